@@ -1,0 +1,68 @@
+/**
+ * Panels that float over the page and are moved by their header.
+ *
+ *   dragByHandle(panel, header, { minTop: 48, onStart: () => panel.focus() });
+ *   followPointer(downEvent, (move) => resizeTo(move.clientX));
+ *
+ * A panel is `position: fixed`. The stylesheet places it by its right edge;
+ * `anchorTopLeft` turns that into left and top at the first move or zoom, so
+ * that the panel stays where it is on the screen, scaled or not.
+ */
+import { clamp } from "../../common/number";
+
+/** What of a panel always stays above the lower edge of the window, in pixels. */
+const BOTTOM_MARGIN = 60;
+
+interface DragOptions {
+  /** The panel's top never goes above this line. */
+  minTop?: number;
+  /** Runs at the press, before the panel is anchored. */
+  onStart?: () => void;
+}
+
+export function dragByHandle(panel: HTMLElement, handle: HTMLElement, options: DragOptions = {}): void {
+  const { minTop = 0, onStart } = options;
+  handle.style.touchAction = "none";
+  handle.addEventListener("pointerdown", (down) => {
+    if (down.target instanceof Element && down.target.closest("button")) return;
+    onStart?.();
+    anchorTopLeft(panel);
+    const box = panel.getBoundingClientRect();
+    const grip = { x: down.clientX - box.left, y: down.clientY - box.top };
+    followPointer(down, (move) => {
+      const maxLeft = Math.max(0, window.innerWidth - box.width);
+      const maxTop = Math.max(minTop, window.innerHeight - BOTTOM_MARGIN);
+      panel.style.left = `${clamp(move.clientX - grip.x, 0, maxLeft)}px`;
+      panel.style.top = `${clamp(move.clientY - grip.y, minTop, maxTop)}px`;
+    });
+  });
+}
+
+/** Hands on the moves of the pressed pointer until it is released or cancelled, or the window loses the focus. */
+export function followPointer(down: PointerEvent, onMove: (move: PointerEvent) => void): void {
+  const ending = new AbortController();
+  const { signal } = ending;
+  const end = (event: PointerEvent): void => {
+    if (event.pointerId === down.pointerId) ending.abort();
+  };
+  const move = (event: PointerEvent): void => {
+    if (event.pointerId === down.pointerId) onMove(event);
+  };
+  window.addEventListener("pointermove", move, { signal });
+  window.addEventListener("pointerup", end, { signal });
+  window.addEventListener("pointercancel", end, { signal });
+  window.addEventListener("blur", () => ending.abort(), { signal });
+}
+
+/** Places a panel by its left and top edge where it stands now. Later calls change nothing. */
+export function anchorTopLeft(panel: HTMLElement): void {
+  if (panel.style.right === "auto") return;
+  const box = panel.getBoundingClientRect();
+  Object.assign(panel.style, {
+    left: `${box.left}px`,
+    top: `${box.top}px`,
+    right: "auto",
+    bottom: "auto",
+    transformOrigin: "top left",
+  });
+}
