@@ -1,0 +1,101 @@
+/**
+ * Names of points, sides and lines in a statement: the pieces of pattern that read them, and the functions that
+ * take lists of them apart.
+ *
+ * A label is one capital A to Z with at most a mark: A, A', H1, B₂. A label keeps its mark. The primes ′ and ’ are
+ * the same sign as ', which is how labels are written here.
+ *
+ * Each piece is used with a name or without: `POINT("M")` gives the match a field M, `POINT()` only reads.
+ */
+import { all, phrase } from "./phrase";
+
+const PRIME = "['′’]";
+
+function piece<Body extends string>(body: Body) {
+  function fragment(): `(?:${Body})`;
+  function fragment<Name extends string>(name: Name): `(?<${Name}>${Body})`;
+  function fragment(name?: string): string {
+    return name ? `(?<${name}>${body})` : `(?:${body})`;
+  }
+  return fragment;
+}
+
+/** A single capital: "A". */
+export const CAPITAL = piece("[A-Z]");
+/** A capital with an optional prime: "A", "A'". */
+export const PRIMED = piece(`[A-Z]${PRIME}?`);
+/** A capital with an optional prime or digit: "A", "A'", "H1". */
+export const POINT = piece(`[A-Z](?:${PRIME}|\\d)?`);
+/** As POINT, also with a subscript digit: "B₂". */
+export const INDEXED = piece(`[A-Z](?:${PRIME}|[\\d₀-₉])?`);
+/** A capital with up to two primes or a digit: "A''". */
+export const DOUBLE_PRIMED = piece(`[A-Z](?:['′’"]{1,2}|\\d)?`);
+
+/** Two capitals: a side, a segment or the line through them. */
+export const PAIR = piece("[A-Z]{2}");
+export const TRIPLE = piece("[A-Z]{3}");
+export const QUADRUPLE = piece("[A-Z]{4}");
+/** Two labels with their primes written together: "AB'". */
+export const PRIMED_PAIR = piece(`[A-Z]${PRIME}?[A-Z]${PRIME}?`);
+/** A line named by small letters: "d", "xy", "d1". */
+export const SMALL_LINE = piece("[a-z]{1,2}\\d?");
+
+/** No capital touches the name: AB is not read out of ABC. */
+export const CAPITALS_START = "(?<![A-Z])";
+export const CAPITALS_END = "(?![A-Z])";
+/** Nothing at all continues the name: no letter, digit or prime. */
+export const NAME_END = `(?![\\p{L}\\d'′’])`;
+export const NAME_START = `(?<![\\p{L}\\d'′’])`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export const normalizePrimeMarks = (text: string): string => text.replace(/[′’´]/g, "'");
+
+/** A, B' and C₁ of any text or run of labels, in order; up to two primes or one digit each. */
+export const splitPointLabels = (text: string): string[] =>
+  text.match(/[A-Z](?:['′]{1,2}|[₀-₉]|\d)?/gu) ?? [];
+
+/**
+ * The labels that a sentence speaks of, repeats kept. A capital that begins a word ("Cho") is none, and a label
+ * that would be followed by a prime gives up its mark.
+ */
+export const listPointLabels = (text: string): string[] =>
+  text.match(/[A-Z](?:''|'|\d)?(?!\p{Ll}|')/gu) ?? [];
+
+const LIST_SEPARATOR = /,|và/u;
+const LIST_SEPARATOR_EN = /\s*,\s*(?:and\s+)?|\s+and\s+/u;
+
+const leadingLabels = (items: string[]): string[] =>
+  items.flatMap((item) => {
+    const label = /^[A-Z]['′’]?/.exec(item.trim());
+    return label ? [normalizePrimeMarks(label[0])] : [];
+  });
+
+/** "A, B và C′" gives A, B, C'. */
+export const splitPointList = (text: string): string[] => leadingLabels(text.split(LIST_SEPARATOR));
+
+/** "A, B and C" gives A, B, C. */
+export const splitPointListEn = (text: string): string[] => leadingLabels(text.split(LIST_SEPARATOR_EN));
+
+/** The pairs of "AB, BC và CA". */
+export const splitPairList = (text: string): string[] => [...all(SOME_PAIR, text)].map((pair) => pair.text);
+const SOME_PAIR = phrase`${CAPITALS_START}${PAIR()}${CAPITALS_END}`;
+
+/** "AB" gives A and B; a text that is not exactly two capitals gives nothing. */
+export function splitTwoCapitals(text: string): [string, string] | [] {
+  const pair = /^\s*([A-Z])([A-Z])\s*$/.exec(text);
+  return pair ? [pair[1]!, pair[2]!] : [];
+}
+
+/** A side written either way has one key: "BA" gives "AB". */
+export const sortedPairKey = (a: string, b: string): string => (a < b ? a + b : b + a);
+export const sortedLetters = (text: string): string => [...text].sort().join("");
+
+/** The side of a triangle that faces a vertex, letters in the triangle's order: B of ABC gives "AC". */
+export function oppositeSideOf(vertex: string, triangle: string | readonly string[]): string | undefined {
+  const others = [...triangle].filter((label) => label !== vertex);
+  return others.length === triangle.length - 1 && others.length === 2 ? others.join("") : undefined;
+}
+
+export const sameLabelSet = (a: readonly string[], b: readonly string[]): boolean =>
+  a.length === b.length && a.every((label) => b.includes(label));

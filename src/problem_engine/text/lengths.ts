@@ -1,0 +1,55 @@
+/** Numbers, lengths and angles as statements write them: "3,5 cm", "2√3", "a√3/2", "60°". */
+import { first, phrase } from "./phrase";
+
+/** Digits with an optional decimal part. The guard keeps a long run of digits linear. */
+export const NUMBER = "(?<!\\d)\\d+(?:[.,]\\d+)?";
+export const LENGTH_UNIT = "(?:cm|dm|mm|m)";
+export const DEGREE_MARK = "(?:[°º˚]|độ(?!\\p{L}))";
+
+/** "3,5" is 3.5. A text that is no number gives NaN. */
+export const parseDecimal = (text: string): number => Number(text.trim().replace(",", ".") || Number.NaN);
+
+export const degToRad = (degrees: number): number => (degrees * Math.PI) / 180;
+export const radToDeg = (radians: number): number => (radians * 180) / Math.PI;
+
+const SINGLE_A = "a(?![\\p{L}\\d])";
+const TIMES = `(?:(?<times>${NUMBER})~)?(?:(?<a>${SINGLE_A})~)?` as const;
+const ROOT = `(?:√~(?<root>${NUMBER})~)?(?:(?<aAfter>${SINGLE_A})~)?` as const;
+const OVER = "(?:/~(?<over>\\d+)~)?";
+
+/**
+ * A length as the value of an equation. All its parts may be missing, so it also matches nothing: `parseLength`
+ * tells. A unit of measure is read over, lengths are never converted.
+ */
+export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d])` as const;
+
+export interface LengthParts {
+  readonly times: string;
+  readonly a: string;
+  readonly root: string;
+  readonly aAfter: string;
+  readonly over: string;
+}
+
+/** A length in plain numbers, or as a multiple of the letter a. */
+export interface Length {
+  readonly value: number;
+  readonly unit: "" | "a";
+}
+
+/** The value of a match of `LENGTH`, when there is one: "a√3/2" is √3/2 in the unit a. */
+export function parseLength({ times, a, root, aAfter, over }: LengthParts): Length | undefined {
+  if (!times && !a && !aAfter && !root) return undefined;
+  if (a && aAfter) return undefined;
+  const part = (text: string) => (text ? parseDecimal(text) : 1);
+  const value = (part(times) * Math.sqrt(part(root))) / part(over);
+  return Number.isFinite(value) && value > 0 ? { value, unit: a || aAfter ? "a" : "" } : undefined;
+}
+
+/** The one length that a text consists of. */
+export function readLength(text: string): Length | undefined {
+  const found = first(WHOLE_LENGTH, text);
+  return found && parseLength(found);
+}
+
+const WHOLE_LENGTH = phrase`^${LENGTH}~$`;

@@ -1,0 +1,228 @@
+/**
+ * The notation in which the problem engine reads Vietnamese text.
+ *
+ *     // "Gọi M là trung điểm của cạnh BC"
+ *     const MIDPOINT = phrase`${POINT("M")} là trung~điểm (?:của )?${opt("cạnh|đoạn")}${PAIR("side")}`;
+ *
+ *     for (const { M, side } of all(MIDPOINT, clause.text)) …
+ *
+ * A blank in a phrase stands for one or more blanks of the text, `~` for blanks that may be missing.
+ * Everything else is an ordinary regular expression with the u flag, in Unicode NFC.
+ *
+ * - Name what you want to read with a fragment: `POINT("M")`, `named("kind", "đều|cân")`. The match then has a
+ *   field of that name ("" when that part is absent), and a misspelt name is a type error. One name may stand in
+ *   several alternatives.
+ * - A phrase is never global, so it carries no position from one use to the next: `PHRASE.test(text)` is safe,
+ *   `all` walks every match.
+ * - An optional word carries its own blank (`opt`), a gap has a bound (`gap`), and neither starts with the blank
+ *   that the part before it ends with. That keeps every pattern linear on long texts.
+ * - `\b` and `\w` know ASCII only: a word ends at `WORD_END`. Write either case of a first letter with `cap`,
+ *   not with the i flag, which lets a small letter pass for the name of a point.
+ */
+import { LruMap } from "../../common/lru-map";
+
+/** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
+type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
+  ? Rest extends `=${infer After}` | `!${infer After}`
+    ? NamesIn<After>
+    : Rest extends `${infer Name}>${infer After}`
+      ? Name | NamesIn<After>
+      : never
+  : never;
+
+/** A regular expression that knows the names of its groups. */
+export interface Phrase<Names extends string = never> extends RegExp {
+  readonly names?: Names;
+}
+
+/** One match: the text of each named group, and where the whole stands. */
+export type Found<Names extends string = never> = { readonly [Name in Names]: string } & {
+  readonly at: number;
+  readonly end: number;
+  readonly text: string;
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Writing phrases
+
+export function phrase<Parts extends readonly string[]>(
+  strings: TemplateStringsArray,
+  ...parts: Parts
+): Phrase<NamesIn<Parts[number]>> {
+  return new RegExp(expand(String.raw(strings, ...parts)), "u");
+}
+
+/** The same phrase with capitals and small letters alike. Not for phrases that read names of points. */
+export function anyCase<Names extends string>(pattern: Phrase<Names>): Phrase<Names> {
+  return new RegExp(pattern.source, "iu");
+}
+
+/** A part that the match gives back under `name`. */
+export const named = <Name extends string, Body extends string>(name: Name, body: Body) =>
+  `(?<${name}>${body})` as const;
+
+/** A word that may be missing, with the blank after it: `${opt("điểm")}` reads "điểm " or nothing. */
+export const opt = <Body extends string>(body: Body) => `(?:(?:${body}) )?` as const;
+
+/** One of the given forms. Its type is that of any of them: what counts there is only the names they hold. */
+export const either = <Forms extends readonly string[]>(...forms: Forms) =>
+  `(?:${forms.join("|") as Forms[number]})` as const;
+
+/** The word with a capital or a small first letter: `cap("gọi")` reads "Gọi" and "gọi". */
+export function cap(word: string): string {
+  const first = String.fromCodePoint(word.codePointAt(0) ?? 0);
+  return `[${first.toLocaleUpperCase("vi")}${first.toLocaleLowerCase("vi")}]${word.slice(first.length)}`;
+}
+
+/** At most `limit` characters, as few as possible, none of them in `stops`. */
+export const gap = (limit: number, stops = ".") => `[^${stops}]{0,${limit}}?`;
+
+/** Two or more of `item`, joined by "," or "và"; `least` 1 also takes a single one. */
+export const listOf = (item: string, least = 2) => `${item}(?:~(?:,~và|,|và)~${item}){${least - 1},}`;
+
+/** No letter follows, or none stands before: the edges of a whole word. */
+export const WORD_END = "(?!\\p{L})";
+export const WORD_START = "(?<!\\p{L})";
+
+/** Text from outside as a piece of pattern that matches only itself. */
+export const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, "\\$&");
+
+const PATTERNS_KEPT = 128;
+
+/**
+ * A phrase about names that only the statement knows. The names come escaped, and the phrase is built once for
+ * each set of names:
+ *
+ *     const STANDS_ALONE = about((name) => phrase`(?<![A-Z])${name}(?![A-Z])`);
+ *     if (STANDS_ALONE("M").test(text)) …
+ */
+export function about<Given extends string[], Names extends string>(
+  build: (...given: Given) => Phrase<Names>,
+): (...given: Given) => Phrase<Names> {
+  const built = new LruMap<string, Phrase<Names>>(PATTERNS_KEPT);
+  return (...given) => {
+    const key = given.join("\n");
+    const known = built.get(key);
+    if (known) return known;
+    const made = build(...(given.map(escapeRegExp) as Given));
+    built.set(key, made);
+    return made;
+  };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Reading them
+
+/** Every match from left to right, without overlap. */
+export function* all<Names extends string>(
+  pattern: Phrase<Names>,
+  text: string,
+  from = 0,
+): Generator<Found<Names>> {
+  const walker = withFlag(pattern, "g");
+  let position = from;
+  while (position <= text.length) {
+    walker.lastIndex = position;
+    const match = walker.exec(text);
+    if (!match) return;
+    const found = read<Names>(match);
+    yield found;
+    position = found.end > found.at ? found.end : found.end + 1;
+  }
+}
+
+/** The first match, at or after `from`. */
+export function first<Names extends string>(
+  pattern: Phrase<Names>,
+  text: string,
+  from = 0,
+): Found<Names> | undefined {
+  const walker = withFlag(pattern, "g");
+  walker.lastIndex = from;
+  const match = walker.exec(text);
+  return match ? read<Names>(match) : undefined;
+}
+
+/** The match that begins exactly at `position`: how a phrase goes on after another one. */
+export function next<Names extends string>(
+  pattern: Phrase<Names>,
+  text: string,
+  position: number,
+): Found<Names> | undefined {
+  const walker = withFlag(pattern, "y");
+  walker.lastIndex = position;
+  const match = walker.exec(text);
+  return match ? read<Names>(match) : undefined;
+}
+
+/** The text with every match replaced. What `put` returns stands as it is: "$" has no meaning in it. */
+export function rewrite<Names extends string>(
+  text: string,
+  pattern: Phrase<Names>,
+  put: (found: Found<Names>) => string,
+): string {
+  let done = 0;
+  let result = "";
+  for (const found of all(pattern, text)) {
+    result += text.slice(done, found.at) + put(found);
+    done = found.end;
+  }
+  return result + text.slice(done);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** Each phrase's copy with a position. It never leaves this file: every use sets the position first. */
+const walkers = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegExp>() };
+
+function withFlag(pattern: RegExp, flag: "g" | "y"): RegExp {
+  let walker = walkers[flag].get(pattern);
+  if (!walker) {
+    // A phrase that goes on where another ended may begin inside a run of blanks.
+    const source = flag === "y" ? pattern.source.replace(AT_RUN_START, "") : pattern.source;
+    walker = new RegExp(source, pattern.flags.replace(/[gy]/g, "") + flag);
+    walkers[flag].set(pattern, walker);
+  }
+  return walker;
+}
+
+/** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
+function read<Names extends string>(match: RegExpExecArray): Found<Names> {
+  const found: Record<string, string | number> = {
+    at: match.index,
+    end: match.index + match[0].length,
+    text: match[0],
+  };
+  for (const [group, value] of Object.entries(match.groups ?? {})) {
+    const name = group.split("$", 1)[0] ?? group;
+    found[name] = found[name] || (value ?? "");
+  }
+  return found as Found<Names>;
+}
+
+const NOTATION = /\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
+
+/** Before a phrase that opens with blanks: without it, every blank of a long run would start a search of its own. */
+const AT_RUN_START = "(?<!\\s)";
+
+/** From the notation to the source of a regular expression. */
+function expand(notation: string): string {
+  const uses = new Map<string, number>();
+  let inClass = false;
+  return notation.normalize("NFC").replace(NOTATION, (token, name: string | undefined, at: number) => {
+    if (token === "[" || token === "]") {
+      inClass = token === "[";
+      return token;
+    }
+    if (inClass) return token === " " ? "\\s" : token;
+    if (name) {
+      const use = (uses.get(name) ?? 0) + 1;
+      uses.set(name, use);
+      return use === 1 ? token : `(?<${name}$${use}>`;
+    }
+    const opening = at === 0 ? AT_RUN_START : "";
+    if (token === " ") return `${opening}\\s+`;
+    if (token === "~") return `${opening}\\s*`;
+    return token;
+  });
+}
