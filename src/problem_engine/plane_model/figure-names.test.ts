@@ -1,0 +1,70 @@
+import { describe, expect, it } from "vitest";
+import * as names from "./figure-names";
+import * as text from "./figure-text";
+
+describe("numbers and names of figure code", () => {
+  it("writes at most four decimals", () => {
+    const cases: [number, string][] = [
+      [2, "2"],
+      [2.5, "2.5"],
+      [100, "100"],
+      [1.23456, "1.2346"],
+      [0.00004, "0"],
+      [0.00005, "0.0001"],
+      [-0.00005, "0"],
+      [-3.10001, "-3.1"],
+      [Number.NaN, "0"],
+      [1e21, "1000000000000000000000"],
+      [Number.MAX_VALUE, BigInt(Number.MAX_VALUE).toString()],
+    ];
+    for (const [x, written] of cases) expect(names.formatFigureNumber(x)).toBe(written);
+  });
+
+  it("makes safe names", () => {
+    const cases = { "A'": "A'", "A′": "A'", "A₁": "A1", "1A": "P1A", "'": "P'", "#": "P", "": "P", Đ: "Đ" };
+    for (const [label, name] of Object.entries(cases)) expect(names.sanitizeFigureName(label)).toBe(name);
+    for (const helper of ["_h1", "midAB", "tanP", "hlp", "pQ"])
+      expect(names.isHelperPointName(helper)).toBe(true);
+    for (const plain of ["A", "B'", "A1", "C12", "a'", "mi", "AB", ""])
+      expect(names.isHelperPointName(plain)).toBe(false);
+    expect(names.segmentKey("B", "A")).toBe("A|B");
+  });
+
+  it("never hands out a name twice nor a word of the language", () => {
+    const registry = new names.SafeNameRegistry();
+    expect(registry.registerPoint("M")).toBe("M");
+    expect(registry.registerPoint("M")).toBe("M");
+    expect(registry.registerPoint("M", "p7")).toBe("M_2");
+    expect(registry.registerPoint("do")).toBe("do_p");
+    expect(registry.registerPoint("A\nan A")).toBe("AanA");
+    expect([registry.mintHelper("_vg"), registry.mintHelper("vg"), registry.mintHelper()]).toEqual([
+      "_vg1",
+      "_vg2",
+      "_h1",
+    ]);
+    expect([...registry.hiddenSet]).toEqual(["_vg1", "_vg2", "_h1"]);
+  });
+});
+
+describe("coordinate texts", () => {
+  it("reads numbers and triples", () => {
+    expect(text.parseCoordinateNumber("1,5")).toBe(1.5);
+    expect(text.parseCoordinateNumber("-1/2")).toBe(-0.5);
+    for (const bad of ["1/0", "/2", "", "0x1", "Infinity"]) expect(text.parseCoordinateNumber(bad)).toBeNaN();
+    expect(text.parseCoordinateTriple("1; 2; 3")).toEqual([1, 2, 3]);
+    expect(text.parseCoordinateTriple("1,2,3")).toEqual([1, 2, 3]);
+    expect(text.parseCoordinateTriple("1,5; 2; 3")).toEqual([1.5, 2, 3]);
+    expect(text.parseCoordinateTriple("1,5, 2, 3")).toBeNull();
+  });
+
+  it("reads squares, sums and names", () => {
+    expect(text.splitTopLevelSum("(x+1)^2 + (y-2)^2 + z^2")).toEqual(["(x+1)^2", "(y-2)^2", "z^2"]);
+    const centers = { "(x-1)^2": 1, "(y+2)^2": -2, "(z+1/2)^2": -0.5, "z^2": 0 };
+    for (const [term, center] of Object.entries(centers))
+      expect(text.parseSquaredTerm(term)).toEqual({ center, valid: true });
+    expect(text.parseSquaredTerm("(x-1)²").valid).toBe(false);
+    expect(text.splitPointNames("ABC'")).toEqual(["A", "B", "C'"]);
+    expect(text.splitPointNames("AB-C")).toEqual([]);
+    expect(["-2", "1+t", "3t"].map(text.parenthesizeSignedTerm)).toEqual(["(-2)", "(1+t)", "3t"]);
+  });
+});
