@@ -38,6 +38,6 @@ export function byId<T extends HTMLElement = HTMLElement>(id: string): T {
   return element as T;
 }
 
-/** The element with this id, when the page has one. */
+/** The element with this id, when there is a page and it has one. */
 export const findId = <T extends HTMLElement = HTMLElement>(id: string): T | null =>
-  document.getElementById(id) as T | null;
+  typeof document === "undefined" ? null : (document.getElementById(id) as T | null);

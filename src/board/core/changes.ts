@@ -1,0 +1,56 @@
+/**
+ * What follows a change: caches of the changed objects are dropped, the listeners
+ * hear of it, and at most one frame is drawn however many changes come before it.
+ */
+import type { BoardObject } from "./model";
+import { contentChanged, viewChanged } from "./state";
+
+let counter = 0;
+
+/** A new object id: the time in base 36 and a running number. */
+export const nextId = (): string => `obj_${Date.now().toString(36)}_${++counter}`;
+
+/**
+ * Maps from an object to something derived from it. They join here, so that one
+ * call drops everything that an edit in place has made stale.
+ */
+const objectCaches: WeakMap<BoardObject, unknown>[] = [];
+
+export function objectCache<T>(): WeakMap<BoardObject, T> {
+  const cache = new WeakMap<BoardObject, T>();
+  objectCaches.push(cache as WeakMap<BoardObject, unknown>);
+  return cache;
+}
+
+export function invalidateObjectCaches(object: BoardObject | null | undefined): void {
+  if (object) for (const cache of objectCaches) cache.delete(object);
+}
+
+let drawFrame: (() => void) | undefined;
+let framePending = false;
+
+/** The renderer registers itself here; this file does not know it. */
+export function setFrameRenderer(draw: () => void): void {
+  drawFrame = draw;
+}
+
+function requestFrame(): void {
+  if (framePending || !drawFrame) return;
+  framePending = true;
+  requestAnimationFrame(() => {
+    framePending = false;
+    drawFrame?.();
+  });
+}
+
+/** After a change of the content: it will be saved, mirrored and drawn. */
+export function requestRender(): void {
+  contentChanged.send();
+  requestFrame();
+}
+
+/** After a change of the view or an overlay only. */
+export function requestViewRender(): void {
+  viewChanged.send();
+  requestFrame();
+}

@@ -1,0 +1,193 @@
+/**
+ * Where the pages lie. Objects live in world coordinates: one long strip of upright
+ * pages. The screen shows display coordinates, the same units after turned pages are
+ * laid out: a page on its side is shown turned and scaled to the full page width, and
+ * the pages below it move up. While no page is turned both are the same.
+ */
+import { clamp } from "../../common/number";
+import type { Vec2 } from "../../common/vec2";
+import { invalidateObjectCaches } from "./changes";
+import type { PageRect } from "./gesture";
+import type { BoardObject, ObjectBounds } from "./model";
+import { BOTTOM_PAD, PAGE_GAP, PAGE_H, PAGE_W, TOP_PAD } from "./papers";
+import { state } from "./state";
+
+/** From the top of one page to the top of the next. */
+export const PAGE_STEP = PAGE_H + PAGE_GAP;
+/** Height of a page that lies on its side. */
+const TURNED_H = (PAGE_W * PAGE_W) / PAGE_H;
+
+export const getPageTopY = (page: number): number => TOP_PAD + page * PAGE_STEP;
+
+const clampPage = (page: number): number => clamp(page, 0, state.pageCount - 1);
+
+/** The page whose slot holds a world y; the gap between two pages is split in the middle. Not clamped. */
+export const pageIdxAtY = (y: number): number => Math.floor((y - TOP_PAD + PAGE_GAP / 2) / PAGE_STEP);
+
+/** The page under a world point, or null beside the paper. */
+export function pageRectAt({ x, y }: Vec2): PageRect | null {
+  const i = clampPage(pageIdxAtY(y));
+  const top = getPageTopY(i);
+  if (x < 0 || x > PAGE_W || y < top || y > top + PAGE_H) return null;
+  return { x: 0, y: top, w: PAGE_W, h: PAGE_H, i };
+}
+
+/** Degrees by which a page is turned. */
+export const rotOf = (page: number): number => state.pageRot[page] ?? 0;
+
+export const anyRot = (): boolean => {
+  for (const page in state.pageRot) if (state.pageRot[page]) return true;
+  return false;
+};
+
+interface DisplayLayout {
+  tops: number[];
+  heights: number[];
+}
+
+let layout: DisplayLayout | undefined;
+let layoutKey = "";
+
+function dispLayout(): DisplayLayout {
+  const key = `${state.pageCount}|${JSON.stringify(state.pageRot)}`;
+  if (layout && key === layoutKey) return layout;
+  const tops: number[] = [];
+  const heights: number[] = [];
+  let top = TOP_PAD;
+  for (let i = 0; i < state.pageCount; i++) {
+    const height = rotOf(i) % 180 === 90 ? TURNED_H : PAGE_H;
+    tops.push(top);
+    heights.push(height);
+    top += height + PAGE_GAP;
+  }
+  layoutKey = key;
+  layout = { tops, heights };
+  return layout;
+}
+
+/** Where a page is shown; without turned pages any index has a place. */
+export function dispTop(page: number): number {
+  return anyRot() ? (dispLayout().tops[clampPage(page)] ?? TOP_PAD) : getPageTopY(page);
+}
+
+export function dispH(page: number): number {
+  return anyRot() ? (dispLayout().heights[clampPage(page)] ?? PAGE_H) : PAGE_H;
+}
+
+/** Height of the whole notebook as it is shown. */
+export function getTotalDocHeight(): number {
+  const last = state.pageCount - 1;
+  return dispTop(last) + dispH(last) + BOTTOM_PAD;
+}
+
+/** The page shown at a display y; always one that exists. */
+export function dispPageAt(y: number): number {
+  if (!anyRot()) return clampPage(pageIdxAtY(y));
+  const { tops, heights } = dispLayout();
+  const page = tops.findIndex((top, i) => y < top + (heights[i] ?? 0) + PAGE_GAP / 2);
+  return page < 0 ? state.pageCount - 1 : page;
+}
+
+/** How a page's content is turned: about (450, cy), then shown at ty. */
+interface PageTurn {
+  angle: number;
+  cos: number;
+  sin: number;
+  k: number;
+  cx: number;
+  cy: number;
+  ty: number;
+}
+
+/** Null for a page that is shown where it is stored. */
+function rotParams(page: number, rotationOnly = false): PageTurn | null {
+  const degrees = rotOf(page);
+  const cy = getPageTopY(page) + PAGE_H / 2;
+  const ty = rotationOnly || !anyRot() ? cy : dispTop(page) + dispH(page) / 2;
+  if (!degrees && ty === cy) return null;
+  const angle = (degrees * Math.PI) / 180;
+  return {
+    angle,
+    cos: Math.round(Math.cos(angle)),
+    sin: Math.round(Math.sin(angle)),
+    k: degrees % 180 === 90 ? PAGE_W / PAGE_H : 1,
+    cx: PAGE_W / 2,
+    cy,
+    ty,
+  };
+}
+
+/**
+ * Sets a drawing surface up so that the page's stored content appears where the page
+ * is shown; with `rotationOnly` the page stays in its own place. False when there is
+ * nothing to do.
+ */
+export function applyPageXform(
+  ctx: Pick<CanvasRenderingContext2D, "translate" | "rotate" | "scale">,
+  page: number,
+  rotationOnly = false,
+): boolean {
+  const turn = rotParams(page, rotationOnly);
+  if (!turn) return false;
+  ctx.translate(turn.cx, turn.ty);
+  ctx.rotate(turn.angle);
+  ctx.scale(turn.k, turn.k);
+  ctx.translate(-turn.cx, -turn.cy);
+  return true;
+}
+
+/** Where a stored point is shown. */
+export function toDisplay<P extends Vec2>(point: P): P {
+  const turn = anyRot() ? rotParams(clampPage(pageIdxAtY(point.y))) : null;
+  if (!turn) return point;
+  const dx = point.x - turn.cx;
+  const dy = point.y - turn.cy;
+  return {
+    ...point,
+    x: turn.cx + turn.k * (dx * turn.cos - dy * turn.sin),
+    y: turn.ty + turn.k * (dx * turn.sin + dy * turn.cos),
+  };
+}
+
+/** Which stored point is shown there. */
+export function fromDisplay<P extends Vec2>(point: P): P {
+  const turn = anyRot() ? rotParams(dispPageAt(point.y)) : null;
+  if (!turn) return point;
+  const dx = (point.x - turn.cx) / turn.k;
+  const dy = (point.y - turn.ty) / turn.k;
+  return {
+    ...point,
+    x: turn.cx + dx * turn.cos + dy * turn.sin,
+    y: turn.cy - dx * turn.sin + dy * turn.cos,
+  };
+}
+
+/** The point pulled into the rectangle; its pressure, time and tilt stay. */
+export const clampToRect = <P extends Vec2>(rect: ObjectBounds, point: P): P => ({
+  ...point,
+  x: clamp(point.x, rect.x, rect.x + rect.w),
+  y: clamp(point.y, rect.y, rect.y + rect.h),
+});
+
+/** Pulls a picture onto the paper, scaled down when it is too large; others stay as they are. */
+export function keepImageOnPaper(object: BoardObject): void {
+  if (object.type !== "image") return;
+  let width = Math.abs(object.x2 - object.x1);
+  let height = Math.abs(object.y2 - object.y1);
+  if (width > PAGE_W) {
+    height *= PAGE_W / width;
+    width = PAGE_W;
+  }
+  const bottom = getPageTopY(state.pageCount - 1) + PAGE_H;
+  height = Math.min(height, bottom - TOP_PAD);
+  const left = clamp(Math.min(object.x1, object.x2), 0, PAGE_W - width);
+  const top = clamp(Math.min(object.y1, object.y2), TOP_PAD, bottom - height);
+  Object.assign(object, { x1: left, y1: top, x2: left + width, y2: top + height });
+  invalidateObjectCaches(object);
+}
+
+/** The button under the last page, in display coordinates. */
+export function getAddPageButtonRect(): ObjectBounds {
+  const last = state.pageCount - 1;
+  return { x: PAGE_W / 2 - 135, y: dispTop(last) + dispH(last) + 18, w: 270, h: 42 };
+}
