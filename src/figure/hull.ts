@@ -1,0 +1,98 @@
+/**
+ * The convex polyhedron of a set of points: every plane through three of them that has
+ * all others on one side is a face. Faces may have any number of corners.
+ */
+import type { ConvexHull, HullFace } from "./types";
+import { add, cross, distance, dot, length, normalOf, type Point3, scale, sub, unit } from "./vector";
+
+/**
+ * Coordinates are often written with four decimals, so the corners of one flat face
+ * miss a common plane by up to this much.
+ */
+const ROUNDING = 2e-4;
+
+/** Null when all points lie in one plane. */
+export function computeConvexHull(points: readonly Point3[]): ConvexHull | null {
+  const eps = Math.max(1e-6 * largestDistance(points), ROUNDING);
+  const planes = findFaces(points, eps);
+  if (!planes) return null;
+  for (const face of planes) face.on = cornersInOrder(face, points, eps);
+  return { planes, edges: edgesOf(planes), eps };
+}
+
+function largestDistance(points: readonly Point3[]): number {
+  let largest = 0;
+  points.forEach((p, i) => {
+    for (const q of points.slice(i + 1)) largest = Math.max(largest, distance(p, q));
+  });
+  return largest;
+}
+
+function findFaces(points: readonly Point3[], eps: number): HullFace[] | null {
+  const faces: HullFace[] = [];
+  for (const [i, p] of points.entries()) {
+    for (let j = i + 1; j < points.length; j++) {
+      for (let k = j + 1; k < points.length; k++) {
+        const normal = normalOf(p, points[j]!, points[k]!);
+        if (length(normal) < eps * eps) continue;
+        const n = unit(normal);
+        const d = dot(n, p);
+        const side = sideOfAll(points, n, d, eps);
+        if (side === "flat") return null;
+        if (side === "both") continue;
+        // Normals point out of the solid.
+        const face = side === "above" ? { n: scale(n, -1), d: -d, on: [] } : { n, d, on: [] };
+        if (!faces.some((known) => isSamePlane(known, face, eps))) faces.push(face);
+      }
+    }
+  }
+  return faces;
+}
+
+/** On which side of a plane the points lie. */
+function sideOfAll(
+  points: readonly Point3[],
+  n: Point3,
+  d: number,
+  eps: number,
+): "flat" | "both" | "above" | "below" {
+  let above = false;
+  let below = false;
+  for (const p of points) {
+    const height = dot(n, p) - d;
+    if (height > eps) above = true;
+    else if (height < -eps) below = true;
+    if (above && below) return "both";
+  }
+  return above ? "above" : below ? "below" : "flat";
+}
+
+const isSamePlane = (a: HullFace, b: HullFace, eps: number): boolean =>
+  length(sub(a.n, b.n)) < 1e-5 && Math.abs(a.d - b.d) < 5 * eps;
+
+/** The indices of the points on the face, sorted by their angle around its middle. */
+function cornersInOrder(face: HullFace, points: readonly Point3[], eps: number): number[] {
+  const on = [...points.keys()].filter((m) => Math.abs(dot(face.n, points[m]!) - face.d) < 5 * eps);
+  const middle = scale(on.map((m) => points[m]!).reduce(add), 1 / on.length);
+  const u = unit(sub(points[on[0]!]!, middle));
+  const v = cross(face.n, u);
+  const angles = new Map(
+    on.map((m) => {
+      const q = sub(points[m]!, middle);
+      return [m, Math.atan2(dot(q, v), dot(q, u))] as const;
+    }),
+  );
+  return on.sort((a, b) => angles.get(a)! - angles.get(b)!);
+}
+
+function edgesOf(faces: readonly HullFace[]): [number, number][] {
+  const edges = new Map<string, [number, number]>();
+  for (const { on } of faces) {
+    on.forEach((m, i) => {
+      const next = on[(i + 1) % on.length]!;
+      const key = `${Math.min(m, next)} ${Math.max(m, next)}`;
+      if (!edges.has(key)) edges.set(key, [m, next]);
+    });
+  }
+  return [...edges.values()];
+}

@@ -1,0 +1,170 @@
+/**
+ * The records of a figure: what the compiler writes and everything else reads.
+ * A compiled figure is shared by all drawings of the same code: readers never change it.
+ */
+import type { PointSources } from "./sources";
+import type { Point3 } from "./vector";
+
+/** The style of one command line, shared by all items of that line. */
+export interface FigureStyle {
+  /** A CSS colour, or null for the ink of the drawing. */
+  color: string | null;
+  /** True: dashed. False: solid. Null: dashed where the segment is hidden. */
+  dash: boolean | null;
+  thick: boolean;
+  /** On angle marks: write the measure in degrees instead of a Greek letter. */
+  measure?: true;
+}
+
+/** What every drawn item carries: its style and its line of the code, from 0. */
+interface Item {
+  st: FigureStyle;
+  line: number;
+}
+
+/** Two named ends: a segment, a line, a ray or a vector. */
+export interface FigureLine extends Item {
+  a: string;
+  b: string;
+}
+
+export interface FigureSegment extends FigureLine {
+  /** An edge that a solid brought with it. */
+  fromSolid?: true;
+}
+
+export interface FigureFill {
+  names: string[];
+  /** The centre, when a disc is filled and not a polygon. */
+  circle?: string;
+  color: string;
+  line: number;
+}
+
+export interface FigureCircle extends Item {
+  c: string;
+  r: number;
+  /** The point that gave the radius. */
+  rp: string | null;
+}
+
+export interface FigureEllipse extends Item {
+  c: string;
+  a: number;
+  b: number;
+}
+
+export type ParabolaOrientation = "doc" | "ngang";
+
+export interface FigureParabola extends Item {
+  v: string;
+  a: number;
+  orient: ParabolaOrientation;
+}
+
+export interface FigureCone extends Item {
+  s: string;
+  o: string;
+  r: number;
+}
+
+export interface FigureCylinder extends Item {
+  o1: string;
+  o2: string;
+  r: number;
+  /** The radius at `o2`, when it differs: a truncated cone. */
+  r2?: number;
+}
+
+export interface FigureSphere extends Item {
+  o: string;
+  r: number;
+  half?: true;
+}
+
+/** A mark in the angle of three points, the vertex in the middle. */
+export interface FigureAngle extends Item {
+  names: [string, string, string];
+}
+
+/** From `a` towards `b`, around `o`. */
+export interface FigureArc extends Item {
+  o: string;
+  a: string;
+  b: string;
+  sector: boolean;
+}
+
+export interface FigureMeasure extends Item {
+  kind: "len" | "area";
+  names: string[];
+}
+
+/** A free text written on a point, which need not exist. */
+export interface FigureTag {
+  n: string;
+  text: string;
+  line: number;
+}
+
+export interface FigureGuide {
+  n: string;
+  st: FigureStyle;
+}
+
+export type FigureAxes = { len: number; dim: 3 } | { len: number; dim: 2; grid: boolean };
+
+/** A face: its points p hold n · p = d, all others of the solid n · p < d. */
+export interface HullFace {
+  n: Point3;
+  d: number;
+  /** The input points on the face, in order around it. */
+  on: number[];
+}
+
+export interface ConvexHull {
+  planes: HullFace[];
+  /** Index pairs into the input points. */
+  edges: [number, number][];
+  eps: number;
+}
+
+/** Where a point that can be dragged is written, and with how many coordinates. */
+export interface FreePoint {
+  line: number;
+  dims: 2 | 3;
+}
+
+export interface CompiledFigure {
+  pts: Map<string, Point3>;
+  deps: Map<string, PointSources>;
+  /** The names in the order of their first definition. */
+  order: string[];
+  free: Map<string, FreePoint>;
+  ptLine: Map<string, number>;
+  segs: FigureSegment[];
+  lines: FigureLine[];
+  rays: FigureLine[];
+  fills: FigureFill[];
+  solids: ConvexHull[];
+  circles: FigureCircle[];
+  ellipses: FigureEllipse[];
+  parabolas: FigureParabola[];
+  cones: FigureCone[];
+  cylinders: FigureCylinder[];
+  spheres: FigureSphere[];
+  rights: FigureAngle[];
+  angles: FigureAngle[];
+  hidden: Set<string>;
+  /** One message for each faulty line: "Dòng 3: Chưa có điểm X". */
+  errs: string[];
+  is3d: boolean;
+  axes: FigureAxes | null;
+  guides: FigureGuide[];
+  coordLabels: Set<string>;
+  tags: FigureTag[];
+  vecs: FigureLine[];
+  arcs: FigureArc[];
+  measures: FigureMeasure[];
+  nolabel: Set<string>;
+}
