@@ -1,0 +1,105 @@
+/**
+ * How stored colours and fonts appear. Ink follows the paper: the dark and white main
+ * inks swap on a blackboard, while the stored colour never changes. What a text is
+ * measured with is what it is drawn with.
+ */
+import { requestViewRender } from "./changes";
+import type { TextObject } from "./model";
+import { paperTheme } from "./papers";
+import { state } from "./state";
+
+const LIGHT_INK = "#f8fafc";
+const DARK_INK = "#111827";
+
+const MAIN_INKS = new Set([DARK_INK, "#0f172a", "#ffffff", LIGHT_INK]);
+
+/** Inks that would sink into dark paper. The two greys are the defaults of new shapes. */
+const ON_DARK_PAPER = new Map([
+  ["#1d4ed8", "#60a5fa"],
+  ["#1f2937", LIGHT_INK],
+  ["#1e293b", LIGHT_INK],
+]);
+
+export const isDarkPaper = (): boolean => paperTheme(state.paperTemplate).dark;
+
+/** The colour to draw a stored colour with on the current paper. */
+export function resolveInkColor(color: string | null | undefined): string {
+  const dark = isDarkPaper();
+  const stored = color?.toLowerCase();
+  if (!color || !stored || MAIN_INKS.has(stored)) return dark ? LIGHT_INK : DARK_INK;
+  return (dark && ON_DARK_PAPER.get(stored)) || color;
+}
+
+/** "r, g, b" of a six-digit colour, for translucent ones; the laser's red for any other text. */
+export function hexToRgb(color: string): string {
+  const digits = /^#?([0-9a-f]{6})$/i.exec(color)?.[1];
+  if (!digits) return "255, 38, 84";
+  const rgb = Number.parseInt(digits, 16);
+  return `${rgb >> 16}, ${(rgb >> 8) & 255}, ${rgb & 255}`;
+}
+
+interface TextFont {
+  id: string;
+  label: string;
+  /** First available wins. */
+  families: string;
+}
+
+const font = (id: string, label: string, families: string): TextFont => ({ id, label, families });
+
+export const TEXT_FONTS: readonly TextFont[] = [
+  font("times", "Times New Roman", '"Times New Roman", Times, serif'),
+  font("arial", "Arial", "Arial, Helvetica, sans-serif"),
+  font("nunito", "Nunito", "Nunito, Arial, sans-serif"),
+  font("lora", "Lora", 'Lora, "Times New Roman", serif'),
+  font("comfortaa", "Comfortaa", "Comfortaa, Arial, sans-serif"),
+  font("patrick", "Patrick Hand (viết tay)", '"Patrick Hand", Nunito, Arial, sans-serif'),
+  font("itim", "Itim (viết tay)", "Itim, Nunito, Arial, sans-serif"),
+  font("dancing", "Dancing Script (chữ nghiêng)", '"Dancing Script", Lora, "Times New Roman", serif'),
+  font("pacifico", "Pacifico (tiêu đề)", "Pacifico, Nunito, Arial, sans-serif"),
+  font("mono", "Roboto Mono (đều)", '"Roboto Mono", "Courier New", monospace'),
+];
+
+const SYSTEM_FONTS = new Set(["times", "arial"]);
+
+/** Every font load asks for the letters of Vietnamese. */
+export const VN_FONT_SAMPLE = "AaâăđêôơưấềộĐ";
+
+/** Grows when a font has arrived: whatever was measured before is stale. */
+export let fontLoadGen = 0;
+
+const requestedFonts = new Set<string>();
+
+/** Loads the font descriptions once; the board is drawn again when they are there. */
+function loadFonts(key: string, descriptions: string[]): void {
+  const faces = typeof document === "undefined" ? undefined : document.fonts;
+  if (!faces || requestedFonts.has(key)) return;
+  requestedFonts.add(key);
+  Promise.all(descriptions.map((description) => faces.load(description, VN_FONT_SAMPLE))).then(
+    () => {
+      fontLoadGen++;
+      requestViewRender();
+    },
+    () => {}, // the text stays in its fallback face
+  );
+}
+
+/** Starts loading a font ahead of its use. */
+export function preloadTextFont(id: string): void {
+  const row = TEXT_FONTS.find((candidate) => candidate.id === id);
+  if (!row || SYSTEM_FONTS.has(id)) return;
+  loadFonts(`fam:${id}`, [`400 20px ${row.families}`, `700 20px ${row.families}`]);
+}
+
+/** The font description of a text at a size in pixels. */
+export function textFontCss(text: Pick<TextObject, "font" | "bold" | "italic">, size: number): string {
+  const id = text.font || "times";
+  preloadTextFont(id);
+  const { families } = TEXT_FONTS.find((row) => row.id === id) ?? (TEXT_FONTS[0] as TextFont);
+  const css = `${text.italic ? "italic " : ""}${text.bold ? 700 : 400} ${size}px ${families}`;
+  loadFonts(css, [css]);
+  return css;
+}
+
+/** Text in composed form, so that both ways to write an accent look and measure the same. */
+export const normVN = (value: unknown): string => (value == null ? "" : String(value).normalize("NFC"));
