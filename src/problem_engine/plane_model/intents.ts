@@ -8,6 +8,8 @@
  * Which field of a step names a point, a line or a circle stands once, in the
  * tables at the end; mentions, renames and the order of steps are read there.
  */
+import { listRefFields, mapRefFields, type Ref, type RefTable } from "./refs";
+
 export type Shape =
   "triangle" | "square" | "rectangle" | "rhombus" | "trapezoid" | "parallelogram" | "quadrilateral";
 
@@ -217,15 +219,12 @@ export const makeMarkShapeIntent = (shape: MarkShapeIntent["shape"], labels: Nam
 
 /** What a field names. A two-letter line name also stands for its two points. */
 export type RefRole = "point" | "line" | "circle" | "line-or-circle";
-/** Fields by role; a list field means each element, a nested record its own fields. */
-interface RefTable {
-  readonly [field: string]: RefRole | RefTable;
-}
+type Refs = RefTable<RefRole>;
 
-const TRIANGLE: RefTable = { of: "point" };
-const FOOT: RefTable = { from: "point", onLine: "line" };
+const TRIANGLE: Refs = { of: "point" };
+const FOOT: Refs = { from: "point", onLine: "line" };
 
-const POINT_REFS: Record<PointKind, RefTable> = {
+const POINT_REFS: Record<PointKind, Refs> = {
   midpoint: { of: "line" },
   onPerpBisector: { p1: "point", p2: "point" },
   perpFoot: FOOT,
@@ -261,7 +260,7 @@ const POINT_REFS: Record<PointKind, RefTable> = {
   affine: { points: "point", awayFrom: "point" },
 };
 
-const STEP_REFS: Record<Exclude<Intent2d["op"], "add-point">, RefTable> = {
+const STEP_REFS: Record<Exclude<Intent2d["op"], "add-point">, Refs> = {
   "draw-shape": {},
   connect: { from: "point", to: "point" },
   "draw-circle": {
@@ -287,38 +286,17 @@ const STEP_REFS: Record<Exclude<Intent2d["op"], "add-point">, RefTable> = {
   "mark-shape": { labels: "point" },
 };
 
-const refsOf = (intent: Intent2d): RefTable =>
+const refsOf = (intent: Intent2d): Refs =>
   intent.op === "add-point" ? { constraint: POINT_REFS[intent.constraint.kind] } : STEP_REFS[intent.op];
 
-type RenameRef = (name: string, role: RefRole) => string;
-
 /** The step with every name it refers to put through `rename`; its own name stays. */
-export function mapRefs<T extends Intent2d>(intent: T, rename: RenameRef): T {
+export function mapRefs<T extends Intent2d>(intent: T, rename: (name: string, role: RefRole) => string): T {
   // The names change, the fields and their kinds don't.
-  return mapRecord(intent, refsOf(intent), rename) as T;
-}
-
-function mapRecord(record: object, refs: RefTable, rename: RenameRef): object {
-  const mapValue = (value: unknown, role: RefRole | RefTable | undefined): unknown => {
-    if (role === undefined) return value;
-    if (Array.isArray(value)) return value.map((element) => mapValue(element, role));
-    if (typeof role !== "string") return value instanceof Object ? mapRecord(value, role, rename) : value;
-    return typeof value === "string" ? rename(value, role) : value;
-  };
-  return Object.fromEntries(
-    Object.entries(record).map(([field, value]) => [field, mapValue(value, refs[field])]),
-  );
+  return mapRefFields(intent, refsOf(intent), rename) as unknown as T;
 }
 
 /** The names a step refers to, with what each one names. */
-export function listRefs(intent: Intent2d): { name: string; role: RefRole }[] {
-  const refs: { name: string; role: RefRole }[] = [];
-  mapRefs(intent, (name, role) => {
-    refs.push({ name, role });
-    return name;
-  });
-  return refs;
-}
+export const listRefs = (intent: Intent2d): Ref<RefRole>[] => listRefFields(intent, refsOf(intent));
 
 /** The names that later steps can refer to once this one is built. */
 export function definedNames(intent: Intent2d): readonly string[] {
