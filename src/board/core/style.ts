@@ -97,9 +97,12 @@ export function textFontCss(text: Pick<TextObject, "font" | "bold" | "italic">, 
   preloadTextFont(id);
   const { families } = TEXT_FONTS.find((row) => row.id === id) ?? (TEXT_FONTS[0] as TextFont);
   const css = `${text.italic ? "italic " : ""}${text.bold ? 700 : 400} ${size}px ${families}`;
-  loadFonts(css, [css]);
+  requestFont(css);
   return css;
 }
+
+/** Makes sure that a font is there for the next frame, if not for this one. */
+export const requestFont = (css: string): void => loadFonts(css, [css]);
 
 /** Text in composed form, so that both ways to write an accent look and measure the same. */
 export const normVN = (value: unknown): string => (value == null ? "" : String(value).normalize("NFC"));
