@@ -1,0 +1,68 @@
+/** Light LaTeX and index signs to plain text: "$\widehat{ABC} = 60^\circ$" → "góc ABC = 60°". */
+import { named, phrase } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+
+const sign = (command: string) => phrase`~\\(?:${command})(?![A-Za-z])~`;
+
+/** A fraction under a root keeps its brackets, so that the root is not read as its numerator's alone. */
+const NESTED: readonly Repair[] = [
+  repair("\\sqrt{3} → √3", phrase`\\sqrt~\{~${named("x", "[^{}]*")}\}`, ({ x }) =>
+    x.includes("/") ? `√(${x.trim()})` : `√${x.trim()}`,
+  ),
+  repair(
+    "\\dfrac{a}{2} → a/2",
+    phrase`\\[dt]?frac~\{${named("a", "[^{}]*")}\}~\{${named("b", "[^{}]*")}\}`,
+    ({ a, b }) => `${a.trim()}/${b.trim()}`,
+  ),
+];
+
+const COMMANDS: readonly Repair[] = [
+  repair("\\Delta ABC → tam giác ABC", phrase`\\(?:triangle|Delta)~(?=[A-Z])`, "tam giác "),
+  repair(
+    "\\widehat{ABC} → góc ABC",
+    phrase`\\(?:wide)?hat~\{~${named("name", "[A-Z]{1,3}")}~\}`,
+    ({ name }) => `góc ${name}`,
+  ),
+  repair("\\angle ABC → góc ABC", phrase`\\angle~(?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
+  repair(
+    "\\vec{AB} → vectơ AB",
+    phrase`\\(?:overrightarrow|vec)~\{~${named("name", "[A-Z]{2}")}~\}`,
+    ({ name }) => `vectơ ${name}`,
+  ),
+  repair("60^{\\circ} → 60°", phrase`~(?:\^~\{~\\circ~\}|\^~\\circ(?![A-Za-z])|\\circ(?![A-Za-z]))`, "°"),
+  repair("AB \\perp CD → AB ⊥ CD", sign("perp"), " ⊥ "),
+  repair("AB \\parallel CD → AB // CD", sign("parallel"), " // "),
+  repair("AB \\cap CD → AB ∩ CD", sign("cap"), " ∩ "),
+  repair("M \\in d → M ∈ d", sign("in"), " ∈ "),
+  repair("A \\neq B → A ≠ B", sign("neq?"), " ≠ "),
+  repair("2 \\cdot AB → 2·AB", sign("cdot"), "·"),
+  repair("góc góc ABC → góc ABC", phrase`góc góc (?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
+  repair("vectơ vectơ AB → vectơ AB", phrase`vectơ vectơ (?=[A-Z]{2})`, "vectơ "),
+];
+
+const DOLLARS: readonly Repair[] = [
+  repair("cho $$x$$ → cho x", phrase`(?<!\\)\$\$${named("x", "[^$]*")}\$\$`, ({ x }) => x.trim()),
+  repair("cho $x$ → cho x", phrase`(?<!\\)\$${named("x", "[^$\\n]*")}\$`, ({ x }) => x.trim()),
+];
+
+const INDICES: readonly Repair[] = [
+  repair("x_{1} → x1", phrase`(?<=[A-Za-z])_\{?${named("index", "\\d+")}\}?`, ({ index }) => index),
+  repair("A₁ → A1", phrase`(?<=[A-Za-z])[₀-₉]+`, ({ text }) =>
+    text.replace(/./gu, (digit) => String(digit.charCodeAt(0) - "₀".charCodeAt(0))),
+  ),
+];
+
+const SPACING: readonly Repair[] = [
+  repair("a   b → a b", phrase`(?<![ \t])[ \t]{2,}`, " "),
+  repair("AB , CD → AB, CD", phrase` (?=[.,;:])`, ""),
+];
+
+export const LATEX_REPAIRS = [...NESTED, ...COMMANDS, ...DOLLARS, ...INDICES, ...SPACING];
+
+export function convertLatexLite(text: string): string {
+  const isLatex = /[$\\]/.test(text);
+  if (!isLatex) return applyRepairs(text, INDICES);
+  const opened = applyRepairs(text, DOLLARS);
+  const plain = opened.includes("\\") ? applyRepairs(opened, [...NESTED, ...NESTED, ...COMMANDS]) : opened;
+  return applyRepairs(plain, [...INDICES, ...SPACING]).trim();
+}

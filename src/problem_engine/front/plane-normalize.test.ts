@@ -1,0 +1,46 @@
+import { describe, expect, it } from "vitest";
+import { exampleOf } from "../text/repair";
+import { LATEX_REPAIRS } from "./plane-latex";
+import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane-normalize";
+
+const REPAIRS = [...LATEX_REPAIRS, ...PLANE_REPAIRS];
+
+it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (_, repair) => {
+  const { before, after } = exampleOf(repair);
+  expect(repair.apply(before)).toBe(after);
+});
+
+describe("a whole statement", () => {
+  it.each([
+    ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],
+    ["Cho tam giác ΔABC", "Cho tam giác ABC"],
+    ["$\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "góc ABC = 60°, x1 và x1"],
+    ["BC = $\\dfrac{a\\sqrt{3}}{2}$", "BC = a√3/2"],
+    ["Chođườngtròn(O)", "Cho đường tròn (O)"],
+    ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
+    ["AB; CD ⊥ EF", "AB; CD ⊥ EF"],
+    [
+      "Cho đường tròn tâm O. Từ A ngoài O kẻ tiếp tuyến AB với O",
+      "Cho đường tròn tâm O. Từ A ngoài (O) kẻ tiếp tuyến AB với (O)",
+    ],
+    ["hai đường tròn O và O'", "hai đường tròn (O) và (O')"],
+    ["ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
+    ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
+    ["Cho 20y vuông", "Cho 20y vuông"],
+    ["đường tròn ngoại tiếp ABCD", "đường tròn ngoại tiếp tam giác BCD"],
+    ["tứ giác ABCD, đường tròn ngoại tiếp ABCD", "tứ giác ABCD, đường tròn ngoại tiếp ABCD"],
+    ["đường tròn (O; 2.5 cm)", "đường tròn (O; 2,5 cm)"],
+    ["", ""],
+  ])("%s", (given, normal) => {
+    expect(normalizeProblemText2d(given)).toBe(normal);
+  });
+});
+
+it.each(["vuông ", "A, ", "khi đó ", "(", " ", "5", "đường tròn (O; ", "AB.", "$\\frac{"])(
+  "stays quick on thousands of %j",
+  (piece) => {
+    const start = performance.now();
+    normalizeProblemText2d(piece.repeat(5000));
+    expect(performance.now() - start).toBeLessThan(500);
+  },
+);
