@@ -30,6 +30,8 @@ type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
       : never
   : never;
 
+type NamesInAny<Parts extends readonly string[]> = { [I in keyof Parts]: NamesIn<Parts[I]> }[number];
+
 /** A regular expression that knows the names of its groups. */
 export interface Phrase<Names extends string = never> extends RegExp {
   readonly names?: Names;
@@ -48,7 +50,7 @@ export type Found<Names extends string = never> = { readonly [Name in Names]: st
 export function phrase<Parts extends readonly string[]>(
   strings: TemplateStringsArray,
   ...parts: Parts
-): Phrase<NamesIn<Parts[number]>> {
+): Phrase<NamesInAny<Parts>> {
   return new RegExp(expand(String.raw(strings, ...parts)), "u");
 }
 
