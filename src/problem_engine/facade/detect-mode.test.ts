@@ -1,0 +1,30 @@
+import { expect, it } from "vitest";
+import { detectMode } from "./detect-mode";
+
+it.each<[unknown, string]>([
+  ["", "2d"],
+  [undefined, "2d"],
+  ["Trong không gian Oxyz, cho A(1; 2; 3)", "oxyz"],
+  ["M(1,2,3)", "oxyz"],
+  ["B(1,5; 2; 0)", "oxyz"],
+  ["A(1; 2)", "2d"],
+  ["(x-1)^2 + (y+2)^2 + (z-3)^2 = 9", "oxyz"],
+  ["x² + y² = 4", "2d"],
+  ["(x-1)/2 = (y+1)/3 = z/-1", "oxyz"],
+  ["x = 1 + t; y = 2t; z = 3", "oxyz"],
+  ["mặt phẳng (α) có phương trình x - 2y + 3 = 0", "oxyz"],
+  ["Oxyz và hình chóp", "oxyz"],
+  ["HÌNH CHÓP", "3d"],
+  ["hình  chóp", "2d"],
+  ["Cho ABC.A'B'C'", "3d"],
+  ["SA vuông góc với đáy", "3d"],
+  ["Cho hình vuông ABCD", "2d"],
+])("%j is %s", (problem, mode) => {
+  expect(detectMode(problem)).toBe(mode);
+});
+
+it("stays quick on long nonsense", () => {
+  const start = performance.now();
+  for (const piece of ["(1,", "x = 1,", "x²+", "(P): ", " ", "5"]) detectMode(piece.repeat(5000));
+  expect(performance.now() - start).toBeLessThan(500);
+});

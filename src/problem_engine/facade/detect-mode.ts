@@ -1,0 +1,51 @@
+/** Tells a statement in coordinate space and one about solids from a plane one. */
+import { anyCase, phrase } from "../text/phrase";
+
+export type ProblemMode = "oxyz" | "3d" | "2d";
+
+const AXES = "t(?:ọa|oạ)~độ";
+const COORDINATE = "[+−-]?~[\\d.,/]{1,20}";
+const PLANE_NAME = "[A-Za-zαβγ][A-Za-zαβγ\\d_'′]{0,9}";
+
+const OXYZ_SIGNS = [
+  // "không gian Oxyz", "hệ tọa độ không gian"
+  anyCase(phrase`(?<![A-Za-z\d_])oxyz(?![A-Za-z\d_])|hệ~(?:trục~)?${AXES}~(?:oxyz|không gian)`),
+  // "A(1; 2; 3)", "M = (1/2, -1, 0)"
+  phrase`(?<![\p{L}\d_'])[A-Za-z][A-Za-z\d_'′]{0,3}~=?~\(~${COORDINATE}~[;,]~${COORDINATE}~[;,]~${COORDINATE}~\)`,
+  // "x² + y² + z² = 4"
+  anyCase(phrase`(?:\(?[xyz][^=\n]{0,20}?(?:\^2|²)~\+~){2}\(?[xyz]`),
+  // "(x-1)/2 = (y+1)/3 = z/-1"
+  anyCase(phrase`x[^=\n,;.]{0,30}/~\(?~[+−-]?~[\d.,]{1,20}~\)?~=~\(?~y[^=\n,;.]{0,30}/`),
+  // "x = 1 + t; y = 2t; z = 3"
+  anyCase(phrase`x~=[^;\n]{1,60}?[;,]~y~=[^;\n]{1,60}?[;,]~z~=`),
+  // "(P): 2x + y - z + 1 = 0", "mặt phẳng (α) có phương trình x - 2y + 3 = 0"
+  anyCase(
+    phrase`(?:\(${PLANE_NAME}\)|(?:mặt phẳng|mp) \(?${PLANE_NAME}\)?)~(?::|có phương trình)[^.\n]{0,200}?[xyz]~[+=−-]`,
+  ),
+];
+
+const SOLID_WORDS = (
+  "hình chóp|khối chóp|chóp cụt|chóp đều|chóp tam giác|chóp tứ giác|tứ diện|lăng trụ|hình hộp|khối hộp|lập phương|" +
+  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|chỏm cầu|hình nêm|oxyz|" +
+  "không gian|chéo nhau|thiết diện|giao tuyến|mặt bên|cạnh bên|đường sinh|nhị diện|khối đa diện|khối tròn xoay|" +
+  "mặt nón|mặt trụ|không đồng phẳng|không cùng nằm trong một mặt phẳng|mặt phẳng đáy|đôi một vuông góc"
+).split("|");
+
+const SOLID_SIGNS = [
+  anyCase(phrase`mặt phẳng~\(`),
+  // "S.ABCD", "ABC.A'B'C'", "SA ⊥"
+  phrase`(?<![A-Za-z\d_])[A-Z]\.[A-Z]{3,5}(?![A-Za-z\d_])`,
+  phrase`[A-Z]{3,4}\.(?:[A-Z]['′]){3}`,
+  phrase`S[A-H]~(?:⊥|vuông góc)`,
+];
+
+export function detectMode(problem: unknown): ProblemMode {
+  const text = String(problem ?? "")
+    .normalize("NFC")
+    .trim();
+  if (OXYZ_SIGNS.some((sign) => sign.test(text))) return "oxyz";
+  const lowered = text.toLowerCase();
+  const isSolid =
+    SOLID_WORDS.some((word) => lowered.includes(word)) || SOLID_SIGNS.some((sign) => sign.test(text));
+  return isSolid ? "3d" : "2d";
+}
