@@ -1,0 +1,154 @@
+import { describe, expect, test, vi } from "vitest";
+import { compileFunction } from "./function";
+import { fmtVal, getIntegralDataCached } from "./graph-integral";
+import { renderGraph } from "./graph-render";
+import type { DrawableGraph, GraphFunction } from "./graph-types";
+
+class TestPath {
+  points: [number, number][] = [];
+  lineTo(x: number, y: number): void {
+    this.points.push([x, y]);
+  }
+}
+vi.stubGlobal("Path2D", TestPath);
+
+interface Drawing {
+  texts: { text: string; x: number; y: number }[];
+  dots: { x: number; y: number }[];
+  curves: [number, number][][];
+  /** Straight lines of their own, as the axes, the asymptotes and the projections are. */
+  lines: { dash: number[]; from: [number, number]; to: [number, number] }[];
+}
+
+/** Draws onto a surface that notes what it is told. */
+function draw(graph: Partial<DrawableGraph>): Drawing {
+  const drawing: Drawing = { texts: [], dots: [], curves: [], lines: [] };
+  let path: [number, number][] = [];
+  let dash: number[] = [];
+  const surface: Record<string, unknown> = {
+    beginPath: () => (path = []),
+    moveTo: (x: number, y: number) => path.push([x, y]),
+    lineTo: (x: number, y: number) => path.push([x, y]),
+    setLineDash: (to: number[]) => (dash = to),
+    arc: (x: number, y: number) => drawing.dots.push({ x, y }),
+    fillText: (text: string, x: number, y: number) => drawing.texts.push({ text, x, y }),
+    measureText: (text: string) => ({ width: text.length * 7 }),
+    createLinearGradient: () => ({ addColorStop: () => {} }),
+    stroke: (curve?: TestPath) => {
+      if (curve) drawing.curves.push(curve.points);
+      else if (path.length === 2) drawing.lines.push({ dash, from: path[0]!, to: path[1]! });
+    },
+  };
+  const ctx = new Proxy(surface, { get: (target, name) => target[String(name)] ?? (() => {}) });
+  renderGraph(
+    ctx as unknown as CanvasRenderingContext2D,
+    { x1: 0, y1: 0, x2: 380, y2: 370, ...graph },
+    false,
+  );
+  return drawing;
+}
+
+const fn = (expr: string): GraphFunction => ({ expr, color: "#0284c7", dashStyle: "solid", lineWidth: 2.5 });
+const textsOf = (graph: Partial<DrawableGraph>): string[] => draw(graph).texts.map(({ text }) => text);
+
+describe("a graph", () => {
+  test("numbers its axes", () => {
+    const numbers = ["-4", "-3", "-2", "-1", "1", "2", "3", "4"];
+    expect(textsOf({})).toEqual([...numbers, ...numbers, "x", "y", "O"]);
+    expect(textsOf({ xMin: 2, xMax: 8 })).not.toContain("O");
+    const small = textsOf({ xMin: 0, xMax: 0.04, yMin: -400, yMax: 400 });
+    expect(small.slice(0, 7)).toEqual(["0.005", "0.01", "0.015", "0.02", "0.025", "0.03", "0.035"]);
+    expect(textsOf({ xMin: 1e17, xMax: 1e17 + 16 }).length).toBeLessThan(500);
+  });
+
+  test("completes missing and reversed ranges, and small frames", () => {
+    expect(textsOf({ xMin: 3, xMax: 1 }).slice(0, 4)).toEqual(["3.2", "3.4", "3.6", "3.8"]);
+    const { curves } = draw({ x2: 100, y2: 60, functions: [fn("x")] });
+    expect(curves[0]?.at(-1)).toEqual([140, 0]);
+  });
+
+  test("puts curve, extrema and projections where the function says", () => {
+    const { curves, dots, lines } = draw({ functions: [fn("x^3 - 3x + 1")] });
+    expect(curves).toHaveLength(1);
+    // The maximum (-1; 3) and the minimum (1; -1), 38 and 37 to the unit.
+    expect(dots).toEqual([
+      { x: 152, y: 74 },
+      { x: 228, y: 222 },
+    ]);
+    expect(lines.filter(({ dash }) => dash[0] === 4).map(({ to }) => to)).toEqual([
+      [152, 185],
+      [190, 74],
+      [228, 185],
+      [190, 222],
+    ]);
+  });
+
+  test("draws asymptotes, but none on an axis", () => {
+    const asymptotes = (expr: string): number[][] =>
+      draw({ functions: [fn(expr)] })
+        .lines.filter(({ dash }) => dash[0] === 6)
+        .map(({ from, to }) => [...from, ...to].map((v) => Math.round(v) + 0));
+    expect(asymptotes("(x^2 - x + 1)/(x - 1)")).toEqual([
+      [228, 0, 228, 370],
+      [0, 370, 380, 0],
+    ]);
+    expect(asymptotes("1/x")).toEqual([[0, 185, 380, 185]]);
+    expect(asymptotes("exp(-x)")).toEqual([]);
+  });
+
+  test("names its functions and points; a broken expression draws nothing", () => {
+    const texts = textsOf({
+      functions: [fn("x^2"), fn("f(x) = x^2"), fn("h(x) = x"), fn("x +")],
+      customPoints: [
+        { label: "A", x: 1.25, y: -2 },
+        { label: "", x: 1 / 3, y: 2 },
+        { label: "B", x: 1, y: Number.NaN },
+      ],
+    });
+    expect(texts.slice(19)).toEqual(["A(1.25; -2)", "(0.33; 2)", "y = x^2", "f(x) = x^2", "y = h(x) = x"]);
+  });
+});
+
+describe("an integral", () => {
+  const value = (mode: "area" | "solid", a: number, b: number, f: string, g?: string): string => {
+    const second = g ? compileFunction(g) : null;
+    const samples = getIntegralDataCached(
+      compileFunction(f),
+      second,
+      a,
+      b,
+      -5,
+      5,
+      mode,
+      g ? "g" : "ox",
+      true,
+    );
+    return fmtVal(samples.value ?? 0);
+  };
+
+  // Worked out by hand.
+  test.each([
+    ["area", 0, 2, "x^2", undefined, "2,667"],
+    ["solid", 0, 2, "x^2", undefined, "20,106"],
+    ["area", 0, Math.PI, "sin(x)", undefined, "2"],
+    ["area", 0, 3, "x^2 - 3x + 2", undefined, "1,833"],
+    ["area", -1, 2, "x^2 - 2", "x", "4,5"],
+    ["solid", 0, 1, "sqrt(x)", "x", "0,524"],
+    ["area", -2, 2, "sqrt(4 - x^2)", undefined, "6,283"],
+    ["area", -1, 1, "sqrt(x)", undefined, "?"],
+    ["area", 0, 2, "tan(x)", undefined, "?"],
+    ["area", 0, 3, "1/(x - 1.234)", undefined, "?"],
+  ] as const)("%s from %d to %d of %s and %s is %s", (mode, a, b, f, g, expected) => {
+    expect(value(mode, a, b, f, g)).toBe(expected);
+  });
+
+  test("writes its bounds in place of the tick numbers, and its value on request", () => {
+    const integral = { mode: "area", a: 2, b: 0.5, with: "g", showValue: true } as const;
+    const texts = textsOf({ functions: [fn("x^2")], integral, showLegend: false });
+    expect(texts.slice(-3)).toEqual(["0,5", "2", "S ≈ 2,625"]);
+    expect(texts.filter((text) => text === "2")).toHaveLength(2);
+    const broken = { functions: [fn("x^2"), fn("x +")], integral, showLegend: false };
+    expect(textsOf(broken).some((text) => text.startsWith("S"))).toBe(false);
+    expect(textsOf({ ...broken, integral: { ...integral, with: "ox", a: 1, b: 1 } })).not.toContain("S ≈ 0");
+  });
+});
