@@ -1,5 +1,6 @@
 /**
- * The records of a figure: what the compiler writes and everything else reads.
+ * The records of a figure: what the compiler writes and everything else reads, how a
+ * figure is looked at, and what the pointer finds in it.
  * A compiled figure is shared by all drawings of the same code: readers never change it.
  */
 import type { PointSources } from "./sources";
@@ -167,4 +168,134 @@ export interface CompiledFigure {
   arcs: FigureArc[];
   measures: FigureMeasure[];
   nolabel: Set<string>;
+}
+
+// How a figure is looked at
+
+/** A place on the canvas, in px, y down. */
+export type ScreenPoint = readonly [x: number, y: number];
+
+/** The canvas rectangle that a figure occupies. */
+export interface Box {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+export interface Rect {
+  xmin: number;
+  xmax: number;
+  ymin: number;
+  ymax: number;
+}
+
+/** Everything is optional; a view without centre and scale is fitted into its box. */
+export interface FigureViewState {
+  /** Only an explicit false shows the figure in the plane, from straight above. */
+  mode3?: boolean;
+  /** Turn about the z axis, and how far the camera looks down, in radians. */
+  th?: number | null;
+  ph?: number | null;
+  zoom?: number;
+  /** In canvas px. */
+  pan?: ScreenPoint;
+  /** The world point in the middle of the box. */
+  center?: Point3;
+  /** Px for each world unit, before zoom. */
+  baseScale?: number;
+}
+
+export interface FigureFit {
+  center: Point3;
+  baseScale: number;
+}
+
+/** A view with all its defaults filled in. */
+export interface Projector {
+  scr(p: Point3): ScreenPoint;
+  center: Point3;
+  /** Px for each world unit, zoom included. */
+  scale: number;
+  mode3: boolean;
+  th: number;
+  ph: number;
+  figPan: ScreenPoint;
+}
+
+// What the pointer finds
+
+interface SnapPlace {
+  scrX: number;
+  scrY: number;
+  badge: string;
+}
+
+/** A place on the edge ab; `ratioExpr` is "mid", "1/3", "2/3" or the decimal text of `t`. */
+interface EdgePlace extends SnapPlace {
+  kind: "edge_point";
+  a: string;
+  b: string;
+  t: number;
+  ratioExpr: string;
+}
+
+export type EdgeSnap = EdgePlace & { world: Point3 | null };
+
+/** What lies under the pointer, as something that can be written into the code. */
+export type StudioSnap =
+  | EdgeSnap
+  | (SnapPlace & { world: Point3 } & (
+        | { kind: "existing_point"; name: string }
+        | { kind: "intersection"; seg1: [string, string]; seg2: [string, string] }
+        | { kind: "circle_point"; o: string; rp: string | null; r: number; deg: number }
+        | { kind: "free_space" }
+      ));
+
+/** The source line that drew what was hit; the name when it is a point. */
+export interface DeletableHit {
+  line: number;
+  pointName?: string;
+}
+
+/** The corners of a polygon of segments, or the centre of a circle; the area in px². */
+export type FillRegion = { names: string[]; area: number } | { circle: string; area: number };
+
+export interface FreeDragResult {
+  coord: Point3;
+  /** The points that the dragged one was aligned to. */
+  guides: string[];
+}
+
+// What a drawing needs besides the figure
+
+export interface FigurePalette {
+  ink: string;
+  /** Hidden lines, guides and grids. */
+  mut: string;
+  /** The background: around texts and in the studio. */
+  halo: string;
+  acc: string;
+}
+
+export interface DraftLine {
+  x1: number;
+  y1: number;
+  x2: number;
+  y2: number;
+  color?: string;
+}
+
+/** What the studio shows over the figure; the board passes an empty record. */
+export interface FigureOverlayOptions {
+  /** Background with a grid, and axes that reach the edges of the box. */
+  drawStudioGrid?: boolean;
+  showDraggableRings?: boolean;
+  draggingPoint?: string | null;
+  /** The alignment partners of the dragged point. */
+  guides?: readonly string[];
+  hoverSnap?: StudioSnap | null;
+  draftLine?: DraftLine | null;
+  fillPreviewNames?: readonly string[];
+  fillPreviewColor?: string;
 }

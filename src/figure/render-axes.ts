@@ -1,0 +1,390 @@
+/**
+ * The coordinate frame: the studio's background, plane axes with grid and numbers, space
+ * axes, and the dashed guides from a point to the axes.
+ */
+import { fmtCoord, multiplesWithin } from "./numbers";
+import type { Scene } from "./scene";
+import {
+  type ArrowShape,
+  drawArrowHead,
+  drawDisc,
+  fillPolygon,
+  letterFont,
+  numeralFont,
+  type Stroke,
+  sansFont,
+  strokeLine,
+  strokeLines,
+  type TextStyle,
+  writeText,
+} from "./surface";
+import type { FigureGuide, Rect, ScreenPoint } from "./types";
+import { isFinitePoint, type Point3, scale } from "./vector";
+import { screenRectToWorldBounds } from "./view";
+
+const AXIS_WIDTH = 1.65;
+const SPACE_AXIS_WIDTH = 1.6;
+const SPACE_ARROW: ArrowShape = { tip: 4, back: 12, spread: 0.42 };
+const BACKGROUND_GRID: Stroke = { color: "rgba(148, 163, 184, 0.22)", width: 1 };
+
+const haloOf = ({ palette }: Scene) => ({ color: palette.halo, width: 3.5 });
+const letterStyle = (scene: Scene): TextStyle => ({
+  font: letterFont(18.5),
+  color: scene.palette.ink,
+  halo: haloOf(scene),
+});
+
+// The studio's background
+
+export function drawBackground(scene: Scene): void {
+  const { surface, box, palette, view, isCoordinatePlane } = scene;
+  surface.fillStyle = palette.halo;
+  surface.fillRect(box.x, box.y, box.w, box.h);
+  if (isCoordinatePlane) return;
+  const [originX, originY] = view.mode3 ? [box.x, box.y] : view.scr([0, 0, 0]);
+  const unit = view.scale > 65 ? view.scale / 2 : view.scale;
+  const gap = view.mode3 ? 24 : Math.max(14, unit);
+  const across = multiplesWithin(gap, box.x - originX, box.x + box.w - originX).map((d) => d + originX);
+  const down = multiplesWithin(gap, box.y - originY, box.y + box.h - originY).map((d) => d + originY);
+  strokeLines(surface, gridLines(across, down, box.x, box.x + box.w, box.y, box.y + box.h), BACKGROUND_GRID);
+}
+
+const gridLines = (
+  xs: readonly number[],
+  ys: readonly number[],
+  left: number,
+  right: number,
+  top: number,
+  bottom: number,
+): ScreenPoint[][] => [
+  ...xs.map((x): ScreenPoint[] => [
+    [x, top],
+    [x, bottom],
+  ]),
+  ...ys.map((y): ScreenPoint[] => [
+    [left, y],
+    [right, y],
+  ]),
+];
+
+// Plane axes
+
+/** The world range that the axes of a coordinate plane cover. */
+interface Range {
+  xMin: number;
+  xMax: number;
+  yMin: number;
+  yMax: number;
+}
+
+/**
+ * Returns the screen rectangle that lines are cut to, or null in the studio, where the
+ * plane has no end.
+ */
+export function drawPlaneAxes(scene: Scene, length: number, hasGrid: boolean): Rect | null {
+  const { box, view, overlays } = scene;
+  const edges: Rect = { xmin: box.x, xmax: box.x + box.w, ymin: box.y, ymax: box.y + box.h };
+  const isEndless = overlays.drawStudioGrid === true;
+  const range = isEndless ? screenRectToWorldBounds(edges, box, view) : rangeOfFigure(scene, length);
+  const [left, bottom] = view.scr([range.xMin, range.yMin, 0]);
+  const [right, top] = view.scr([range.xMax, range.yMax, 0]);
+  const shown: Rect = isEndless
+    ? edges
+    : {
+        xmin: Math.max(left, edges.xmin),
+        xmax: Math.min(right, edges.xmax),
+        ymin: Math.max(top, edges.ymin),
+        ymax: Math.min(bottom, edges.ymax),
+      };
+  const tick = tickStep(view.scale);
+  if (hasGrid) drawGrid(scene, range, shown, view.scale >= 12 ? 1 : tick);
+  drawXAxis(scene, range, shown, tick);
+  drawYAxis(scene, range, shown, tick);
+  drawOriginLetter(scene);
+  return isEndless ? null : shown;
+}
+
+/** At least the written length, and whole units around all that is shown. */
+function rangeOfFigure({ figure }: Scene, length: number): Range {
+  const range: Range = { xMin: -length, xMax: length, yMin: -length, yMax: length };
+  const include = (center: Point3 | undefined, reachX: number, reachY: number) => {
+    if (!center || !isFinitePoint(center) || !Number.isFinite(reachX + reachY)) return;
+    range.xMin = Math.min(range.xMin, Math.floor(center[0] - reachX - 0.5));
+    range.xMax = Math.max(range.xMax, Math.ceil(center[0] + reachX + 0.5));
+    range.yMin = Math.min(range.yMin, Math.floor(center[1] - reachY - 0.5));
+    range.yMax = Math.max(range.yMax, Math.ceil(center[1] + reachY + 0.5));
+  };
+  for (const name of figure.order) if (!figure.hidden.has(name)) include(figure.pts.get(name), 0, 0);
+  for (const { c, r } of figure.circles) include(figure.pts.get(c), Math.abs(r), Math.abs(r));
+  for (const { c, a, b } of figure.ellipses) include(figure.pts.get(c), a, b);
+  return range;
+}
+
+/** The smallest step whose numbers have room; `scale` in px for each unit. */
+function tickStep(scale: number): number {
+  if (scale >= 95) return 0.5;
+  return [1, 2, 5, 10, 20, 50].find((step) => step * scale >= 24) ?? 100;
+}
+
+const isNotZero = (value: number): boolean => Math.abs(value) >= 1e-7;
+
+function drawGrid({ surface, view, palette }: Scene, range: Range, shown: Rect, step: number): void {
+  const xs = multiplesWithin(step, range.xMin, range.xMax)
+    .filter(isNotZero)
+    .map((x) => view.scr([x, 0, 0])[0])
+    .filter((x) => x >= shown.xmin - 1 && x <= shown.xmax + 1);
+  const ys = multiplesWithin(step, range.yMin, range.yMax)
+    .filter(isNotZero)
+    .map((y) => view.scr([0, y, 0])[1])
+    .filter((y) => y >= shown.ymin - 1 && y <= shown.ymax + 1);
+  strokeLines(surface, gridLines(xs, ys, shown.xmin, shown.xmax, shown.ymin, shown.ymax), {
+    color: palette.mut,
+    width: 0.9,
+    opacity: 0.22,
+  });
+}
+
+function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void {
+  const { surface, box, view, palette } = scene;
+  const y = view.scr([0, 0, 0])[1];
+  const from = Math.max(box.x + 6, shown.xmin);
+  const to = Math.min(box.x + box.w - 8, shown.xmax);
+  if (y < box.y + 4 || y > box.y + box.h - 4 || !(to - from > 24)) return;
+  const isAtBottom = box.y + box.h - y < 24;
+  const axis: Stroke = { color: palette.ink, width: AXIS_WIDTH };
+  const ticks = multiplesWithin(tick, range.xMin, range.xMax)
+    .filter(isNotZero)
+    .map((value) => ({ value, x: view.scr([value, 0, 0])[0] }))
+    .filter(({ x }) => x >= from + 8 && x <= to - 18);
+
+  strokeLine(
+    surface,
+    [
+      [from, y],
+      [to, y],
+    ],
+    axis,
+  );
+  fillPolygon(
+    surface,
+    [
+      [to + 4, y],
+      [to - 7, y - 4.2],
+      [to - 7, y + 4.2],
+    ],
+    palette.ink,
+  );
+  strokeLines(
+    surface,
+    ticks.map(({ x }) => [
+      [x, y - 3.5],
+      [x, y + 3.5],
+    ]),
+    axis,
+  );
+  writeText(surface, "x", [to - 6, y + (isAtBottom ? -14 : 15)], letterStyle(scene));
+  const taken = guidePlaces(scene, 0);
+  for (const { value, x } of ticks) {
+    if (isTaken(taken, x)) continue;
+    writeText(surface, fmtCoord(value), [x, y + (isAtBottom ? -12 : 13)], numberStyle(scene, "center"));
+  }
+}
+
+function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void {
+  const { surface, box, view, palette } = scene;
+  const x = view.scr([0, 0, 0])[0];
+  const from = Math.min(box.y + box.h - 6, shown.ymax);
+  const to = Math.max(box.y + 8, shown.ymin);
+  if (x < box.x + 4 || x > box.x + box.w - 4 || !(from - to > 24)) return;
+  const isAtRight = box.x + box.w - x < 22;
+  const isAtLeft = x - box.x < 24;
+  const axis: Stroke = { color: palette.ink, width: AXIS_WIDTH };
+  const ticks = multiplesWithin(tick, range.yMin, range.yMax)
+    .filter(isNotZero)
+    .map((value) => ({ value, y: view.scr([0, value, 0])[1] }))
+    .filter(({ y }) => y >= to + 18 && y <= from - 8);
+
+  strokeLine(
+    surface,
+    [
+      [x, from],
+      [x, to],
+    ],
+    axis,
+  );
+  fillPolygon(
+    surface,
+    [
+      [x, to - 4],
+      [x - 4.2, to + 7],
+      [x + 4.2, to + 7],
+    ],
+    palette.ink,
+  );
+  strokeLines(
+    surface,
+    ticks.map(({ y }) => [
+      [x - 3.5, y],
+      [x + 3.5, y],
+    ]),
+    axis,
+  );
+  writeText(surface, "y", [x + (isAtRight ? -13 : 13), to + 10], letterStyle(scene));
+  const taken = guidePlaces(scene, 1);
+  for (const { value, y } of ticks) {
+    if (isTaken(taken, y)) continue;
+    const style = numberStyle(scene, isAtLeft ? "left" : "right");
+    writeText(surface, fmtCoord(value), [x + (isAtLeft ? 8 : -8), y], style);
+  }
+}
+
+const numberStyle = (scene: Scene, align: CanvasTextAlign): TextStyle => ({
+  font: sansFont(12, 500),
+  color: scene.palette.ink,
+  halo: haloOf(scene),
+  align,
+});
+
+/** Where guides write numbers of their own, along one screen axis. */
+const guidePlaces = ({ figure, view }: Scene, axis: 0 | 1): number[] =>
+  figure.guides.flatMap(({ n }) => {
+    const point = figure.pts.get(n);
+    return point ? [view.scr(point)[axis]] : [];
+  });
+
+const isTaken = (taken: readonly number[], place: number): boolean =>
+  taken.some((other) => Math.abs(other - place) <= 15);
+
+/** Unless a point named O writes its own name there. */
+function drawOriginLetter(scene: Scene): void {
+  const { surface, box, view, figure } = scene;
+  const [x, y] = view.scr([0, 0, 0]);
+  const isInside = x >= box.x + 8 && x <= box.x + box.w - 8 && y >= box.y + 8 && y <= box.y + box.h - 8;
+  if (isInside && !figure.pts.has("O")) writeText(surface, "O", [x - 11, y + 13], letterStyle(scene));
+}
+
+// Space axes
+
+const AXES: readonly { name: string; unit: Point3 }[] = [
+  { name: "x", unit: [1, 0, 0] },
+  { name: "y", unit: [0, 1, 0] },
+  { name: "z", unit: [0, 0, 1] },
+];
+
+export function drawSpaceAxes(scene: Scene, length: number): void {
+  const { surface, view, palette, figure } = scene;
+  const axis: Stroke = { color: palette.ink, width: SPACE_AXIS_WIDTH };
+  const letter: TextStyle = { font: letterFont(19), color: palette.ink };
+  const [ox, oy] = view.scr([0, 0, 0]);
+  const ticks = multiplesWithin(1, 1, length).filter((t) => t < length);
+  for (const { name, unit } of AXES) {
+    const at = (t: number) => view.scr(scale(unit, t));
+    const [ex, ey] = at(length);
+    const angle = Math.atan2(ey - oy, ex - ox);
+    const [dx, dy] = [Math.cos(angle), Math.sin(angle)];
+    strokeLine(
+      surface,
+      [
+        [ox, oy],
+        [ex, ey],
+      ],
+      axis,
+    );
+    drawArrowHead(surface, [ex, ey], angle, SPACE_ARROW, palette.ink);
+    writeText(surface, name, [ex + 18 * dx + (name === "z" ? 12 : 0), ey + 18 * dy], letter);
+    strokeLines(
+      surface,
+      ticks.map((t) => {
+        const [tx, ty] = at(t);
+        return [
+          [tx - 3.5 * dy, ty + 3.5 * dx],
+          [tx + 3.5 * dy, ty - 3.5 * dx],
+        ];
+      }),
+      axis,
+    );
+  }
+  if (figure.pts.has("O")) return;
+  const [dx, dy] = besideAxes(scene, [-13, 12]);
+  writeText(surface, "O", [ox + dx, oy + dy], { font: letterFont(18.5), color: palette.ink });
+}
+
+/**
+ * A text left of and below a point of an axis. Where an axis runs that way, as x does in
+ * the usual view of a coordinate space, the text moves above it.
+ */
+function besideAxes({ view }: Scene, [dx, dy]: ScreenPoint): ScreenPoint {
+  const [ox, oy] = view.scr([0, 0, 0]);
+  const isCrossed = AXES.some(({ unit }) => {
+    const [x, y] = view.scr(unit);
+    const [ax, ay] = [x - ox, y - oy];
+    const isThatWay = ax * dx + ay * dy > 0;
+    return isThatWay && Math.abs(ax * dy - ay * dx) < 9 * Math.hypot(ax, ay);
+  });
+  return isCrossed ? [dx, -8] : [dx, dy];
+}
+
+// Guides from a point to the axes
+
+const isValue = (value: number): boolean => Math.abs(value) >= 1e-9;
+
+export function drawGuides(scene: Scene): void {
+  for (const guide of scene.figure.guides) {
+    const point = scene.figure.pts.get(guide.n);
+    if (!point) continue;
+    if (scene.view.mode3) drawSpaceGuide(scene, guide, point);
+    else drawPlaneGuide(scene, guide, point);
+  }
+}
+
+function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3): void {
+  const color = st.color ?? scene.palette.mut;
+  const number: TextStyle = { font: numeralFont(13.5), color, halo: haloOf(scene) };
+  const [point, footX, footY] = [
+    [x, y, 0],
+    [x, 0, 0],
+    [0, y, 0],
+  ] as const;
+  if (isValue(y)) drawDashes(scene, point, footX, color);
+  if (isValue(x)) drawDashes(scene, point, footY, color);
+  if (isValue(x)) drawFoot(scene, footX, x, [0, y >= 0 ? 13 : -12], number);
+  if (isValue(y)) {
+    const [dx, align] = x >= 0 ? [-8, "right" as const] : [8, "left" as const];
+    drawFoot(scene, footY, y, [dx, 0], { ...number, align });
+  }
+}
+
+function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3): void {
+  const [x, y, z] = point;
+  const color = st.color ?? scene.palette.mut;
+  const number: TextStyle = { font: numeralFont(14), color };
+  const [below, footX, footY, footZ] = [
+    [x, y, 0],
+    [x, 0, 0],
+    [0, y, 0],
+    [0, 0, z],
+  ] as const;
+  if (isValue(z)) {
+    drawDashes(scene, point, below, color);
+    drawDashes(scene, point, footZ, color);
+  }
+  if (isValue(y)) drawDashes(scene, below, footX, color);
+  if (isValue(x)) drawDashes(scene, below, footY, color);
+  if (isValue(x)) drawFoot(scene, footX, x, besideAxes(scene, [-12, 10]), number);
+  if (isValue(y)) drawFoot(scene, footY, y, [0, 14], number);
+  if (isValue(z)) drawFoot(scene, footZ, z, [-14, 0], number);
+  if (isValue(z) && (isValue(x) || isValue(y))) drawDot(scene, below, color);
+}
+
+function drawDashes({ surface, view }: Scene, from: Point3, to: Point3, color: string): void {
+  strokeLine(surface, [view.scr(from), view.scr(to)], { color, width: 1.2, dash: [5, 4] });
+}
+
+const drawDot = ({ surface, view }: Scene, at: Point3, color: string): void =>
+  drawDisc(surface, view.scr(at), 2.2, { fill: color });
+
+function drawFoot(scene: Scene, at: Point3, value: number, offset: ScreenPoint, number: TextStyle): void {
+  const [x, y] = scene.view.scr(at);
+  drawDot(scene, at, number.color);
+  writeText(scene.surface, fmtCoord(value), [x + offset[0], y + offset[1]], number);
+}

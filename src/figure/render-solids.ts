@@ -1,0 +1,164 @@
+/**
+ * Cones, cylinders and spheres: rims whose far part is dashed, and the outline where the
+ * side turns away from the viewer. A radius counts by its size.
+ */
+import { pointsOf, type Scene } from "./scene";
+import { drawDisc, type Stroke, strokeLine } from "./surface";
+import type { FigureCone, FigureCylinder, FigureSphere } from "./types";
+import { along, cross, distance, dot, type Point3, scale, sub, unit } from "./vector";
+import { makeOrthonormalBasis, sampleEllipsePoints, turnPoints } from "./view";
+
+const RIM_PIECES = 120;
+const EQUATOR_PIECES = 100;
+const OUTLINE = 1.8;
+const BEHIND = [5, 4];
+
+interface PieceWidths {
+  visible: number;
+  hidden: number;
+}
+
+const RIM: PieceWidths = { visible: 1.75, hidden: 1.25 };
+const EQUATOR: PieceWidths = { visible: 1.5, hidden: 1.2 };
+
+export function drawSolids(scene: Scene): void {
+  const { cones, cylinders, spheres } = scene.figure;
+  for (const cone of cones) drawCone(scene, cone);
+  for (const cylinder of cylinders) drawCylinder(scene, cylinder);
+  for (const sphere of spheres) drawSphere(scene, sphere);
+}
+
+const colorOf = ({ palette }: Scene, { st }: { st: { color: string | null } }): string =>
+  st.color ?? palette.ink;
+
+function drawCone(scene: Scene, cone: FigureCone): void {
+  const ends = pointsOf(scene, cone.s, cone.o);
+  if (!ends) return;
+  const [apex, base] = ends;
+  const axis = unit(sub(apex, base));
+  const color = colorOf(scene, cone);
+  const radials = circleDirections(axis);
+  const rim = radials.map((radial) => along(base, radial, Math.abs(cone.r)));
+  const isFront = radials.map((radial, i) => {
+    const normal = cross(cross(axis, radial), sub(rim[i]!, apex));
+    const outward = dot(normal, radial) < 0 ? scale(normal, -1) : normal;
+    return dot(outward, scene.toViewer) > 0;
+  });
+  drawRim(scene, rim, isFront, dot(axis, scene.toViewer) < 0, color);
+  for (const i of turns(isFront)) drawEdge(scene, apex, rim[i]!, color);
+}
+
+function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
+  const ends = pointsOf(scene, cylinder.o1, cylinder.o2);
+  if (!ends) return;
+  const [bottom, top] = ends;
+  const axis = unit(sub(top, bottom));
+  const color = colorOf(scene, cylinder);
+  const r = Math.abs(cylinder.r);
+  const r2 = Math.abs(cylinder.r2 ?? cylinder.r);
+  const radials = circleDirections(axis);
+  const rims = [
+    radials.map((radial) => along(bottom, radial, r)),
+    radials.map((radial) => along(top, radial, r2)),
+  ] as const;
+  // The side of a truncated cone leans towards its smaller end.
+  const isFront = radials.map((radial) => {
+    const normal = along(scale(radial, distance(top, bottom)), axis, r - r2);
+    return dot(normal, scene.toViewer) > 0;
+  });
+  const towards = dot(axis, scene.toViewer);
+  drawRim(scene, rims[0], isFront, towards < 0, color);
+  drawRim(scene, rims[1], isFront, towards > 0, color);
+  for (const i of turns(isFront)) drawEdge(scene, rims[0][i]!, rims[1][i]!, color);
+}
+
+function drawSphere(scene: Scene, sphere: FigureSphere): void {
+  const center = scene.figure.pts.get(sphere.o);
+  if (!center) return;
+  const { surface, view, toViewer } = scene;
+  const color = colorOf(scene, sphere);
+  const r = Math.abs(sphere.r);
+  const outline: Stroke = { color, width: OUTLINE };
+  if (sphere.half) drawUpperOutline(scene, center, r, outline);
+  else drawDisc(surface, view.scr(center), r * view.scale, { stroke: outline });
+
+  const equator = sampleEllipsePoints(center, r, r, EQUATOR_PIECES).slice(0, -1);
+  const isFront = equator.map((p) => dot(sub(p, center), toViewer) >= 0);
+  drawRing(scene, equator, isFront, color, EQUATOR);
+}
+
+/** Of the circle that the whole sphere would show, the part above the base. */
+function drawUpperOutline(scene: Scene, center: Point3, r: number, outline: Stroke): void {
+  const { u, v } = makeOrthonormalBasis(scene.toViewer);
+  const circle = turnPoints(center, scale(u, r), scale(v, r), 0, 2 * Math.PI, 240).slice(0, -1);
+  const isAbove = (i: number) => circle[i % circle.length]![2] >= center[2] - 1e-9;
+  const runs = runsOf(
+    circle,
+    circle.map((_, i) => isAbove(i) && isAbove(i + 1)),
+  );
+  for (const { points, isVisible } of runs) {
+    if (isVisible) strokeLine(scene.surface, points.map(scene.view.scr), outline);
+  }
+}
+
+// Rings of pieces, each of them visible or hidden
+
+function circleDirections(axis: Point3): Point3[] {
+  const { u, v } = makeOrthonormalBasis(axis);
+  return turnPoints([0, 0, 0], u, v, 0, 2 * Math.PI, RIM_PIECES).slice(0, -1);
+}
+
+function drawRim(
+  scene: Scene,
+  rim: readonly Point3[],
+  isFront: readonly boolean[],
+  facesViewer: boolean,
+  color: string,
+): void {
+  const isVisible = isFront.map((front) => front || facesViewer);
+  drawRing(scene, rim, isVisible, color, RIM);
+}
+
+function drawRing(
+  { surface, view, palette }: Scene,
+  ring: readonly Point3[],
+  isVisible: readonly boolean[],
+  color: string,
+  widths: PieceWidths,
+): void {
+  for (const run of runsOf(ring, isVisible)) {
+    const stroke: Stroke = run.isVisible
+      ? { color, width: widths.visible }
+      : { color: palette.mut, width: widths.hidden, dash: BEHIND };
+    strokeLine(surface, run.points.map(view.scr), stroke);
+  }
+}
+
+interface Run {
+  points: Point3[];
+  isVisible: boolean;
+}
+
+/** Joins the neighbouring pieces that look alike: a dash pattern must run on over many pieces. */
+function runsOf(ring: readonly Point3[], isVisible: readonly boolean[]): Run[] {
+  const n = ring.length;
+  const start = Math.max(0, turns(isVisible).at(-1) ?? -1) + 1;
+  const runs: Run[] = [];
+  for (let step = 0; step < n; step++) {
+    const i = (start + step) % n;
+    const end = ring[(i + 1) % n]!;
+    const last = runs.at(-1);
+    if (last && last.isVisible === isVisible[i]) last.points.push(end);
+    else runs.push({ points: [ring[i]!, end], isVisible: isVisible[i]! });
+  }
+  return runs;
+}
+
+/** The places of a ring after which the answer changes. */
+const turns = (flags: readonly boolean[]): number[] =>
+  [...flags.keys()].filter((i) => flags[i] !== flags[(i + 1) % flags.length]);
+
+/** Where the side turns away from the viewer. */
+function drawEdge({ surface, view }: Scene, from: Point3, to: Point3, color: string): void {
+  strokeLine(surface, [view.scr(from), view.scr(to)], { color, width: OUTLINE });
+}

@@ -1,0 +1,303 @@
+/**
+ * Draws a compiled figure into a box of a canvas, layer over layer: fills and axes lie
+ * under curves, hidden edges under visible ones, points with their names on top.
+ * Lengths in px are units of the surface, so on a page the figure grows with the page.
+ */
+import { fmtCoord } from "./numbers";
+import { drawBackground, drawGuides, drawPlaneAxes, drawSpaceAxes } from "./render-axes";
+import {
+  drawAlignmentGuides,
+  drawAngles,
+  drawDraftLine,
+  drawDraggableRings,
+  drawFillPreview,
+  drawMeasures,
+  drawRightAngles,
+  drawSnap,
+} from "./render-marks";
+import { drawSolids } from "./render-solids";
+import { endsOf, pointsOf, type Scene } from "./scene";
+import {
+  type ArrowShape,
+  drawArrowHead,
+  drawDisc,
+  fillPolygon,
+  letterFont,
+  type Stroke,
+  type Surface,
+  strokeLine,
+  strokePolygon,
+  type TextStyle,
+  textWidth,
+  writeText,
+} from "./surface";
+import type {
+  Box,
+  CompiledFigure,
+  FigureLine,
+  FigureOverlayOptions,
+  FigurePalette,
+  FigureStyle,
+  FigureViewState,
+  Rect,
+  ScreenPoint,
+} from "./types";
+import type { Point3 } from "./vector";
+import {
+  arcPoints,
+  clipLineToRect,
+  getClipRect,
+  getDeduplicatedSegments,
+  getViewDirection,
+  isSegmentVisible,
+  makeProjector,
+  sampleEllipsePoints,
+  sampleParabolaPoints,
+} from "./view";
+
+const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#fcfcfa", acc: "#0284c7" };
+const SMALLEST_BOX = 10;
+
+const DASH = [6, 5];
+const FILL_OPACITY = 0.22;
+const SECTOR = { color: "#0284c7", opacity: 0.16, outline: 1.6 };
+const VECTOR_HEAD: ArrowShape = { tip: 0, back: 13, spread: 0.38 };
+const DOT_RADIUS = 3.2;
+/** From a dot to the middle of its name. */
+const NAME_DISTANCE = 16.5;
+
+/** Stroke widths, normal and thick. */
+const CURVE = [1.8, 2.6] as const;
+const LINE = [1.45, 2.4] as const;
+const VISIBLE_SEGMENT = [1.85, 2.8] as const;
+const HIDDEN_SEGMENT = [1.3, 2.8] as const;
+const VECTOR = [1.9, 2.6] as const;
+
+export function renderCompiledFigure(
+  surface: Surface,
+  figure: CompiledFigure | null | undefined,
+  view: FigureViewState,
+  box: Box,
+  palette: Partial<FigurePalette> = {},
+  overlays: FigureOverlayOptions = {},
+): void {
+  if (!figure || !(box.w >= SMALLEST_BOX && box.h >= SMALLEST_BOX)) return;
+  const projector = makeProjector(figure, view, box);
+  const scene: Scene = {
+    surface,
+    figure,
+    box,
+    palette: { ...PALETTE, ...palette },
+    overlays,
+    view: projector,
+    toViewer: getViewDirection(projector.th, projector.ph),
+    isCoordinatePlane: figure.axes?.dim === 2 && !projector.mode3,
+  };
+  surface.save();
+  surface.beginPath();
+  surface.rect(box.x, box.y, box.w, box.h);
+  surface.clip();
+  surface.lineJoin = "round";
+  surface.lineCap = "butt";
+  drawLayers(scene);
+  surface.restore();
+}
+
+function drawLayers(scene: Scene): void {
+  if (scene.overlays.drawStudioGrid) drawBackground(scene);
+  drawFills(scene);
+  const limits = drawAxes(scene) ?? getClipRect(scene.box);
+  drawGuides(scene);
+  drawCurves(scene, limits);
+  drawSolids(scene);
+
+  scene.surface.lineCap = "round";
+  for (const line of scene.figure.lines) drawEndless(scene, line, Number.NEGATIVE_INFINITY, limits);
+  for (const ray of scene.figure.rays) drawEndless(scene, ray, 0, limits);
+  drawSegments(scene);
+  drawVectors(scene);
+  drawArcs(scene);
+  drawRightAngles(scene);
+  drawAngles(scene);
+  drawDraftLine(scene);
+  drawFillPreview(scene);
+  drawAlignmentGuides(scene);
+  drawDraggableRings(scene);
+  drawMeasures(scene);
+  drawPoints(scene);
+  drawTags(scene);
+  drawSnap(scene);
+}
+
+/** The rectangle that lines are cut to, when the axes have an end. */
+function drawAxes(scene: Scene): Rect | null {
+  const { axes } = scene.figure;
+  if (axes?.dim === 2 && scene.isCoordinatePlane) return drawPlaneAxes(scene, axes.len, axes.grid);
+  if (axes) drawSpaceAxes(scene, axes.len);
+  return null;
+}
+
+/** The stroke of an item: its own colour, dashed only when it says so. */
+function strokeOf({ palette }: Scene, st: FigureStyle, [normal, thick]: readonly [number, number]): Stroke {
+  return { color: st.color ?? palette.ink, width: st.thick ? thick : normal, dash: st.dash ? DASH : false };
+}
+
+// Areas and curves
+
+function drawFills(scene: Scene): void {
+  const { surface, figure, view } = scene;
+  for (const { names, circle, color } of figure.fills) {
+    const outline = circle ? discPoints(figure, circle) : pointsOf(scene, ...names);
+    if (outline) fillPolygon(surface, outline.map(view.scr), color, FILL_OPACITY);
+  }
+}
+
+function discPoints({ circles, pts }: CompiledFigure, name: string): Point3[] | null {
+  const circle = circles.find(({ c }) => c === name);
+  const center = pts.get(name);
+  return circle && center ? sampleEllipsePoints(center, circle.r, circle.r) : null;
+}
+
+function drawCurves(scene: Scene, limits: Rect): void {
+  const { surface, figure, view, box } = scene;
+  const drawClosed = (name: string, a: number, b: number, st: FigureStyle) => {
+    const center = figure.pts.get(name);
+    if (!center) return;
+    const points = sampleEllipsePoints(center, a, b).map(view.scr);
+    strokePolygon(surface, points, strokeOf(scene, st, CURVE));
+  };
+  for (const { c, r, st } of figure.circles) drawClosed(c, r, r, st);
+  for (const { c, a, b, st } of figure.ellipses) drawClosed(c, a, b, st);
+  if (figure.parabolas.length === 0) return;
+  surface.save();
+  surface.beginPath();
+  surface.rect(limits.xmin, limits.ymin, limits.xmax - limits.xmin, limits.ymax - limits.ymin);
+  surface.clip();
+  for (const parabola of figure.parabolas) {
+    const vertex = figure.pts.get(parabola.v);
+    const points = vertex ? sampleParabolaPoints(parabola, vertex, limits, box, view) : [];
+    if (points.length > 1) strokeLine(surface, points.map(view.scr), strokeOf(scene, parabola.st, CURVE));
+  }
+  surface.restore();
+}
+
+function drawArcs(scene: Scene): void {
+  const { surface, figure, view } = scene;
+  for (const { o, a, b, sector, st } of figure.arcs) {
+    const ends = pointsOf(scene, o, a, b);
+    const points = ends ? arcPoints(...ends, view.mode3).map(view.scr) : [];
+    if (!ends || points.length === 0) continue;
+    if (!sector) {
+      strokeLine(surface, points, strokeOf(scene, st, CURVE));
+      continue;
+    }
+    const outline = [view.scr(ends[0]), ...points];
+    fillPolygon(surface, outline, st.color ?? SECTOR.color, SECTOR.opacity);
+    strokePolygon(surface, outline, { color: st.color ?? scene.palette.ink, width: SECTOR.outline });
+  }
+}
+
+// Straight lines
+
+/** A line (from minus infinity) or a ray (from 0), cut to the limits. */
+function drawEndless(scene: Scene, line: FigureLine, from: number, limits: Rect): void {
+  const ends = endsOf(scene, line);
+  const piece = ends && clipLineToRect(...ends, limits, from, Number.POSITIVE_INFINITY);
+  if (piece) strokeLine(scene.surface, piece, strokeOf(scene, line.st, LINE));
+}
+
+function drawSegments(scene: Scene): void {
+  const { surface, figure, view, palette } = scene;
+  const { mode3, th, ph } = view;
+  const segments = getDeduplicatedSegments(figure).flatMap(({ a, b, st }) => {
+    const ends = pointsOf(scene, a, b);
+    if (!ends) return [];
+    const isHidden = st.dash ?? !isSegmentVisible(figure, mode3, th, ph, ...ends);
+    return [{ ends, st, isHidden }];
+  });
+  // Visible edges lie over hidden ones.
+  for (const hiddenOnes of [true, false]) {
+    for (const { ends, st, isHidden } of segments) {
+      if (isHidden !== hiddenOnes) continue;
+      const [normal, thick] = isHidden ? HIDDEN_SEGMENT : VISIBLE_SEGMENT;
+      strokeLine(surface, ends.map(view.scr), {
+        color: st.color ?? (isHidden ? palette.mut : palette.ink),
+        width: st.thick ? thick : normal,
+        dash: isHidden && DASH,
+      });
+    }
+  }
+}
+
+function drawVectors(scene: Scene): void {
+  for (const vector of scene.figure.vecs) {
+    const ends = endsOf(scene, vector);
+    if (!ends) continue;
+    const [from, to] = ends;
+    const stroke = strokeOf(scene, vector.st, VECTOR);
+    const angle = Math.atan2(to[1] - from[1], to[0] - from[0]);
+    const neck: ScreenPoint = [to[0] - 8 * Math.cos(angle), to[1] - 8 * Math.sin(angle)];
+    strokeLine(scene.surface, [from, neck], stroke);
+    drawArrowHead(scene.surface, to, angle, VECTOR_HEAD, stroke.color);
+  }
+}
+
+// Points and texts
+
+const nameStyle = ({ palette }: Scene): TextStyle => ({
+  font: letterFont(18.5),
+  color: palette.ink,
+  halo: { color: palette.halo, width: 4 },
+});
+
+function drawPoints(scene: Scene): void {
+  const { surface, figure, view, box, palette } = scene;
+  const shown = figure.order.flatMap((name) => {
+    const point = figure.pts.get(name);
+    const at = point && view.scr(point);
+    return at && !figure.hidden.has(name) && at.every(Number.isFinite) ? [{ name, point, at }] : [];
+  });
+  const mean = (axis: 0 | 1) => shown.reduce((sum, { at }) => sum + at[axis], 0) / shown.length;
+  const middle: ScreenPoint = shown.length > 0 ? [mean(0), mean(1)] : [box.x + box.w / 2, box.y + box.h / 2];
+  for (const { name, point, at } of shown) {
+    drawDisc(surface, at, DOT_RADIUS, { fill: palette.ink });
+    if (!figure.nolabel.has(name)) writeName(scene, name, point, at, middle);
+  }
+}
+
+/** Names stand outward from the middle of the figure, and inside the box. */
+function writeName(scene: Scene, name: string, point: Point3, at: ScreenPoint, middle: ScreenPoint): void {
+  const { surface, figure, view, box } = scene;
+  const style = nameStyle(scene);
+  const hasCoordinates = figure.coordLabels.has(name);
+  const isOrigin = name === "O" && Math.hypot(point[0], point[1]) < 1e-6;
+  if (scene.isCoordinatePlane && isOrigin && !hasCoordinates) {
+    writeText(surface, name, [at[0] - 11, at[1] + 13], style);
+    return;
+  }
+  const coordinates = (view.mode3 ? point : point.slice(0, 2)).map(fmtCoord).join("; ");
+  const text = hasCoordinates ? `${name}(${coordinates})` : name;
+  const [dx, dy] = outwardDirection(at, middle);
+  let x = at[0] + NAME_DISTANCE * dx;
+  if (text.length > 2) {
+    const half = textWidth(surface, text, style.font) / 2 + 4;
+    x = Math.min(x + dx * text.length * 3.2, box.x + box.w - half);
+    x = Math.max(x, box.x + half);
+  }
+  const y = Math.min(Math.max(at[1] + NAME_DISTANCE * dy, box.y + 11), box.y + box.h - 11);
+  writeText(surface, text, [x, y], style);
+}
+
+/** A point in the middle itself gets its name to the upper right. */
+function outwardDirection(at: ScreenPoint, middle: ScreenPoint): ScreenPoint {
+  const [dx, dy] = [at[0] - middle[0], at[1] - middle[1]];
+  const size = Math.hypot(dx, dy);
+  return size < 18 ? [0.7, -0.7] : [dx / size, dy / size];
+}
+
+function drawTags(scene: Scene): void {
+  for (const { n, text } of scene.figure.tags) {
+    const point = scene.figure.pts.get(n);
+    if (point) writeText(scene.surface, text, scene.view.scr(point), nameStyle(scene));
+  }
+}

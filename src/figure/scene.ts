@@ -1,0 +1,40 @@
+/** One drawing of one figure: everything that its layers read. */
+import type { Surface } from "./surface";
+import type {
+  Box,
+  CompiledFigure,
+  FigureLine,
+  FigureOverlayOptions,
+  FigurePalette,
+  Projector,
+  ScreenPoint,
+} from "./types";
+import type { Point3 } from "./vector";
+
+export interface Scene {
+  surface: Surface;
+  figure: CompiledFigure;
+  box: Box;
+  palette: FigurePalette;
+  overlays: FigureOverlayOptions;
+  view: Projector;
+  /** From the figure to the viewer. */
+  toViewer: Point3;
+  /** Plane axes seen in the plane: a coordinate plane, not a space with axes. */
+  isCoordinatePlane: boolean;
+}
+
+/** The points of these names, or null when one does not exist. */
+export function pointsOf<N extends readonly string[]>(
+  { figure }: Pick<Scene, "figure">,
+  ...names: N
+): { [I in keyof N]: Point3 } | null {
+  const points = names.map((name) => figure.pts.get(name));
+  return points.every((point) => point !== undefined) ? (points as { [I in keyof N]: Point3 }) : null;
+}
+
+/** Both ends of a line item on the screen. */
+export function endsOf(scene: Scene, { a, b }: FigureLine): [ScreenPoint, ScreenPoint] | null {
+  const ends = pointsOf(scene, a, b);
+  return ends && [scene.view.scr(ends[0]), scene.view.scr(ends[1])];
+}
