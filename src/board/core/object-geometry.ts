@@ -1,12 +1,88 @@
 /**
- * Where objects lie. Every kind has a rectangle in the world; culling, selection and
- * page membership go by it. Rectangles that cost something to find are kept until what
- * they came from changes.
+ * Where objects lie and what a pointer hits. Every kind has a rectangle in the world;
+ * culling, selection and page membership go by it. Rectangles that cost something to
+ * find are kept until what they came from changes. Tolerances are page units: callers
+ * that mean screen pixels divide by the zoom.
  */
+import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { objectCache } from "./changes";
-import type { BoardObject, Box, ObjectBounds, StrokeObject } from "./model";
-import { session } from "./state";
+import type {
+  AngleMarkObject,
+  AnglePoint,
+  BoardObject,
+  ObjectBounds,
+  ShapeObject,
+  StrokeObject,
+  TextObject,
+} from "./model";
+import { getShapeBounds, resolveAnchor } from "./shapes/anchors";
+import { isSegment } from "./shapes/catalogue";
+import { getProjectedVertices } from "./shapes/projection";
+import { hitTestSShape, normalBox } from "./simple-shapes";
+import { session, state } from "./state";
 import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./stroke-paths";
+import { fontLoadGen, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
+
+const DEFAULT_WIDTH = 2.5;
+
+export const growBox = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({
+  x: x - by,
+  y: y - by,
+  w: w + 2 * by,
+  h: h + 2 * by,
+});
+
+/** Whether a box, grown by a margin, holds the point. */
+export const boxHolds = ({ x, y, w, h }: ObjectBounds, point: Vec2, by = 0): boolean =>
+  point.x >= x - by && point.x <= x + w + by && point.y >= y - by && point.y <= y + h + by;
+
+/** The smallest box around some points, of which there must be one. */
+export function boxAround(points: readonly Vec2[]): ObjectBounds {
+  let left = Number.POSITIVE_INFINITY;
+  let top = Number.POSITIVE_INFINITY;
+  let right = Number.NEGATIVE_INFINITY;
+  let bottom = Number.NEGATIVE_INFINITY;
+  for (const { x, y } of points) {
+    if (x < left) left = x;
+    if (x > right) right = x;
+    if (y < top) top = y;
+    if (y > bottom) bottom = y;
+  }
+  return { x: left, y: top, w: right - left, h: bottom - top };
+}
+
+/** Null for what is no object of the board. */
+export function getObjectBounds(object: BoardObject | null | undefined): ObjectBounds | null {
+  switch (object?.type) {
+    case "stroke":
+      return strokeBounds(object);
+    case "shape":
+      return getShapeBounds(object);
+    case "dyn_segment":
+      return growBox(normalBox(object), 4);
+    case "angle_mark": {
+      const { V } = resolveAngleMarkPoints(object);
+      return { x: V.x - 24, y: V.y - 24, w: 48, h: 48 };
+    }
+    case "sshape":
+      return growBox(normalBox(object), sshapePad(object));
+    case "graph":
+    case "image":
+    case "figure":
+    case "table":
+      return normalBox(object);
+    case "point":
+      return { x: object.x - 10, y: object.y - 22, w: 34, h: 32 };
+    case "text":
+      return textBounds(object);
+    default:
+      return null;
+  }
+}
+
+/** Room for the line of a simple shape around the box it is drawn in. */
+export const sshapePad = ({ lineWidth }: { lineWidth?: number }): number =>
+  (lineWidth || DEFAULT_WIDTH) / 2 + 2;
 
 interface StrokeBounds extends StrokeFingerprint {
   lw: number;
@@ -15,52 +91,164 @@ interface StrokeBounds extends StrokeFingerprint {
 
 const strokeBoundsCache: WeakMap<object, StrokeBounds> = objectCache();
 
-export const normalBox = ({ x1, y1, x2, y2 }: Box): ObjectBounds => ({
-  x: Math.min(x1, x2),
-  y: Math.min(y1, y2),
-  w: Math.abs(x2 - x1),
-  h: Math.abs(y2 - y1),
-});
-
-const grow = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({
-  x: x - by,
-  y: y - by,
-  w: w + 2 * by,
-  h: h + 2 * by,
-});
-
-function pointsBox(points: readonly { x: number; y: number }[]): ObjectBounds {
-  let x1 = Number.POSITIVE_INFINITY;
-  let y1 = Number.POSITIVE_INFINITY;
-  let x2 = Number.NEGATIVE_INFINITY;
-  let y2 = Number.NEGATIVE_INFINITY;
-  for (const { x, y } of points) {
-    if (x < x1) x1 = x;
-    if (x > x2) x2 = x;
-    if (y < y1) y1 = y;
-    if (y > y2) y2 = y;
-  }
-  return { x: x1, y: y1, w: x2 - x1, h: y2 - y1 };
-}
-
 function strokeBounds(stroke: StrokeObject): ObjectBounds {
   const points = stroke.points ?? [];
   if (points.length === 0) return { x: 0, y: 0, w: 0, h: 0 };
-  const lw = stroke.lineWidth || 2.5;
-  const entry = strokeBoundsCache.get(stroke);
-  if (entry && entry.lw === lw && strokeGeomMatch(entry, points)) return entry.bounds;
-  const bounds = grow(pointsBox(points), lw + 4);
+  const lw = stroke.lineWidth || DEFAULT_WIDTH;
+  const kept = strokeBoundsCache.get(stroke);
+  if (kept && kept.lw === lw && strokeGeomMatch(kept, points)) return kept.bounds;
+  const bounds = growBox(boxAround(points), lw + 4);
   if (stroke !== session.draft) {
     strokeBoundsCache.set(stroke, { ...strokeFingerprint(points), lw, bounds });
   }
   return bounds;
 }
 
-export function getObjectBounds(object: BoardObject | null | undefined): ObjectBounds | null {
-  switch (object?.type) {
-    case "stroke":
-      return strokeBounds(object);
-    default:
-      return null;
+interface TextBounds extends Omit<TextObject, "id" | "type" | "color" | "locked"> {
+  fonts: number;
+  bounds: ObjectBounds;
+}
+
+const textBoundsCache: WeakMap<object, TextBounds> = objectCache();
+
+function textBounds(object: TextObject): ObjectBounds {
+  const { x, y, text, fontSize, font, bold, italic, trot } = object;
+  const kept = textBoundsCache.get(object);
+  if (
+    kept &&
+    kept.x === x &&
+    kept.y === y &&
+    kept.text === text &&
+    kept.fontSize === fontSize &&
+    kept.font === font &&
+    kept.bold === bold &&
+    kept.italic === italic &&
+    kept.trot === trot &&
+    kept.fonts === fontLoadGen
+  ) {
+    return kept.bounds;
   }
+  const bounds = measureText(object);
+  const fonts = fontLoadGen;
+  textBoundsCache.set(object, { x, y, text, fontSize, font, bold, italic, trot, fonts, bounds });
+  return bounds;
+}
+
+function measureText(object: TextObject): ObjectBounds {
+  const size = object.fontSize || 20;
+  const lines = textLines(object.text);
+  const css = textFontCss(object, size);
+  const width = Math.max(40, ...lines.map((line) => lineWidth(css, size, line)));
+  const left = -4;
+  const top = -4;
+  const right = width + 4;
+  const bottom = lines.length * size * TEXT_LINE_HEIGHT + 4;
+  const { x, y, trot } = object;
+  if (!trot) return { x: x + left, y: y + top, w: right - left, h: bottom - top };
+  const angle = (trot * Math.PI) / 180;
+  const cos = Math.cos(angle);
+  const sin = Math.sin(angle);
+  const turned = (dx: number, dy: number): Vec2 => ({
+    x: x + dx * cos - dy * sin,
+    y: y + dx * sin + dy * cos,
+  });
+  return boxAround([turned(left, top), turned(right, top), turned(right, bottom), turned(left, bottom)]);
+}
+
+let measuring: CanvasRenderingContext2D | null | undefined;
+
+/** Advance width of a line. Without a page there are no fonts, and half an em a letter has to do. */
+function lineWidth(css: string, size: number, line: string): number {
+  if (measuring === undefined) {
+    measuring = typeof document === "undefined" ? null : document.createElement("canvas").getContext("2d");
+  }
+  if (!measuring) return line.length * size * 0.5;
+  measuring.font = css;
+  return measuring.measureText(line).width;
+}
+
+/** The points of an angle mark where they are now, following what they are attached to. */
+export function resolveAngleMarkPoints({ p1, v, p2 }: AngleMarkObject): { P1: Vec2; V: Vec2; P2: Vec2 } {
+  const place = (point: AnglePoint): Vec2 => resolveAnchor(point.anchor, state.objects) ?? point;
+  return { P1: place(p1), V: place(v), P2: place(p2) };
+}
+
+export { distanceToSegment as distToSegment };
+
+function hitsStroke(stroke: StrokeObject, point: Vec2, tolerance: number): boolean {
+  if (!boxHolds(strokeBounds(stroke), point, tolerance)) return false;
+  const { points } = stroke;
+  const [first] = points;
+  if (!first) return false;
+  if (points.length === 1) return Math.hypot(first.x - point.x, first.y - point.y) <= tolerance + 3;
+  const reach = tolerance + (stroke.lineWidth || DEFAULT_WIDTH) / 2;
+  let from = first;
+  for (const to of points) {
+    if (distanceToSegment(point, from, to) <= reach) return true;
+    from = to;
+  }
+  return false;
+}
+
+function hitsShape(shape: ShapeObject, point: Vec2, tolerance: number): boolean {
+  if (!isSegment(shape.subtype)) return boxHolds(getShapeBounds(shape), point, tolerance);
+  const [a, b] = getProjectedVertices(shape);
+  return a !== undefined && b !== undefined && distanceToSegment(point, a, b) <= tolerance + 4;
+}
+
+export function hitTestObject(object: BoardObject, point: Vec2, tolerance?: number): boolean {
+  const reach = tolerance || 10;
+  switch (object.type) {
+    case "stroke":
+      return hitsStroke(object, point, reach);
+    case "dyn_segment": {
+      const { x1, y1, x2, y2 } = object;
+      return distanceToSegment(point, { x: x1, y: y1 }, { x: x2, y: y2 }) <= reach + 3;
+    }
+    case "shape":
+      return hitsShape(object, point, reach);
+    case "sshape":
+      return hitTestSShape(object, point, reach);
+    default: {
+      const bounds = getObjectBounds(object);
+      return bounds !== null && boxHolds(bounds, point, reach);
+    }
+  }
+}
+
+/** Construction marks are small: they win over a large picture drawn above them. */
+const isMark = ({ type }: BoardObject): boolean =>
+  type === "point" || type === "angle_mark" || type === "dyn_segment";
+
+/** The object that a click selects. */
+export function findTopObjectAt(point: Vec2, includeLocked = false): BoardObject | null {
+  const { objects, zoom } = state;
+  const free = (object: BoardObject): boolean => includeLocked || !object.locked;
+  return (
+    objects.findLast((object) => free(object) && isMark(object) && hitTestObject(object, point, 10 / zoom)) ??
+    objects.findLast((object) => free(object) && hitTestObject(object, point, 9 / zoom)) ??
+    null
+  );
+}
+
+/** Centre of the lock badge: inside the top right corner, or on it when the object is small. */
+export function getLockBadgePos(object: BoardObject): Vec2 | null {
+  const bounds = getObjectBounds(object);
+  if (!bounds) return null;
+  const { x, y, w, h } = bounds;
+  const pixel = 1 / state.zoom;
+  return {
+    x: w >= 26 * pixel ? x + w - 6 * pixel : x + w,
+    y: h >= 26 * pixel ? y + 6 * pixel : y,
+  };
+}
+
+/** The locked object whose badge is under the point; badges show with the select tool only. */
+export function hitTestLockBadge(point: Vec2): BoardObject | null {
+  if (state.tool !== "select") return null;
+  const hit = state.objects.findLast((object) => {
+    const badge = object.locked ? getLockBadgePos(object) : null;
+    return badge !== null && Math.hypot(badge.x - point.x, badge.y - point.y) <= 13 / state.zoom;
+  });
+  return hit ?? null;
 }

@@ -91,6 +91,12 @@ export function preloadTextFont(id: string): void {
   loadFonts(`fam:${id}`, [`400 20px ${row.families}`, `700 20px ${row.families}`]);
 }
 
+/** The lines of a typed text as they are drawn and measured. */
+export const textLines = (text: unknown): string[] => normVN(text).split(/\r?\n/);
+
+/** From one line of a text to the next, in font sizes. */
+export const TEXT_LINE_HEIGHT = 1.42;
+
 /** The font description of a text at a size in pixels. */
 export function textFontCss(text: Pick<TextObject, "font" | "bold" | "italic">, size: number): string {
   const id = text.font || "times";
