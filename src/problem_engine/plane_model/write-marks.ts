@@ -1,0 +1,121 @@
+/** What a teacher adds to the drawn figure: dashed extensions of sides and right-angle marks. */
+import { distance, dot, sub, type Vec2 } from "../../common/vec2";
+import type { ConstructionSpec, PointEntity } from "./entities";
+import type { Ends, FigureDraft } from "./figure-draft";
+import { projectPointOnLine2D, unit } from "./geometry";
+import type { DrawShapeIntent, Intent2d } from "./intents";
+
+/** The lines on which a constructed point lies by definition. */
+function linesThrough(point: PointEntity): string[] {
+  if (point.kind === "perpFoot") return [point.onLine];
+  if (point.kind === "intersection") return [point.ref1, point.ref2];
+  return point.kind === "secondIntersection" ? [point.line] : [];
+}
+
+/** Dashed pieces from a segment to the points of its line that lie beyond it. */
+export function writeExtensions(draft: FigureDraft, spec: ConstructionSpec): string[] {
+  return spec.points.flatMap((point) => {
+    const name = draft.nameOf(point.name);
+    return linesThrough(point).flatMap((line) => {
+      const segment = draft.segments.get(line);
+      const end = name && segment && endTowards(draft, segment, name);
+      return end && draft.claimSegment(end, name) ? `doan ${end} ${name} dut` : [];
+    });
+  });
+}
+
+/** The end beyond which the point lies on the segment's line. */
+function endTowards(draft: FigureDraft, [a, b]: Ends, name: string): string | null {
+  const [from, to, place] = [a, b, name].map(draft.visiblePlaceOf);
+  if (!from || !to || !place || name === a || name === b) return null;
+  const foot = projectPointOnLine2D(place, from, to);
+  if (!foot || distance(foot, place) > 0.01 * Math.max(1, distance(from, to))) return null;
+  const way = sub(to, from);
+  const along = dot(sub(place, from), way) / dot(way, way);
+  if (along < -0.001) return a;
+  return along > 1.001 ? b : null;
+}
+
+const MOST_MARKS = 4;
+
+interface Mark {
+  vertex: string;
+  arms: readonly [Vec2, Vec2];
+}
+
+type Corner = readonly [string | null | undefined, string | null | undefined, string | null | undefined];
+
+/** Marks the right angles that the statement speaks of, else those of the drawn polygons. */
+export function writeRightAngles(
+  draft: FigureDraft,
+  spec: ConstructionSpec,
+  intents: readonly Intent2d[],
+): string[] {
+  const marks: Mark[] = [];
+  const statements: string[] = [];
+  const tryMark = (corner: Corner, tolerance = 0.02): void => {
+    const mark = marks.length < MOST_MARKS ? rightAngleAt(draft, corner, tolerance) : null;
+    if (!mark || marks.some((known) => isSameAngle(known, mark))) return;
+    marks.push(mark);
+    statements.push(`vuong ${corner.join(" ")}`);
+  };
+  for (const point of spec.points) tryMark(cornerAtFoot(draft, point));
+  for (const intent of intents)
+    if (intent.op === "draw-shape") for (const corner of rightCorners(draft, intent)) tryMark(corner);
+  if (marks.length < 2)
+    for (const shape of spec.shapes)
+      if (shape.kind === "polygon")
+        for (const corner of corners(draft, shape.vertices)) tryMark(corner, 0.001);
+  return statements;
+}
+
+function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Mark | null {
+  const vertex = corner[1];
+  const [p, v, q] = corner.map((name) => (name ? draft.visiblePlaceOf(name) : null));
+  if (!vertex || !p || !v || !q) return null;
+  if (Math.min(distance(p, v), distance(q, v), distance(p, q)) <= 1e-4) return null;
+  const arms = [unit(sub(p, v)), unit(sub(q, v))] as const;
+  return Math.abs(dot(...arms)) <= tolerance ? { vertex, arms } : null;
+}
+
+/** At one vertex two marks are one when their arms lie on the same two lines. */
+function isSameAngle(one: Mark, other: Mark): boolean {
+  const along = (a: Vec2, b: Vec2): boolean => Math.abs(dot(a, b)) > 0.985;
+  const [[a, b], [c, d]] = [one.arms, other.arms];
+  return one.vertex === other.vertex && ((along(a, c) && along(b, d)) || (along(a, d) && along(b, c)));
+}
+
+/** The right angle with which a foot or a touch point is made. */
+function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
+  const name = draft.nameOf(point.name);
+  if (point.kind === "perpFoot") {
+    const place = name && draft.placeOf(name);
+    const ends = (draft.ends.get(point.onLine) ?? []).flatMap((end) => {
+      const at = end === name ? null : draft.visiblePlaceOf(end);
+      return at && place ? [{ end, far: distance(at, place) }] : [];
+    });
+    const farthest = ends.sort((a, b) => b.far - a.far)[0]?.end;
+    return [draft.nameOf(point.from), name, farthest];
+  }
+  if (point.kind === "tangentPointExt")
+    return [draft.nameOf(point.from), name, draft.circles.get(point.circle)?.center];
+  if (point.kind === "tangencyPoint") {
+    const end = draft.ends.get(point.onLine)?.find((end) => end !== name && !draft.registry.isHidden(end));
+    return [draft.circles.get(point.circle)?.center, name, end];
+  }
+  return [null, null, null];
+}
+
+/** Each corner with its neighbours. */
+function corners(draft: FigureDraft, vertices: readonly string[]): Corner[] {
+  const names = vertices.map((vertex) => draft.nameOf(vertex));
+  return names.map((name, i) => [names.at(i - 1), name, names[(i + 1) % names.length]]);
+}
+
+function rightCorners(draft: FigureDraft, { shape, labels, variant }: DrawShapeIntent): Corner[] {
+  const all = corners(draft, labels);
+  if (shape === "trapezoid" && variant === "right") return all;
+  if (shape === "square" || shape === "rectangle") return all.slice(0, 1).map(([d, a, b]) => [b, a, d]);
+  const at = shape === "triangle" ? ["right-at-A", "right-at-B", "right-at-C"].indexOf(variant) : -1;
+  return all.slice(at, at + 1).map(([c, a, b]) => (at === 1 ? [c, a, b] : [b, a, c]));
+}

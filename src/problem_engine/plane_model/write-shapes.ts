@@ -1,0 +1,231 @@
+/**
+ * Shapes as drawing commands. Each line leaves the two names that fix it and
+ * each circle its centre and radius, for the points that come after. A shape
+ * whose points aren't written is left out.
+ */
+import { add, distance, length, lerp, sub, type Vec2 } from "../../common/vec2";
+import type { CircleEntity, EntityOf, LineEntity, ShapeEntity } from "./entities";
+import { isCircle } from "./entities";
+import { call, type FigureDraft } from "./figure-draft";
+import { formatFigureNumber } from "./figure-names";
+import { midpoint, quarterTurn, radicalAxisFoot, tangentPointFromExternal2D, unit } from "./geometry";
+import { isFlat, oppositeFirst } from "./write-points";
+
+export function writeShape(draft: FigureDraft, shape: ShapeEntity): void {
+  if (shape.kind === "polygon") writePolygon(draft, shape);
+  else if (isCircle(shape)) writeCircle(draft, shape);
+  else writeLine(draft, shape);
+}
+
+function writePolygon(draft: FigureDraft, { vertices }: EntityOf<"polygon">): void {
+  const names = vertices.flatMap((vertex) => draft.nameOf(vertex) ?? []);
+  if (names.length < 3) return;
+  draft.draw("dagiac", ...names);
+  for (const [i, name] of names.entries()) draft.claimSegment(name, names[(i + 1) % names.length] ?? name);
+}
+
+/** A written point with its place. */
+interface Spot {
+  name: string;
+  place: Vec2;
+}
+
+function spotsOf(draft: FigureDraft, points: readonly string[]): Spot[] | null {
+  const spots = points.flatMap((point) => {
+    const name = draft.nameOf(point);
+    const place = name && draft.placeOf(name);
+    return place ? [{ name, place }] : [];
+  });
+  return spots.length === points.length ? spots : null;
+}
+
+type Helper = (prefix: string, place: Vec2, expression: string) => Spot;
+
+function writeLine(draft: FigureDraft, line: LineEntity): void {
+  const helper: Helper = (prefix, place, expression) => ({
+    name: draft.defineHelper(prefix, place, expression),
+    place,
+  });
+  const ends = lineEnds(draft, line, helper) ?? solvedEnds(draft, line);
+  if (!ends || ends[0] === ends[1]) return;
+  draft.ends.set(line.name, ends);
+  if (line.kind === "segment") {
+    draft.segments.set(line.name, ends);
+    if (draft.claimSegment(...ends)) draft.draw("doan", ...ends);
+  } else if (line.kind === "ray" || line.kind === "angleBisector") draft.draw("tia", ...ends);
+  else if (line.kind === "perpBisector") draft.draw("duong", ...ends, "dut");
+  else if (line.kind !== "perpendicular" || line.visible !== false) draft.draw("duong", ...ends);
+}
+
+const between = (a: Spot, b: Spot): [string, string] => [a.name, b.name];
+
+/** The two names that fix a line; what a construction needs besides its own points becomes a helper. */
+function lineEnds(draft: FigureDraft, line: LineEntity, helper: Helper): [string, string] | null {
+  const spots = (...points: string[]): Spot[] => spotsOf(draft, points) ?? [];
+  switch (line.kind) {
+    case "segment":
+    case "line": {
+      const [a, b] = spots(line.p1, line.p2);
+      return a && b ? between(a, b) : null;
+    }
+    case "ray": {
+      const [origin, through] = spots(line.origin, line.through);
+      return origin && through ? between(origin, through) : null;
+    }
+    case "lineThrough":
+      return farthestEnds(line.points.flatMap((point) => spots(point)));
+    case "perpendicular":
+    case "parallel": {
+      const [p] = spots(line.throughPoint);
+      const target = draft.ends.get(line.toLine);
+      const places = target && draft.endPlaces(target);
+      if (!p || !places) return null;
+      const way = sub(places[1], places[0]);
+      return line.kind === "parallel"
+        ? between(p, helper("_ss", add(p.place, way), call("songsong", p.name, ...target)))
+        : between(p, helper("_vg", add(p.place, quarterTurn(way)), call("vuonggoc", p.name, ...target)));
+    }
+    case "perpBisector": {
+      const [a, b] = spots(line.p1, line.p2);
+      if (!a || !b || distance(a.place, b.place) <= 1e-9) return null;
+      const middle = helper("_tt", midpoint(a.place, b.place), call("trungdiem", a.name, b.name));
+      const up = add(middle.place, quarterTurn(sub(b.place, a.place)));
+      return between(middle, helper("_tt", up, call("vuonggoc", middle.name, a.name, b.name)));
+    }
+    case "angleBisector": {
+      const [a, vertex, b] = spots(line.p1, line.vertex, line.p2);
+      return a && vertex && b ? bisectorEnds(a, vertex, b, helper) : null;
+    }
+    case "tangent":
+      return tangentEnds(draft, line, spots(line.throughPoint)[0], helper);
+    case "radicalAxis":
+      return radicalAxisEnds(draft, line, helper);
+  }
+}
+
+/** A constructed line that can't be told in words still has a place. */
+function solvedEnds(draft: FigureDraft, line: LineEntity): [string, string] | null {
+  const prefix = { perpendicular: "_vg", parallel: "_ss", tangent: "_tp", radicalAxis: "_dp" }[
+    line.kind as string
+  ];
+  const places = prefix === undefined ? null : draft.resolver.line(line.name);
+  if (!places || !prefix) return null;
+  return [draft.defineHelper(prefix, places[0]), draft.defineHelper(prefix, places[1])];
+}
+
+function farthestEnds(spots: readonly Spot[]): [string, string] | null {
+  let best: { ends: [string, string]; apart: number } | null = null;
+  for (const [i, a] of spots.entries())
+    for (const b of spots.slice(i + 1)) {
+      const apart = distance(a.place, b.place);
+      if (apart > (best?.apart ?? 1e-9)) best = { ends: between(a, b), apart };
+    }
+  return best?.ends ?? null;
+}
+
+function bisectorEnds(a: Spot, vertex: Spot, b: Spot, helper: Helper): [string, string] | null {
+  const [toA, toB] = [sub(a.place, vertex.place), sub(b.place, vertex.place)];
+  const [sizeA, sizeB] = [length(toA), length(toB)];
+  if (Math.min(sizeA, sizeB) <= 1e-9) return null;
+  // The foot on the opposite side falls on the vertex itself when the angle is straight.
+  if (length(add(unit(toA), unit(toB))) <= 1e-6) {
+    const up = add(vertex.place, quarterTurn(toA));
+    return between(vertex, helper("_pg", up, call("vuonggoc", vertex.name, vertex.name, a.name)));
+  }
+  const foot = lerp(a.place, b.place, sizeA / (sizeA + sizeB));
+  return between(vertex, helper("_pg", foot, call("chan_phangiac", vertex.name, a.name, b.name)));
+}
+
+function tangentEnds(
+  draft: FigureDraft,
+  { toCircle, branch }: EntityOf<"tangent">,
+  p: Spot | undefined,
+  helper: Helper,
+): [string, string] | null {
+  const written = draft.circles.get(toCircle);
+  const circle = draft.resolver.circle(toCircle);
+  if (!p || !written || !circle) return null;
+  const outwards = sub(p.place, circle.center);
+  const off = Math.abs(length(outwards) - circle.radius);
+  const tolerance = (branch === undefined ? 1e-3 : 1e-4) * Math.max(1, circle.radius);
+  if ((branch === "on" || off <= tolerance) && length(outwards) > 1e-9) {
+    const along = add(p.place, quarterTurn(outwards));
+    return between(p, helper("_tp", along, call("vuonggoc", p.name, written.center, p.name)));
+  }
+  const which = branch === 1 ? 1 : 0;
+  const touch = tangentPointFromExternal2D(p.place, circle.center, circle.radius, which);
+  // The language counts the two touch points the other way round.
+  const expression = call("tieptuyen", p.name, written.center, written.radiusExpr, 1 - which);
+  return touch && between(p, helper("_tp", touch, expression));
+}
+
+function radicalAxisEnds(
+  draft: FigureDraft,
+  { circle1, circle2 }: EntityOf<"radicalAxis">,
+  helper: Helper,
+): [string, string] | null {
+  const [w1, w2] = [draft.circles.get(circle1), draft.circles.get(circle2)];
+  const [c1, c2] = [draft.resolver.circle(circle1), draft.resolver.circle(circle2)];
+  if (!w1 || !w2 || !c1 || !c2 || distance(c1.center, c2.center) <= 1e-6) return null;
+  const apart = call("khoangcach", w1.center, w2.center);
+  const squares = `${apart} * ${apart} + (${w1.radiusExpr}) * (${w1.radiusExpr}) - (${w2.radiusExpr}) * (${w2.radiusExpr})`;
+  const ratio = `(${squares}) / (2 * ${apart} * ${apart})`;
+  const place = radicalAxisFoot(c1.center, c1.radius, c2.center, c2.radius);
+  const foot = helper("_dp", place, call("chia", w1.center, w2.center, ratio));
+  const up = add(place, quarterTurn(sub(c2.center, c1.center)));
+  return between(foot, helper("_dp", up, call("vuonggoc", foot.name, w1.center, w2.center)));
+}
+
+function writeCircle(draft: FigureDraft, circle: CircleEntity): void {
+  const written = circleCentre(draft, circle);
+  if (!written || !draft.resolver.circle(circle.name)) return;
+  const { center, rim } = written;
+  const radiusExpr = typeof rim === "number" ? formatFigureNumber(rim) : call("khoangcach", center, rim);
+  draft.circles.set(circle.name, { center, radiusExpr });
+  const isHidden = "visible" in circle && circle.visible === false;
+  if (!isHidden) draft.draw("tron", center, typeof rim === "number" ? radiusExpr : rim);
+}
+
+/** The written centre, with a written point of the circle or the radius as a number. */
+function circleCentre(
+  draft: FigureDraft,
+  circle: CircleEntity,
+): { center: string; rim: string | number } | null {
+  switch (circle.kind) {
+    case "circleCP": {
+      const [center, rim] = [draft.nameOf(circle.center), draft.nameOf(circle.surfacePoint)];
+      return center && rim && center !== rim ? { center, rim } : null;
+    }
+    case "circleCR": {
+      const center = draft.nameOf(circle.center);
+      return center ? { center, rim: circle.radius } : null;
+    }
+    case "circleDiameter": {
+      const [a, b] = spotsOf(draft, [circle.p1, circle.p2]) ?? [];
+      if (!a || !b || distance(a.place, b.place) <= 1e-9) return null;
+      return { center: draft.defineHelper("_c", null, call("trungdiem", a.name, b.name)), rim: a.name };
+    }
+    case "circle3": {
+      const points = [circle.p1, circle.p2, circle.p3];
+      const names = draft.namesOf(points);
+      if (!names?.[0] || isFlat(draft, points)) return null;
+      return { center: draft.defineHelper("_c", null, call("tamngoai", ...names)), rim: names[0] };
+    }
+    case "incircle":
+      return touchingCircle(draft, circle.vertices, "tamnoi");
+    case "excircle":
+      return touchingCircle(draft, oppositeFirst(circle), "tambangtiep");
+  }
+}
+
+/** A circle that touches the sides: it passes through the foot of its centre on the second one. */
+function touchingCircle(
+  draft: FigureDraft,
+  vertices: readonly string[],
+  centreWord: string,
+): { center: string; rim: string } | null {
+  const [a, b, c] = draft.namesOf(vertices) ?? [];
+  if (!a || !b || !c || isFlat(draft, vertices)) return null;
+  const center = draft.defineHelper("_c", null, call(centreWord, a, b, c));
+  return { center, rim: draft.defineHelper("_r", null, call("hinhchieu", center, b, c)) };
+}

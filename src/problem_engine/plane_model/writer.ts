@@ -1,0 +1,55 @@
+/**
+ * Writes a construction as figure code: points first, each built from those
+ * before it, then what is drawn through them, then marks, and last the names
+ * that stay hidden.
+ */
+import { type ConstructionSpec, isPoint, type PointEntity } from "./entities";
+import { FigureDraft } from "./figure-draft";
+import { isHelperPointName } from "./figure-names";
+import type { Intent2d } from "./intents";
+import { buildSymbolTable, dependencyOrder } from "./spec-checks";
+import { writeExtensions, writeRightAngles } from "./write-marks";
+import { pointExpression } from "./write-points";
+import { writeShape } from "./write-shapes";
+
+/** The empty text when nothing of the construction has a place. */
+export function writeFigureCode2d(
+  spec: ConstructionSpec,
+  { intents = [] }: { intents?: readonly Intent2d[] } = {},
+): string {
+  const draft = new FigureDraft(spec);
+  for (const point of spec.points) registerPoint(draft, point);
+
+  const { symbols } = buildSymbolTable(spec);
+  const ordered = dependencyOrder(symbols).flatMap((name) => symbols.get(name) ?? []);
+  // A shape that shares its name with a point is in the figure all the same.
+  const nameless = spec.shapes.filter((shape) => symbols.get(shape.name) !== shape);
+  for (const entity of [...ordered, ...nameless]) {
+    if (isPoint(entity)) writePoint(draft, entity);
+    else writeShape(draft, entity);
+  }
+
+  const extensions = writeExtensions(draft, spec);
+  const marks = writeRightAngles(draft, spec, intents);
+  const hidden = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
+  return [
+    ...draft.pointStatements,
+    ...draft.shapeStatements,
+    ...extensions,
+    ...marks,
+    ...(hidden.length > 0 ? [`an ${hidden.join(" ")}`] : []),
+  ].join("\n");
+}
+
+function registerPoint(draft: FigureDraft, point: PointEntity): void {
+  const name = draft.registry.registerPoint(point.name);
+  const visible = "visible" in point ? point.visible : undefined;
+  if (visible === false || (visible !== true && isHelperPointName(point.name)))
+    draft.registry.markHidden(name);
+}
+
+function writePoint(draft: FigureDraft, point: PointEntity): void {
+  const place = draft.resolver.point(point.name);
+  const name = draft.registry.get(point.name);
+  if (place && name !== undefined) draft.definePoint(name, place, pointExpression(draft, point, place));
+}
