@@ -6,7 +6,18 @@
  * raised exponents, and `text` for the page. Both are made of digits and signs
  * only, so the markup is safe by construction.
  */
-import { type CalcFraction, type Complex, cabs, fail, frac, gcd, splitSquare, toFrac } from "./number";
+import {
+  type CalcArray,
+  type CalcFraction,
+  type Complex,
+  cabs,
+  fail,
+  frac,
+  gcd,
+  isMat,
+  splitSquare,
+  toFrac,
+} from "./number";
 
 export interface CalcText {
   html: string;
@@ -169,6 +180,26 @@ export function decimalOut(x: number, setup: NumberSetup): CalcText {
 
 /** Engineering notation: x as a mantissa times 10^e, with e a multiple of 3. */
 export const engOut = (x: number, e: number): CalcText => power(x === 0 ? "0" : tenDigits(x / 10 ** e), e);
+
+/**
+ * A matrix as a grid, a vector as one row, each between brackets. Entries far
+ * below the largest one are rounding residue.
+ */
+export function arrOut(v: CalcArray, setup: NumberSetup): CalcText {
+  const rows = isMat(v) ? v.mat : [v.vec];
+  const noise = 1e-13 * Math.max(...rows.flat().map(Math.abs));
+  const write = (entry: number): CalcText => {
+    const x = Math.abs(entry) < noise ? 0 : entry;
+    return (setup.exact && exactReal(x)) || decimalOut(x, setup);
+  };
+  const cells = rows.map((row) => row.map(write));
+  const lines = cells.map((row) => `[${row.map((cell) => cell.text).join(", ")}]`);
+  const columns = rows[0]?.length ?? 0;
+  return {
+    html: `<span class="lcd-array" style="--columns:${columns}">${cells.flatMap((row) => row.map((cell) => `<span>${cell.html}</span>`)).join("")}</span>`,
+    text: isMat(v) ? `[${lines.join(", ")}]` : lines[0]!,
+  };
+}
 
 export function formatValue(
   z: Complex,
