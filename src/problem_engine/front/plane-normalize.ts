@@ -262,6 +262,7 @@ const SEAMS: readonly Repair[] = [
   repair("ABCcân → ABC cân", phrase`(?<=[A-Z])(?=(?:${GLUED})${WORD_END})`, " "),
   repair("tròn(O) → tròn (O)", phrase`(?<=\p{Ll})(?=\()`, " "),
   repair("(O)tại → (O) tại", phrase`(?<=\))(?=\p{L})`, " "),
+  repair("AB = 2 AC → AB = 2AC", phrase`(?<=[A-Z]{2}\s?=\s?\d{1,3}) (?=[A-Z]{2}(?!\p{L}|~=))`, ""),
   repair("cố dịnh → cố định", phrase`cố dịnh${WORD_END}`, "cố định"),
   repair("A 'B → A'B", phrase`(?<=${CAPITALS_START}[A-Z]) ['′]~(?=[A-Z]${CAPITALS_END})`, "'"),
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),

@@ -1,2 +1,3 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
-export {};
+export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
+export { triangle } from "../plane_rules/triangle";

@@ -31,6 +31,9 @@ export const INDEXED = piece(`[A-Z](?:${PRIME}|[\\d₀-₉])?`);
 /** A capital with up to two primes or a digit: "A''". */
 export const DOUBLE_PRIMED = piece(`[A-Z](?:['′’"]{1,2}|\\d)?`);
 
+/** The angle at a vertex: "Â", "Ĉ", and "B̂", which has no sign of its own. */
+export const HATTED = piece("[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\\u0302");
+
 /** Two capitals: a side, a segment or the line through them. */
 export const PAIR = piece("[A-Z]{2}");
 export const TRIPLE = piece("[A-Z]{3}");
@@ -50,6 +53,9 @@ export const NAME_START = `(?<![\\p{L}\\d'′’])`;
 // ---------------------------------------------------------------------------------------------------------------
 
 export const normalizePrimeMarks = (text: string): string => text.replace(/[′’´]/g, "'");
+
+/** The vertex of an angle written with a hat: "Ĉ" gives C. */
+export const letterUnderHat = (hatted: string): string => hatted.normalize("NFD").charAt(0);
 
 /** A, B' and C₁ of any text or run of labels, in order; up to two primes or one digit each. */
 export const splitPointLabels = (text: string): string[] =>

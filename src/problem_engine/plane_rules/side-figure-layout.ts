@@ -1,0 +1,160 @@
+/**
+ * Squares and triangles that are built outward on the sides of a polygon, or on one side of a line of points.
+ *
+ * Each new corner is the weighted sum of the side's ends plus a quarter turn of the side. On a polygon it is turned
+ * away from the rest of the polygon; on a line all figures stand to the left of the points' order.
+ */
+import {
+  type ConstraintOf,
+  type Intent2d,
+  makeAddPointIntent,
+  makeMarkShapeIntent,
+} from "../plane_model/intents";
+import { CAPITAL, CAPITALS_END } from "../text/labels";
+import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { findFirstPolygon } from "./which-figure";
+import { TRIANGLE } from "./words";
+
+export interface SideFigure {
+  readonly name: string;
+  readonly intents: readonly Intent2d[];
+}
+
+/** "ra phía ngoài", "về bên ngoài", "trên nửa mặt phẳng bờ AB" */
+export const OUTWARD = phrase`(?:ra|về|phía|bên) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng bờ`;
+const INWARD = phrase`phía trong`;
+
+/** What the figures stand on, and where the text about them begins. */
+interface Base {
+  readonly labels: readonly string[];
+  readonly isLine: boolean;
+  readonly end: number;
+}
+
+const HALF_PLANE = phrase`nửa mặt phẳng bờ (?:là )?(?:đường~thẳng )?[A-Z]{2}${CAPITALS_END}`;
+const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}thẳng~hàng(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
+
+/** "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C": the points in their order on the line. */
+export function parseCollinearPoints(problem: string): { idx: number; pts: string[] } | undefined {
+  const found = first(COLLINEAR, problem);
+  if (!found) return undefined;
+  const points = found.points.match(/[A-Z]/g) ?? [];
+  if (new Set(points).size !== points.length) return undefined;
+  const ordered = [found.left, found.middle, found.right];
+  const tellsOrder = points.length === 3 && ordered.every((point) => points.includes(point));
+  return { idx: found.at, pts: tellsOrder ? ordered : points };
+}
+
+function findBase(problem: string): Base | undefined {
+  const polygon = findFirstPolygon(problem);
+  const line = parseCollinearPoints(problem);
+  const halfPlane = first(HALF_PLANE, problem);
+  if (line && halfPlane && (!polygon || line.idx < polygon.at)) {
+    return { labels: line.pts, isLine: true, end: halfPlane.end };
+  }
+  return polygon && { labels: polygon.labels, isLine: false, end: polygon.end };
+}
+
+/** Two corners that a figure can stand on: of a quadrilateral, neighbours only. */
+function isSide({ labels, isLine }: Base, p: string, q: string): boolean {
+  const [i, j] = [labels.indexOf(p), labels.indexOf(q)];
+  if (i < 0 || j < 0 || i === j) return false;
+  return isLine || labels.length === 3 || Math.abs(i - j) !== 2;
+}
+
+/** The corner over the side p q that `weights` and a quarter turn of the side give. */
+function corner(
+  { labels, isLine }: Base,
+  points: readonly [string, string],
+  weights: readonly [number, number],
+  rot: readonly [number, number],
+): ConstraintOf<"affine"> {
+  const constraint = { kind: "affine", points, weights, rot } as const;
+  const away = isLine ? undefined : labels.find((label) => !points.includes(label));
+  return away ? { ...constraint, awayFrom: away } : constraint;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** "các hình vuông ABDE và ACFG" */
+const SQUARES = phrase`${cap("hình")} vuông ${named("names", listOf("[A-Z]{4}", 1))}${CAPITALS_END}`;
+
+function squareOnSide(base: Base, name: string): SideFigure | undefined {
+  const [p = "", q = "", r = "", s = ""] = name;
+  if (!isSide(base, p, q) || base.labels.includes(r) || base.labels.includes(s) || r === s) return undefined;
+  return {
+    name,
+    intents: [
+      makeAddPointIntent(r, corner(base, [p, q], [0, 1], [-1, 1])),
+      makeAddPointIntent(s, corner(base, [p, q], [1, 0], [-1, 1])),
+      makeMarkShapeIntent("quadrilateral", [p, q, r, s]),
+    ],
+  };
+}
+
+const RIGHT_AT = `vuông cân (?:lần~lượt )?tại ${named("apexes", listOf("[A-Z]", 1))}${CAPITALS_END}` as const;
+/** "các tam giác đều ABM, ACN", "các tam giác ABM, ACN vuông cân lần lượt tại A, C" */
+const TRIANGLES = phrase`${TRIANGLE} ${named("before", opt("đều"))}${named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`)}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
+/** "…, BCN đều", "… và tam giác BCN vuông cân tại B" */
+const NEXT_TRIANGLE = phrase`~(?:,|và)~(?:${TRIANGLE} )?${named("names", "[A-Z]{3}")} (?:${named("after", "đều")}|${RIGHT_AT})`;
+
+interface SideTriangle {
+  readonly name: string;
+  /** Where the right angle is; none in an equilateral triangle. */
+  readonly apex?: string;
+}
+
+function findSideTriangles(text: string): SideTriangle[] {
+  const triangles: SideTriangle[] = [];
+  const add = (names: string, apexes: string) => {
+    const each = names.match(/[A-Z]{3}/g) ?? [];
+    const tops = apexes.match(/[A-Z]/g) ?? [];
+    for (const [i, name] of each.entries()) {
+      triangles.push({ name, apex: tops.length === each.length ? tops[i] : tops[0] });
+    }
+  };
+  for (const { names, before, after, apexes, end } of all(TRIANGLES, text)) {
+    if (!before && !after && !apexes) continue;
+    add(names, apexes);
+    let more = next(NEXT_TRIANGLE, text, end);
+    while (more) {
+      add(more.names, more.apexes);
+      more = next(NEXT_TRIANGLE, text, more.end);
+    }
+  }
+  return triangles.filter(({ name }, i) => triangles.findIndex((other) => other.name === name) === i);
+}
+
+const HALF_SQRT3 = Math.sqrt(3) / 2;
+
+function triangleOnSide(base: Base, { name, apex }: SideTriangle): SideFigure | undefined {
+  const [top = "", another] = [...name].filter((letter) => !base.labels.includes(letter));
+  const ends = base.isLine ? base.labels.filter((label) => name.includes(label)) : [...name.replace(top, "")];
+  const [u = "", v = ""] = ends;
+  if (!top || another || !isSide(base, u, v)) return undefined;
+  const places = new Map<string | undefined, ConstraintOf<"affine">>([
+    [undefined, corner(base, [u, v], [0.5, 0.5], [-HALF_SQRT3, HALF_SQRT3])],
+    [u, corner(base, [u, v], [1, 0], [-1, 1])],
+    [v, corner(base, [v, u], [1, 0], [1, -1])],
+    [top, corner(base, [u, v], [0.5, 0.5], [-0.5, 0.5])],
+  ]);
+  const place = places.get(apex);
+  return (
+    place && { name, intents: [makeAddPointIntent(top, place), makeMarkShapeIntent("triangle", [...name])] }
+  );
+}
+
+export function buildFiguresOnSides(problem: string): SideFigure[] {
+  const base = INWARD.test(problem) ? undefined : findBase(problem);
+  if (!base) return [];
+  const text = problem.slice(base.end);
+  const squares = [...all(SQUARES, text)].flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []);
+  return [
+    ...squares.map((name) => squareOnSide(base, name)),
+    ...findSideTriangles(text).map((triangle) => triangleOnSide(base, triangle)),
+  ].filter((figure) => figure !== undefined);
+}
+
+/** The figures that the rule `figuresOnSides` draws; other rules leave them to it. */
+export const collectSideFigureNames = (problem: string): Set<string> =>
+  new Set(OUTWARD.test(problem) ? buildFiguresOnSides(problem).map(({ name }) => name) : []);

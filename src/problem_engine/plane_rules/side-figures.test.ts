@@ -1,0 +1,56 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { congruentTriangleOpposite, figuresOnSides } from "./side-figures";
+
+const outward = (figures: string) => `Cho tam giác ABC. Vẽ ra phía ngoài tam giác ${figures}`;
+
+it.each([
+  [
+    outward("các hình vuông ABDE và ACFG"),
+    [
+      "D affine points=A,B weights=0,1 rot=-1,1 awayFrom=C",
+      "E affine points=A,B weights=1,0 rot=-1,1 awayFrom=C",
+      "mark ABDE",
+      "F affine points=A,C weights=0,1 rot=-1,1 awayFrom=B",
+      "G affine points=A,C weights=1,0 rot=-1,1 awayFrom=B",
+      "mark ACFG",
+    ],
+  ],
+  [
+    outward("các tam giác ABM, ACN vuông cân lần lượt tại A, C"),
+    [
+      "M affine points=A,B weights=1,0 rot=-1,1 awayFrom=C",
+      "mark ABM",
+      "N affine points=C,A weights=1,0 rot=1,-1 awayFrom=B",
+      "mark ACN",
+    ],
+  ],
+  [
+    outward("tam giác ABM vuông cân tại M"),
+    ["M affine points=A,B weights=0.5,0.5 rot=-0.5,0.5 awayFrom=C", "mark ABM"],
+  ],
+  [`${outward("tam giác đều ABM")}, phía trong tam giác đều ACN`, []],
+  [
+    "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C. Trên cùng một nửa mặt phẳng bờ AC vẽ các tam giác đều ABM, BCN",
+    [
+      "M affine points=A,B weights=0.5,0.5 rot=-0.87,0.87",
+      "mark ABM",
+      "N affine points=B,C weights=0.5,0.5 rot=-0.87,0.87",
+      "mark BCN",
+    ],
+  ],
+])("%s", (statement, steps) => {
+  expect(stepsOf(figuresOnSides, statement)).toEqual(steps);
+});
+
+it("builds the congruent triangle across a side only from the right equalities", () => {
+  const across = "Cho tam giác ABC. Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho";
+  expect(stepsOf(congruentTriangleOpposite, `${across} AD = BC, BD = AC`)).toEqual([
+    "line pgAD parallelThrough through=A to=CB",
+    "line pgBD parallelThrough through=B to=AC",
+    "D intersection of=pgAD,pgBD",
+    "segment A-D",
+    "segment B-D",
+  ]);
+  expect(stepsOf(congruentTriangleOpposite, `${across} AD = AC, BD = BC`)).toEqual([]);
+});

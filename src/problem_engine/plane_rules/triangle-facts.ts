@@ -1,0 +1,273 @@
+/**
+ * What a statement says in numbers about the shape of a triangle.
+ *
+ * Each reader looks through the whole problem, so a fact counts for every triangle whose vertices it names. Facts that
+ * contradict each other are left out rather than chosen from.
+ */
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  HATTED,
+  letterUnderHat,
+  NAME_END,
+  PAIR,
+  sortedPairKey,
+  splitPairList,
+} from "../text/labels";
+import { DEGREE_MARK, LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { all, cap, first, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { AT, QUAD, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
+
+/** Lengths by side ("AB", letters sorted), all in one unit. */
+export type SideLengths = ReadonlyMap<string, number>;
+
+/** An altitude: its length, and how far its foot is from the other vertices. */
+export interface Altitude {
+  readonly height?: number;
+  readonly toFoot: ReadonlyMap<string, number>;
+}
+
+export interface TriangleLengthFacts {
+  readonly sides: SideLengths;
+  readonly altitudes: ReadonlyMap<string, Altitude>;
+}
+
+/** Degrees by vertex. */
+export type Angles = ReadonlyMap<string, number>;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lengths
+
+interface SideFact {
+  readonly side: string;
+  readonly length: Length;
+}
+
+/** "AB = AC = 5 cm" */
+const EQUAL_LENGTHS = phrase`${CAPITALS_START}${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}`;
+/** "AB, BC, CA lần lượt là 3, 4, 5" */
+const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng) ${named("values", `${NUMBER}(?:(?:, |~;~| và )${NUMBER})+`)}(?![\d,]\d)`;
+/** "a = 5": the side opposite A */
+const LETTER_LENGTH = phrase`(?<![\p{L}\d])${named("letter", "[abc]")}~=~${LENGTH}`;
+const SIDE_OF_LETTER = new Map([
+  ["a", "BC"],
+  ["b", "AC"],
+  ["c", "AB"],
+]);
+
+function* equalLengths(problem: string): Generator<SideFact> {
+  for (const found of all(EQUAL_LENGTHS, problem)) {
+    const length = parseLength(found);
+    if (length) for (const side of splitPairList(found.sides)) yield { side, length };
+  }
+}
+
+function* listedLengths(problem: string): Generator<SideFact> {
+  for (const { sides, values } of all(LISTED_LENGTHS, problem)) {
+    const names = splitPairList(sides);
+    const numbers = values.split(/,\s|;|và/u).map(parseDecimal);
+    if (names.length !== numbers.length || numbers.some((value) => !(value > 0))) continue;
+    for (const [i, side] of names.entries()) yield { side, length: { value: numbers[i]!, unit: "" } };
+  }
+}
+
+function* letterLengths(problem: string): Generator<SideFact> {
+  for (const found of all(LETTER_LENGTH, problem)) {
+    const length = parseLength(found);
+    const side = SIDE_OF_LETTER.get(found.letter);
+    if (length && side) yield { side, length };
+  }
+}
+
+const isSideOf = (labels: readonly string[], [a, b]: string): boolean =>
+  a !== b && labels.includes(a ?? "") && labels.includes(b ?? "");
+const keyOf = ([a = "", b = ""]: string): string => sortedPairKey(a, b);
+
+const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")})~cao ${PAIR("pair")}${CAPITALS_END}`;
+
+/** The stated lengths between the labels. Two units in one statement can't be drawn together and give nothing. */
+export function readTriangleLengths(problem: string, labels: readonly string[]): TriangleLengthFacts {
+  const stated = [...equalLengths(problem)];
+  const facts = [...stated, ...listedLengths(problem)];
+  if (labels.length === 3 && [...labels].sort().join("") === "ABC") facts.push(...letterLengths(problem));
+  const own = facts.filter(({ side }) => isSideOf(labels, side));
+
+  const unit = own[0]?.length.unit;
+  if (own.some(({ length }) => length.unit !== unit)) return { sides: new Map(), altitudes: new Map() };
+  return {
+    sides: new Map(own.map(({ side, length }) => [keyOf(side), length.value])),
+    altitudes: readAltitudes(problem, labels, stated, unit),
+  };
+}
+
+/** "đường cao AH, AH = 4, BH = 2, HC = 3" */
+function readAltitudes(
+  problem: string,
+  labels: readonly string[],
+  stated: readonly SideFact[],
+  sideUnit: Length["unit"] | undefined,
+): ReadonlyMap<string, Altitude> {
+  const altitudes = new Map<string, Altitude>();
+  for (const { pair } of all(ALTITUDE, problem)) {
+    const [vertex = "", foot = ""] = pair;
+    if (!labels.includes(vertex) || labels.includes(foot)) continue;
+    const known = labels.flatMap((label) => {
+      const fact = stated.find(({ side }) => keyOf(side) === sortedPairKey(label, foot));
+      return fact ? [{ label, length: fact.length }] : [];
+    });
+    const unit = sideUnit ?? known[0]?.length.unit;
+    if (known.length === 0 || known.some(({ length }) => length.unit !== unit)) continue;
+    const toFoot = new Map(known.map(({ label, length }) => [label, length.value]));
+    const height = toFoot.get(vertex);
+    toFoot.delete(vertex);
+    altitudes.set(vertex, { height, toFoot });
+  }
+  return altitudes;
+}
+
+/** "trung tuyến AM" */
+const MEDIAN = phrase`trung~tuyến ${CAPITAL("vertex")}${CAPITAL("foot")}(?![A-Z'′])`;
+/** "M là trung điểm của cạnh BC" */
+const MIDPOINT = phrase`${CAPITALS_START}${CAPITAL("foot")} là trung~điểm (?:của )?${SEGMENT_WORD}${PAIR("side")}(?![A-Z'′])`;
+
+/** Lengths of medians by their vertex. */
+export function readMedianLengths(problem: string, labels: readonly string[]): ReadonlyMap<string, number> {
+  const stated = [...equalLengths(problem)].filter(({ length }) => length.unit === "");
+  const lengthOf = (vertex: string, foot: string) =>
+    stated.find(({ side }) => keyOf(side) === sortedPairKey(vertex, foot))?.length.value;
+  const medians = new Map<string, number>();
+  const add = (vertex: string | undefined, foot: string) => {
+    const length = vertex && !labels.includes(foot) && lengthOf(vertex, foot);
+    if (vertex && length) medians.set(vertex, length);
+  };
+  for (const { foot, side } of all(MIDPOINT, problem)) {
+    if (isSideOf(labels, side))
+      add(
+        labels.find((label) => !side.includes(label)),
+        foot,
+      );
+  }
+  for (const { vertex, foot } of all(MEDIAN, problem)) if (labels.includes(vertex)) add(vertex, foot);
+  return medians;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Angles
+
+/** "góc A = 60°", "∠BAC bằng 60 độ" */
+export const ANGLE_SIZE = phrase`(?:${WORD_START}${cap("góc")}|∠)~${named("angle", "[A-Z]{3}|[A-Z]")}(?![A-Z'′\p{Ll}])~(?:=|bằng)~${named("size", NUMBER)}~${DEGREE_MARK}`;
+/** "Â = 60°" */
+const HAT_SIZE = phrase`${WORD_START}${HATTED("vertex")}~=~${named("size", NUMBER)}~${DEGREE_MARK}`;
+const LARGER_POLYGON = phrase`(?:tứ giác|${QUAD}|${cap("lục")} giác|ngũ giác) ${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
+
+/** A lone letter may mean the angle of a larger polygon; three letters say which one is meant. */
+export function readTriangleAngles(problem: string, labels: readonly string[]): Angles {
+  const elsewhere = new Set([...all(LARGER_POLYGON, problem)].flatMap(({ name }) => [...name]));
+  const stated: [vertex: string, size: string][] = [];
+  for (const { angle, size } of all(ANGLE_SIZE, problem)) {
+    const [x = "", y = x, z = ""] = angle;
+    if (angle.length === 1 ? !elsewhere.has(x) : isSideOf(labels, x + z) && x !== y && y !== z)
+      stated.push([y, size]);
+  }
+  for (const { vertex, size } of all(HAT_SIZE, problem)) {
+    const letter = letterUnderHat(vertex);
+    if (!elsewhere.has(letter)) stated.push([letter, size]);
+  }
+  return agreedAngles(stated.filter(([vertex]) => labels.includes(vertex)));
+}
+
+/** A vertex with two different sizes is left out. */
+function agreedAngles(stated: readonly [vertex: string, size: string][]): Angles {
+  const angles = new Map<string, number>();
+  const disputed = new Set<string>();
+  for (const [vertex, text] of stated) {
+    const size = parseDecimal(text);
+    if (!(size > 0 && size < 180)) continue;
+    if (Math.abs((angles.get(vertex) ?? size) - size) > 1e-9) disputed.add(vertex);
+    angles.set(vertex, size);
+  }
+  for (const vertex of disputed) angles.delete(vertex);
+  return angles;
+}
+
+const OBTUSE = 115;
+/** "góc BAC là góc tù" */
+const ANGLE_WORD = phrase`${WORD_START}góc ${named("angle", "[A-Z]{1,3}")}${NAME_END} (?:là góc )?${named("kind", "tù|vuông")}(?!\p{L}| góc)`;
+/** "tam giác ABC tù tại A" */
+const OBTUSE_AT = phrase`${TRIANGLE} (?:[A-Z]{3} )?tù ${AT}${CAPITAL("vertex")}${WORD_END}`;
+
+export function readObtuseOrRightAngles(problem: string, labels: readonly string[]): Angles {
+  const angles = new Map<string, number>();
+  const add = (vertex: string | undefined, size: number) => {
+    if (vertex && labels.includes(vertex) && !angles.has(vertex)) angles.set(vertex, size);
+  };
+  for (const { angle, kind } of all(ANGLE_WORD, problem)) {
+    const [x = "", y, z = ""] = angle;
+    const vertex = angle.length === 1 ? x : isSideOf(labels, x + z) ? y : undefined;
+    add(vertex, kind === "vuông" ? 90 : OBTUSE);
+  }
+  for (const { vertex } of all(OBTUSE_AT, problem)) add(vertex, OBTUSE);
+  return angles;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Relations between sides
+
+/** "AB = 2AC", "AB = 3AC/2" */
+const SIDE_RATIO = phrase`(?<![A-Z\d])${PAIR("side")}~=~${named("times", "(?:\\d+~[.·]?~)?")}${PAIR("other")}(?:~/~${named("over", "\\d+")})?${NAME_END}(?!~[-+*])`;
+
+/** The one stated ratio of two sides, as lengths in a unit of its own. */
+export function readSingleSideRatio(problem: string, labels: readonly string[]): SideLengths {
+  const ratios = [...all(SIDE_RATIO, problem)].flatMap(({ side, times, other, over }) => {
+    const ratio = (Number.parseInt(times, 10) || 1) / (Number(over) || 1);
+    const counts = isSideOf(labels, side) && isSideOf(labels, other) && ratio !== 1;
+    return counts ? [{ side: keyOf(side), other: keyOf(other), ratio }] : [];
+  });
+  const [only] = ratios;
+  if (!only || ratios.length > 1 || only.side === only.other) return new Map();
+  return new Map([
+    [only.side, only.ratio],
+    [only.other, 1],
+  ]);
+}
+
+/** "AB = AC" */
+const EQUAL_SIDES = phrase`(?<![A-Z\d])${PAIR("side")}~=~${PAIR("other")}${NAME_END}(?!~[-+*/·.:]~[A-Z\d])`;
+
+/** The place among the labels of the vertex that two equal sides share, or -1. */
+export function findEqualSidesApex(labels: readonly string[], text: string): number {
+  for (const { side, other } of all(EQUAL_SIDES, text)) {
+    if (!isSideOf(labels, side) || !isSideOf(labels, other)) continue;
+    const shared = [...side].filter((letter) => other.includes(letter));
+    if (shared.length === 1) return labels.indexOf(shared[0]!);
+  }
+  return -1;
+}
+
+/** [shorter side, longer side] */
+export type SideOrder = readonly [shorter: string, longer: string];
+
+/** "AB < AC" */
+const SIDE_ORDER = phrase`${CAPITALS_START}${PAIR("side")}~${named("sign", "[<>]")}~${PAIR("other")}${NAME_END}`;
+
+export const parseSideInequalities = (text: string, labels: readonly string[]): SideOrder[] =>
+  [...all(SIDE_ORDER, text)].flatMap(({ side, sign, other }): SideOrder[] => {
+    const [a, b] = [keyOf(side), keyOf(other)];
+    if (!isSideOf(labels, side) || !isSideOf(labels, other) || a === b) return [];
+    return [sign === "<" ? [a, b] : [b, a]];
+  });
+
+/** "AB < BC < CA" */
+const SIDE_CHAIN = phrase`${CAPITALS_START}${PAIR("a")}~${named("sign", "[<>]")}~${PAIR("b")}~${named("again", "[<>]")}~${PAIR("c")}${CAPITALS_END}`;
+
+/** The sides of a chain of two signs from the shortest to the longest; null when it can't be a triangle's. */
+export function readSideChain(text: string, labels: readonly string[]): readonly string[] | null | undefined {
+  const chain = first(SIDE_CHAIN, text);
+  if (!chain) return undefined;
+  const sides = [chain.a, chain.b, chain.c];
+  const keys = sides.map(keyOf);
+  const isTriangle = new Set(keys).size === 3 && sides.every((side) => isSideOf(labels, side));
+  if (!isTriangle || chain.sign !== chain.again) return null;
+  return chain.sign === "<" ? keys : keys.reverse();
+}

@@ -1,0 +1,60 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { triangle } from "./triangle";
+
+it.each([
+  // Kinds
+  ["Cho tam giác ABC", ["triangle ABC any"]],
+  ["Cho tam giác ABC đều cạnh 4", ["triangle ABC equilateral"]],
+  ["Cho tam giác ABC có ba góc đều nhọn", ["triangle ABC any"]],
+  ["Cho tam giác ABC cân tại B", ["triangle ABC isoceles-CA"]],
+  ["Cho tam giác ABC có AB = AC", ["triangle ABC isoceles-BC"]],
+  ["Cho ABC là tam giác vuông tại C", ["triangle ABC right-at-C"]],
+  ["Cho triangle ABC with a right angle at B", ["triangle ABC right-at-B"]],
+  ["Cho the right triangle ABC", ["triangle ABC any"]],
+  ["Cho isosceles triangle ABC with apex A", ["triangle ABC isoceles-BC"]],
+  // Sides and angles
+  [
+    "Cho tam giác ABC vuông tại A có AB = 3 cm, AC = 4 cm",
+    ["triangle ABC right-at-A A(1.8, 2.4) B(0, 0) C(5, 0)"],
+  ],
+  ["Cho tam giác ABC vuông cân tại A", ["triangle ABC right-at-A A(2.5, 2.5) B(0, 0) C(5, 0)"]],
+  ["Cho tam giác ABC. Vẽ tam giác ABD vuông cân tại A", ["triangle ABC any", "triangle ABD isoceles-BC"]],
+  ["Cho tam giác ABC có AB, BC, CA lần lượt là 3, 5, 4", ["triangle ABC any A(1.8, 2.4) B(0, 0) C(5, 0)"]],
+  ["Cho tam giác ABC có góc A = 50°, B̂ = 60°", ["triangle ABC any A(2.5, 4.33) B(0, 0) C(4.08, 0)"]],
+  ["Cho tam giác ABC có Ĉ = 90°, AC = 3, BC = 4", ["triangle ABC any A(4, 3) B(0, 0) C(4, 0)"]],
+  [
+    "Cho tam giác ABC vuông tại A, đường cao AH, AH = 2√3, BH = 2, CH = 6",
+    ["triangle ABC right-at-A A(1.25, 2.17) B(0, 0) C(5, 0)"],
+  ],
+  [
+    "Cho tam giác ABC cân tại A có đường cao AH = 4, BC = 6",
+    ["triangle ABC isoceles-BC A(2.5, 3.33) B(0, 0) C(5, 0)"],
+  ],
+  ["Cho tam giác ABC có AB = 2 AC, góc A = 60°", ["triangle ABC any A(4.33, 2.5) B(0, 0) C(4.33, 0)"]],
+  ["Cho tam giác ABC có AB = 3, AC = a√2", ["triangle ABC any"]],
+  // Order of the sides
+  ["Cho tam giác ABC có AB < BC < CA", ["triangle ABC any A(0.42, 3.31) B(0, 0) C(4.17, 0)"]],
+  ["Cho tam giác ABC có AB < AC", ["triangle ABC any A(1.8, 3.6) B(0, 0) C(5.5, 0)"]],
+  ["Cho tam giác ABC cân tại A. Vẽ AH. Biết AB > BC", ["triangle ABC isoceles-BC A(0, 5) B(-2, 0) C(2, 0)"]],
+  // Triangles that are there already
+  ["Cho hình vuông ABCD. Xét tam giác ABC", ["mark ABC"]],
+  [
+    "Cho tam giác ABC. Vẽ tam giác đều ABM ra phía ngoài tam giác ABC",
+    ["triangle ABC any", "triangle ABC any"],
+  ],
+  [
+    "Cho tam giác ABC vuông tại A nội tiếp đường tròn (O), AC < AB",
+    [
+      "C free at=-4,0",
+      "B free at=4,0",
+      "O midpoint of=CB",
+      "circle O centerThrough center=O through=C",
+      "A onCircle circle=O theta=2.3",
+      "mark ABC",
+    ],
+  ],
+  ["Cho tam giác có ba cạnh AB, BC, CA", ["triangle ABC any"]],
+])("%s", (statement, steps) => {
+  expect(stepsOf(triangle, statement)).toEqual(steps);
+});

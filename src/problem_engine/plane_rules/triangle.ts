@@ -1,0 +1,304 @@
+/**
+ * Draws every triangle that a statement names: its kind from the words after the name, its shape from the numbers
+ * and inequalities anywhere in the problem.
+ */
+import {
+  type Coords,
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawCircleIntent,
+  makeDrawShapeIntent,
+  makeMarkShapeIntent,
+} from "../plane_model/intents";
+import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
+import { all, cap, first, gap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "./named-before";
+import { collectSideFigureNames } from "./side-figure-layout";
+import {
+  type Angles,
+  findEqualSidesApex,
+  parseSideInequalities,
+  readMedianLengths,
+  readObtuseOrRightAngles,
+  readSingleSideRatio,
+  readTriangleAngles,
+  readTriangleLengths,
+} from "./triangle-facts";
+import {
+  ISOSCELES_VARIANT_BY_APEX,
+  layoutTriangleByOrder,
+  layoutTriangleFromInequalityChain,
+  RIGHT_VARIANTS,
+  solveTriangleLayout,
+  type Triple,
+} from "./triangle-layout";
+import { isFirstNamedTriangle } from "./which-figure";
+import { AT, CIRCLE_WORD, TRIANGLE } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names
+
+const MORE_KINDS = `(?:(?:không (?:cân|đều|vuông)|đều|vuông|cân|nhọn|tù)${WORD_END}~(?:,~)?)*`;
+/** "tam giác vuông cân ABC" */
+const NAME = phrase`${cap("tam")} giác (?:${named("lead", "đều|vuông|cân|nhọn|tù")}${WORD_END}~(?:,~)?)?${MORE_KINDS}${TRIPLE("name")}${CAPITALS_END}`;
+/** "ABC là tam giác đều" */
+const IS_TRIANGLE = phrase`${CAPITALS_START}${TRIPLE("name")} là ${TRIANGLE}`;
+/** "isosceles triangle ABC" */
+const NAME_EN = phrase`(?:${named("lead", "[Ee]quilateral|[Rr]ight(?:-angled)?|[Ii]sosceles")} )?${cap("triangle")} ${TRIPLE("name")}${CAPITALS_END}`;
+/** "tam giác có ba cạnh AB, BC, CA" */
+const BY_SIDES = phrase`${TRIANGLE}(?![\p{L}\d])${gap(90)}[A-Z]{2}~,~[A-Z]{2}~,~[A-Z]{2}${CAPITALS_END}`;
+
+interface NamedTriangle {
+  readonly labels: Triple;
+  readonly lead: string;
+  readonly isEnglish: boolean;
+  readonly at: number;
+  readonly end: number;
+  /** What the clause says after the name, up to the next triangle. */
+  readonly tail: string;
+}
+
+function findTriangles(text: string): NamedTriangle[] {
+  const names = [
+    ...[...all(NAME, text)].map((found) => ({ ...found, isEnglish: false })),
+    ...[...all(IS_TRIANGLE, text)].map((found) => ({ ...found, lead: "", isEnglish: false })),
+    ...[...all(NAME_EN, text)].map((found) => ({ ...found, isEnglish: true })),
+  ].sort((a, b) => a.at - b.at);
+  return names.map(({ name, lead, isEnglish, at, end }, i) => {
+    const [a = "", b = "", c = ""] = name;
+    return { labels: [a, b, c], lead, isEnglish, at, end, tail: text.slice(end, names[i + 1]?.at) };
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Kinds
+
+const EQUILATERAL = phrase`${WORD_START}đều(?!\p{L}| (?:nhọn|tù|vuông|bằng|nhỏ|lớn))`;
+const EQUAL_ANGLES = phrase`(?:ba|3|các) góc đều`;
+const RIGHT_AT = phrase`vuông ${AT}${CAPITAL("X")}${WORD_END}`;
+const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
+/** "nội tiếp đường tròn đường kính BC" */
+const ON_DIAMETER = phrase`nội~tiếp${gap(65)}đường~kính ${PAIR("diameter")}${CAPITALS_END}`;
+const ISOSCELES_AT = phrase`cân ${AT}${CAPITAL("X")}${WORD_END}`;
+const RIGHT_ISOSCELES_AT = phrase`vuông cân ${AT}${CAPITAL("X")}${WORD_END}`;
+
+function readVietnameseTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
+  if (lead === "đều" || (EQUILATERAL.test(tail) && !EQUAL_ANGLES.test(tail))) return "equilateral";
+  const placeNamedBy = (form: typeof RIGHT_AT) => labels.indexOf(first(form, tail)?.X ?? "");
+  const diameter = first(ON_DIAMETER, tail)?.diameter;
+  const ends = labels.filter((label) => diameter?.includes(label));
+  const facing = ends.length === 2 ? labels.findIndex((label) => !ends.includes(label)) : -1;
+  return (
+    RIGHT_VARIANTS[placeNamedBy(RIGHT_AT)] ??
+    RIGHT_VARIANTS[placeNamedBy(RIGHT_SIZE)] ??
+    RIGHT_VARIANTS[facing] ??
+    ISOSCELES_VARIANT_BY_APEX[placeNamedBy(ISOSCELES_AT)] ??
+    ISOSCELES_VARIANT_BY_APEX[findEqualSidesApex(labels, tail)] ??
+    "any"
+  );
+}
+
+const EQUILATERAL_EN = phrase`${WORD_START}[Ee]quilateral${WORD_END}`;
+const RIGHT_AT_EN = phrase`[Rr]ight(?: angle|-angled) at ${CAPITAL("X")}${WORD_END}`;
+const ISOSCELES_EN = phrase`${WORD_START}[Ii]sosceles${WORD_END}`;
+const APEX_EN = phrase`apex (?:at )?${CAPITAL("X")}${WORD_END}`;
+
+function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
+  const kind = lead.toLowerCase();
+  if (kind === "equilateral" || EQUILATERAL_EN.test(tail)) return "equilateral";
+  const right = RIGHT_VARIANTS[labels.indexOf(first(RIGHT_AT_EN, tail)?.X ?? "")];
+  if (right) return right;
+  const apex = kind === "isosceles" || ISOSCELES_EN.test(tail) ? first(APEX_EN, tail)?.X : undefined;
+  return ISOSCELES_VARIANT_BY_APEX[labels.indexOf(apex ?? "")] ?? "any";
+}
+
+export const inferTriangleVariant = (triangle: NamedTriangle): string =>
+  triangle.isEnglish ? readEnglishTriangleVariant(triangle) : readVietnameseTriangleVariant(triangle);
+
+/** The apex of a right isosceles triangle, told as "vuông cân tại A" or as a right angle between equal sides. */
+function findRightIsoscelesApex(
+  { labels, tail, isEnglish }: NamedTriangle,
+  variant: string,
+): string | undefined {
+  if (isEnglish) return undefined;
+  const told = first(RIGHT_ISOSCELES_AT, tail)?.X;
+  if (told && labels.includes(told)) return told;
+  const right = RIGHT_VARIANTS.indexOf(variant);
+  return right >= 0 && findEqualSidesApex(labels, tail) === right ? labels[right] : undefined;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Shapes
+
+/** "Đường trung trực của AC cắt cạnh BC": the side that is cut lies flat. */
+const BISECTOR_CUTS_SIDE = phrase`trung~trực${gap(60)}cắt (?:các )?cạnh ${PAIR("side")}${CAPITALS_END}`;
+
+function perpBisectorSideLayout(problem: string, labels: Triple): Coords | undefined {
+  const [x = "", y = ""] = first(BISECTOR_CUTS_SIDE, problem)?.side ?? "";
+  const rest = labels.filter((label) => label !== x && label !== y);
+  return rest.length === 1 ? { [x]: [0, 0], [y]: [6, 0], [rest[0]!]: [2.6, 1.4] } : undefined;
+}
+
+/** "Tiếp tuyến tại B và C cắt nhau tại M. Qua M kẻ đường thẳng song song với AB cắt (O)" */
+const TANGENTS_THEN_PARALLEL = phrase`${cap("tiếp")}~tuyến [^.]{0,60}?tại ${CAPITAL("B")} và ${CAPITAL("C")}${WORD_END}[^.]{0,120}?cắt nhau[^]{0,120}?song~song (?:với )?(?:đường~thẳng )?${PAIR("side")}${gap(60)}cắt (?:đường~tròn|\()`;
+
+/** Shapes in which a later construction has room: found by trying, not stated by the problem. */
+function layoutForConstruction(problem: string, [a, b, c]: Triple): Coords | undefined {
+  if (/nhọn/u.test(problem) && /đường\s*kính/u.test(problem))
+    return { [a]: [1.4, 3.4], [b]: [0, 0], [c]: [5.6, 0] };
+  const tangents = first(TANGENTS_THEN_PARALLEL, problem);
+  if (!tangents) return undefined;
+  const touchesSide = sortedPairKey(tangents.B, tangents.C) === sortedPairKey(b, c);
+  const isParallel = sortedPairKey(tangents.side[0]!, tangents.side[1]!) === sortedPairKey(a, b);
+  return touchesSide && isParallel ? { [a]: [0, 0], [b]: [5, 0], [c]: [3.4, 3.2] } : undefined;
+}
+
+/** The first layout that the problem's facts allow; without one the variant's own shape serves. */
+function layoutTriangle(
+  problem: string,
+  { labels, tail, isEnglish }: NamedTriangle,
+  variant: string,
+  known: Angles,
+): Coords | undefined {
+  const isFirst = !isEnglish && isFirstNamedTriangle(problem, labels);
+  const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
+  const lengths = readTriangleLengths(problem, labels);
+  const ratio = isFirst && lengths.sides.size === 0 ? readSingleSideRatio(problem, labels) : new Map();
+  const solved =
+    (ratio.size > 0
+      ? solveTriangleLayout(labels, variant, { sides: ratio, altitudes: new Map() }, angles)
+      : undefined) ??
+    solveTriangleLayout(labels, variant, lengths, angles, readMedianLengths(problem, labels));
+  if (solved) return solved;
+  const isAny = variant === "any";
+  return (
+    (isAny ? perpBisectorSideLayout(problem, labels) : undefined) ??
+    layoutTriangleFromInequalityChain(labels, tail, variant) ??
+    (isAny || (isFirst && angles.size === 0) ? layoutTriangleByOrder(labels, variant, problem) : undefined) ??
+    (isAny && isFirst ? layoutForConstruction(problem, labels) : undefined)
+  );
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Triangles in a circle
+
+const RADIUS = "(?:~[;,]~[Rr])?";
+/** "nội tiếp đường tròn (O; R)", "nội tiếp trong đường tròn" */
+const INSCRIBED = phrase`nội~tiếp (?:trong )?(?:đường~tròn(?:~\(~${CAPITAL("O")}${RADIUS}~\)| tâm ${CAPITAL("O")})?|\(~${CAPITAL("O")}${RADIUS}~\))`;
+
+/** The centre of the circle about the triangle; an empty text when the circle has no name. */
+export const findCircumcircleCenter = (text: string): string | undefined => first(INSCRIBED, text)?.O;
+
+/** The end of the shorter leg, when the text compares the legs. */
+function shorterLegEnd(text: string, vertex: string, ends: readonly [string, string]): string {
+  const sides = parseSideInequalities(text, [vertex, ...ends])[0];
+  const compared = sides?.every((side) => side.includes(vertex));
+  return (compared && ends.find((end) => sides?.[0].includes(end))) || ends[0];
+}
+
+/** A right triangle in a circle has its longest side for a diameter. */
+function layoutRightTriangleOnDiameter(
+  labels: Triple,
+  vertex: string,
+  centre: string,
+  tail: string,
+): Intent2d[] {
+  const [a = "", b = ""] = labels.filter((label) => label !== vertex);
+  const near = shorterLegEnd(tail, vertex, [a, b]);
+  const far = near === a ? b : a;
+  return [
+    makeAddPointIntent(near, { kind: "free", at: [-4, 0] }),
+    makeAddPointIntent(far, { kind: "free", at: [4, 0] }),
+    makeAddPointIntent(centre, { kind: "midpoint", of: near + far }),
+    makeDrawCircleIntent(centre, "centerThrough", { center: centre, through: near }),
+    makeAddPointIntent(vertex, { kind: "onCircle", circle: centre, theta: 2.3 }),
+    makeMarkShapeIntent("triangle", labels),
+  ];
+}
+
+const DIAMETER = phrase`${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}`;
+const CIRCLE_ABOUT = phrase`(?<!tâm\s)${CIRCLE_WORD}(?:~\(~[A-Z]['′]?~\)| tâm [A-Z])? (?:ngoại|nội)~tiếp $`;
+
+/** "đường tròn ngoại tiếp tam giác ABC" on a diameter of known points */
+const isOnKnownCircle = (labels: Triple, before: string, clauseBefore: string): boolean =>
+  CIRCLE_ABOUT.test(clauseBefore) &&
+  [...all(DIAMETER, before)].some(({ ends }) => [...ends].every((end) => labels.includes(end))) &&
+  labels.every((label) => isNamedBefore(before, label));
+
+// ---------------------------------------------------------------------------------------------------------------
+
+function drawTriangle(
+  problem: string,
+  clause: Clause,
+  triangle: NamedTriangle,
+  earlier: readonly NamedTriangle[],
+): Intent2d[] {
+  const { labels, tail, isEnglish } = triangle;
+  const position = placeOf(clause, problem) + triangle.at;
+  const before = problem.slice(0, position);
+  const mark = makeMarkShapeIntent("triangle", labels);
+  if (!isEnglish) {
+    if (collectSideFigureNames(problem).has(labels.join(""))) return [];
+    if (isInsideEarlierPolygon(problem, labels, position)) return [mark];
+    if (isOnKnownCircle(labels, before, clause.text.slice(0, triangle.at))) return [mark];
+  }
+
+  const told = inferTriangleVariant(triangle);
+  const apex = findRightIsoscelesApex(triangle, told);
+  const sharesCorner = [...earlier, ...findTriangles(problem.slice(0, placeOf(clause, problem)))].some(
+    (other) => other.labels.some((label) => labels.includes(label)),
+  );
+  const isRightIsosceles = apex !== undefined && !sharesCorner;
+  const variant = (isRightIsosceles && RIGHT_VARIANTS[labels.indexOf(apex)]) || told;
+
+  const right = labels[RIGHT_VARIANTS.indexOf(variant)];
+  const centre = right && findCircumcircleCenter(tail);
+  if (right && centre !== undefined && !labels.includes(centre || "O")) {
+    return layoutRightTriangleOnDiameter(labels, right, centre || "O", tail);
+  }
+  const halves = isRightIsosceles ? labels.filter((label) => label !== apex) : [];
+  const angles = new Map([
+    ...halves.map((label) => [label, 45] as const),
+    ...readTriangleAngles(problem, labels),
+  ]);
+  return [
+    makeDrawShapeIntent("triangle", labels, variant, layoutTriangle(problem, triangle, variant, angles)),
+  ];
+}
+
+/** Three sides that close a triangle, where no triangle has a name. */
+function guessTriangleFromSegments(problem: string): string[] | undefined {
+  const sides = [...new Set([...all(SIDE, problem)].map(({ side }) => [...side].sort().join("")))].filter(
+    ([a, b]) => a !== b,
+  );
+  for (const [i, a] of sides.entries()) {
+    for (const [j, b] of sides.entries()) {
+      const letters = new Set(a + b);
+      if (j <= i || letters.size !== 3) continue;
+      if (sides.slice(j + 1).some((c) => [...c].every((letter) => letters.has(letter))))
+        return [...letters].sort();
+    }
+  }
+  return undefined;
+}
+const SIDE = phrase`${CAPITALS_START}${PAIR("side")}${CAPITALS_END}`;
+
+function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
+  const matches = clauses.flatMap((clause) => {
+    const triangles = findTriangles(clause.text);
+    const intents = triangles.flatMap((triangle, i) =>
+      drawTriangle(problem, clause, triangle, triangles.slice(0, i)),
+    );
+    return triangles.length > 0 ? [{ clauseIds: [clause.id], intents }] : [];
+  });
+  if (matches.length > 0 || !BY_SIDES.test(problem)) return matches;
+  const labels = guessTriangleFromSegments(problem);
+  return labels ? [{ clauseIds: [], intents: [makeDrawShapeIntent("triangle", labels)] }] : [];
+}
+
+export const triangle: PlaneRule = {
+  id: "triangle",
+  patterns: [NAME, NAME_EN, IS_TRIANGLE, BY_SIDES],
+  match,
+};

@@ -1,0 +1,29 @@
+/**
+ * Words that several plane rules read, as pieces for `phrase`.
+ *
+ * A piece that ends with a blank is an optional word and carries it. Two forms that differ a little are two names.
+ */
+import { named, opt } from "../text/phrase";
+
+/** "đường", also with its mark lost. */
+export const LINE_WORD = "[Đđ]ư[ờơ]ng";
+export const CIRCLE_WORD = `${LINE_WORD}~tròn` as const;
+
+export const TRIANGLE = "tam~giác";
+export const ANGLE_KIND = "nhọn|tù|vuông|cân|đều";
+/** "hình thang cân" */
+export const QUAD = "hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)";
+
+/** A triangle by its name: "tam giác nhọn ABC" */
+export const namedTriangle = <Name extends string>(name: Name) =>
+  `${TRIANGLE} ${opt(ANGLE_KIND)}${named(name, "[A-Z]{3}")}(?![A-Z])` as const;
+
+/** "tại", "ở đỉnh" */
+export const AT = "(?:tại|ở|đỉnh) (?:đỉnh )?";
+/** "lần lượt", "theo thứ tự" */
+export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự)";
+
+/** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung " */
+export const SEGMENT_WORD = opt(
+  "cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?",
+);
