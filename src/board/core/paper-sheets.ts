@@ -84,7 +84,7 @@ export function drawNotebookPages(
   ctx.restore();
 }
 
-function drawAddPageButton(ctx: CanvasRenderingContext2D, theme: PaperTheme): void {
+export function drawAddPageButton(ctx: CanvasRenderingContext2D, theme: PaperTheme): void {
   const { x, y, w, h } = getAddPageButtonRect();
   ctx.beginPath();
   ctx.roundRect(x, y, w, h, h / 2);
