@@ -3,7 +3,7 @@
  * all others on one side is a face. Faces may have any number of corners.
  */
 import type { ConvexHull, HullFace } from "./types";
-import { add, cross, distance, dot, length, normalOf, type Point3, scale, sub, unit } from "./vector";
+import { cross, distance, dot, length, mean, normalOf, type Point3, scale, sub, unit } from "./vector";
 
 /**
  * Coordinates are often written with four decimals, so the corners of one flat face
@@ -73,7 +73,7 @@ const isSamePlane = (a: HullFace, b: HullFace, eps: number): boolean =>
 /** The indices of the points on the face, sorted by their angle around its middle. */
 function cornersInOrder(face: HullFace, points: readonly Point3[], eps: number): number[] {
   const on = [...points.keys()].filter((m) => Math.abs(dot(face.n, points[m]!) - face.d) < 5 * eps);
-  const middle = scale(on.map((m) => points[m]!).reduce(add), 1 / on.length);
+  const middle = mean(on.map((m) => points[m]!));
   const u = unit(sub(points[on[0]!]!, middle));
   const v = cross(face.n, u);
   const angles = new Map(

@@ -10,6 +10,9 @@ const round = (value: number, decimals: number): number =>
 /** For figure code: 1.5, 2, -0.25. */
 export const codeNumber = (value: number, decimals: number): string => String(round(value, decimals));
 
+/** New and dragged points stand on quarters of a unit. */
+export const nearestQuarter = (value: number): number => Math.round(value * 4) / 4 + 0;
+
 const withComma = (value: number): string => String(value).replace(".", ",");
 
 /** Lengths and areas: 3,61. */

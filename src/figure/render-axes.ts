@@ -260,7 +260,10 @@ function drawOriginLetter(scene: Scene): void {
   const { surface, box, view, figure } = scene;
   const [x, y] = view.scr([0, 0, 0]);
   const isInside = x >= box.x + 8 && x <= box.x + box.w - 8 && y >= box.y + 8 && y <= box.y + box.h - 8;
-  if (isInside && !figure.pts.has("O")) writeText(surface, "O", [x - 11, y + 13], letterStyle(scene));
+  if (isInside && !figure.pts.has("O")) {
+    const [dx, dy] = originNameOffset(scene);
+    writeText(surface, "O", [x + dx, y + dy], letterStyle(scene));
+  }
 }
 
 // Space axes
@@ -280,6 +283,8 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
   for (const { name, unit } of AXES) {
     const at = (t: number) => view.scr(scale(unit, t));
     const [ex, ey] = at(length);
+    // Seen from straight above, the z axis is a point.
+    if (Math.hypot(ex - ox, ey - oy) < 1) continue;
     const angle = Math.atan2(ey - oy, ex - ox);
     const [dx, dy] = [Math.cos(angle), Math.sin(angle)];
     strokeLine(
@@ -305,23 +310,49 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
     );
   }
   if (figure.pts.has("O")) return;
-  const [dx, dy] = besideAxes(scene, [-13, 12]);
+  const [dx, dy] = originNameOffset(scene);
   writeText(surface, "O", [ox + dx, oy + dy], { font: letterFont(18.5), color: palette.ink });
 }
+
+/** From the origin to its letter, be it written by the axes or by a point named O. */
+export const originNameOffset = (scene: Scene): ScreenPoint =>
+  scene.isCoordinatePlane ? [-11, 13] : besideAxes(scene, [-13, 12]);
+
+/** The screen direction of each axis; zero when it points at the viewer. */
+const axisDirections = ({ view }: Scene): ScreenPoint[] => {
+  const [ox, oy] = view.scr([0, 0, 0]);
+  return AXES.map(({ unit }) => {
+    const [x, y] = view.scr(unit);
+    const size = Math.hypot(x - ox, y - oy) || 1;
+    return [(x - ox) / size, (y - oy) / size];
+  });
+};
 
 /**
  * A text left of and below a point of an axis. Where an axis runs that way, as x does in
  * the usual view of a coordinate space, the text moves above it.
  */
-function besideAxes({ view }: Scene, [dx, dy]: ScreenPoint): ScreenPoint {
-  const [ox, oy] = view.scr([0, 0, 0]);
-  const isCrossed = AXES.some(({ unit }) => {
-    const [x, y] = view.scr(unit);
-    const [ax, ay] = [x - ox, y - oy];
-    const isThatWay = ax * dx + ay * dy > 0;
-    return isThatWay && Math.abs(ax * dy - ay * dx) < 9 * Math.hypot(ax, ay);
-  });
+function besideAxes(scene: Scene, [dx, dy]: ScreenPoint): ScreenPoint {
+  const isCrossed = axisDirections(scene).some(
+    ([ax, ay]) => ax * dx + ay * dy > 0 && Math.abs(ax * dy - ay * dx) < 9,
+  );
   return isCrossed ? [dx, -8] : [dx, dy];
+}
+
+/**
+ * Where the name of a point goes in a space with axes. Outward from the figure would often
+ * be along an axis, over its arrow and letter: then the name stands below the axis.
+ */
+export function nameDirectionBesideAxes(scene: Scene, point: Point3, outward: ScreenPoint): ScreenPoint {
+  const onAxis = point.findIndex(
+    (value, i) => isValue(value) && point.every((v, j) => j === i || !isValue(v)),
+  );
+  const axis = axisDirections(scene)[onAxis];
+  if (!axis) return outward;
+  const [ax, ay] = axis;
+  const isAlong = ax * outward[0] + ay * outward[1] > 0 && Math.abs(ax * outward[1] - ay * outward[0]) < 0.5;
+  if (!isAlong) return outward;
+  return ax >= 0 ? [-ay, ax] : [ay, -ax];
 }
 
 // Guides from a point to the axes

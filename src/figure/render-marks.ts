@@ -17,7 +17,20 @@ import {
   writeText,
 } from "./surface";
 import type { CompiledFigure, FigureAngle, FigureMeasure, ScreenPoint } from "./types";
-import { add, along, cross, distance, dot, length, midpoint, type Point3, scale, sub, unit } from "./vector";
+import {
+  add,
+  along,
+  cross,
+  distance,
+  dot,
+  length,
+  mean,
+  midpoint,
+  type Point3,
+  scale,
+  sub,
+  unit,
+} from "./vector";
 import { turnPoints } from "./view";
 
 const ANGLE_LETTERS = "αβγδφψωθελ";
@@ -167,8 +180,7 @@ function areaLabel({ view }: Scene, points: readonly Point3[]): Label {
     .slice(2)
     .map((p, i) => cross(sub(points[i + 1]!, start), sub(p, start)))
     .reduce(add);
-  const middle = scale(points.reduce(add), 1 / points.length);
-  return [`S = ${fmtVN(length(doubled) / 2)}`, view.scr(middle)];
+  return [`S = ${fmtVN(length(doubled) / 2)}`, view.scr(mean(points))];
 }
 
 // The studio at work

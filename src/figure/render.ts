@@ -4,7 +4,14 @@
  * Lengths in px are units of the surface, so on a page the figure grows with the page.
  */
 import { fmtCoord } from "./numbers";
-import { drawBackground, drawGuides, drawPlaneAxes, drawSpaceAxes } from "./render-axes";
+import {
+  drawBackground,
+  drawGuides,
+  drawPlaneAxes,
+  drawSpaceAxes,
+  nameDirectionBesideAxes,
+  originNameOffset,
+} from "./render-axes";
 import {
   drawAlignmentGuides,
   drawAngles,
@@ -90,7 +97,7 @@ export function renderCompiledFigure(
     palette: { ...PALETTE, ...palette },
     overlays,
     view: projector,
-    toViewer: getViewDirection(projector.th, projector.ph),
+    toViewer: projector.mode3 ? getViewDirection(projector.th, projector.ph) : [0, 0, 1],
     isCoordinatePlane: figure.axes?.dim === 2 && !projector.mode3,
   };
   surface.save();
@@ -271,13 +278,16 @@ function writeName(scene: Scene, name: string, point: Point3, at: ScreenPoint, m
   const style = nameStyle(scene);
   const hasCoordinates = figure.coordLabels.has(name);
   const isOrigin = name === "O" && Math.hypot(point[0], point[1]) < 1e-6;
-  if (scene.isCoordinatePlane && isOrigin && !hasCoordinates) {
-    writeText(surface, name, [at[0] - 11, at[1] + 13], style);
+  if (figure.axes && isOrigin && !hasCoordinates) {
+    const [dx, dy] = originNameOffset(scene);
+    writeText(surface, name, [at[0] + dx, at[1] + dy], style);
     return;
   }
   const coordinates = (view.mode3 ? point : point.slice(0, 2)).map(fmtCoord).join("; ");
   const text = hasCoordinates ? `${name}(${coordinates})` : name;
-  const [dx, dy] = outwardDirection(at, middle);
+  const outward = outwardDirection(at, middle);
+  const hasSpaceAxes = figure.axes !== null && !scene.isCoordinatePlane;
+  const [dx, dy] = hasSpaceAxes ? nameDirectionBesideAxes(scene, point, outward) : outward;
   let x = at[0] + NAME_DISTANCE * dx;
   if (text.length > 2) {
     const half = textWidth(surface, text, style.font) / 2 + 4;

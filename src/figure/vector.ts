@@ -18,7 +18,9 @@ export const cross = (a: Point3, b: Point3): Point3 => [
 ];
 export const length = (a: Point3): number => Math.sqrt(dot(a, a));
 export const distance = (a: Point3, b: Point3): number => length(sub(a, b));
+export const lerp = (a: Point3, b: Point3, t: number): Point3 => along(a, sub(b, a), t);
 export const midpoint = (a: Point3, b: Point3): Point3 => scale(add(a, b), 0.5);
+export const mean = (points: readonly Point3[]): Point3 => scale(points.reduce(add), 1 / points.length);
 export const isFinitePoint = (a: Point3): boolean => a.every(Number.isFinite);
 
 /** The vector of length 1; a zero vector stays zero. */

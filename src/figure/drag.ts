@@ -1,0 +1,132 @@
+/**
+ * Dragging a free point: where it goes for a place of the pointer, and the code with its
+ * line written anew. The point lines up with others that do not depend on it; else it
+ * stands on quarters of a unit.
+ */
+import { codeNumber, nearestQuarter } from "./numbers";
+import type { Box, CompiledFigure, FigureViewState, FreeDragResult, Projector } from "./types";
+import { add, type Point3, scale } from "./vector";
+import { getCameraBasis, makeProjector, rotateViewPoint } from "./view";
+
+/** In px. */
+const PLANE_REACH = 10;
+const SPACE_REACH = 12;
+
+interface Candidate {
+  name: string;
+  point: Point3;
+}
+
+export function dragFreeVertexSmart(
+  figure: CompiledFigure,
+  view: FigureViewState,
+  box: Box,
+  name: string,
+  localX: number,
+  localY: number,
+  shiftHeld: boolean,
+): FreeDragResult | null {
+  const point = figure.pts.get(name);
+  if (!point) return null;
+  const projector = makeProjector(figure, view, box);
+  const { center, figPan, mode3, ph } = projector;
+  const across = (localX - box.w / 2 - figPan[0]) / projector.scale;
+  const upward = -(localY - box.h / 2 - figPan[1]) / projector.scale;
+  const candidates = figure.order.flatMap((other): Candidate[] => {
+    const place = figure.pts.get(other);
+    const follows = other === name || figure.deps.get(other)?.has(name);
+    return place && !follows ? [{ name: other, point: place }] : [];
+  });
+
+  if (!mode3) {
+    const raw: Point3 = [center[0] + across, center[1] + upward, 0];
+    return alignAxes(raw, candidates, PLANE_REACH / projector.scale, 2);
+  }
+  const reach = SPACE_REACH / projector.scale;
+  const isOnGround = Math.abs(point[2]) < 1e-5 && !shiftHeld && Math.abs(Math.sin(ph)) > 0.16;
+  if (isOnGround) return alignAxes(groundUnder(projector, across, upward), candidates, reach * 0.8, 2);
+
+  const raw = besideScreen(projector, point, across, upward);
+  return (
+    standAbove(projector, raw, candidates, across, upward, reach * 0.9) ??
+    alignAxes(raw, candidates, reach * 0.8, 3)
+  );
+}
+
+/** Where the line of sight meets the plane z = 0. */
+function groundUnder({ center, th, ph }: Projector, across: number, upward: number): Point3 {
+  const away = (upward + center[2] * Math.cos(ph)) / Math.sin(ph);
+  return [
+    center[0] + across * Math.cos(th) + away * Math.sin(th),
+    center[1] - across * Math.sin(th) + away * Math.cos(th),
+    0,
+  ];
+}
+
+/** Under the pointer, as far from the viewer as the point is now. */
+function besideScreen({ center, th, ph }: Projector, point: Point3, across: number, upward: number): Point3 {
+  const { right, up, view } = getCameraBasis(th, ph);
+  const depth = rotateViewPoint(point, center, th, ph)[2];
+  return add(center, add(add(scale(right, across), scale(up, upward)), scale(view, depth)));
+}
+
+/** Exactly above or below the first point that the pointer shows it over. */
+function standAbove(
+  { center, th, ph }: Projector,
+  raw: Point3,
+  candidates: readonly Candidate[],
+  across: number,
+  upward: number,
+  reach: number,
+): FreeDragResult | null {
+  if (Math.abs(Math.cos(ph)) <= 0.15) return null;
+  const base = candidates.find(({ point }) => {
+    const isOver = Math.abs(across - rotateViewPoint(point, center, th, ph)[0]) < reach;
+    return isOver && Math.abs(point[2] - raw[2]) > 0.4;
+  });
+  if (!base) return null;
+  const [x, y] = base.point;
+  const away = (x - center[0]) * Math.sin(th) + (y - center[1]) * Math.cos(th);
+  const z = (upward - away * Math.sin(ph)) / Math.cos(ph) + center[2];
+  return { coord: [x, y, nearestQuarter(z)], guides: [base.name] };
+}
+
+/** On each of the first `count` axes: the coordinate of the nearest point within reach, else a quarter. */
+function alignAxes(
+  raw: Point3,
+  candidates: readonly Candidate[],
+  reach: number,
+  count: 2 | 3,
+): FreeDragResult {
+  const guides = new Set<string>();
+  const align = (axis: 0 | 1 | 2): number => {
+    if (axis >= count) return 0;
+    let [nearest, aligned] = [reach, nearestQuarter(raw[axis])];
+    let partner: string | null = null;
+    for (const { name, point } of candidates) {
+      const gap = Math.abs(point[axis] - raw[axis]);
+      if (gap < nearest) [nearest, aligned, partner] = [gap, point[axis], name];
+    }
+    if (partner !== null) guides.add(partner);
+    return aligned;
+  };
+  const coord: Point3 = [align(0), align(1), align(2)];
+  return { coord, guides: [...guides] };
+}
+
+/** The code with the line of a free point written anew; a comment on that line is dropped. */
+export function updateFreePointInSource(
+  code: string,
+  figure: CompiledFigure,
+  name: string,
+  coord: Point3,
+): string {
+  const free = figure.free.get(name);
+  if (!free) return code;
+  const hasHeight = free.dims === 3 || Math.abs(coord[2]) > 1e-9;
+  const numbers = coord.slice(0, hasHeight ? 3 : 2).map((value) => codeNumber(value, 2));
+  return code
+    .split("\n")
+    .with(free.line, `${name} = (${numbers.join(", ")})`)
+    .join("\n");
+}
