@@ -1,0 +1,83 @@
+/**
+ * The stored texts of the notebooks. What the user has written is never overwritten
+ * unread: before the first write over a text that could not be read, that text is
+ * copied to a key beside it. A text that could not be written is kept and written again.
+ */
+import { localDB, type TextStore } from "./db";
+import { type JsonRecord, parseRecord, readObjects } from "./saved-board";
+
+/** The store in use; tests put a map here. */
+export const storage: { db: TextStore } = { db: localDB };
+
+/** The first notebook keeps the key of the single board that there once was. */
+export const boardKey = (id: string): string => (id === "default" ? "board" : `nb:${id}`);
+
+export const oldKey = (key: string): string => `${key}:old`;
+
+/** Reads a text, and once more when that fails: a connection may have died in the background. */
+export const readStored = (key: string): Promise<string | null> =>
+  storage.db.get(key).catch(() => storage.db.get(key));
+
+/** Copies the text under a key to the key beside it; an empty text needs no copy. */
+export async function keepOldText(key: string): Promise<void> {
+  const text = await storage.db.get(key);
+  if (text) await storage.db.set(oldKey(key), text);
+}
+
+/** Notebooks whose stored text must be copied before it is written over. */
+const unread = new Set<string>();
+/** Texts whose write failed, by notebook. */
+const unwritten = new Map<string, string>();
+
+export const isUnread = (id: string): boolean => unread.has(id);
+export const markUnread = (id: string): void => void unread.add(id);
+
+/** Everything that was saved can be shown again. A deleted notebook's text is empty. */
+function isWhole(text: string, board: JsonRecord | null): boolean {
+  if (!text) return true;
+  return Array.isArray(board?.objects) && readObjects(board.objects).length === board.objects.length;
+}
+
+/** The saved board of a notebook, or null when there is none or it cannot be read. */
+export async function readBoard(id: string): Promise<JsonRecord | null> {
+  const key = boardKey(id);
+  let text = unwritten.get(id);
+  try {
+    text ??= (await readStored(key)) ?? "";
+  } catch {
+    markUnread(id);
+    return null;
+  }
+  const board = parseRecord(text);
+  if (isWhole(text, board)) unread.delete(id);
+  else markUnread(id);
+  return board;
+}
+
+async function writeAfterCopy(id: string, text: string): Promise<void> {
+  await keepOldText(boardKey(id));
+  unread.delete(id);
+  await storage.db.set(boardKey(id), text);
+}
+
+/** Starts the write in this turn, so that it gets through even when the page is going away. */
+export async function writeBoard(id: string, text: string): Promise<void> {
+  unwritten.set(id, text);
+  await (unread.has(id) ? writeAfterCopy(id, text) : storage.db.set(boardKey(id), text));
+  if (unwritten.get(id) === text) unwritten.delete(id);
+}
+
+/** Writes again what could not be written for notebooks other than this one. */
+export async function rewriteFailed(openId: string | null): Promise<void> {
+  const left = [...unwritten].filter(([id]) => id !== openId);
+  await Promise.all(left.map(([id, text]) => writeBoard(id, text)));
+}
+
+/** Deletes what is stored of a notebook: its keys hold the empty text from now on. */
+export async function eraseBoard(id: string): Promise<void> {
+  unread.delete(id);
+  unwritten.delete(id);
+  const key = boardKey(id);
+  await storage.db.set(key, "");
+  if (await readStored(oldKey(key))) await storage.db.set(oldKey(key), "");
+}

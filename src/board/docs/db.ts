@@ -1,0 +1,95 @@
+/**
+ * The on-device database: texts under text keys. Notebooks, their covers and the
+ * library's index all live in its one store.
+ *
+ * One connection stays open, and a write starts and commits in the turn in which it
+ * was asked for: that is what lets the last strokes reach the disk when the page is
+ * going away and no later turn will come.
+ */
+const DATABASE = "kelvo-boards";
+const STORE = "kv";
+
+let connection: IDBDatabase | undefined;
+let connecting: Promise<IDBDatabase> | undefined;
+
+function forget(db: IDBDatabase): void {
+  if (connection === db) connection = undefined;
+}
+
+function connect(): Promise<IDBDatabase> {
+  return new Promise((resolve, reject) => {
+    const request = indexedDB.open(DATABASE, 1);
+    request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+    request.onerror = () => reject(request.error);
+    request.onsuccess = () => {
+      const db = request.result;
+      db.onversionchange = () => {
+        db.close();
+        forget(db);
+      };
+      db.onclose = () => forget(db);
+      connection = db;
+      resolve(db);
+    };
+  });
+}
+
+function open(): Promise<IDBDatabase> {
+  if (connection) return Promise.resolve(connection);
+  connecting ??= connect().finally(() => {
+    connecting = undefined;
+  });
+  return connecting;
+}
+
+/** Begins a transaction at once when the connection stands, else as soon as it does. */
+function begin(mode: IDBTransactionMode): IDBTransaction | Promise<IDBTransaction> {
+  if (connection) {
+    try {
+      return connection.transaction(STORE, mode);
+    } catch {
+      // The browser has closed it meanwhile.
+      connection = undefined;
+    }
+  }
+  return open().then((db) => db.transaction(STORE, mode));
+}
+
+function read(transaction: IDBTransaction, key: string): Promise<string | null> {
+  return new Promise((resolve, reject) => {
+    const request = transaction.objectStore(STORE).get(key);
+    request.onsuccess = () => resolve(typeof request.result === "string" ? request.result : null);
+    request.onerror = () => reject(request.error);
+    transaction.onabort = () => reject(transaction.error);
+  });
+}
+
+function write(transaction: IDBTransaction, key: string, text: string): Promise<void> {
+  return new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+    transaction.objectStore(STORE).put(text, key);
+    transaction.commit();
+  });
+}
+
+export const localDB = {
+  open,
+  /** The text, or null when there is none; a failed read rejects. */
+  get(key: string): Promise<string | null> {
+    const transaction = begin("readonly");
+    return transaction instanceof Promise
+      ? transaction.then((started) => read(started, key))
+      : read(transaction, key);
+  },
+  /** Done when the text is committed. Writes to one key land in the order of their calls. */
+  set(key: string, text: string): Promise<void> {
+    const transaction = begin("readwrite");
+    return transaction instanceof Promise
+      ? transaction.then((started) => write(started, key, text))
+      : write(transaction, key, text);
+  },
+};
+
+/** What the savers need of a database; a map can stand in for it. */
+export type TextStore = Pick<typeof localDB, "get" | "set">;

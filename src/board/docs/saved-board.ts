@@ -1,0 +1,163 @@
+/**
+ * The saved board: the one text that a notebook is. Our own database, notebook files,
+ * host pages and the audience window all carry it, so a reader trusts none of its
+ * fields: what is missing gets its default, and an object that could not be drawn is
+ * left out.
+ */
+import { clamp } from "../../common/number";
+import { nextId, requestRender } from "../core/changes";
+import { objectsRestored } from "../core/history";
+import type { BoardObject, ObjectType, PageRotations } from "../core/model";
+import { isPaper } from "../core/papers";
+import { boardReplaced, selectionChanged, state } from "../core/state";
+import { clampScroll } from "../core/view";
+
+export const DEFAULT_PAPER = "ruled_margin";
+const DEFAULT_PAGES = 3;
+const MAX_PAGES = 500;
+
+/** The fields stand in this order: texts are compared, so there is one way to write them. */
+export const serializeBoard = (): string =>
+  JSON.stringify({
+    v: 1,
+    autosave: true,
+    paperTemplate: state.paperTemplate,
+    pageCount: state.pageCount,
+    bookmarks: state.bookmarks,
+    pageRot: state.pageRot,
+    objects: state.objects,
+  });
+
+export type JsonRecord = Record<string, unknown>;
+
+export const isRecord = (value: unknown): value is JsonRecord =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+
+/** The record in a JSON text, or null. */
+export function parseRecord(text: string | null | undefined): JsonRecord | null {
+  if (!text) return null;
+  try {
+    const value: unknown = JSON.parse(text);
+    return isRecord(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+const isNumber = (value: unknown): boolean => typeof value === "number" && Number.isFinite(value);
+
+const hasNumbers =
+  (...fields: string[]) =>
+  (object: JsonRecord): boolean =>
+    fields.every((field) => isNumber(object[field]));
+
+const isPlace = (value: unknown): boolean => isRecord(value) && isNumber(value.x) && isNumber(value.y);
+const isBox = hasNumbers("x1", "y1", "x2", "y2");
+
+/** What an object of each kind cannot be drawn without. */
+const DRAWABLE: Record<ObjectType, (object: JsonRecord) => boolean> = {
+  stroke: ({ points }) => Array.isArray(points) && points.length > 0 && points.every(isPlace),
+  point: isPlace,
+  dyn_segment: isBox,
+  angle_mark: ({ p1, v, p2 }) => isPlace(p1) && isPlace(v) && isPlace(p2),
+  shape: (object) =>
+    object.category === "3d"
+      ? hasNumbers("cx", "cy")(object) && Array.isArray(object.verts3D) && Array.isArray(object.faces)
+      : Array.isArray(object.vertices) && object.vertices.every(isPlace),
+  sshape: isBox,
+  text: (object) => isPlace(object) && typeof object.text === "string",
+  image: (object) => isBox(object) && typeof object.src === "string",
+  figure: (object) => isBox(object) && typeof object.code === "string",
+  table: (object) => isBox(object) && [object.cells, object.colF, object.rowF].every(Array.isArray),
+  graph: isBox,
+};
+
+const isKnownType = (type: unknown): type is ObjectType =>
+  typeof type === "string" && Object.hasOwn(DRAWABLE, type);
+
+/** An object of a kind that only a newer version knows stays: nothing draws it, and it is saved again. */
+function isUsable(value: unknown): value is BoardObject {
+  if (!isRecord(value)) return false;
+  return isKnownType(value.type) ? DRAWABLE[value.type](value) : typeof value.type === "string";
+}
+
+/** The objects of a saved board that can lie on a page, each with an id. */
+export function readObjects(list: readonly unknown[]): BoardObject[] {
+  const objects = list.filter(isUsable);
+  for (const object of objects) if (typeof object.id !== "string" || !object.id) object.id = nextId();
+  return objects;
+}
+
+function readPageCount(value: unknown): number {
+  const count = Number.parseInt(String(value), 10);
+  return clamp(count || DEFAULT_PAGES, 1, MAX_PAGES);
+}
+
+function readBookmarks(value: unknown, pageCount: number): number[] {
+  const isPage = (page: unknown): page is number =>
+    Number.isInteger(page) && Number(page) >= 0 && Number(page) < pageCount;
+  return Array.isArray(value) ? value.filter(isPage).sort((a, b) => a - b) : [];
+}
+
+function readPageRot(value: unknown): PageRotations {
+  const turns: PageRotations = {};
+  if (isRecord(value))
+    for (const [page, turn] of Object.entries(value))
+      if (/^\d+$/.test(page) && (turn === 90 || turn === 180 || turn === 270)) turns[Number(page)] = turn;
+  return turns;
+}
+
+/** Makes the paper the board's own; a name that no paper has is passed over. */
+export function choosePaper(paper: unknown): void {
+  if (typeof paper === "string" && isPaper(paper)) state.paperTemplate = paper;
+}
+
+/**
+ * Puts a saved board onto the empty board. False when it holds nothing, or when the
+ * user has begun to write meanwhile: that stays.
+ */
+export function applySavedBoard(board: unknown): boolean {
+  if (!isRecord(board) || !Array.isArray(board.objects) || state.objects.length > 0) return false;
+  const objects = readObjects(board.objects);
+  if (objects.length === 0) return false;
+  choosePaper(board.paperTemplate);
+  state.pageCount = readPageCount(board.pageCount);
+  state.bookmarks = readBookmarks(board.bookmarks, state.pageCount);
+  state.pageRot = readPageRot(board.pageRot);
+  state.objects = objects;
+  try {
+    objectsRestored.send();
+  } catch {
+    // An anchor that leads nowhere leaves its point where it was saved.
+  }
+  showNewBoard();
+  return true;
+}
+
+/** An empty notebook of three pages. Zoom, sideways shift and tool stay. */
+export function emptyBoard(paper: unknown): void {
+  Object.assign(state, {
+    objects: [],
+    pageCount: DEFAULT_PAGES,
+    bookmarks: [],
+    pageRot: {},
+    crop: null,
+    scrollY: 0,
+    curPage: 0,
+    slideX: 0,
+    paperTemplate: DEFAULT_PAPER,
+  });
+  choosePaper(paper);
+}
+
+/** Shows what lies on the board now; nothing of the board before is left to undo or to act on. */
+export function showNewBoard(): void {
+  state.undoStack = [];
+  state.redoStack = [];
+  state.selectedId = null;
+  state.multi = null;
+  clampScroll();
+  selectionChanged.send();
+  boardReplaced.send();
+  requestRender();
+}

@@ -1,0 +1,106 @@
+/** What one can do with a notebook or a folder: the entries of their menus. */
+import { askConfirm, askText } from "../board/docs/dialogs";
+import { type MenuEntry, openActionMenu } from "./action-menu";
+import { editFolder } from "./folder-dialog";
+import { attempt } from "./home-layer";
+import { folderOf, MAX_NAME, type NotebookEntry, type NotebookFolder } from "./library";
+import {
+  changeEntry,
+  deleteFolder,
+  deleteNotebook,
+  duplicateNotebook,
+  findEntry,
+  findFolder,
+  library,
+} from "./library-store";
+import { openNotebookDialog } from "./notebook-dialog";
+
+export const toggleFavourite = (entry: NotebookEntry): Promise<void> =>
+  changeEntry(entry, { fav: !entry.fav });
+
+async function rename(entry: NotebookEntry): Promise<void> {
+  const name = (await askText("Tên mới của vở", entry.name, "Đổi tên"))?.slice(0, MAX_NAME);
+  if (name) await changeEntry(entry, { name });
+}
+
+async function remove(entry: NotebookEntry): Promise<void> {
+  const isSure = await askConfirm(
+    `Xoá vở "${entry.name}"?`,
+    "Toàn bộ bài viết trong vở sẽ mất hẳn, không lấy lại được.",
+    "Xoá vở",
+  );
+  if (isSure && findEntry(entry.id)) await deleteNotebook(entry);
+}
+
+async function removeFolder(folder: NotebookFolder): Promise<void> {
+  const isSure = await askConfirm(
+    `Xoá thư mục "${folder.name}"?`,
+    "Các quyển vở trong thư mục được giữ lại và chuyển ra ngoài.",
+    "Xoá thư mục",
+  );
+  if (isSure && findFolder(folder.id)) await deleteFolder(folder);
+}
+
+async function moveToNewFolder(entry: NotebookEntry): Promise<void> {
+  const folder = await editFolder();
+  if (folder) await changeEntry(entry, { folder: folder.id });
+}
+
+/** The places a notebook can go; "✓" stands before the one it is in. */
+function placeEntries(entry: NotebookEntry): MenuEntry[] {
+  const here = folderOf(entry, library.folders)?.id;
+  const place = (id: string | undefined, label: string): MenuEntry => ({
+    key: `to:${id ?? ""}`,
+    sign: id === here ? "✓" : "",
+    label,
+    run: () => attempt(changeEntry(entry, { folder: id })),
+  });
+  return [
+    place(undefined, "📚 Tài liệu (ngoài cùng)"),
+    ...library.folders.map(({ id, name }) => place(id, `📁 ${name}`)),
+    { key: "new", sign: "", label: "＋ Thư mục mới...", run: () => attempt(moveToNewFolder(entry)) },
+  ];
+}
+
+function notebookEntries(entry: NotebookEntry, anchor: HTMLElement): MenuEntry[] {
+  return [
+    {
+      key: "fav",
+      sign: entry.fav ? "☆" : "⭐",
+      label: entry.fav ? "Bỏ khỏi Yêu thích" : "Thêm vào Yêu thích",
+      run: () => attempt(toggleFavourite(entry)),
+    },
+    { key: "cover", sign: "🎨", label: "Đổi bìa, tên vở", run: () => openNotebookDialog(entry) },
+    { key: "rename", sign: "✏️", label: "Đổi tên", run: () => attempt(rename(entry)) },
+    {
+      key: "move",
+      sign: "📁",
+      label: "Chuyển vào thư mục",
+      stays: true,
+      run: () => openActionMenu(placeEntries(entry), anchor, "Chuyển vào thư mục"),
+    },
+    { key: "dup", sign: "📑", label: "Nhân bản", run: () => attempt(duplicateNotebook(entry)) },
+    { key: "del", sign: "🗑️", label: "Xoá vở", danger: true, run: () => attempt(remove(entry)) },
+  ];
+}
+
+export function openNotebookMenu(id: string, anchor: HTMLElement): void {
+  const entry = findEntry(id);
+  if (entry) openActionMenu(notebookEntries(entry, anchor), anchor, entry.name);
+}
+
+export function openFolderMenu(id: string, anchor: HTMLElement): void {
+  const folder = findFolder(id);
+  if (!folder) return;
+  const entries: MenuEntry[] = [
+    { key: "edit", sign: "🎨", label: "Đổi bìa, tên, ghi chú", run: () => void editFolder(folder) },
+    {
+      key: "delete",
+      sign: "🗑️",
+      label: "Xoá thư mục (giữ các vở)",
+      danger: true,
+      run: () => attempt(removeFolder(folder)),
+    },
+  ];
+  openActionMenu(entries, anchor, folder.name);
+}

@@ -1,0 +1,143 @@
+/** The content of the home screen's grid: covers on a shelf, or rows of a list. */
+import ellipsis from "lucide-static/icons/ellipsis.svg?raw";
+import plus from "lucide-static/icons/plus.svg?raw";
+import starIcon from "lucide-static/icons/star.svg?raw";
+import { el } from "../common/el";
+import { icon } from "../common/icon";
+import { drawCover, folderCover, folderTile, notebookTile } from "./covers";
+import { fmtDate, type NotebookEntry, type NotebookFolder } from "./library";
+import { library } from "./library-store";
+
+const NOTE_IN_ROW = 60;
+
+const moreButton = (act: string, title: string): HTMLElement =>
+  el("button", { type: "button", class: "wh-more", title, dataset: { act } }, icon(ellipsis));
+
+function starButton({ fav }: NotebookEntry): HTMLElement {
+  const title = fav ? "Bỏ khỏi Yêu thích" : "Thêm vào Yêu thích";
+  return el(
+    "button",
+    {
+      type: "button",
+      class: fav ? "wh-star on" : "wh-star",
+      title,
+      dataset: { act: "fav" },
+      attrs: { "aria-pressed": String(Boolean(fav)) },
+    },
+    icon(starIcon),
+  );
+}
+
+/** The cover and the texts of a card are one target; only the first takes the focus. */
+const target = (act: string, className: string, ...content: (Node | string | null)[]): HTMLElement =>
+  el("button", { type: "button", class: className, dataset: { act } }, ...content);
+
+const countOf = (folder: NotebookFolder): string =>
+  `${library.index.filter((entry) => entry.folder === folder.id).length} quyển`;
+
+const notebookCard = (entry: NotebookEntry): HTMLElement =>
+  el(
+    "article",
+    { class: "wh-card", dataset: { id: entry.id } },
+    el("div", { class: "wh-cover" }, target("open", "wh-open", notebookTile(entry)), starButton(entry)),
+    target("open", "wh-name", entry.name),
+    el("div", { class: "wh-meta" }, el("span", {}, fmtDate(entry.updated)), moreButton("more", "Tuỳ chọn")),
+  );
+
+const notebookRow = (entry: NotebookEntry): HTMLElement =>
+  el(
+    "article",
+    { class: "wh-row", dataset: { id: entry.id } },
+    target(
+      "open",
+      "wh-row-open",
+      el("span", { class: "wh-small" }, notebookTile(entry)),
+      el("span", { class: "wh-texts" }, el("b", {}, entry.name), el("small", {}, entry.subject ?? "")),
+      el("span", { class: "wh-date" }, fmtDate(entry.updated)),
+    ),
+    starButton(entry),
+    moreButton("more", "Tuỳ chọn"),
+  );
+
+const folderCard = (folder: NotebookFolder): HTMLElement =>
+  el(
+    "article",
+    { class: "wh-card", dataset: { fid: folder.id } },
+    el("div", { class: "wh-cover" }, target("folder", "wh-open", folderTile(folder, countOf(folder)))),
+    target("folder", "wh-name", folder.name),
+    el("div", { class: "wh-meta" }, el("span", {}, "Thư mục"), moreButton("fmore", "Tuỳ chọn thư mục")),
+  );
+
+const folderRow = (folder: NotebookFolder): HTMLElement =>
+  el(
+    "article",
+    { class: "wh-row", dataset: { fid: folder.id } },
+    target(
+      "folder",
+      "wh-row-open",
+      el("span", { class: "wh-small" }, drawCover(folderCover(folder.cover), "")),
+      el(
+        "span",
+        { class: "wh-texts" },
+        el("b", {}, `📁 ${folder.name}`),
+        el("small", {}, [countOf(folder), folder.note.slice(0, NOTE_IN_ROW)].filter(Boolean).join(" · ")),
+      ),
+    ),
+    moreButton("fmore", "Tuỳ chọn thư mục"),
+  );
+
+const newCard = (): HTMLElement =>
+  el(
+    "article",
+    { class: "wh-card wh-new" },
+    el("div", { class: "wh-cover" }, target("new", "wh-open", el("span", { class: "wh-plus" }, icon(plus)))),
+    target("new", "wh-name", "Vở mới"),
+  );
+
+const newRow = (): HTMLElement =>
+  el(
+    "article",
+    { class: "wh-row wh-new" },
+    target(
+      "new",
+      "wh-row-open",
+      el("span", { class: "wh-small wh-plus" }, icon(plus)),
+      el("b", {}, "Vở mới"),
+    ),
+  );
+
+function emptyText(search: string): HTMLElement {
+  if (search) return el("p", {}, 'Không tìm thấy vở nào khớp "', el("b", {}, search), '".');
+  if (library.prefs.sec === "fav")
+    return el("p", {}, "Chưa có vở yêu thích. Bấm ☆ trên bìa vở để thêm vào đây.");
+  return el("p", {}, "Chưa có quyển vở nào. Bấm ", el("b", {}, "Vở mới"), " để bắt đầu viết!");
+}
+
+const brokenNotice = (): HTMLElement =>
+  el(
+    "div",
+    { class: "wh-empty", attrs: { role: "alert" } },
+    el("p", {}, "Không đọc được danh sách vở. Các vở của bạn vẫn còn trên máy."),
+    el("button", { type: "button", class: "btn btn-primary", onclick: () => location.reload() }, "Thử lại"),
+  );
+
+/** Fills the grid with the notebooks on show and, at the top level, the folders. */
+export function drawShelf(grid: HTMLElement, shown: readonly NotebookEntry[]): void {
+  const { prefs, openFolder, folders } = library;
+  const search = library.search.trim();
+  const isList = prefs.view === "list";
+  grid.classList.toggle("list", isList);
+  if (library.isLocked) {
+    grid.replaceChildren(brokenNotice());
+    return;
+  }
+  const browsing = prefs.sec === "all" && !search;
+  const folderTiles = browsing && !openFolder ? folders.map(isList ? folderRow : folderCard) : [];
+  const isEmpty = shown.length === 0 && folderTiles.length === 0;
+  grid.replaceChildren(
+    ...(browsing ? [isList ? newRow() : newCard()] : []),
+    ...folderTiles,
+    ...shown.map(isList ? notebookRow : notebookCard),
+    ...(isEmpty ? [el("div", { class: "wh-empty" }, emptyText(search))] : []),
+  );
+}
