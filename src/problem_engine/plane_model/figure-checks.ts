@@ -1,0 +1,141 @@
+/** Measures a solved construction: right angles as stated, nothing degenerate, every seen point in its place. */
+import { distance, dot, sub, type Vec2, vec2 } from "../../common/vec2";
+import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
+import { isCollinear2d } from "./geometry";
+import type { Intent2d } from "./intents";
+import { Resolver2d, resolveAllPoints2d } from "./resolver";
+
+export const GEOMETRY_TOLERANCE_2D = 0.001;
+
+/** A triangle that is to have a right angle and hasn't. */
+export interface RightAngleIssue {
+  triangle: string;
+  detail: string;
+}
+
+const RIGHT_AT = /^right-at-(?<corner>[ABC])$/;
+
+/** Only triangles of free points can fail: the others are constructed. */
+export function checkRightAngleVariants(
+  intents: readonly Intent2d[],
+  spec: ConstructionSpec,
+): RightAngleIssue[] {
+  const free = new Map<string, Vec2>(
+    spec.points.flatMap((point) => (point.kind === "free" ? [[point.name, vec2(point.x, point.y)]] : [])),
+  );
+  return intents.flatMap((intent) => {
+    if (intent.op !== "draw-shape" || intent.shape !== "triangle") return [];
+    // The letter is a place among the labels, not a label.
+    const corner = RIGHT_AT.exec(intent.variant)?.groups?.corner;
+    const places = intent.labels.flatMap((label) => free.get(label) ?? []);
+    const at = "ABC".indexOf(corner ?? " ");
+    const [vertex, p, q] = [places[at], places[at === 0 ? 1 : 0], places[at === 2 ? 1 : 2]];
+    if (places.length !== 3 || !vertex || !p || !q) return [];
+    const product = dot(sub(p, vertex), sub(q, vertex));
+    if (Math.abs(product) <= 1e-6) return [];
+    const triangle = intent.labels.join("");
+    const detail = `triangle ${triangle} variant=right-at-${corner} không vuông (dot=${product.toFixed(3)})`;
+    return [{ triangle, detail }];
+  });
+}
+
+/** What is degenerate in a figure, as texts for the log. */
+export function verifyGeometry(spec: ConstructionSpec): string[] {
+  const resolver = new Resolver2d(spec);
+  return [
+    ...spec.points.flatMap((point) => checkPoint(resolver, point) ?? []),
+    ...spec.shapes.flatMap((shape) => checkShape(resolver, shape) ?? []),
+  ];
+}
+
+const isFlat = (resolver: Resolver2d, vertices: readonly string[]): boolean => {
+  const triangle = resolver.triangle(vertices);
+  return triangle !== null && isCollinear2d(...triangle);
+};
+
+function checkPoint(resolver: Resolver2d, point: PointEntity): string | null {
+  const { name, kind } = point;
+  switch (kind) {
+    case "free":
+      return Number.isFinite(point.x + point.y) ? null : `non-finite-point: ${name} có toạ độ không hữu hạn`;
+    case "onCircle": {
+      const [place, circle] = [resolver.point(name), resolver.circle(point.circleId)];
+      if (!place || !circle) return null;
+      const away = distance(place, circle.center);
+      const isOn =
+        circle.radius > GEOMETRY_TOLERANCE_2D && Math.abs(away - circle.radius) <= GEOMETRY_TOLERANCE_2D;
+      return isOn ? null : `on-circle: |${name}-${point.circleId}|=${away.toFixed(3)} ≠ R=${circle.radius}`;
+    }
+    case "circumcenter":
+    case "incenter":
+    case "orthocenter":
+    case "excenter":
+      return isFlat(resolver, point.vertices)
+        ? `collinear-triangle: ${name} (${kind}) có 3 đỉnh ${point.vertices.join(",")} thẳng hàng`
+        : null;
+    default:
+      return null;
+  }
+}
+
+function checkShape(resolver: Resolver2d, shape: ShapeEntity): string | null {
+  const { name } = shape;
+  const coincide = (a: string, b: string): boolean => {
+    const [p, q] = [resolver.point(a), resolver.point(b)];
+    return p !== null && q !== null && distance(p, q) <= GEOMETRY_TOLERANCE_2D;
+  };
+  const circle = (problem: string): string => `degenerate-circle: ${name} ${problem}`;
+  const line = (a: string, b: string): string | null =>
+    coincide(a, b) ? `degenerate-line: ${name} (hai đầu mút ${a}, ${b} trùng nhau)` : null;
+  const flat = (vertices: readonly string[]): string | null =>
+    isFlat(resolver, vertices) ? circle(`(3 đỉnh ${vertices.join(",")} thẳng hàng)`) : null;
+
+  switch (shape.kind) {
+    case "circleCR":
+      return shape.radius > GEOMETRY_TOLERANCE_2D
+        ? null
+        : circle(`có bán kính không hợp lệ (${shape.radius})`);
+    case "circleCP": {
+      const { center, surfacePoint } = shape;
+      return coincide(center, surfacePoint) ? circle(`(tâm ${center} trùng điểm ${surfacePoint})`) : null;
+    }
+    case "circleDiameter":
+      return coincide(shape.p1, shape.p2) ? circle(`(đường kính ${shape.p1}${shape.p2} bằng 0)`) : null;
+    case "circle3":
+      return flat([shape.p1, shape.p2, shape.p3]);
+    case "incircle":
+    case "excircle":
+      return flat(shape.vertices);
+    case "ray":
+      return line(shape.origin, shape.through);
+    case "segment":
+    case "line":
+    case "perpBisector":
+      return line(shape.p1, shape.p2);
+    default:
+      return null;
+  }
+}
+
+export function unresolvedVisiblePoints(spec: ConstructionSpec): string[] {
+  const unresolved = new Set(resolveAllPoints2d(spec).unresolved);
+  const isSeen = (point: PointEntity): boolean => !("visible" in point && point.visible === false);
+  return spec.points.filter((point) => unresolved.has(point.name) && isSeen(point)).map(({ name }) => name);
+}
+
+/**
+ * Lines may be parallel only by the chance of the default places, and then their
+ * meeting point is there as soon as the free points stand a hair elsewhere.
+ */
+export function stillUnresolvedAfterJitter(spec: ConstructionSpec, names: readonly string[]): boolean {
+  const canHeal = names.every(
+    (name) => spec.points.find((point) => point.name === name)?.kind === "intersection",
+  );
+  if (!canHeal) return true;
+  const points = spec.points.map((point, i) =>
+    point.kind === "free"
+      ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.001, y: point.y + ((5 * i + 2) % 13) * 0.001 }
+      : point,
+  );
+  return unresolvedVisiblePoints({ ...spec, points }).length > 0;
+}

@@ -1,0 +1,236 @@
+/**
+ * Makes one consistent list out of the steps that many rules wrote side by side.
+ * Every function returns a new list; the steps it is given stay as they are.
+ */
+import {
+  type AddPointIntent,
+  type ConstraintOf,
+  type DrawCircleIntent,
+  type Intent2d,
+  listRefs,
+  makeAddPointIntent,
+  makeMarkShapeIntent,
+  mapRefs,
+  type PointKind,
+} from "./intents";
+
+const isAddPoint = (intent: Intent2d): intent is AddPointIntent => intent.op === "add-point";
+const isDrawCircle = (intent: Intent2d): intent is DrawCircleIntent => intent.op === "draw-circle";
+
+/** The first of steps that are the same to the letter. */
+export function dropRepeats(intents: readonly Intent2d[]): Intent2d[] {
+  return [
+    ...new Map([...intents].reverse().map((intent) => [JSON.stringify(intent), intent])).values(),
+  ].reverse();
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points that lie on a circle by some step
+
+/** O, O_c and O_t are one circle. */
+export const baseCircleName = (name: string): string => name.replace(/_[ct]$/, "");
+
+/** The ends of a line named by two letters. */
+const twoLetters = (name: string): string[] => (/^[A-Za-z]{2}$/.test(name) ? [...name] : []);
+const twoCapitals = (name: string): string[] => (/^[A-Z]{2}$/.test(name) ? [...name] : []);
+
+class CirclePoints {
+  private readonly sets = new Map<string, Set<string>>();
+
+  on = (circle: string): ReadonlySet<string> => this.sets.get(baseCircleName(circle)) ?? new Set();
+  add(circle: string, ...points: readonly string[]): void {
+    this.sets.set(baseCircleName(circle), new Set([...this.on(circle), ...points]));
+  }
+  /** The circles that hold the point, by base name. */
+  through = (point: string): string[] =>
+    [...this.sets].flatMap(([circle, set]) => (set.has(point) ? circle : []));
+}
+
+/** Each stage sees what the earlier ones found. */
+export function pointsOnCircles(intents: readonly Intent2d[]): CirclePoints {
+  const known = new CirclePoints();
+  const circles = intents.filter(isDrawCircle);
+  const points = intents.filter(isAddPoint);
+  const ofKind = <K extends PointKind>(kind: K) =>
+    points.flatMap(({ name, constraint }) =>
+      constraint.kind === kind ? [{ ...(constraint as ConstraintOf<K>), point: name }] : [],
+    );
+
+  for (const { name, constraint: c } of points) {
+    if ("circle" in c && c.kind !== "externalToCircle") known.add(c.circle, name);
+    if ("c1" in c) for (const circle of [c.c1, c.c2]) known.add(circle, name);
+    if (c.kind === "circleSecondIntersection")
+      for (const circle of [c.c1, c.c2]) known.add(circle, c.exclude);
+  }
+  for (const { name, spec, points = [], endpoints = [], through } of circles) {
+    known.add(name, ...points, ...endpoints);
+    if (spec === "centerThrough" && through) known.add(name, through);
+  }
+  for (const { of, point } of ofKind("intersection"))
+    for (const circle of circles)
+      if (of.some((ref) => baseCircleName(ref) === baseCircleName(circle.name)))
+        known.add(circle.name, point);
+  for (const { a, b, point } of ofKind("rightAngleViewing"))
+    for (const { name, endpoints } of circles)
+      if (endpoints?.includes(a) && endpoints.includes(b)) known.add(name, point);
+  // About the middle of XY, a circle through X passes through Y.
+  for (const { of, point } of ofKind("midpoint"))
+    for (const { name, center } of circles)
+      if (center === point && twoCapitals(of).some((end) => known.on(name).has(end)))
+        known.add(name, ...twoCapitals(of));
+  for (const { of, through, point } of ofKind("reflectPoint")) {
+    if (known.on(through).has(of)) known.add(through, point);
+    for (const { name, center } of circles)
+      if (center === through && known.on(name).has(of)) known.add(name, point);
+  }
+  // A diameter is an axis of its circle.
+  for (const { of, through, point } of ofKind("reflectLine"))
+    for (const circle of known.through(of))
+      if (twoCapitals(through).includes(circle)) known.add(circle, point);
+  return known;
+}
+
+/** A line named by two points meets the circle again away from the one of them that lies on it. */
+export function fixSecondIntersectionPartners(intents: readonly Intent2d[]): Intent2d[] {
+  const known = pointsOnCircles(intents);
+  return intents.map((intent) => {
+    if (!isAddPoint(intent) || intent.constraint.kind !== "secondIntersection") return intent;
+    const { circle, line, other } = intent.constraint;
+    const ends = twoCapitals(line);
+    const partner = ends.find((end) => end !== other);
+    if (!ends.includes(other) || !partner) return intent;
+    // The point itself is on the circle by this very step, so it can't be its own partner.
+    if (known.on(circle).has(other) || !known.on(circle).has(partner) || partner === intent.name)
+      return intent;
+    return { ...intent, constraint: { ...intent.constraint, other: partner } };
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points that are defined more than once
+
+type Strength = "free" | "onCircle" | "onSegment" | "onArc" | "strong";
+const WEAK_KINDS: ReadonlySet<string> = new Set(["free", "onCircle", "onSegment", "onArc"]);
+/** What makes a definition of a point give way to another one of the same point. */
+const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
+  free: ["strong", "onArc"],
+  onCircle: ["strong", "onArc"],
+  onSegment: ["strong", "onArc", "onCircle"],
+  onArc: ["strong"],
+  strong: [],
+};
+const strengthOf = ({ constraint: { kind } }: AddPointIntent): Strength =>
+  WEAK_KINDS.has(kind) ? (kind as Strength) : "strong";
+
+export function dropWeakerPointDefinitions(intents: readonly Intent2d[]): Intent2d[] {
+  const strengths = new Map<string, Set<Strength>>();
+  for (const intent of intents.filter(isAddPoint))
+    strengths.set(intent.name, new Set([...(strengths.get(intent.name) ?? []), strengthOf(intent)]));
+  return intents.filter(
+    (intent) =>
+      !isAddPoint(intent) ||
+      !GIVES_WAY_TO[strengthOf(intent)].some((stronger) => strengths.get(intent.name)?.has(stronger)),
+  );
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Triangles over points that other steps place
+
+/** A capital with an optional prime and digits: what a circle may be called after its centre. */
+const isPointLike = (name: string): boolean => /^[A-Z]['′]?\d*$/.test(name);
+const NAMED_BY_CENTRE: ReadonlySet<string> = new Set(["through3", "inscribedIn", "excircle"]);
+const isNamedByCentre = ({ name, spec }: DrawCircleIntent): boolean =>
+  NAMED_BY_CENTRE.has(spec) && isPointLike(name);
+
+const labelKey = (labels: readonly string[]): string => [...labels].sort().join(" ");
+
+/** A triangle whose corners all come from elsewhere is only marked, after all other steps. */
+export function demoteKnownTriangles(intents: readonly Intent2d[]): Intent2d[] {
+  const placed = new Set(
+    intents.flatMap((intent) => {
+      if (isAddPoint(intent)) return intent.name;
+      if (!isDrawCircle(intent)) return [];
+      if (intent.spec === "centerRadius") return intent.center ?? [];
+      return isNamedByCentre(intent) ? intent.name : [];
+    }),
+  );
+  const kept: Intent2d[] = [];
+  const marks: Intent2d[] = [];
+  const seen = new Set<string>();
+  for (const intent of intents) {
+    if (intent.op !== "draw-shape") {
+      kept.push(intent);
+      continue;
+    }
+    const key = labelKey(intent.labels);
+    const isNew = intent.shape === "triangle" && !seen.has(key);
+    if (isNew) seen.add(key);
+    const earlier = kept.flatMap((other) =>
+      other.op === "draw-shape" && labelKey(other.labels) !== key ? other.labels : [],
+    );
+    if (isNew && intent.labels.every((label) => placed.has(label) || earlier.includes(label)))
+      marks.push(makeMarkShapeIntent("triangle", intent.labels));
+    else kept.push(intent);
+  }
+  return [...kept, ...marks];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles that are called like points
+
+/** The names that steps use as points. */
+export const collectMentionedPointNames = (intents: readonly Intent2d[]): Set<string> =>
+  new Set(
+    intents.flatMap((intent) =>
+      listRefs(intent).flatMap(({ name, role }) => {
+        if (role === "point") return name;
+        return role === "circle" ? [] : twoLetters(name);
+      }),
+    ),
+  );
+
+/** The point that carries the circle's own name. */
+function circleCenterIntent(circle: DrawCircleIntent): AddPointIntent | null {
+  const { name, spec, points, triangle, opposite, center } = circle;
+  if (spec === "through3" && points) return makeAddPointIntent(name, { kind: "circumcenter", of: points });
+  if (spec === "inscribedIn" && triangle) return makeAddPointIntent(name, { kind: "incenter", of: triangle });
+  if (spec === "excircle" && triangle && opposite)
+    return makeAddPointIntent(name, { kind: "excenter", of: triangle, opposite });
+  return center === name ? makeAddPointIntent(name, { kind: "free" }) : null;
+}
+
+/**
+ * A circle called like a point takes the name + "_c" in every step, and the
+ * point it is called after is defined when no step does. References to O find
+ * the circle O_c when there is no circle O.
+ */
+export function repairCircleNameClashes(intents: readonly Intent2d[]): Intent2d[] {
+  const circles = intents.filter(isDrawCircle);
+  if (circles.length === 0) return [...intents];
+  const defined = new Set(
+    intents.flatMap((intent) => {
+      if (intent.op === "draw-shape") return intent.labels;
+      return isAddPoint(intent) ? intent.name : [];
+    }),
+  );
+  const mentioned = collectMentionedPointNames(intents);
+  const clashes = (circle: DrawCircleIntent): boolean =>
+    defined.has(circle.name) || mentioned.has(circle.name) || isNamedByCentre(circle);
+
+  const renames = new Map(circles.filter(clashes).map(({ name }) => [name, `${name}_c`]));
+  for (const { name } of circles) {
+    const base = baseCircleName(name);
+    if (!renames.has(base) && !circles.some((circle) => circle.name === base)) renames.set(base, name);
+  }
+  if (renames.size === 0) return [...intents];
+
+  const renameRef = (name: string, role: string): string =>
+    role === "circle" || role === "line-or-circle" ? (renames.get(name) ?? name) : name;
+  return intents.flatMap((intent) => {
+    const renamed = mapRefs(intent, renameRef);
+    if (!isDrawCircle(intent) || !clashes(intent)) return [renamed];
+    const center = defined.has(intent.name) ? null : circleCenterIntent(intent);
+    if (center) defined.add(intent.name);
+    return [...(center ? [center] : []), { ...renamed, name: `${intent.name}_c` }];
+  });
+}

@@ -1,0 +1,118 @@
+/**
+ * The whole way of a plane statement: read, build, solve, check. A figure comes
+ * out only when all of the statement is in it and measures as stated; otherwise
+ * there is a reason, and words for it.
+ */
+import type { Coverage } from "../rules/rule";
+import { compileIntentsToSpec } from "./builder";
+import type { ConstructionSpec } from "./entities";
+import {
+  checkRightAngleVariants,
+  stillUnresolvedAfterJitter,
+  unresolvedVisiblePoints,
+  verifyGeometry,
+} from "./figure-checks";
+import { repairCircleNameClashes } from "./intent-cleanup";
+import { reorderIntentsByDependency } from "./intent-order";
+import type { Intent2d } from "./intents";
+import { checkDroppedIntents2d, checkNamedPoints2d } from "./named-points";
+import { matchIntents2d, normalizeStatement } from "./recognise";
+import type { SceneState } from "./scene";
+import { refineShapeVariants } from "./shape-variants";
+import { transpileSpec } from "./spec-checks";
+
+export interface Figure2d {
+  intents: readonly Intent2d[];
+  dsl: ConstructionSpec;
+  scene: SceneState<"2d">;
+  coverage: Coverage;
+}
+
+type BuildFailure = "build-throw" | "transpile-throw" | "transpile-fail";
+export type FailureReason =
+  "no-match" | "incomplete-coverage" | BuildFailure | "verify-fail" | "named-missing" | "intent-dropped";
+
+export interface Failure2d {
+  ok: false;
+  reason: FailureReason;
+  /** For the log; of missing points, their names. */
+  detail?: string;
+  coverage: Coverage;
+}
+export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
+
+export function generateFigure2d(problem: string): Pipeline2dResult {
+  const match = matchIntents2d(normalizeStatement(problem));
+  if (!match.ok) return match;
+  const { coverage, givens } = match;
+  const build = buildAndTranspileWithRetry(
+    repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
+  );
+  if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
+  const { intents, dsl, scene } = build;
+  const fault = findFault(intents, dsl, givens);
+  return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { intents, dsl, scene, coverage } };
+}
+
+/** The first check that the figure fails. */
+function findFault(
+  intents: readonly Intent2d[],
+  dsl: ConstructionSpec,
+  givens: string,
+): { reason: FailureReason; detail: string } | null {
+  const wrong = checkRightAngleVariants(intents, dsl).map((issue) => issue.detail);
+  if (wrong.length > 0) return { reason: "verify-fail", detail: wrong.join("; ") };
+  const degenerate = verifyGeometry(dsl);
+  if (degenerate.length > 0) return { reason: "verify-fail", detail: degenerate.join("; ") };
+  const unresolved = unresolvedVisiblePoints(dsl);
+  if (unresolved.length > 0 && stillUnresolvedAfterJitter(dsl, unresolved))
+    return { reason: "verify-fail", detail: `unresolved-points: ${unresolved.join(",")}` };
+  const missing = checkNamedPoints2d(givens, dsl);
+  if (missing.length > 0) return { reason: "named-missing", detail: missing.join(",") };
+  const dropped = checkDroppedIntents2d(intents, dsl);
+  return dropped.length > 0 ? { reason: "intent-dropped", detail: dropped.join(",") } : null;
+}
+
+export type BuildResult =
+  | { ok: true; intents: readonly Intent2d[]; dsl: ConstructionSpec; scene: SceneState<"2d"> }
+  | {
+      ok: false;
+      reason: BuildFailure;
+      detail: string;
+      /** Another order of the steps may help. */
+      orderSensitive: boolean;
+    };
+
+const errorText = (fault: unknown): string => (fault instanceof Error ? fault.message : String(fault));
+
+export function buildAndTranspile(intents: readonly Intent2d[]): BuildResult {
+  let dsl: ConstructionSpec;
+  try {
+    dsl = compileIntentsToSpec(intents);
+  } catch (fault) {
+    return { ok: false, reason: "build-throw", detail: errorText(fault), orderSensitive: true };
+  }
+  try {
+    const result = transpileSpec(dsl);
+    if (result.ok) return { ok: true, intents, dsl, scene: result.state };
+    return {
+      ok: false,
+      reason: "transpile-fail",
+      detail: result.errors.map(({ code, message }) => `${code}:${message}`).join("; "),
+      orderSensitive: result.errors.some(({ code }) => code === "UNKNOWN_REF"),
+    };
+  } catch (fault) {
+    return { ok: false, reason: "transpile-throw", detail: errorText(fault), orderSensitive: false };
+  }
+}
+
+/** Rules write their steps without regard to one another, so a step may stand before what it needs. */
+export function buildAndTranspileWithRetry(intents: readonly Intent2d[]): BuildResult {
+  const first = buildAndTranspile(intents);
+  if (first.ok || !first.orderSensitive) return first;
+  const reordered = reorderIntentsByDependency(intents);
+  if (reordered.every((intent, i) => intent === intents[i])) return first;
+  const second = buildAndTranspile(reordered);
+  const gotFurther = first.reason === "build-throw" && !second.ok && second.reason !== "build-throw";
+  return second.ok || gotFurther ? second : first;
+}

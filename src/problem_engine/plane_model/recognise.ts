@@ -1,0 +1,76 @@
+/**
+ * From a statement to the steps of its construction: the rules read it clause by
+ * clause, and what they write side by side becomes one list. How much of the
+ * statement is explained comes with it.
+ */
+import { restoreVietnameseAccents } from "../front/accents";
+import { hasGeometryKeyword, splitClauses2d } from "../front/plane-clauses";
+import { normalizeProblemText2d } from "../front/plane-normalize";
+import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
+import { runRules2d } from "../rules/run-plane";
+import { dropRepeats, dropWeakerPointDefinitions, fixSecondIntersectionPartners } from "./intent-cleanup";
+import type { Intent2d } from "./intents";
+
+export interface Recognition {
+  intents: Intent2d[];
+  coverage: Coverage;
+  /** How many phrases were understood, with steps or without. */
+  matchCount: number;
+  /** What the statement gives, without its questions and goals. */
+  givens: string;
+}
+
+/** The form in which all later steps read a statement. */
+export const normalizeStatement = (text: string): string =>
+  normalizeProblemText2d(restoreVietnameseAccents(text));
+
+export function recognizeIntents2d(text: string): Recognition {
+  const clauses = splitClauses2d(text);
+  const geometry = clauses.filter((clause) => clause.hasGeometry);
+  const matches = runRules2d({ problem: blankGoals(text, clauses), clauses: geometry });
+  const intents = dropRepeats(matches.flatMap((match) => match.intents));
+  return {
+    intents: dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)),
+    coverage: computeCoverage(
+      clauses,
+      matches.flatMap((match) => match.clauseIds),
+    ),
+    matchCount: matches.length,
+    givens: geometry.map((clause) => clause.text).join(". "),
+  };
+}
+
+export const recognizeProblemText2d = (text: string): Recognition =>
+  recognizeIntents2d(normalizeStatement(text));
+
+export type MatchResult =
+  | ({ ok: true } & Recognition)
+  | { ok: false; reason: "no-match" | "incomplete-coverage"; coverage: Coverage };
+
+/** The steps of a statement that is understood as a whole. */
+export function matchIntents2d(text: string): MatchResult {
+  const recognition = recognizeIntents2d(text);
+  const { coverage, matchCount } = recognition;
+  if (matchCount === 0) return { ok: false, reason: "no-match", coverage };
+  return coverage.complete
+    ? { ok: true, ...recognition }
+    : { ok: false, reason: "incomplete-coverage", coverage };
+}
+
+// "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through
+const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)/;
+
+/** The text without the goals that speak of figures: what is to be proved must not be drawn as given. */
+function blankGoals(text: string, clauses: readonly Clause[]): string {
+  let blanked = "";
+  let done = 0;
+  for (const clause of clauses) {
+    const at = text.indexOf(clause.text, done);
+    if (at < 0) continue;
+    const end = at + clause.text.length;
+    const isGoal = !clause.hasGeometry && !BRACKET_TAIL.test(clause.text) && hasGeometryKeyword(clause.text);
+    blanked += text.slice(done, at) + (isGoal ? " " : clause.text);
+    done = end;
+  }
+  return blanked + text.slice(done);
+}

@@ -1,0 +1,70 @@
+/** Settles the forms of shapes by the words of the whole statement. */
+import { CAPITALS_END, TRIPLE } from "../text/labels";
+import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
+import { demoteKnownTriangles } from "./intent-cleanup";
+import type { DrawLineIntent, DrawShapeIntent, Intent2d, LineKind } from "./intents";
+
+/** `givens` is the statement without its goals: what is to be proved is no form. */
+export function refineShapeVariants(intents: readonly Intent2d[], givens: string): Intent2d[] {
+  const triangles = intents.filter(
+    (intent) => intent.op === "draw-shape" && intent.shape === "triangle",
+  ).length;
+  const refined = intents.map((intent) => {
+    if (intent.op === "draw-line") return normalizeDrawLineFields(intent);
+    if (intent.op !== "draw-shape") return intent;
+    const variant = intent.shape === "triangle" && triangles > 1 ? intent.variant : variantOf(intent, givens);
+    return { ...intent, variant };
+  });
+  return demoteKnownTriangles(refined);
+}
+
+const TALL_WORDS = /cao|hẹp|thin|tall|portrait/i;
+
+function variantOf({ shape, variant, labels, explicitCoords }: DrawShapeIntent, givens: string): string {
+  switch (shape) {
+    case "triangle":
+      return variant.startsWith("right-at-") || explicitCoords
+        ? variant
+        : (isoscelesVariant(labels, givens) ?? variant);
+    case "rectangle":
+      return variant === "tall" && TALL_WORDS.test(givens) ? "tall" : "standard";
+    case "square":
+    case "rhombus":
+    case "parallelogram":
+      return "standard";
+    default:
+      return variant;
+  }
+}
+
+const APEX = `${named("apex", "[A-Za-z]")}${WORD_END}` as const;
+// "cân tại A", "isosceles at A", "isosceles with apex A"
+const ISOSCELES = anyCase(phrase`c[aâ]n t[aạ]i ${APEX}|isos?celes (?:at|with apex) ${APEX}`);
+// "tam giác ABM"
+const TRIANGLE_NAME = phrase`(?:giác|riangle)~${TRIPLE("corners")}${CAPITALS_END}`;
+const BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];
+
+/** The form that the words give to this triangle; another triangle may be the isosceles one. */
+function isoscelesVariant(labels: readonly string[], givens: string): string | undefined {
+  for (const { apex, at } of all(ISOSCELES, givens)) {
+    const named = [...all(TRIANGLE_NAME, givens.slice(0, at))].at(-1)?.corners ?? labels.join("");
+    if ([...named].every((corner) => labels.includes(corner)))
+      return BY_APEX[labels.indexOf(apex.toUpperCase())];
+  }
+  return undefined;
+}
+
+/** The field that names the point of a line, where a step may have used the other one. */
+const POINT_FIELD: { [K in LineKind]?: "through" | "from" } = {
+  tangentAt: "through",
+  perpThrough: "through",
+  parallelThrough: "through",
+  tangentFromExt: "from",
+};
+
+function normalizeDrawLineFields(line: DrawLineIntent): DrawLineIntent {
+  const field = POINT_FIELD[line.kind];
+  if (!field || line[field] !== undefined) return line;
+  const { from, through, ...rest } = line;
+  return { ...rest, [field]: from ?? through };
+}
