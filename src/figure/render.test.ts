@@ -1,0 +1,205 @@
+import { expect, test } from "vitest";
+import { compileFigureCode } from "./compile";
+import { fmtCoord, fmtVN, multiplesWithin } from "./numbers";
+import { renderCompiledFigure } from "./render";
+import type { Surface } from "./surface";
+import { TEMPLATES } from "./templates";
+import type { FigureOverlayOptions, FigureViewState, ScreenPoint } from "./types";
+import {
+  arcPoints,
+  clipLineToRect,
+  computeAutoFitBounds,
+  getDeduplicatedSegments,
+  isSegmentVisible,
+} from "./view";
+
+const BOX = { x: 0, y: 0, w: 400, h: 400 };
+
+interface Drawn {
+  /** The points of a stroked path, its dash and look. */
+  strokes: { points: ScreenPoint[]; dashed: boolean; color: unknown; width: number }[];
+  texts: { text: string; x: number; y: number }[];
+  calls: number;
+}
+
+/** Draws into a surface that only remembers. */
+function draw(
+  code: string,
+  view: FigureViewState = {},
+  overlays: FigureOverlayOptions = {},
+  box = BOX,
+): Drawn {
+  const drawn: Drawn = { strokes: [], texts: [], calls: 0 };
+  let points: ScreenPoint[] = [];
+  let dash: number[] = [];
+  const count = () => {
+    drawn.calls++;
+  };
+  const surface: Surface = {
+    fillStyle: "",
+    strokeStyle: "",
+    font: "",
+    globalAlpha: 1,
+    lineCap: "butt",
+    lineJoin: "miter",
+    lineWidth: 1,
+    textAlign: "start",
+    textBaseline: "alphabetic",
+    save: count,
+    restore: count,
+    clip: count,
+    rect: count,
+    fill: count,
+    fillRect: count,
+    closePath: count,
+    quadraticCurveTo: count,
+    strokeText: count,
+    arc: count,
+    beginPath: () => {
+      points = [];
+    },
+    moveTo: (x, y) => points.push([x, y]),
+    lineTo: (x, y) => points.push([x, y]),
+    setLineDash: (pattern) => {
+      dash = [...pattern];
+    },
+    stroke: () => {
+      const { strokeStyle: color, lineWidth: width } = surface;
+      drawn.strokes.push({ points, dashed: dash.length > 0, color, width });
+    },
+    fillText: (text, x, y) => drawn.texts.push({ text, x, y }),
+    measureText: (text) => ({ width: 8 * text.length }) as TextMetrics,
+  };
+  renderCompiledFigure(surface, compileFigureCode(code), view, box, {}, overlays);
+  return drawn;
+}
+
+const texts = (code: string, view: FigureViewState = {}) => draw(code, view).texts.map(({ text }) => text);
+const plane: FigureViewState = { mode3: false };
+
+test("every template compiles, and its group tells plane from space", () => {
+  expect(TEMPLATES).toHaveLength(37);
+  for (const { label, group, code } of TEMPLATES) {
+    const figure = compileFigureCode(code);
+    expect([label, figure.errs, figure.is3d]).toEqual([label, [], group === "3d" || group === "oxyz"]);
+    expect(draw(code).strokes.length).toBeGreaterThan(0);
+  }
+});
+
+test("numbers for readers", () => {
+  const values = [2, -1.5, 0.2, 1.2, 1 / 3, 0.05, 2.0004, -0.0004, 3.6056];
+  expect(values.map(fmtCoord)).toEqual(["2", "-3/2", "1/5", "6/5", "0,333", "0,05", "2", "0", "3,606"]);
+  expect([1.2, 3.6056, -0.001].map(fmtVN)).toEqual(["1,2", "3,61", "0"]);
+});
+
+test("a figure is fitted into its box", () => {
+  const fitOf = (code: string, mode3: boolean) =>
+    computeAutoFitBounds(compileFigureCode(code), mode3, 400, 300);
+  expect(fitOf("", true)).toEqual({ center: [0, 0, 0], baseScale: 55 });
+  expect(fitOf("A = (2, 1, 4)", false)).toEqual({ center: [2, 1, 0], baseScale: 0.74 * 300 * 1.22 });
+  expect(fitOf("truc2d 5", false).baseScale).toBeCloseTo((0.82 * 300) / 10);
+  expect(fitOf("A = (1, 2)/0\nB = (3, 0)\ntron B 1", true).center).toEqual([3, 0, 0]);
+});
+
+test("the far edges of a cube are hidden", () => {
+  const cube =
+    "A=(0,0)\nB=(2,0)\nC=(2,2)\nD=(0,2)\nE=A+(0,0,2)\nF=B+(0,0,2)\nG=C+(0,0,2)\nH=D+(0,0,2)\nkhoi A B C D E F G H";
+  const figure = compileFigureCode(cube);
+  const isVisible = (ends: string) =>
+    isSegmentVisible(figure, true, -0.45, 0.32, figure.pts.get(ends[0]!)!, figure.pts.get(ends[1]!)!);
+  expect(["DA", "DC", "DH", "AG", "AC"].map(isVisible)).toEqual([false, false, false, false, false]);
+  expect(["AB", "BC", "EF", "AE", "EG"].map(isVisible)).toEqual([true, true, true, true, true]);
+  const dashed = draw(`${cube}\ndoan D A lien\ndoan A B dut do\ndoan D C xanh`).strokes.filter(
+    (s) => s.dashed,
+  );
+  expect(dashed.map(({ color, width }) => [color, width])).toEqual([
+    ["#dc2626", 1.3],
+    ["#1d4ed8", 1.3],
+    ["#64748b", 1.3],
+  ]);
+});
+
+test("statements on one segment are merged, and the figure is left alone", () => {
+  const figure = compileFigureCode("A=(0,0)\nB=(1,0)\ndoan A B do\ndoan B A dut");
+  expect(getDeduplicatedSegments(figure)).toEqual([
+    { a: "A", b: "B", line: 3, st: { color: "#dc2626", dash: true, thick: false } },
+  ]);
+  expect(figure.segs[0]?.st.dash).toBeNull();
+});
+
+test("arcs run counter-clockwise in the plane and the short way in space", () => {
+  const end = (mode3: boolean) => arcPoints([0, 0, 0], [2, 0, 0], [0, -5, 0], mode3, 2)[1]!;
+  expect(end(false)[0]).toBeCloseTo(-Math.SQRT2);
+  expect(end(true)[0]).toBeCloseTo(Math.SQRT2);
+  expect(arcPoints([0, 0, 0], [1, 0, 0], [3, 0, 0], false)).toHaveLength(49);
+  expect(arcPoints([0, 0, 0], [1, 0, 0], [3, 0, 0], true)).toEqual([]);
+});
+
+test("a ray that points away from the rectangle is not drawn", () => {
+  const rect = { xmin: 0, xmax: 10, ymin: 0, ymax: 10 };
+  const { POSITIVE_INFINITY: far, NEGATIVE_INFINITY: back } = Number;
+  expect(clipLineToRect([20, 5], [30, 5], rect, 0, far)).toBeNull();
+  expect(clipLineToRect([20, 5], [30, 5], rect, back, far)).toEqual([
+    [0, 5],
+    [10, 5],
+  ]);
+});
+
+test("a cone shows half of its rim dashed and two outlines", () => {
+  const { strokes } = draw("S = (0, 0, 3)\nO = (0, 0)\nnon S O 1.5\nan S O");
+  const pieces = (dashed: boolean) =>
+    strokes
+      .filter((s) => s.dashed === dashed && s.width !== 1.8)
+      .reduce((n, s) => n + s.points.length - 1, 0);
+  expect([pieces(false), pieces(true)]).toEqual([66, 54]);
+  expect(strokes.filter((s) => s.width === 1.8)).toHaveLength(2);
+});
+
+test("names, coordinates, measures and angles", () => {
+  const triangle = "A = (0, 0)\nB = (3, 4)\nC = (3, 0)\n";
+  expect(texts(`${triangle}toado B\nkhongten C\ndodai A B\ndientich A B C`, plane)).toEqual([
+    "AB = 5",
+    "S = 6",
+    "A",
+    "B(3; 4)",
+  ]);
+  const angles = `${triangle}an A B C\ngoc A C B so\ngoc B A C`;
+  expect(texts(angles, plane)).toEqual(["90°", "β"]);
+  expect(texts(angles)).toEqual(["α", "β"]);
+  const [alone] = draw("A = (1, 1)", plane).texts;
+  expect([alone?.x, alone?.y]).toEqual([200 + 11.55, 200 - 11.55].map((v) => expect.closeTo(v)));
+});
+
+test("axis numbers give way to the numbers of guides", () => {
+  const numbers = texts("O = (0, 0)\nA = (2, 3)\ntruc2d 5\ngiong A", plane);
+  expect(numbers.filter((text) => text === "2" || text === "3").sort()).toEqual(["2", "2", "3", "3"]);
+  expect(texts("truc 4").sort()).toEqual(["O", "x", "y", "z"]);
+});
+
+test("a line ends with the axes on a page, and with the box in the studio", () => {
+  const code = "A = (-1, 1)\nB = (1, 1)\nan A B\ntruc2d 5 khongluoi\nduong A B";
+  const width = (overlays: FigureOverlayOptions) =>
+    Math.max(
+      ...draw(code, plane, overlays)
+        .strokes.filter((s) => s.width === 1.45)
+        .map(({ points: [a, b] }) => b![0] - a![0]),
+    );
+  expect(width({})).toBeCloseTo(0.82 * 400);
+  expect(width({ drawStudioGrid: true })).toBeCloseTo(440);
+});
+
+test("senseless numbers neither freeze nor blank a drawing", () => {
+  expect(multiplesWithin(1, 0, 1e9)).toEqual([]);
+  expect(multiplesWithin(1, 0, Number.POSITIVE_INFINITY)).toEqual([]);
+  const code = `A = (1, 2)/0\nB = (1, 1)\nC = (3, 1)\ndoan A B C\nvuong A B C\ntron B ${"9".repeat(400)}`;
+  for (const axes of ["", "\ntruc 1000000000", `\ntruc2d 1${"0".repeat(400)}`]) {
+    for (const view of [plane, {}]) {
+      const names = draw(code + axes, view).texts.filter(({ text }) => /^[ABC]$/.test(text));
+      expect(names.map(({ text }) => text)).toEqual(["B", "C"]);
+    }
+  }
+});
+
+test("nothing is drawn into a box without room", () => {
+  expect(draw("A = (0, 0)", {}, {}, { ...BOX, w: 9 }).calls).toBe(0);
+});
