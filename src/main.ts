@@ -1,2 +1,24 @@
+/**
+ * The list of what runs: styles, tools that join the board's tables by being imported,
+ * the module objects that others reach over the page, and the start.
+ */
 import "./styles/fonts.css";
 import "./styles/base.css";
+import "./styles/board.css";
+
+import "./board/editing/eraser-tool";
+import "./board/editing/laser-tool";
+import "./board/editing/pan";
+import "./board/editing/pen-tool";
+
+import { TavBrand } from "./board/core/setting";
+import { TavDialog } from "./board/docs/dialogs";
+import { TavBoard } from "./board/docs/saving";
+import { TavStylus } from "./board/editing/tools";
+import { startBoard } from "./board/start";
+import { publishHome } from "./shell/home";
+
+Object.assign(window, { TavBrand, TavBoard, TavDialog, TavStylus });
+publishHome();
+
+startBoard();

@@ -43,14 +43,30 @@ function requestFrame(): void {
   });
 }
 
+let looks = 0;
+
+/**
+ * Grows whenever the picture of the pages may have changed. While it stays the same, a
+ * picture taken of them can be shown again.
+ */
+export const sceneVersion = (): number => looks;
+
 /** After a change of the content: it will be saved, mirrored and drawn. */
 export function requestRender(): void {
+  looks++;
   contentChanged.send();
   requestFrame();
 }
 
-/** After a change of the view or an overlay only. */
+/** After a change of the view, or of anything else that is seen but not saved. */
 export function requestViewRender(): void {
+  looks++;
+  viewChanged.send();
+  requestFrame();
+}
+
+/** After a change of what is drawn over the pages only: the draft, a laser trail, a handle. */
+export function requestOverlayRender(): void {
   viewChanged.send();
   requestFrame();
 }

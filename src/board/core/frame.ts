@@ -1,0 +1,186 @@
+/**
+ * What the screen shows. The pages with everything on them are drawn into a picture of
+ * their own, once for each change; a frame copies that picture and draws over it what
+ * moves: the object being made, selection, lasers. So a frame while one writes costs
+ * the new stroke and not the page.
+ */
+import { el } from "../../common/el";
+import { requestOverlayRender, sceneVersion, setFrameRenderer } from "./changes";
+import { renderLaserTrails } from "./laser";
+import { getViewSize } from "./layout-metrics";
+import type { BoardObject, StrokeObject } from "./model";
+import { canFlip, FLIP_GAP } from "./page-flip";
+import { anyRot, dispTop } from "./pages";
+import { drawAddPageButton, type SceneSwitches, type SceneView } from "./paper-sheets";
+import { PAGE_W, paperTheme } from "./papers";
+import { inWorld, renderDraft, renderObjectOnTop, renderScene } from "./scene";
+import { session, state } from "./state";
+import { resolveInkColor } from "./style";
+import { getEffectivePan, isHoriz } from "./view";
+import { syncViewportDom } from "./view-ui";
+
+type Surface = CanvasRenderingContext2D;
+
+/** What the interface draws over the pages, from the bottom up. */
+const OVERLAYS = [
+  "angle-steps",
+  "selection",
+  "locks",
+  "snap",
+  "lasso",
+  "crop",
+  "laser",
+  "instruments",
+] as const;
+type OverlayName = (typeof OVERLAYS)[number];
+type OverlayPainter = (ctx: Surface) => void;
+
+const painters = new Map<OverlayName, OverlayPainter>([["laser", renderLaserTrails]]);
+
+/** Each overlay is painted in display coordinates by the part that owns it. */
+export function setOverlayPainter(name: OverlayName, paint: OverlayPainter): void {
+  painters.set(name, paint);
+}
+
+let screen: Surface | null = null;
+
+interface ScenePicture extends SceneView {
+  ctx: Surface;
+  dpr: number;
+  page: number | null;
+  version: number;
+}
+
+/** The pages as they were drawn last, without overlays and draft. */
+let picture: ScenePicture | null = null;
+
+function currentView(): SceneView & { dpr: number } {
+  const { w, h } = getViewSize();
+  return { width: w, height: h, ...getEffectivePan(), zoom: state.zoom, dpr: window.devicePixelRatio || 1 };
+}
+
+const shownPage = (): number | null => (isHoriz() ? state.curPage : null);
+
+const VIEW_FIELDS = ["width", "height", "panX", "panY", "zoom", "dpr"] as const;
+
+/** The picture was taken of this view. */
+const showsView = (view: SceneView & { dpr: number }): boolean =>
+  picture !== null &&
+  picture.page === shownPage() &&
+  VIEW_FIELDS.every((field) => picture?.[field] === view[field]);
+
+function takePicture(view: SceneView & { dpr: number }): ScenePicture {
+  const surface = picture?.ctx ?? el("canvas").getContext("2d", { alpha: false });
+  if (!surface) throw new Error("no 2D drawing surface");
+  const { canvas } = surface;
+  const width = Math.round(view.width * view.dpr);
+  const height = Math.round(view.height * view.dpr);
+  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
+  const page = shownPage();
+  surface.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
+  renderScene(surface, view, { onlyPage: page, sheetDpr: view.dpr });
+  picture = { ...view, ctx: surface, page, version: sceneVersion() };
+  return picture;
+}
+
+/** The pages as they are now, drawn anew only when something changed. */
+function freshPicture(view: SceneView & { dpr: number }): ScenePicture {
+  return picture && showsView(view) && picture.version === sceneVersion() ? picture : takePicture(view);
+}
+
+/**
+ * Draws an object that was just put on top of the others into the picture, so that the
+ * pages need not be drawn again. To be called right after its `requestRender`.
+ */
+export function addToPicture(object: BoardObject): void {
+  if (!picture || picture.version !== sceneVersion() - 1) return;
+  renderObjectOnTop(picture.ctx, picture, { onlyPage: picture.page }, object);
+  picture.version = sceneVersion();
+}
+
+/** Draws one frame; `requestRender` and its kin ask for it. */
+export function renderFrame(): void {
+  if (!screen) return;
+  syncViewportDom();
+  const view = currentView();
+  screen.save();
+  try {
+    if (isHoriz() && state.slideX) {
+      screen.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
+      drawSlide(screen, view);
+    } else {
+      const writing = isWriting() && showsView(view);
+      screen.setTransform(1, 0, 0, 1, 0, 0);
+      screen.drawImage(freshPicture(view).ctx.canvas, 0, 0);
+      screen.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
+      renderDraft(screen, view, { onlyPage: shownPage() });
+      if (writing) inWorld(screen, view, drawPredicted);
+      else drawOverlays(screen, view);
+    }
+  } finally {
+    screen.restore();
+  }
+}
+
+/** While a stroke or line is being drawn nothing else is on the screen than the pages and it. */
+function isWriting(): boolean {
+  const mode = session.interaction?.mode;
+  const drawing = session.draft !== null && (mode === "draw-pen" || mode === "draw-line");
+  return drawing && !anyRot() && !state.ruler.visible && !state.protractor.visible;
+}
+
+function drawOverlays(ctx: Surface, view: SceneView): void {
+  inWorld(ctx, view, () => {
+    if (!isHoriz()) drawAddPageButton(ctx, paperTheme(state.paperTemplate));
+    for (const name of OVERLAYS) {
+      ctx.save();
+      painters.get(name)?.(ctx);
+      ctx.restore();
+    }
+  });
+}
+
+/** The ink that the pen is about to lay: shown ahead of the stroke, never kept. */
+function drawPredicted(): void {
+  const { draft, predicted } = session;
+  if (!screen || !predicted.length || draft?.type !== "stroke" || !hasPlainTail(draft)) return;
+  const last = draft.points.at(-1);
+  if (!last) return;
+  screen.beginPath();
+  screen.moveTo(last.x, last.y);
+  for (const { x, y } of predicted) screen.lineTo(x, y);
+  screen.globalAlpha = 0.65;
+  screen.strokeStyle = resolveInkColor(draft.color);
+  screen.lineWidth = Math.max(0.8, 0.9 * (draft.lineWidth || 2.5));
+  screen.lineCap = "round";
+  screen.lineJoin = "round";
+  screen.stroke();
+}
+
+const hasPlainTail = ({ nib, dashStyle = "solid" }: StrokeObject): boolean =>
+  nib !== "pen_highlighter" && dashStyle === "solid";
+
+/** Page-flip mode: the page on its way and the one that comes in beside it. */
+function drawSlide(ctx: Surface, view: SceneView & { dpr: number }): void {
+  const { curPage, slideX } = state;
+  const here: SceneSwitches = { onlyPage: curPage, sheetDpr: view.dpr };
+  renderScene(ctx, view, here);
+  renderDraft(ctx, view, here);
+  drawOverlays(ctx, view);
+  if (!canFlip(slideX)) return;
+  const side = -Math.sign(slideX);
+  const neighbour = curPage + side;
+  const beside: SceneView = {
+    ...view,
+    panX: view.panX + side * (PAGE_W * view.zoom + FLIP_GAP),
+    panY: view.panY - (dispTop(neighbour) - dispTop(curPage)) * view.zoom,
+  };
+  renderScene(ctx, beside, { onlyPage: neighbour, noDesk: true, sheetDpr: view.dpr });
+}
+
+/** Ink reaches the screen sooner on a surface with low latency, where there is one. */
+export function startFrames(canvas: HTMLCanvasElement): void {
+  screen = canvas.getContext("2d", { desynchronized: true }) ?? canvas.getContext("2d");
+  setFrameRenderer(renderFrame);
+  requestOverlayRender();
+}

@@ -1,0 +1,148 @@
+/**
+ * One picture of the notebook: the desk, the sheets, the objects clipped to their
+ * paper, and on request what the interface draws over them. The same drawing serves
+ * the screen, its cached picture and the audience window.
+ */
+import type { BoardObject, ObjectBounds } from "./model";
+import { renderSingleObject } from "./object-draw";
+import { getObjectBounds } from "./object-geometry";
+import { anyRot, applyPageXform, dispH, dispTop, getPageTopY, pageIdxAtY } from "./pages";
+import { drawNotebookPages, type SceneSwitches, type SceneView } from "./paper-sheets";
+import { PAGE_H, PAGE_W } from "./papers";
+import { session, state } from "./state";
+
+type Surface = CanvasRenderingContext2D;
+
+/** Objects this near the edge of the view are still drawn: their ink may reach in. */
+const CULL_MARGIN = 80;
+
+/** Draws the pages with their objects, without draft and overlays. */
+export function renderScene(ctx: Surface, view: SceneView, switches: SceneSwitches = {}): void {
+  drawNotebookPages(ctx, view, switches);
+  inWorld(ctx, view, () => drawOnPaper(ctx, view, switches, state.objects));
+}
+
+/** Draws one more object over a picture of the pages. */
+export function renderObjectOnTop(
+  ctx: Surface,
+  view: SceneView,
+  switches: SceneSwitches,
+  object: BoardObject,
+): void {
+  inWorld(ctx, view, () => drawOnPaper(ctx, view, switches, [object]));
+}
+
+/** Draws the object that is being made. */
+export function renderDraft(ctx: Surface, view: SceneView, switches: SceneSwitches = {}): void {
+  if (session.draft) renderObjectOnTop(ctx, view, switches, session.draft);
+}
+
+export function inWorld(ctx: Surface, view: SceneView, draw: () => void): void {
+  ctx.save();
+  ctx.translate(view.panX, view.panY);
+  ctx.scale(view.zoom, view.zoom);
+  draw();
+  ctx.restore();
+}
+
+/** The part of the notebook that the view shows, with its margin, in display coordinates. */
+function visibleBand({ width, height, panX, panY, zoom }: SceneView): Band {
+  return {
+    left: -panX / zoom - CULL_MARGIN,
+    right: (width - panX) / zoom + CULL_MARGIN,
+    top: -panY / zoom - CULL_MARGIN,
+    bottom: (height - panY) / zoom + CULL_MARGIN,
+  };
+}
+
+interface Band {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+function drawOnPaper(
+  ctx: Surface,
+  view: SceneView,
+  { onlyPage = null }: SceneSwitches,
+  objects: readonly BoardObject[],
+): void {
+  const band = visibleBand(view);
+  const pages: number[] = [];
+  for (let page = 0; page < state.pageCount; page++) {
+    if (onlyPage !== null && onlyPage !== page) continue;
+    if (dispTop(page) <= band.bottom && dispTop(page) + dispH(page) >= band.top) pages.push(page);
+  }
+  if (!pages.length) return;
+  if (anyRot()) drawTurnedPages(ctx, pages, objects);
+  else drawUprightPages(ctx, pages, band, objects, onlyPage !== null);
+}
+
+/** All pages stand upright: one clip for all of them, one pass over the objects. */
+function drawUprightPages(
+  ctx: Surface,
+  pages: readonly number[],
+  band: Band,
+  objects: readonly BoardObject[],
+  single: boolean,
+): void {
+  ctx.beginPath();
+  for (const page of pages) ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
+  ctx.clip();
+  drawObjects(ctx, objects, single ? { ...band, ...pageBand(pages[0] ?? 0) } : band);
+}
+
+const pageBand = (page: number) => ({
+  top: getPageTopY(page) - CULL_MARGIN,
+  bottom: getPageTopY(page) + PAGE_H + CULL_MARGIN,
+});
+
+/** Each page is turned with the objects that reach into it. */
+function drawTurnedPages(ctx: Surface, pages: readonly number[], objects: readonly BoardObject[]): void {
+  for (const page of pages) {
+    ctx.save();
+    applyPageXform(ctx, page);
+    ctx.beginPath();
+    ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
+    ctx.clip();
+    drawObjects(ctx, objects, { left: -Infinity, right: Infinity, ...pageBand(page) });
+    ctx.restore();
+  }
+}
+
+const reaches = (bounds: ObjectBounds | null, band: Band): boolean =>
+  !bounds ||
+  (bounds.x <= band.right &&
+    bounds.x + bounds.w >= band.left &&
+    bounds.y <= band.bottom &&
+    bounds.y + bounds.h >= band.top);
+
+/** Tells the outermost drawing state from those that a failing object left open. */
+const OUTER_MITER = 9.8125;
+const DEFAULT_MITER = 10;
+
+/** Draws what reaches into the band; an object that fails is skipped and leaves no trace. */
+export function drawObjects(ctx: Surface, objects: readonly BoardObject[], band: Band): void {
+  ctx.save();
+  ctx.miterLimit = OUTER_MITER;
+  for (const object of objects) {
+    ctx.save();
+    ctx.miterLimit = DEFAULT_MITER;
+    try {
+      if (reaches(getObjectBounds(object), band)) renderSingleObject(ctx, object);
+    } catch {
+      // One broken object of a stored notebook must not hide the others.
+    }
+    for (let open = 0; open < 50 && ctx.miterLimit !== OUTER_MITER; open++) ctx.restore();
+  }
+  ctx.restore();
+}
+
+/** Runs a drawing with the transform of the page that holds a world y. */
+export function onPageOf(ctx: Surface, y: number, draw: () => void): void {
+  ctx.save();
+  if (anyRot()) applyPageXform(ctx, Math.min(state.pageCount - 1, Math.max(0, pageIdxAtY(y))));
+  draw();
+  ctx.restore();
+}

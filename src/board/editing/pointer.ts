@@ -1,0 +1,189 @@
+/**
+ * The road of every press, move and release on the board. It decides who gets a press:
+ * the button that adds a page, the stylus' eraser, the hand, whatever lies over the
+ * pages, and last the current tool.
+ */
+import { byId } from "../../common/el";
+import { Signal } from "../../common/signal";
+import type { Vec2 } from "../../common/vec2";
+import { getAddPageButtonRect, pageRectAt } from "../core/pages";
+import { session, settleText, state } from "../core/state";
+import { isHoriz, screenToDisplay, screenToWorld } from "../core/view";
+import { addNewPageBelow } from "./add-page";
+import { defineHoverCursor, showHoverCursor } from "./cursor";
+import { startStylusErase } from "./eraser-tool";
+import { finishPointerInteraction, moveGesture, ownsGesture, type Press, toolRow } from "./interaction";
+import { startPan } from "./pan";
+import { closeAllPopovers } from "./popovers";
+import { isStylus, timeOf } from "./samples";
+
+/** Buttons and their bits in the mask of pressed buttons. */
+const BARREL = { button: 2, bit: 2 };
+const ERASER_TIP = { button: 5, bit: 32 };
+
+/** When the stylus' barrel button was pressed last; a context menu right after it is not meant. */
+export const barrel = { pressedAt: Number.NEGATIVE_INFINITY };
+
+/** Every move over the board, with or without an open gesture. */
+export const pointerMoved = new Signal<[event: PointerEvent, world: Vec2]>();
+/** Two taps of a finger or a stylus, after both were committed. */
+export const doubleTapped = new Signal<[clientX: number, clientY: number]>();
+
+/** What lies over the pages may take a press before the tool does: it returns true. */
+type PressTaker = (press: Press) => boolean;
+const pressTakers = new Map<"instruments" | "crop", PressTaker>();
+const PRESS_ORDER = ["instruments", "crop"] as const;
+
+export function setPressTaker(name: (typeof PRESS_ORDER)[number], take: PressTaker): void {
+  pressTakers.set(name, take);
+}
+
+/** Tools with which a finger scrolls while only the stylus writes. */
+const WRITES = /^(pen_|(line_tool|eraser|laser|shape|sshape)$)/;
+
+/** The stylus that is on the board; a palm beside it presses nothing. */
+let stylusDown: number | null = null;
+
+export function onAddPageButton({ x, y }: Vec2): boolean {
+  const button = getAddPageButtonRect();
+  const inside = x >= button.x && x <= button.x + button.w && y >= button.y && y <= button.y + button.h;
+  return inside && !isHoriz();
+}
+
+defineHoverCursor((display) => (onAddPageButton(display) ? "pointer" : null));
+
+function isStylusEraserPress(event: PointerEvent): boolean {
+  if (!isStylus(event) || !state.stylusBarrelEraser) return false;
+  const { button, buttons } = event;
+  const pressed = button === ERASER_TIP.button || button === BARREL.button;
+  return pressed || (buttons & (ERASER_TIP.bit | BARREL.bit)) !== 0;
+}
+
+function isBarrelPress({ button, buttons }: PointerEvent): boolean {
+  if (button === BARREL.button) return true;
+  return (buttons & BARREL.bit) !== 0 && !(buttons & ERASER_TIP.bit) && button !== ERASER_TIP.button;
+}
+
+function pans({ button, pointerType }: PointerEvent): boolean {
+  if (button === 1 || session.isSpaceDown || state.tool === "pan" || state.readingMode) return true;
+  return state.penOnly && pointerType === "touch" && WRITES.test(state.tool);
+}
+
+function capture(event: PointerEvent): void {
+  try {
+    byId("boardCanvas").setPointerCapture(event.pointerId);
+  } catch {
+    // Made-up events have no pointer to capture.
+  }
+}
+
+export function onCanvasPointerDown(event: PointerEvent): void {
+  if (event.pointerType === "touch" && stylusDown !== null) return;
+  const stylusErases = isStylusEraserPress(event);
+  if (event.button !== 0 && event.button !== 1 && !stylusErases) return;
+  if (isStylus(event)) stylusDown = event.pointerId;
+  closeAllPopovers();
+  settleText.send();
+  capture(event);
+  const { clientX, clientY } = event;
+  const press: Press = {
+    event,
+    world: screenToWorld(clientX, clientY),
+    display: screenToDisplay(clientX, clientY),
+  };
+  if (onAddPageButton(press.display)) {
+    addNewPageBelow();
+  } else if (stylusErases && !session.embedReadOnly && !state.readingMode) {
+    const isBarrel = isBarrelPress(event);
+    if (isBarrel) barrel.pressedAt = performance.now();
+    startStylusErase(event, press.world, isBarrel);
+  } else if (pans(event)) {
+    startPan(event);
+  } else if (!PRESS_ORDER.some((name) => pressTakers.get(name)?.(press))) {
+    pressTool(press);
+  }
+}
+
+function pressTool(press: Press): void {
+  const row = toolRow(state.tool);
+  if (!row) return;
+  if (!row.onPaper) {
+    row.press(press);
+    return;
+  }
+  const page = pageRectAt(press.world);
+  if (page) row.press({ ...press, page });
+}
+
+export function onCanvasPointerMove(event: PointerEvent): void {
+  // The button was released outside the window.
+  if (event.pointerType === "mouse" && event.buttons === 0 && ownsGesture(event)) {
+    finishPointerInteraction(event);
+    return;
+  }
+  const { clientX, clientY } = event;
+  const world = screenToWorld(clientX, clientY);
+  pointerMoved.send(event, world);
+  if (!session.interaction) showHoverCursor(screenToDisplay(clientX, clientY), world);
+  else if (ownsGesture(event)) moveGesture(event, world);
+}
+
+function onCanvasPointerEnd(event: PointerEvent): void {
+  if (event.pointerId === stylusDown) stylusDown = null;
+  finishPointerInteraction(event);
+}
+
+const TAP_MS = 300;
+const TAP_PX = 10;
+const DOUBLE_TAP_MS = 380;
+const DOUBLE_TAP_PX = 28;
+
+interface Tap extends Vec2 {
+  t: number;
+}
+
+let tapStart: Tap | null = null;
+let lastTap: Tap | null = null;
+
+/** After a gesture of several fingers: its last tap is no first one. */
+export function forgetTap(): void {
+  lastTap = null;
+}
+
+const tapOf = (event: PointerEvent): Tap => ({ x: event.clientX, y: event.clientY, t: timeOf(event) });
+const isNear = (a: Tap, b: Tap, pixels: number): boolean => Math.hypot(a.x - b.x, a.y - b.y) < pixels;
+
+function detectDoubleTap(event: PointerEvent): void {
+  if (event.pointerType === "mouse" || !tapStart) return;
+  const tap = tapOf(event);
+  if (!isNear(tap, tapStart, TAP_PX + 1e-6) || tap.t - tapStart.t > TAP_MS) {
+    lastTap = null;
+  } else if (lastTap && tap.t - lastTap.t < DOUBLE_TAP_MS && isNear(tap, lastTap, DOUBLE_TAP_PX)) {
+    lastTap = null;
+    setTimeout(() => doubleTapped.send(tap.x, tap.y));
+  } else {
+    lastTap = tap;
+  }
+}
+
+/** Wires the board's surface. Filters of touches listen in the capture phase and come first. */
+export function startPointer(): void {
+  const canvas = byId("boardCanvas");
+  canvas.addEventListener("pointerdown", onCanvasPointerDown);
+  canvas.addEventListener("pointermove", onCanvasPointerMove);
+  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
+    canvas.addEventListener(end, onCanvasPointerEnd);
+  }
+  canvas.addEventListener("pointerdown", (event) => {
+    if (event.pointerType !== "mouse") tapStart = tapOf(event);
+  });
+  canvas.addEventListener("pointerup", detectDoubleTap);
+  // The middle button would start the browser's own scrolling.
+  canvas.addEventListener("mousedown", (event) => {
+    if (event.button === 1) event.preventDefault();
+  });
+  window.addEventListener("blur", () => finishPointerInteraction());
+  document.addEventListener("visibilitychange", () => {
+    if (document.hidden) finishPointerInteraction();
+  });
+}

@@ -1,0 +1,136 @@
+/**
+ * Everything that pops up over the board, in one registry: one call closes it all, and
+ * one tells whether anything is open. Each owner joins with its own test and its own way
+ * to close; the order is the order of this list.
+ */
+import { findId } from "../../common/el";
+
+const ORDER = [
+  "canvasCtxMenu",
+  "popoverPen",
+  "popoverLasso",
+  "popoverSticker",
+  "popoverPaper",
+  "colorPanel",
+  "linePop",
+  "calcChooser",
+  "phys-choose",
+  "fsMenu",
+  "waPanel",
+  "popoverTouchOpts",
+  "mSheet",
+  "pp-menu",
+  "popoverCursor",
+  "popoverTable",
+  "popover2D",
+  "popover3D",
+  "popoverPointLabel",
+] as const;
+
+export type PopoverName = (typeof ORDER)[number];
+
+export interface Popover {
+  isOpen(): boolean;
+  close(): void;
+}
+
+/** The usual popover: an element of the page that is open while it carries the class "open". */
+export const byClass = (id: string): Popover => ({
+  isOpen: () => findId(id)?.classList.contains("open") === true,
+  close: () => findId(id)?.classList.remove("open"),
+});
+
+const hidden = (find: () => Iterable<HTMLElement>): Popover => ({
+  isOpen: () => [...find()].some((element) => !element.hidden),
+  close: () => {
+    for (const element of find()) element.hidden = true;
+  },
+});
+
+const allOfClass = (name: string) => document.querySelectorAll<HTMLElement>(`.${name}`);
+
+/** Those that are not opened by the class of an element with their name. */
+const popovers = new Map<PopoverName, Popover>([
+  [
+    "canvasCtxMenu",
+    hidden(() => {
+      const menu = findId("canvasCtxMenu");
+      return menu ? [menu] : [];
+    }),
+  ],
+  [
+    "phys-choose",
+    {
+      isOpen: () => [...allOfClass("phys-choose")].some((element) => element.classList.contains("open")),
+      close: () => {
+        for (const element of allOfClass("phys-choose")) element.classList.remove("open");
+      },
+    },
+  ],
+  ["waPanel", { isOpen: () => findId("waPanel") !== null, close: () => findId("waPanel")?.remove() }],
+  ["pp-menu", hidden(() => allOfClass("pp-menu"))],
+]);
+
+for (const name of ORDER) if (!popovers.has(name)) popovers.set(name, byClass(name));
+
+/** For an owner whose popover needs more than that to close. */
+export function setPopover(name: PopoverName, popover: Popover): void {
+  popovers.set(name, popover);
+}
+
+/** Popovers whose fields would keep the focus after they are gone. */
+const WITH_FIELDS = "#popoverTable, #popoverSticker, #colorPanel";
+
+export function closeAllPopovers(): void {
+  const { activeElement } = document;
+  if (
+    activeElement instanceof HTMLElement &&
+    isTypingElement(activeElement) &&
+    activeElement.closest(WITH_FIELDS)
+  )
+    activeElement.blur();
+  for (const name of ORDER) popovers.get(name)?.close();
+}
+
+export const hasOpenPopover = (): boolean => ORDER.some((name) => popovers.get(name)?.isOpen());
+
+/** A press on the popover's button: opens it when it was closed and closes all others. */
+export function togglePopover(id: PopoverName, fill?: () => void): boolean {
+  const wasOpen = popovers.get(id)?.isOpen() === true;
+  closeAllPopovers();
+  if (wasOpen) return false;
+  fill?.();
+  findId(id)?.classList.add("open");
+  return true;
+}
+
+/** Puts a popover below a button, inside the window. */
+export function placeBelow(popover: HTMLElement, button: HTMLElement, shift: number): void {
+  const { left, width, bottom } = button.getBoundingClientRect();
+  const room = Math.max(8, window.innerWidth - popover.offsetWidth - 8);
+  popover.style.left = `${Math.min(room, Math.max(8, left + width / 2 - shift))}px`;
+  popover.style.top = `${bottom + 8}px`;
+}
+
+/** Typing there must not reach the board's keys. */
+export function isTypingElement(element: Element | null | undefined): boolean {
+  if (!element) return false;
+  return /^(INPUT|TEXTAREA|SELECT)$/.test(element.tagName) || (element as HTMLElement).isContentEditable;
+}
+
+export const isInsideCalc = (element: Element | null | undefined): boolean =>
+  element?.closest("#calcPanel, #basicCalc") != null;
+
+/** A dialog asks here whether it covers the board. */
+type CoverTest = () => boolean;
+const covers: CoverTest[] = [
+  () => document.body.classList.contains("wh-on"),
+  () => ["leaveConfirmModal", "shortcutsModal", "pdfImportModal"].some((id) => findId(id)?.hidden === false),
+  () => findId("wConfirm")?.classList.contains("show") === true,
+  () => ["graphModal", "opticsModal"].some((id) => findId(id)?.classList.contains("open")),
+];
+
+/** For dialogs that know themselves whether they are open. */
+export const addCoverTest = (test: CoverTest): number => covers.push(test);
+
+export const isAnyModalOrHomeOpen = (): boolean => covers.some((covering) => covering());

@@ -1,0 +1,67 @@
+/** Starts the board, once the page is there and every tool has joined its tables. */
+import { byId } from "../common/el";
+import { startFrames } from "./core/frame";
+import { objectsRestored, redo, undo } from "./core/history";
+import { getViewSize } from "./core/layout-metrics";
+import { PAGE_W } from "./core/papers";
+import { AUDIENCE, markRootElement, readBrandAtLoad, TavBrand } from "./core/setting";
+import { syncLinkedGeometry } from "./core/shapes/anchors";
+import { state } from "./core/state";
+import { setZoomLevel } from "./core/view";
+import { resizeCanvas, startViewControls } from "./core/view-ui";
+import { initCloudBoard } from "./docs/saving";
+import { fillIcons } from "./editing/bar-icons";
+import { startBottomBar, syncBottomBar } from "./editing/bottom-bar";
+import { updateCanvasCursor } from "./editing/cursor";
+import { startPenGrid } from "./editing/pen-grid";
+import { startPointer } from "./editing/pointer";
+import { startPointPopover, startToolPopovers } from "./editing/tool-popovers";
+import { startTools } from "./editing/tools";
+
+/** Narrower views start with the page fitted to them. */
+const FIT_BELOW = 0.85 * PAGE_W;
+
+function startHistoryButtons(): void {
+  byId("btnUndo").addEventListener("click", undo);
+  byId("btnRedo").addEventListener("click", redo);
+  objectsRestored.connect(() => syncLinkedGeometry(state.objects));
+}
+
+function showBrand(): void {
+  byId("brandName").textContent = TavBrand.get();
+  window.addEventListener("zv:brand-change", ({ detail }) => {
+    byId("brandName").textContent = detail.brandName;
+  });
+}
+
+/** A button that was clicked gives the focus back: the next Space or Enter is for the board. */
+function releaseFocusAfterClicks(): void {
+  document.addEventListener("click", ({ detail, target }) => {
+    const bars = ".topbar, .left-sidebar, .bottom-bar, .zoom-pill, #shapeBar, #splitPane";
+    const button = target instanceof Element ? target.closest("button") : null;
+    if (detail > 0 && button?.closest(bars)) button.blur();
+  });
+}
+
+export function startBoard(): void {
+  markRootElement(document.documentElement);
+  readBrandAtLoad();
+  showBrand();
+  fillIcons();
+  startFrames(byId<HTMLCanvasElement>("boardCanvas"));
+  startViewControls();
+  startPointer();
+  startToolPopovers();
+  startTools();
+  startPointPopover();
+  startPenGrid();
+  startBottomBar();
+  startHistoryButtons();
+  releaseFocusAfterClicks();
+  updateCanvasCursor();
+  syncBottomBar();
+  resizeCanvas();
+  const { w } = getViewSize();
+  if (!AUDIENCE && w < FIT_BELOW) setZoomLevel((w - 10) / PAGE_W);
+  void initCloudBoard();
+}
