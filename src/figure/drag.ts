@@ -4,6 +4,7 @@
  * stands on quarters of a unit.
  */
 import { codeNumber, nearestQuarter } from "./numbers";
+import { PointSources } from "./sources";
 import type { Box, CompiledFigure, FigureViewState, FreeDragResult, Projector } from "./types";
 import { add, type Point3, scale } from "./vector";
 import { getCameraBasis, makeProjector, rotateViewPoint } from "./view";
@@ -32,10 +33,10 @@ export function dragFreeVertexSmart(
   const { center, figPan, mode3, ph } = projector;
   const across = (localX - box.w / 2 - figPan[0]) / projector.scale;
   const upward = -(localY - box.h / 2 - figPan[1]) / projector.scale;
+  const followers = PointSources.followersOf(name, figure.deps);
   const candidates = figure.order.flatMap((other): Candidate[] => {
     const place = figure.pts.get(other);
-    const follows = other === name || figure.deps.get(other)?.has(name);
-    return place && !follows ? [{ name: other, point: place }] : [];
+    return place && other !== name && !followers.has(other) ? [{ name: other, point: place }] : [];
   });
 
   if (!mode3) {
