@@ -1,0 +1,164 @@
+/**
+ * What a statement says about the sides, diagonals and angles of a quadrilateral.
+ *
+ * Lengths only matter in relation to each other. Sides whose ratio is known, directly or over others, form a group;
+ * a stated length relates its side to the unit, and so to every other stated length.
+ */
+import { HATTED, letterUnderHat, PAIR, sortedPairKey } from "../text/labels";
+import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
+import { all, named, next, phrase } from "../text/phrase";
+import { type Angles, readTriangleLengths } from "./triangle-facts";
+
+export type Quad = readonly [string, string, string, string];
+
+/** length(side) = ratio × length(of); UNIT stands for a length of 1. */
+export interface LengthRelation {
+  readonly side: string;
+  readonly ratio: number;
+  readonly of: string;
+}
+const UNIT = "#";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Relations
+
+const TERM = `(?:(?:(?:${NUMBER}~/~${NUMBER}|${NUMBER}|½)~)?[A-Z]{2}(?![A-Z])(?:~/~${NUMBER})?|${NUMBER}~${LENGTH_UNIT}?(?![\\p{L}\\d]))`;
+/** "AC = 2AB = 8 cm" */
+const CHAIN = phrase`(?<![A-Z\d.,+\-·×*/²])${named("chain", `${TERM}(?:~=~${TERM})+`)}`;
+/** What makes the last term a part of a product, a sum or a square. */
+const GOES_ON = phrase`~(?:[.·×*]~[A-Z]{2}(?!\p{L})|[+−\-]~[A-Z\d(]|²)`;
+
+const SIDE_TERM = phrase`^~${named("times", `(?:${NUMBER}|½)?`)}~(?:/~${named("over", NUMBER)})?~${PAIR("side")}~(?:/~${named("by", NUMBER)})?~$`;
+
+/** `times` × the side, or a length when there is no side. */
+interface Term {
+  readonly side: string;
+  readonly times: number;
+}
+
+function parseLengthTerm(text: string): Term | undefined {
+  const term = next(SIDE_TERM, text, 0);
+  if (!term) {
+    const length = Number.parseFloat(text.trim().replace(",", "."));
+    return length > 0 ? { side: UNIT, times: length } : undefined;
+  }
+  const part = (number: string) => (number === "½" ? 0.5 : number ? parseDecimal(number) : 1);
+  const times = part(term.times) / part(term.over) / part(term.by);
+  const [a = "", b = ""] = term.side;
+  return times > 0 && Number.isFinite(times) && a !== b ? { side: sortedPairKey(a, b), times } : undefined;
+}
+
+function* readChains(problem: string): Generator<LengthRelation> {
+  for (const { chain, end } of all(CHAIN, problem)) {
+    if (next(GOES_ON, problem, end)) continue;
+    const terms = chain.split("=").map(parseLengthTerm);
+    const reference = terms.find((term) => term && term.side !== UNIT);
+    if (!reference || terms.includes(undefined)) continue;
+    for (const term of terms) {
+      if (term && term !== reference) {
+        yield { side: reference.side, ratio: term.times / reference.times, of: term.side };
+      }
+    }
+  }
+}
+
+/** Every relation between two of the sides and diagonals, or of one of them to a length. */
+export function readQuadLengthRelations(problem: string, labels: Quad): LengthRelation[] {
+  const isOwn = (side: string) => side === UNIT || [...side].every((letter) => labels.includes(letter));
+  const lengths = [...readTriangleLengths(problem, labels).sides];
+  return [
+    ...[...readChains(problem)].filter(({ side, of }) => isOwn(side) && isOwn(of)),
+    ...lengths.map(([side, ratio]) => ({ side, ratio, of: UNIT })),
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Groups of related lengths
+
+const AGREES = 1e-6;
+
+export class RelatedLengths {
+  private constructor(private readonly groups: readonly ReadonlyMap<string, number>[]) {}
+
+  /** Nothing when the relations contradict each other. */
+  static from(relations: readonly LengthRelation[]): RelatedLengths | undefined {
+    const links = relations.flatMap(({ side, ratio, of }) => [
+      { from: of, to: side, times: ratio },
+      { from: side, to: of, times: 1 / ratio },
+    ]);
+    const groups: Map<string, number>[] = [];
+    for (const { from } of links) {
+      if (groups.some((group) => group.has(from))) continue;
+      const group = new Map([[from, 1]]);
+      // A map hands out the entries that are added while it is walked.
+      for (const [side, length] of group) {
+        for (const link of links.filter((candidate) => candidate.from === side)) {
+          const expected = length * link.times;
+          const known = group.get(link.to) ?? expected;
+          if (Math.abs(known - expected) > AGREES * Math.max(1, expected)) return undefined;
+          group.set(link.to, known);
+        }
+      }
+      groups.push(group);
+    }
+    return new RelatedLengths(groups);
+  }
+
+  get isEmpty(): boolean {
+    return this.groups.length === 0;
+  }
+
+  /** The length of `a` in units of `b`, when the two are related. */
+  ratio(a: string, b: string): number | undefined {
+    const group = this.groups.find((candidate) => candidate.has(a) && candidate.has(b));
+    return group && group.get(a)! / group.get(b)!;
+  }
+
+  /** Whether measured lengths have all the ratios. */
+  hold(measure: (side: string) => number): boolean {
+    return this.groups.every((group) => {
+      const scales = [...group].flatMap(([side, length]) => (side === UNIT ? [] : [measure(side) / length]));
+      return scales.every((scale) => Math.abs(scale - scales[0]!) <= AGREES * scales[0]!);
+    });
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Angles
+
+const ANGLE = `(?:(?:[Gg]óc |∠~)(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′])|${HATTED()})`;
+/** "góc DAB = góc BCD = 120°" */
+const ANGLES = phrase`${named("angles", `${ANGLE}(?:~=~${ANGLE})*`)}~(?:=|bằng)~${named("size", NUMBER)}~(?:[°º˚]|độ(?!\p{L})|o(?!\p{L}))`;
+const ONE_ANGLE = phrase`(?:[Gg]óc |∠~)${named("name", "[A-Z]{3}|[A-Z]\\d?")}|${HATTED("hatted")}`;
+/** "vuông tại A và D" */
+const RIGHT_AT_TWO = phrase`vuông (?:tại|ở) ${named("A", "[A-Z]")}~(?:và|,)~${named("D", "[A-Z]")}(?![A-Z])`;
+
+/** The corner that an angle's name means, when it is an angle of this quadrilateral. */
+function cornerOf(name: string, labels: Quad): string | undefined {
+  if (name.length === 1) return labels.find((label) => label === name);
+  const [x = "", y = "", z = ""] = name;
+  const i = labels.indexOf(y);
+  const neighbours = [labels[(i + 1) % 4], labels[(i + 3) % 4]];
+  return i >= 0 && x !== z && neighbours.includes(x) && neighbours.includes(z) ? y : undefined;
+}
+
+/** Degrees by corner; nothing when a corner is given two sizes. */
+export function readQuadAngles(problem: string, labels: Quad): Angles | undefined {
+  const stated = [...all(ANGLES, problem)].flatMap(({ angles, size }) =>
+    [...all(ONE_ANGLE, angles)].map(({ name, hatted }) => ({
+      corner: cornerOf(hatted ? letterUnderHat(hatted) : name, labels),
+      size: parseDecimal(size),
+    })),
+  );
+  for (const { A, D } of all(RIGHT_AT_TWO, problem)) {
+    const corners = [A, D].map((name) => cornerOf(name, labels));
+    if (!corners.includes(undefined)) stated.push(...corners.map((corner) => ({ corner, size: 90 })));
+  }
+  const result = new Map<string, number>();
+  for (const { corner, size } of stated) {
+    if (!corner) continue;
+    if (Math.abs((result.get(corner) ?? size) - size) > AGREES) return undefined;
+    result.set(corner, size);
+  }
+  return result;
+}

@@ -1,0 +1,100 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { parallelogramOnSides, quad, quadFromPoints } from "./quad";
+
+const onCircle = (...degrees: number[]) => [
+  "circle O centerRadius center=O radius=5",
+  ...[..."ABCD"].map(
+    (label, i) => `${label} onCircle circle=O theta=${Number(((degrees[i]! * Math.PI) / 180).toFixed(2))}`,
+  ),
+  "mark ABCD",
+];
+
+it.each([
+  // Names
+  ["Cho hai hình vuông ABCD và BEFC", ["square ABCD standard", "square BEFC standard"]],
+  ["Cho hình thang ABCD cân", ["trapezoid ABCD isoceles"]],
+  ["Cho isosceles trapezoid ABCD", ["trapezoid ABCD isoceles"]],
+  ["Cho hình thang ABCD có AC vuông góc với BD", ["trapezoid ABCD general"]],
+  ["Cho hình bình hành A'B'C'D' có A'B' = 3", ["parallelogram A'B'C'D' standard"]],
+  // Proportions and angles
+  [
+    "Cho hình chữ nhật ABCD có AB = 6, AC = 10",
+    ["rectangle ABCD wide A(0, 0) B(3.75, 0) C(3.75, 5) D(0, 5)"],
+  ],
+  ["Cho hình chữ nhật ABCD có AC = 2AB", ["rectangle ABCD wide A(0, 0) B(2.89, 0) C(2.89, 5) D(0, 5)"]],
+  ["Cho hình chữ nhật ABCD có góc A = 60°", ["rectangle ABCD wide"]],
+  [
+    "Cho hình bình hành ABCD có AD = 2AB",
+    ["parallelogram ABCD standard A(0, 0) B(2.64, 0) C(4.3, 5) D(1.67, 5)"],
+  ],
+  [
+    "Cho hình bình hành ABCD có B̂ = 120°",
+    ["parallelogram ABCD standard A(0, 0) B(3.58, 0) C(5, 2.45) D(1.42, 2.45)"],
+  ],
+  [
+    "Cho hình bình hành ABCD có AB = 4, AD = 3, BD = 5",
+    ["parallelogram ABCD standard A(0, 0) B(5, 0) C(5, 3.75) D(0, 3.75)"],
+  ],
+  ["Cho hình bình hành ABCD có góc A = 60°, góc B = 60°", ["parallelogram ABCD standard"]],
+  [
+    "Cho hình thoi ABCD có góc DAB = 60°",
+    ["rhombus ABCD standard A(0, 1.44) B(2.5, 0) C(5, 1.44) D(2.5, 2.89)"],
+  ],
+  [
+    "Cho hình thoi ABCD có AC = 8, BD = 6",
+    ["rhombus ABCD standard A(0, 1.88) B(2.5, 0) C(5, 1.88) D(2.5, 3.75)"],
+  ],
+  // Trapezoids
+  ["Cho hình thang ABCD vuông tại A và D", ["trapezoid ABCD right A(0, 0) B(5, 0) C(3, 3) D(0, 3)"]],
+  [
+    "Cho hình thang vuông ABCD có AB = 2, CD = 4, AD = 3",
+    ["trapezoid ABCD right A(0, 3.75) B(2.5, 3.75) C(5, 0) D(0, 0)"],
+  ],
+  [
+    "Cho hình thang cân ABCD có góc A = 60°",
+    ["trapezoid ABCD isoceles A(0, 0) B(5, 0) C(4, 1.73) D(1, 1.73)"],
+  ],
+  ["Cho hình thang ABCD có AB // CD, AB = 2CD", ["trapezoid ABCD general A(0, 0) B(5, 0) C(3.5, 3) D(1, 3)"]],
+  ["Cho hình thang ABCD có AB // CD, AB < CD", ["trapezoid ABCD general A(1, 3) B(3.5, 3) C(5, 0) D(0, 0)"]],
+  ["Cho hình thang ABCD có AB // CD, AD // BC", ["trapezoid ABCD general"]],
+  // Circles
+  ["Cho tứ giác ABCD nội tiếp đường tròn (O)", onCircle(145, 85, -20, -170)],
+  ["Cho tứ giác nội tiếp ABCD", onCircle(145, 85, -20, -170)],
+  ["Cho tứ giác ABCD nội tiếp đường tròn (O; R) đường kính BD", onCircle(145, 180, -60, 0)],
+  ["Cho tứ giác ABCD nội tiếp đường tròn (O) đường kính BD, AD < AB", onCircle(40, 180, -60, 0)],
+  ["Cho tứ giác ABCD nội tiếp nửa đường tròn đường kính AD", onCircle(0, 55, 130, 180)],
+  // Corners that are there already
+  ["Cho tam giác ABC. Vẽ hình bình hành ABCD", ["D affine points=C,A,B weights=1,1,-1", "mark ABCD"]],
+  ["Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN", []],
+  [
+    "Cho hình chữ nhật ABCD và hình chữ nhật MNPQ có AB/BC = MN/NP",
+    ["rectangle ABCD wide", "rectangle MNPQ wide M(0, 0) N(2.8, 0) P(2.8, 1.75) Q(0, 1.75)"],
+  ],
+  ["Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(quad, statement)).toEqual(steps);
+});
+
+it("completes a parallelogram from points", () => {
+  const statement = "Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN";
+  expect(stepsOf(quadFromPoints, statement)).toEqual([
+    "N affine points=M,A,B weights=1,1,-1",
+    "segment A-B",
+    "segment B-M",
+    "segment M-N",
+    "segment N-A",
+  ]);
+  expect(stepsOf(quadFromPoints, "Cho tam giác ABC. Vẽ hình bình hành ABCD")).toEqual([]);
+});
+
+it("builds parallelograms on the sides of a triangle", () => {
+  expect(stepsOf(parallelogramOnSides, "Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG")).toEqual([
+    "D affine points=A,B,C weights=0.45,1.45,-0.9",
+    "E affine points=A,B,C weights=1.45,0.45,-0.9",
+    "mark ABDE",
+    "F affine points=A,C,B weights=0.45,1.45,-0.9",
+    "G affine points=A,C,B weights=1.45,0.45,-0.9",
+    "mark ACFG",
+  ]);
+});

@@ -1,0 +1,373 @@
+/**
+ * Draws the quadrilaterals that a statement names. A shape comes from, in this order: corners that are there already,
+ * stated proportions and angles, the circle that it stands in, the template of its kind.
+ */
+import {
+  type Coord,
+  type Coords,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+  makeDrawShapeIntent,
+  makeMarkShapeIntent,
+  type Shape,
+} from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
+import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { about, all, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { collectPointsKnownBefore, isNamedBefore, placeOf, polygonLettersBefore } from "./named-before";
+import type { Quad } from "./quad-facts";
+import { solveQuadLayout } from "./quad-layout";
+import { collectSideFigureNames } from "./side-figure-layout";
+import { ANGLE_KIND, TRIANGLE } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names
+
+/** What a quadrilateral is called, in small letters. A longer name stands before the one it begins with. */
+const KINDS = new Map<string, readonly [shape: Shape, variant: string]>([
+  ["hình thang cân", ["trapezoid", "isoceles"]],
+  ["hình thang vuông", ["trapezoid", "right"]],
+  ["hình thang", ["trapezoid", "general"]],
+  ["hình vuông", ["square", "standard"]],
+  ["hình chữ nhật", ["rectangle", "wide"]],
+  ["hình bình hành", ["parallelogram", "standard"]],
+  ["hình thoi", ["rhombus", "standard"]],
+  ["tứ giác lồi", ["quadrilateral", "any"]],
+  ["tứ giác", ["quadrilateral", "any"]],
+  ["isosceles trapezoid", ["trapezoid", "isoceles"]],
+  ["isosceles trapezium", ["trapezoid", "isoceles"]],
+  ["right trapezoid", ["trapezoid", "right"]],
+  ["right trapezium", ["trapezoid", "right"]],
+  ["trapezoid", ["trapezoid", "general"]],
+  ["trapezium", ["trapezoid", "general"]],
+  ["square", ["square", "standard"]],
+  ["rectangle", ["rectangle", "wide"]],
+  ["parallelogram", ["parallelogram", "standard"]],
+  ["rhombus", ["rhombus", "standard"]],
+  ["quadrilateral", ["quadrilateral", "any"]],
+]);
+const KIND = either(...[...KINDS.keys()].map((kind) => kind.split(" ").map(cap).join(" ")));
+
+const CORNERS = "(?:[A-Z]['′]?){4}";
+const CORNERS_END = "(?![A-Z'′])";
+const NAME = phrase`${named("kind", KIND)} ${named("corners", CORNERS)}${CORNERS_END}`;
+const GATE = phrase`${KIND}`;
+/** "hai hình vuông ABCD và BEFC" */
+const MANY_BEFORE = phrase`(?:[Hh]ai|2|[Cc]ác) $`;
+const SECOND_NAME = phrase`~(?:,|và)~${named("corners", CORNERS)}${CORNERS_END}`;
+
+/** What follows a trapezoid's name may still tell its kind: "hình thang ABCD vuông tại A và D" */
+const RIGHT_TRAPEZOID = phrase`vuông(?!\p{L}| góc)`;
+const ISOSCELES_TRAPEZOID = phrase`(?<!\p{L})cân(?!\p{L})`;
+const ANOTHER_FIGURE = phrase`[Hh]ình |[Tt]ứ giác`;
+
+interface NamedQuad {
+  readonly shape: Shape;
+  readonly variant: string;
+  readonly labels: Quad;
+  readonly at: number;
+  readonly end: number;
+}
+
+function splitCorners(corners: string): Quad {
+  const [a = "", b = "", c = "", d = ""] = normalizePrimeMarks(corners).match(/[A-Z]'?/g) ?? [];
+  return [a, b, c, d];
+}
+
+const upToNextFigure = (text: string): string => text.split(ANOTHER_FIGURE, 1)[0] ?? "";
+
+function refineVariant(variant: string, after: string): string {
+  if (variant !== "general") return variant;
+  const said = upToNextFigure(after.slice(0, 24));
+  return RIGHT_TRAPEZOID.test(said) ? "right" : ISOSCELES_TRAPEZOID.test(said) ? "isoceles" : variant;
+}
+
+export function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
+  for (const { kind, corners, at, end } of all(NAME, text)) {
+    const [shape, told] = KINDS.get(kind.toLowerCase().replace(/\s+/g, " ")) ?? ["quadrilateral", "any"];
+    const variant = refineVariant(told, text.slice(end));
+    yield { shape, variant, labels: splitCorners(corners), at, end };
+    const second = MANY_BEFORE.test(text.slice(0, at)) ? next(SECOND_NAME, text, end) : undefined;
+    if (second) {
+      const start = second.end - second.corners.length;
+      yield { shape, variant, labels: splitCorners(second.corners), at: start, end: second.end };
+    }
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// In a circle
+
+const RADIUS = 5;
+/** " (O; R)", " tâm O" */
+const CIRCLE = `(?: \\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]*)?\\)| tâm ${named("O", "[A-Z]")})` as const;
+const INSCRIBED = `nội~tiếp(?: trong)?(?: một)?(?:(?: nửa)? đường~tròn${CIRCLE}?|${CIRCLE})` as const;
+/** "ABCD nội tiếp đường tròn (O)", "ABCD inscribed in a circle" */
+const INSCRIBED_NEXT = phrase`[\s,]*(?:${INSCRIBED}|(?:(?:is|are) )?inscribed in (?:(?:a|the) )?circle${CIRCLE}?)`;
+const INSCRIBED_LATER = phrase`(?<![^\s,;])${INSCRIBED}`;
+/** "đường tròn (O) ngoại tiếp tứ giác ABCD" */
+const CIRCLE_ABOUT = phrase`(?:đường~tròn|circle)${CIRCLE}? (?:ngoại~tiếp|(?:(?:is|are) )?circumscrib(?:es|ed)(?: (?:about|around))?) $`;
+const ABOUT_KNOWN = phrase`(?<!\([A-Z]\)\s)đường tròn ngoại tiếp $`;
+const TRIANGLE_WORD = phrase`${TRIANGLE}`;
+
+/** The circle that the quadrilateral is said to stand in: its name, or "" for one without a name. */
+function findQuadCircleName(clauseText: string, { at, end }: NamedQuad, after: string): string | undefined {
+  const behind = next(INSCRIBED_NEXT, clauseText, end);
+  if (behind) return behind.O;
+  const said = upToNextFigure(after).slice(0, 90);
+  const later = first(INSCRIBED_LATER, said);
+  if (later && !TRIANGLE_WORD.test(said.slice(0, later.at))) return later.O;
+  return first(CIRCLE_ABOUT, clauseText.slice(0, at))?.O;
+}
+
+/** Degrees around the circle, in the order of the labels. */
+const SPREAD = [145, 85, -20, -170];
+const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+const SHORTER = about(
+  (a: string, b: string, c: string) => phrase`(?:${a}${b}|${b}${a})~(?:<|nhỏ hơn)~(?:${b}${c}|${c}${b})`,
+);
+
+/** Where the corners stand on the circle when two of them may be the ends of a diameter. */
+function anglesOnCircle([a, b, c, d]: Quad, after: string): readonly number[] {
+  const ends = first(DIAMETER, after)?.ends ?? "";
+  const [i = -1, j = -1] = [a, b, c, d].flatMap((label, place) => (ends.includes(label) ? [place] : []));
+  if (j < 0) return SPREAD;
+  if (i === 0 && j === 2) return [180, 130, 0, -60];
+  if (i === 1 && j === 3) {
+    const isNearD = SHORTER(d, a, b).test(after) && !SHORTER(b, a, d).test(after);
+    return [isNearD ? 40 : 145, 180, SHORTER(b, c, d).test(after) ? -125 : -60, 0];
+  }
+  const start = i === 0 && j === 3 ? 3 : i;
+  const around = [180, 0, 55, 130];
+  return [0, 1, 2, 3].map((place) => around[(place - start + 4) % 4]!);
+}
+
+const placeOnCircle = (labels: Quad, circle: string, degrees: readonly number[]): Intent2d[] => [
+  makeDrawCircleIntent(circle, "centerRadius", { center: circle, radius: RADIUS }),
+  ...labels.map((label, i) =>
+    makeAddPointIntent(label, { kind: "onCircle", circle, theta: degToRad(degrees[i]!) }),
+  ),
+  makeMarkShapeIntent("quadrilateral", labels),
+];
+
+/** "tứ giác nội tiếp (O) ABCD" */
+const INSCRIBED_QUAD = phrase`${cap("tứ")} giác ${opt("lồi")}nội~tiếp (?:(?:trong )?(?:một )?đường~tròn )?(?:\(~${named("O", "[A-Z]")}~\) )?${named("corners", CORNERS)}${CORNERS_END}`;
+const TRIANGLE_NAME = phrase`(?:${TRIANGLE}|[Tt]riangle) ${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
+
+/** The corners of the problem's other figures: a circle through them would pull those apart. */
+function otherFigures({ problem, clauses }: RuleContext, labels: Quad): string[][] {
+  const triangles = [...all(TRIANGLE_NAME, problem)].map(({ name }) => [...name]);
+  const quads = clauses.flatMap(({ text }) => [...scanQuadrilaterals(text)].map((quad) => [...quad.labels]));
+  return [...triangles, ...quads.filter((quad) => quad.join() !== labels.join())];
+}
+
+const sharesCorner = (labels: Quad, figures: readonly (readonly string[])[]): boolean =>
+  figures.some((figure) => figure.some((corner) => labels.includes(corner)));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Corners that are there already
+
+/** In these shapes three corners give the fourth. */
+const PARALLELOGRAMS = new Set<Shape>(["parallelogram", "rectangle", "rhombus", "square"]);
+
+const missingFrom = (known: ReadonlySet<string>, labels: Quad): string[] =>
+  labels.filter((label) => !known.has(label));
+
+/** The only missing corner, across the parallelogram from its opposite. */
+function completeParallelogram(known: ReadonlySet<string>, labels: Quad): Intent2d | undefined {
+  const [corner, another] = missingFrom(known, labels);
+  if (!corner || another) return undefined;
+  const i = labels.indexOf(corner);
+  const [after, opposite, before] = [1, 2, 3].map((step) => labels[(i + step) % 4]!);
+  return makeAddPointIntent(corner, {
+    kind: "affine",
+    points: [before!, after!, opposite!],
+    weights: [1, 1, -1],
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The rule of named quadrilaterals
+
+/** A rectangle that has been drawn, for a later one that is said to be similar. */
+interface DrawnRectangle {
+  readonly labels: Quad;
+  readonly width: number;
+  readonly height: number;
+}
+
+const distance = ([x1, y1]: Coord, [x2, y2]: Coord): number => Math.hypot(x2 - x1, y2 - y1);
+
+/** "AB/BC = MN/NP" */
+const SIMILAR = about(
+  (a: string, b: string, c: string, p: string, q: string, r: string) =>
+    phrase`${a}${b}~/~(?:${b}${c}~=~${p}${q}~/~${q}${r}|${p}${q}~=~${b}${c}~/~${q}${r})`,
+);
+
+function layoutSimilarRectangle(
+  problem: string,
+  [a, b, c, d]: Quad,
+  drawn: readonly DrawnRectangle[],
+): Coords | undefined {
+  const model = drawn.find(
+    ({ labels: [p, q, r] }) =>
+      SIMILAR(a, b, c, p, q, r).test(problem) || SIMILAR(p, q, r, a, b, c).test(problem),
+  );
+  if (!model) return undefined;
+  const [width, height] = [0.7 * model.width, 0.7 * model.height];
+  return { [a]: [0, 0], [b]: [width, 0], [c]: [width, height], [d]: [0, height] };
+}
+
+function drawQuad(
+  context: RuleContext,
+  clause: Clause,
+  quad: NamedQuad,
+  rectangles: DrawnRectangle[],
+): Intent2d[] {
+  const { problem } = context;
+  const { shape, variant, labels } = quad;
+  const position = placeOf(clause, problem) + quad.at;
+  const mark = makeMarkShapeIntent("quadrilateral", labels);
+  const before = problem.slice(0, position);
+  const isAboutKnown = shape === "quadrilateral" && ABOUT_KNOWN.test(clause.text.slice(0, quad.at));
+  if (isAboutKnown && labels.every((label) => isNamedBefore(before, label))) return [mark];
+
+  const hasPrimes = labels.some((label) => label.length > 1);
+  if (PARALLELOGRAMS.has(shape) && !hasPrimes) {
+    const corner = completeParallelogram(polygonLettersBefore(problem, position), labels);
+    if (corner) return [corner, mark];
+    // The rule for points that stand alone builds the figure.
+    if (missingFrom(collectPointsKnownBefore(problem, position), labels).length === 1) return [];
+  }
+
+  const layout = hasPrimes ? undefined : solveQuadLayout(problem, shape, variant, labels);
+  const coords =
+    layout?.coords ??
+    (shape === "rectangle" ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
+  if (shape === "rectangle") {
+    const [a, b, c] = labels.map((label) => coords?.[label]);
+    const isPlaced = a && b && c;
+    rectangles.push({
+      labels,
+      width: isPlaced ? distance(a, b) : 4,
+      height: isPlaced ? distance(b, c) : 2.5,
+    });
+  }
+
+  const after =
+    problem
+      .slice(placeOf(clause, problem) + quad.end)
+      .slice(0, 130)
+      .split(".", 1)[0] ?? "";
+  const circle = shape === "quadrilateral" ? findQuadCircleName(clause.text, quad, after) : undefined;
+  const reachingOut = otherFigures(context, labels).filter((figure) =>
+    figure.some((corner) => !labels.includes(corner)),
+  );
+  if (circle !== undefined && !sharesCorner(labels, reachingOut)) {
+    return placeOnCircle(labels, normalizePrimeMarks(circle) || "O", anglesOnCircle(labels, after));
+  }
+  return [makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, coords)];
+}
+
+export const quad: PlaneRule = {
+  id: "quad",
+  patterns: [GATE],
+  match(context) {
+    const { problem } = context;
+    const rectangles: DrawnRectangle[] = [];
+    const drawnElsewhere = collectSideFigureNames(problem);
+    for (const { name } of findParallelogramsOnTriangleSides(problem)) drawnElsewhere.add(name);
+    return eachClause(function* (clause) {
+      for (const { O, corners } of all(INSCRIBED_QUAD, clause.text)) {
+        const labels = splitCorners(corners);
+        if (!sharesCorner(labels, otherFigures(context, labels)))
+          yield placeOnCircle(labels, O || "O", SPREAD);
+      }
+      for (const named of scanQuadrilaterals(clause.text)) {
+        if (!drawnElsewhere.has(named.labels.join(""))) yield drawQuad(context, clause, named, rectangles);
+      }
+    })(context);
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Parallelograms on given points
+
+const CORNER = "[A-Z]\\d?";
+const CORNER_RUN = `(?:${CORNER}){4}(?![A-Z\\d])`;
+/** "Dựng các hình bình hành ABMN, ACPQ" */
+const ON_POINTS = phrase`${cap("hình")} (?:bình hành|chữ nhật|thoi|vuông) ${named("names", listOf(CORNER_RUN, 1))}`;
+
+/** The fourth corner of a parallelogram whose other corners stand as points, not in an earlier polygon. */
+export const quadFromPoints: PlaneRule = {
+  id: "quadFromPoints",
+  patterns: [ON_POINTS],
+  match: eachClause(function* (clause, { problem }) {
+    for (const { names, at } of all(ON_POINTS, clause.text)) {
+      const position = placeOf(clause, problem) + at;
+      for (const name of names.split(/,|và/u)) {
+        const [a = "", b = "", c = "", d = ""] = name.match(/[A-Z]\d?/g) ?? [];
+        const labels: Quad = [a, b, c, d];
+        if (new Set(labels).size < 4) continue;
+        if (missingFrom(polygonLettersBefore(problem, position), labels).length === 1) continue;
+        const corner = completeParallelogram(collectPointsKnownBefore(problem, position), labels);
+        if (!corner) continue;
+        yield [
+          corner,
+          makeConnectIntent(a, b),
+          makeConnectIntent(b, c),
+          makeConnectIntent(c, d),
+          makeConnectIntent(d, a),
+        ];
+      }
+    }
+  }),
+};
+
+const BASE_TRIANGLE = phrase`${TRIANGLE} ${opt(ANGLE_KIND)}${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
+const PARALLELOGRAM_NAMES = phrase`${cap("hình")} bình hành ${named("names", listOf("[A-Z]{4}", 1))}${CAPITALS_END}`;
+
+interface SideParallelogram {
+  readonly name: string;
+  /** The corner of the triangle that it stands away from. */
+  readonly away: string;
+}
+
+/** Parallelograms whose first two corners are a side of the triangle and whose others are new. */
+function findParallelogramsOnTriangleSides(problem: string): SideParallelogram[] {
+  const triangle = first(BASE_TRIANGLE, problem);
+  if (!triangle) return [];
+  const names = [...all(PARALLELOGRAM_NAMES, problem, triangle.end)].flatMap(
+    ({ names }) => names.match(/[A-Z]{4}/g) ?? [],
+  );
+  return names.flatMap((name) => {
+    const [x = "", y = "", z = "", w = ""] = name;
+    const isKnown = (corner: string) => triangle.name.includes(corner);
+    const stands = isKnown(x) && isKnown(y) && x !== y && !isKnown(z) && !isKnown(w) && z !== w;
+    const away = [...triangle.name].find((corner) => corner !== x && corner !== y);
+    return stands && away ? [{ name, away }] : [];
+  });
+}
+
+const NAMES_FIGURE = about((name: string) => phrase`(?<![A-Z])${name}(?![A-Z])`);
+
+/** "Dựng ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
+export const parallelogramOnSides: PlaneRule = {
+  id: "parallelogramOnSides",
+  patterns: [phrase`bình hành`],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const { name, away } of findParallelogramsOnTriangleSides(problem)) {
+      const [x = "", y = "", z = "", w = ""] = name;
+      if (!NAMES_FIGURE(name).test(text)) continue;
+      const points = [x, y, away];
+      yield [
+        makeAddPointIntent(z, { kind: "affine", points, weights: [0.45, 1.45, -0.9] }),
+        makeAddPointIntent(w, { kind: "affine", points, weights: [1.45, 0.45, -0.9] }),
+        makeMarkShapeIntent("quadrilateral", [x, y, z, w]),
+      ];
+    }
+  }),
+};
