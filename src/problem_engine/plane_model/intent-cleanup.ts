@@ -19,9 +19,11 @@ const isDrawCircle = (intent: Intent2d): intent is DrawCircleIntent => intent.op
 
 /** The first of steps that are the same to the letter. */
 export function dropRepeats(intents: readonly Intent2d[]): Intent2d[] {
-  return [
-    ...new Map([...intents].reverse().map((intent) => [JSON.stringify(intent), intent])).values(),
-  ].reverse();
+  const seen = new Set<string>();
+  return intents.filter((intent) => {
+    const text = JSON.stringify(intent);
+    return !seen.has(text) && seen.add(text);
+  });
 }
 
 // ---------------------------------------------------------------------------------------------------------------

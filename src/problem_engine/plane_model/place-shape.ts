@@ -23,8 +23,8 @@ export function placeDrawShape(builder: SpecBuilder, given: DrawShapeIntent): vo
   const open = corners.filter(({ label }) => !builder.hasPoint(label));
   // "any" states no form that could be lost.
   const hasForm = intent.variant !== "any" || intent.explicitCoords !== undefined;
-  if (!hasForm) placeLoosely(builder, open, known);
-  else if (intent.explicitCoords && standsAsGiven(builder, open, known)) placeAsGiven(builder, open);
+  const places = hasForm ? givenPlaces(builder, intent, corners) : loosePlaces(builder, corners);
+  if (places) for (const { label } of open) addFree(builder, label, places.get(label) ?? vec2(0, 0));
   else if (known.length < 2) placeByOne(builder, open, known[0]);
   else if (known.length === 2 || !placeByThree(builder, open, known)) placeByTwo(builder, open, known);
   builder.addPolygon(intent.labels);
@@ -46,42 +46,65 @@ function templateCorners(intent: DrawShapeIntent): Corner[] {
 }
 
 const coordOf = ({ x, y }: Vec2): Coord => [x, y];
-const addFree = (builder: SpecBuilder, name: string, [x, y]: Coord): void =>
+const addFree = (builder: SpecBuilder, name: string, { x, y }: Vec2): void =>
   builder.addPoint({ name, kind: "free", x, y });
 
-/** Whether the known corners stand where the shape's own frame has them, and the others' places are open. */
-function standsAsGiven(builder: SpecBuilder, open: readonly Corner[], known: readonly Corner[]): boolean {
+type Places = ReadonlyMap<string, Vec2>;
+
+/** The stated places, when the known corners stand there already and the others find theirs open. */
+function givenPlaces(
+  builder: SpecBuilder,
+  intent: DrawShapeIntent,
+  corners: readonly Corner[],
+): Places | null {
+  if (!intent.explicitCoords) return null;
   const resolver = new Resolver2d(builder);
-  const stands = known.every(({ label, place }) => {
+  const stands = corners.every(({ label, place }) => {
+    if (!builder.hasPoint(label)) return !builder.isOccupied(coordOf(place));
     const now = resolver.point(label);
     return now !== null && distance(now, place) <= 1e-9;
   });
-  return stands && !open.some(({ place }) => builder.isOccupied(coordOf(place)));
+  return stands ? new Map(corners.map(({ label, place }) => [label, place])) : null;
 }
 
-function placeAsGiven(builder: SpecBuilder, open: readonly Corner[]): void {
-  for (const { label, place } of open) addFree(builder, label, coordOf(place));
-}
-
-/** Each corner takes its template place; where a point stands already, it looks for another. */
-function placeLoosely(builder: SpecBuilder, open: readonly Corner[], known: readonly Corner[]): void {
+/**
+ * Each corner at its template place; where a point stands already, at another
+ * one. Null when that folds the shape up.
+ */
+function loosePlaces(builder: SpecBuilder, corners: readonly Corner[]): Places | null {
   const resolver = new Resolver2d(builder);
-  const fixed = known.flatMap((corner) => {
+  const known = corners.flatMap((corner) => {
     const now = resolver.point(corner.label);
     return now ? [{ ...corner, now }] : [];
   });
-  const [p, q] = fixed;
+  const [p, q] = known;
   const others = builder.points.flatMap((point) =>
     point.kind === "free" && !known.some(({ label }) => label === point.name) ? [vec2(point.x, point.y)] : [],
   );
-  for (const { label, place } of open) {
-    if (!p || !builder.isOccupied(coordOf(place))) {
-      addFree(builder, label, coordOf(place));
-      continue;
-    }
+  const findPlace = ({ label, place }: Corner): Vec2 => {
+    const now = known.find((corner) => corner.label === label)?.now;
+    if (now || !p || !builder.isOccupied(coordOf(place))) return now ?? place;
     const next = q ? besideChord(p.now, q.now, others) : add(place, sub(p.now, p.place));
-    addFree(builder, label, builder.sidestep(coordOf(next)));
-  }
+    return vec2(...builder.sidestep(coordOf(next)));
+  };
+  const places = corners.map(findPlace);
+  return isProper(places) ? new Map(corners.map(({ label }, i) => [label, places[i]!])) : null;
+}
+
+/** No corner is flat, and in a quadrilateral no side crosses the opposite one. */
+function isProper(places: readonly Vec2[]): boolean {
+  const at = (i: number): Vec2 => places[i % places.length]!;
+  const isFlat = places.some((place, i) => {
+    const [b, c] = [at(i + 1), at(i + 2)];
+    return Math.abs(orientation2d(place, b, c)) <= 0.05 * distance(place, b) * distance(b, c);
+  });
+  const crosses = (i: number): boolean => {
+    const [a, b, c, d] = [at(i), at(i + 1), at(i + 2), at(i + 3)];
+    const splits = (p: Vec2, q: Vec2, r: Vec2, s: Vec2) =>
+      orientation2d(p, q, r) * orientation2d(p, q, s) < 0;
+    return splits(a, b, c, d) && splits(c, d, a, b);
+  };
+  return !isFlat && (places.length < 4 || (!crosses(0) && !crosses(1)));
 }
 
 /** A place over the middle of pq, on the side away from the other points. */
@@ -98,11 +121,10 @@ function placeByOne(builder: SpecBuilder, open: readonly Corner[], known?: Corne
   const pivot = known && new Resolver2d(builder).point(known.label);
   const half = (v: Vec2): Vec2 => scale(v, -1);
   const turns = pivot ? [(v: Vec2) => v, half, quarterTurn, (v: Vec2) => half(quarterTurn(v))] : [];
-  const layouts = turns.map((turn) =>
-    open.map(({ place }) => coordOf(add(pivot!, turn(sub(place, known!.place))))),
-  );
-  const layout = layouts.find((places) => !places.some(builder.isOccupied)) ?? layouts[0];
-  for (const [i, { label, place }] of open.entries()) addFree(builder, label, layout?.[i] ?? coordOf(place));
+  const layouts = turns.map((turn) => open.map(({ place }) => add(pivot!, turn(sub(place, known!.place)))));
+  const isOpen = (places: readonly Vec2[]): boolean => !places.map(coordOf).some(builder.isOccupied);
+  const layout = layouts.find(isOpen) ?? layouts[0];
+  for (const [i, { label, place }] of open.entries()) addFree(builder, label, layout?.[i] ?? place);
 }
 
 /** New corners hang on the two known ones, so the form holds wherever these lie. */

@@ -1,0 +1,124 @@
+import { describe, expect, it } from "vitest";
+import * as cleanup from "./intent-cleanup";
+import {
+  makeAddPointIntent as add,
+  makeDrawCircleIntent as circle,
+  makeConnectIntent as connect,
+  type Intent2d,
+  makeDrawLineIntent as line,
+  makeMarkShapeIntent as mark,
+  type PointConstraint,
+  makeDrawShapeIntent as shape,
+} from "./intents";
+import { checkDroppedIntents2d, collectIntroducedPointNames } from "./named-points";
+import { refineShapeVariants } from "./shape-variants";
+
+const labels = (text: string): string[] => text.split("");
+const triangle = (text: string, variant?: string) => shape("triangle", labels(text), variant);
+
+describe("steps that many rules wrote", () => {
+  it("keeps one of two equal steps and the strongest definition of a point", () => {
+    const M = (constraint: PointConstraint) => add("M", constraint);
+    const free = M({ kind: "free" });
+    const middle = M({ kind: "midpoint", of: "AB" });
+    const [onSide, onCircle] = [M({ kind: "onSegment", of: "AB" }), M({ kind: "onCircle", circle: "O" })];
+    const onArc = M({ kind: "onArc", circle: "O", a: "A", b: "B", mode: "minor" });
+    expect(cleanup.dropRepeats([middle, free, M({ kind: "midpoint", of: "AB" })])).toEqual([middle, free]);
+    const cases: [Intent2d[], Intent2d[]][] = [
+      [[free, middle], [middle]],
+      [
+        [onSide, onCircle, free],
+        [onCircle, free],
+      ],
+      [[onArc, onCircle], [onArc]],
+      [[onArc, middle], [middle]],
+    ];
+    for (const [given, kept] of cases) expect(cleanup.dropWeakerPointDefinitions(given)).toEqual(kept);
+  });
+
+  it("cuts a circle again away from the end that lies on it", () => {
+    const cut = (other: string) => add("E", { kind: "secondIntersection", circle: "O", line: "AB", other });
+    const through = circle("O_c", "centerThrough", { center: "O", through: "B" });
+    expect(cleanup.fixSecondIntersectionPartners([through, cut("A")])).toEqual([through, cut("B")]);
+    expect(cleanup.fixSecondIntersectionPartners([cut("A")])).toEqual([cut("A")]);
+  });
+
+  it("marks a triangle whose corners come from elsewhere", () => {
+    const [abc, square] = [triangle("ABC"), shape("square", labels("ABCD"))];
+    expect(cleanup.demoteKnownTriangles([square, abc, connect("A", "C")])).toEqual([
+      square,
+      connect("A", "C"),
+      mark("triangle", labels("ABC")),
+    ]);
+    expect(cleanup.demoteKnownTriangles([abc, square])).toEqual([abc, square]);
+  });
+
+  it("tells a circle from the point it is called after", () => {
+    const tangent = line("t", "tangentAt", { through: "A", circle: "O" });
+    const repaired = cleanup.repairCircleNameClashes([
+      triangle("ABC"),
+      circle("O", "through3", { points: labels("ABC") }),
+      connect("O", "A"),
+      tangent,
+      add("X", { kind: "intersection", of: ["OA", "O"] }),
+    ]);
+    expect(repaired).toEqual([
+      triangle("ABC"),
+      add("O", { kind: "circumcenter", of: labels("ABC") }),
+      circle("O_c", "through3", { points: labels("ABC") }),
+      connect("O", "A"),
+      { ...tangent, circle: "O_c" },
+      add("X", { kind: "intersection", of: ["OA", "O_c"] }),
+    ]);
+    const named = [circle("O_c", "centerRadius", { center: "O", radius: 2 }), tangent];
+    expect(cleanup.repairCircleNameClashes(named)).toEqual([named[0], { ...tangent, circle: "O_c" }]);
+  });
+});
+
+describe("forms told by the statement", () => {
+  const variantOf = (given: Intent2d, text: string): string | undefined => {
+    const [refined] = refineShapeVariants([given], text);
+    return refined?.op === "draw-shape" ? refined.variant : undefined;
+  };
+  it.each([
+    ["Cho tam giác ABC cân tại A", "any", "isoceles-BC"],
+    ["Cho tam giac ABC can tai C", "any", "isoceles-AB"],
+    ["triangle ABC isosceles at B", "any", "isoceles-CA"],
+    ["triangle ABC isoceles with apex A", "any", "isoceles-BC"],
+    ["Cho tam giác ABC. Lấy M sao cho tam giác ABM cân tại B", "any", "any"],
+    ["Cho tam giác ABC cân tại A", "right-at-B", "right-at-B"],
+  ])("%s", (text, variant, refined) => {
+    expect(variantOf(triangle("ABC", variant), text)).toBe(refined);
+  });
+
+  it("keeps a tall rectangle only where the text speaks of height", () => {
+    const rectangle = (variant: string) => shape("rectangle", labels("ABCD"), variant);
+    expect(variantOf(rectangle("tall"), "có chiều cao 4")).toBe("tall");
+    expect(variantOf(rectangle("tall"), "Cho hình chữ nhật ABCD")).toBe("standard");
+    expect(variantOf(rectangle("wide"), "có chiều cao 4")).toBe("standard");
+  });
+});
+
+describe("points that a statement speaks of", () => {
+  it.each([
+    ["Kẻ đường cao AH", "H"],
+    ["các đường cao AD, BE và CF", "D E F"],
+    ["Gọi điểm M′ là trung điểm", "M'"],
+    ["Tam giác ABC có trọng tâm G", "G A B C"],
+    ["Các điểm D, E lần lượt là trung điểm", "D E"],
+    ["Cho hình vuông ABCD và EFGH", "A B C D E F G H"],
+    ["Tứ giác ABCD nội tiếp", ""],
+  ])("%s", (text, names) => {
+    expect([...collectIntroducedPointNames(text)].join(" ")).toBe(names);
+  });
+
+  it("misses constructed points that are only free in the figure", () => {
+    const spec = {
+      version: 1 as const,
+      points: [{ name: "M", kind: "free" as const, x: 0, y: 0 }],
+      shapes: [],
+    };
+    const steps = [add("M", { kind: "midpoint", of: "AB" }), add("N", { kind: "free" })];
+    expect(checkDroppedIntents2d(steps, spec)).toEqual(["M"]);
+  });
+});

@@ -1,0 +1,95 @@
+import { describe, expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { compileIntentsToSpec } from "./builder";
+import { stillUnresolvedAfterJitter, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import {
+  makeAddPointIntent as add,
+  makeDrawCircleIntent as circle,
+  makeMarkShapeIntent as mark,
+  makeDrawShapeIntent as shape,
+} from "./intents";
+import { explainFailure2d, formatPartialTodo } from "./messages";
+import { generatePartialFigure2d } from "./partial";
+import { buildAndTranspileWithRetry, generateFigure2d, type Pipeline2dResult } from "./pipeline";
+import { writeFigureCode2d } from "./writer";
+
+const labels = (text: string): string[] => text.split("");
+const abc = shape("triangle", labels("ABC"));
+
+describe("from a statement to a figure", () => {
+  const codeOf = (text: string): string => {
+    const result = generateFigure2d(text);
+    if (!result.ok) throw new Error(`${result.reason} ${result.detail}`);
+    return writeFigureCode2d(result.figure.dsl, result.figure);
+  };
+  const messageOf = (result: Pipeline2dResult): string => (result.ok ? "drawn" : explainFailure2d(result));
+
+  it("draws what it understands as a whole", () => {
+    const figure = compileFigureCode(codeOf("Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm."));
+    expect(figure.errs).toEqual([]);
+    const side = (p: string, q: string): number => {
+      const [[x1, y1], [x2, y2]] = [figure.pts.get(p)!, figure.pts.get(q)!];
+      return Math.hypot(x1 - x2, y1 - y2);
+    };
+    expect(side("A", "C") / side("A", "B")).toBeCloseTo(4 / 3, 3);
+    expect(side("B", "C") / side("A", "B")).toBeCloseTo(5 / 3, 3);
+  });
+
+  it("draws no goal as given", () => {
+    const plain = codeOf("Cho tam giác ABC.");
+    expect(codeOf("Cho tam giác ABC. Chứng minh tam giác ABC cân tại B.")).toBe(plain);
+  });
+
+  it("says in words what it lacks", () => {
+    expect(messageOf(generateFigure2d("Hôm nay trời đẹp."))).toMatch(/^Úi, Kelvo đọc mãi/);
+    const unknown = generateFigure2d("Cho tam giác ABC. Dựng đường cong Peano của đường tròn lạ.");
+    expect(messageOf(unknown)).toContain("«Dựng đường cong Peano của đường tròn lạ»");
+  });
+
+  it("draws the understood part and lists the rest", () => {
+    const partial = generatePartialFigure2d("Cho tam giác ABC. Dựng đường cong Peano của đường tròn lạ.");
+    expect(partial && writeFigureCode2d(partial.figure.dsl)).toContain("dagiac A B C");
+    expect(partial && formatPartialTodo(partial.todo)).toContain(
+      "• «Dựng đường cong Peano của đường tròn lạ» (phần này Kelvo chưa học tới)",
+    );
+    expect(generatePartialFigure2d("Hôm nay trời đẹp.")).toBeNull();
+  });
+});
+
+describe("building", () => {
+  it("tries again in the order of what is needed", () => {
+    expect(buildAndTranspileWithRetry([mark("triangle", labels("ABC")), abc])).toMatchObject({ ok: true });
+    const unknown = [mark("triangle", labels("ABC")), abc, add("M", { kind: "midpoint", of: "AX" })];
+    expect(buildAndTranspileWithRetry(unknown)).toMatchObject({ reason: "transpile-fail" });
+  });
+});
+
+describe("measuring", () => {
+  it("finds what is degenerate", () => {
+    const flat = shape("triangle", labels("ABC"), "any", { A: [0, 0], B: [1, 0], C: [2, 0] });
+    const spec = compileIntentsToSpec([
+      flat,
+      add("O", { kind: "circumcenter", of: labels("ABC") }),
+      circle("w", "centerRadius", { center: "A", radius: 0.0005 }),
+      circle("k", "centerThrough", { center: "A", through: "A" }),
+    ]);
+    expect(verifyGeometry(spec).map((issue) => issue.split(":")[0])).toEqual([
+      "collinear-triangle",
+      "degenerate-circle",
+      "degenerate-circle",
+    ]);
+  });
+
+  it("forgives only lines that are parallel by chance", () => {
+    const square = shape("square", labels("ABCD"));
+    const chance = compileIntentsToSpec([square, add("X", { kind: "intersection", of: ["AB", "CD"] })]);
+    expect(unresolvedVisiblePoints(chance)).toEqual(["X"]);
+    expect(stillUnresolvedAfterJitter(chance, ["X"])).toBe(false);
+    const inside = compileIntentsToSpec([
+      abc,
+      circle("w", "centerRadius", { center: "A", radius: 9 }),
+      add("T", { kind: "tangentPoint", from: "B", circle: "w", which: 0 }),
+    ]);
+    expect(stillUnresolvedAfterJitter(inside, ["T"])).toBe(true);
+  });
+});
