@@ -1,0 +1,62 @@
+import { beforeEach, expect, test } from "vitest";
+import { setLayoutMetrics } from "./layout-metrics";
+import { state } from "./state";
+import {
+  clampScroll,
+  getCurrentVisiblePageIndex,
+  getEffectivePan,
+  screenToWorld,
+  setZoomLevel,
+  worldToScreen,
+} from "./view";
+
+function view(w: number, h: number): void {
+  setLayoutMetrics({ w, h, canvasLeft: 60, canvasTop: 48, canvasWidth: w, canvasHeight: h, trackH: h });
+}
+
+beforeEach(() => {
+  Object.assign(state, { zoom: 1, scrollY: 0, panXOffset: 0, pageCount: 3, pageRot: {} });
+  view(1000, 900);
+});
+
+test("a page that fits is centred; a wide one can be pulled a little past the edge", () => {
+  state.panXOffset = 80;
+  expect(getEffectivePan().panX).toBe(50);
+  expect(state.panXOffset).toBe(0);
+  view(800, 900);
+  Object.assign(state, { zoom: 1.5, panXOffset: 400 });
+  getEffectivePan();
+  expect(state.panXOffset).toBe(307);
+});
+
+test("the end of the notebook rises to 85 % of the view", () => {
+  state.scrollY = 1e6;
+  clampScroll();
+  expect(state.scrollY).toBe(24 + 3 * 1260 + 2 * 26 + 90 - 765);
+  expect(getCurrentVisiblePageIndex()).toBe(2);
+});
+
+test("zooming keeps the place under the pointer", () => {
+  state.scrollY = 1000;
+  const place = screenToWorld(700, 500);
+  setZoomLevel(2, 700, 500);
+  expect(screenToWorld(700, 500).x).toBeCloseTo(place.x);
+  expect(screenToWorld(700, 500).y).toBeCloseTo(place.y);
+  setZoomLevel(5);
+  expect(state.zoom).toBe(2.8);
+  setZoomLevel(0.1);
+  expect(state.zoom).toBe(0.3);
+});
+
+test("screen and world agree on turned pages", () => {
+  Object.assign(state, { pageRot: { 0: 90, 1: 180 }, scrollY: 300, zoom: 0.8 });
+  for (const [x, y] of [
+    [100, 200],
+    [850, 1500],
+    [450, 3000],
+  ] as const) {
+    const shown = worldToScreen(x, y);
+    expect(screenToWorld(shown.x, shown.y).x).toBeCloseTo(x);
+    expect(screenToWorld(shown.x, shown.y).y).toBeCloseTo(y);
+  }
+});
