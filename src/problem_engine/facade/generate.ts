@@ -1,0 +1,62 @@
+/**
+ * The way from a problem statement to figure code. Several generators try in turn; the first figure wins, and when
+ * none succeeds the user is told why the first one failed.
+ */
+import { explainFailure2d } from "../plane_model/messages";
+import { generateFigure2d } from "../plane_model/pipeline";
+import { writeFigureCode2d } from "../plane_model/writer";
+import { detectMode, type ProblemMode } from "./detect-mode";
+import { generateOxyz, generatePartial2d } from "./extra-generators";
+import { type GenerationResult, PLANE_VIEW } from "./result";
+
+const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
+const EMPTY_CODE =
+  "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
+const NO_SOLID = "Úi, khối hình 3D này hơi khó nhằn nên Kelvo chưa dựng tự động được 🙈";
+
+export interface GenerateOptions {
+  /** "oxyz", "3d" or "2d"; anything else lets the statement decide. */
+  readonly mode?: string;
+}
+
+/** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
+type Generate = (problem: string) => GenerationResult | undefined;
+
+/** Solids. Their generator is still to come; until then every statement is refused. */
+const generate3d: Generate = () => ({ ok: false, mode: "3d", reason: "3d-miss", message: NO_SOLID });
+
+const ATTEMPTS = {
+  /** What is asked for by name: only plane figures may be partial. */
+  asked: new Map<string | undefined, readonly Generate[]>([
+    ["oxyz", [generateOxyz]],
+    ["3d", [generate3d]],
+    ["2d", [generate2d, generatePartial2d]],
+  ]),
+  detected: {
+    oxyz: [generateOxyz, generate3d, generate2d, generatePartial2d],
+    "3d": [generate3d, generate2d, generatePartial2d],
+    "2d": [generate2d, generate3d, generatePartial2d],
+  } satisfies Record<ProblemMode, readonly Generate[]>,
+};
+
+export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
+  const text = String(problem ?? "").trim();
+  const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
+  if (!text) return nothing;
+  let failure: GenerationResult | undefined;
+  for (const generate of ATTEMPTS.asked.get(options?.mode) ?? ATTEMPTS.detected[detectMode(text)]) {
+    const result = generate(text);
+    if (result?.ok) return result;
+    failure ??= result;
+  }
+  return failure ?? nothing;
+}
+
+function generate2d(problem: string): GenerationResult {
+  const result = generateFigure2d(problem);
+  if (!result.ok) return { ok: false, mode: "2d", reason: result.reason, message: explainFailure2d(result) };
+  const { dsl, intents } = result.figure;
+  const code = writeFigureCode2d(dsl, { intents });
+  if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
+  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
+}
