@@ -4,6 +4,7 @@ import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
 import { isCollinear2d } from "./geometry";
 import type { Intent2d } from "./intents";
 import { Resolver2d, resolveAllPoints2d } from "./resolver";
+import { knownVariant } from "./templates";
 
 export const GEOMETRY_TOLERANCE_2D = 0.001;
 
@@ -124,18 +125,34 @@ export function unresolvedVisiblePoints(spec: ConstructionSpec): string[] {
 }
 
 /**
- * Lines may be parallel only by the chance of the default places, and then their
- * meeting point is there as soon as the free points stand a hair elsewhere.
+ * Lines that must meet may be parallel only by the chance of the default places.
+ * Then the points whose place nothing states move apart until all lines meet;
+ * null when that doesn't help. The forms of shapes stay.
  */
-export function stillUnresolvedAfterJitter(spec: ConstructionSpec, names: readonly string[]): boolean {
-  const canHeal = names.every(
-    (name) => spec.points.find((point) => point.name === name)?.kind === "intersection",
+export function breakChanceParallels(
+  intents: readonly Intent2d[],
+  spec: ConstructionSpec,
+): ConstructionSpec | null {
+  const unresolved = unresolvedVisiblePoints(spec);
+  const areMeets = unresolved.every(
+    (name) => spec.points.find((p) => p.name === name)?.kind === "intersection",
   );
-  if (!canHeal) return true;
+  if (unresolved.length === 0 || !areMeets) return null;
+  const stated = new Set(intents.flatMap(statedPlaces));
   const points = spec.points.map((point, i) =>
-    point.kind === "free"
-      ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.001, y: point.y + ((5 * i + 2) % 13) * 0.001 }
+    point.kind === "free" && !stated.has(point.name)
+      ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.2, y: point.y + ((5 * i + 2) % 13) * 0.15 }
       : point,
   );
-  return unresolvedVisiblePoints({ ...spec, points }).length > 0;
+  const moved = { ...spec, points };
+  return unresolvedVisiblePoints(moved).length === 0 ? moved : null;
+}
+
+/** The points that a step puts at a place or into a form. */
+function statedPlaces(intent: Intent2d): readonly string[] {
+  if (intent.op === "add-point")
+    return intent.constraint.kind === "free" && intent.constraint.at ? [intent.name] : [];
+  if (intent.op !== "draw-shape") return [];
+  const hasForm = knownVariant(intent.shape, intent.variant) !== "any" || intent.explicitCoords !== undefined;
+  return hasForm ? intent.labels : [];
 }

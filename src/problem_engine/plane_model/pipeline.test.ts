@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { compileIntentsToSpec } from "./builder";
-import { stillUnresolvedAfterJitter, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import { breakChanceParallels, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import {
   makeAddPointIntent as add,
   makeDrawCircleIntent as circle,
@@ -80,16 +80,14 @@ describe("measuring", () => {
     ]);
   });
 
-  it("forgives only lines that are parallel by chance", () => {
-    const square = shape("square", labels("ABCD"));
-    const chance = compileIntentsToSpec([square, add("X", { kind: "intersection", of: ["AB", "CD"] })]);
-    expect(unresolvedVisiblePoints(chance)).toEqual(["X"]);
-    expect(stillUnresolvedAfterJitter(chance, ["X"])).toBe(false);
-    const inside = compileIntentsToSpec([
-      abc,
-      circle("w", "centerRadius", { center: "A", radius: 9 }),
-      add("T", { kind: "tangentPoint", from: "B", circle: "w", which: 0 }),
-    ]);
-    expect(stillUnresolvedAfterJitter(inside, ["T"])).toBe(true);
+  it("moves lines that are parallel by chance, never those of a form", () => {
+    const meet = add("X", { kind: "intersection", of: ["AB", "CD"] });
+    const chance = [...labels("ABCD").map((name) => add(name, { kind: "free" })), meet];
+    const spec = compileIntentsToSpec(chance);
+    expect(unresolvedVisiblePoints(spec)).toEqual(["X"]);
+    const moved = breakChanceParallels(chance, spec);
+    expect(moved && unresolvedVisiblePoints(moved)).toEqual([]);
+    const square = [shape("square", labels("ABCD")), meet];
+    expect(breakChanceParallels(square, compileIntentsToSpec(square))).toBeNull();
   });
 });

@@ -7,8 +7,8 @@ import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import type { ConstructionSpec } from "./entities";
 import {
+  breakChanceParallels,
   checkRightAngleVariants,
-  stillUnresolvedAfterJitter,
   unresolvedVisiblePoints,
   verifyGeometry,
 } from "./figure-checks";
@@ -21,10 +21,12 @@ import type { SceneState } from "./scene";
 import { refineShapeVariants } from "./shape-variants";
 import { transpileSpec } from "./spec-checks";
 
-export interface Figure2d {
+interface Build {
   intents: readonly Intent2d[];
   dsl: ConstructionSpec;
   scene: SceneState<"2d">;
+}
+export interface Figure2d extends Build {
   coverage: Coverage;
 }
 
@@ -49,9 +51,16 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const { intents, dsl, scene } = build;
+  const { intents, dsl, scene } = withAllMeets(build);
   const fault = findFault(intents, dsl, givens);
   return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { intents, dsl, scene, coverage } };
+}
+
+function withAllMeets(build: Build): Build {
+  const dsl = breakChanceParallels(build.intents, build.dsl);
+  if (!dsl) return build;
+  const result = transpileSpec(dsl);
+  return result.ok ? { ...build, dsl, scene: result.state } : build;
 }
 
 /** The first check that the figure fails. */
@@ -65,7 +74,7 @@ function findFault(
   const degenerate = verifyGeometry(dsl);
   if (degenerate.length > 0) return { reason: "verify-fail", detail: degenerate.join("; ") };
   const unresolved = unresolvedVisiblePoints(dsl);
-  if (unresolved.length > 0 && stillUnresolvedAfterJitter(dsl, unresolved))
+  if (unresolved.length > 0)
     return { reason: "verify-fail", detail: `unresolved-points: ${unresolved.join(",")}` };
   const missing = checkNamedPoints2d(givens, dsl);
   if (missing.length > 0) return { reason: "named-missing", detail: missing.join(",") };
@@ -74,7 +83,7 @@ function findFault(
 }
 
 export type BuildResult =
-  | { ok: true; intents: readonly Intent2d[]; dsl: ConstructionSpec; scene: SceneState<"2d"> }
+  | ({ ok: true } & Build)
   | {
       ok: false;
       reason: BuildFailure;
