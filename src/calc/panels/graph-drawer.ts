@@ -15,6 +15,7 @@ import { selectionChanged, settleText, state } from "../../board/core/state";
 import { showToast } from "../../board/core/toast";
 import { viewYToWorld } from "../../board/core/view";
 import { closeAllPopovers } from "../../board/editing/popovers";
+import { selectedObject } from "../../board/editing/selected";
 import { setActiveTool } from "../../board/editing/tools";
 import { byId, el, findId } from "../../common/el";
 import { parseCustomPointsInput, writePoints } from "../graph-points";
@@ -315,14 +316,23 @@ function buildPanel(): HTMLElement {
   );
 }
 
-/** Builds the closed panel and connects the side bar's button to it. */
+/** Builds the closed panel and connects the side bar's and the selection's button to it. */
 export function startGraphDrawer(): void {
   document.body.append(buildPanel());
   setIntegMode("none");
-  findId("btnOpenGraphModal")?.addEventListener("click", () => {
-    if (isGraphDrawerOpen()) closeGraphDrawer();
-    else openGraphDrawerNew();
+  connect("btnOpenGraphModal", () => (isGraphDrawerOpen() ? closeGraphDrawer() : openGraphDrawerNew()));
+  connect("btnEditGraphObj", () => {
+    const object = selectedObject();
+    if (object?.type === "graph") openGraphDrawerForEdit(object);
   });
+}
+
+/** The board's buttons stay hidden until there is something behind them. */
+function connect(id: string, onClick: () => void): void {
+  const button = findId(id);
+  if (!button) return;
+  button.hidden = false;
+  button.addEventListener("click", onClick);
 }
 
 export const TavGraphDrawer = {
