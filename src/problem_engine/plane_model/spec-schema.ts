@@ -5,13 +5,13 @@ import { type ConstructionSpec, ENTITY_KINDS, type EntityKind, entityName } from
 const KINDS = Object.keys(ENTITY_KINDS) as EntityKind[];
 
 function entitySchema(kind: EntityKind) {
-  const schema = z.object({
-    name: entityName,
-    kind: z.literal(kind),
-    ...ENTITY_KINDS[kind].fields,
-  });
+  const fields: z.ZodRawShape = ENTITY_KINDS[kind].fields;
+  const schema = z.object({ ...fields, name: entityName, kind: z.literal(kind) });
+  if (kind === "arcMidpoint") return schema.refine(namesOneArc);
   return kind === "affine" ? schema.superRefine(checkCounts) : schema;
 }
+
+const namesOneArc = (arc: Record<string, unknown>): boolean => !arc.containing || !arc.notContaining;
 
 /** Every weight belongs to a point; a wrong count is told at the list it is in. */
 function checkCounts(affine: Record<string, unknown>, context: z.RefinementCtx): void {
