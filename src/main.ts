@@ -5,6 +5,7 @@
 import "./styles/fonts.css";
 import "./styles/base.css";
 import "./styles/board.css";
+import "./styles/signs.css";
 
 import "./board/editing/eraser-tool";
 import "./board/editing/laser-tool";
@@ -17,8 +18,10 @@ import { TavBoard } from "./board/docs/saving";
 import { TavStylus } from "./board/editing/tools";
 import { startBoard } from "./board/start";
 import { publishHome } from "./shell/home";
+import { startTheme } from "./shell/theme";
 
 Object.assign(window, { TavBrand, TavBoard, TavDialog, TavStylus });
 publishHome();
 
 startBoard();
+startTheme();

@@ -7,6 +7,8 @@
 /** What the desktop shell's page script offers. */
 export interface DesktopShell {
   invoke(command: string, args?: Record<string, unknown>): Promise<unknown>;
+  /** Sends a named event to the other windows of the app. */
+  emit?(event: string, payload: unknown): void;
   /** Listens to a named event of the shell; returns the way to stop. */
   listen?(event: string, handler: (payload: unknown) => void): () => void;
 }

@@ -17,7 +17,7 @@ const COVER_RETRY_MS = 1000;
 
 /** The notebook's name beside the logo and on the window. */
 function titleBoard(name: string | null): void {
-  const label = findId("btnBackWeb")?.querySelector(".brand-name");
+  const label = findId("brandName");
   if (label) label.textContent = name ?? APP_NAME;
   document.title = name ? `${name} - ${APP_NAME}` : APP_NAME;
 }

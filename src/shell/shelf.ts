@@ -106,11 +106,27 @@ const newRow = (): HTMLElement =>
     ),
   );
 
-function emptyText(search: string): HTMLElement {
-  if (search) return el("p", {}, 'Không tìm thấy vở nào khớp "', el("b", {}, search), '".');
+const WELCOME = ["ocean", "zv", "math"];
+
+/** The first thing that a new user sees: a few covers, and what to do. */
+const welcome = (): HTMLElement =>
+  el(
+    "div",
+    { class: "wh-welcome" },
+    el(
+      "div",
+      { class: "wh-fan", attrs: { "aria-hidden": "true" } },
+      ...WELCOME.map((cover) => drawCover(cover, "")),
+    ),
+    el("p", {}, "Chưa có quyển vở nào. Bấm ", el("b", {}, "Vở mới"), " để bắt đầu viết!"),
+  );
+
+function emptyNotice(search: string): HTMLElement {
+  if (search)
+    return el("p", { class: "wh-empty" }, 'Không tìm thấy vở nào khớp "', el("b", {}, search), '".');
   if (library.prefs.sec === "fav")
-    return el("p", {}, "Chưa có vở yêu thích. Bấm ☆ trên bìa vở để thêm vào đây.");
-  return el("p", {}, "Chưa có quyển vở nào. Bấm ", el("b", {}, "Vở mới"), " để bắt đầu viết!");
+    return el("p", { class: "wh-empty" }, "Chưa có vở yêu thích. Bấm ☆ trên bìa vở để thêm vào đây.");
+  return welcome();
 }
 
 const brokenNotice = (): HTMLElement =>
@@ -138,6 +154,6 @@ export function drawShelf(grid: HTMLElement, shown: readonly NotebookEntry[]): v
     ...(browsing ? [isList ? newRow() : newCard()] : []),
     ...folderTiles,
     ...shown.map(isList ? notebookRow : notebookCard),
-    ...(isEmpty ? [el("div", { class: "wh-empty" }, emptyText(search))] : []),
+    ...(isEmpty ? [emptyNotice(search)] : []),
   );
 }

@@ -18,7 +18,7 @@ function applyUiTheme(dark: boolean): void {
     button.title = (dark ? "Chuyển sang giao diện sáng" : "Chuyển sang giao diện tối") + SHORTCUT;
     button.replaceChildren(
       icon(dark ? sun : moon),
-      el("span", { class: "side-tag" }, dark ? "Nền sáng" : "Nền tối"),
+      el("span", { class: "mini-tag" }, dark ? "Nền sáng" : "Nền tối"),
     );
   }
   requestViewRender();
@@ -42,6 +42,8 @@ declare global {
 /** Before anything is shown, so that a dark interface does not flash. */
 export function startTheme(): void {
   applyUiTheme(readText(SETTING) === "dark");
-  findId("btnTheme")?.addEventListener("click", () => TavTheme.toggle());
+  const button = findId("btnTheme");
+  button?.addEventListener("click", () => TavTheme.toggle());
+  if (button) button.hidden = false;
   window.TavTheme = TavTheme;
 }
