@@ -15,7 +15,16 @@ export function refineShapeVariants(intents: readonly Intent2d[], givens: string
     const variant = intent.shape === "triangle" && triangles > 1 ? intent.variant : variantOf(intent, givens);
     return { ...intent, variant };
   });
-  return demoteKnownTriangles(refined);
+  return demoteKnownTriangles(orderShapesByMention(refined, givens));
+}
+
+/** The figure that the statement names first is the base on which the others are drawn. */
+function orderShapesByMention(intents: readonly Intent2d[], givens: string): Intent2d[] {
+  const mentionOf = (shape: DrawShapeIntent): number => givens.indexOf(shape.labels.join(""));
+  const shapes = intents.filter((intent) => intent.op === "draw-shape");
+  if (shapes.some((shape) => mentionOf(shape) < 0)) return [...intents];
+  const ordered = shapes.sort((one, other) => mentionOf(one) - mentionOf(other)).values();
+  return intents.map((intent) => (intent.op === "draw-shape" ? (ordered.next().value ?? intent) : intent));
 }
 
 const TALL_WORDS = /cao|hẹp|thin|tall|portrait/i;
