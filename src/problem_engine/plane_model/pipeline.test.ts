@@ -24,15 +24,36 @@ describe("from a statement to a figure", () => {
   };
   const messageOf = (result: Pipeline2dResult): string => (result.ok ? "drawn" : explainFailure2d(result));
 
-  it("draws what it understands as a whole", () => {
-    const figure = compileFigureCode(codeOf("Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm."));
-    expect(figure.errs).toEqual([]);
+  /** Length of a side, and the cosine of the angle at a point. */
+  const measure = (text: string) => {
+    const { errs, pts } = compileFigureCode(codeOf(text));
+    expect(errs).toEqual([]);
     const side = (p: string, q: string): number => {
-      const [[x1, y1], [x2, y2]] = [figure.pts.get(p)!, figure.pts.get(q)!];
+      const [[x1, y1], [x2, y2]] = [pts.get(p)!, pts.get(q)!];
       return Math.hypot(x1 - x2, y1 - y2);
     };
+    const cosine = (p: string, at: string, q: string): number =>
+      (side(p, at) ** 2 + side(q, at) ** 2 - side(p, q) ** 2) / (2 * side(p, at) * side(q, at));
+    return { side, cosine };
+  };
+
+  it("draws what it understands as a whole", () => {
+    const { side } = measure("Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm.");
     expect(side("A", "C") / side("A", "B")).toBeCloseTo(4 / 3, 3);
     expect(side("B", "C") / side("A", "B")).toBeCloseTo(5 / 3, 3);
+  });
+
+  it("keeps the form of every figure on a shared side", () => {
+    const two = measure("Cho tam giác ABC. Vẽ tam giác ABD vuông cân tại A.");
+    expect(two.cosine("B", "A", "D")).toBeCloseTo(0, 3);
+    expect(two.side("A", "B") / two.side("A", "D")).toBeCloseTo(1, 3);
+    // The quadrilateral is the base, whichever rule speaks first.
+    const { side, cosine } = measure("Cho tứ giác ABCD. Vẽ tam giác đều ABE và tam giác đều BCF.");
+    expect([side("A", "E") / side("A", "B"), side("C", "F") / side("B", "C")]).toEqual([
+      expect.closeTo(1, 3),
+      expect.closeTo(1, 3),
+    ]);
+    expect(Math.abs(cosine("A", "B", "C"))).toBeLessThan(0.5);
   });
 
   it("draws no goal as given", () => {

@@ -2,7 +2,7 @@
 import { CAPITALS_END, TRIPLE } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
 import { demoteKnownTriangles } from "./intent-cleanup";
-import type { DrawLineIntent, DrawShapeIntent, Intent2d, LineKind } from "./intents";
+import type { Coords, DrawLineIntent, DrawShapeIntent, Intent2d, LineKind } from "./intents";
 
 /** `givens` is the statement without its goals: what is to be proved is no form. */
 export function refineShapeVariants(intents: readonly Intent2d[], givens: string): Intent2d[] {
@@ -13,7 +13,7 @@ export function refineShapeVariants(intents: readonly Intent2d[], givens: string
     if (intent.op === "draw-line") return normalizeDrawLineFields(intent);
     if (intent.op !== "draw-shape") return intent;
     const variant = intent.shape === "triangle" && triangles > 1 ? intent.variant : variantOf(intent, givens);
-    return { ...intent, variant };
+    return rightIsosceles({ ...intent, variant }, givens);
   });
   return demoteKnownTriangles(orderShapesByMention(refined, givens));
 }
@@ -61,6 +61,20 @@ function isoscelesVariant(labels: readonly string[], givens: string): string | u
       return BY_APEX[labels.indexOf(apex.toUpperCase())];
   }
   return undefined;
+}
+
+// "tam giác ABD vuông cân tại A"
+const RIGHT_ISOSCELES = phrase`(?:giác|riangle)~${TRIPLE("corners")} vuông cân (?:tại|ở|đỉnh) ${named("apex", "[A-Z]")}${WORD_END}`;
+
+/** Both at once is no variant of its own: the places of the corners tell it. */
+function rightIsosceles(shape: DrawShapeIntent, givens: string): DrawShapeIntent {
+  const { labels, variant, explicitCoords } = shape;
+  if (explicitCoords || !variant.startsWith("isoceles-")) return shape;
+  const told = [...all(RIGHT_ISOSCELES, givens)].find(({ corners }) => corners === labels.join(""));
+  const [p, q] = labels.filter((label) => label !== told?.apex);
+  if (!told || !p || !q || !labels.includes(told.apex)) return shape;
+  const places: Coords = { [told.apex]: [0, 0], [p]: [4, 0], [q]: [0, 4] };
+  return { ...shape, variant: `right-at-${"ABC".charAt(labels.indexOf(told.apex))}`, explicitCoords: places };
 }
 
 /** The field that names the point of a line, where a step may have used the other one. */
