@@ -1,5 +1,5 @@
-/** Measures a solved construction: right angles as stated, nothing degenerate, every seen point in its place. */
-import { distance, dot, sub, type Vec2, vec2 } from "../../common/vec2";
+/** Measures a solved construction: nothing is degenerate, and every seen point has its place. */
+import { distance } from "../../common/vec2";
 import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
 import { isCollinear2d } from "./geometry";
 import type { Intent2d } from "./intents";
@@ -7,38 +7,6 @@ import { Resolver2d, resolveAllPoints2d } from "./resolver";
 import { knownVariant } from "./templates";
 
 export const GEOMETRY_TOLERANCE_2D = 0.001;
-
-/** A triangle that is to have a right angle and hasn't. */
-export interface RightAngleIssue {
-  triangle: string;
-  detail: string;
-}
-
-const RIGHT_AT = /^right-at-(?<corner>[ABC])$/;
-
-/** Only triangles of free points can fail: the others are constructed. */
-export function checkRightAngleVariants(
-  intents: readonly Intent2d[],
-  spec: ConstructionSpec,
-): RightAngleIssue[] {
-  const free = new Map<string, Vec2>(
-    spec.points.flatMap((point) => (point.kind === "free" ? [[point.name, vec2(point.x, point.y)]] : [])),
-  );
-  return intents.flatMap((intent) => {
-    if (intent.op !== "draw-shape" || intent.shape !== "triangle") return [];
-    // The letter is a place among the labels, not a label.
-    const corner = RIGHT_AT.exec(intent.variant)?.groups?.corner;
-    const places = intent.labels.flatMap((label) => free.get(label) ?? []);
-    const at = "ABC".indexOf(corner ?? " ");
-    const [vertex, p, q] = [places[at], places[at === 0 ? 1 : 0], places[at === 2 ? 1 : 2]];
-    if (places.length !== 3 || !vertex || !p || !q) return [];
-    const product = dot(sub(p, vertex), sub(q, vertex));
-    if (Math.abs(product) <= 1e-6) return [];
-    const triangle = intent.labels.join("");
-    const detail = `triangle ${triangle} variant=right-at-${corner} không vuông (dot=${product.toFixed(3)})`;
-    return [{ triangle, detail }];
-  });
-}
 
 /** What is degenerate in a figure, as texts for the log. */
 export function verifyGeometry(spec: ConstructionSpec): string[] {

@@ -5,7 +5,7 @@
  */
 import { compileIntentsToSpec } from "./builder";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
-import { checkRightAngleVariants } from "./figure-checks";
+import { findMisshapen } from "./figure-forms";
 import { repairCircleNameClashes } from "./intent-cleanup";
 import { reorderIntentsByDependency } from "./intent-order";
 import type { Intent2d } from "./intents";
@@ -59,7 +59,7 @@ function pruneUntilClean(
     if (!result) return null;
     const survivors = filterSurvivingIntents(intents, spec, pruned);
     const faulty = result.ok
-      ? checkRightAngleVariants(survivors, spec).map((issue) => issue.triangle)
+      ? findMisshapen(survivors, spec).map(({ labels }) => labels.join(""))
       : errorPathNames(result.errors);
     if (result.ok && faulty.length === 0) return { intents: survivors, dsl: spec, scene: result.state };
     if (faulty.length === 0) return null;

@@ -2,6 +2,7 @@ import { describe, expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { compileIntentsToSpec } from "./builder";
 import { breakChanceParallels, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import { findMisshapen } from "./figure-forms";
 import {
   makeAddPointIntent as add,
   makeDrawCircleIntent as circle,
@@ -99,6 +100,20 @@ describe("measuring", () => {
       "degenerate-circle",
       "degenerate-circle",
     ]);
+  });
+
+  it("holds every shape to its form, whoever placed its corners", () => {
+    const corner = (name: string, x: number, y: number) => add(name, { kind: "free", at: [x, y] });
+    const places = [corner("A", 0, 0), corner("B", 4, 0), corner("C", 4, 3), corner("D", 0, 3)];
+    const spec = compileIntentsToSpec([...places, mark("quadrilateral", labels("ABCD"))]);
+    const called = (kind: Parameters<typeof shape>[0], names: string, variant?: string) =>
+      findMisshapen([shape(kind, labels(names), variant)], spec).length === 0;
+    expect(called("triangle", "ABC", "right-at-B")).toBe(true);
+    expect(called("triangle", "ABC", "right-at-A")).toBe(false);
+    expect(called("triangle", "ABC", "isoceles-BC")).toBe(false);
+    expect(called("rectangle", "ABCD")).toBe(true);
+    expect(called("square", "ABCD")).toBe(false);
+    expect(called("parallelogram", "ABDC")).toBe(false);
   });
 
   it("moves lines that are parallel by chance, never those of a form", () => {

@@ -6,12 +6,8 @@
 import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import type { ConstructionSpec } from "./entities";
-import {
-  breakChanceParallels,
-  checkRightAngleVariants,
-  unresolvedVisiblePoints,
-  verifyGeometry,
-} from "./figure-checks";
+import { breakChanceParallels, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import { findMisshapen } from "./figure-forms";
 import { repairCircleNameClashes } from "./intent-cleanup";
 import { reorderIntentsByDependency } from "./intent-order";
 import type { Intent2d } from "./intents";
@@ -41,6 +37,7 @@ export interface Failure2d {
   detail?: string;
   coverage: Coverage;
 }
+type Fault = Required<Pick<Failure2d, "reason" | "detail">>;
 export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 
 export function generateFigure2d(problem: string): Pipeline2dResult {
@@ -51,26 +48,21 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const { intents, dsl, scene } = withAllMeets(build);
-  const fault = findFault(intents, dsl, givens);
-  return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { intents, dsl, scene, coverage } };
+  const figure = withAllMeets(build);
+  const fault = findFault(match.intents, figure, givens);
+  return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { ...figure, coverage } };
 }
 
-function withAllMeets(build: Build): Build {
-  const dsl = breakChanceParallels(build.intents, build.dsl);
-  if (!dsl) return build;
-  const result = transpileSpec(dsl);
-  return result.ok ? { ...build, dsl, scene: result.state } : build;
+function withAllMeets({ intents, dsl, scene }: Build): Build {
+  const moved = breakChanceParallels(intents, dsl);
+  const result = moved && transpileSpec(moved);
+  return result?.ok ? { intents, dsl: moved ?? dsl, scene: result.state } : { intents, dsl, scene };
 }
 
-/** The first check that the figure fails. */
-function findFault(
-  intents: readonly Intent2d[],
-  dsl: ConstructionSpec,
-  givens: string,
-): { reason: FailureReason; detail: string } | null {
-  const wrong = checkRightAngleVariants(intents, dsl).map((issue) => issue.detail);
-  if (wrong.length > 0) return { reason: "verify-fail", detail: wrong.join("; ") };
+/** The first check that the figure fails; `read` are the steps before known triangles became mere marks. */
+function findFault(read: readonly Intent2d[], { intents, dsl }: Build, givens: string): Fault | null {
+  const misshapen = findMisshapen(read, dsl).map(({ labels, variant }) => `${labels.join("")} ${variant}`);
+  if (misshapen.length > 0) return { reason: "verify-fail", detail: `misshapen: ${misshapen.join("; ")}` };
   const degenerate = verifyGeometry(dsl);
   if (degenerate.length > 0) return { reason: "verify-fail", detail: degenerate.join("; ") };
   const unresolved = unresolvedVisiblePoints(dsl);

@@ -55,12 +55,12 @@ const BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];
 
 /** The form that the words give to this triangle; another triangle may be the isosceles one. */
 function isoscelesVariant(labels: readonly string[], givens: string): string | undefined {
-  for (const { apex, at } of all(ISOSCELES, givens)) {
-    const named = [...all(TRIANGLE_NAME, givens.slice(0, at))].at(-1)?.corners ?? labels.join("");
-    if ([...named].every((corner) => labels.includes(corner)))
-      return BY_APEX[labels.indexOf(apex.toUpperCase())];
-  }
-  return undefined;
+  const names = [...all(TRIANGLE_NAME, givens)];
+  const told = [...all(ISOSCELES, givens)].find(({ at }) => {
+    const corners = names.findLast((name) => name.at < at)?.corners ?? "";
+    return [...corners].every((corner) => labels.includes(corner));
+  });
+  return told && BY_APEX[labels.indexOf(told.apex.toUpperCase())];
 }
 
 // "tam giác ABD vuông cân tại A"
