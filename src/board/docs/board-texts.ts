@@ -30,28 +30,33 @@ const unread = new Set<string>();
 const unwritten = new Map<string, string>();
 
 export const isUnread = (id: string): boolean => unread.has(id);
-export const markUnread = (id: string): void => void unread.add(id);
 
-/** Everything that was saved can be shown again. A deleted notebook's text is empty. */
-function isWhole(text: string, board: JsonRecord | null): boolean {
-  if (!text) return true;
-  return Array.isArray(board?.objects) && readObjects(board.objects).length === board.objects.length;
+export function setUnread(id: string, isUnread: boolean): void {
+  if (isUnread) unread.add(id);
+  else unread.delete(id);
 }
 
-/** The saved board of a notebook, or null when there is none or it cannot be read. */
-export async function readBoard(id: string): Promise<JsonRecord | null> {
-  const key = boardKey(id);
-  let text = unwritten.get(id);
-  try {
-    text ??= (await readStored(key)) ?? "";
-  } catch {
-    markUnread(id);
-    return null;
-  }
+export interface StoredBoard {
+  /** Null when there is none or it makes no sense. */
+  board: JsonRecord | null;
+  /** All that was saved can be shown again. */
+  isWhole: boolean;
+}
+
+/** A deleted notebook's text is empty, and that is all there is to show. */
+function readText(text: string): StoredBoard {
   const board = parseRecord(text);
-  if (isWhole(text, board)) unread.delete(id);
-  else markUnread(id);
-  return board;
+  const objects = Array.isArray(board?.objects) ? board.objects : null;
+  return { board, isWhole: !text || (objects !== null && readObjects(objects).length === objects.length) };
+}
+
+/** The saved board of a notebook. */
+export async function readBoard(id: string): Promise<StoredBoard> {
+  try {
+    return readText(unwritten.get(id) ?? (await readStored(boardKey(id))) ?? "");
+  } catch {
+    return { board: null, isWhole: false };
+  }
 }
 
 async function writeAfterCopy(id: string, text: string): Promise<void> {

@@ -9,7 +9,7 @@ import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { waitForLibrary } from "./already-open";
-import { isUnread, markUnread, readBoard, rewriteFailed, storage, writeBoard } from "./board-texts";
+import { isUnread, readBoard, rewriteFailed, setUnread, storage, writeBoard } from "./board-texts";
 import type { TextStore } from "./db";
 import { setSaveStatus } from "./save-badge";
 import {
@@ -23,6 +23,8 @@ import {
 import { renderThumb } from "./thumb";
 
 const AUTOSAVE_MS = 1500;
+/** A database that does not answer keeps nobody from leaving. */
+const LEAVE_MS = 4000;
 
 export const cloudSave = {
   enabled: false,
@@ -145,7 +147,8 @@ async function flush(): Promise<void> {
 export async function flushBoardNow(): Promise<void> {
   if (!cloudSave.enabled) return;
   flushBoardOnHide();
-  await writing?.catch(() => undefined);
+  const patience = new Promise((resolve) => setTimeout(resolve, LEAVE_MS));
+  if (writing) await Promise.race([writing.catch(() => undefined), patience]);
 }
 
 /** Counts the openings, so that one that was overtaken can tell. */
@@ -158,34 +161,43 @@ let openings = 0;
  */
 async function open(id: string | null, fresh?: { paper?: string }): Promise<void> {
   const opening = ++openings;
-  const stays = id === currentNb && id !== null && !isUnread(id);
-  let board = id === null || stays ? null : await readBoard(id);
+  // An open notebook is truer on the board than in the database.
+  const isOpen = id !== null && id === currentNb && !isUnread(id);
+  const stored = id === null || isOpen ? null : await readBoard(id);
   if (opening !== openings) return;
 
-  settleGesture.send();
-  settleText.send();
-  const leaving = currentNb === null ? null : unsavedText();
-  if (currentNb !== null && leaving !== null)
-    save(currentNb, leaving).catch(() => {
-      // The text is kept and written again by the timer.
-    });
-  // An open notebook is truer on the board than in the database.
-  if (id !== null && id === currentNb && (stays || leaving !== null)) board = parseRecord(serializeBoard());
-
+  const unsaved = leaveNotebook();
+  const stays = isOpen || (unsaved && id === currentNb);
+  const board = stays ? parseRecord(serializeBoard()) : (stored?.board ?? null);
   currentNb = id;
   emptyBoard(board?.paperTemplate ?? fresh?.paper ?? DEFAULT_PAPER);
   if (!applySavedBoard(board)) showNewBoard();
   cloudSave.lastJson = serializeBoard();
-  if (id !== null && isUnread(id)) showToast("Không đọc được hết vở này. Bản đã lưu được giữ lại trên máy.");
+  if (id === null || stays || !stored) return;
+  setUnread(id, !stored.isWhole);
+  if (!stored.isWhole) showToast("Không đọc được hết vở này. Bản đã lưu được giữ lại trên máy.");
+}
+
+/** Ends what is going on and starts writing the open notebook; whether it had anything unsaved. */
+function leaveNotebook(): boolean {
+  settleGesture.send();
+  settleText.send();
+  const text = currentNb === null ? null : unsavedText();
+  if (currentNb === null || text === null) return false;
+  save(currentNb, text).catch(() => {
+    // The text is kept, and the timer writes it again.
+  });
+  return true;
 }
 
 /** The board without a library: the one notebook "default". */
 async function openOnlyBoard(): Promise<void> {
   const id = "default";
-  const board = await readBoard(id);
-  if (applySavedBoard(board)) showToast("Đã mở lại bài viết lưu trên máy!");
+  const { board, isWhole } = await readBoard(id);
+  const isShown = applySavedBoard(board);
+  if (isShown) showToast("Đã mở lại bài viết lưu trên máy!");
   // What was written meanwhile stays on the board; the stored text is not lost to it.
-  else if (Array.isArray(board?.objects) && board.objects.length > 0) markUnread(id);
+  setUnread(id, !isWhole || (!isShown && board !== null));
   currentNb = id;
 }
 

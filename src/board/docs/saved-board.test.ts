@@ -1,0 +1,67 @@
+import { beforeEach, expect, test } from "vitest";
+import { setLayoutMetrics } from "../core/layout-metrics";
+import { state } from "../core/state";
+import { applySavedBoard, emptyBoard, parseRecord, serializeBoard } from "./saved-board";
+
+const dot = { id: "a", type: "point", x: 10, y: 40, color: "#111827" };
+
+beforeEach(() => {
+  setLayoutMetrics({ w: 900, h: 700 });
+  emptyBoard("blank");
+});
+
+test.each([
+  [0, 3],
+  [undefined, 3],
+  ["nhiều", 3],
+  [900, 500],
+  [-2, 1],
+  [4.7, 4],
+  ["12 trang", 12],
+])("a page count of %s is read as %i", (pageCount, pages) => {
+  expect(applySavedBoard({ pageCount, objects: [dot] })).toBe(true);
+  expect(state.pageCount).toBe(pages);
+});
+
+test("fields from outside are taken only when they make sense", () => {
+  applySavedBoard({
+    paperTemplate: "constructor",
+    pageCount: 3,
+    bookmarks: [2, 5, 1.5, 0, "1"],
+    pageRot: { 0: 90, 1: 45, 2: "90", x: 180 },
+    objects: [
+      null,
+      dot,
+      7,
+      { type: "stroke", id: "s", points: [{ x: 1, y: null }] },
+      { type: "stroke", points: [{ x: 1, y: 2, p: 1 }], color: "#111" },
+      { type: "hologram", id: "h" },
+    ],
+  });
+  expect(state).toMatchObject({ paperTemplate: "blank", bookmarks: [0, 2], pageRot: { 0: 90 } });
+  expect(state.pageRot).toEqual({ 0: 90 });
+  expect(state.objects.map(({ type }) => type)).toEqual(["point", "stroke", "hologram"]);
+  expect(state.objects[1]?.id).toMatch(/^obj_/);
+});
+
+test("a board without objects is refused, and so is one that comes after the first stroke", () => {
+  expect(applySavedBoard({ pageCount: 9, objects: [] })).toBe(false);
+  expect(applySavedBoard(null)).toBe(false);
+  expect(applySavedBoard({ objects: [dot] })).toBe(true);
+  expect(applySavedBoard({ objects: [dot, { ...dot, id: "b" }] })).toBe(false);
+  expect(state.objects).toHaveLength(1);
+});
+
+test("what is written is read back as the same text", () => {
+  applySavedBoard({
+    paperTemplate: "oxy",
+    pageCount: 4,
+    bookmarks: [1],
+    pageRot: { 3: 270 },
+    objects: [dot],
+  });
+  const text = serializeBoard();
+  emptyBoard("blank");
+  applySavedBoard(parseRecord(text));
+  expect(serializeBoard()).toBe(text);
+});

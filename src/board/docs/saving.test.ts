@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { pushUndoSnapshot } from "../core/history";
+import { setLayoutMetrics } from "../core/layout-metrics";
+import { state } from "../core/state";
+import { storage } from "./board-texts";
+import { cloudSave, flushBoardOnHide, pushBoard, TavBoard } from "./saving";
+
+/** A database in memory whose reads and writes can be held up or made to fail. */
+const texts = new Map<string, string>();
+let broken = false;
+let readTime = 0;
+const after = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
+
+storage.db = {
+  async get(key) {
+    const text = texts.get(key) ?? null;
+    await after(readTime);
+    if (broken) throw new Error("broken");
+    return text;
+  },
+  async set(key, text) {
+    if (broken) throw new Error("broken");
+    texts.set(key, text);
+  },
+};
+
+const boardWith = (...ids: string[]): string =>
+  JSON.stringify({ objects: ids.map((id) => ({ id, type: "point", x: 1, y: 40, color: "#111" })) });
+const idsIn = (key: string): string[] =>
+  JSON.parse(texts.get(key) || '{"objects":[]}').objects.map((object: { id: string }) => object.id);
+const idsOnBoard = (): string[] => state.objects.map(({ id }) => id);
+
+function write(id: string): void {
+  pushUndoSnapshot();
+  state.objects.push({ id, type: "point", x: 5, y: 60, color: "#111" });
+  cloudSave.dirty = true;
+}
+
+beforeEach(async () => {
+  setLayoutMetrics({ w: 900, h: 700 });
+  broken = false;
+  readTime = 0;
+  await TavBoard.open(null);
+  texts.clear();
+  texts.set("nb:a", boardWith("a1")).set("nb:b", boardWith("b1"));
+  Object.assign(cloudSave, { enabled: true, local: true, dirty: false, saving: false });
+});
+
+test("two notebooks opened one after the other keep their own content", async () => {
+  readTime = 5;
+  await TavBoard.open("a");
+  write("a2");
+  const first = TavBoard.open("b");
+  write("a3");
+  // A save in the middle of the opening still belongs to the old notebook.
+  await pushBoard();
+  write("a4");
+  await Promise.all([first, TavBoard.open("a"), TavBoard.open("b")]);
+  expect(TavBoard.current()).toBe("b");
+  expect(idsOnBoard()).toEqual(["b1"]);
+  expect(idsIn("nb:a")).toEqual(["a1", "a2", "a3", "a4"]);
+  expect(idsIn("nb:b")).toEqual(["b1"]);
+});
+
+test("opening the open notebook again loses nothing of it", async () => {
+  await TavBoard.open("a");
+  write("a2");
+  await TavBoard.open("a");
+  expect(idsOnBoard()).toEqual(["a1", "a2"]);
+  expect(state.undoStack).toEqual([]);
+  expect(idsIn("nb:a")).toEqual(["a1", "a2"]);
+});
+
+test("hiding the page writes at once, even while the timer's write runs", async () => {
+  await TavBoard.open("a");
+  write("a2");
+  const running = pushBoard();
+  write("a3");
+  flushBoardOnHide();
+  expect(idsIn("nb:a")).toEqual(["a1", "a2", "a3"]);
+  await running;
+});
+
+test("a failed write is tried again, also for a notebook that was left meanwhile", async () => {
+  await TavBoard.open("a");
+  write("a2");
+  broken = true;
+  await pushBoard();
+  expect(cloudSave.dirty).toBe(true);
+  await expect(TavBoard.flush()).rejects.toThrow("broken");
+  await TavBoard.open(null);
+  broken = false;
+  await TavBoard.open("a");
+  expect(idsOnBoard()).toEqual(["a1", "a2"]);
+  await TavBoard.open("b");
+  await pushBoard();
+  expect(idsIn("nb:a")).toEqual(["a1", "a2"]);
+});
+
+test.each([
+  ["a text that is no board", "{ broken"],
+  ["an object that cannot be drawn", JSON.stringify({ objects: [{ id: "x", type: "image" }] })],
+])("%s is kept beside before it is written over", async (_, stored) => {
+  texts.set("nb:a", stored);
+  await TavBoard.open("a");
+  expect(texts.get("nb:a:old")).toBeUndefined();
+  write("new");
+  await pushBoard();
+  expect(texts.get("nb:a:old")).toBe(stored);
+  expect(idsIn("nb:a")).toEqual(["new"]);
+});
+
+test("a notebook that could not be read is not written over unread", async () => {
+  await TavBoard.open("b");
+  broken = true;
+  await TavBoard.open("a");
+  expect(idsOnBoard()).toEqual([]);
+  write("new");
+  await pushBoard();
+  broken = false;
+  // Nor when it can be read by now: what was written meanwhile is on the board.
+  await TavBoard.open("a");
+  expect(idsOnBoard()).toEqual(["new"]);
+  await TavBoard.flush();
+  expect(idsIn("nb:a:old")).toEqual(["a1"]);
+  expect(idsIn("nb:a")).toEqual(["new"]);
+});
+
+test("an unchanged board and a board without a notebook are never written", async () => {
+  const set = vi.spyOn(storage.db, "set");
+  await TavBoard.open("a");
+  cloudSave.dirty = true;
+  await pushBoard();
+  await TavBoard.open(null);
+  write("lost on purpose");
+  await pushBoard();
+  flushBoardOnHide();
+  await TavBoard.flush();
+  expect(set).not.toHaveBeenCalled();
+  set.mockRestore();
+});
