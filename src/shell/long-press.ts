@@ -5,40 +5,37 @@ const SLACK_PX = 10;
 const CARDS = "[data-id], [data-fid]";
 const OWN_BUTTONS = '.wh-more, .wh-star, [data-act="new"]';
 
+/** Lifting the finger must not press what lies under it now; the next press counts again. */
+function swallowClickOfRelease(): void {
+  const next = new AbortController();
+  const options = { capture: true, signal: next.signal };
+  const swallow = (event: Event): void => {
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  for (const release of ["click", "contextmenu"]) document.addEventListener(release, swallow, options);
+  for (const press of ["pointerdown", "keydown"])
+    document.addEventListener(press, () => next.abort(), options);
+}
+
 export function watchLongPress(shelf: HTMLElement): void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let start = { x: 0, y: 0 };
-  let held = false;
   const stop = (): void => clearTimeout(timer);
 
   shelf.addEventListener("pointerdown", ({ target, pointerType, clientX, clientY }) => {
     stop();
-    held = false;
     if (pointerType === "mouse" || !(target instanceof Element) || target.closest(OWN_BUTTONS)) return;
     const more = target.closest(CARDS)?.querySelector<HTMLElement>(".wh-more");
     if (!more) return;
     start = { x: clientX, y: clientY };
     timer = setTimeout(() => {
       more.click();
-      held = true;
+      swallowClickOfRelease();
     }, HOLD_MS);
   });
   shelf.addEventListener("pointermove", ({ clientX, clientY }) => {
     if (Math.hypot(clientX - start.x, clientY - start.y) > SLACK_PX) stop();
   });
   for (const end of ["pointerup", "pointercancel"] as const) shelf.addEventListener(end, stop);
-  // Lifting the finger would open what it held.
-  shelf.addEventListener(
-    "click",
-    (event) => {
-      if (!held) return;
-      held = false;
-      event.preventDefault();
-      event.stopPropagation();
-    },
-    true,
-  );
-  shelf.addEventListener("contextmenu", (event) => {
-    if (held) event.preventDefault();
-  });
 }
