@@ -10,6 +10,7 @@ import { openWindow } from "./window.mjs";
 
 /** Time for a reload, or for a browser that hands the address to its running process. */
 const GRACE_MS = 5000;
+const POLL_MS = 1000;
 
 const folder = join(dirname(dirname(fileURLToPath(import.meta.url))), "dist");
 
@@ -18,14 +19,23 @@ function stop(message) {
   process.exit(1);
 }
 
-/** Done when the browser has ended and no window of the app is open any more. */
+/** Done when no window has been open for a while: between the two pages of a reload none is. */
+async function untilNoPage(openPages) {
+  while (openPages.most === 0 || openPages.now > 0) {
+    await delay(POLL_MS);
+    if (openPages.now === 0) await delay(GRACE_MS);
+  }
+}
+
+/** Done when the user has closed the window; false when none ever opened. */
 async function untilClosed(settings, openPages) {
-  await openWindow(settings);
-  await delay(GRACE_MS / 5);
+  const ended = openWindow(settings);
+  // On a Mac the browser stays without a window.
+  await (process.platform === "darwin" ? Promise.race([ended, untilNoPage(openPages)]) : ended);
   if (openPages.most === 0) await delay(GRACE_MS);
   if (openPages.most === 0) return false;
-  // Between two pages of a reload none is open.
-  for (let closed = 0; closed < 2; closed = openPages.now > 0 ? 0 : closed + 1) await delay(GRACE_MS / 5);
+  // A browser that was running already may have taken the window over.
+  if (openPages.now > 0) await untilNoPage(openPages);
   return true;
 }
 
@@ -50,7 +60,7 @@ async function launch() {
       );
     console.log(`Kelvo is open already at ${address}/`);
     if (browser) void openWindow(settings);
-    await delay(GRACE_MS / 5);
+    await delay(POLL_MS);
     process.exit(0);
   }
 

@@ -5,6 +5,8 @@ import { existsSync, readFileSync, statSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { findBrowser } from "./browsers.mjs";
+import { isKelvoAt } from "./instance.mjs";
+import { readSettings } from "./settings.mjs";
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
@@ -60,6 +62,8 @@ if (task === "test") {
     run("npm", ["run", "--silent", step]);
   }
 } else {
-  run("npm", ["run", "--silent", "build"]);
+  // A window that is open still loads parts of the build that it was started with.
+  const { address } = readSettings();
+  if (!(await isKelvoAt(address))) run("npm", ["run", "--silent", "build"]);
   await import("./launch.mjs");
 }
