@@ -61,7 +61,9 @@ const isFrame = (request) => /^(i?frame|object|embed)$/.test(request.headers["se
 export async function startServer({ folder, address, port, saves, onPages = () => undefined }) {
   const token = randomBytes(32).toString("hex");
   const host = new URL(address).host;
-  const script = `<script>(${desktopPage})(${JSON.stringify(token)})</script>`;
+  // The window has the logo of the app.
+  const icon = '<link rel="icon" href="img/vennor-logo-192.png">';
+  const head = `<head>${icon}<script>(${desktopPage})(${JSON.stringify(token)})</script>`;
   let pages = 0;
 
   const requireToken = (request) => {
@@ -101,7 +103,7 @@ export async function startServer({ folder, address, port, saves, onPages = () =
       "cross-origin-resource-policy": "same-origin",
       "x-content-type-options": "nosniff",
     });
-    response.end(inApp ? content.toString().replace("<head>", () => `<head>${script}`) : content);
+    response.end(inApp ? content.toString().replace("<head>", () => head) : content);
   }
 
   async function answer(request, response) {

@@ -1,4 +1,5 @@
 /** What the library's own dialogs share: a form in a card, closed by Escape and the area around it. */
+import { onPressOutside } from "../board/docs/press-outside";
 import { el } from "../common/el";
 import { homeLayer } from "./home-layer";
 
@@ -40,17 +41,15 @@ export function openForm(parts: FormParts): FormDialog {
       el("button", { type: "submit", class: "btn btn-primary" }, parts.okText),
     ),
   );
-  const layer: HTMLElement = el(
+  const layer = el(
     "div",
     {
       class: `scrim ${parts.class}`,
       attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": title.id },
-      onpointerdown: (event) => {
-        if (event.target === layer) parts.cancel();
-      },
     },
     form,
   );
+  onPressOutside(layer, parts.cancel);
   const onKeyDown = (event: KeyboardEvent): void => {
     if (event.key !== "Escape" || event.isComposing || event.keyCode === 229) return;
     event.preventDefault();

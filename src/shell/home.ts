@@ -2,8 +2,8 @@
  * The home screen: the library's notebooks and folders as covers or rows. It is built
  * once and drawn again from the library after every change.
  */
-import chevron from "lucide-static/icons/chevron-left.svg?raw";
 import folderPlus from "lucide-static/icons/folder-plus.svg?raw";
+import globe from "lucide-static/icons/globe.svg?raw";
 import notebooks from "lucide-static/icons/library.svg?raw";
 import magnifier from "lucide-static/icons/search.svg?raw";
 import star from "lucide-static/icons/star.svg?raw";
@@ -21,6 +21,7 @@ import { watchLongPress } from "./long-press";
 import { openNotebookDialog } from "./notebook-dialog";
 import { openNotebook, showHome, startLibrary, touchNotebook } from "./notebooks";
 import { drawShelf } from "./shelf";
+import { openSite, SITE } from "./site";
 import { buildViewMenu, toggleViewMenu, viewIcon } from "./view-menu";
 import "./home.css";
 
@@ -98,7 +99,7 @@ function buildHome(): void {
         el("img", { src: LOGO, alt: "Kelvo", width: 36, height: 36 }),
         el("span", { attrs: { "aria-hidden": "true" } }, "Kelvo"),
       ),
-      el("div", { class: "wh-tools" }, theme),
+      el("div", { class: "wh-tools" }, theme, siteButton()),
     ),
     el(
       "div",
@@ -119,8 +120,6 @@ function buildHome(): void {
   buildViewMenu(viewButton);
   watchLongPress(grid);
   libraryChanged.connect(render);
-  document.body.append(homeLayer);
-  setHomeShown(true);
   dressLogo();
 }
 
@@ -163,6 +162,16 @@ function toolBar(): HTMLElement {
     el("div", { class: "wh-search" }, icon(magnifier), search, clearSearch),
     folder,
     viewButton,
+  );
+}
+
+function siteButton(): HTMLElement | null {
+  if (!SITE) return null;
+  return el(
+    "button",
+    { type: "button", id: "whSite", class: "btn wh-tool", title: "Mở trang plova", onclick: openSite },
+    icon(globe),
+    el("span", {}, SITE.hostname),
   );
 }
 
@@ -292,8 +301,7 @@ function drawTitle(): void {
         dataset: { act: "up" },
         onclick: () => openFolder(null),
       },
-      icon(chevron),
-      "Tài liệu",
+      "‹ Tài liệu",
     );
     title.replaceChildren(
       up,
@@ -336,6 +344,7 @@ export const TavHome = {
   },
   show: showHome,
   touch: touchNotebook,
+  openSite,
 };
 
 declare global {
@@ -344,7 +353,10 @@ declare global {
   }
 }
 
-/** Only the apps have a library. */
+/** Only the apps have a library. Its layer is there at once, so that no empty board flashes up before it. */
 export function publishHome(): void {
-  if (NATIVE && !AUDIENCE) window.TavHome = TavHome;
+  if (!NATIVE || AUDIENCE) return;
+  window.TavHome = TavHome;
+  document.body.append(homeLayer);
+  setHomeShown(true);
 }

@@ -7,6 +7,7 @@ import { el } from "../../common/el";
 import { undo } from "../core/history";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
+import { onPressOutside } from "./press-outside";
 import "./dialogs.css";
 
 const MAX_ANSWER = 60;
@@ -80,9 +81,7 @@ function ask<T>(question: Question<T>): Promise<T> {
         el("div", { class: "card-actions" }, cancel, okButton),
       ),
     );
-    layer.onclick = (event) => {
-      if (event.target === layer) answer(question.no);
-    };
+    onPressOutside(layer, () => answer(question.no));
     layer.classList.add("show");
     document.addEventListener("keydown", onKeyDown, true);
     question.focus(okButton);

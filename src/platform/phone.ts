@@ -1,0 +1,85 @@
+/**
+ * What the phone shell offers the page, by kind of service. Every service and every
+ * operation may be missing: a caller skips what is not there. Without the shell there
+ * is none of them.
+ */
+
+export interface PhoneHaptics {
+  selectionStart(): Promise<void>;
+  selectionChanged(): Promise<void>;
+  selectionEnd(): Promise<void>;
+  notify(feedback: { type: "success" | "warning" | "error" }): Promise<void>;
+  impact(feedback: { style: "light" | "medium" | "heavy" }): Promise<void>;
+}
+
+/** The style of the interface under the bars, which show their signs to match. */
+export interface PhoneBars {
+  setStyle(look: { style: "dark" | "light" }): Promise<void>;
+}
+
+export interface PhoneScreen {
+  keepOn(): Promise<void>;
+  allowSleep(): Promise<void>;
+}
+
+export interface PhoneLife {
+  /** The app comes to the front or goes to the background. */
+  onActiveChange(handler: (state: { isActive?: boolean }) => void): void;
+  onBack(handler: (detail: Record<string, unknown>) => void): void;
+  /** Whether the app takes the back button itself. */
+  handleBack(choice: { enabled: boolean }): Promise<void>;
+  minimize(): Promise<void>;
+}
+
+export interface PhoneFiles {
+  /** An address under which the page can fetch a file of the device. */
+  toUrl(path: string): string;
+  /** The content as base64. */
+  read(file: { path: string }): Promise<{ data: string }>;
+  /** Writes base64 data into the app's cache folder. */
+  writeToCache(file: { path: string; data: string }): Promise<{ uri: string }>;
+}
+
+export interface PhoneShare {
+  /** Rejects when the sheet is closed without sharing. */
+  share(content: { title: string; url: string; dialogTitle: string }): Promise<void>;
+}
+
+export interface PhoneBrowser {
+  open(page: { url: string }): Promise<void>;
+}
+
+export interface PhoneServices {
+  haptics: PhoneHaptics;
+  systemBars: PhoneBars;
+  /** Of older shells, which have no `systemBars`. */
+  statusBar: PhoneBars;
+  screen: PhoneScreen;
+  life: PhoneLife;
+  files: PhoneFiles;
+  share: PhoneShare;
+  browser: PhoneBrowser;
+}
+
+/** The phone shell's core object, put on the page before its first script. */
+export interface PhoneShell {
+  isNativePlatform(): boolean;
+  /** "android", "ios", ... */
+  getPlatform?(): string;
+  services?: { [Name in keyof PhoneServices]?: Partial<PhoneServices[Name]> };
+}
+
+declare global {
+  interface Window {
+    KelvoPhone?: PhoneShell;
+  }
+}
+
+const shell = (): PhoneShell | undefined => (typeof window === "undefined" ? undefined : window.KelvoPhone);
+
+export const isPhoneShell = (): boolean => shell()?.isNativePlatform() === true;
+
+/** A service of the phone shell, when the page runs in it and it has the service. */
+export const phoneService = <Name extends keyof PhoneServices>(
+  name: Name,
+): Partial<PhoneServices[Name]> | undefined => (isPhoneShell() ? shell()?.services?.[name] : undefined);
