@@ -1,0 +1,205 @@
+import { type CDPSession, expect, type Page, test } from "@playwright/test";
+
+/** What a test reads of a saved notebook. */
+interface SavedStroke {
+  id: string;
+  nib: string;
+  color: string;
+  penInput?: boolean;
+  points: { x: number; y: number; p: number }[];
+}
+interface SavedBoard {
+  pageCount: number;
+  objects: SavedStroke[];
+}
+
+const NIBS = [
+  "pen_smooth",
+  "pen_fineliner",
+  "pen_fountain",
+  "pen_calligraphy",
+  "pen_brush",
+  "pen_pencil",
+  "pen_crayon",
+  "pen_marker",
+  "pen_chalk",
+  "pen_highlighter",
+];
+
+test.use({ hasTouch: true });
+
+/** Opens the app with a new notebook on the board. */
+async function openNotebook(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    window.KelvoDesktop = { invoke: () => Promise.resolve(null) };
+  });
+  await page.goto("/");
+  await page.locator("#wHome").getByRole("button", { name: "Vở mới" }).first().click();
+  await page.getByRole("button", { name: "Tạo vở" }).click();
+  await expect(page.locator("#wHome")).toBeHidden();
+}
+
+/** The open notebook as it is stored. */
+function stored(page: Page): Promise<SavedBoard> {
+  return page.evaluate(async () => {
+    const board = window.TavBoard;
+    await board?.flush();
+    return JSON.parse((await board?.db.get(`nb:${board.current()}`)) ?? "null");
+  });
+}
+
+/** Opens the first notebook of the library after a reload. */
+async function reopen(page: Page): Promise<SavedBoard> {
+  await page.reload();
+  await page.locator('#wHome .wh-card[data-id] [data-act="open"]').first().click();
+  await expect(page.locator("#wHome")).toBeHidden();
+  return stored(page);
+}
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+/** A place of the first page as the window shows it, in page units from its corner. */
+async function onPage(page: Page, x: number, y: number): Promise<Place> {
+  const box = await page.locator("#boardCanvas").boundingBox();
+  if (!box) throw new Error("no board");
+  return { x: box.x + (box.width - 900) / 2 + x, y: box.y + 24 + y };
+}
+
+async function drawByMouse(page: Page, from: Place, to: Place): Promise<void> {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(to.x, to.y, { steps: 12 });
+  await page.mouse.up();
+}
+
+/** A stylus, moved through DevTools. */
+function stylus(devtools: CDPSession) {
+  const send = (type: "mousePressed" | "mouseMoved" | "mouseReleased", at: Place, force: number) =>
+    devtools.send("Input.dispatchMouseEvent", {
+      type,
+      ...at,
+      force,
+      button: "left",
+      buttons: type === "mouseReleased" ? 0 : 1,
+      clickCount: 1,
+      pointerType: "pen",
+    });
+  return {
+    down: (at: Place) => send("mousePressed", at, 0.2),
+    /** Presses harder and harder on the way. */
+    async glide(from: Place, to: Place) {
+      for (let k = 1; k <= 12; k++) {
+        const at = { x: from.x + ((to.x - from.x) * k) / 12, y: from.y + ((to.y - from.y) * k) / 12 };
+        await send("mouseMoved", at, 0.2 + 0.06 * k);
+      }
+    },
+    up: (at: Place) => send("mouseReleased", at, 0),
+  };
+}
+
+async function choosePen(page: Page, nib: string): Promise<void> {
+  await page.locator("#btnPenExtra").click();
+  await page.locator(`#penGrid [data-nib="${nib}"]`).click();
+}
+
+test("every nib writes by mouse and by pen, and is there after a reload", async ({ page }) => {
+  await openNotebook(page);
+  const pen = stylus(await page.context().newCDPSession(page));
+  for (const [i, nib] of NIBS.entries()) {
+    await choosePen(page, nib);
+    const y = 40 + 60 * i;
+    await drawByMouse(page, await onPage(page, 150, y), await onPage(page, 350, y + 10));
+    const [from, to] = [await onPage(page, 450, y), await onPage(page, 700, y + 10)];
+    await pen.down(from);
+    await pen.glide(from, to);
+    await pen.up(to);
+  }
+  const { objects } = await reopen(page);
+  expect(objects.map(({ nib }) => nib)).toEqual(NIBS.flatMap((nib) => [nib, nib]));
+  for (const [i, { penInput, points }] of objects.entries()) {
+    expect(penInput ?? false).toBe(i % 2 === 1);
+    expect(points.length).toBeGreaterThan(5);
+  }
+  const pressed = objects[1]?.points ?? [];
+  expect(pressed.at(-1)?.p).toBeGreaterThan((pressed[0]?.p ?? 1) + 0.3);
+});
+
+test("a line is cut by the eraser, mended by undo and cut again by redo", async ({ page }) => {
+  await openNotebook(page);
+  await page.locator('[data-tool="line_tool"]').click();
+  await drawByMouse(page, await onPage(page, 200, 300), await onPage(page, 600, 300));
+  await page.locator('[data-tool="eraser"]').click();
+  await drawByMouse(page, await onPage(page, 400, 260), await onPage(page, 400, 340));
+  const cut = await reopen(page);
+  expect(cut.objects).toHaveLength(2);
+  const [left, right] = cut.objects;
+  expect(left?.points.at(-1)?.x).toBeLessThan(390);
+  expect(right?.points[0]?.x).toBeGreaterThan(410);
+
+  await page.locator('[data-tool="eraser"]').click();
+  await drawByMouse(page, await onPage(page, 300, 260), await onPage(page, 300, 340));
+  expect((await stored(page)).objects).toHaveLength(3);
+  await page.locator("#btnUndo").click();
+  expect((await stored(page)).objects).toEqual(cut.objects);
+  await page.locator("#btnRedo").click();
+  expect((await stored(page)).objects).toHaveLength(3);
+});
+
+test("writing at the end of the last page adds a page, and one undo takes both back", async ({ page }) => {
+  await openNotebook(page);
+  const pageCount = await page.evaluate(() => window.TavBoard?.meta().pages ?? 0);
+  const board = await onPage(page, 450, 300);
+  await page.mouse.move(board.x, board.y);
+  await page.mouse.wheel(0, 20_000);
+  await expect(page.locator("#pageIndicator")).toHaveText(`Trang ${pageCount} / ${pageCount}`);
+  // The end of the notebook stands at 85 % of the view, 90 units below the last page.
+  const height = (await page.locator("#boardCanvas").boundingBox())?.height ?? 0;
+  const end = 0.85 * height - 90 - 24;
+  await drawByMouse(page, await onPage(page, 200, end - 60), await onPage(page, 500, end - 60));
+  await expect(page.locator("#toastMsg")).toHaveText(`Đã tự động nối thêm Trang ${pageCount + 1} bên dưới!`);
+  expect(await reopen(page)).toMatchObject({ pageCount: pageCount + 1, objects: [{ nib: "pen_smooth" }] });
+
+  await page.locator('[data-tool="pen_fountain"]').click();
+  await drawByMouse(page, await onPage(page, 200, 100), await onPage(page, 500, 140));
+  await page.locator("#btnUndo").click();
+  expect(await stored(page)).toMatchObject({ pageCount: pageCount + 1, objects: [{ nib: "pen_smooth" }] });
+});
+
+test("a palm on the glass doesn't disturb the pen", async ({ page }) => {
+  await openNotebook(page);
+  const devtools = await page.context().newCDPSession(page);
+  const pen = stylus(devtools);
+  const [from, middle, to] = [
+    await onPage(page, 200, 200),
+    await onPage(page, 350, 220),
+    await onPage(page, 500, 200),
+  ];
+  const palm = { ...(await onPage(page, 550, 380)), radiusX: 30, radiusY: 34, id: 7 };
+  await pen.down(from);
+  await pen.glide(from, middle);
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [palm] });
+  await devtools.send("Input.dispatchTouchEvent", {
+    type: "touchMove",
+    touchPoints: [{ ...palm, x: palm.x + 20 }],
+  });
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await pen.glide(middle, to);
+  await pen.up(to);
+  const { objects } = await stored(page);
+  expect(objects).toHaveLength(1);
+  expect(objects[0]?.points.at(-1)?.x).toBeGreaterThan(480);
+});
+
+test("the pens and the highlighter keep their own colours", async ({ page }) => {
+  await openNotebook(page);
+  await page.locator('[data-tool="pen_highlighter"]').click();
+  await page.locator('#colorPalette [data-color="#15803d"]').click();
+  await page.locator('[data-tool="pen_smooth"]').click();
+  await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
+  await page.locator('[data-tool="pen_highlighter"]').click();
+  await drawByMouse(page, await onPage(page, 200, 260), await onPage(page, 400, 260));
+  expect((await reopen(page)).objects.map(({ color }) => color)).toEqual(["#111827", "#15803d"]);
+});
