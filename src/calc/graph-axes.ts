@@ -90,19 +90,21 @@ function fillTriangle(ctx: CanvasRenderingContext2D, ...corners: [number, number
   ctx.fill();
 }
 
-/** The numbers near one of the `marked` x values are left out: those places have their own labels. */
-export function drawTicks(ctx: CanvasRenderingContext2D, frame: GraphFrame, marked: readonly number[]): void {
+/** The bounds of an integral have their own labels below Ox: the numbers there are left out. */
+export function drawTicks(ctx: CanvasRenderingContext2D, frame: GraphFrame, bounds: readonly number[]): void {
   const { x, y, w, h, xMin, xMax, yMin, yMax } = frame;
   const { oxY, oyX } = axisLines(frame);
   const { tickNumber } = paletteOf(frame);
   const style = { font: "500 11.5px Arial, Helvetica, sans-serif", color: tickNumber };
 
+  const isOxInPlace = Math.abs(frame.toCanvasY(0) - oxY) < 14;
+  const labels = isOxInPlace ? bounds.map(frame.toCanvasX) : [];
   const xStep = niceTickStep(xMax - xMin);
   for (const value of multiples(xStep, xMin, xMax - 0.25 * xStep)) {
     const at = frame.toCanvasX(value);
     if (value === 0 || at < x + 16 || at > x + w - 24) continue;
     strokeLine(ctx, at, oxY - 3.5, at, oxY + 3.5);
-    if (marked.some((other) => Math.abs(frame.toCanvasX(other) - at) < 14)) continue;
+    if (labels.some((label) => Math.abs(label - at) < 14)) continue;
     writeText(ctx, tickText(value, xStep), at, oxY + 6, { ...style, align: "center", baseline: "top" });
   }
 

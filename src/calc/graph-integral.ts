@@ -30,47 +30,53 @@ const integralCache = new LruMap<string, IntegralSamples>(64);
 
 const DEFAULT_COLOR = "#0284c7";
 
-export function drawIntegral(
-  ctx: CanvasRenderingContext2D,
+/** An integral that can be drawn, with its bounds in order. */
+interface ReadyIntegral {
+  settings: GraphIntegral;
+  f: CompiledFunction;
+  /** None when Ox bounds the region. */
+  g: CompiledFunction | null;
+  a: number;
+  b: number;
+  color: string;
+}
+
+export function readIntegral(
   obj: DrawableGraph,
   functions: readonly GraphFunction[],
-  frame: GraphFrame,
   compile: (expr: string) => CompiledFunction,
-): void {
-  const { integral } = obj;
+): ReadyIntegral | null {
+  const settings = obj.integral;
   const [first, second] = functions;
-  if (!integral || !first) return;
+  if (!settings || !first) return null;
   const f = compile(first.expr);
-  const g = integral.with === "g" && second ? compile(second.expr) : null;
-  const a = Math.min(integral.a, integral.b);
-  const b = Math.max(integral.a, integral.b);
-  if (!f.fn || (g && !g.fn) || !(b > a)) return;
+  const g = settings.with === "g" && second ? compile(second.expr) : null;
+  const a = Math.min(settings.a, settings.b);
+  const b = Math.max(settings.a, settings.b);
+  if (!f.fn || (g && !g.fn) || !(b > a)) return null;
+  return { settings, f, g, a, b, color: first.color || DEFAULT_COLOR };
+}
 
-  const { yMin, yMax } = frame;
-  const { showValue } = integral;
-  const samples = getIntegralDataCached(
-    f,
-    g,
-    a,
-    b,
-    yMin,
-    yMax,
-    integral.mode,
-    integral.with,
-    showValue === true,
-  );
+export function drawIntegral(
+  ctx: CanvasRenderingContext2D,
+  integral: ReadyIntegral,
+  frame: GraphFrame,
+): void {
+  const { settings, f, g, a, b, color } = integral;
+  const { mode, with: boundary } = settings;
+  const hasValue = settings.showValue === true;
   const region: Region = {
-    samples,
+    samples: getIntegralDataCached(f, g, a, b, frame.yMin, frame.yMax, mode, boundary, hasValue),
     frame,
-    color: frame.resolveColorFn(first.color || DEFAULT_COLOR) || DEFAULT_COLOR,
+    color: frame.resolveColorFn(color) || DEFAULT_COLOR,
     oy: frame.toCanvasY(0),
-    isSolid: integral.mode !== "area",
+    isSolid: mode !== "area",
   };
   ctx.save();
-  if (region.isSolid) drawSolid(ctx, region, integral.with === "g");
+  if (region.isSolid) drawSolid(ctx, region, g !== null);
   else drawArea(ctx, region);
-  drawBounds(ctx, region, integral);
-  if (showValue === true) drawValue(ctx, region);
+  drawBounds(ctx, region, settings);
+  if (hasValue) drawValue(ctx, region);
   ctx.restore();
 }
 

@@ -26,7 +26,7 @@ import {
   strokeLine,
   writeText,
 } from "./graph-frame";
-import { drawIntegral } from "./graph-integral";
+import { drawIntegral, readIntegral } from "./graph-integral";
 import type { DrawableGraph, GraphFunction, GraphPoint } from "./graph-types";
 import { shortDecimal } from "./short-decimal";
 
@@ -83,13 +83,14 @@ export function renderGraph(
 ): void {
   const frame = frameOf(obj, isDarkBoard, resolveColorFn);
   const functions = Array.isArray(obj.functions) ? obj.functions : [];
+  const integral = readIntegral(obj, functions, getCompiledCached);
   ctx.save();
   drawBacking(ctx, frame);
   if (obj.showGrid !== false) drawGrid(ctx, frame);
   drawAxes(ctx, frame);
-  drawTicks(ctx, frame, obj.integral ? [obj.integral.a, obj.integral.b] : []);
+  drawTicks(ctx, frame, integral ? [integral.a, integral.b] : []);
   drawAxisLetters(ctx, frame);
-  drawIntegral(ctx, obj, functions, frame, getCompiledCached);
+  if (integral) drawIntegral(ctx, integral, frame);
 
   const legend: LegendEntry[] = [];
   for (const entry of functions) {
