@@ -9,6 +9,7 @@ import { session } from "./state";
 import {
   ballPenWidth,
   brushWidth,
+  followCurve,
   getBrushPathBuckets,
   getFountainNibPath2D,
   getSmoothPressureBuckets,
@@ -93,9 +94,10 @@ function strokeSegments(
   lw: number,
   width: SegmentWidth,
 ): void {
-  for (let i = 1; i < points.length; i++) {
-    const a = points[i - 1] as StrokePoint;
-    const b = points[i] as StrokePoint;
+  const curve = followCurve(points);
+  for (let i = 1; i < curve.length; i++) {
+    const a = curve[i - 1] as StrokePoint;
+    const b = curve[i] as StrokePoint;
     ctx.lineWidth = width(a, b, lw);
     ctx.beginPath();
     ctx.moveTo(a.x, a.y);
@@ -262,7 +264,7 @@ const broadNib =
       ctx.fill(outline, "nonzero");
     } else {
       ctx.beginPath();
-      traceFountainNibQuads(ctx, stroke.points, calli, lw);
+      traceFountainNibQuads(ctx, followCurve(stroke.points), calli, lw);
       ctx.fill("nonzero");
     }
     strokeSmooth(ctx, stroke, stroke.points);

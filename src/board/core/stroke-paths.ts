@@ -8,7 +8,7 @@ import type { StrokeObject, StrokePoint } from "./model";
 import { session } from "./state";
 
 /** A canvas, a `Path2D` and a test's recorder are all path sinks. */
-export type PathSink = Pick<CanvasPath, "moveTo" | "lineTo" | "quadraticCurveTo" | "closePath">;
+export type PathSink = Pick<CanvasPath, "moveTo" | "lineTo" | "quadraticCurveTo">;
 
 /** All segments of a stroke that have the same width. */
 export interface WidthPath {
@@ -90,6 +90,9 @@ function cached<T>(cache: PathCache<T>, stroke: StrokeObject, lw: number, nib: s
 const canKeepPaths = (stroke: StrokeObject, minPoints: number): boolean =>
   stroke !== session.draft && stroke.points?.length >= minPoints && typeof Path2D !== "undefined";
 
+/** Pressure of a point for line widths; mice and old strokes have none. */
+const pressure = (point: StrokePoint): number => point.p ?? 0.55;
+
 export const isSolid = (stroke: StrokeObject): boolean => !stroke.dashStyle || stroke.dashStyle === "solid";
 
 /** Curves through the middles between the points, which are their control points. */
@@ -145,6 +148,51 @@ export function strokeSmooth(
     traceSmoothPath(ctx, points);
     ctx.stroke();
   }
+}
+
+/** A polygon this near to the curve passes for it on a dense screen and at a close zoom. */
+const FLATNESS = 0.03;
+const MAX_CURVE_STEPS = 8;
+
+/**
+ * Points along the smooth centre line, close enough together that the straight pieces
+ * between them look round. Nibs whose width changes on the way are drawn along these.
+ */
+export function followCurve(points: readonly StrokePoint[]): readonly StrokePoint[] {
+  const last = points[points.length - 1];
+  let from = points[0];
+  if (!from || !last || points.length < 3) return points;
+  const curve = [from];
+  for (let i = 1; i < points.length - 1; i++) {
+    const bend = points[i] as StrokePoint;
+    const next = points[i + 1] as StrokePoint;
+    const to: StrokePoint = {
+      x: (bend.x + next.x) / 2,
+      y: (bend.y + next.y) / 2,
+      p: (pressure(bend) + pressure(next)) / 2,
+      tl: bend.tl,
+      ta: bend.ta,
+    };
+    const sag = Math.hypot(from.x - 2 * bend.x + to.x, from.y - 2 * bend.y + to.y) / 4;
+    const steps = Math.min(MAX_CURVE_STEPS, Math.ceil(Math.sqrt(sag / FLATNESS)));
+    for (let step = 1; step < steps; step++) {
+      const t = step / steps;
+      const a = (1 - t) * (1 - t);
+      const b = 2 * t * (1 - t);
+      const c = t * t;
+      curve.push({
+        x: a * from.x + b * bend.x + c * to.x,
+        y: a * from.y + b * bend.y + c * to.y,
+        p: a * pressure(from) + b * pressure(bend) + c * to.p,
+        tl: bend.tl,
+        ta: bend.ta,
+      });
+    }
+    curve.push(to);
+    from = to;
+  }
+  curve.push(last);
+  return curve;
 }
 
 /** A step longer than this is cut, so that the nib's pressure and turn change gently. */
@@ -240,20 +288,17 @@ function addNibQuad(sink: PathSink, p0: StrokePoint, e0: NibEdge, p1: StrokePoin
     sink.lineTo(p1.x + x1, p1.y + y1);
     sink.lineTo(p0.x + x0, p0.y + y0);
   }
-  sink.closePath();
+  // The fill closes it. `closePath` measures the whole path each time: half a second for a long stroke.
 }
 
 export function getFountainNibPath2D(stroke: StrokeObject, calli: boolean, lw: number): Path2D | null {
   if (!canKeepPaths(stroke, 2)) return null;
   return cached(strokeFountainPathCache, stroke, lw, stroke.nib ?? "pen_fountain", () => {
     const path = new Path2D();
-    traceFountainNibQuads(path, stroke.points, calli, lw);
+    traceFountainNibQuads(path, followCurve(stroke.points), calli, lw);
     return path;
   });
 }
-
-/** Pressure of a point for line widths; mice and old strokes have none. */
-const pressure = (point: StrokePoint): number => point.p ?? 0.55;
 
 /** Width of the segment between two points. */
 export type SegmentWidth = (a: StrokePoint, b: StrokePoint, lw: number) => number;
@@ -290,7 +335,7 @@ function buildWidthPaths(
 export function getBrushPathBuckets(stroke: StrokeObject, lw: number): WidthPath[] | null {
   if (!isSolid(stroke) || !canKeepPaths(stroke, 2)) return null;
   return cached(strokeBrushPathCache, stroke, lw, "", () =>
-    buildWidthPaths(stroke.points, lw, brushWidth, 0.25),
+    buildWidthPaths(followCurve(stroke.points), lw, brushWidth, 0.25),
   );
 }
 
@@ -313,7 +358,7 @@ export function getSmoothPressureBuckets(stroke: StrokeObject, lw: number): Widt
   if (!stroke.penInput || !isSolid(stroke) || !canKeepPaths(stroke, 2)) return null;
   return cached(strokeSmoothPressureCache, stroke, lw, "", () =>
     pressureSpread(stroke.points) > EVEN_PRESSURE
-      ? buildWidthPaths(stroke.points, lw, ballPenWidth, 0.35)
+      ? buildWidthPaths(followCurve(stroke.points), lw, ballPenWidth, 0.35)
       : null,
   );
 }
