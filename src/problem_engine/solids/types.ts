@@ -1,0 +1,185 @@
+/**
+ * How the engine writes down a solid: which polyhedron it is, what its base looks like and where its apex or top
+ * face stands, and beside that what else the statement says about its shape.
+ *
+ * `SolidSpec` is filled in by whoever recognises the solid and laid out by `coords.ts`. `SolidLayoutHints` are found
+ * later, by reading the rest of the statement, and hold over the default layout. Both are plain JSON.
+ */
+import type { Vec2 } from "../../common/vec2";
+import type { Vec3 } from "../../common/vec3";
+
+export const SOLID_FLAVORS = ["pyramid", "prism", "tetrahedron", "box"] as const;
+/** A frustum is a prism with a `frustumRatio`. */
+export type SolidFlavor = (typeof SOLID_FLAVORS)[number];
+
+/** Bases of five or six vertices are always regular and go as "parallelogram". */
+export const BASE_VARIANTS = [
+  "square",
+  "rectangle",
+  "parallelogram",
+  "trapezoid",
+  "rhombus",
+  "triangle",
+  "equilateral-triangle",
+  "right-triangle",
+  "right-isosceles-triangle",
+  "isosceles-triangle",
+  "right-trapezoid",
+  "rhombus-60",
+  "half-hexagon",
+] as const;
+export type BaseVariant = (typeof BASE_VARIANTS)[number];
+
+/** Where the foot of the apex stands. For a prism or box with `projOf` it is the foot of that top vertex. */
+export const APEX_VARIANTS = [
+  "regular",
+  "over-vertex",
+  "over-edge-mid",
+  "free",
+  "over-circumcenter",
+  "over-edge-point",
+  "over-incenter",
+  "over-weights",
+] as const;
+export type ApexVariant = (typeof APEX_VARIANTS)[number];
+
+export const HEIGHT_MODES = [
+  "lateral-eq-base",
+  "face-equilateral",
+  "face-right-isosceles",
+  "solve-equilateral",
+  "solve-right-apex",
+] as const;
+export type HeightMode = (typeof HEIGHT_MODES)[number];
+
+/** The shape of a base as the text gives it: which figure, and which of its vertices or edges is the special one. */
+export interface BaseKind {
+  readonly baseVariant: BaseVariant;
+  /** A vertex, or the two labels of an edge. */
+  readonly baseAnchor?: string;
+}
+
+export interface SolidSpec extends BaseKind {
+  readonly flavor: SolidFlavor;
+  /** In order around the base, at least three. */
+  readonly baseLabels: readonly string[];
+  /** Pyramids and tetrahedra; "S" when absent. */
+  readonly apex?: string;
+  readonly apexVariant: ApexVariant;
+  /** The label or labels that `apexVariant` refers to: a vertex, an edge, three vertices. */
+  readonly apexAnchor?: string;
+  /** Prisms and boxes, each above the base label of its place; by default the base labels with a 1. */
+  readonly topLabels?: readonly string[];
+  readonly refine?: SolidLayoutHints;
+  /** "over-edge-point": 0 at the first label of the anchor, 1 at the second. */
+  readonly apexRatio?: number;
+  readonly heightMode?: HeightMode;
+  /** The base edge of the side face that the two "solve" modes speak of. */
+  readonly heightEdge?: string;
+  /** The top vertex whose foot the apex fields describe. */
+  readonly projOf?: string;
+  /** "over-weights": the foot as a weighted sum of base vertices. */
+  readonly apexWeights?: Readonly<Record<string, number>>;
+  /** Between 0 and 1: the top face is the base shrunk towards its centre. */
+  readonly frustumRatio?: number;
+  /** How far the top face is shifted against the base. */
+  readonly slantOffset?: readonly [number, number];
+}
+
+export const DEFAULT_SOLID_HEIGHT = 2.4;
+/** Of the circle on which regular bases lie. */
+export const DEFAULT_BASE_RADIUS = 1.4;
+/** How much smaller the top of a frustum is drawn. */
+export const FRUSTUM_RATIO = 0.56;
+
+// ---------------------------------------------------------------------------------------------------------------
+// What the rest of the statement says
+
+/** A point by its label, or built from other points. */
+export type PointExpr =
+  | string
+  | { readonly mid: readonly [PointExpr, PointExpr] }
+  /** The mean of all. */
+  | { readonly cen: readonly PointExpr[] }
+  /** From the first point the given part of the way to the second. */
+  | { readonly at: readonly [PointExpr, PointExpr, number] }
+  /** Where the line of the first two meets that of the last two. */
+  | { readonly meet: readonly [PointExpr, PointExpr, PointExpr, PointExpr] }
+  /** On the perpendicular bisector, as near to the middle of the base as possible. */
+  | { readonly perpBis: readonly [PointExpr, PointExpr] }
+  /** The circumcentre of the first three. */
+  | { readonly circ: readonly PointExpr[] }
+  /** The first point mirrored in the second. */
+  | { readonly sym: readonly [PointExpr, PointExpr] }
+  /** The foot of the perpendicular from the first point on the line of the others. */
+  | { readonly proj: readonly [PointExpr, PointExpr, PointExpr] }
+  | { readonly ortho: readonly [PointExpr, PointExpr, PointExpr] }
+  /** Of a triangle; of four points, the centre of a square or rhombus. */
+  | { readonly incenter: readonly PointExpr[] }
+  /** A named point on an edge whose place the layout solver chooses. */
+  | { readonly freeEdge: readonly [name: string, a: string, b: string] };
+
+type Edge = readonly [string, string];
+
+export type BaseShape =
+  | { readonly kind: "right-tri"; readonly at: string; readonly iso?: true }
+  | { readonly kind: "iso-tri"; readonly at: string }
+  /** The lengths of the sides in the order of the base. */
+  | { readonly kind: "sides-tri"; readonly sides: readonly [number, number, number] }
+  | { readonly kind: "equi-tri" | "square" | "rectangle" | "parallelogram" | "general-quad" }
+  /**
+   * `at` is the side perpendicular to the parallel ones, in the order of the base; `long` is the longer of these.
+   * `equiTri`: the longer side and the far end of the shorter one make an equilateral triangle.
+   */
+  | { readonly kind: "right-trap"; readonly at: Edge; readonly long?: Edge; readonly equiTri?: true }
+  /** `long` is the longer parallel side, of "half-hex" the diameter. */
+  | { readonly kind: "trap" | "half-hex"; readonly long: Edge }
+  /** Degrees, at the first vertex. */
+  | { readonly kind: "rhombus"; readonly angleAt0: number };
+
+/** The fact that fixes how high the apex or the top face stands. */
+export type HeightHint =
+  /** What the triangle of the apex with the base vertices x and y is. */
+  | {
+      readonly kind: "tri";
+      readonly x: string;
+      readonly y: string;
+      readonly prop: "equi" | "riso-apex" | "riso-x" | "right-apex";
+    }
+  /** Every side edge has this length. */
+  | { readonly kind: "sphere-cap"; readonly radius: number }
+  /** "corner": the side edges are equal and pairwise perpendicular. */
+  | { readonly kind: "all-edges" | "reg-tetra" | "corner" | "cube" };
+
+export interface SolidLayoutHints {
+  readonly baseShape?: BaseShape;
+  /** Straight below the apex. */
+  readonly apexFoot?: PointExpr;
+  readonly height?: HeightHint;
+  /** The point of the base straight below a top vertex. */
+  readonly topFoot?: { readonly vertex: string; readonly foot: PointExpr };
+  /** The point of the top face straight above a base vertex, written with the base labels below the top ones. */
+  readonly bottomFoot?: { readonly vertex: string; readonly footOnTop: PointExpr };
+  /** Between the side edges of a prism or box and its base. */
+  readonly slantAngleDeg?: number;
+  /** Places found by solving the metric facts; they replace every other hint. */
+  readonly solvedCoords?: Readonly<Record<string, Vec3>>;
+  /** Points on edges whose place was solved with them, from 0 at the edge's first end to 1. */
+  readonly solvedEdgeParams?: Readonly<Record<string, number>>;
+  /** A tetrahedron stands better on another of its faces. */
+  readonly reorder?: { readonly apex: string; readonly base: readonly string[] };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Layouts
+
+/** Base vertices in the plane; their order is part of it. */
+export type BaseLayout = ReadonlyMap<string, Vec2>;
+
+export interface SolidGeometry {
+  readonly coords: ReadonlyMap<string, Vec3>;
+  /** The base labels, then the apex or the top labels. */
+  readonly vertexOrder: readonly string[];
+  /** Places in `vertexOrder`, around each face. The base comes first, a top face second. */
+  readonly faces: readonly (readonly number[])[];
+}
