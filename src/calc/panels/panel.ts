@@ -1,0 +1,324 @@
+/**
+ * The scientific calculator's panel: a floating device with a display and keys.
+ * Built at the first opening and then only shown and hidden, so that the
+ * calculator keeps all it knows for as long as the page lives.
+ */
+
+import { el } from "../../common/el";
+import { clamp } from "../../common/number";
+import { writeText } from "../../common/storage";
+import { makeEval } from "../evaluate";
+import { type CalcKey, KEY_ROWS, NUM_ROWS, TOP_L, TOP_R } from "../keys";
+import { C, type CalcValue } from "../number";
+import { parse, tokenize, VARS } from "../parse";
+import { type EqnAnswer, type Sign, solveIneq, solvePoly } from "../solve";
+import { type CalcText, exactReal } from "../write";
+import { anchorTopLeft, dragByHandle, followPointer } from "./floating-panel";
+import { attachDisplay, press, render } from "./lcd";
+import { type CalcState, readScale, state } from "./state";
+import "./calculator.css";
+
+const BASE_W = 330;
+const ZOOM = { min: 0.55, max: 1.15, step: 0.08 };
+const PRESSED_MS = 120;
+
+const BRAND = "Kelvo";
+const MODEL = "DI-580 · Máy tính khoa học";
+const OTHER_MODEL = "Máy tính khoa học";
+const LONG_BRAND = 12;
+
+let panel: HTMLElement | undefined;
+let insertHandler: ((text: string) => void) | undefined;
+let scale = readScale();
+
+const isOpen = (): boolean => panel?.classList.contains("open") ?? false;
+const focusPanel = (): void => panel?.focus({ preventScroll: true });
+
+function open(): void {
+  panel ??= build();
+  syncCalcBrand();
+  panel.classList.add("open");
+  render();
+  focusPanel();
+  // The click that opened the panel may still move the focus away.
+  requestAnimationFrame(() => {
+    if (isOpen()) focusPanel();
+  });
+}
+
+function close(): void {
+  const focused = document.activeElement;
+  if (focused instanceof HTMLElement && panel?.contains(focused)) focused.blur();
+  panel?.classList.remove("open");
+}
+
+// Building
+
+/** Labels are constants of the key table, and may hold markup. */
+function legend(className: string, markup = ""): HTMLElement {
+  const element = el("span", { class: className });
+  element.innerHTML = markup;
+  return element;
+}
+
+const plainLabel = (markup: string): string => markup.replace(/<[^>]*>/g, "");
+
+function keyButton({ id, kind, main: [label = ""], shift, alpha, name }: CalcKey): HTMLElement {
+  return el(
+    "button",
+    {
+      type: "button",
+      class: `calc-key calc-${kind}`,
+      tabIndex: -1,
+      dataset: { key: id },
+      attrs: { "aria-label": name ?? plainLabel(label) },
+    },
+    el("span", { class: "calc-legends" }, legend("calc-shift", shift[0]), legend("calc-alpha", alpha[0])),
+    legend("calc-cap", label),
+  );
+}
+
+function roundKey(id: string, label: string, below = ""): HTMLElement {
+  return el(
+    "button",
+    { type: "button", class: "calc-round", tabIndex: -1, dataset: { key: id } },
+    el("span", { class: "calc-round-label" }, label, below && el("span", { class: "calc-shift" }, below)),
+    el("span", { class: "calc-round-cap" }),
+  );
+}
+
+const ARROWS = [
+  ["up", "▲", "Lên"],
+  ["left", "◀", "Trái"],
+  ["right", "▶", "Phải"],
+  ["down", "▼", "Xuống"],
+] as const;
+
+function directionPad(): HTMLElement {
+  const parts = ARROWS.map(([id, sign, name]) =>
+    el(
+      "button",
+      {
+        type: "button",
+        class: `calc-arrow calc-${id}`,
+        tabIndex: -1,
+        dataset: { key: id },
+        attrs: { "aria-label": name },
+      },
+      sign,
+    ),
+  );
+  return el("div", { class: "calc-pad" }, ...parts);
+}
+
+const gripButton = (className: string, text: string, title: string): HTMLButtonElement =>
+  el("button", { type: "button", class: className, title, tabIndex: -1 }, text);
+
+function build(): HTMLElement {
+  const lcd = el("div", { class: "lcd", attrs: { role: "status" } });
+  const insert = gripButton("calc-insert", "↘ Vào vở", "Chèn biểu thức và kết quả vào trang vở");
+  const zoomOut = gripButton("calc-zoom", "－", "Thu nhỏ máy tính");
+  const zoomIn = gripButton("calc-zoom", "＋", "Phóng to máy tính");
+  const closer = gripButton("calc-close", "×", "Đóng máy tính");
+  const grip = el(
+    "div",
+    { class: "calc-grip" },
+    el("span", {}, "⠿ Kéo để di chuyển"),
+    zoomOut,
+    zoomIn,
+    insert,
+    closer,
+  );
+  const resizer = el("div", { class: "calc-resize", title: "Kéo để phóng to / thu nhỏ máy tính" });
+  const [shift, alpha] = [roundKey("shift", "SHIFT"), roundKey("alpha", "ALPHA")];
+  const keyRow = (className: string, keys: readonly CalcKey[]) =>
+    el("div", { class: className }, ...keys.map(keyButton));
+
+  const element = el(
+    "section",
+    { id: "calcPanel", class: "calc-panel", tabIndex: -1, attrs: { "aria-label": "Máy tính khoa học" } },
+    grip,
+    el(
+      "div",
+      { class: "calc-brand-row" },
+      el("span", { class: "calc-brand" }),
+      el("span", { class: "calc-model" }),
+      el("span", { class: "calc-solar" }),
+    ),
+    el("div", { class: "calc-screen" }, lcd),
+    el(
+      "div",
+      { class: "calc-top" },
+      el("div", { class: "calc-side" }, shift, alpha, ...TOP_L.map(keyButton)),
+      directionPad(),
+      el(
+        "div",
+        { class: "calc-side" },
+        roundKey("menu", "MENU", "SETUP"),
+        roundKey("on", "ON"),
+        ...TOP_R.map(keyButton),
+      ),
+    ),
+    ...KEY_ROWS.map((keys) => keyRow("calc-row calc-row-fn", keys)),
+    ...NUM_ROWS.map((keys) => keyRow("calc-row calc-row-num", keys)),
+    resizer,
+  );
+  document.body.append(element);
+  panel = element;
+  attachDisplay({ lcd, insert, shift, alpha });
+
+  element.addEventListener("pointerdown", pressAtPointer);
+  element.addEventListener("click", (event) => {
+    const isPointer = event.detail > 0;
+    if (isPointer && isOpen() && event.target instanceof Element && event.target.closest("button"))
+      focusPanel();
+  });
+  element.addEventListener("keydown", pressFromKeyboard);
+  closer.addEventListener("click", close);
+  insert.addEventListener("click", () => {
+    if (state.insertText) insertHandler?.(state.insertText);
+  });
+  zoomOut.addEventListener("click", () => zoomBy(-ZOOM.step));
+  zoomIn.addEventListener("click", () => zoomBy(ZOOM.step));
+  dragByHandle(element, grip, { onStart: focusPanel });
+  resizer.addEventListener("pointerdown", startResize);
+  window.addEventListener("zv:brand-change", syncCalcBrand);
+  applyScale(scale);
+  return element;
+}
+
+// Keys
+
+function pressAtPointer(event: PointerEvent): void {
+  const target = event.target instanceof Element ? event.target : undefined;
+  const key = target?.closest<HTMLElement>("[data-key]");
+  if (key?.dataset.key) {
+    event.preventDefault();
+    key.classList.add("pressed");
+    setTimeout(() => key.classList.remove("pressed"), PRESSED_MS);
+    press(key.dataset.key);
+    focusPanel();
+  } else if (!target?.closest("button")) focusPanel();
+}
+
+const KEYBOARD = new Map([
+  ["Enter", "eq"],
+  ["=", "eq"],
+  ["Backspace", "del"],
+  ["Delete", "del"],
+  ["Escape", "ac"],
+  ["ArrowUp", "up"],
+  ["ArrowDown", "down"],
+  ["ArrowLeft", "left"],
+  ["ArrowRight", "right"],
+  ["+", "add"],
+  ["-", "sub"],
+  ["*", "mul"],
+  ["/", "div"],
+  ["(", "lp"],
+  [")", "rp"],
+  [".", "dot"],
+  ["^", "pow"],
+  ["x", "xvar"],
+  ["X", "xvar"],
+]);
+
+/** No key that is typed into the panel reaches the notebook's shortcuts. */
+function pressFromKeyboard(event: KeyboardEvent): void {
+  if (event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
+  event.stopPropagation();
+  const id = /^\d$/.test(event.key) ? event.key : KEYBOARD.get(event.key);
+  if (id || event.key === " " || event.key === ",") event.preventDefault();
+  if (event.key === ",") {
+    state.shift = true;
+    press("rp");
+  } else if (id) press(id);
+}
+
+// Size
+
+function applyScale(factor: number): void {
+  scale = clamp(factor, ZOOM.min, ZOOM.max);
+  if (panel) panel.style.transform = `scale(${scale})`;
+  writeText("zvCalcScale", String(scale));
+}
+
+function zoomBy(step: number): void {
+  if (panel) anchorTopLeft(panel);
+  applyScale(Math.round((scale + step) * 100) / 100);
+}
+
+function startResize(down: PointerEvent): void {
+  if (!panel) return;
+  down.stopPropagation();
+  down.preventDefault();
+  focusPanel();
+  anchorTopLeft(panel);
+  const { width } = panel.getBoundingClientRect();
+  followPointer(down, (move) => applyScale((width + move.clientX - down.clientX) / BASE_W));
+}
+
+// Brand
+
+function syncCalcBrand(): void {
+  if (!panel) return;
+  const brand = window.TavBrand?.get() || BRAND;
+  const model = window.TavBrand?.getCalcModel() || (brand === BRAND ? MODEL : OTHER_MODEL);
+  const brandLabel = panel.querySelector<HTMLElement>(".calc-brand");
+  if (brandLabel) {
+    brandLabel.textContent = brand;
+    brandLabel.classList.toggle("calc-logo", brand === BRAND);
+    brandLabel.style.fontSize = brand.length > LONG_BRAND ? "12.5px" : "";
+  }
+  const modelLabel = panel.querySelector(".calc-model");
+  if (modelLabel) modelLabel.textContent = model;
+}
+
+// What the page and its tests reach
+
+interface EvalOptions extends Partial<Record<(typeof VARS)[number], number>> {
+  angle?: string;
+  complex?: boolean;
+}
+
+function evaluateText(text: string, options: EvalOptions = {}): CalcValue {
+  const variables = Object.fromEntries(VARS.map((name) => [name, C(options[name] ?? 0)]));
+  const ev = makeEval({ angle: options.angle ?? "deg", complex: options.complex ?? false });
+  return ev(parse(tokenize(text)), { ...variables, Ans: C(0) });
+}
+
+export interface CalcModule {
+  open(): void;
+  close(): void;
+  toggle(): void;
+  isOpen(): boolean;
+  setInsertHandler(handler: (text: string) => void): void;
+  _eval(text: string, options?: EvalOptions): CalcValue;
+  _solvePoly(coefs: number[]): EqnAnswer;
+  _ineq(coefs: number[], sign: Sign): EqnAnswer;
+  _exact(x: number): CalcText | undefined;
+  _press(id: string): void;
+  readonly _state: CalcState;
+}
+
+export const TavCalc: CalcModule = {
+  open,
+  close,
+  toggle: () => (isOpen() ? close() : open()),
+  isOpen,
+  setInsertHandler(handler) {
+    insertHandler = handler;
+  },
+  _eval: evaluateText,
+  _solvePoly: solvePoly,
+  _ineq: (coefs, sign) => solveIneq(coefs, sign, state.setup),
+  _exact: (x) => exactReal(x, { surd: true }),
+  _press: press,
+  _state: state,
+};
+
+declare global {
+  interface Window {
+    TavCalc?: CalcModule;
+  }
+}
