@@ -70,6 +70,8 @@ export function drawNotebookPages(
   const top = -panY / zoom - 60;
   const bottom = (height - panY) / zoom + 60;
   const cacheScale = sheetDpr ? sheetScale(sheetDpr * zoom) : undefined;
+  // Fine lines drop out of a sheet that is shrunk the quick way.
+  if (sheetDpr && cacheScale && sheetDpr * zoom < 0.7 * cacheScale) ctx.imageSmoothingQuality = "high";
   const single = onlyPage ?? null;
   for (let page = 0; page < state.pageCount; page++) {
     if (single !== null && single !== page) continue;
