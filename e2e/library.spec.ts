@@ -140,3 +140,18 @@ test("a finger held on a cover opens its menu and not the notebook", async ({ br
   await expect(page.getByRole("menu")).toBeHidden();
   await context.close();
 });
+
+test("a new question answers the waiting one with no, and so does Enter on the cancel button", async ({
+  page,
+}) => {
+  await page.goto("/");
+  const both = page.evaluate(() =>
+    Promise.all([window.TavDialog?.confirm("Xoá vở?"), window.TavDialog?.prompt("Tên mới", " Vở 1 ")]),
+  );
+  await page.getByRole("textbox", { name: "Tên mới" }).press("Enter");
+  expect(await both).toEqual([false, "Vở 1"]);
+
+  const one = page.evaluate(() => window.TavDialog?.confirm("Xoá vở?"));
+  await page.getByRole("button", { name: "Huỷ" }).press("Enter");
+  expect(await one).toBe(false);
+});
