@@ -5,6 +5,7 @@ it.each([
   ["Cho duong tron tam O ban kinh R", "Cho đường tròn tâm O bán kính R"],
   ["tam giac ABC, hinh thang ABCD", "tam giác ABC, hình thang ABCD"],
   ["duong thang d, duong tron ngoai tiep", "đường thẳng d, đường tròn ngoại tiếp"],
+  ["Tu diem A ke den tu giac", "Từ điểm A kẻ đến tứ giác"],
   ["nam ngoai duong tron", "nằm ngoài đường tròn"],
   ["hinh chu nhat co chu vi", "hình chữ nhật có chu vi"],
   ["duong tron, TAM GIAC", "đường tron, TAM GIAC"],

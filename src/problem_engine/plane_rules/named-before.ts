@@ -6,7 +6,7 @@
 import type { Clause } from "../rules/rule";
 import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { ANGLE_KIND, QUAD, RESPECTIVELY, TRIANGLE } from "./words";
+import { namedPolygon, QUAD, QUADRILATERAL, RESPECTIVELY } from "./words";
 
 export const placeOf = (clause: Clause, problem: string): number => Math.max(0, problem.indexOf(clause.text));
 
@@ -15,13 +15,13 @@ const MENTION = about((name: string) => phrase`(?<!\p{Ll})${name}(?!\p{Ll})`);
 /** Whether the name occurs as a name: A counts in "ABC", not in "Am". */
 export const isNamedBefore = (text: string, name: string): boolean => MENTION(name).test(text);
 
-const POLYGON = phrase`(?:${TRIANGLE}|tứ~giác|${QUAD}) ${opt(ANGLE_KIND)}${named("name", "[A-Z]{3,4}")}${CAPITALS_END}`;
+const POLYGON = phrase`${namedPolygon("name")}`;
 
 /** The corners of all triangles and quadrilaterals. */
 export const polygonLettersBefore = (problem: string, position: number): Set<string> =>
   new Set([...all(POLYGON, problem)].flatMap(({ name, at }) => (at < position ? [...name] : [])));
 
-const LARGER_POLYGON = phrase`(?:${cap("tứ")} giác ${opt("lồi")}|[Hh]${QUAD.slice(1)} |${cap("lục")} giác ${opt("đều")})${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
+const LARGER_POLYGON = phrase`(?:${QUADRILATERAL} ${opt("lồi")}|${QUAD} |${cap("lục")} giác ${opt("đều")})${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
 
 /** Whether all labels are corners of one polygon that is there already. */
 export const isInsideEarlierPolygon = (

@@ -17,7 +17,7 @@ import {
 } from "../text/labels";
 import { DEGREE_MARK, LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, cap, first, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { AT, QUAD, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
+import { AT, QUAD, QUADRILATERAL, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
 
 /** Lengths by side ("AB", letters sorted), all in one unit. */
 export type SideLengths = ReadonlyMap<string, number>;
@@ -159,7 +159,7 @@ export function readMedianLengths(problem: string, labels: readonly string[]): R
 export const ANGLE_SIZE = phrase`(?:${WORD_START}${cap("góc")}|∠)~${named("angle", "[A-Z]{3}|[A-Z]")}(?![A-Z'′\p{Ll}])~(?:=|bằng)~${named("size", NUMBER)}~${DEGREE_MARK}`;
 /** "Â = 60°" */
 const HAT_SIZE = phrase`${WORD_START}${HATTED("vertex")}~=~${named("size", NUMBER)}~${DEGREE_MARK}`;
-const LARGER_POLYGON = phrase`(?:tứ giác|${QUAD}|${cap("lục")} giác|ngũ giác) ${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
+const LARGER_POLYGON = phrase`(?:${QUADRILATERAL}|${QUAD}|${cap("lục")} giác|ngũ giác) ${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
 
 /** A lone letter may mean the angle of a larger polygon; three letters say which one is meant. */
 export function readTriangleAngles(problem: string, labels: readonly string[]): Angles {

@@ -74,7 +74,8 @@ function findTriangles(text: string): NamedTriangle[] {
 // ---------------------------------------------------------------------------------------------------------------
 // Kinds
 
-const EQUILATERAL = phrase`${WORD_START}đều(?!\p{L}| (?:nhọn|tù|vuông|bằng|nhỏ|lớn))`;
+/** "đều" is also the everyday "all": it tells the kind only before anything else is named. */
+const EQUILATERAL = phrase`^[^A-Z]*${WORD_START}đều(?!\p{L}| (?:nhọn|tù|vuông|bằng|nhỏ|lớn))`;
 const EQUAL_ANGLES = phrase`(?:ba|3|các) góc đều`;
 const RIGHT_AT = phrase`vuông ${AT}${CAPITAL("X")}${WORD_END}`;
 const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
@@ -102,7 +103,7 @@ function readVietnameseTriangleVariant({ lead, labels, tail }: NamedTriangle): s
 const EQUILATERAL_EN = phrase`${WORD_START}[Ee]quilateral${WORD_END}`;
 const RIGHT_AT_EN = phrase`[Rr]ight(?: angle|-angled) at ${CAPITAL("X")}${WORD_END}`;
 const ISOSCELES_EN = phrase`${WORD_START}[Ii]sosceles${WORD_END}`;
-const APEX_EN = phrase`apex (?:at )?${CAPITAL("X")}${WORD_END}`;
+const APEX_EN = phrase`(?:apex (?:at )?|isosceles at )${CAPITAL("X")}${WORD_END}`;
 
 function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
   const kind = lead.toLowerCase();

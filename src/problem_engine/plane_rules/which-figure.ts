@@ -1,6 +1,6 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
-import { all, first, named, opt, phrase } from "../text/phrase";
-import { ANGLE_KIND, AT, namedTriangle, QUAD, TRIANGLE } from "./words";
+import { all, first, named, phrase } from "../text/phrase";
+import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
 const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
 const RIGHT_ISOSCELES = phrase`${TRIANGLE} vuông cân ${named("name", "[A-Z]{3}")}(?![A-Z])`;
@@ -18,7 +18,7 @@ const FIRST_TRIANGLE = phrase`${TRIANGLE} (?:(?:${ANGLE_KIND}) (?:${AT}[A-Z] )?)
 export const isFirstNamedTriangle = (problem: string, labels: readonly string[]): boolean =>
   first(FIRST_TRIANGLE, problem)?.name === labels.join("");
 
-const FIRST_POLYGON = phrase`(?:${TRIANGLE}|tứ giác|[Hh]${QUAD.slice(1)}) ${opt(ANGLE_KIND)}${named("name", "[A-Z]{3,4}")}(?![A-Z])`;
+const FIRST_POLYGON = phrase`${namedPolygon("name")}`;
 
 /** The polygon that a problem starts from, and where its name ends. */
 export function findFirstPolygon(problem: string): { labels: string[]; at: number; end: number } | undefined {

@@ -9,10 +9,16 @@ import { named, opt } from "../text/phrase";
 export const LINE_WORD = "[Đđ]ư[ờơ]ng";
 export const CIRCLE_WORD = `${LINE_WORD}~tròn` as const;
 
-export const TRIANGLE = "tam~giác";
+export const TRIANGLE = "[Tt]am~giác";
 export const ANGLE_KIND = "nhọn|tù|vuông|cân|đều";
 /** "hình thang cân" */
-export const QUAD = "hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)";
+export const QUAD = "[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)";
+
+export const QUADRILATERAL = "[Tt]ứ~giác";
+
+/** A triangle or quadrilateral by its name: "hình vuông ABCD" */
+export const namedPolygon = <Name extends string>(name: Name) =>
+  `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD}) ${opt(ANGLE_KIND)}${named(name, "[A-Z]{3,4}")}(?![A-Z])` as const;
 
 /** A triangle by its name: "tam giác nhọn ABC" */
 export const namedTriangle = <Name extends string>(name: Name) =>

@@ -1,0 +1,59 @@
+import { expect, it } from "vitest";
+import {
+  arcParamFromChordInequality,
+  inscribedTriangleLettersBefore,
+  isCircleCuttingCircle,
+  isCircleGivenByDiameter,
+  isCircleTangentToCircle,
+  isTangencyPointName,
+  onCircleNameFor,
+  readArcChoice,
+} from "./circle-text";
+
+it("tells how a circle is given", () => {
+  expect(isCircleGivenByDiameter("Cho đường tròn (O; R) có đường kính AB", "O")).toBe(true);
+  expect(isCircleTangentToCircle("Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A", "O'")).toBe(true);
+  expect(isCircleCuttingCircle("Hai đường tròn (O) và (I) cắt nhau tại A và B", "I")).toBe(true);
+  expect(isCircleCuttingCircle("Hai đường tròn (O) và (I) cắt nhau tại A và B", "K")).toBe(false);
+});
+
+it.each([
+  ["Cho đường tròn (O; R) có đường kính AB", "O_c"],
+  ["Kẻ đường kính AB của (O)", "O"],
+  ["Cho nửa đường tròn đường kính AB. Lấy điểm C trên nửa đường tròn", "kAB"],
+  ["đường tròn ngoại tiếp tam giác ABC", "O"],
+  ["Cho tam giác ABC", undefined],
+])("finds the circle of %s", (problem, name) => {
+  expect(onCircleNameFor(problem)).toBe(name);
+});
+
+it.each([
+  ["M thuộc cung BC không chứa A", "M", { a: "B", b: "C", mode: "notContaining", ref: "A" }],
+  ["M thuộc cung BC không chứa A", "A", undefined],
+  ["M thuộc cung BC chứa B", "M", undefined],
+  ["M thuộc cung nhỏ BC", "M", { a: "B", b: "C", mode: "minor" }],
+  ["M thuộc cung BC lớn", "M", { a: "B", b: "C", mode: "major" }],
+  ["M thuộc cung AB", "M", undefined],
+  ["Cho nửa đường tròn (O). M thuộc cung AB", "M", { a: "A", b: "B", mode: "minor" }],
+])("reads the arc of %s for %s", (text, point, arc) => {
+  expect(readArcChoice(text, point, text)).toEqual(arc);
+});
+
+it("places a point nearer to the end of its shorter chord", () => {
+  const place = (text: string) => arcParamFromChordInequality(text, "M", "A", "B");
+  expect(["MA < MB", "MB > MA", "MB < MA", "AM > BM", "MA < MA"].map(place)).toEqual([
+    0.35,
+    0.35,
+    0.65,
+    0.65,
+    undefined,
+  ]);
+});
+
+it("knows touch points and triangles in the circle", () => {
+  expect(isTangencyPointName("Cho M ngoài (O). Từ M kẻ tiếp tuyến MA với (O)", "A")).toBe(true);
+  expect(isTangencyPointName("Cho A thuộc (O). Kẻ tiếp tuyến MA với (O)", "A")).toBe(false);
+  const problem = "Cho tam giác ABC nội tiếp (O). Lấy D";
+  expect([...inscribedTriangleLettersBefore(problem, "O_c", problem.length)]).toEqual(["A", "B", "C"]);
+  expect([...inscribedTriangleLettersBefore(problem, "I", problem.length)]).toEqual([]);
+});

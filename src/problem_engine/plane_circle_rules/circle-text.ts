@@ -1,0 +1,200 @@
+/**
+ * Which circle a statement speaks of, how that circle is given, and on which of its arcs a point lies.
+ *
+ * A circle is named by its centre letter: "(O)", "(O; R)", "đường tròn tâm O". A circle whose centre is a point of the
+ * figure is named "O_c", a circle on a diameter AB "kAB".
+ */
+
+import type { ConstraintOf } from "../plane_model/intents";
+import { isNamedBefore } from "../plane_rules/named-before";
+import { CIRCLE_WORD, LINE_WORD, namedTriangle } from "../plane_rules/words";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { about, all, cap, first, gap, named, phrase, WORD_END } from "../text/phrase";
+
+/** "O", "O'", "O1" */
+export const CIRCLE_NAME = "[A-Z](?:['′]|\\d)?";
+/** "R", "r1", "3cm", "2,5" */
+const RADIUS = "(?:[Rr](?:['′]|\\d)?|\\d+(?:[.,]\\d+)?~[a-z]*)";
+/** "(O)" or "(O; R)" for a known name */
+const bracketOf = (name: string) => `\\(~${name}~(?:[;,]~${RADIUS}~)?\\)`;
+/** "(O; ", then anything up to the bracket's end */
+const withRadius = (name: string) => `\\(~${name}~[;,][^()]*\\)`;
+const ANY_BRACKET = bracketOf(CIRCLE_NAME);
+
+/** A reference to a circle, its name read as O: "(O; R)", "đường tròn tâm O". */
+export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${RADIUS}~)?\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles that a relation to other figures defines
+
+const IN_OR_ABOUT = "(?:nội~tiếp|ngoại~tiếp|[Ii]nscribed|[Cc]ircumscrib(?:es|ed))";
+const DIAMETER_WORD = `${LINE_WORD}~kính`;
+const DIAMETER = `${DIAMETER_WORD} [A-Z]{2}${CAPITALS_END}`;
+
+const IN_OR_CIRCUMSCRIBED = about(
+  (O: string) =>
+    phrase`${IN_OR_ABOUT}${gap(30)}(?<![A-Z])${O}${NAME_END}|${withRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
+);
+const GIVEN_BY_DIAMETER = about(
+  (O: string) =>
+    phrase`(?:${withRadius(O)}|${CIRCLE_WORD}~\(~${O}~\))${gap(40)}${DIAMETER}|${cap("cho")} [A-Z]{2} (?:là )?${DIAMETER_WORD} (?:của )?(?:${CIRCLE_WORD} )?\(~${O}~(?:[;,][^()]*)?\)|${CIRCLE_WORD}${gap(12, ".;")}tâm ${O}${NAME_END}${gap(30, ".;")}${DIAMETER}`,
+);
+
+/** "(O) và (O')", whichever comes first */
+const pairWith = (O: string): string => {
+  const and = `~(?:[;,]?~và|[;,])~(?:${CIRCLE_WORD} )?`;
+  return `(?:${bracketOf(O)}${and}${ANY_BRACKET}|${ANY_BRACKET}${and}${bracketOf(O)})`;
+};
+const TOUCHES_CIRCLE = about(
+  (O: string) =>
+    phrase`(?:${CIRCLE_WORD}|${cap("cho")})~${pairWith(O)}~tiếp~xúc (?:(?:ngoài|trong) )?(?:(?:với )?nhau )?(?:tại|ở) (?:điểm )?[A-Z]`,
+);
+const CUTS_CIRCLE = about(
+  (O: string) =>
+    phrase`${CIRCLE_WORD}~${pairWith(O)}${gap(50)}cắt nhau (?:ở|tại) (?:hai điểm )?[A-Z]${WORD_END}~(?:,|và)~[A-Z]${WORD_END}`,
+);
+
+export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
+  IN_OR_CIRCUMSCRIBED(O).test(problem);
+export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
+  GIVEN_BY_DIAMETER(O).test(problem);
+export const isCircleTangentToCircle = (problem: string, O: string): boolean =>
+  TOUCHES_CIRCLE(O).test(problem);
+export const isCircleCuttingCircle = (problem: string, O: string): boolean => CUTS_CIRCLE(O).test(problem);
+export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
+  isCircleTangentToCircle(problem, O) || isCircleCuttingCircle(problem, O);
+
+// ---------------------------------------------------------------------------------------------------------------
+// The circle that points are taken on
+
+const R = "(?:[;,]~[Rr]~)?";
+const MAIN_CIRCLE = [
+  phrase`đường~tròn (?:\(~${named("O", CIRCLE_NAME)}~${R}\)|tâm \(?~${named("O", CIRCLE_NAME)}~${R}\)?)`,
+  phrase`\(~${CAPITAL("O")}~[;,]~[Rr]~\)`,
+  phrase`\(~${CAPITAL("O")}~\)`,
+  phrase`đường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
+];
+
+const NOT_EXCLUDED = "(?<!(?:khác|không là|không phải)\\s)";
+const NOT_DRAWN = "(?<!(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng)\\s(?:(?:các|hai|2)\\s)?)";
+/** "(O) đường kính AB", "đường kính AB của (O)", unless the diameter is only drawn into the circle */
+const HAS_DIAMETER = about(
+  (O: string) =>
+    phrase`(?:\(~${O}~[;,)]|tâm ${O}${WORD_END})${gap(25)}${NOT_EXCLUDED}đường~kính|${NOT_DRAWN}${NOT_EXCLUDED}đường~kính${gap(25)}\(~${O}~\)`,
+);
+const ON_DIAMETER = phrase`đường~tròn đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
+const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
+
+export function onCircleNameFor(problem: string): string | undefined {
+  for (const form of MAIN_CIRCLE) {
+    const found = first(form, problem);
+    if (found) return HAS_DIAMETER(found.O).test(problem) ? `${found.O}_c` : found.O;
+  }
+  const diameter = first(ON_DIAMETER, problem);
+  if (diameter) return `k${diameter.ends}`;
+  const centre = first(CENTRE_WITH_DIAMETER, problem);
+  if (centre) return `${centre.O}_c`;
+  return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
+}
+
+const TANGENT_TO = about(
+  (P: string) => phrase`tiếp~tuyến(?: |[^.]{0,30}?(?:,|và)~)${CAPITAL("from")}${P}${CAPITALS_END}`,
+);
+const IS_TANGENCY_POINT = about(
+  (P: string) => phrase`${CAPITALS_START}${P}${CAPITALS_END}${gap(12, ".()")}là (?:(?:các|hai) )?tiếp~điểm`,
+);
+
+/** "kẻ tiếp tuyến MA": A is where it touches, unless A was there before M. */
+export const isTangencyPointName = (problem: string, P: string): boolean =>
+  IS_TANGENCY_POINT(P).test(problem) ||
+  [...all(TANGENT_TO(P), problem)].some(({ from, at }) => {
+    const before = problem.slice(0, at);
+    return isNamedBefore(before, from) || !isNamedBefore(before, P);
+  });
+
+// ---------------------------------------------------------------------------------------------------------------
+// Arcs
+
+export type ArcChoice = Pick<ConstraintOf<"onArc">, "a" | "b" | "mode" | "ref">;
+
+const ARC_BY_POINT = phrase`cung ${PAIR("ends")}${CAPITALS_END}~\(?~${named("not", "(?:không )?")}chứa (?:điểm )?${CAPITAL("ref")}${CAPITALS_END}`;
+const ARC_BY_SIZE = phrase`cung (?:${named("size", "nhỏ|lớn")} ${PAIR("ends")}|${PAIR("ends")}~${named("size", "nhỏ|lớn")}${WORD_END})`;
+const BARE_ARC = phrase`cung ${PAIR("ends")}(?![A-Z]|~(?:nhỏ|lớn|\(?~(?:không )?chứa))`;
+const MIDDLE_OF_ARC = phrase`chính giữa (?:của )?cung`;
+const FIRST_DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+
+/** Whether the problem halves arcs, of which this one is not the half circle. */
+export function isArcOffDiameter(problem: string, a: string, b: string): boolean {
+  const diameter = MIDDLE_OF_ARC.test(problem) && first(FIRST_DIAMETER, problem)?.ends;
+  return !!diameter && !(diameter.includes(a) && diameter.includes(b));
+}
+
+/** "nửa đường tròn": on a half circle the arc AB is always the one that is there. */
+const HALF_CIRCLE = phrase`nửa (?:đường~tròn|\(~[A-Z])`;
+export const isHalfCircleProblem = (problem: string): boolean => HALF_CIRCLE.test(problem);
+
+function findArc(text: string, problem: string): ArcChoice | undefined {
+  const byPoint = first(ARC_BY_POINT, text);
+  const bySize = byPoint ? undefined : first(ARC_BY_SIZE, text);
+  const [a = "", b = ""] = (byPoint ?? bySize ?? first(BARE_ARC, text))?.ends ?? "";
+  if (byPoint) return { a, b, mode: byPoint.not ? "notContaining" : "containing", ref: byPoint.ref };
+  if (bySize) return { a, b, mode: bySize.size === "nhỏ" ? "minor" : "major" };
+  return a && (isHalfCircleProblem(problem) || isArcOffDiameter(problem, a, b))
+    ? { a, b, mode: "minor" }
+    : undefined;
+}
+
+/** The arc on which the text puts the point P. */
+export function readArcChoice(text: string, P: string, problem: string): ArcChoice | undefined {
+  const arc = findArc(text, problem);
+  const names = arc && [arc.a, arc.b, ...(arc.ref ? [arc.ref] : [])];
+  return names && new Set([...names, P]).size === names.length + 1 ? arc : undefined;
+}
+
+/** "MA < MB", "AM < BM" */
+const CHORDS = about(
+  (P: string, a: string, b: string) =>
+    phrase`${P}${named("one", `${a}|${b}`)}~${named("sign", "[<>]")}~${P}${named("two", `${a}|${b}`)}${CAPITALS_END}|${named("one", `${a}|${b}`)}${P}~${named("sign", "[<>]")}~${named("two", `${a}|${b}`)}${P}${CAPITALS_END}`,
+);
+
+/** Where on the arc from a (0) to b (1) a point stands that is nearer to one end. */
+export function arcParamFromChordInequality(
+  text: string,
+  P: string,
+  a: string,
+  b: string,
+): number | undefined {
+  const chords = first(CHORDS(P, a, b), text);
+  if (!chords || chords.one === chords.two) return undefined;
+  return (chords.sign === "<" ? chords.one : chords.two) === a ? 0.35 : 0.65;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Triangles in a circle
+
+const REFERENCE =
+  `(?: (?:\\(~${named("O", CIRCLE_NAME)}~(?:[;,][^()]*)?\\)|tâm ${named("O", CIRCLE_NAME)}))?` as const;
+const INSCRIBED_TRIANGLE = phrase`${namedTriangle("name")}${gap(40)}nội~tiếp(?: trong)?(?: đường~tròn)?${REFERENCE}`;
+const CIRCLE_ABOUT_TRIANGLE = phrase`(?<!tâm\s)đường~tròn${REFERENCE} ngoại~tiếp ${namedTriangle("name")}`;
+const CORNERS_ON_CIRCLE = phrase`${namedTriangle("name")}${gap(30, ".;")}(?:có )?(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc)(?: đường~tròn)?${REFERENCE}`;
+const OTHER_CIRCLE_THINGS = phrase`đường~kính|dây`;
+
+/** The corners of the triangles that are said to stand in a circle, before some place of the problem. */
+export function inscribedTriangleLettersBefore(
+  problem: string,
+  circle: string,
+  position: number,
+): Set<string> {
+  const before = problem.slice(0, position);
+  const name = circle.replace(/_c$/, "");
+  const isClear = !OTHER_CIRCLE_THINGS.test(before);
+  const isThis = (O: string, unnamed: boolean) => (O ? normalizePrimeMarks(O) === name : unnamed);
+  return new Set(
+    [
+      ...[...all(INSCRIBED_TRIANGLE, before)].filter(({ O }) => isThis(O, isClear)),
+      ...[...all(CIRCLE_ABOUT_TRIANGLE, before)].filter(({ O }) => isThis(O, isClear)),
+      ...[...all(CORNERS_ON_CIRCLE, problem)].filter(({ O }) => isThis(O, true)),
+    ].flatMap((found) => [...found.name]),
+  );
+}

@@ -1,0 +1,322 @@
+/** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
+import {
+  type Coords,
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawCircleIntent,
+  makeDrawShapeIntent,
+} from "../plane_model/intents";
+import { layoutTriangleFromInequalityChain, type Triple } from "../plane_rules/triangle-layout";
+import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
+import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
+import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  QUADRUPLE,
+  TRIPLE,
+} from "../text/labels";
+import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
+import { about, all, cap, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import {
+  CIRCLE_NAME,
+  isCircleGivenByDiameter,
+  isCircleOfCirclePair,
+  isInOrCircumscribedCircle,
+} from "./circle-text";
+
+/** Of a circle whose radius is "R" or isn't told. */
+export const DEFAULT_CIRCLE_RADIUS = 3;
+
+const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
+  makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });
+const drawThrough = (centre: string, through: string): Intent2d =>
+  makeDrawCircleIntent(centre, "centerThrough", { center: centre, through });
+
+// ---------------------------------------------------------------------------------------------------------------
+// Centre and radius
+
+const GREEK = "alpha|beta|gamma|omega";
+const CIRCLE =
+  `${CIRCLE_WORD}~(?:tâm )?(?:\\(~${named("O", `${CIRCLE_NAME}|${GREEK}`)}~\\)|${named("O", `${CIRCLE_NAME}|${GREEK}`)}${NAME_END})` as const;
+/** Nothing else is named between the circle and its radius. */
+const NEAR = "(?:(?!đường|và\\s)[^A-Z]){0,60}?";
+const R = `[Rr]${WORD_END}`;
+
+/** "đường tròn tâm O đi qua A" */
+const THROUGH_POINT = phrase`${CIRCLE} đi qua (?:điểm )?${CAPITAL("A")}${NAME_END}`;
+const THROUGH_TWO = phrase`đi qua (?:hai điểm )?[A-Z]~(?:và|,)~[A-Z]`;
+/** "đường tròn tâm O bán kính 3 cm" */
+const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:bằng |là )?${named("radius", NUMBER)}`;
+/** "đường tròn (O) bán kính R" */
+const BY_LETTER = phrase`${CIRCLE}${NEAR}bán~kính ${R}`;
+/** "Cho đường tròn (O)", "Cho đường tròn (O) và điểm A" */
+const CIRCLE_ALONE = phrase`^(?:\d{1,3}~[.)]~)?(?:${cap("cho")} )?(?:nửa )?đường~tròn (?:tâm )?\(?~${named("O", "[A-Z]['′]?")}~\)?(?:(?: cố định)?$|~(?:,|và)~(?:(?:một|hai|ba|2|3) )?điểm [A-Z])`;
+/** "(O; 3cm)", "(O; R)" */
+const WITH_RADIUS = phrase`\(~${CAPITAL("O")}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr])~\)`;
+/** "(O; R) luôn đi qua hai điểm A, B": those fix the circle. */
+const THROUGH_GIVEN = about(
+  (O: string) => phrase`\(~${O}~[;,]~[Rr]~\) (?:luôn )?(?:đi )?qua (?:hai điểm )?[A-Z]~(?:,|và)~[A-Z]`,
+);
+
+const INSCRIBED = phrase`(?:nội|ngoại)~tiếp`;
+const INSCRIBED_EN = phrase`[Ii]nscribed|[Cc]ircumscribed`;
+const CIRCLE_EN =
+  `[Cc]ircle (?:(?:with|of) )?cent(?:er|re)(?:ed)? (?:(?:at|of) )?${CAPITAL("O")}${WORD_END}(?:(?![Cc]ircle)[^A-Z]){0,60}?` as const;
+/** "circle with center O passing through A", "circle centered at O with radius 3" */
+const THROUGH_POINT_EN = phrase`${CIRCLE_EN}passing through ${CAPITAL("A")}${WORD_END}`;
+const WITH_RADIUS_EN = phrase`${CIRCLE_EN}radius (?:${named("radius", NUMBER)}|${R})`;
+
+/** Circles that a diameter, a triangle or another circle fixes belong to the rules for those. */
+const isFixedOtherwise = (problem: string, O: string): boolean =>
+  isInOrCircumscribedCircle(problem, O) ||
+  isCircleGivenByDiameter(problem, O) ||
+  isCircleOfCirclePair(problem, O);
+
+/** A stated radius, or the default where only a letter stands for it. */
+const readRadius = (text: string): number => (text ? parseDecimal(text) : DEFAULT_CIRCLE_RADIUS);
+
+function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator<Intent2d[]> {
+  if (!THROUGH_TWO.test(text)) {
+    for (const { O, A } of all(THROUGH_POINT, text)) yield [drawThrough(normalizePrimeMarks(O), A)];
+  }
+  const stated = [
+    ...all(BY_LENGTH, text),
+    ...(INSCRIBED.test(text) ? [] : [...all(BY_LETTER, text), ...all(CIRCLE_ALONE, text)]).map(({ O }) => ({
+      O,
+      radius: "",
+    })),
+  ];
+  for (const { O, radius } of stated) {
+    if (readRadius(radius) > 0 && !isFixedOtherwise(problem, O)) {
+      yield [drawByRadius(normalizePrimeMarks(O), readRadius(radius))];
+    }
+  }
+  if (INSCRIBED_EN.test(text)) return;
+  for (const { O, A } of all(THROUGH_POINT_EN, text)) yield [drawThrough(O, A)];
+  for (const { O, radius } of all(WITH_RADIUS_EN, text)) {
+    if (readRadius(radius) > 0) yield [drawByRadius(O, readRadius(radius))];
+  }
+}
+
+const BRACKETS = about((O: string) => phrase`\(~${O}(?![A-Z])`);
+
+/** "(O; R)" counts wherever it stands; the clause that holds it first is explained. */
+const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] =>
+  [...all(WITH_RADIUS, problem)].flatMap(({ O, radius }) => {
+    const size = readRadius(radius);
+    const isFixed = isFixedOtherwise(problem, O) || (!radius && THROUGH_GIVEN(O).test(problem));
+    if (!(size > 0) || isFixed) return [];
+    const clause = clauses.find(({ text }) => BRACKETS(O).test(text));
+    return [{ clauseIds: clause ? [clause.id] : [], intents: [drawByRadius(O, size)] }];
+  });
+
+export const circleRadius: PlaneRule = {
+  id: "circleRadius",
+  patterns: [
+    phrase`${CIRCLE_WORD}|\(~[A-Z]~[;,]~(?:\d|[Rr]~\))`,
+    phrase`[Cc]ircle (?:(?:with|of) )?cent(?:er|re)`,
+  ],
+  match: (context) => [...eachClause(circlesOfClause)(context), ...bracketedCircles(context)],
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles about and in triangles
+
+type Spec = "through3" | "inscribedIn";
+
+interface TriangleCircle {
+  readonly spec: Spec;
+  readonly triangle: string;
+  readonly centre: string;
+  readonly at: number;
+  readonly text: string;
+}
+
+const BRACKET = `\\(~${named("O", CIRCLE_NAME)}~(?:[;,][^()]*)?\\)` as const;
+const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
+const TRIANGLE = namedTriangle("name");
+const TRIANGLE_EN = `[Tt]riangle ${TRIPLE("name")}${CAPITALS_END}` as const;
+const CIRCLE_NAMED_EN = `[Cc]ircle (?:${BRACKET}|${CAPITAL("O")}${WORD_END})` as const;
+const ABOUT_EN = "[Cc]ircumscrib(?:es|ed)(?: (?:about|around))?";
+const IN_EN = "[Ii]nscribed in(?: the)?";
+/** Between a triangle and its circle stands no other circle and no larger figure. */
+const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
+/** "tâm của đường tròn ngoại tiếp" names a point, not a circle. */
+const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?)";
+
+const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
+  // "đường tròn (O) ngoại tiếp tam giác ABC"
+  ["through3", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) ngoại~tiếp ${TRIANGLE}`],
+  ["inscribedIn", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) nội~tiếp ${TRIANGLE}`],
+  // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"
+  [
+    "through3",
+    phrase`${TRIANGLE}${SAME_TRIANGLE}nội~tiếp (?:trong )?(?:nhọn )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
+  ],
+  ["inscribedIn", phrase`${TRIANGLE}${SAME_TRIANGLE}ngoại~tiếp (?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`],
+  // "(I) là đường tròn nội tiếp tam giác ABC"
+  ["inscribedIn", phrase`${BRACKET} là ${CIRCLE_WORD} nội~tiếp (?:của )?${TRIANGLE}`],
+  ["through3", phrase`${BRACKET} là ${CIRCLE_WORD} ngoại~tiếp (?:của )?${TRIANGLE}`],
+  // "triangle ABC inscribed in circle (O)"
+  ["through3", phrase`${TRIANGLE_EN}${gap(12)}${IN_EN} ${CIRCLE_NAMED_EN}`],
+  ["inscribedIn", phrase`${TRIANGLE_EN}${gap(12)}${ABOUT_EN} ${CIRCLE_NAMED_EN}`],
+  ["inscribedIn", phrase`${CIRCLE_NAMED_EN}${gap(12)}${IN_EN} ${TRIANGLE_EN}`],
+  ["through3", phrase`${CIRCLE_NAMED_EN}${gap(12)}${ABOUT_EN} ${TRIANGLE_EN}`],
+  // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
+  [
+    "through3",
+    phrase`${TRIANGLE}${gap(30, ".;")}(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc) (?:${CIRCLE_WORD} )?${NAMED}`,
+  ],
+];
+
+/** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
+const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
+
+export function scanTriangleCircles(text: string): TriangleCircle[] {
+  const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
+    [...all(form, text)].map(({ name, O, at, text }) => ({ spec, triangle: name, centre: O, at, text })),
+  );
+  for (const { corners, O, at, text: whole } of all(CIRCLE_OF_QUAD, text)) {
+    if (new Set([...corners, O]).size === 5) {
+      found.push({ spec: "through3", triangle: corners.slice(0, 3), centre: O, at, text: whole });
+    }
+  }
+  return found.sort((a, b) => a.at - b.at);
+}
+
+const MENTIONS_O = phrase`\(~O~[;,)]|tâm O${WORD_END}`;
+
+/** A circle without a name is O, unless the statement already has a circle of that name. */
+function drawTriangleCircle(spec: Spec, triangle: string, centre: string, before: string): Intent2d {
+  const unnamed = spec === "through3" && MENTIONS_O.test(before) ? `w${triangle}` : "O";
+  const name = normalizePrimeMarks(centre) || unnamed;
+  const corners = [...triangle];
+  return spec === "through3"
+    ? makeDrawCircleIntent(name, "through3", { points: corners })
+    : makeDrawCircleIntent(name, "inscribedIn", { triangle: corners });
+}
+
+/** "O là tâm …", between one circle of a clause and the next */
+const IS_CENTRE = phrase`(?<!\p{L})${named("O", "[A-Z]['′]?")} là tâm${WORD_END}`;
+/** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
+const CIRCLE_OF_IT = phrase`${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
+const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
+const NAMES_TRIANGLE = phrase`tam~giác|đường~tròn nội~tiếp`;
+
+/** "Let ABC be an acute triangle inscribed in circle (O)" */
+const LET_TRIANGLE = phrase`${cap("let")} ${TRIPLE("name")}${CAPITALS_END} be an? (?:${named("kind", "acute|obtuse|right|isosceles|equilateral")} )?triangle${gap(30, ".;")}inscribed in (?:(?:a|the) )?circle \(~${CAPITAL("O")}~\)[^.;]{0,35}`;
+/** "Let M be a point on the minor arc BC of (O)" */
+const LET_ON_ARC = phrase`${cap("let")} ${CAPITAL("M")}${WORD_END} be a point on the ${named("mode", "minor|major")} arc ${PAIR("ends")}${CAPITALS_END}(?: of (?:the )?(?:circle )?\(~${CAPITAL("O")}~\))?`;
+const ANY_CIRCLE = phrase`\(~${CAPITAL("O")}~\)`;
+
+/** Collects the circles of a problem, each of them once. */
+class TriangleCircles {
+  readonly matches: RuleMatch<Intent2d>[] = [];
+  private readonly drawn = new Set<string>();
+  private lastName = "";
+
+  constructor(private readonly context: RuleContext) {}
+
+  private draw(
+    clauseIds: readonly number[],
+    { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
+    before: string,
+    shape: readonly Intent2d[] = [],
+  ): void {
+    const key = `${spec}:${triangle}`;
+    const intents = this.drawn.has(key) ? [] : [...shape, drawTriangleCircle(spec, triangle, centre, before)];
+    this.drawn.add(key);
+    this.lastName = normalizePrimeMarks(centre) || this.lastName;
+    this.matches.push({ clauseIds, intents });
+  }
+
+  private textBefore(clause: Clause, at: number): string {
+    return this.context.problem.slice(0, Math.max(0, this.context.problem.indexOf(clause.text)) + at);
+  }
+
+  readEnglishTriangle(clause: Clause): void {
+    for (const { name, kind, O, at, text } of all(LET_TRIANGLE, clause.text)) {
+      const [a = "", b = "", c = ""] = name;
+      const labels: Triple = [a, b, c];
+      const variant = kind === "equilateral" ? kind : "any";
+      const coords: Coords | undefined = layoutTriangleFromInequalityChain(labels, text, variant);
+      const shape = makeDrawShapeIntent("triangle", labels, variant, coords);
+      this.draw([clause.id], { spec: "through3", triangle: name, centre: O }, this.textBefore(clause, at), [
+        shape,
+      ]);
+    }
+  }
+
+  readNamed(clause: Clause): void {
+    let from = 0;
+    for (const circle of scanTriangleCircles(clause.text)) {
+      const told = [...all(IS_CENTRE, clause.text.slice(from, circle.at))].at(-1)?.O ?? "";
+      const centre = circle.centre || (circle.triangle.includes(told) ? "" : told);
+      this.draw([clause.id], { ...circle, centre }, this.textBefore(clause, circle.at));
+      from = circle.at;
+    }
+  }
+
+  /** Circles that leave out the name of the problem's only triangle. */
+  readUnnamed(clause: Clause, triangle: string): void {
+    const circle = first(CIRCLE_OF_IT, clause.text);
+    const inscribed = NAMES_TRIANGLE.test(clause.text) ? undefined : first(INSCRIBED_START, clause.text);
+    if (circle) {
+      const spec = circle.kind === "nội" ? "inscribedIn" : "through3";
+      this.draw([clause.id], { spec, triangle, centre: circle.O }, this.textBefore(clause, circle.at));
+    } else if (inscribed) {
+      const { O, at } = inscribed;
+      this.draw([clause.id], { spec: "through3", triangle, centre: O }, this.textBefore(clause, at));
+    }
+  }
+
+  /** Circles whose words are spread over several clauses. */
+  readAcrossClauses(): void {
+    const { problem, clauses } = this.context;
+    for (const circle of scanTriangleCircles(problem)) {
+      if (this.drawn.has(`${circle.spec}:${circle.triangle}`)) continue;
+      const inside = clauses.filter(({ text }) => circle.text.includes(text)).map(({ id }) => id);
+      this.draw(inside, circle, problem.slice(0, circle.at));
+    }
+  }
+
+  readEnglishArc(clause: Clause): void {
+    for (const { M, mode, ends, O } of all(LET_ON_ARC, clause.text)) {
+      const circle = O || this.lastName || first(ANY_CIRCLE, this.context.problem)?.O;
+      const [a = "", b = ""] = ends;
+      if (!circle || new Set([M, a, b, circle]).size < 4) continue;
+      const point = makeAddPointIntent(M, {
+        kind: "onArc",
+        circle,
+        a,
+        b,
+        mode: mode === "minor" ? "minor" : "major",
+      });
+      this.matches.push({ clauseIds: [clause.id], intents: [point] });
+    }
+  }
+}
+
+export const circleTriangle: PlaneRule = {
+  id: "circleTriangle",
+  patterns: [
+    phrase`(?:nội|ngoại)~tiếp`,
+    phrase`[Ii]nscribed|[Cc]ircumscrib`,
+    phrase`đỉnh (?:cùng )?(?:nằm trên|thuộc)`,
+    phrase`(?:minor|major) arc`,
+  ],
+  match(context) {
+    const circles = new TriangleCircles(context);
+    const triangle = findOnlyNamedTriangle(context.problem)?.join("");
+    for (const clause of context.clauses) circles.readEnglishTriangle(clause);
+    for (const clause of context.clauses) circles.readNamed(clause);
+    if (triangle) for (const clause of context.clauses) circles.readUnnamed(clause, triangle);
+    circles.readAcrossClauses();
+    for (const clause of context.clauses) circles.readEnglishArc(clause);
+    return circles.matches;
+  },
+};
