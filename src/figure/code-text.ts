@@ -7,12 +7,15 @@ import { POINT_NAME, wholeName } from "./words";
 const NAMES = new RegExp(POINT_NAME, "g");
 const DEFINITION = new RegExp(`^\\s*(?<name>${POINT_NAME})\\s*=(?<value>.*)$`, "s");
 
+/** A command from its words; the colour word of black is empty and left out. */
+export const statement = (...words: readonly string[]): string => words.filter(Boolean).join(" ");
+
 /** What the compiler reads of a line: all before the comment. */
 export const statementOf = (line: string): string => line.replace(/#.*$/s, "").trim();
 
 const isCommand = (line: string): boolean => {
-  const statement = statementOf(line);
-  return statement !== "" && !statement.includes("=");
+  const text = statementOf(line);
+  return text !== "" && !text.includes("=");
 };
 
 /** The lines without blank ones at the end. */
@@ -70,9 +73,9 @@ export const removePoint = (code: string, name: string): string =>
     .join("\n");
 
 /** Takes a statement out of the code, or writes it as the last line. */
-export function toggleStatement(code: string, statement: string): string {
-  const index = code.split("\n").findIndex((line) => statementOf(line) === statement);
-  return index < 0 ? insertLines(code, [], [statement]) : removeLine(code, index);
+export function toggleLine(code: string, text: string): string {
+  const index = code.split("\n").findIndex((line) => statementOf(line) === text);
+  return index < 0 ? insertLines(code, [], [text]) : removeLine(code, index);
 }
 
 /** Sets the definition of a point in place of an earlier one, comment included. */

@@ -3,9 +3,8 @@
  * equation. All lines of one equation end with its tag, `# pt2:circle:C`, so that
  * entering the same kind and name again replaces them.
  */
-import { definePoint, definitionsIn, linesOf, placeDefinitions, statementOf } from "./code-text";
+import { definePoint, definitionsIn, linesOf, placeDefinitions, statement, statementOf } from "./code-text";
 import {
-  command,
   type Dimensions,
   type Drawing,
   type EntryChoices,
@@ -60,7 +59,7 @@ export function applyOxyAxesRange(lines: readonly string[], reach: number, grid:
   const current = axesLength(lines, PLANE_AXES);
   const size = stretched(current, reach, PLANE_AXES);
   const index = findAxes(lines, PLANE_AXES);
-  if (index < 0) return [...lines, command("truc2d", String(size), grid ? "" : "khongluoi")];
+  if (index < 0) return [...lines, statement("truc2d", String(size), grid ? "" : "khongluoi")];
   return size === current ? [...lines] : setAxesLength(lines, index, PLANE_AXES, size);
 }
 

@@ -2,6 +2,7 @@
  * The figures that the entry bars draw from an equation: for each kind its texts and the
  * points and commands that it becomes.
  */
+import { statement } from "./code-text";
 import {
   parseCircle2D,
   parseEllipse2D,
@@ -31,8 +32,6 @@ export const tuple = (point: Point3, dimensions: Dimensions): string =>
   `(${point.slice(0, dimensions).map(R4).join(", ")})`;
 const shown = (point: Point3, dimensions: Dimensions): string =>
   `(${point.slice(0, dimensions).map(fmt).join("; ")})`;
-/** A command without the words that are empty, such as the colour word of black. */
-export const command = (...words: string[]): string => words.filter(Boolean).join(" ");
 
 /** What an equation is drawn with. */
 export interface EntryContext {
@@ -112,7 +111,7 @@ function drawRound(
   return {
     points: [...(defined.has(centre) ? [] : [[centre, c] as [string, Point3]]), [anchor, look.label]],
     commands: [
-      command(look.keyword, centre, R4(r), color),
+      statement(look.keyword, centre, R4(r), color),
       `nhan ${anchor} (${name})`,
       `an ${anchor}`,
       ...(choices.coordinates ? [`toado ${centre}`] : []),
@@ -160,7 +159,7 @@ function drawConic(
   const anchor = `${prefix}0`;
   return {
     points: [...(stand === "O" ? [] : [[stand, place] as [string, Point3]]), [anchor, label]],
-    commands: [draw(stand), `nhan ${anchor} (${name})`, command("an", anchor, stand === "O" ? "" : stand)],
+    commands: [draw(stand), `nhan ${anchor} (${name})`, statement("an", anchor, stand === "O" ? "" : stand)],
   };
 }
 
