@@ -28,9 +28,17 @@ function starButton({ fav }: NotebookEntry): HTMLElement {
   );
 }
 
-/** The cover and the texts of a card are one target; only the first takes the focus. */
 const target = (act: string, className: string, ...content: (Node | string | null)[]): HTMLElement =>
   el("button", { type: "button", class: className, dataset: { act } }, ...content);
+
+/** A cover with its name under it. Both open it, and one of them is enough for the keyboard. */
+function coverAndName(act: string, name: string, tile: HTMLElement, star?: HTMLElement): HTMLElement[] {
+  const cover = target(act, "wh-open", tile);
+  cover.setAttribute("aria-label", name);
+  const text = target(act, "wh-name", name);
+  text.tabIndex = -1;
+  return [el("div", { class: "wh-cover" }, cover, star), text];
+}
 
 const countOf = (folder: NotebookFolder): string =>
   `${library.index.filter((entry) => entry.folder === folder.id).length} quyển`;
@@ -39,8 +47,7 @@ const notebookCard = (entry: NotebookEntry): HTMLElement =>
   el(
     "article",
     { class: "wh-card", dataset: { id: entry.id } },
-    el("div", { class: "wh-cover" }, target("open", "wh-open", notebookTile(entry)), starButton(entry)),
-    target("open", "wh-name", entry.name),
+    ...coverAndName("open", entry.name, notebookTile(entry), starButton(entry)),
     el("div", { class: "wh-meta" }, el("span", {}, fmtDate(entry.updated)), moreButton("more", "Tuỳ chọn")),
   );
 
@@ -63,8 +70,7 @@ const folderCard = (folder: NotebookFolder): HTMLElement =>
   el(
     "article",
     { class: "wh-card", dataset: { fid: folder.id } },
-    el("div", { class: "wh-cover" }, target("folder", "wh-open", folderTile(folder, countOf(folder)))),
-    target("folder", "wh-name", folder.name),
+    ...coverAndName("folder", folder.name, folderTile(folder, countOf(folder))),
     el("div", { class: "wh-meta" }, el("span", {}, "Thư mục"), moreButton("fmore", "Tuỳ chọn thư mục")),
   );
 
@@ -90,8 +96,7 @@ const newCard = (): HTMLElement =>
   el(
     "article",
     { class: "wh-card wh-new" },
-    el("div", { class: "wh-cover" }, target("new", "wh-open", el("span", { class: "wh-plus" }, icon(plus)))),
-    target("new", "wh-name", "Vở mới"),
+    ...coverAndName("new", "Vở mới", el("span", { class: "wh-plus" }, icon(plus))),
   );
 
 const newRow = (): HTMLElement =>
