@@ -1,0 +1,121 @@
+/**
+ * What the bench needs inside the app's page: notebooks of a known size, and the steps
+ * that are too short to be timed from outside.
+ */
+import { requestRender } from "../src/board/core/changes";
+import { pushUndoSnapshot } from "../src/board/core/history";
+import type { BoardObject, StrokePoint } from "../src/board/core/model";
+import { getPageTopY } from "../src/board/core/pages";
+import { PAGE_H, PAGE_W } from "../src/board/core/papers";
+import { state } from "../src/board/core/state";
+import { serializeBoard } from "../src/board/docs/saved-board";
+
+/** A letter's worth of ink: 30 points within 40 units. */
+function scribble(x: number, y: number): StrokePoint[] {
+  return Array.from({ length: 30 }, (_, i) => ({
+    x: x + i,
+    y: y + 10 * Math.sin(i / 3),
+    p: 0.5 + 0.3 * Math.sin(i / 5),
+    t: i * 8,
+  }));
+}
+
+/** Strokes in rows over the pages, as many on each. */
+function strokes(count: number, pages: number): BoardObject[] {
+  const perPage = Math.ceil(count / pages);
+  return Array.from({ length: count }, (_, i) => {
+    const at = i % perPage;
+    const x = 30 + (at % 20) * 42;
+    const y =
+      getPageTopY(Math.floor(i / perPage)) + 30 + (Math.floor(at / 20) * (PAGE_H - 60) * 20) / perPage;
+    return {
+      id: `bench_${i}`,
+      type: "stroke",
+      nib: "pen_smooth",
+      color: "#111827",
+      lineWidth: 2.5,
+      points: scribble(x, y),
+    };
+  });
+}
+
+/** A scanned page of about 250 kB; no two are the same. */
+function scan(): string {
+  const canvas = document.createElement("canvas");
+  canvas.width = 520;
+  canvas.height = 728;
+  const ctx = canvas.getContext("2d");
+  const pixels = ctx?.createImageData(canvas.width, canvas.height);
+  if (!ctx || !pixels) throw new Error("no 2D drawing surface");
+  for (let i = 0; i < pixels.data.length; i += 4) {
+    pixels.data.fill(150 + 100 * Math.random(), i, i + 3);
+    pixels.data[i + 3] = 255;
+  }
+  ctx.putImageData(pixels, 0, 0);
+  return canvas.toDataURL("image/jpeg", 0.8);
+}
+
+function lay(objects: BoardObject[], pageCount: number): void {
+  Object.assign(state, { objects, pageCount, scrollY: 0, undoStack: [], redoStack: [] });
+  requestRender();
+}
+
+const bench = {
+  writeFullPage: (count: number) => lay(strokes(count, 1), 1),
+
+  importPages(pages: number, strokeCount: number): number {
+    const scans = Array.from({ length: pages }, (_, i): BoardObject => {
+      const y1 = getPageTopY(i);
+      return {
+        id: `scan_${i}`,
+        type: "image",
+        src: scan(),
+        doc: true,
+        x1: 0,
+        y1,
+        x2: PAGE_W,
+        y2: y1 + PAGE_H,
+      };
+    });
+    lay([...scans, ...strokes(strokeCount, pages)], pages);
+    return serializeBoard().length;
+  },
+
+  /** Milliseconds of each snapshot; one object changes before each. */
+  snapshots(count: number): number[] {
+    return Array.from({ length: count }, (_, i) => {
+      const object = state.objects.at(-1 - i);
+      if (object?.type === "stroke") object.lineWidth = 3;
+      const start = performance.now();
+      pushUndoSnapshot();
+      return performance.now() - start;
+    });
+  },
+
+  async save(): Promise<number> {
+    state.bookmarks = [state.bookmarks.length];
+    const start = performance.now();
+    await window.TavBoard?.flush();
+    return performance.now() - start;
+  },
+
+  /** Reads the notebook from the database and waits until it is drawn. */
+  async open(): Promise<number> {
+    const count = state.objects.length;
+    const id = window.TavBoard?.current() ?? null;
+    await window.TavBoard?.open(null);
+    const start = performance.now();
+    await window.TavBoard?.open(id);
+    await new Promise(requestAnimationFrame);
+    if (state.objects.length !== count) throw new Error("the notebook came back incomplete");
+    return performance.now() - start;
+  },
+};
+
+declare global {
+  interface Window {
+    bench: typeof bench;
+  }
+}
+
+window.bench = bench;

@@ -1,0 +1,131 @@
+// Measures the board in headless Chromium: npm run bench
+// The app is built with one more module, `board.ts`, into a folder of its own.
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { dirname, join } from "node:path";
+import { fileURLToPath } from "node:url";
+import { chromium } from "@playwright/test";
+import { build, preview } from "vite";
+import { findBrowser } from "../desktop/browsers.mjs";
+
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const outDir = mkdtempSync(join(tmpdir(), "kelvo-bench-"));
+
+/** Puts the module on the page before the bundler reads it. */
+const withBench = {
+  name: "bench",
+  transformIndexHtml: {
+    order: "pre",
+    handler: () => [{ tag: "script", attrs: { type: "module", src: "/bench/board.ts" }, injectTo: "body" }],
+  },
+};
+
+const median = (numbers) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? 0;
+const ms = (value) => `${value.toFixed(1)} ms`;
+const mb = (bytes) => `${(bytes / 1e6).toFixed(1)} MB`;
+const report = (what, value, aim) => console.log(`${what.padEnd(58)} ${value.padStart(10)}   aim ${aim}`);
+
+/** The app with a new notebook on the board. */
+async function openBoard(browser, url) {
+  const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+  await page.addInitScript(() => {
+    window.KelvoDesktop = { invoke: () => Promise.resolve(null) };
+  });
+  await page.goto(url);
+  await page.locator("#wHome").getByRole("button", { name: "Vở mới" }).first().click();
+  await page.getByRole("button", { name: "Tạo vở" }).click();
+  await page.locator("#wHome").waitFor({ state: "hidden" });
+  return page;
+}
+
+/** Main-thread time since the last call, everything included. */
+async function taskClock(page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Performance.enable");
+  let last = 0;
+  return async () => {
+    const { metrics } = await devtools.send("Performance.getMetrics");
+    const now = 1000 * (metrics.find(({ name }) => name === "TaskDuration")?.value ?? 0);
+    const spent = now - last;
+    last = now;
+    return spent;
+  };
+}
+
+const nextFrame = (page) =>
+  page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+
+async function writeOnFullPage(page) {
+  await page.evaluate(() => window.bench.writeFullPage(5000));
+  await nextFrame(page);
+  const spent = await taskClock(page);
+  // Waiting for a frame costs something itself.
+  await spent();
+  const idle = [];
+  for (let i = 0; i < 30; i++) {
+    await nextFrame(page);
+    idle.push(await spent());
+  }
+  const own = median(idle);
+  const frames = [];
+  const ends = [];
+  for (let stroke = 0; stroke < 5; stroke++) {
+    const y = 200 + 80 * stroke;
+    await page.mouse.move(400, y);
+    await page.mouse.down();
+    await nextFrame(page);
+    await spent();
+    for (let i = 1; i <= 60; i++) {
+      await page.mouse.move(400 + 8 * i, y + 20 * Math.sin(i / 4));
+      await nextFrame(page);
+      frames.push((await spent()) - own);
+    }
+    await page.mouse.up();
+    await nextFrame(page);
+    ends.push((await spent()) - own);
+  }
+  report("a frame while writing on a page of 5,000 strokes", ms(median(frames)), "3 ms");
+  report("from pen up until idle", ms(median(ends)), "15 ms");
+}
+
+async function keepHistory(page) {
+  const size = await page.evaluate(() => window.bench.importPages(60, 1000));
+  console.log(`\na notebook of 60 imported pages and 1,000 strokes, ${mb(size)}`);
+  const heap = async () => {
+    // What only weak references hold goes in the second round.
+    for (let round = 0; round < 3; round++) await page.evaluate(() => window.gc());
+    return page.evaluate(() => performance.memory.usedJSHeapSize);
+  };
+  await page.evaluate(() => window.bench.snapshots(1));
+  const before = await heap();
+  const times = await page.evaluate(() => window.bench.snapshots(50));
+  report("an undo snapshot", ms(median(times)), "5 ms");
+  report("memory of 50 snapshots", mb((await heap()) - before), "a few MB");
+  report("saving it", ms(await page.evaluate(() => window.bench.save())), "-");
+  const openings = [];
+  for (let i = 0; i < 5; i++) openings.push(await page.evaluate(() => window.bench.open()));
+  report("opening it", ms(median(openings)), "300 ms");
+}
+
+let server;
+let browser;
+try {
+  await build({ root, logLevel: "error", build: { outDir, emptyOutDir: true }, plugins: [withBench] });
+  server = await preview({
+    root,
+    logLevel: "error",
+    build: { outDir },
+    preview: { host: "127.0.0.1", port: 4890 },
+  });
+  browser = await chromium.launch({
+    executablePath: findBrowser() ?? undefined,
+    args: ["--js-flags=--expose-gc", "--enable-precise-memory-info"],
+  });
+  const page = await openBoard(browser, server.resolvedUrls.local[0]);
+  await writeOnFullPage(page);
+  await keepHistory(page);
+} finally {
+  await browser?.close();
+  await server?.close();
+  rmSync(outDir, { recursive: true, force: true });
+}
