@@ -76,10 +76,10 @@ const OPEN_DRAWING = anyCase(phrase`<~svg(?![A-Za-z\d])`);
 const CLOSE_DRAWING = anyCase(phrase`<~/~svg~>`);
 
 /** Replaces all from an opening to the next closing. An opening that is never closed stays, as do those after it. */
-export function replaceSpans<Open extends string>(
+export function replaceSpans(
   text: string,
-  open: ReturnType<typeof phrase> | import("../text/phrase").Phrase<Open>,
-  close: ReturnType<typeof phrase>,
+  open: RegExp,
+  close: RegExp,
   put: (body: string) => string,
 ): string {
   let result = "";
