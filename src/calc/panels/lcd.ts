@@ -129,6 +129,7 @@ export function render(): void {
     const toast = state.toast ? row("lcd-toast", state.toast) : "";
     lcd.innerHTML = indicatorsHtml() + row("lcd-body", body) + toast;
     if (state.setup.lang === "vi") translateLcd(lcd);
+    rewriteTexts(lcd, (text) => text.replace(MINUS, "−"));
     fitDisplay(lcd);
     state.toast = "";
   }
@@ -170,26 +171,32 @@ function listHtml(): string {
 }
 
 /** Every piece of text of the drawn display, in Vietnamese where it has one. */
-export function translateLcd(element: HTMLElement): void {
+export const translateLcd = (element: HTMLElement): void => rewriteTexts(element, toVietnamese);
+
+/** A hyphen is a minus sign unless it joins words: -3 and 2-x, but x-Value. */
+const MINUS = /(?<![\p{L}\d])-|-(?!\p{L})/gu;
+
+function rewriteTexts(element: HTMLElement, rewrite: (text: string) => string): void {
   const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   for (let node = walker.nextNode(); node; node = walker.nextNode()) {
-    node.nodeValue = toVietnamese(node.nodeValue ?? "");
+    node.nodeValue = rewrite(node.nodeValue ?? "");
   }
 }
 
-const SMALLEST = 0.6;
+const SMALLEST = 0.5;
+
+function shrink(element: HTMLElement, scale: number): void {
+  if (scale >= 1) return;
+  const size = Number.parseFloat(getComputedStyle(element).fontSize);
+  element.style.fontSize = `${size * Math.max(SMALLEST, scale)}px`;
+}
 
 /** Shrinks what is too wide or too tall, and keeps the cursor in sight. */
 function fitDisplay(lcd: HTMLElement): void {
   const answer = lcd.querySelector<HTMLElement>(".lcd-result");
-  if (answer && answer.scrollWidth > answer.clientWidth) {
-    const scale = Math.max(SMALLEST, answer.clientWidth / answer.scrollWidth);
-    answer.style.fontSize = `${scale}em`;
-  }
+  if (answer) shrink(answer, answer.clientWidth / answer.scrollWidth);
   const body = lcd.querySelector<HTMLElement>(".lcd-body");
-  if (body && body.scrollHeight > body.clientHeight) {
-    body.style.fontSize = `${Math.max(SMALLEST, body.clientHeight / body.scrollHeight)}em`;
-  }
+  if (body) shrink(body, body.clientHeight / body.scrollHeight);
   const cursor = lcd.querySelector<HTMLElement>(".lcd-cursor");
   const line = cursor?.closest<HTMLElement>(".lcd-input, .lcd-entry, .lcd-field");
   if (!cursor || !line) return;

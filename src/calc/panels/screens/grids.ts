@@ -18,6 +18,7 @@ import {
   genericEdit,
   insertTok,
   listScreen,
+  MODE_START,
   openInput,
   openList,
   resetToMode,
@@ -73,7 +74,9 @@ function gridBody(): string {
     label: grid.rows > 1 ? String(r + 1) : "",
     cells: values.map(cellText),
   }));
-  const action = hint(grid.kind === "mv" ? "[AC] : Store" : "[=] : Solve");
+  // Narrow columns cut long numbers; the selected one stands in full below.
+  const value = cellText(grid.vals[grid.r]![grid.c]!);
+  const action = row("lcd-hint", grid.kind === "mv" ? "[AC] : Store" : "[=] : Solve", `<b>${value}</b>`);
   return (
     row("lcd-title", gridTitle(grid)) +
     gridHtml(grid.labels, rows, [grid.r, grid.c]) +
@@ -182,6 +185,9 @@ function pickMemory(index: number): void {
   if (state.mvKind === "Mat") openList("mvRows", `${name} · Number of Rows?`, ["1", "2", "3", "4"]);
   else openList("mvDim", `${name} · Dimension?`, ["2", "3"]);
 }
+
+MODE_START.matrix = () => openMv("Mat", "define");
+MODE_START.vector = () => openMv("Vct", "define");
 
 const defineAgain = (): void => openMv(state.mvKind, "define");
 
