@@ -1,0 +1,18 @@
+/**
+ * The frame of every command that changes the board: what is open settles first, one undo
+ * step, one render. A read-only board refuses.
+ */
+import { requestRender } from "../core/changes";
+import { pushUndoSnapshot, settleGesture } from "../core/history";
+import { session, settleText } from "../core/state";
+
+/** Whether the change was made. */
+export function editBoard(change: () => void): boolean {
+  if (session.embedReadOnly) return false;
+  settleGesture.send();
+  settleText.send();
+  pushUndoSnapshot();
+  change();
+  requestRender();
+  return true;
+}

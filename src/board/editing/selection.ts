@@ -1,0 +1,178 @@
+/**
+ * What is selected, and the edits that a selection knows whatever its objects are: copy,
+ * move, scale, nudge. Either one object is selected or a group, never both; everybody
+ * reads both through `getSelectedObjects`. Locked objects are never part of it.
+ */
+import { nextId, requestOverlayRender, requestRender } from "../core/changes";
+import { pushUndoSnapshot } from "../core/history";
+import type { BoardObject, ShapeAnchor } from "../core/model";
+import { getObjectBounds } from "../core/object-geometry";
+import { moveObjectBy, translateObjects } from "../core/object-transforms";
+import { getPageTopY, keepImageOnPaper } from "../core/pages";
+import { PAGE_H } from "../core/papers";
+import { cloneData } from "../core/snapshot-copies";
+import { selectionChanged, session, state } from "../core/state";
+import { showToast } from "../core/toast";
+import { getCurrentVisiblePageIndex } from "../core/view";
+import { unionBounds } from "./area";
+import { editBoard } from "./edit";
+import { multiObjects } from "./selected";
+import { setActiveTool } from "./tools";
+
+export { multiObjects, selectedObject } from "./selected";
+
+/** No id selects nothing, one an object, more a group. Unknown and locked objects don't count. */
+export function setSelectionIds(ids: readonly string[]): void {
+  const free = new Set(state.objects.filter(({ locked }) => !locked).map(({ id }) => id));
+  const chosen = [...new Set(ids)].filter((id) => free.has(id));
+  state.selectedId = chosen.length === 1 ? (chosen[0] ?? null) : null;
+  state.multi = chosen.length > 1 ? { ids: chosen, box: null } : null;
+  refreshMulti();
+}
+
+export function getSelectedIds(): string[] {
+  if (state.multi) return [...state.multi.ids];
+  return state.selectedId ? [state.selectedId] : [];
+}
+
+/** In the order in which they are drawn. */
+export function getSelectedObjects(): BoardObject[] {
+  const ids = new Set(getSelectedIds());
+  return ids.size ? state.objects.filter(({ id, locked }) => ids.has(id) && !locked) : [];
+}
+
+/** Drops members that are gone or locked, and measures the group again. */
+export function refreshMulti(): void {
+  if (!state.multi) return;
+  const members = multiObjects();
+  const box = unionBounds(members);
+  state.multi = box ? { ids: members.map(({ id }) => id), box } : null;
+}
+
+// Before the bars are told: they count the members.
+selectionChanged.connect(refreshMulti);
+
+/** Selects these objects, tells the bars and shows the frame. */
+export function selectObjects(ids: readonly string[]): void {
+  setSelectionIds(ids);
+  selectionChanged.send();
+  requestOverlayRender();
+}
+
+/** Selects these as a group with the group's own handles, even when it is only one. */
+export function selectGroup(objects: readonly BoardObject[]): void {
+  state.selectedId = null;
+  state.multi = objects.length ? { ids: objects.map(({ id }) => id), box: null } : null;
+  selectionChanged.send();
+  requestOverlayRender();
+}
+
+export const clearMulti = (): void => selectGroup([]);
+
+/** Applies a rule to every anchor of the object; one that was never set stays so. */
+function mapAnchors(object: BoardObject, map: (anchor: ShapeAnchor) => ShapeAnchor | null): void {
+  if (object.type === "dyn_segment") {
+    if (object.anchor1) object.anchor1 = map(object.anchor1);
+    if (object.anchor2) object.anchor2 = map(object.anchor2);
+    return;
+  }
+  const held = object.type === "angle_mark" ? [object.p1, object.v, object.p2] : [object];
+  for (const point of held) if ("anchor" in point && point.anchor) point.anchor = map(point.anchor);
+}
+
+/**
+ * Copies of objects, shifted, with ids of their own and unlocked; the caller puts them on
+ * the board. What hangs together among them hangs together in the copy; what hung on
+ * anything else is free and stays where it is.
+ */
+export function cloneObjectsWithRemap(objects: readonly BoardObject[], dx = 0, dy = 0): BoardObject[] {
+  const newIds = new Map(objects.map(({ id }) => [id, nextId()]));
+  const copies = objects.map((object) => {
+    const { locked, ...copy } = cloneData(object);
+    copy.id = newIds.get(object.id) ?? nextId();
+    mapAnchors(copy, (anchor) => {
+      const objId = newIds.get(anchor.objId);
+      return objId ? { ...anchor, objId } : null;
+    });
+    return copy;
+  });
+  // The copies are not on the board yet, so their anchors hold nothing: everything moves.
+  if (dx || dy) translateObjects(copies, dx, dy);
+  return copies;
+}
+
+/** Puts copies on top of everything and selects them. */
+export function addCopies(copies: readonly BoardObject[]): void {
+  state.objects.push(...copies);
+  selectObjects(copies.map(({ id }) => id));
+}
+
+/**
+ * Moves objects together: what hangs on a shape follows it and keeps its letters in place.
+ * A single point that hangs on a shape moves its letter.
+ */
+export function moveObjects(objects: readonly BoardObject[], dx: number, dy: number): void {
+  const [only] = objects;
+  if (only && objects.length === 1) moveObjectBy(only, dx, dy);
+  else translateObjects(objects, dx, dy);
+}
+
+export function duplicateMulti(): void {
+  const members = multiObjects();
+  if (!members.length) return;
+  editBoard(() => {
+    const copies = cloneObjectsWithRemap(members, 24, 24);
+    state.objects.push(...copies);
+    selectGroup(copies);
+  });
+  showToast("Đã nhân bản vùng chọn");
+}
+
+/** Takes objects off the board; nothing is selected then. */
+export function removeObjects(objects: readonly BoardObject[]): void {
+  if (!objects.length) return;
+  editBoard(() => {
+    const gone = new Set(objects);
+    state.objects = state.objects.filter((object) => !gone.has(object));
+    selectObjects([]);
+  });
+}
+
+export const deleteMulti = (): void => removeObjects(multiObjects());
+
+/** Presses of an arrow key that follow each other this fast are one undo step. */
+const NUDGE_PAUSE_MS = 500;
+let lastNudgeAt = Number.NEGATIVE_INFINITY;
+
+export function nudgeSelection(dx: number, dy: number): void {
+  const objects = getSelectedObjects();
+  if (!objects.length || session.embedReadOnly) return;
+  const now = performance.now();
+  if (now - lastNudgeAt > NUDGE_PAUSE_MS) pushUndoSnapshot();
+  lastNudgeAt = now;
+  moveObjects(objects, dx, dy);
+  for (const object of objects) keepImageOnPaper(object);
+  refreshMulti();
+  requestRender();
+}
+
+/** The objects that reach into the height of a page, those on the desk beside it included. */
+export function objectsReachingPage(page: number): BoardObject[] {
+  const top = getPageTopY(page);
+  return state.objects.filter((object) => {
+    const bounds = getObjectBounds(object);
+    return bounds !== null && bounds.y + bounds.h >= top && bounds.y <= top + PAGE_H;
+  });
+}
+
+export function selectAllOnCurrentPage(): void {
+  const page = getCurrentVisiblePageIndex();
+  const objects = objectsReachingPage(page).filter(({ locked }) => !locked);
+  if (state.tool !== "select" && state.tool !== "lasso") setActiveTool("select");
+  selectObjects(objects.map(({ id }) => id));
+  showToast(
+    objects.length
+      ? `Đã chọn ${objects.length} đối tượng trên trang ${page + 1}`
+      : `Trang ${page + 1} chưa có đối tượng nào`,
+  );
+}
