@@ -65,7 +65,13 @@ const GEOMETRY_KEYWORDS =
 const GEOMETRY_KEYWORD = new RegExp(GEOMETRY_KEYWORDS, "u");
 
 /** Also inside a longer word: a clause too many is explained by a rule, one too few is lost. */
-export const hasGeometryKeyword = (text: string): boolean => GEOMETRY_KEYWORD.test(text.toLowerCase());
+const namesGeometry = (text: string): boolean => GEOMETRY_KEYWORD.test(text.toLowerCase());
+
+/**
+ * Whether a clause that is not to be drawn speaks of figures all the same, so that no rule may read it as given.
+ * "Biết cạnh AB = 5 cm" does not: what is known holds for the figure.
+ */
+export const hasGeometryKeyword = (text: string): boolean => namesGeometry(text) && !tellsFact(text);
 
 const LABEL = "[A-Z]['′]?";
 const MOVES = "(?:di~chuyển|di~động|chuyển~động)";
@@ -116,7 +122,7 @@ const ARBITRARY_OR_PROOF = phrase`${ANY}|${cap("chứng")}~minh|với mọi`;
 const isVectorPoint = (text: string) => VECTOR_POINT.test(text) && !ARBITRARY_OR_PROOF.test(text);
 
 const statesGeometry = (text: string): boolean =>
-  hasGeometryKeyword(text) ||
+  namesGeometry(text) ||
   PLACED_POINT.some((form) => form.test(text)) ||
   (!OPPOSITE_RAY.test(text) && POINT_ON_SEGMENT.some((form) => form.test(text))) ||
   isVectorPoint(text) ||
@@ -195,11 +201,14 @@ const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ|kẻ|dựng|h�
 const LONE_CAPITAL = phrase`(?<!\p{Ll})[A-Z](?!\p{Ll})`;
 const MENTIONS = about((X: string) => phrase`(?<!\p{Ll})${X}(?!\p{Ll})`);
 
-/** "Biết AB = 5 cm", when A and B are known */
+/** "Biết AB = 5 cm" */
+const tellsFact = (text: string): boolean =>
+  KNOWN_FACT_LEAD.test(text) && MEASURE_OR_RELATION.test(text) && !CONSTRUCTION_WORD.test(text);
+
+/** A fact about points that are known */
 function restatesFact(text: string, earlier: string): boolean {
-  const lead = first(KNOWN_FACT_LEAD, text);
-  if (!earlier || !lead || CONSTRUCTION_WORD.test(text) || !MEASURE_OR_RELATION.test(text)) return false;
-  const names = [...all(LONE_CAPITAL, text, lead.end)];
+  if (!earlier || !tellsFact(text)) return false;
+  const names = [...all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end)];
   return names.length > 0 && names.every((name) => MENTIONS(name.text).test(earlier));
 }
 

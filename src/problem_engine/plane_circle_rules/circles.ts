@@ -200,6 +200,8 @@ function drawTriangleCircle(spec: Spec, triangle: string, centre: string, before
     : makeDrawCircleIntent(name, "inscribedIn", { triangle: corners });
 }
 
+const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}(?: bán~kính ${R})?$`;
+
 /** "O là tâm …", between one circle of a clause and the next */
 const IS_CENTRE = phrase`(?<!\p{L})${named("O", "[A-Z]['′]?")} là tâm${WORD_END}`;
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
@@ -217,6 +219,7 @@ const ANY_CIRCLE = phrase`\(~${CAPITAL("O")}~\)`;
 class TriangleCircles {
   readonly matches: RuleMatch<Intent2d>[] = [];
   private readonly drawn = new Set<string>();
+  private readonly names = new Set<string>();
   private lastName = "";
 
   constructor(private readonly context: RuleContext) {}
@@ -231,6 +234,7 @@ class TriangleCircles {
     const intents = this.drawn.has(key) ? [] : [...shape, drawTriangleCircle(spec, triangle, centre, before)];
     this.drawn.add(key);
     this.lastName = normalizePrimeMarks(centre) || this.lastName;
+    this.names.add(this.lastName);
     this.matches.push({ clauseIds, intents });
   }
 
@@ -284,6 +288,14 @@ class TriangleCircles {
     }
   }
 
+  /** "Cho đường tròn (O; R)", when (O) turns out to be a triangle's circle: its clause says nothing more. */
+  explainGiven(clause: Clause): void {
+    const given = first(GIVEN_CIRCLE, clause.text);
+    if (given && this.names.has(normalizePrimeMarks(given.O))) {
+      this.matches.push({ clauseIds: [clause.id], intents: [] });
+    }
+  }
+
   readEnglishArc(clause: Clause): void {
     for (const { M, mode, ends, O } of all(LET_ON_ARC, clause.text)) {
       const circle = O || this.lastName || first(ANY_CIRCLE, this.context.problem)?.O;
@@ -316,6 +328,7 @@ export const circleTriangle: PlaneRule = {
     for (const clause of context.clauses) circles.readNamed(clause);
     if (triangle) for (const clause of context.clauses) circles.readUnnamed(clause, triangle);
     circles.readAcrossClauses();
+    for (const clause of context.clauses) circles.explainGiven(clause);
     for (const clause of context.clauses) circles.readEnglishArc(clause);
     return circles.matches;
   },

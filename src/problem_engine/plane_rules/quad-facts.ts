@@ -5,9 +5,10 @@
  * a stated length relates its side to the unit, and so to every other stated length.
  */
 import { HATTED, letterUnderHat, PAIR, sortedPairKey } from "../text/labels";
-import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { all, named, next, phrase } from "../text/phrase";
-import { type Angles, readTriangleLengths } from "./triangle-facts";
+import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { about, all, first, named, next, phrase } from "../text/phrase";
+import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "./relax";
+import { ANGLE_SIZE, type Angles, readTriangleLengths } from "./triangle-facts";
 
 export type Quad = readonly [string, string, string, string];
 
@@ -62,10 +63,16 @@ function* readChains(problem: string): Generator<LengthRelation> {
   }
 }
 
+/** "hình thoi ABCD cạnh 5 cm" */
+const RHOMBUS_SIDE = about((name: string) => phrase`thoi ${name}(?: có)? cạnh (?:(?:bằng|là) )?${LENGTH}`);
+
 /** Every relation between two of the sides and diagonals, or of one of them to a length. */
 export function readQuadLengthRelations(problem: string, labels: Quad): LengthRelation[] {
   const isOwn = (side: string) => side === UNIT || [...side].every((letter) => labels.includes(letter));
   const lengths = [...readTriangleLengths(problem, labels).sides];
+  const side = first(RHOMBUS_SIDE(labels.join("")), problem);
+  const length = side && parseLength(side);
+  if (length) lengths.push([sortedPairKey(labels[0], labels[1]), length.value]);
   return [
     ...[...readChains(problem)].filter(({ side, of }) => isOwn(side) && isOwn(of)),
     ...lengths.map(([side, ratio]) => ({ side, ratio, of: UNIT })),
@@ -114,13 +121,36 @@ export class RelatedLengths {
     return group && group.get(a)! / group.get(b)!;
   }
 
-  /** Whether measured lengths have all the ratios. */
-  hold(measure: (side: string) => number): boolean {
-    return this.groups.every((group) => {
-      const scales = [...group].flatMap(([side, length]) => (side === UNIT ? [] : [measure(side) / length]));
-      return scales.every((scale) => Math.abs(scale - scales[0]!) <= AGREES * scales[0]!);
+  /** One relation for every side but the first of a group. */
+  get relations(): Relation[] {
+    return this.groups.flatMap((group) => {
+      const [first, ...others] = [...group].filter(([side]) => side !== UNIT);
+      return first ? others.map(([side, length]) => lengthRatio(side, first[0], length / first[1])) : [];
     });
   }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Parallel and perpendicular sides and diagonals
+
+/** "AB // CD", "AB song song với CD" */
+export const PARALLEL = phrase`(?<![A-Z])${PAIR("a")}~(?://|∥|song~song(?: với)?)~${PAIR("b")}(?![A-Z])`;
+/** "AC ⊥ BD", "AC vuông góc với BD" */
+const PERPENDICULAR = phrase`(?<![A-Z])${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("b")}(?![A-Z])`;
+
+/** "AC và BD vuông góc với nhau" */
+const PERPENDICULAR_TOGETHER = phrase`(?<![A-Z])${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?: với nhau)?`;
+
+export function readDirections(problem: string, labels: Quad): Relation[] {
+  const isOwn = ({ a, b }: { a: string; b: string }) =>
+    sortedPairKey(a[0]!, a[1]!) !== sortedPairKey(b[0]!, b[1]!) &&
+    [a, b].every(([p, q]) => p !== q && labels.includes(p!) && labels.includes(q!));
+  return [
+    ...[...all(PARALLEL, problem)].filter(isOwn).map(({ a, b }) => parallel(a, b)),
+    ...[...all(PERPENDICULAR, problem), ...all(PERPENDICULAR_TOGETHER, problem)]
+      .filter(isOwn)
+      .map(({ a, b }) => perpendicular(a, b)),
+  ];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -141,6 +171,14 @@ function cornerOf(name: string, labels: Quad): string | undefined {
   const neighbours = [labels[(i + 1) % 4], labels[(i + 3) % 4]];
   return i >= 0 && x !== z && neighbours.includes(x) && neighbours.includes(z) ? y : undefined;
 }
+
+/** "góc ABD = 30°": between a side and a diagonal */
+export const readInnerAngles = (problem: string, labels: Quad): Relation[] =>
+  [...all(ANGLE_SIZE, problem)].flatMap(({ angle, size }) => {
+    const isInner = angle.length === 3 && new Set(angle).size === 3 && !cornerOf(angle, labels);
+    const isOwn = isInner && [...angle].every((label) => labels.includes(label));
+    return isOwn ? [angleSize(angle, parseDecimal(size))] : [];
+  });
 
 /** Degrees by corner; nothing when a corner is given two sizes. */
 export function readQuadAngles(problem: string, labels: Quad): Angles | undefined {

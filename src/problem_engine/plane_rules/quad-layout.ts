@@ -5,9 +5,27 @@
  * A layout counts only when every stated relation holds in it; without one the shape's template serves.
  */
 import type { Coord, Coords, Shape } from "../plane_model/intents";
+import { shapeTemplate } from "../plane_model/templates";
 import { sortedPairKey } from "../text/labels";
 import { degToRad, radToDeg } from "../text/lengths";
-import { type Quad, RelatedLengths, readQuadAngles, readQuadLengthRelations } from "./quad-facts";
+import {
+  type Quad,
+  RelatedLengths,
+  readDirections,
+  readInnerAngles,
+  readQuadAngles,
+  readQuadLengthRelations,
+} from "./quad-facts";
+import {
+  allHold,
+  angleSize,
+  lengthRatio,
+  level,
+  parallel,
+  perpendicular,
+  type Relation,
+  relax,
+} from "./relax";
 import { layoutTrapezoid } from "./trapezoid-layout";
 import type { Angles } from "./triangle-facts";
 
@@ -29,12 +47,66 @@ export function solveQuadLayout(
   const angles = readQuadAngles(problem, labels);
   const lengths = RelatedLengths.from(readQuadLengthRelations(problem, labels));
   if (!angles || !lengths || new Set(labels).size !== 4) return undefined;
+  const stated = [
+    ...lengths.relations,
+    ...[...angles].map(([corner, degrees]) => angleSize(cornerName(labels, corner), degrees)),
+    ...readInnerAngles(problem, labels),
+    ...readDirections(problem, labels),
+  ];
   const layout =
     shape === "trapezoid"
       ? layoutTrapezoid(problem, variant, labels, lengths, angles)
       : layoutByShape(shape, labels, lengths, angles);
-  if (!layout || !holds(layout.coords, labels, lengths, angles)) return undefined;
-  return { variant: layout.variant, coords: scaleLayoutToFive(layout.coords) };
+  if (layout && allHold(stated, layout.coords))
+    return { ...layout, coords: scaleLayoutToFive(layout.coords) };
+  if (stated.length === 0 || shape === "square") return undefined;
+
+  const start = layout?.coords ?? placeCorners(labels, shapeTemplate(shape, variant) ?? []);
+  const [a, b, c, d] = labels;
+  const flat = [a + b, a + c].find((pair) => allHold([level(pair)], start));
+  const kept = [...relationsOfShape(shape, variant, labels, start), ...(flat ? [level(flat)] : [])];
+  const coords = relax(start, [...kept, ...stated]);
+  const isTrapezoid = !coords || !allHold([parallel(a + b, c + d), parallel(a + d, b + c)], coords);
+  return coords && isConvex(labels, coords) && (shape !== "trapezoid" || isTrapezoid)
+    ? { variant: layout?.variant ?? variant, coords: scaleLayoutToFive(coords) }
+    : undefined;
+}
+
+const placeCorners = (labels: Quad, corners: readonly Coord[]): Coords =>
+  Object.fromEntries(labels.map((label, i) => [label, corners[i] ?? [0, 0]]));
+
+/** The angle at a corner by its three labels. */
+function cornerName(labels: Quad, corner: string): string {
+  const i = labels.indexOf(corner);
+  return labels[(i + 3) % 4]! + corner + labels[(i + 1) % 4]!;
+}
+
+/** What makes the four points this shape. A trapezoid keeps the bases that it starts with. */
+function relationsOfShape(shape: Shape, variant: string, [a, b, c, d]: Quad, start: Coords): Relation[] {
+  if (shape === "quadrilateral") return [];
+  if (shape === "trapezoid") {
+    const hasFirstBase = allHold([parallel(a + b, c + d)], start);
+    const [base, across, leg, other] = hasFirstBase
+      ? [a + b, c + d, a + d, b + c]
+      : [b + c, a + d, a + b, c + d];
+    const isosceles = variant === "isoceles" ? [lengthRatio(leg, other, 1)] : [];
+    return [parallel(base, across), ...isosceles];
+  }
+  const parallelogram = [parallel(a + b, c + d), parallel(a + d, b + c)];
+  if (shape === "rectangle") return [...parallelogram, perpendicular(a + b, a + d)];
+  return shape === "rhombus" ? [...parallelogram, lengthRatio(a + b, a + d, 1)] : parallelogram;
+}
+
+/** No corner is flat or turned in, so the figure still reads as a quadrilateral. */
+function isConvex(labels: Quad, coords: Coords): boolean {
+  const turns = labels.map((label, i) => {
+    const [[x1, y1], [x2, y2], [x3, y3]] = [label, labels[(i + 1) % 4]!, labels[(i + 2) % 4]!].map(
+      (corner) => coords[corner]!,
+    ) as [Coord, Coord, Coord];
+    const [u, v] = [Math.hypot(x2 - x1, y2 - y1), Math.hypot(x3 - x2, y3 - y2)];
+    return ((x2 - x1) * (y3 - y2) - (y2 - y1) * (x3 - x2)) / (u * v);
+  });
+  return turns.every((turn) => turn > 0.05) || turns.every((turn) => turn < -0.05);
 }
 
 function layoutByShape(
@@ -47,8 +119,7 @@ function layoutByShape(
   const place = shape in layouts ? layouts[shape as keyof typeof layouts] : undefined;
   const corners = place?.(new Sides(labels, lengths), angleAtFirst(labels, angles), angles.size > 0);
   if (!corners) return undefined;
-  const coords = Object.fromEntries(labels.map((label, i) => [label, corners[i]!]));
-  return { variant: shape === "rectangle" ? "wide" : "standard", coords };
+  return { variant: shape === "rectangle" ? "wide" : "standard", coords: placeCorners(labels, corners) };
 }
 
 /** The proportions of a parallelogram, whose opposite sides are equal. */
@@ -155,21 +226,6 @@ function placeRhombus(sides: Sides, angle: number | undefined, hasAngles: boolea
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-
-function holds(coords: Coords, labels: Quad, lengths: RelatedLengths, angles: Angles): boolean {
-  const vector = (from: string, to: string): Coord => {
-    const [[x1, y1], [x2, y2]] = [coords[from]!, coords[to]!];
-    return [x2 - x1, y2 - y1];
-  };
-  const angleAt = (i: number): number => {
-    const [u, v] = [1, 3].map((step) => vector(labels[i]!, labels[(i + step) % 4]!)) as [Coord, Coord];
-    return Math.abs(radToDeg(Math.atan2(u[0] * v[1] - u[1] * v[0], u[0] * v[0] + u[1] * v[1])));
-  };
-  return (
-    lengths.hold(([a = "", b = ""]) => Math.hypot(...vector(a, b))) &&
-    [...angles].every(([corner, size]) => Math.abs(angleAt(labels.indexOf(corner)) - size) <= ANGLE_AGREES)
-  );
-}
 
 /** Moves the figure into the corner of the axes and scales its larger extent to 5. */
 export function scaleLayoutToFive(coords: Coords): Coords {

@@ -15,7 +15,15 @@ it.each([
   ["Cho hai hình vuông ABCD và BEFC", ["square ABCD standard", "square BEFC standard"]],
   ["Cho hình thang ABCD cân", ["trapezoid ABCD isoceles"]],
   ["Cho isosceles trapezoid ABCD", ["trapezoid ABCD isoceles"]],
-  ["Cho hình thang ABCD có AC vuông góc với BD", ["trapezoid ABCD general"]],
+  [
+    "Cho hình thang ABCD có AC vuông góc với BD",
+    ["trapezoid ABCD general A(0, 0) B(5, 0) C(3.37, 3.65) D(1.04, 3.65)"],
+  ],
+  [
+    "Cho tứ giác ABCD có góc A = 90°, AB = AD",
+    ["quadrilateral ABCD any A(0, 0) B(5, 0) C(4.93, 4.72) D(0, 5)"],
+  ],
+  ["Cho hình chữ nhật ABCD có góc ABD = 45°", ["rectangle ABCD wide A(0, 0) B(5, 0) C(5, 5) D(0, 5)"]],
   ["Cho hình bình hành A'B'C'D' có A'B' = 3", ["parallelogram A'B'C'D' standard"]],
   // Proportions and angles
   [

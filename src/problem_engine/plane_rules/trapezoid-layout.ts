@@ -8,7 +8,7 @@ import type { Coords } from "../plane_model/intents";
 import { PAIR, sortedPairKey } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
-import type { Quad, RelatedLengths } from "./quad-facts";
+import { PARALLEL, type Quad, type RelatedLengths } from "./quad-facts";
 import { type Angles, parseSideInequalities } from "./triangle-facts";
 
 const LONG = 5;
@@ -19,8 +19,6 @@ const sin = (degrees: number): number => Math.sin(degToRad(degrees));
 const cos = (degrees: number): number => Math.cos(degToRad(degrees));
 const cot = (degrees: number): number => 1 / Math.tan(degToRad(degrees));
 
-/** "AB // CD", "AB song song với CD" */
-const PARALLEL = phrase`(?<![A-Z])${PAIR("a")}~(?://|∥|song~song(?: với)?)~${PAIR("b")}(?![A-Z])`;
 /** "hai đáy là AB và CD" */
 const BOTH_BASES = phrase`đáy (?:là )?${PAIR("a")}~(?:,|và)~${PAIR("b")}(?![A-Z])`;
 /** "đáy lớn AB" */
@@ -92,6 +90,17 @@ function orient(labels: Quad, long: string, rightAngles: readonly string[]): Qua
       sortedPairKey(a, b) === long && rightAngles.every((corner) => corner === a || corner === d),
   );
   return fitting.find(([a, , , d]) => labels[0] === a || labels[0] === d) ?? fitting[0];
+}
+
+/** The angles at the ends of the long base add up to less than 180°. */
+function longByAngles(labels: Quad, variant: string, y: string, v: string, angles: Angles): string {
+  const atEnds = [...y].map((corner) => {
+    const i = labels.indexOf(corner);
+    const across = [1, 3].map((step) => labels[(i + step) % 4]!).find((label) => !y.includes(label));
+    return angles.get(corner) ?? (angles.has(across!) ? 180 - angles.get(across!)! : undefined);
+  });
+  const [a, b] = variant === "isoceles" ? [atEnds[0] ?? atEnds[1], atEnds[1] ?? atEnds[0]] : atEnds;
+  return a !== undefined && b !== undefined && a + b > 180 ? v : y;
 }
 
 /** What is known of a trapezoid on its long base; lengths where the base is 5, angles at its ends. */
@@ -178,7 +187,8 @@ export function layoutTrapezoid(
 
   const [y, v] = bases.pair ?? [sortedPairKey(labels[0], labels[1]), sortedPairKey(labels[2], labels[3])];
   const ratio = lengths.ratio(v, y);
-  const long = ratio === undefined ? (bases.long ?? y) : ratio > 1 ? v : y;
+  const long =
+    ratio === undefined ? (bases.long ?? longByAngles(labels, stated, y, v, angles)) : ratio > 1 ? v : y;
   if ((bases.long ?? long) !== long || Math.abs((ratio ?? 0) - 1) <= 1e-6) return undefined;
   const corners = orient(labels, long, rightAngles);
   if (!corners) return undefined;

@@ -44,8 +44,8 @@ interface SideFact {
   readonly length: Length;
 }
 
-/** "AB = AC = 5 cm" */
-const EQUAL_LENGTHS = phrase`${CAPITALS_START}${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}`;
+/** "AB = AC = 5 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
+const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[-+−·*:/]\s?)${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}(?!~[-+−·*:]~[A-Z\d(])`;
 /** "AB, BC, CA lần lượt là 3, 4, 5" */
 const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng) ${named("values", `${NUMBER}(?:(?:, |~;~| và )${NUMBER})+`)}(?![\d,]\d)`;
 /** "a = 5": the side opposite A */
@@ -157,6 +157,8 @@ export function readMedianLengths(problem: string, labels: readonly string[]): R
 
 /** "góc A = 60°", "∠BAC bằng 60 độ" */
 export const ANGLE_SIZE = phrase`(?:${WORD_START}${cap("góc")}|∠)~${named("angle", "[A-Z]{3}|[A-Z]")}(?![A-Z'′\p{Ll}])~(?:=|bằng)~${named("size", NUMBER)}~${DEGREE_MARK}`;
+/** "AB ⊥ AC", "AB vuông góc với AC" */
+const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("side")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("other")}${CAPITALS_END}`;
 /** "Â = 60°" */
 const HAT_SIZE = phrase`${WORD_START}${HATTED("vertex")}~=~${named("size", NUMBER)}~${DEGREE_MARK}`;
 const LARGER_POLYGON = phrase`(?:${QUADRILATERAL}|${QUAD}|${cap("lục")} giác|ngũ giác) ${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
@@ -173,6 +175,11 @@ export function readTriangleAngles(problem: string, labels: readonly string[]): 
   for (const { vertex, size } of all(HAT_SIZE, problem)) {
     const letter = letterUnderHat(vertex);
     if (!elsewhere.has(letter)) stated.push([letter, size]);
+  }
+  for (const { side, other } of all(PERPENDICULAR, problem)) {
+    const shared = [...side].filter((letter) => other.includes(letter));
+    if (isSideOf(labels, side) && isSideOf(labels, other) && shared.length === 1)
+      stated.push([shared[0]!, "90"]);
   }
   return agreedAngles(stated.filter(([vertex]) => labels.includes(vertex)));
 }
@@ -217,10 +224,14 @@ export function readObtuseOrRightAngles(problem: string, labels: readonly string
 /** "AB = 2AC", "AB = 3AC/2" */
 const SIDE_RATIO = phrase`(?<![A-Z\d])${PAIR("side")}~=~${named("times", "(?:\\d+~[.·]?~)?")}${PAIR("other")}(?:~/~${named("over", "\\d+")})?${NAME_END}(?!~[-+*])`;
 
+/** "AB : AC = 3 : 4", "AB/AC = 3/4" */
+const SIDE_PROPORTION = phrase`(?<![A-Z\d])${PAIR("side")}~[:/]~${PAIR("other")}~=~${named("times", NUMBER)}~[:/]~${named("over", NUMBER)}(?!,?\d)`;
+
 /** The one stated ratio of two sides, as lengths in a unit of its own. */
 export function readSingleSideRatio(problem: string, labels: readonly string[]): SideLengths {
-  const ratios = [...all(SIDE_RATIO, problem)].flatMap(({ side, times, other, over }) => {
-    const ratio = (Number.parseInt(times, 10) || 1) / (Number(over) || 1);
+  const relations = [...all(SIDE_RATIO, problem), ...all(SIDE_PROPORTION, problem)];
+  const ratios = relations.flatMap(({ side, times, other, over }) => {
+    const ratio = (Number.parseFloat(times.replace(",", ".")) || 1) / (parseDecimal(over) || 1);
     const counts = isSideOf(labels, side) && isSideOf(labels, other) && ratio !== 1;
     return counts ? [{ side: keyOf(side), other: keyOf(other), ratio }] : [];
   });

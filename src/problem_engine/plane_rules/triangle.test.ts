@@ -35,6 +35,15 @@ it.each([
   ],
   ["Cho tam giác ABC có AB = 2 AC, góc A = 60°", ["triangle ABC any A(4.33, 2.5) B(0, 0) C(4.33, 0)"]],
   ["Cho tam giác ABC có AB = 3, AC = a√2", ["triangle ABC any"]],
+  [
+    "Cho tam giác ABC vuông tại A, AB : AC = 3 : 4, BC = 15",
+    ["triangle ABC right-at-A A(1.8, 2.4) B(0, 0) C(5, 0)"],
+  ],
+  ["Cho tam giác ABC có AB ⊥ AC, AB + AC = 7", ["triangle ABC any A(1.86, 2.42) B(0, 0) C(5, 0)"]],
+  [
+    "Cho hai tam giác ABC và DEF vuông lần lượt tại A và D",
+    ["triangle ABC right-at-A", "triangle DEF right-at-A"],
+  ],
   // Order of the sides
   ["Cho tam giác ABC có AB < BC < CA", ["triangle ABC any A(0.42, 3.31) B(0, 0) C(4.17, 0)"]],
   ["Cho tam giác ABC có AB < AC", ["triangle ABC any A(1.8, 3.6) B(0, 0) C(5.5, 0)"]],

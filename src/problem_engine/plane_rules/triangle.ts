@@ -12,7 +12,7 @@ import {
 } from "../plane_model/intents";
 import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
-import { all, cap, first, gap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "./named-before";
 import { collectSideFigureNames } from "./side-figure-layout";
 import {
@@ -49,6 +49,12 @@ const NAME_EN = phrase`(?:${named("lead", "[Ee]quilateral|[Rr]ight(?:-angled)?|[
 /** "tam giác có ba cạnh AB, BC, CA" */
 const BY_SIDES = phrase`${TRIANGLE}(?![\p{L}\d])${gap(90)}[A-Z]{2}~,~[A-Z]{2}~,~[A-Z]{2}${CAPITALS_END}`;
 
+/** "hai tam giác ABC và DEF" */
+const MANY_BEFORE = phrase`(?:[Hh]ai|2|ba|3|[Cc]ác) $`;
+const MORE_NAMES = phrase`(?:~(?:,|và)~[A-Z]{3}(?![A-Z'′\p{Ll}]))+`;
+/** "tam giác A'B'C'": not read, so its clause is not explained. */
+const PRIMED_NAME = phrase`${TRIANGLE}[^.;]{0,30}?(?:[A-Z]['′]){3}`;
+
 interface NamedTriangle {
   readonly labels: Triple;
   readonly lead: string;
@@ -65,9 +71,12 @@ function findTriangles(text: string): NamedTriangle[] {
     ...[...all(IS_TRIANGLE, text)].map((found) => ({ ...found, lead: "", isEnglish: false })),
     ...[...all(NAME_EN, text)].map((found) => ({ ...found, isEnglish: true })),
   ].sort((a, b) => a.at - b.at);
-  return names.map(({ name, lead, isEnglish, at, end }, i) => {
-    const [a = "", b = "", c = ""] = name;
-    return { labels: [a, b, c], lead, isEnglish, at, end, tail: text.slice(end, names[i + 1]?.at) };
+  return names.flatMap(({ name, lead, isEnglish, at, end }, i) => {
+    const more = MANY_BEFORE.test(text.slice(0, at)) ? next(MORE_NAMES, text, end) : undefined;
+    const tail = text.slice(more?.end ?? end, names[i + 1]?.at);
+    return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
+      return { labels: [a, b, c] as const, lead, isEnglish, at, end, tail };
+    });
   });
 }
 
@@ -77,16 +86,22 @@ function findTriangles(text: string): NamedTriangle[] {
 /** "đều" is also the everyday "all": it tells the kind only before anything else is named. */
 const EQUILATERAL = phrase`^[^A-Z]*${WORD_START}đều(?!\p{L}| (?:nhọn|tù|vuông|bằng|nhỏ|lớn))`;
 const EQUAL_ANGLES = phrase`(?:ba|3|các) góc đều`;
-const RIGHT_AT = phrase`vuông ${AT}${CAPITAL("X")}${WORD_END}`;
+/** "tại A", and of several triangles "lần lượt tại A và D" */
+const CORNERS = named("X", `[A-Z]${WORD_END}(?:~(?:,|và)~[A-Z]${WORD_END})*`);
+const RIGHT_AT = phrase`vuông (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
 /** "nội tiếp đường tròn đường kính BC" */
 const ON_DIAMETER = phrase`nội~tiếp${gap(65)}đường~kính ${PAIR("diameter")}${CAPITALS_END}`;
-const ISOSCELES_AT = phrase`cân ${AT}${CAPITAL("X")}${WORD_END}`;
-const RIGHT_ISOSCELES_AT = phrase`vuông cân ${AT}${CAPITAL("X")}${WORD_END}`;
+const ISOSCELES_AT = phrase`cân (?:lần~lượt )?${AT}${CORNERS}`;
+const RIGHT_ISOSCELES_AT = phrase`vuông cân (?:lần~lượt )?${AT}${CORNERS}`;
+
+const cornerIn = (labels: Triple, corners = ""): string | undefined =>
+  corners.match(/[A-Z]/g)?.find((corner) => labels.includes(corner));
 
 function readVietnameseTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
   if (lead === "đều" || (EQUILATERAL.test(tail) && !EQUAL_ANGLES.test(tail))) return "equilateral";
-  const placeNamedBy = (form: typeof RIGHT_AT) => labels.indexOf(first(form, tail)?.X ?? "");
+  const placeNamedBy = (form: typeof RIGHT_AT) =>
+    labels.indexOf(cornerIn(labels, first(form, tail)?.X) ?? "");
   const diameter = first(ON_DIAMETER, tail)?.diameter;
   const ends = labels.filter((label) => diameter?.includes(label));
   const facing = ends.length === 2 ? labels.findIndex((label) => !ends.includes(label)) : -1;
@@ -123,8 +138,8 @@ function findRightIsoscelesApex(
   variant: string,
 ): string | undefined {
   if (isEnglish) return undefined;
-  const told = first(RIGHT_ISOSCELES_AT, tail)?.X;
-  if (told && labels.includes(told)) return told;
+  const told = cornerIn(labels, first(RIGHT_ISOSCELES_AT, tail)?.X);
+  if (told) return told;
   const right = RIGHT_VARIANTS.indexOf(variant);
   return right >= 0 && findEqualSidesApex(labels, tail) === right ? labels[right] : undefined;
 }
@@ -165,7 +180,7 @@ function layoutTriangle(
   const isFirst = !isEnglish && isFirstNamedTriangle(problem, labels);
   const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
   const lengths = readTriangleLengths(problem, labels);
-  const ratio = isFirst && lengths.sides.size === 0 ? readSingleSideRatio(problem, labels) : new Map();
+  const ratio = isFirst && lengths.sides.size < 2 ? readSingleSideRatio(problem, labels) : new Map();
   const solved =
     (ratio.size > 0
       ? solveTriangleLayout(labels, variant, { sides: ratio, altitudes: new Map() }, angles)
@@ -291,7 +306,8 @@ function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
     const intents = triangles.flatMap((triangle, i) =>
       drawTriangle(problem, clause, triangle, triangles.slice(0, i)),
     );
-    return triangles.length > 0 ? [{ clauseIds: [clause.id], intents }] : [];
+    const clauseIds = PRIMED_NAME.test(clause.text) ? [] : [clause.id];
+    return triangles.length > 0 ? [{ clauseIds, intents }] : [];
   });
   if (matches.length > 0 || !BY_SIDES.test(problem)) return matches;
   const labels = guessTriangleFromSegments(problem);
