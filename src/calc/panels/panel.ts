@@ -194,6 +194,7 @@ function pressAtPointer(event: PointerEvent): void {
   const key = target?.closest<HTMLElement>("[data-key]");
   if (key?.dataset.key) {
     event.preventDefault();
+    if (event.button !== 0) return;
     key.classList.add("pressed");
     setTimeout(() => key.classList.remove("pressed"), PRESSED_MS);
     press(key.dataset.key);

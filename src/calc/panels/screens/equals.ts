@@ -33,7 +33,7 @@ export function doEquals(): void {
       showPair(pair);
       return;
     }
-    setResult(assign(tree) ?? checkAny(makeEval(env())(plainTree(tree), variables())));
+    setResult(assign(tree) ?? checkAny(makeEval(env())(expressionOf(tree), variables())));
     remember();
     state.history = state.history.slice(-MAX_HISTORY);
     state.histIdx = -1;
@@ -43,7 +43,7 @@ export function doEquals(): void {
 }
 
 /** Only SOLVE reads an equation; here a line with "=" must be an assignment. */
-const plainTree = (tree: CalcNode): CalcNode => (tree.k === "eq" ? fail("Syntax") : tree);
+const expressionOf = (tree: CalcNode): CalcNode => (tree.k === "eq" ? fail("Syntax") : tree);
 
 /** The variable that a line like Y=3×4 stores into, and its right side. */
 export function assignment(tree: CalcNode): { name: string; right: CalcNode } | undefined {

@@ -1,14 +1,14 @@
 /** The screen where a line is typed, and the error screen that leads back to it. */
 import { templateNav } from "../../edit";
 import { inputHtml, row } from "../draw";
-import { genericEdit, openInput, SCREEN, setLine, state } from "../state";
+import { type CalcResult, genericEdit, openInput, SCREEN, setLine, state } from "../state";
 import { doEquals, historyStep } from "./equals";
 import { addToMemory, showRcl } from "./memory";
 import { openOptn } from "./optn";
 import { startCalc, startSolve } from "./prompts";
 
 /** Runs =; the change applies only when a result came of it. */
-function equalsThen(change: (result: NonNullable<typeof state.result>) => void): void {
+function equalsThen(change: (result: CalcResult) => void): void {
   doEquals();
   if (state.screen === "result" && state.result) change(state.result);
 }

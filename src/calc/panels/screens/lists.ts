@@ -206,13 +206,11 @@ SCREEN.convList = listScreen((index) => {
   attempt("input", () => {
     const usesAns = state.tokens.length === 0;
     const z = usesAns ? state.ans : evalTokens(state.tokens);
-    if (isArr(z)) fail("Dim");
-    else {
-      const from = usesAns ? formatValue(C(z.re), setup).text : undefined;
-      setResult(C(CONVS[index]![2](z.re)));
-      state.result!.conversion = { index, from };
-      state.toast = conversionLabel(index, setup.lang);
-    }
+    if (isArr(z)) return fail("Dim");
+    const from = usesAns ? formatValue(C(z.re), setup).text : undefined;
+    setResult(C(CONVS[index]![2](z.re)));
+    state.result!.conversion = { index, from };
+    state.toast = conversionLabel(index, setup.lang);
   });
 }, closeList);
 
