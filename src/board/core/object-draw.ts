@@ -26,6 +26,7 @@ import { normalBox, renderSShape } from "./simple-shapes";
 import { state } from "./state";
 import { renderStrokeObject } from "./stroke-draw";
 import { isDarkPaper, normVN, resolveInkColor, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
+import { renderTableObject } from "./tables";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -83,6 +84,9 @@ function drawObject(ctx: Surface, object: BoardObject): void {
       break;
     case "image":
       renderImageObject(ctx, object);
+      break;
+    case "table":
+      renderTableObject(ctx, object);
       break;
   }
 }
