@@ -1,10 +1,30 @@
 import { expect, it } from "vitest";
 import type { Repair } from "../text/repair";
+import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
+import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
+import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
+import { SPACE_REPAIRS } from "./space-normalize";
+import { WORD_ORDER_REPAIRS } from "./word-order";
 
-const TABLES: Record<string, readonly Repair[]> = { MARKUP_REPAIRS, LATEX_REPAIRS };
-const REPAIRS = [...new Set(Object.values(TABLES).flat())];
+const REPAIRS: readonly Repair[] = [
+  MARKUP_REPAIRS,
+  LATEX_REPAIRS,
+  SPACE_REPAIRS,
+  BROKEN_AT_DOT,
+  SOLID_NAMES,
+  LOST_TOP_PRIMES,
+  LOST_BASES,
+  DOUBLED_LABELS,
+  LABEL_REPAIRS,
+  RATIO_REPAIRS,
+  WORD_ORDER_REPAIRS,
+  TAIL_REPAIRS,
+  JOINED_LINES,
+  NAME_BRACKETS,
+].flat();
+const EVERY_REPAIR = [...new Set(REPAIRS)];
 
 /** The first arrow parts the sides; the text after it may hold more of them. */
 function sidesOf(example: string): [before: string, after: string] {
@@ -12,7 +32,7 @@ function sidesOf(example: string): [before: string, after: string] {
   return [example.slice(0, at), example.slice(at + 3)];
 }
 
-it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (example, repair) => {
+it.each(EVERY_REPAIR.map((repair) => [repair.example, repair] as const))("%s", (example, repair) => {
   const [before, after] = sidesOf(example);
   expect(repair.apply(before)).toBe(after);
 });
@@ -30,3 +50,18 @@ it.each([
 ])("writes %s as text", (latex, plain) => {
   expect(convertLatexToText(latex).replace(/ +/g, " ").trim()).toBe(plain);
 });
+
+const LONG_TEXTS = ["vuông ", "A, ", "khi đó ", "(", " ", "\n", "5", "AB", "A'B'", "S.ABC ", "<p ", "\\frac{", "$"];
+
+it("stays quick on long texts that fit no sentence", () => {
+  const slow = EVERY_REPAIR.flatMap((repair) => {
+    const [before] = sidesOf(repair.example);
+    return [...LONG_TEXTS.map((piece) => piece.repeat(5000)), `${before} `.repeat(200)].flatMap((text) => {
+      const start = performance.now();
+      repair.apply(text);
+      const time = performance.now() - start;
+      return time > 100 ? [`${repair.example}: ${text.slice(0, 12)}… ${Math.round(time)} ms`] : [];
+    });
+  });
+  expect(slow).toEqual([]);
+}, 60_000);
