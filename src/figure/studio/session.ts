@@ -1,0 +1,381 @@
+/**
+ * The studio's one session: the figure being edited, how it is looked at, and what the
+ * active tool holds. The text in the code box is the only description of the figure:
+ * every edit rewrites that text and compiles it again, and undo brings an earlier text back.
+ */
+import { clamp } from "../../common/number";
+import { Signal } from "../../common/signal";
+import { isApp } from "../../platform/shell";
+import { insertLines, renamePoint } from "../code-text";
+import { compileFigureCode } from "../compile";
+import { type Construction, fillCorners, type IntersectionPick } from "../constructions";
+import type { FigureSavePayload } from "../hand-over";
+import { renderCompiledFigure } from "../render";
+import type { TemplateGroup } from "../templates";
+import type {
+  Box,
+  CompiledFigure,
+  DraftLine,
+  FigurePalette,
+  FigureViewState,
+  ScreenPoint,
+  StudioSnap,
+} from "../types";
+import { computeAutoFitBounds } from "../view";
+import { bannerText } from "./banner";
+
+export interface StudioElements {
+  modal: HTMLElement;
+  canvas: HTMLCanvasElement;
+  codeBox: HTMLTextAreaElement;
+  /** Beside the code box: messages name lines by number. */
+  lineNumbers: HTMLElement;
+  errorBox: HTMLElement;
+  tip: HTMLElement;
+}
+
+/** The colours of new lines, by their words in the figure language. */
+export const COLOR_HEX = {
+  den: "#1d2731",
+  xanh: "#1d4ed8",
+  do: "#dc2626",
+  cam: "#ea580c",
+  xanhla: "#15803d",
+} as const;
+export type ColorToken = keyof typeof COLOR_HEX;
+
+export type ViewAngles = readonly [th: number, ph: number];
+export const BOOK_VIEW: ViewAngles = [-0.45, 0.32];
+/** x towards the lower left, y to the right, z up. */
+export const AXES_VIEW: ViewAngles = [-2, 0.35];
+
+/** The figure stays in its place while it is edited: only a fit moves centre and scale. */
+export type StudioView = Required<FigureViewState> & { th: number; ph: number };
+
+/** The press in progress. Other pointers, such as a palm, do not take part in it. */
+export type StudioDrag = { pointerId: number } & (
+  | { mode: "move"; x: number; y: number; pt: string | null }
+  | { mode: "draw-seg"; startX: number; startY: number; start: StudioSnap; end: StudioSnap; dragged: boolean }
+);
+
+const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#ffffff", acc: "#0284c7" };
+const UNDO_STEPS = 40;
+const TYPING_PAUSE_MS = 140;
+const ZOOM_STEP = 1.09;
+
+export const groupOfCompiled = ({ axes }: CompiledFigure, is3d: boolean): TemplateGroup => {
+  if (axes) return axes.dim === 2 ? "oxy" : "oxyz";
+  return is3d ? "3d" : "2d";
+};
+
+export class StudioSession {
+  saveCallback: ((payload: FigureSavePayload) => void) | null = null;
+  editingTargetId: string | null = null;
+  compiled: CompiledFigure | null = null;
+  readonly view: StudioView = {
+    mode3: true,
+    th: BOOK_VIEW[0],
+    ph: BOOK_VIEW[1],
+    zoom: 1,
+    pan: [0, 0],
+    center: [0, 0, 0],
+    baseScale: 60,
+  };
+  currentGroup: TemplateGroup = "3d";
+  activeColorToken: ColorToken = "xanh";
+
+  toolMode = "move";
+  /** The points picked for the active tool; the intersection tool holds edges too. */
+  picks: string[] = [];
+  interItems: IntersectionPick[] = [];
+  hoverSnap: StudioSnap | null = null;
+  activeDrag: StudioDrag | null = null;
+  /** The points that the dragged one is aligned with. */
+  activeGuides: readonly string[] = [];
+  draftLine: DraftLine | null = null;
+  /** The number of the last hidden point of the construction kit. */
+  readonly kitNames = { last: 0 };
+
+  /** The tool, the group or the kind of view may have changed. */
+  readonly changed = new Signal();
+  readonly isApp = isApp();
+  private readonly undoHistory: string[] = [];
+  private readonly surface: CanvasRenderingContext2D | null;
+  private size = { w: 0, h: 0, dpr: 1 };
+  private animTarget: ViewAngles | null = null;
+  private animRunning = false;
+  private typing: ReturnType<typeof setTimeout> | undefined;
+  private opening = 0;
+
+  constructor(readonly elements: StudioElements) {
+    this.surface = elements.canvas.getContext("2d");
+  }
+
+  // The code
+
+  get code(): string {
+    return this.elements.codeBox.value;
+  }
+
+  /** The active colour as a word of a command: none for black, the usual ink. */
+  get colorWord(): string {
+    return this.activeColorToken === "den" ? "" : this.activeColorToken;
+  }
+
+  say(text: string): void {
+    this.elements.tip.textContent = text;
+  }
+
+  pushStudioHistory(): void {
+    this.undoHistory.push(this.code);
+    if (this.undoHistory.length > UNDO_STEPS) this.undoHistory.shift();
+  }
+
+  /** Starts on another figure, from which there is no way back to the one before. */
+  load(code: string, targetId: string | null): void {
+    clearTimeout(this.typing);
+    this.undoHistory.length = 0;
+    this.editingTargetId = targetId;
+    this.compiled = null;
+    this.elements.codeBox.value = code;
+  }
+
+  /** Replaces the text without an undo step of its own. */
+  rewrite(code: string, refit = false, autoMode = false): void {
+    this.elements.codeBox.value = code;
+    this.compileAndRun(refit, autoMode);
+  }
+
+  /** One undoable step. */
+  edit(code: string, refit = false, autoMode = false): void {
+    this.pushStudioHistory();
+    this.rewrite(code, refit, autoMode);
+  }
+
+  insertStatements(definitions: readonly string[], commands: readonly string[]): void {
+    this.edit(insertLines(this.code, definitions, commands));
+  }
+
+  /** Writes a construction, if it has lines, and says what came of it. */
+  build({ definitions = [], commands = [], message }: Construction): void {
+    if (definitions.length + commands.length > 0) this.insertStatements(definitions, commands);
+    if (message !== undefined) this.say(message);
+  }
+
+  studioUndo(): void {
+    const earlier = this.undoHistory.pop();
+    if (earlier === undefined) return;
+    this.clearPicks();
+    this.rewrite(earlier);
+    this.updateHelperBanner();
+  }
+
+  /** False when another point has the name. */
+  renamePointEverywhere(from: string, to: string): boolean {
+    if (this.compiled?.pts.has(to)) return false;
+    this.clearPicks();
+    this.edit(renamePoint(this.code, from, to));
+    this.updateHelperBanner();
+    return true;
+  }
+
+  compileWhenTypingRests(): void {
+    clearTimeout(this.typing);
+    this.typing = setTimeout(() => this.settleTyping(), TYPING_PAUSE_MS);
+  }
+
+  /** Tools read lines and names of the compiled figure, which must be those of the text. */
+  settleTyping(): void {
+    if (this.typing === undefined) return;
+    this.compileAndRun(false, true);
+  }
+
+  /** `autoMode`: the view and the group follow the figure. */
+  compileAndRun(refit: boolean, autoMode: boolean): void {
+    clearTimeout(this.typing);
+    this.typing = undefined;
+    const figure = compileFigureCode(this.code);
+    this.compiled = figure;
+    const { errorBox, lineNumbers, modal } = this.elements;
+    lineNumbers.textContent = Array.from(this.code.split("\n"), (_, i) => i + 1).join("\n");
+    const isFaulty = figure.errs.length > 0;
+    errorBox.textContent = isFaulty ? figure.errs.join("\n") : `Đang có ${figure.pts.size} điểm trên hình.`;
+    modal.classList.toggle("has-errors", isFaulty);
+    if (autoMode) {
+      this.view.mode3 = figure.is3d;
+      this.syncStudioModeUI();
+    }
+    if (refit) this.fitStudioView();
+    else this.drawStudio();
+  }
+
+  /** Shows what belongs to the figure: its group, its view and the tool's tip or a notice. */
+  syncStudioModeUI(notice?: string | null): void {
+    if (this.compiled) this.showGroup(groupOfCompiled(this.compiled, this.view.mode3));
+    this.updateHelperBanner();
+    if (notice) this.say(notice);
+  }
+
+  showGroup(group: TemplateGroup): void {
+    this.currentGroup = group;
+    this.changed.send();
+  }
+
+  // The tools
+
+  clearPicks(): void {
+    this.picks = [];
+    this.interItems = [];
+  }
+
+  setToolMode(mode: string): void {
+    if (mode === "fill" && this.toolMode === "fill" && this.picks.length >= 3) {
+      this.finishFillPolygon();
+      return;
+    }
+    this.toolMode = mode;
+    this.clearPicks();
+    this.hoverSnap = null;
+    this.draftLine = null;
+    this.updateHelperBanner();
+    this.drawStudio();
+  }
+
+  finishFillPolygon(): void {
+    if (this.picks.length < 3) return;
+    const construction = fillCorners(this.picks, this.colorWord);
+    this.clearPicks();
+    this.build(construction);
+    this.updateHelperBanner();
+  }
+
+  /** Says what to press next, and lets the dialog follow the tool and the view. */
+  updateHelperBanner(): void {
+    this.changed.send();
+    const { toolMode, picks, interItems, view, isApp: fillsByClick } = this;
+    this.say(bannerText({ toolMode, picks, interItems, mode3: view.mode3, fillsByClick }));
+  }
+
+  // The drawing
+
+  get box(): Box {
+    return { x: 0, y: 0, w: this.size.w, h: this.size.h };
+  }
+
+  isOpen(): boolean {
+    return this.elements.modal.classList.contains("open");
+  }
+
+  /** Opens the dialog; its canvas has a size only in the next frame. */
+  open(afterLayout: () => void): void {
+    this.elements.modal.classList.add("open");
+    this.elements.modal.focus({ preventScroll: true });
+    cancelAnimationFrame(this.opening);
+    this.opening = requestAnimationFrame(() => {
+      this.resizeStudioCanvas();
+      afterLayout();
+    });
+  }
+
+  closeStudio(): void {
+    this.animTarget = null;
+    this.elements.modal.classList.remove("open");
+  }
+
+  resizeStudioCanvas(): void {
+    const { canvas } = this.elements;
+    const { width: w, height: h } = canvas.getBoundingClientRect();
+    if (!this.isOpen() || w < 10 || h < 10) return;
+    const dpr = Math.min(2, window.devicePixelRatio || 1);
+    this.size = { w, h, dpr };
+    canvas.width = Math.round(w * dpr);
+    canvas.height = Math.round(h * dpr);
+    this.drawStudio();
+  }
+
+  fitStudioView(): void {
+    const { w, h } = this.size;
+    if (!this.compiled || w === 0) return;
+    const { center, baseScale } = computeAutoFitBounds(this.compiled, this.view.mode3, w, h);
+    Object.assign(this.view, { center, baseScale, zoom: 1, pan: [0, 0] satisfies ScreenPoint });
+    this.drawStudio();
+  }
+
+  drawStudio(): void {
+    const { surface, compiled, toolMode, activeDrag } = this;
+    if (!surface || !compiled || this.size.w === 0 || !this.isOpen()) return;
+    surface.save();
+    surface.setTransform(this.size.dpr, 0, 0, this.size.dpr, 0, 0);
+    renderCompiledFigure(surface, compiled, this.view, this.box, PALETTE, {
+      drawStudioGrid: true,
+      showDraggableRings: toolMode === "move",
+      draggingPoint: activeDrag?.mode === "move" ? activeDrag.pt : null,
+      guides: this.activeGuides,
+      hoverSnap: this.snaps ? this.hoverSnap : null,
+      draftLine: this.draftLine,
+      fillPreviewNames: toolMode === "fill" ? this.picks : [],
+      fillPreviewColor: COLOR_HEX[this.activeColorToken === "den" ? "cam" : this.activeColorToken],
+    });
+    surface.restore();
+  }
+
+  /** Whether the active tool picks places of the figure. */
+  get snaps(): boolean {
+    return this.toolMode !== "move" && this.toolMode !== "erase";
+  }
+
+  zoomBy(deltaY: number): void {
+    const factor = deltaY < 0 ? ZOOM_STEP : 1 / ZOOM_STEP;
+    this.view.zoom = clamp(this.view.zoom * factor, 0.3, 4.5);
+    this.drawStudio();
+  }
+
+  turnToBookView(): void {
+    this.animTarget = this.compiled?.axes?.dim === 3 ? AXES_VIEW : BOOK_VIEW;
+    this.kickAnim();
+  }
+
+  stopTurning(): void {
+    this.animTarget = null;
+  }
+
+  private kickAnim(): void {
+    if (this.animRunning) return;
+    this.animRunning = true;
+    requestAnimationFrame(() => this.animLoop());
+  }
+
+  /** One frame of the way to the wanted view, a fifth of what is left. */
+  private animLoop(): void {
+    this.animRunning = false;
+    if (!this.isOpen() || !this.animTarget) return;
+    const { view } = this;
+    const [th, ph] = this.animTarget;
+    const turn = Math.atan2(Math.sin(th - view.th), Math.cos(th - view.th));
+    view.th += 0.2 * turn;
+    view.ph += 0.2 * (ph - view.ph);
+    if (Math.abs(turn) < 0.002 && Math.abs(ph - view.ph) < 0.002) {
+      Object.assign(view, { th, ph });
+      this.animTarget = null;
+    }
+    this.drawStudio();
+    this.kickAnim();
+  }
+
+  // The result
+
+  saveStudioFigure(): void {
+    this.settleTyping();
+    const { compiled, view } = this;
+    if (!compiled || (compiled.pts.size === 0 && !compiled.axes)) return;
+    this.saveCallback?.({
+      targetId: this.editingTargetId,
+      code: this.code,
+      mode3: view.mode3,
+      th: view.th,
+      ph: view.ph,
+      figZoom: view.zoom,
+    });
+    this.closeStudio();
+  }
+}

@@ -1,0 +1,128 @@
+/**
+ * The figure studio as the rest of the page sees it: `window.TavFigureStudio`. There is one
+ * dialog, built on first use; each way of opening it starts on another figure.
+ */
+import type { EditableFigure, FigureSavePayload, StudioCodeRequest } from "../hand-over";
+import { TEMPLATES, type TemplateGroup } from "../templates";
+import { buildDialog, type StudioDialog } from "./dialog";
+import { AXES_VIEW, BOOK_VIEW, type StudioSession } from "./session";
+
+const NEW_FIGURE = "✓ Đưa Hình Vào Trang Vở";
+const SAVED_FIGURE = "✓ Lưu Cập Nhật Hình";
+
+let dialog: StudioDialog | undefined;
+
+function initStudioDOM(): void {
+  bind();
+}
+
+function bind(): StudioDialog {
+  dialog ??= buildDialog();
+  return dialog;
+}
+
+const isGroup = (group: string | undefined): group is TemplateGroup =>
+  TEMPLATES.some((template) => template.group === group);
+
+/** Starts on the first template of a group, or on the first of all. */
+function openNew(group?: string): void {
+  const { session, markTemplate, saveButton } = bind();
+  const template = TEMPLATES.find((row) => row.group === group) ?? TEMPLATES[0]!;
+  const shown = isGroup(group) ? group : template.group;
+  const [th, ph] = template.group === "oxyz" ? AXES_VIEW : BOOK_VIEW;
+  session.load(template.code, null);
+  setView(session, { mode3: shown === "3d" || shown === "oxyz", th, ph });
+  markTemplate(template.id);
+  saveButton.textContent = NEW_FIGURE;
+  session.setToolMode("move");
+  session.showGroup(shown);
+  session.open(() => session.compileAndRun(true, true));
+}
+
+function openForEdit(figure: EditableFigure): void {
+  const { session, markTemplate, saveButton } = bind();
+  const zoom = figure.figZoom || 1;
+  session.load(figure.code ?? "", figure.id);
+  setView(session, {
+    mode3: figure.mode3 !== false,
+    th: figure.th ?? BOOK_VIEW[0],
+    ph: figure.ph ?? BOOK_VIEW[1],
+  });
+  markTemplate(null);
+  saveButton.textContent = SAVED_FIGURE;
+  session.setToolMode("move");
+  session.open(() => {
+    showLoaded(session);
+    session.view.zoom = zoom;
+    session.drawStudio();
+  });
+}
+
+const hasCode = (request: StudioCodeRequest | null | undefined): request is StudioCodeRequest =>
+  typeof request?.code === "string";
+
+function openWithCode(request: StudioCodeRequest): void {
+  const { session, markTemplate, saveButton } = bind();
+  if (!hasCode(request)) return;
+  const targetId = request.targetId ?? null;
+  session.load(request.code, targetId);
+  setRequestedView(session, request);
+  markTemplate(null);
+  saveButton.textContent = targetId === null ? NEW_FIGURE : SAVED_FIGURE;
+  session.setToolMode("move");
+  session.open(() => showLoaded(session, request.notice));
+}
+
+/** Goes on with other code in the open studio: one step that can be undone. */
+function applyGeneratedCode(request: StudioCodeRequest): void {
+  const { session, markTemplate } = bind();
+  if (!hasCode(request)) return;
+  setRequestedView(session, request);
+  markTemplate(null);
+  session.setToolMode("move");
+  session.edit(request.code, true);
+  session.syncStudioModeUI(request.notice);
+}
+
+function showLoaded(session: StudioSession, notice?: string | null): void {
+  session.compileAndRun(true, false);
+  session.syncStudioModeUI(notice);
+}
+
+function setView(session: StudioSession, view: { mode3: boolean; th: number; ph: number }): void {
+  Object.assign(session.view, view, { zoom: 1, pan: [0, 0] });
+}
+
+function setRequestedView(session: StudioSession, { mode3, th, ph }: StudioCodeRequest): void {
+  const finite = (angle: number | undefined, usual: number): number =>
+    angle !== undefined && Number.isFinite(angle) ? angle : usual;
+  setView(session, {
+    mode3: mode3 !== false,
+    th: finite(th, BOOK_VIEW[0]),
+    ph: finite(ph, BOOK_VIEW[1]),
+  });
+}
+
+const closeStudio = (): void => dialog?.session.closeStudio();
+const isOpen = (): boolean => dialog?.session.isOpen() === true;
+
+function onSaveFigure(callback: (payload: FigureSavePayload) => void): void {
+  bind().session.saveCallback = callback;
+}
+
+export const TavFigureStudio = {
+  initStudioDOM,
+  openNew,
+  openForEdit,
+  openWithCode,
+  applyGeneratedCode,
+  closeStudio,
+  isOpen,
+  onSaveFigure,
+};
+
+declare global {
+  interface Window {
+    TavFigureStudio?: typeof TavFigureStudio;
+  }
+}
