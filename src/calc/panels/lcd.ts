@@ -183,7 +183,7 @@ function rewriteTexts(element: HTMLElement, rewrite: (text: string) => string): 
   }
 }
 
-const SMALLEST = 0.5;
+const SMALLEST = 0.45;
 
 function shrink(element: HTMLElement, scale: number): void {
   if (scale >= 1) return;
@@ -191,12 +191,16 @@ function shrink(element: HTMLElement, scale: number): void {
   element.style.fontSize = `${size * Math.max(SMALLEST, scale)}px`;
 }
 
-/** Shrinks what is too wide or too tall, and keeps the cursor in sight. */
+/** Shrinks what is too wide or too tall, and keeps the answer and the cursor in sight. */
 function fitDisplay(lcd: HTMLElement): void {
   const answer = lcd.querySelector<HTMLElement>(".lcd-result");
   if (answer) shrink(answer, answer.clientWidth / answer.scrollWidth);
   const body = lcd.querySelector<HTMLElement>(".lcd-body");
   if (body) shrink(body, body.clientHeight / body.scrollHeight);
+  const toast = lcd.querySelector<HTMLElement>(".lcd-toast");
+  if (answer && body && toast && toast.getBoundingClientRect().right > answer.getBoundingClientRect().left) {
+    body.style.paddingBottom = `${toast.offsetHeight}px`;
+  }
   const cursor = lcd.querySelector<HTMLElement>(".lcd-cursor");
   const line = cursor?.closest<HTMLElement>(".lcd-input, .lcd-entry, .lcd-field");
   if (!cursor || !line) return;
