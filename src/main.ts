@@ -16,11 +16,11 @@ import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
 import { TavBoard } from "./board/docs/saving";
 import { TavStylus } from "./board/editing/tools";
-import { startBoard } from "./board/start";
+import { startBoard, TavPapers } from "./board/start";
 import { publishHome } from "./shell/home";
 import { startTheme } from "./shell/theme";
 
-Object.assign(window, { TavBrand, TavBoard, TavDialog, TavStylus });
+Object.assign(window, { TavBrand, TavBoard, TavDialog, TavPapers, TavStylus });
 publishHome();
 
 startBoard();

@@ -3,8 +3,9 @@ import { byId } from "../common/el";
 import { startFrames } from "./core/frame";
 import { objectsRestored, redo, undo } from "./core/history";
 import { getViewSize } from "./core/layout-metrics";
-import { PAGE_W } from "./core/papers";
-import { AUDIENCE, markRootElement, readBrandAtLoad, TavBrand } from "./core/setting";
+import { paperThumb } from "./core/paper-sheets";
+import { PAGE_W, PAPER_LIST } from "./core/papers";
+import { markRootElement, readBrandAtLoad, TavBrand } from "./core/setting";
 import { syncLinkedGeometry } from "./core/shapes/anchors";
 import { state } from "./core/state";
 import { setZoomLevel } from "./core/view";
@@ -13,10 +14,23 @@ import { initCloudBoard } from "./docs/saving";
 import { fillIcons } from "./editing/bar-icons";
 import { startBottomBar, syncBottomBar } from "./editing/bottom-bar";
 import { updateCanvasCursor } from "./editing/cursor";
+import { startInstrumentSwitches } from "./editing/instrument-switches";
+import { startLineKinds } from "./editing/line-kinds";
 import { startPenGrid } from "./editing/pen-grid";
 import { startPointer } from "./editing/pointer";
+import { startTextEditor } from "./editing/text-editor";
+import { startTextStyle } from "./editing/text-style";
 import { startPointPopover, startToolPopovers } from "./editing/tool-popovers";
 import { startTools } from "./editing/tools";
+
+declare global {
+  interface Window {
+    TavPapers?: typeof TavPapers;
+  }
+}
+
+/** The papers on offer with their pictures, for the notebook dialogs. */
+export const TavPapers = { list: PAPER_LIST, thumb: paperThumb };
 
 /** Narrower views start with the page fitted to them. */
 const FIT_BELOW = 0.85 * PAGE_W;
@@ -52,16 +66,20 @@ export function startBoard(): void {
   startViewControls();
   startPointer();
   startToolPopovers();
+  startLineKinds();
+  startInstrumentSwitches();
   startTools();
   startPointPopover();
   startPenGrid();
   startBottomBar();
+  startTextEditor();
+  startTextStyle();
   startHistoryButtons();
   releaseFocusAfterClicks();
   updateCanvasCursor();
   syncBottomBar();
   resizeCanvas();
   const { w } = getViewSize();
-  if (!AUDIENCE && w < FIT_BELOW) setZoomLevel((w - 10) / PAGE_W);
+  if (w < FIT_BELOW) setZoomLevel((w - 10) / PAGE_W);
   void initCloudBoard();
 }

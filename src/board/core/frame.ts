@@ -5,6 +5,7 @@
  * the new stroke and not the page.
  */
 import { el } from "../../common/el";
+import { renderAngleSteps } from "./angle-steps";
 import { requestOverlayRender, sceneVersion, setFrameRenderer } from "./changes";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
@@ -35,7 +36,10 @@ const OVERLAYS = [
 type OverlayName = (typeof OVERLAYS)[number];
 type OverlayPainter = (ctx: Surface) => void;
 
-const painters = new Map<OverlayName, OverlayPainter>([["laser", renderLaserTrails]]);
+const painters = new Map<OverlayName, OverlayPainter>([
+  ["angle-steps", renderAngleSteps],
+  ["laser", renderLaserTrails],
+]);
 
 /** Each overlay is painted in display coordinates by the part that owns it. */
 export function setOverlayPainter(name: OverlayName, paint: OverlayPainter): void {

@@ -5,6 +5,7 @@
  */
 import { byId, findId } from "../../common/el";
 import type { BoardObject, DashStyle, LineArrow } from "../core/model";
+import { NATIVE } from "../core/setting";
 import { selectionChanged, settingsChanged, state } from "../core/state";
 import { type BarModel, barModel } from "./bar-model";
 import { updateCanvasCursor } from "./cursor";
@@ -23,6 +24,8 @@ import {
 
 /** The text editor tells what is being typed and fills its own section. */
 export interface TextSection {
+  /** Gives an open text box the focus back. */
+  refocus(): void;
   /** The open text box over the page; null when it is closed or belongs to a table cell. */
   open(): { color?: string } | null;
   fill(object: BoardObject | null): void;
@@ -135,8 +138,8 @@ const ACTIONS: ReadonlyMap<string, (object: BoardObject) => boolean> = new Map([
   ["btnToggleObjLabels", ({ type }) => type === "shape"],
   ["btnResetShapePose", ({ type }) => type === "shape"],
   ["btnEditGraphObj", ({ type }) => type === "graph"],
-  ["btnEditOptics", (object) => object.type === "image" && object.optics !== undefined],
-  ["btnCropImg", ({ type }) => type === "image"],
+  ["btnEditOptics", (object) => NATIVE && object.type === "image" && object.optics !== undefined],
+  ["btnCropImg", ({ type }) => NATIVE && type === "image"],
 ]);
 
 function showActions({ selection: object }: BarModel): void {
@@ -202,6 +205,7 @@ function wireColorPicker(): void {
   picker.addEventListener("change", () => {
     picking = false;
     picker.blur();
+    textSection?.refocus();
   });
 }
 

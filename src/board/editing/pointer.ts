@@ -50,7 +50,10 @@ export function onAddPageButton({ x, y }: Vec2): boolean {
   return inside && !isHoriz();
 }
 
-defineHoverCursor((display) => (onAddPageButton(display) ? "pointer" : null));
+defineHoverCursor((display) => {
+  if (onAddPageButton(display)) return "pointer";
+  return session.isSpaceDown || state.tool === "pan" ? "grab" : null;
+});
 
 function isStylusEraserPress(event: PointerEvent): boolean {
   if (!isStylus(event) || !state.stylusBarrelEraser) return false;

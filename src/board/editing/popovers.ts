@@ -4,6 +4,7 @@
  * to close; the order is the order of this list.
  */
 import { findId } from "../../common/el";
+import { clamp } from "../../common/number";
 
 const ORDER = [
   "canvasCtxMenu",
@@ -104,12 +105,24 @@ export function togglePopover(id: PopoverName, fill?: () => void): boolean {
   return true;
 }
 
-/** Puts a popover below a button, inside the window. */
+/** Opens a popover below a button. */
+export function openBelow(popover: HTMLElement, button: HTMLElement, shift: number): void {
+  popover.classList.add("open");
+  placeBelow(popover, button, shift);
+}
+
+/**
+ * Puts an open popover below a button, `shift` pixels left of its middle; above it when
+ * there is no room below. It never leaves the window.
+ */
 export function placeBelow(popover: HTMLElement, button: HTMLElement, shift: number): void {
-  const { left, width, bottom } = button.getBoundingClientRect();
-  const room = Math.max(8, window.innerWidth - popover.offsetWidth - 8);
-  popover.style.left = `${Math.min(room, Math.max(8, left + width / 2 - shift))}px`;
-  popover.style.top = `${bottom + 8}px`;
+  const { left, width, top, bottom } = button.getBoundingClientRect();
+  const { offsetWidth, offsetHeight } = popover;
+  const isBelow = bottom + 8 + offsetHeight <= window.innerHeight || top < window.innerHeight / 2;
+  const x = clamp(left + width / 2 - shift, 8, Math.max(8, window.innerWidth - offsetWidth - 8));
+  popover.style.left = `${x}px`;
+  popover.style.top = isBelow ? `${bottom + 8}px` : "auto";
+  popover.style.bottom = isBelow ? "auto" : `${window.innerHeight - top + 8}px`;
 }
 
 /** Typing there must not reach the board's keys. */

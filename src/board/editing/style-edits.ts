@@ -2,6 +2,7 @@
  * Colour, dashes, width, arrows and opacity. One rule for all: a change goes to the
  * objects of a multi-selection, else to the selected object, else to the tool.
  */
+import { Signal } from "../../common/signal";
 import { writeText } from "../../common/storage";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
@@ -55,6 +56,9 @@ function targets<T extends BoardObject>(accepts: (object: BoardObject) => object
   return one && accepts(one) ? [one] : null;
 }
 
+/** A colour was chosen for what comes next; text being typed takes it at once. */
+export const toolColorChosen = new Signal<[color: string]>();
+
 /** `undoable` is false for the later steps of one long change, such as a drag in the colour picker. */
 export function applyColor(color: string, undoable = true): void {
   const objects = targets(hasInk);
@@ -66,6 +70,7 @@ export function applyColor(color: string, undoable = true): void {
   state.color = color;
   if (state.tool === "pen_highlighter") state.highlighterColor = color;
   else state.penColor = color;
+  toolColorChosen.send(color);
   settingsChanged.send();
 }
 

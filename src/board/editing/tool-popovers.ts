@@ -1,24 +1,17 @@
 /**
- * The popovers from which tools take a setting: the ways to lasso, kinds of lines, tables,
- * dynamic shapes and point names. And the switches of ruler and protractor.
+ * The popovers from which tools take a setting: the ways to lasso, tables, dynamic shapes
+ * and point names.
  */
-
-import arrowBoth from "lucide-static/icons/move-diagonal.svg?raw";
-import arrowRight from "lucide-static/icons/move-up-right.svg?raw";
-import slash from "lucide-static/icons/slash.svg?raw";
-import { byId, el, findId } from "../../common/el";
-import { icon } from "../../common/icon";
+import { byId, findId } from "../../common/el";
 import { readText, writeText } from "../../common/storage";
-import { requestOverlayRender } from "../core/changes";
-import { getViewSize } from "../core/layout-metrics";
-import type { LineArrow } from "../core/model";
-import { PAGE_W } from "../core/papers";
-import { NATIVE } from "../core/setting";
+import { requestRender } from "../core/changes";
+import { dropSnapshot, pushUndoSnapshot } from "../core/history";
+import type { TableObject } from "../core/model";
 import { CATALOG, shapeCategory } from "../core/shapes/catalogue";
 import { settingsChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { closeAllPopovers, placeBelow, togglePopover } from "./popovers";
-import { applyArrow } from "./style-edits";
+import { closeAllPopovers, openBelow, togglePopover } from "./popovers";
+import { selectedObject } from "./selected";
 import { setActiveTool, toolChosen } from "./tools";
 
 function markChoice(selector: string, chosen: (button: HTMLElement) => boolean, name = "active"): void {
@@ -63,70 +56,17 @@ function pressLasso(): void {
   setTimeout(() => openBelow(popover, byId("btnLasso"), 140));
 }
 
-function openBelow(popover: HTMLElement, button: HTMLElement, shift: number): void {
-  popover.classList.add("open");
-  placeBelow(popover, button, shift);
-}
-
-// Kinds of lines, in the apps
-
-const LINES: readonly [arrow: LineArrow, label: string, drawing: string][] = [
-  ["none", "Đường thẳng", slash],
-  ["end", "Mũi tên", arrowRight],
-  ["both", "Hai đầu mũi tên", arrowBoth],
-];
-
-function startLineKinds(): void {
-  const button = document.querySelector<HTMLElement>('.pen-dock [data-tool="line_tool"]');
-  if (!button || !NATIVE) return;
-  const popover = el("div", { class: "popover line-pop", id: "linePop" });
-  document.body.append(popover);
-  button.title = "Kẻ đường thẳng / mũi tên: bấm lần nữa để chọn kiểu, giữ Shift bắt góc 15° (Phím 6 / K)";
-  const showKind = () => {
-    const [, , drawing] = LINES.find(([arrow]) => arrow === state.lineArrow) ?? LINES[0]!;
-    button.replaceChildren(icon(drawing));
-  };
-  const choose = (arrow: LineArrow) => {
-    popover.classList.remove("open");
-    setActiveTool("line_tool");
-    applyArrow(arrow);
-  };
-  button.addEventListener("click", () => {
-    popover.replaceChildren(
-      ...LINES.map(([arrow, label, drawing]) =>
-        el(
-          "button",
-          {
-            type: "button",
-            class: arrow === state.lineArrow ? "menu-item on" : "menu-item",
-            dataset: { l: arrow },
-            onclick: () => choose(arrow),
-          },
-          icon(drawing),
-          label,
-        ),
-      ),
-    );
-    setTimeout(() => openBelow(popover, button, 110));
-  });
-  const closeOutside = ({ target }: Event) => {
-    if (target instanceof Node && !popover.contains(target) && !button.contains(target))
-      popover.classList.remove("open");
-  };
-  document.addEventListener("pointerdown", closeOutside, true);
-  settingsChanged.connect(showKind);
-  showKind();
-}
-
 // Tables
 
-/** What puts tables on the page; the popover's button shows once it is there. */
-export interface TableInserter {
-  preset(name: string): void;
-  size(rows: number, columns: number): void;
+/** What makes tables; their buttons show once it is there. */
+export interface TableMaker {
+  insertPreset(name: string): void;
+  insert(rows: number, columns: number): void;
+  /** Adds or removes rows and columns at the end; false when the table would get too small or large. */
+  resize(table: TableObject, rows: number, columns: number): boolean;
 }
 
-export function offerTables(inserter: TableInserter): void {
+export function offerTables(maker: TableMaker): void {
   const button = byId("btnOpenTable");
   button.hidden = false;
   button.addEventListener("click", () => {
@@ -138,13 +78,22 @@ export function offerTables(inserter: TableInserter): void {
   });
   onPress(".tbl-preset", ({ dataset }) => {
     closeAllPopovers();
-    inserter.preset(dataset.preset ?? "");
+    maker.insertPreset(dataset.preset ?? "");
   });
   const count = (id: string) => Number.parseInt(byId<HTMLInputElement>(id).value, 10) || 3;
   byId("btnInsertTable").addEventListener("click", () => {
     const [rows, columns] = [count("tblRows"), count("tblCols")];
     closeAllPopovers();
-    inserter.size(rows, columns);
+    maker.insert(rows, columns);
+  });
+  for (const button of document.querySelectorAll<HTMLElement>(".tbl-act")) button.hidden = false;
+  onPress(".tbl-act", ({ dataset }) => {
+    settleText.send();
+    const table = selectedObject();
+    if (table?.type !== "table") return;
+    const snapshot = pushUndoSnapshot();
+    if (maker.resize(table, Number(dataset.rows), Number(dataset.cols))) requestRender();
+    else dropSnapshot(snapshot);
   });
 }
 
@@ -187,44 +136,6 @@ function startPointNames(): void {
   syncPointChipSelection();
 }
 
-// Ruler and protractor
-
-interface Instrument {
-  name: "ruler" | "protractor";
-  button: string;
-  /** How far down the view it appears. */
-  height: number;
-  toast: string;
-}
-
-const RULER: Instrument = {
-  name: "ruler",
-  button: "btnToggleRuler",
-  height: 0.45,
-  toast: "Đã bật Thước kẻ: Kéo bút sát mép thước để kẻ thẳng & đo cm!",
-};
-const PROTRACTOR: Instrument = {
-  name: "protractor",
-  button: "btnToggleProtractor",
-  height: 0.52,
-  toast: "Đã bật Thước đo độ: Kéo chấm cam để đo góc!",
-};
-
-function toggleInstrument({ name, button, height, toast }: Instrument): void {
-  const instrument = state[name];
-  instrument.visible = !instrument.visible;
-  if (instrument.visible) {
-    instrument.x = PAGE_W / 2;
-    instrument.y = state.scrollY + (height * getViewSize().h) / state.zoom;
-    showToast(toast);
-  }
-  findId(button)?.classList.toggle("toggle-on", instrument.visible);
-  requestOverlayRender();
-}
-
-export const toggleRuler = (): void => toggleInstrument(RULER);
-export const toggleProtractor = (): void => toggleInstrument(PROTRACTOR);
-
 /** To be called before the tool buttons are wired: the lasso's own press comes first. */
 export function startToolPopovers(): void {
   state.lassoMode = readText("zvLassoMode") === "rect" ? "rect" : "free";
@@ -235,10 +146,7 @@ export function startToolPopovers(): void {
   });
   onPress("[data-lasso-bar]", ({ dataset }) => setLassoMode(dataset.lassoBar));
   onPress(".popover-close", ({ dataset }) => findId(dataset.close ?? "")?.classList.remove("open"));
-  startLineKinds();
   startShapes();
-  byId("btnToggleRuler").addEventListener("click", toggleRuler);
-  byId("btnToggleProtractor").addEventListener("click", toggleProtractor);
   syncLassoUI();
 }
 
