@@ -64,9 +64,9 @@ export function findSpaceObject<Kind extends SpaceKindName>(
   return object?.kind === kind ? (object as SpaceObject<Kind>) : undefined;
 }
 
-/** All objects of a scene in space, in the order in which they were added. */
-export const spaceObjects = (scene: SceneState<"3d">): SpaceObject[] =>
-  scene.order.flatMap((id) => {
-    const object = scene.objects.get(id);
-    return object ? [object as SpaceObject] : [];
-  });
+/** The objects of the given kinds, in the order in which they were added. */
+export const spaceObjectsOf = <Kind extends SpaceKindName>(
+  scene: SceneState,
+  ...kinds: readonly Kind[]
+): SpaceObject<Kind>[] =>
+  scene.order.flatMap((id) => kinds.flatMap((kind) => findSpaceObject(scene, id, kind) ?? []));

@@ -1,0 +1,294 @@
+/**
+ * A finished scene in space as things to draw: every point with its place, every line, face and solid with the
+ * places it is drawn from. Whatever can't be placed is left out.
+ */
+import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import type { SceneState } from "../plane_model/scene";
+import { isFinitePoint3D } from "../plane_model/vectors3";
+import {
+  constraintToWorld,
+  type LineWorldPoints,
+  lineConstructionWorld,
+  type PlaneWorldPoints,
+  planeConstructionWorld,
+} from "./constraints";
+import type {
+  DrawCone,
+  DrawCylinder,
+  DrawEdge,
+  DrawFace,
+  DrawingModel,
+  DrawLine,
+  Drawn,
+  DrawPlane,
+  DrawPoint,
+  DrawPolygon,
+  DrawPolyhedron,
+  DrawSphere,
+  Stroked,
+} from "./drawing-model";
+import { along, centroid3D, newellNormal, towards, unit } from "./geometry";
+import {
+  findSpaceObject,
+  type SpaceAttrs,
+  type SpaceKindName,
+  type SpaceObject,
+  spaceObjectsOf,
+} from "./objects";
+import { findRightAngles3d } from "./right-angles";
+
+/** The objects that have a place, each with what was found of it. */
+const placed = <T>(items: readonly (T | null)[]): T[] => items.filter((item) => item !== null);
+
+const attempt = <T>(evaluate: () => T): T | null => {
+  try {
+    return evaluate();
+  } catch {
+    return null;
+  }
+};
+
+export function buildDrawingModel(scene: SceneState<"3d">): DrawingModel {
+  const of = <K extends SpaceKindName>(...kinds: K[]) => spaceObjectsOf(scene, ...kinds);
+  const points = placed(of("point3d").map((point) => drawPoint(point, scene)));
+  const pointById = new Map(points.map((point) => [point.id, point]));
+  const at: PlaceOf = (id) => pointById.get(id ?? "")?.world ?? null;
+
+  const lines = placed(
+    of("segment3d", "line3d", "ray3d", "vector3d").map((line) => drawLine(line, at, scene)),
+  );
+  const polyhedra = placed(of("polyhedron3d").map((solid) => drawPolyhedron(solid, at)));
+  const cones = placed(of("cone3d").map((cone) => drawCone(cone, at)));
+  const cylinders = placed(of("cylinder3d").map((cylinder) => drawCylinder(cylinder, at)));
+  const spheres = placed(of("sphere3d").map((sphere) => drawSphere(sphere, at)));
+  const shapes = { points, cones, cylinders, spheres };
+  const [boundsMin, boundsMax] = boxAround(extremes(shapes, vec3(1, 1, 1))) ?? [
+    vec3(-2, -2, -2),
+    vec3(2, 2, 2),
+  ];
+  return {
+    ...shapes,
+    pointById,
+    lines,
+    planes: placed(of("plane3d").map((plane) => drawPlane(plane, at, scene))),
+    polygons: placed(of("polygon3d").map((polygon) => drawPolygon(polygon, at))),
+    polyhedra,
+    rightAngles: findRightAngles3d(scene, { pointById, lines, polyhedra, cones, cylinders }),
+    boundsMin,
+    boundsMax,
+  };
+}
+
+type PlaceOf = (id: string | undefined) => Vec3 | null;
+
+const inkOf = ({ id, label, visible, attrs }: SpaceObject): Drawn => ({
+  id,
+  label,
+  visible,
+  color: attrs.color,
+});
+const strokeOf = (object: SpaceObject & { attrs: Pick<SpaceAttrs["segment3d"], "strokeStyle"> }): Stroked => {
+  const { strokeStyle, strokeWidth, showLabel }: Partial<SpaceAttrs["segment3d"]> = object.attrs;
+  return { ...inkOf(object), strokeStyle, strokeWidth, showLabel };
+};
+
+const isDerivedConstraintKind = (kind: string): boolean => !["free", "onGround", "onAxis"].includes(kind);
+
+function drawPoint(point: SpaceObject<"point3d">, scene: SceneState): DrawPoint | null {
+  const { constraint, showLabel } = point.attrs;
+  const world = attempt(() => constraintToWorld(constraint, scene));
+  if (!isFinitePoint3D(world)) return null;
+  const derived = isDerivedConstraintKind(constraint.kind);
+  return { ...inkOf(point), world, locked: point.locked, derived, showLabel };
+}
+
+function drawLine(line: SpaceObject<DrawLine["kind"]>, at: PlaceOf, scene: SceneState): DrawLine | null {
+  const { kind } = line;
+  const construction = line.kind === "line3d" ? line.attrs.construction : undefined;
+  if (construction) {
+    const ends: LineWorldPoints | null = attempt(() => lineConstructionWorld(construction, scene));
+    return ends && { ...strokeOf(line), kind, ...ends };
+  }
+  const [p1Id, p2Id] = endIdsOf(line);
+  const [a, b] = [at(p1Id), at(p2Id)];
+  return a && b && { ...strokeOf(line), kind, p1Id, p2Id, a, b };
+}
+
+function endIdsOf(line: SpaceObject<DrawLine["kind"]>): [string | undefined, string | undefined] {
+  if (line.kind === "ray3d") return [line.attrs.origin, line.attrs.through];
+  if (line.kind === "vector3d") return [line.attrs.from, line.attrs.to];
+  return [line.attrs.p1, line.attrs.p2];
+}
+
+function drawPolygon(polygon: SpaceObject<"polygon3d">, at: PlaceOf): DrawPolygon | null {
+  const { vertices } = polygon.attrs;
+  const points = placed(vertices.map(at));
+  if (points.length < 3) return null;
+  // The builder names sections and polygon steps so. A ring of many points is a circle, not a section.
+  const isCrossSection = /^(?:poly|sec)/.test(polygon.id) && points.length < 12;
+  const shape = { vertexIds: vertices, points, center: centroid3D(points), normal: newellNormal(points) };
+  return { ...strokeOf(polygon), ...shape, isCrossSection };
+}
+
+function drawCone(cone: SpaceObject<"cone3d">, at: PlaceOf): DrawCone | null {
+  const { baseCenter: baseCenterId, apex: apexId, radius } = cone.attrs;
+  const [baseCenter, apex] = [at(baseCenterId), at(apexId)];
+  if (!baseCenter || !apex || !(radius > 0)) return null;
+  return { ...inkOf(cone), baseCenterId, apexId, baseCenter, apex, radius };
+}
+
+function drawCylinder(cylinder: SpaceObject<"cylinder3d">, at: PlaceOf): DrawCylinder | null {
+  const { baseCenter: baseCenterId, topCenter: topCenterId, radius } = cylinder.attrs;
+  const [baseCenter, topCenter] = [at(baseCenterId), at(topCenterId)];
+  if (!baseCenter || !topCenter || !(radius > 0)) return null;
+  return { ...inkOf(cylinder), baseCenterId, topCenterId, baseCenter, topCenter, radius };
+}
+
+function drawSphere(sphere: SpaceObject<"sphere3d">, at: PlaceOf): DrawSphere | null {
+  const { center: centerId, surfacePoint } = sphere.attrs;
+  const [center, surface] = [at(centerId), at(surfacePoint)];
+  const radius = center && surface ? distance(center, surface) : 0;
+  return center && radius > 1e-6 ? { ...inkOf(sphere), centerId, center, radius } : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids
+
+function drawPolyhedron(solid: SpaceObject<"polyhedron3d">, at: PlaceOf): DrawPolyhedron | null {
+  const { id: polyId, attrs } = solid;
+  const vertices = placed(attrs.vertices.map(at));
+  if (vertices.length < 4 || vertices.length < attrs.vertices.length) return null;
+  const middle = centroid3D(vertices);
+  const faces = attrs.faces.map((vertexIndices, faceIndex): DrawFace => {
+    const points = vertexIndices.flatMap((v) => vertices[v] ?? []);
+    const center = centroid3D(points);
+    const normal = towards(newellNormal(points), sub(center, middle));
+    return { polyId, faceIndex, vertexIndices, points, center, normal };
+  });
+  const edges = uniqueFaceEdges(attrs.faces).flatMap(([v1, v2]): DrawEdge[] => {
+    const [a, b, p1Id, p2Id] = [vertices[v1], vertices[v2], attrs.vertices[v1], attrs.vertices[v2]];
+    if (!a || !b || !p1Id || !p2Id) return [];
+    const touches = ({ vertexIndices }: DrawFace) => hasSide(vertexIndices, v1, v2);
+    const adjacentFaces = faces.filter(touches).map(({ faceIndex }) => faceIndex);
+    return [{ polyId, v1, v2, p1Id, p2Id, a, b, adjacentFaces }];
+  });
+  const { flavor, vertices: vertexIds } = attrs;
+  return { ...inkOf(solid), flavor, vertexIds, vertices, faces, edges };
+}
+
+const sidesOf = (face: readonly number[]): [number, number][] =>
+  face.map((v, i) => {
+    const next = face[(i + 1) % face.length] ?? v;
+    return v < next ? [v, next] : [next, v];
+  });
+const hasSide = (face: readonly number[], v1: number, v2: number): boolean =>
+  sidesOf(face).some(([a, b]) => a === v1 && b === v2);
+
+/** Every edge once, the smaller vertex first, in the order in which a walk around the faces meets them. */
+export function uniqueFaceEdges(faces: readonly (readonly number[])[]): [number, number][] {
+  const edges = new Map<string, [number, number]>();
+  for (const side of faces.flatMap(sidesOf)) {
+    const key = side.join(":");
+    if (!edges.has(key)) edges.set(key, side);
+  }
+  return [...edges.values()];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes, as rectangles
+
+const PLANE_HALF_WIDTH = 2.1;
+const PLANE_PADDING_RATIO = 0.35;
+const MIN_PADDING = 0.45;
+
+type Corners = readonly (readonly [x: number, y: number])[];
+const rectangle = (left: number, bottom: number, right: number, top: number): Corners => [
+  [left, bottom],
+  [right, bottom],
+  [right, top],
+  [left, top],
+];
+
+function drawPlane(plane: SpaceObject<"plane3d">, at: PlaceOf, scene: SceneState): DrawPlane | null {
+  const { construction } = plane.attrs;
+  const points = construction
+    ? attempt(() => planeConstructionWorld(construction, scene))
+    : threePoints(at(plane.attrs.p1), at(plane.attrs.p2), at(plane.attrs.p3));
+  if (!points) return null;
+  const { p1, p2, p3 } = points;
+  const [side1, side2] = [length(sub(p2, p1)), length(sub(p3, p1))];
+  if (side1 <= 1e-8) return null;
+  const normal = newellNormal([p1, p2, p3]);
+  const right = unit(sub(p2, p1));
+  const up = cross(normal, right);
+
+  const polygon = construction?.kind === "planeFromPolygon" ? construction : undefined;
+  const inside = polygon ? cornersOf(scene, polygon.polygonId, at) : [];
+  const center = centroid3D(inside.length >= 3 ? inside : [p1, p2, p3]);
+  const half = polygon ? PLANE_HALF_WIDTH : Math.max(PLANE_HALF_WIDTH, 0.75 * side1, 0.75 * side2);
+  const shape =
+    inside.length >= 3
+      ? rectangleAround(inside, center, right, up, polygon?.paddingRatio ?? PLANE_PADDING_RATIO)
+      : rectangle(-half, -half, half, half);
+  const corners = shape.map(([x, y]) => along(along(center, right, x), up, y));
+  return { ...strokeOf(plane), corners, center, normal };
+}
+
+const threePoints = (p1: Vec3 | null, p2: Vec3 | null, p3: Vec3 | null): PlaneWorldPoints | null =>
+  p1 && p2 && p3 && { p1, p2, p3 };
+
+const cornersOf = (scene: SceneState, polygonId: string, at: PlaceOf): Vec3[] =>
+  placed((findSpaceObject(scene, polygonId, "polygon3d")?.attrs.vertices ?? []).map(at));
+
+function rectangleAround(
+  points: readonly Vec3[],
+  center: Vec3,
+  right: Vec3,
+  up: Vec3,
+  padding: number,
+): Corners {
+  const range = (direction: Vec3): [number, number] => {
+    const places = points.map((p) => dot(sub(p, center), direction));
+    const [low, high] = [Math.min(...places), Math.max(...places)];
+    const pad = Math.max(MIN_PADDING, (high - low) * padding);
+    return [low - pad, high + pad];
+  };
+  const [[left, rightmost], [bottom, top]] = [range(right), range(up)];
+  return rectangle(left, bottom, rightmost, top);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Extent
+
+type Solids = Pick<DrawingModel, "points" | "cones" | "cylinders" | "spheres">;
+
+/**
+ * Corners of boxes that hold each visible thing. A disc reaches out by its radius along the axes that `discs` names
+ * with a 1.
+ */
+export function extremes({ points, cones, cylinders, spheres }: Solids, discs: Vec3): Vec3[] {
+  const around = (center: Vec3, radius: number, { x, y, z }: Vec3) => [
+    sub(center, vec3(radius * x, radius * y, radius * z)),
+    along(center, vec3(x, y, z), radius),
+  ];
+  const shown = <T extends Drawn>(items: readonly T[]) => items.filter(({ visible }) => visible);
+  return [
+    ...shown(points).map(({ world }) => world),
+    ...shown(cones).flatMap(({ apex, baseCenter, radius }) => [apex, ...around(baseCenter, radius, discs)]),
+    ...shown(cylinders).flatMap(({ baseCenter, topCenter, radius }) => [
+      ...around(baseCenter, radius, discs),
+      ...around(topCenter, radius, discs),
+    ]),
+    ...shown(spheres).flatMap(({ center, radius }) => around(center, radius, vec3(1, 1, 1))),
+  ];
+}
+
+export function boxAround(points: readonly Vec3[]): [min: Vec3, max: Vec3] | null {
+  if (points.length === 0) return null;
+  const bound = (pick: (...values: number[]) => number): Vec3 => ({
+    x: pick(...points.map(({ x }) => x)),
+    y: pick(...points.map(({ y }) => y)),
+    z: pick(...points.map(({ z }) => z)),
+  });
+  return [bound(Math.min), bound(Math.max)];
+}

@@ -1,0 +1,168 @@
+/**
+ * Which right angles of a figure in space get a mark: at most three, those that say most about the figure first.
+ * A foot of a perpendicular says more than a vertical edge, and that more than a corner of the base.
+ */
+import { dot, length, sub, type Vec3 } from "../../common/vec3";
+import type { SceneState } from "../plane_model/scene";
+import { normalize3D } from "../plane_model/vectors3";
+import type { DrawCone, DrawCylinder, DrawingModel, DrawPolyhedron, RightAngleMark } from "./drawing-model";
+import { spaceObjectsOf } from "./objects";
+
+const MAX_MARKS = 3;
+const PRIORITY = {
+  footOnLine: 100,
+  footOnPlane: 95,
+  verticalEdge: 85,
+  coneAxis: 80,
+  cylinderAxis: 78,
+  triangleBase: 72,
+  quadrilateralBase: 65,
+};
+const LARGE = 0.22;
+const SMALL = 0.2;
+
+type Arms = readonly [Vec3, Vec3];
+type Model = Pick<DrawingModel, "pointById" | "lines" | "polyhedra" | "cones" | "cylinders">;
+
+const isRight = (u: Vec3, v: Vec3, tolerance = 0.02): boolean => Math.abs(dot(u, v)) < tolerance;
+const direction = (from: Vec3, to: Vec3): Vec3 | null => normalize3D(sub(to, from));
+
+/** The right angles between lines from `vertex` to its neighbours, each direction counted once. */
+export function perpendicularPairsAt(vertex: Vec3, neighbours: readonly Vec3[]): Arms[] {
+  const directions: Vec3[] = [];
+  for (const neighbour of neighbours) {
+    const ray = direction(vertex, neighbour);
+    if (ray && !directions.some((known) => Math.abs(dot(known, ray)) > 0.999)) directions.push(ray);
+  }
+  return directions.flatMap((u, i) =>
+    directions
+      .slice(i + 1)
+      .filter((v) => isRight(u, v, 0.015))
+      .map((v): Arms => [u, v]),
+  );
+}
+
+class Marks {
+  readonly list: RightAngleMark[] = [];
+  private readonly marked = new Set<string>();
+
+  add(id: string, vertex: Vec3, [dirA, dirB]: Arms, priority: number, size = LARGE): void {
+    const along = (u: Vec3, v: Vec3) => Math.abs(dot(u, v)) > 0.98;
+    const isSame = (mark: RightAngleMark) =>
+      length(sub(mark.vertex, vertex)) <= 0.001 &&
+      ((along(dirA, mark.dirA) && along(dirB, mark.dirB)) ||
+        (along(dirA, mark.dirB) && along(dirB, mark.dirA)));
+    if (this.list.some(isSame)) return;
+    this.list.push({ vertex, dirA, dirB, size, priority });
+    this.marked.add(id);
+  }
+
+  has = (id: string): boolean => this.marked.has(id);
+  get isFull(): boolean {
+    return this.list.length >= MAX_MARKS;
+  }
+}
+
+/** The points that a point is joined to. */
+type Neighbours = (id: string) => readonly Vec3[];
+
+export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightAngleMark[] {
+  const neighbours = neighboursIn(model);
+  const marks = new Marks();
+  markFeet(scene, model, neighbours, marks);
+  const solids = model.polyhedra.filter(({ visible }) => visible);
+  for (const solid of solids) markVerticalEdges(solid, neighbours, marks);
+  for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
+  for (const cylinder of model.cylinders)
+    markAxis(cylinder, cylinder.topCenter, PRIORITY.cylinderAxis, neighbours, marks);
+  for (const solid of solids) if (!marks.isFull) markBase(solid, neighbours, marks);
+  return marks.list.sort((a, b) => b.priority - a.priority).slice(0, MAX_MARKS);
+}
+
+function neighboursIn({ lines, polyhedra }: Model): Neighbours {
+  const table = new Map<string, Vec3[]>();
+  const join = (id: string | undefined, neighbour: Vec3) => {
+    if (id) table.set(id, [...(table.get(id) ?? []), neighbour]);
+  };
+  const edges = polyhedra.filter(({ visible }) => visible).flatMap((solid) => solid.edges);
+  for (const { p1Id, p2Id, a, b } of [...lines.filter(({ visible }) => visible), ...edges]) {
+    join(p1Id, b);
+    join(p2Id, a);
+  }
+  return (id) => table.get(id) ?? [];
+}
+
+function markFeet(scene: SceneState<"3d">, { pointById }: Model, neighbours: Neighbours, marks: Marks): void {
+  for (const object of spaceObjectsOf(scene, "point3d")) {
+    const foot = pointById.get(object.id)?.world;
+    if (!object.visible || !foot) continue;
+    const { constraint } = object.attrs;
+    if (constraint.kind !== "perpFootLine" && constraint.kind !== "perpFootPlane") continue;
+    const from = pointById.get(constraint.from)?.world;
+    const up = from && direction(foot, from);
+    if (!up) continue;
+    if (constraint.kind === "perpFootPlane") {
+      const aside = neighbours(object.id)
+        .map((neighbour) => direction(foot, neighbour))
+        .find((ray) => ray && isRight(up, ray));
+      if (aside) marks.add(object.id, foot, [up, aside], PRIORITY.footOnPlane);
+      continue;
+    }
+    const [a, b] = [pointById.get(constraint.a)?.world, pointById.get(constraint.b)?.world];
+    const aside = a && b && (direction(foot, b) ?? direction(foot, a));
+    if (aside && isRight(up, aside)) marks.add(object.id, foot, [up, aside], PRIORITY.footOnLine);
+  }
+}
+
+/** Where an upright edge stands on the base: once for a prism, whose edges are all alike. */
+function markVerticalEdges(solid: DrawPolyhedron, neighbours: Neighbours, marks: Marks): void {
+  const limit = solid.flavor === "prism" ? 1 : 2;
+  const rise = ([u, v]: Arms) => Math.max(Math.abs(u.z), Math.abs(v.z));
+  for (const [i, id] of solid.vertexIds.entries()) {
+    const vertex = solid.vertices[i];
+    if (!vertex) continue;
+    const upright = perpendicularPairsAt(vertex, neighbours(id))
+      .filter((arms) => rise(arms) > 0.985)
+      .sort((a, b) => rise(b) - rise(a))
+      .slice(0, limit);
+    for (const arms of upright) marks.add(id, vertex, arms, PRIORITY.verticalEdge);
+    if (upright.length === limit) return;
+  }
+}
+
+function markAxis(
+  solid: DrawCone | DrawCylinder,
+  end: Vec3,
+  priority: number,
+  neighbours: Neighbours,
+  marks: Marks,
+): void {
+  const { baseCenter, baseCenterId, visible } = solid;
+  const axis = visible && direction(baseCenter, end);
+  if (!axis) return;
+  const radius = neighbours(baseCenterId)
+    .map((neighbour) => direction(baseCenter, neighbour))
+    .find((ray) => ray && isRight(axis, ray));
+  if (radius) marks.add(baseCenterId, baseCenter, [axis, radius], priority, SMALL);
+}
+
+/** The right angle of a triangle, the two of a right trapezoid. A rectangle is seen to be one without marks. */
+function markBase(solid: DrawPolyhedron, neighbours: Neighbours, marks: Marks): void {
+  const corners = (solid.faces[0]?.vertexIndices ?? []).flatMap((v) => {
+    const [id, vertex] = [solid.vertexIds[v], solid.vertices[v]];
+    if (!id || !vertex) return [];
+    const isLevel = (arm: Vec3) => Math.abs(arm.z) < 0.2;
+    const arms = perpendicularPairsAt(vertex, neighbours(id)).find((pair) => pair.every(isLevel));
+    return [{ id, vertex, arms }];
+  });
+  const right = corners.flatMap(({ id, vertex, arms }) => (arms ? [{ id, vertex, arms }] : []));
+  if (corners.length === 3) {
+    const corner = right.find(({ id }) => !marks.has(id));
+    if (corner) marks.add(corner.id, corner.vertex, corner.arms, PRIORITY.triangleBase, SMALL);
+  }
+  if (corners.length === 4 && right.length === 2) {
+    for (const { id, vertex, arms } of right) {
+      if (!marks.has(id) && !marks.isFull) marks.add(id, vertex, arms, PRIORITY.quadrilateralBase, SMALL);
+    }
+  }
+}

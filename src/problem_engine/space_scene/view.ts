@@ -1,0 +1,120 @@
+/**
+ * From where to look at a figure in space: the direction in which points, edges and faces come apart best.
+ *
+ * A grid of directions is tried, and each gets a score. Distances on the screen count in sizes of the figure.
+ */
+
+import { distance, distanceToSegment, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
+import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import type { SceneState } from "../plane_model/scene";
+import { boxAround, buildDrawingModel, extremes } from "./drawing";
+import type { DrawingModel, DrawPoint } from "./drawing-model";
+import { ORIGIN } from "./geometry";
+
+export type View3d = SceneState<"3d">["meta"]["view"];
+
+const DEFAULT_VIEW_3D = { azimuth: 0.88, elevation: 0.44 };
+/** The usual view of a solid on the board; others must earn their difference. */
+const PREFERRED = { azimuth: 0.98, elevation: 0.36 };
+const AZIMUTHS = Array.from({ length: 24 }, (_, i) => 0.45 + 0.08 * i);
+const ELEVATIONS = Array.from({ length: 7 }, (_, i) => 0.26 + 0.04 * i);
+
+/** What the view is framed on: the middle of the figure, and a box on half units that holds it. */
+export function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: number[] } {
+  const box = boxAround(extremes(model, vec3(1, 1, 0)));
+  if (!box) return { center: ORIGIN, bbox3D: [-3, -3, -3, 3, 3, 3] };
+  const [min, max] = box;
+  const low = (bound: number) => Math.min(-3, Math.floor((bound - 0.6) * 2) / 2);
+  const high = (bound: number) => Math.max(3, Math.ceil((bound + 0.6) * 2) / 2);
+  return {
+    center: scale(vec3(min.x + max.x, min.y + max.y, min.z + max.z), 0.5),
+    bbox3D: [low(min.x), low(min.y), low(min.z), high(max.x), high(max.y), high(max.z)],
+  };
+}
+
+/** Where a point is seen, z up, without perspective. */
+export function projectView(p: Vec3, center: Vec3, azimuth: number, elevation: number): Vec2 {
+  const d = sub(p, center);
+  const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
+  const away = cosAz * d.x + sinAz * d.y;
+  return vec2(cosAz * d.y - sinAz * d.x, Math.cos(elevation) * d.z - Math.sin(elevation) * away);
+}
+
+export const polygonArea2D = (points: readonly Vec2[]): number =>
+  Math.abs(
+    points.reduce((sum, p, i) => {
+      const q = points[(i + 1) % points.length] ?? p;
+      return sum + p.x * q.y - q.x * p.y;
+    }, 0),
+  ) / 2;
+
+export function chooseView3d(scene: SceneState<"3d">): View3d {
+  const model = buildDrawingModel(scene);
+  const { center, bbox3D } = drawingBounds(model);
+  const sight = sightOf(model);
+  if (sight.points.length < 3) return { bbox3D, ...DEFAULT_VIEW_3D };
+  let best = { ...PREFERRED, score: Number.NEGATIVE_INFINITY };
+  for (const azimuth of AZIMUTHS) {
+    for (const elevation of ELEVATIONS) {
+      const score = scoreView(sight, center, azimuth, elevation);
+      if (score > best.score) best = { azimuth, elevation, score };
+    }
+  }
+  const rounded = (angle: number) => Math.round(angle * 1000) / 1000;
+  return { bbox3D, azimuth: rounded(best.azimuth), elevation: rounded(best.elevation) };
+}
+
+/** What must be told apart by the eye. */
+interface Sight {
+  readonly points: readonly DrawPoint[];
+  readonly edges: readonly {
+    readonly a: Vec3;
+    readonly b: Vec3;
+    readonly p1Id?: string;
+    readonly p2Id?: string;
+  }[];
+  /** The bases of solids, and the polygons. */
+  readonly faces: readonly (readonly Vec3[])[];
+  readonly size: number;
+}
+
+function sightOf({ points, lines, polyhedra, polygons }: DrawingModel): Sight {
+  const seen = points.filter(({ visible }) => visible);
+  const solids = polyhedra.filter(({ visible }) => visible);
+  const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
+  return {
+    points: seen,
+    edges: [
+      ...solids.flatMap(({ edges }) => edges),
+      ...lines.filter(({ visible, kind }) => visible && kind !== "line3d"),
+    ],
+    faces: [
+      ...solids.flatMap(({ faces }) => (faces[0] ? [faces[0].points] : [])),
+      ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
+    ],
+    size: Math.max(1.5, ...widths),
+  };
+}
+
+/** How much a value falls short of what is wanted. */
+const lack = (value: number, wanted: number): number => Math.max(0, wanted - value);
+
+function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: number): number {
+  const onScreen = (p: Vec3) => scale2D(projectView(p, center, azimuth, elevation), 1 / sight.size);
+  const points = sight.points.map(({ id, world }) => ({ id, at: onScreen(world) }));
+  const edges = sight.edges.map(({ a, b, ...ends }) => ({ ...ends, a: onScreen(a), b: onScreen(b) }));
+
+  const pairs = points.flatMap((p, i) => points.slice(i + 1).map((q) => distance(p.at, q.at)));
+  let score = 28 * Math.min(0.18, ...pairs);
+  for (const apart of pairs) score -= 140 * lack(apart, 0.14);
+  for (const { id, at } of points) {
+    for (const { a, b, p1Id, p2Id } of edges) {
+      if (id !== p1Id && id !== p2Id) score -= 140 * lack(distanceToSegment(at, a, b), 0.12);
+    }
+  }
+  for (const face of sight.faces) score += 10 * Math.min(0.45, polygonArea2D(face.map(onScreen)));
+  for (const { a, b } of edges) score -= 35 * lack(distance(a, b), 0.12);
+  // Looking straight along the y axis flattens most bases.
+  score -= 28 * lack(Math.abs(azimuth - Math.PI / 2), 0.14);
+  return score - 1.8 * Math.hypot(azimuth - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation));
+}

@@ -1,0 +1,360 @@
+/**
+ * Writes a finished scene in space as figure code.
+ *
+ * A point is written by its construction where the figure language can compute it from points that stand above it,
+ * so that the figure can be dragged; otherwise by its coordinates. No segment is drawn twice.
+ */
+import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { computeConvexHull } from "../../figure/hull";
+import { lineMeeting } from "../../figure/vector";
+import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model/figure-names";
+import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
+import { isFinitePoint3D, normalize3D } from "../plane_model/vectors3";
+import { buildDrawingModel } from "./drawing";
+import type {
+  DrawingModel,
+  DrawLine,
+  Drawn,
+  DrawPlane,
+  DrawPoint,
+  DrawPolygon,
+  DrawPolyhedron,
+  RightAngleMark,
+} from "./drawing-model";
+import { toFigureColorWord } from "./figure-colors";
+import { along, normalOf } from "./geometry";
+import { constraintDependencies } from "./kinds";
+import { findSpaceObject } from "./objects";
+
+export interface SpaceFigureCode {
+  readonly code: string;
+  readonly mode3: true;
+  /** Yaw and pitch of the view, in radians. */
+  readonly th: number;
+  readonly ph: number;
+}
+
+export function writeFigureCode3d(scene: SceneState<"3d">): SpaceFigureCode {
+  const writer = new SpaceWriter(scene, buildDrawingModel(scene));
+  return { code: writer.write(), mode3: true, ...figureView(scene) };
+}
+
+/** The figure looks along its y axis at yaw 0, the scene along its x axis at azimuth 0. */
+function figureView({ meta: { view } }: SceneState<"3d">): { th: number; ph: number } {
+  const { azimuth, elevation } = view;
+  if (!Number.isFinite(azimuth) || !Number.isFinite(elevation)) return { th: -0.45, ph: 0.32 };
+  const rounded = (angle: number) => Math.round(angle * 1000) / 1000;
+  return { th: rounded(-Math.PI / 2 - azimuth), ph: rounded(Math.min(1.56, Math.max(-1.5, elevation))) };
+}
+
+/** Every point after those that it is built from; points in a circle of references come last. */
+export function orderPointsByDependency(
+  points: readonly DrawPoint[],
+  scene: SceneState<"3d">,
+): readonly DrawPoint[] {
+  const known = new Set(points.map(({ id }) => id));
+  const needs = new Map(
+    points.map(({ id }) => [id, pointsBehind(scene, id).filter((need) => known.has(need))]),
+  );
+  const order: DrawPoint[] = [];
+  const done = new Set<string>();
+  let waiting = points;
+  while (waiting.length > 0) {
+    const before = order.length;
+    for (const point of waiting) {
+      if (!needs.get(point.id)?.every((need) => done.has(need))) continue;
+      order.push(point);
+      done.add(point.id);
+    }
+    if (order.length === before) return [...order, ...waiting];
+    waiting = waiting.filter(({ id }) => !done.has(id));
+  }
+  return order;
+}
+
+/** The points that a constraint refers to, itself or through a line or plane. */
+function pointsBehind(scene: SceneState<"3d">, id: string): string[] {
+  const constraint = findSpaceObject(scene, id, "point3d")?.attrs.constraint;
+  return (constraint ? constraintDependencies(constraint) : []).flatMap((need) => [
+    need,
+    ...(sceneLineEndpoints(scene, need) ?? scenePlanePoints(scene, need) ?? []),
+  ]);
+}
+
+const linesMeet3d = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): boolean =>
+  typeof lineMeeting(tuple(a), tuple(b), tuple(c), tuple(d)) !== "string";
+const tuple = ({ x, y, z }: Vec3) => [x, y, z] as const;
+
+const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
+const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
+const FLAT = 1e-8;
+
+class SpaceWriter {
+  private readonly names = new SafeNameRegistry();
+  private readonly nameOf = new Map<string, string>();
+  /** Visible points with a name of their own, in writing order. */
+  private readonly named: { readonly name: string; readonly world: Vec3 }[] = [];
+  private readonly written = new Set<string>();
+  /** Edges that a solid draws itself, and segments that have a line. */
+  private readonly solidEdges = new Set<string>();
+  private readonly drawn = new Set<string>();
+  private readonly definitions: string[] = [];
+  private readonly shapes: string[] = [];
+
+  constructor(
+    private readonly scene: SceneState<"3d">,
+    private readonly model: DrawingModel,
+  ) {}
+
+  write(): string {
+    const { model } = this;
+    this.writePoints();
+    for (const solid of shown(model.polyhedra)) this.writePolyhedron(solid);
+    for (const { apexId, baseCenterId, radius } of shown(model.cones))
+      this.writeRound("non", apexId, baseCenterId, radius);
+    for (const { baseCenterId, topCenterId, radius } of shown(model.cylinders))
+      this.writeRound("tru", baseCenterId, topCenterId, radius);
+    this.writeSpheres();
+    for (const polygon of shown(model.polygons)) this.writePolygon(polygon);
+    for (const plane of shown(model.planes)) this.writePlane(plane);
+    for (const line of shown(model.lines)) this.writeLine(line);
+    const marks = this.rightAngleLines();
+    const hidden = [...this.names.hiddenSet];
+    const hides = hidden.length > 0 ? [`an ${hidden.join(" ")}`] : [];
+    return [...this.definitions, ...this.shapes, ...marks, ...hides].join("\n");
+  }
+
+  // Points
+
+  private writePoints(): void {
+    const points = orderPointsByDependency(this.model.points, this.scene);
+    for (const { id, label, visible, world } of points) {
+      if (!label.trim()) {
+        this.nameOf.set(id, this.names.mintHelper("_p"));
+        continue;
+      }
+      const name = this.names.registerPoint(label.trim(), id);
+      this.nameOf.set(id, name);
+      if (visible) this.named.push({ name, world });
+      else this.names.markHidden(name);
+    }
+    for (const { id, world } of points) {
+      this.definitions.push(`${this.nameOf.get(id)} = ${this.constructionOf(id) ?? triple(world)}`);
+      this.written.add(id);
+    }
+  }
+
+  /** The names of points that a construction may use: they stand above and are not hidden. */
+  private usable(...ids: readonly (string | undefined)[]): string[] | null {
+    const names = ids.flatMap((id) => {
+      const name = id !== undefined && this.written.has(id) ? this.nameOf.get(id) : undefined;
+      return name && !this.names.isHidden(name) ? [name] : [];
+    });
+    return names.length === ids.length ? names : null;
+  }
+
+  private at(...ids: readonly string[]): Vec3[] {
+    return ids.flatMap((id) => this.model.pointById.get(id)?.world ?? []);
+  }
+
+  /** Null where the figure language could not compute the point. */
+  private constructionOf(id: string): string | null {
+    const constraint = findSpaceObject(this.scene, id, "point3d")?.attrs.constraint;
+    const call = (word: string, names: readonly string[] | null) => names && `${word}(${names.join(", ")})`;
+    switch (constraint?.kind) {
+      case "midpoint":
+        return call("trungdiem", this.usable(constraint.p1, constraint.p2));
+      case "onLine": {
+        const { lineId, t } = constraint;
+        const ends = this.usable(...(sceneLineEndpoints(this.scene, lineId) ?? [undefined]));
+        if (!ends || !Number.isFinite(t)) return null;
+        const isMiddle = Math.abs(t - 0.5) < 1e-6;
+        return isMiddle ? call("trungdiem", ends) : call("chia", [...ends, formatFigureNumber(t)]);
+      }
+      case "centroid": {
+        const corners = this.usable(...constraint.vertices);
+        if (!corners || corners.length < 3) return null;
+        return corners.length === 3
+          ? call("trongtam", corners)
+          : `(${corners.join(" + ")}) / ${corners.length}`;
+      }
+      case "perpFootLine": {
+        const { from, a, b } = constraint;
+        const [start, end] = this.at(a, b);
+        return start && end && distance(start, end) > FLAT
+          ? call("hinhchieu", this.usable(from, a, b))
+          : null;
+      }
+      case "perpFootPlane": {
+        const corners = scenePlanePoints(this.scene, constraint.plane);
+        if (!corners || !this.normalOf(corners)) return null;
+        return call("chieump", this.usable(constraint.from, ...corners));
+      }
+      case "intersectionLines": {
+        const { a1, b1, a2, b2 } = constraint;
+        const [a, b, c, d] = this.at(a1, b1, a2, b2);
+        const meet = a && b && c && d && linesMeet3d(a, b, c, d);
+        return meet ? call("giaodiem", this.usable(a1, b1, a2, b2)) : null;
+      }
+      case "intersectionLinePlane": {
+        const corners = scenePlanePoints(this.scene, constraint.plane);
+        const normal = corners && this.normalOf(corners);
+        const [a, b] = this.at(constraint.a, constraint.b);
+        if (!corners || !normal || !a || !b || Math.abs(dot(normal, sub(b, a))) <= FLAT) return null;
+        return call("giaomp", this.usable(constraint.a, constraint.b, ...corners));
+      }
+      default:
+        return null;
+    }
+  }
+
+  private normalOf(corners: readonly string[]): Vec3 | null {
+    const [p, q, r] = this.at(...corners);
+    const normal = p && q && r && normalOf(p, q, r);
+    return normal && length(normal) > FLAT ? normal : null;
+  }
+
+  // Segments
+
+  private isDrawn = (key: string): boolean => this.drawn.has(key) || this.solidEdges.has(key);
+
+  private drawSegment(a: string, b: string, ...looks: readonly string[]): void {
+    this.shapes.push(["doan", a, b, ...looks].join(" "));
+    this.drawn.add(segmentKey(a, b));
+  }
+
+  /** A hidden point that only the drawing needs. */
+  private mintPoint(prefix: string, place: Vec3): string {
+    const name = this.names.mintHelper(prefix);
+    this.definitions.push(`${name} = ${triple(place)}`);
+    return name;
+  }
+
+  private namesOf = (ids: readonly (string | undefined)[]): string[] =>
+    ids.flatMap((id) => this.nameOf.get(id ?? "") ?? []);
+
+  // Solids
+
+  /** The figure draws the convex hull; edges that are none of its own get a line. */
+  private writePolyhedron({ vertexIds, vertices, edges }: DrawPolyhedron): void {
+    const names = this.namesOf(vertexIds);
+    if (names.length < Math.max(4, vertexIds.length)) return;
+    const hull = computeConvexHull(vertices.map(tuple));
+    const hullEdges = new Set(hull?.edges.map(([v, w]) => (v < w ? `${v}:${w}` : `${w}:${v}`)));
+    if (hull) this.shapes.push(`khoi ${names.join(" ")}`);
+    for (const { v1, v2 } of edges) {
+      const [a = "", b = ""] = [names[v1], names[v2]];
+      const key = segmentKey(a, b);
+      if (hull) this.solidEdges.add(key);
+      if (!hullEdges.has(`${v1}:${v2}`) && !this.drawn.has(key)) this.drawSegment(a, b);
+    }
+  }
+
+  /** A cone or cylinder with its axis. */
+  private writeRound(word: "non" | "tru", fromId: string, toId: string, radius: number): void {
+    const [from, to] = this.namesOf([fromId, toId]);
+    if (!from || !to || !Number.isFinite(radius)) return;
+    this.shapes.push(`${word} ${from} ${to} ${formatFigureNumber(radius)}`);
+    if (!this.isDrawn(segmentKey(from, to))) this.drawSegment(from, to, "dut");
+  }
+
+  private writeSpheres(): void {
+    for (const { id, centerId, radius } of shown(this.model.spheres)) {
+      const center = this.nameOf.get(centerId);
+      if (!center || !Number.isFinite(radius)) continue;
+      const [through] = this.usable(findSpaceObject(this.scene, id, "sphere3d")?.attrs.surfacePoint) ?? [];
+      const size = through && through !== center ? through : formatFigureNumber(radius);
+      this.shapes.push(`cau ${center} ${size}`);
+    }
+  }
+
+  // Faces and planes
+
+  private writePolygon({ vertexIds, isCrossSection }: DrawPolygon): void {
+    const names = this.namesOf(vertexIds);
+    if (names.length < 3) return;
+    const sides = names.map((name, i) => [name, names[(i + 1) % names.length] ?? name] as const);
+    if (isCrossSection) {
+      this.shapes.push(`to ${names.join(" ")} cam`);
+      for (const [a, b] of sides) this.drawSegment(a, b, "cam");
+      return;
+    }
+    this.shapes.push(`dagiac ${names.join(" ")} xanh`);
+    for (const [a, b] of sides) this.drawn.add(segmentKey(a, b));
+  }
+
+  /** A plane is not drawn where its section shows it already. */
+  private writePlane({ corners }: DrawPlane): void {
+    const [first, second, third] = corners;
+    if (!first || !second || !third || !corners.every(isFinitePoint3D)) return;
+    const normal = normalize3D(normalOf(first, second, third));
+    const lies = (p: Vec3) => normal !== null && Math.abs(dot(sub(p, first), normal)) < 0.02;
+    const sections = shown(this.model.polygons).filter(({ isCrossSection }) => isCrossSection);
+    if (sections.some(({ points }) => points.every(lies))) return;
+    const names = corners.map((corner) => this.mintPoint("_pl", corner)).join(" ");
+    this.shapes.push(`to ${names} xanh`, `dagiac ${names} xanh dut`);
+  }
+
+  // Lines
+
+  private writeLine(line: DrawLine): void {
+    const [a, b] = this.endsOf(line) ?? [];
+    if (!a || !b || a === b) return;
+    const color = toFigureColorWord(line.color);
+    if (!color && this.isDrawn(segmentKey(a, b))) return;
+    const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
+    const usual = line.kind === "segment3d" ? "xanh" : "do";
+    this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
+  }
+
+  /** The names of two points to draw between; a line without named points gets hidden ones. */
+  private endsOf({ kind, p1Id, p2Id, a, b }: DrawLine): readonly string[] | null {
+    const names = this.namesOf([p1Id, p2Id]);
+    if (names.length === 2) return names;
+    const direction = isFinitePoint3D(a) && isFinitePoint3D(b) ? normalize3D(sub(b, a)) : null;
+    if (!direction) return null;
+    const reach = kind === "line3d" ? 0.6 * this.figureSize : 0;
+    const end = kind === "line3d" ? along(a, direction, reach) : b;
+    return [this.mintPoint("_ln", along(a, direction, -reach)), this.mintPoint("_ln", end)];
+  }
+
+  private get figureSize(): number {
+    return Math.max(2.5, distance(this.model.boundsMin, this.model.boundsMax));
+  }
+
+  // Right angles
+
+  private rightAngleLines(): string[] {
+    return this.model.rightAngles.flatMap((mark) => this.rightAngleLine(mark) ?? []).slice(0, 3);
+  }
+
+  private rightAngleLine({ vertex, dirA, dirB }: RightAngleMark): string | null {
+    const away = (point: { world: Vec3 }) => distance(point.world, vertex);
+    const corner = this.named
+      .filter((point) => away(point) < 0.001)
+      .reduce<(typeof this.named)[number] | null>((a, b) => (a && away(a) <= away(b) ? a : b), null);
+    if (!corner || this.names.isHidden(corner.name)) return null;
+    const a = this.armPoint(vertex, dirA, [corner.name]);
+    const c = a && this.armPoint(vertex, dirB, [corner.name, a]);
+    return c ? `vuong ${a} ${corner.name} ${c}` : null;
+  }
+
+  /** The point that lies best in a direction, by preference at the end of a drawn segment. */
+  private armPoint(
+    vertex: Vec3,
+    direction: Vec3,
+    [corner = "", ...others]: readonly string[],
+  ): string | null {
+    let best: string | null = null;
+    let bestScore = 0.985;
+    for (const { name, world } of this.named) {
+      if (name === corner || others.includes(name) || this.names.isHidden(name)) continue;
+      const ray = normalize3D(sub(world, vertex));
+      const fit = ray ? dot(ray, direction) : 0;
+      if (fit <= 0.985) continue;
+      const score = fit + (this.isDrawn(segmentKey(corner, name)) ? 0.05 : 0);
+      if (score > bestScore) [best, bestScore] = [name, score];
+    }
+    return best;
+  }
+}
