@@ -17,6 +17,7 @@ import type {
   MagneticSnap,
   ObjectBounds,
   PageRotations,
+  TextObject,
 } from "./model";
 
 /** A copy of the objects and pages as they stood before a change. */
@@ -160,6 +161,8 @@ export const session = {
   /** The host page allows no editing. */
   embedReadOnly: false,
   isSpaceDown: false,
+  /** A text that is off the page because it is being edited again. */
+  pendingTextRestore: null as TextObject | null,
 };
 
 /** Asks the open text box to become an object (or to vanish when it is empty). */

@@ -9,7 +9,7 @@ import { nextId, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
 import type { BoardObject, ObjectType, PageRotations } from "../core/model";
 import { isPaper } from "../core/papers";
-import { boardReplaced, selectionChanged, state } from "../core/state";
+import { boardReplaced, selectionChanged, session, state } from "../core/state";
 import { clampScroll } from "../core/view";
 
 export const DEFAULT_PAPER = "ruled_margin";
@@ -25,8 +25,12 @@ export const serializeBoard = (): string =>
     pageCount: state.pageCount,
     bookmarks: state.bookmarks,
     pageRot: state.pageRot,
-    objects: state.objects,
+    objects: onPages(),
   });
+
+/** A text that is being edited again counts as it was: nobody may lose it when the app ends now. */
+const onPages = (): readonly BoardObject[] =>
+  session.pendingTextRestore ? [...state.objects, session.pendingTextRestore] : state.objects;
 
 export type JsonRecord = Record<string, unknown>;
 

@@ -1,0 +1,156 @@
+/**
+ * The floating box in which all text is typed: what it is open for, how it looks and where
+ * it stands. It keeps clear of the bars and of an on-screen keyboard, so it may stand away
+ * from the place where the text will lie.
+ */
+import { byId, findId } from "../../common/el";
+import { clamp } from "../../common/number";
+import type { Vec2 } from "../../common/vec2";
+import { getCanvasRect } from "../core/layout-metrics";
+import type { TextObject } from "../core/model";
+import { settingsChanged, state } from "../core/state";
+import { isDarkPaper, normVN, preloadTextFont, resolveInkColor, TEXT_FONTS } from "../core/style";
+import "./text-box.css";
+
+/** How a text is written; what is missing comes from the text settings. */
+export type TextStyle = Partial<Pick<TextObject, "font" | "bold" | "italic" | "fontSize" | "color" | "trot">>;
+
+export interface TableCell {
+  id: string;
+  r: number;
+  c: number;
+}
+
+export interface OpenText {
+  /** Top left corner of the text, in the world. */
+  pos: Vec2;
+  /** Where the box wants to stand in the window. */
+  anchor: Vec2;
+  /** The style of a text that is edited again, or changes made while typing. */
+  style: TextStyle | null;
+  cell: TableCell | null;
+}
+
+const DEFAULT_FLOAT_PLACEHOLDER = "Nhập lời giải / công thức... (Ctrl+Enter hoặc bấm ra ngoài để lưu)";
+const CELL_PLACEHOLDER = "Gõ nội dung ô (Enter / Tab: sang ô kế tiếp, Esc: huỷ)";
+
+let open: OpenText | null = null;
+let focusFrame = 0;
+
+export const textBox = (): HTMLTextAreaElement => byId<HTMLTextAreaElement>("floatingTextInput");
+
+/** What is being typed, or null while the box is closed. */
+export const openText = (): OpenText | null => open;
+
+/** The style of what is typed next. */
+export const styleInUse = (): TextStyle =>
+  open?.style ?? {
+    font: state.textFont,
+    bold: state.textBold,
+    italic: state.textItalic,
+    fontSize: state.textSize,
+    color: state.color,
+  };
+
+export function showTextBox(text: OpenText, value: string): void {
+  cancelAnimationFrame(focusFrame);
+  open = text;
+  const box = textBox();
+  box.placeholder = text.cell ? CELL_PLACEHOLDER : DEFAULT_FLOAT_PLACEHOLDER;
+  box.style.display = "block";
+  box.value = normVN(value);
+  dressTextBox();
+  settingsChanged.send();
+  repositionFloatingInput();
+  focusTextBox();
+  // The press that opened the box may still take the focus away.
+  focusFrame = requestAnimationFrame(() => {
+    repositionFloatingInput();
+    if (!document.hasFocus() || document.activeElement !== box) focusTextBox();
+  });
+}
+
+export function hideTextBox(): void {
+  cancelAnimationFrame(focusFrame);
+  open = null;
+  const box = textBox();
+  box.blur();
+  box.value = "";
+  Object.assign(box.style, { display: "none", width: "", height: "" });
+  box.placeholder = DEFAULT_FLOAT_PLACEHOLDER;
+  settingsChanged.send();
+}
+
+export function focusTextBox(): void {
+  if (!open) return;
+  window.focus();
+  textBox().focus({ preventScroll: true });
+}
+
+const MIN_FONT_PX = 13;
+const MAX_FONT_PX = 48;
+
+/** Shows the text as it will be drawn, as far as a text field can. */
+export function dressTextBox(): void {
+  if (!open) return;
+  const { font = "", bold, italic, color = state.color, fontSize = state.textSize } = styleInUse();
+  preloadTextFont(font);
+  const box = textBox();
+  box.classList.toggle("on-dark-paper", isDarkPaper());
+  Object.assign(box.style, {
+    color: resolveInkColor(color),
+    fontFamily: (TEXT_FONTS.find(({ id }) => id === font) ?? TEXT_FONTS[0])?.families,
+    fontWeight: bold ? "700" : "400",
+    fontStyle: italic ? "italic" : "normal",
+    fontSize: `${clamp(Math.round(fontSize * state.zoom), MIN_FONT_PX, MAX_FONT_PX)}px`,
+  });
+}
+
+/** The part of the window that no on-screen keyboard covers. */
+function visibleArea(): { left: number; top: number; right: number; bottom: number } {
+  const {
+    offsetLeft: left,
+    offsetTop: top,
+    width,
+    height,
+  } = window.visualViewport ?? {
+    offsetLeft: 0,
+    offsetTop: 0,
+    width: window.innerWidth,
+    height: window.innerHeight,
+  };
+  return { left, top, right: left + width, bottom: top + height };
+}
+
+const SIDE_BAR = 60;
+const TOP_BAR = 48;
+
+/** Where the box may stand: the visible area without the bars. */
+function freeArea(): ReturnType<typeof visibleArea> {
+  const area = visibleArea();
+  const { focusMode } = state;
+  const isWide = !focusMode && !document.body.classList.contains("is-phone");
+  const topBar = document.querySelector(".topbar")?.getBoundingClientRect().bottom || TOP_BAR;
+  const bar = findId("bottomBar")?.getBoundingClientRect();
+  return {
+    left: Math.max(area.left + 10, isWide ? Math.max(SIDE_BAR, getCanvasRect().left + 8) : 0),
+    top: Math.max(area.top + 8, focusMode ? area.top + 12 : topBar + 8),
+    right: area.right - 10,
+    bottom: bar?.height ? Math.min(area.bottom - bar.height - 14, bar.top - 8) : area.bottom - 14,
+  };
+}
+
+export function repositionFloatingInput(): void {
+  if (!open) return;
+  const box = textBox();
+  const area = visibleArea();
+  const maxWidth = Math.max(180, area.right - area.left - 24);
+  box.style.maxWidth = `${maxWidth}px`;
+  const width = clamp(box.offsetWidth || 220, 180, maxWidth);
+  const height = clamp(box.offsetHeight || 72, 44, 200);
+  const free = freeArea();
+  const place = (wish: number, first: number, last: number) =>
+    `${Math.round(clamp(wish, first, Math.max(first, last)))}px`;
+  box.style.left = place(open.anchor.x, free.left, free.right - width);
+  box.style.top = place(open.anchor.y, free.top, free.bottom - height);
+}
