@@ -123,8 +123,6 @@ const KEYS = new Map(
   [TOP_L, TOP_R, ...KEY_ROWS, ...NUM_ROWS].flat().map((entry): [string, CalcKey] => [entry.id, entry]),
 );
 
-export const isDigitKey = (id: string): boolean => /^\d$/.test(id);
-
 /** Keys whose ALPHA label is a variable, and that variable. */
 export const ALPHA_VAR: ReadonlyMap<string, string> = new Map(
   [...KEYS.values()].flatMap(({ id, alpha: [, token] }): [string, string][] => {

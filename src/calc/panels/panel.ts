@@ -17,6 +17,7 @@ import { anchorTopLeft, dragByHandle, followPointer } from "./floating-panel";
 import { attachDisplay, press, render } from "./lcd";
 import { type CalcState, readScale, state } from "./state";
 import "./calculator.css";
+import "./lcd.css";
 
 const BASE_W = 330;
 const ZOOM = { min: 0.55, max: 1.15, step: 0.08 };

@@ -432,6 +432,14 @@ export function resetToMode(mode: ModeId): void {
   MODE_START[mode]?.();
 }
 
+/** Where an arrow key leads in a grid of cells. */
+export const ARROW_STEPS: ReadonlyMap<string, [rows: number, cols: number]> = new Map([
+  ["up", [-1, 0]],
+  ["down", [1, 0]],
+  ["left", [0, -1]],
+  ["right", [0, 1]],
+]);
+
 /** ▲ ▼ in a scrolled view of `count` lines. */
 export function scrollBy(id: string, count: number): void {
   const step = id === "down" ? 1 : id === "up" ? -1 : 0;

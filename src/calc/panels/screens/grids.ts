@@ -9,6 +9,7 @@ import type { CalcToken } from "../../parse";
 import type { Sign } from "../../solve";
 import { answersBody, cellText, gridHtml, hint, row, typedHtml } from "../draw";
 import {
+  ARROW_STEPS,
   attempt,
   type CalcForm,
   type CalcGrid,
@@ -101,17 +102,10 @@ function moveCell(grid: CalcGrid, rows: number, cols: number): void {
   grid.r = (grid.r + rows + overflow + grid.rows) % grid.rows;
 }
 
-const STEPS = new Map<string, [rows: number, cols: number]>([
-  ["up", [-1, 0]],
-  ["down", [1, 0]],
-  ["left", [0, -1]],
-  ["right", [0, 1]],
-]);
-
 function coefKey(id: string, shift: boolean, alpha: boolean): void {
   const grid = state.eqn;
   if (!grid) return;
-  const step = STEPS.get(id);
+  const step = ARROW_STEPS.get(id);
   if (grid.editing) {
     if (id === "ac") {
       grid.editing = false;

@@ -12,6 +12,7 @@ import { type CalcToken, type CellRef, parse } from "../../parse";
 import { decimalOut } from "../../write";
 import { cellText, gridHtml, row, typedHtml } from "../draw";
 import {
+  ARROW_STEPS,
   attempt,
   env,
   evalReal,
@@ -136,16 +137,9 @@ function openOptn(): void {
   openOptnList([...functions, { name: "Delete All", run: deleteAll }]);
 }
 
-const STEPS = new Map<string, [rows: number, cols: number]>([
-  ["up", [-1, 0]],
-  ["down", [1, 0]],
-  ["left", [0, -1]],
-  ["right", [0, 1]],
-]);
-
 function sheetKey(id: string, shift: boolean, alpha: boolean): void {
   const { sheet } = state;
-  const step = STEPS.get(id);
+  const step = ARROW_STEPS.get(id);
   if (step && (!sheet.editing || step[1] === 0)) {
     if (commit()) move(...step);
   } else if (id === "optn") openOptn();

@@ -4,6 +4,7 @@ import { statistics } from "../../statistics";
 import { decimalOut } from "../../write";
 import { answersBody, cellText, gridHtml, row, typedHtml } from "../draw";
 import {
+  ARROW_STEPS,
   attempt,
   evalReal,
   genericEdit,
@@ -91,16 +92,9 @@ function openOptn(): void {
   ]);
 }
 
-const STEPS = new Map<string, [rows: number, cols: number]>([
-  ["up", [-1, 0]],
-  ["down", [1, 0]],
-  ["left", [0, -1]],
-  ["right", [0, 1]],
-]);
-
 function statKey(id: string, shift: boolean, alpha: boolean): void {
   const { stat } = state;
-  const step = STEPS.get(id);
+  const step = ARROW_STEPS.get(id);
   if (step) {
     if (commit()) move(...step);
   } else if (id === "optn") {
