@@ -132,7 +132,7 @@ const EXCENTRE_LINE = phrase`(?<=[A-Z]I) a(?= (?:cắt|và|,|giao|tại|ở|đi|
 
 /** Brackets the names of the circles that the statement has introduced, wherever they stand for the circle. */
 export function bracketKnownCircles(text: string): string {
-  const names = new Set(KNOWN_CIRCLES.flatMap((known) => [...all(known, text)].map(({ O }) => O)));
+  const names = new Set(KNOWN_CIRCLES.flatMap((known) => all(known, text).map(({ O }) => O)));
   const longestFirst = [...names].sort((a, b) => b.length - a.length);
   const bracketed = longestFirst.reduce(bracketReferences, text);
   return /\(\s*Ia\s*\)/.test(bracketed) ? bracketed.replace(EXCENTRE_LINE, "a") : bracketed;

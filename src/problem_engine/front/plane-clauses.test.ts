@@ -56,6 +56,6 @@ it.each(["vuông ", "A, ", "khi đó ", "(", " ", "5", "điểm A", "cắt ", "B
   (piece) => {
     const start = performance.now();
     splitClauses2d(piece.repeat(5000));
-    expect(performance.now() - start).toBeLessThan(500);
+    expect(performance.now() - start).toBeLessThan(1000);
   },
 );

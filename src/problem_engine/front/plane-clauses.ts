@@ -208,7 +208,7 @@ const tellsFact = (text: string): boolean =>
 /** A fact about points that are known */
 function restatesFact(text: string, earlier: string): boolean {
   if (!earlier || !tellsFact(text)) return false;
-  const names = [...all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end)];
+  const names = all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end);
   return names.length > 0 && names.every((name) => MENTIONS(name.text).test(earlier));
 }
 

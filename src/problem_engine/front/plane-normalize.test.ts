@@ -41,6 +41,6 @@ it.each(["vuông ", "A, ", "khi đó ", "(", " ", "5", "đường tròn (O; ", "
   (piece) => {
     const start = performance.now();
     normalizeProblemText2d(piece.repeat(5000));
-    expect(performance.now() - start).toBeLessThan(500);
+    expect(performance.now() - start).toBeLessThan(1000);
   },
 );

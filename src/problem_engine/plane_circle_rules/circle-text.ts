@@ -108,7 +108,7 @@ const IS_TANGENCY_POINT = about(
 /** "kẻ tiếp tuyến MA": A is where it touches, unless A was there before M. */
 export const isTangencyPointName = (problem: string, P: string): boolean =>
   IS_TANGENCY_POINT(P).test(problem) ||
-  [...all(TANGENT_TO(P), problem)].some(({ from, at }) => {
+  all(TANGENT_TO(P), problem).some(({ from, at }) => {
     const before = problem.slice(0, at);
     return isNamedBefore(before, from) || !isNamedBefore(before, P);
   });
@@ -192,9 +192,9 @@ export function inscribedTriangleLettersBefore(
   const isThis = (O: string, unnamed: boolean) => (O ? normalizePrimeMarks(O) === name : unnamed);
   return new Set(
     [
-      ...[...all(INSCRIBED_TRIANGLE, before)].filter(({ O }) => isThis(O, isClear)),
-      ...[...all(CIRCLE_ABOUT_TRIANGLE, before)].filter(({ O }) => isThis(O, isClear)),
-      ...[...all(CORNERS_ON_CIRCLE, problem)].filter(({ O }) => isThis(O, true)),
+      ...all(INSCRIBED_TRIANGLE, before).filter(({ O }) => isThis(O, isClear)),
+      ...all(CIRCLE_ABOUT_TRIANGLE, before).filter(({ O }) => isThis(O, isClear)),
+      ...all(CORNERS_ON_CIRCLE, problem).filter(({ O }) => isThis(O, true)),
     ].flatMap((found) => [...found.name]),
   );
 }

@@ -106,7 +106,7 @@ const BRACKETS = about((O: string) => phrase`\(~${O}(?![A-Z])`);
 
 /** "(O; R)" counts wherever it stands; the clause that holds it first is explained. */
 const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] =>
-  [...all(WITH_RADIUS, problem)].flatMap(({ O, radius }) => {
+  all(WITH_RADIUS, problem).flatMap(({ O, radius }) => {
     const size = readRadius(radius);
     const isFixed = isFixedOtherwise(problem, O) || (!radius && THROUGH_GIVEN(O).test(problem));
     if (!(size > 0) || isFixed) return [];
@@ -116,6 +116,7 @@ const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d
 
 export const circleRadius: PlaneRule = {
   id: "circleRadius",
+  example: "Cho đường tròn tâm O bán kính 3 cm",
   patterns: [
     phrase`${CIRCLE_WORD}|\(~[A-Z]~[;,]~(?:\d|[Rr]~\))`,
     phrase`[Cc]ircle (?:(?:with|of) )?cent(?:er|re)`,
@@ -178,7 +179,7 @@ const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]
 
 export function scanTriangleCircles(text: string): TriangleCircle[] {
   const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
-    [...all(form, text)].map(({ name, O, at, text }) => ({ spec, triangle: name, centre: O, at, text })),
+    all(form, text).map(({ name, O, at, text }) => ({ spec, triangle: name, centre: O, at, text })),
   );
   for (const { corners, O, at, text: whole } of all(CIRCLE_OF_QUAD, text)) {
     if (new Set([...corners, O]).size === 5) {
@@ -258,7 +259,7 @@ class TriangleCircles {
   readNamed(clause: Clause): void {
     let from = 0;
     for (const circle of scanTriangleCircles(clause.text)) {
-      const told = [...all(IS_CENTRE, clause.text.slice(from, circle.at))].at(-1)?.O ?? "";
+      const told = all(IS_CENTRE, clause.text.slice(from, circle.at)).at(-1)?.O ?? "";
       const centre = circle.centre || (circle.triangle.includes(told) ? "" : told);
       this.draw([clause.id], { ...circle, centre }, this.textBefore(clause, circle.at));
       from = circle.at;
@@ -315,6 +316,7 @@ class TriangleCircles {
 
 export const circleTriangle: PlaneRule = {
   id: "circleTriangle",
+  example: "Cho tam giác ABC nội tiếp đường tròn (O)",
   patterns: [
     phrase`(?:nội|ngoại)~tiếp`,
     phrase`[Ii]nscribed|[Cc]ircumscrib`,

@@ -11,8 +11,8 @@ const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân
 
 export const collectNamedLines = (problem: string): Set<string> =>
   new Set([
-    ...[...all(NAMED_LINE, problem)].map(({ name }) => name),
-    ...[...all(TWO_NAMED_LINES, problem)].flatMap(({ name, other }) => [name, other]),
+    ...all(NAMED_LINE, problem).map(({ name }) => name),
+    ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
 
 const LETTER_LINES = [
@@ -24,8 +24,8 @@ const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) đường~thẳ
 /** As `collectNamedLines`, without rays and names that begin with a point. */
 export const collectLetterLineNames = (problem: string): Set<string> =>
   new Set([
-    ...LETTER_LINES.flatMap((form) => [...all(form, problem)].map(({ name }) => name)),
-    ...[...all(TWO_LETTER_LINES, problem)].flatMap(({ name, other }) => [name, other]),
+    ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
+    ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
 
 /** One or two points always name a line; small letters only when the problem has introduced them. */

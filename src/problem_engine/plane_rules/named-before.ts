@@ -19,7 +19,7 @@ const POLYGON = phrase`${namedPolygon("name")}`;
 
 /** The corners of all triangles and quadrilaterals. */
 export const polygonLettersBefore = (problem: string, position: number): Set<string> =>
-  new Set([...all(POLYGON, problem)].flatMap(({ name, at }) => (at < position ? [...name] : [])));
+  new Set(all(POLYGON, problem).flatMap(({ name, at }) => (at < position ? [...name] : [])));
 
 const LARGER_POLYGON = phrase`(?:${QUADRILATERAL} ${opt("lồi")}|${QUAD} |${cap("lục")} giác ${opt("đều")})${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
 
@@ -29,7 +29,7 @@ export const isInsideEarlierPolygon = (
   labels: readonly string[],
   position: number,
 ): boolean =>
-  [...all(LARGER_POLYGON, problem)].some(
+  all(LARGER_POLYGON, problem).some(
     ({ name, at }) => at < position && labels.every((label) => name.includes(label)),
   );
 

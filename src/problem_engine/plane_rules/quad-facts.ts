@@ -4,6 +4,7 @@
  * Lengths only matter in relation to each other. Sides whose ratio is known, directly or over others, form a group;
  * a stated length relates its side to the unit, and so to every other stated length.
  */
+import { perProblem } from "../rules/rule";
 import { HATTED, letterUnderHat, PAIR, sortedPairKey } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { about, all, first, named, next, phrase } from "../text/phrase";
@@ -49,19 +50,18 @@ function parseLengthTerm(text: string): Term | undefined {
   return times > 0 && Number.isFinite(times) && a !== b ? { side: sortedPairKey(a, b), times } : undefined;
 }
 
-function* readChains(problem: string): Generator<LengthRelation> {
-  for (const { chain, end } of all(CHAIN, problem)) {
-    if (next(GOES_ON, problem, end)) continue;
-    const terms = chain.split("=").map(parseLengthTerm);
+const readChains = perProblem((problem): LengthRelation[] =>
+  all(CHAIN, problem).flatMap(({ chain, end }) => {
+    const terms = next(GOES_ON, problem, end) ? [] : chain.split("=").map(parseLengthTerm);
     const reference = terms.find((term) => term && term.side !== UNIT);
-    if (!reference || terms.includes(undefined)) continue;
-    for (const term of terms) {
-      if (term && term !== reference) {
-        yield { side: reference.side, ratio: term.times / reference.times, of: term.side };
-      }
-    }
-  }
-}
+    if (!reference || terms.includes(undefined)) return [];
+    return terms.flatMap((term) =>
+      term && term !== reference
+        ? [{ side: reference.side, ratio: term.times / reference.times, of: term.side }]
+        : [],
+    );
+  }),
+);
 
 /** "hình thoi ABCD cạnh 5 cm" */
 const RHOMBUS_SIDE = about((name: string) => phrase`thoi ${name}(?: có)? cạnh (?:(?:bằng|là) )?${LENGTH}`);
@@ -74,7 +74,7 @@ export function readQuadLengthRelations(problem: string, labels: Quad): LengthRe
   const length = side && parseLength(side);
   if (length) lengths.push([sortedPairKey(labels[0], labels[1]), length.value]);
   return [
-    ...[...readChains(problem)].filter(({ side, of }) => isOwn(side) && isOwn(of)),
+    ...readChains(problem).filter(({ side, of }) => isOwn(side) && isOwn(of)),
     ...lengths.map(([side, ratio]) => ({ side, ratio, of: UNIT })),
   ];
 }
@@ -89,7 +89,8 @@ export class RelatedLengths {
 
   /** Nothing when the relations contradict each other. */
   static from(relations: readonly LengthRelation[]): RelatedLengths | undefined {
-    const links = relations.flatMap(({ side, ratio, of }) => [
+    const stated = new Map(relations.map((relation) => [Object.values(relation).join(), relation]));
+    const links = [...stated.values()].flatMap(({ side, ratio, of }) => [
       { from: of, to: side, times: ratio },
       { from: side, to: of, times: 1 / ratio },
     ]);
@@ -146,7 +147,9 @@ export function readDirections(problem: string, labels: Quad): Relation[] {
     sortedPairKey(a[0]!, a[1]!) !== sortedPairKey(b[0]!, b[1]!) &&
     [a, b].every(([p, q]) => p !== q && labels.includes(p!) && labels.includes(q!));
   return [
-    ...[...all(PARALLEL, problem)].filter(isOwn).map(({ a, b }) => parallel(a, b)),
+    ...all(PARALLEL, problem)
+      .filter(isOwn)
+      .map(({ a, b }) => parallel(a, b)),
     ...[...all(PERPENDICULAR, problem), ...all(PERPENDICULAR_TOGETHER, problem)]
       .filter(isOwn)
       .map(({ a, b }) => perpendicular(a, b)),
@@ -174,7 +177,7 @@ function cornerOf(name: string, labels: Quad): string | undefined {
 
 /** "góc ABD = 30°": between a side and a diagonal */
 export const readInnerAngles = (problem: string, labels: Quad): Relation[] =>
-  [...all(ANGLE_SIZE, problem)].flatMap(({ angle, size }) => {
+  all(ANGLE_SIZE, problem).flatMap(({ angle, size }) => {
     const isInner = angle.length === 3 && new Set(angle).size === 3 && !cornerOf(angle, labels);
     const isOwn = isInner && [...angle].every((label) => labels.includes(label));
     return isOwn ? [angleSize(angle, parseDecimal(size))] : [];
@@ -182,8 +185,8 @@ export const readInnerAngles = (problem: string, labels: Quad): Relation[] =>
 
 /** Degrees by corner; nothing when a corner is given two sizes. */
 export function readQuadAngles(problem: string, labels: Quad): Angles | undefined {
-  const stated = [...all(ANGLES, problem)].flatMap(({ angles, size }) =>
-    [...all(ONE_ANGLE, angles)].map(({ name, hatted }) => ({
+  const stated = all(ANGLES, problem).flatMap(({ angles, size }) =>
+    all(ONE_ANGLE, angles).map(({ name, hatted }) => ({
       corner: cornerOf(hatted ? letterUnderHat(hatted) : name, labels),
       size: parseDecimal(size),
     })),

@@ -68,6 +68,11 @@ it.each([
   ["Cho hình thang ABCD có AB // CD, AD // BC", ["trapezoid ABCD general"]],
   // Circles
   ["Cho tứ giác ABCD nội tiếp đường tròn (O)", onCircle(145, 85, -20, -170)],
+  ["Cho hình vuông ABCD nội tiếp (O)", ["square ABCD standard", "circle O through3 points=A,B,C"]],
+  [
+    "Cho hình thang ABCD nội tiếp đường tròn (O)",
+    ["trapezoid ABCD isoceles", "circle O through3 points=A,B,C"],
+  ],
   ["Cho tứ giác nội tiếp ABCD", onCircle(145, 85, -20, -170)],
   ["Cho tứ giác ABCD nội tiếp đường tròn (O; R) đường kính BD", onCircle(145, 180, -60, 0)],
   ["Cho tứ giác ABCD nội tiếp đường tròn (O) đường kính BD, AD < AB", onCircle(40, 180, -60, 0)],

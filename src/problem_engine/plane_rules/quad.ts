@@ -13,10 +13,10 @@ import {
   makeMarkShapeIntent,
   type Shape,
 } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
+import { type Clause, eachClause, type PlaneRule, perProblem, type RuleContext } from "../rules/rule";
 import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { about, all, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { about, all, before, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { collectPointsKnownBefore, isNamedBefore, placeOf, polygonLettersBefore } from "./named-before";
 import type { Quad } from "./quad-facts";
 import { solveQuadLayout } from "./quad-layout";
@@ -90,7 +90,7 @@ export function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
     const [shape, told] = KINDS.get(kind.toLowerCase().replace(/\s+/g, " ")) ?? ["quadrilateral", "any"];
     const variant = refineVariant(told, text.slice(end));
     yield { shape, variant, labels: splitCorners(corners), at, end };
-    const second = MANY_BEFORE.test(text.slice(0, at)) ? next(SECOND_NAME, text, end) : undefined;
+    const second = MANY_BEFORE.test(before(text, at)) ? next(SECOND_NAME, text, end) : undefined;
     if (second) {
       const start = second.end - second.corners.length;
       yield { shape, variant, labels: splitCorners(second.corners), at: start, end: second.end };
@@ -113,6 +113,9 @@ const CIRCLE_ABOUT = phrase`(?:đường~tròn|circle)${CIRCLE}? (?:ngoại~ti�
 const ABOUT_KNOWN = phrase`(?<!\([A-Z]\)\s)đường tròn ngoại tiếp $`;
 const TRIANGLE_WORD = phrase`${TRIANGLE}`;
 
+/** Shapes that can stand in a circle; a trapezoid there is isosceles. */
+const CYCLIC = new Set<Shape>(["quadrilateral", "square", "rectangle", "trapezoid"]);
+
 /** The circle that the quadrilateral is said to stand in: its name, or "" for one without a name. */
 function findQuadCircleName(clauseText: string, { at, end }: NamedQuad, after: string): string | undefined {
   const behind = next(INSCRIBED_NEXT, clauseText, end);
@@ -120,7 +123,7 @@ function findQuadCircleName(clauseText: string, { at, end }: NamedQuad, after: s
   const said = upToNextFigure(after).slice(0, 90);
   const later = first(INSCRIBED_LATER, said);
   if (later && !TRIANGLE_WORD.test(said.slice(0, later.at))) return later.O;
-  return first(CIRCLE_ABOUT, clauseText.slice(0, at))?.O;
+  return first(CIRCLE_ABOUT, before(clauseText, at))?.O;
 }
 
 /** Degrees around the circle, in the order of the labels. */
@@ -159,7 +162,7 @@ const TRIANGLE_NAME = phrase`(?:${TRIANGLE}|[Tt]riangle) ${named("name", "[A-Z]{
 
 /** The corners of the problem's other figures: a circle through them would pull those apart. */
 function otherFigures({ problem, clauses }: RuleContext, labels: Quad): string[][] {
-  const triangles = [...all(TRIANGLE_NAME, problem)].map(({ name }) => [...name]);
+  const triangles = all(TRIANGLE_NAME, problem).map(({ name }) => [...name]);
   const quads = clauses.flatMap(({ text }) => [...scanQuadrilaterals(text)].map((quad) => [...quad.labels]));
   return [...triangles, ...quads.filter((quad) => quad.join() !== labels.join())];
 }
@@ -201,6 +204,14 @@ interface DrawnRectangle {
 
 const distance = ([x1, y1]: Coord, [x2, y2]: Coord): number => Math.hypot(x2 - x1, y2 - y1);
 
+/** Without places of its own it has the sides of the template. */
+function measureRectangle(labels: Quad, coords: Coords | undefined): DrawnRectangle {
+  const [a, b, c] = labels.map((label) => coords?.[label]);
+  return a && b && c
+    ? { labels, width: distance(a, b), height: distance(b, c) }
+    : { labels, width: 4, height: 2.5 };
+}
+
 /** "AB/BC = MN/NP" */
 const SIMILAR = about(
   (a: string, b: string, c: string, p: string, q: string, r: string) =>
@@ -221,6 +232,27 @@ function layoutSimilarRectangle(
   return { [a]: [0, 0], [b]: [width, 0], [c]: [width, height], [d]: [0, height] };
 }
 
+/** The steps of a figure whose corners are known, all or all but one. */
+function completeFromKnown(
+  problem: string,
+  clause: Clause,
+  { shape, labels, at }: NamedQuad,
+): Intent2d[] | undefined {
+  const position = placeOf(clause, problem) + at;
+  const mark = makeMarkShapeIntent("quadrilateral", labels);
+  if (shape === "quadrilateral" && ABOUT_KNOWN.test(before(clause.text, at))) {
+    const earlier = problem.slice(0, position);
+    return labels.every((label) => isNamedBefore(earlier, label)) ? [mark] : undefined;
+  }
+  if (!PARALLELOGRAMS.has(shape) || hasPrimes(labels)) return undefined;
+  const corner = completeParallelogram(polygonLettersBefore(problem, position), labels);
+  if (corner) return [corner, mark];
+  // The rule for points that stand alone builds the figure.
+  return missingFrom(collectPointsKnownBefore(problem, position), labels).length === 1 ? [] : undefined;
+}
+
+const hasPrimes = (labels: Quad): boolean => labels.some((label) => label.length > 1);
+
 function drawQuad(
   context: RuleContext,
   clause: Clause,
@@ -228,58 +260,45 @@ function drawQuad(
   rectangles: DrawnRectangle[],
 ): Intent2d[] {
   const { problem } = context;
-  const { shape, variant, labels } = quad;
-  const position = placeOf(clause, problem) + quad.at;
-  const mark = makeMarkShapeIntent("quadrilateral", labels);
-  const before = problem.slice(0, position);
-  const isAboutKnown = shape === "quadrilateral" && ABOUT_KNOWN.test(clause.text.slice(0, quad.at));
-  if (isAboutKnown && labels.every((label) => isNamedBefore(before, label))) return [mark];
+  const { shape, labels } = quad;
+  const known = completeFromKnown(problem, clause, quad);
+  if (known) return known;
 
-  const hasPrimes = labels.some((label) => label.length > 1);
-  if (PARALLELOGRAMS.has(shape) && !hasPrimes) {
-    const corner = completeParallelogram(polygonLettersBefore(problem, position), labels);
-    if (corner) return [corner, mark];
-    // The rule for points that stand alone builds the figure.
-    if (missingFrom(collectPointsKnownBefore(problem, position), labels).length === 1) return [];
+  const end = placeOf(clause, problem) + quad.end;
+  const after = problem.slice(end, end + 130).split(".", 1)[0] ?? "";
+  const circle = CYCLIC.has(shape) ? findQuadCircleName(clause.text, quad, after) : undefined;
+  const circleName = normalizePrimeMarks(circle ?? "") || "O";
+  if (shape === "quadrilateral" && circle !== undefined) {
+    const reachingOut = otherFigures(context, labels).filter((figure) =>
+      figure.some((corner) => !labels.includes(corner)),
+    );
+    if (!sharesCorner(labels, reachingOut))
+      return placeOnCircle(labels, circleName, anglesOnCircle(labels, after));
   }
 
-  const layout = hasPrimes ? undefined : solveQuadLayout(problem, shape, variant, labels);
+  const variant = shape === "trapezoid" && circle !== undefined ? "isoceles" : quad.variant;
+  const layout = hasPrimes(labels) ? undefined : solveQuadLayout(problem, shape, variant, labels);
+  const isRectangle = shape === "rectangle";
   const coords =
-    layout?.coords ??
-    (shape === "rectangle" ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
-  if (shape === "rectangle") {
-    const [a, b, c] = labels.map((label) => coords?.[label]);
-    const isPlaced = a && b && c;
-    rectangles.push({
-      labels,
-      width: isPlaced ? distance(a, b) : 4,
-      height: isPlaced ? distance(b, c) : 2.5,
-    });
-  }
-
-  const after =
-    problem
-      .slice(placeOf(clause, problem) + quad.end)
-      .slice(0, 130)
-      .split(".", 1)[0] ?? "";
-  const circle = shape === "quadrilateral" ? findQuadCircleName(clause.text, quad, after) : undefined;
-  const reachingOut = otherFigures(context, labels).filter((figure) =>
-    figure.some((corner) => !labels.includes(corner)),
-  );
-  if (circle !== undefined && !sharesCorner(labels, reachingOut)) {
-    return placeOnCircle(labels, normalizePrimeMarks(circle) || "O", anglesOnCircle(labels, after));
-  }
-  return [makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, coords)];
+    layout?.coords ?? (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
+  if (isRectangle) rectangles.push(measureRectangle(labels, coords));
+  const drawn = makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, coords);
+  return circle !== undefined && shape !== "quadrilateral"
+    ? [drawn, makeDrawCircleIntent(circleName, "through3", { points: labels.slice(0, 3) })]
+    : [drawn];
 }
 
 export const quad: PlaneRule = {
   id: "quad",
+  example: "Cho hình thang ABCD vuông tại A và D có AB = 2CD",
   patterns: [GATE],
   match(context) {
     const { problem } = context;
     const rectangles: DrawnRectangle[] = [];
-    const drawnElsewhere = collectSideFigureNames(problem);
-    for (const { name } of findParallelogramsOnTriangleSides(problem)) drawnElsewhere.add(name);
+    const drawnElsewhere = new Set([
+      ...collectSideFigureNames(problem),
+      ...findParallelogramsOnTriangleSides(problem).map(({ name }) => name),
+    ]);
     return eachClause(function* (clause) {
       for (const { O, corners } of all(INSCRIBED_QUAD, clause.text)) {
         const labels = splitCorners(corners);
@@ -304,6 +323,7 @@ const ON_POINTS = phrase`${cap("hình")} (?:bình hành|chữ nhật|thoi|vuông
 /** The fourth corner of a parallelogram whose other corners stand as points, not in an earlier polygon. */
 export const quadFromPoints: PlaneRule = {
   id: "quadFromPoints",
+  example: "Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN",
   patterns: [ON_POINTS],
   match: eachClause(function* (clause, { problem }) {
     for (const { names, at } of all(ON_POINTS, clause.text)) {
@@ -337,26 +357,27 @@ interface SideParallelogram {
 }
 
 /** Parallelograms whose first two corners are a side of the triangle and whose others are new. */
-function findParallelogramsOnTriangleSides(problem: string): SideParallelogram[] {
+const findParallelogramsOnTriangleSides = perProblem((problem): SideParallelogram[] => {
   const triangle = first(BASE_TRIANGLE, problem);
   if (!triangle) return [];
-  const names = [...all(PARALLELOGRAM_NAMES, problem, triangle.end)].flatMap(
-    ({ names }) => names.match(/[A-Z]{4}/g) ?? [],
+  const names = new Set(
+    all(PARALLELOGRAM_NAMES, problem, triangle.end).flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []),
   );
-  return names.flatMap((name) => {
+  return [...names].flatMap((name) => {
     const [x = "", y = "", z = "", w = ""] = name;
     const isKnown = (corner: string) => triangle.name.includes(corner);
     const stands = isKnown(x) && isKnown(y) && x !== y && !isKnown(z) && !isKnown(w) && z !== w;
     const away = [...triangle.name].find((corner) => corner !== x && corner !== y);
     return stands && away ? [{ name, away }] : [];
   });
-}
+});
 
 const NAMES_FIGURE = about((name: string) => phrase`(?<![A-Z])${name}(?![A-Z])`);
 
 /** "Dựng ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
 export const parallelogramOnSides: PlaneRule = {
   id: "parallelogramOnSides",
+  example: "Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG",
   patterns: [phrase`bình hành`],
   match: eachClause(function* ({ text }, { problem }) {
     for (const { name, away } of findParallelogramsOnTriangleSides(problem)) {

@@ -10,6 +10,7 @@ import {
   makeAddPointIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
+import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { findFirstPolygon } from "./which-figure";
@@ -144,17 +145,19 @@ function triangleOnSide(base: Base, { name, apex }: SideTriangle): SideFigure | 
   );
 }
 
-export function buildFiguresOnSides(problem: string): SideFigure[] {
+export const buildFiguresOnSides = perProblem((problem): SideFigure[] => {
   const base = INWARD.test(problem) ? undefined : findBase(problem);
   if (!base) return [];
   const text = problem.slice(base.end);
-  const squares = [...all(SQUARES, text)].flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []);
+  const squares = new Set(all(SQUARES, text).flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []));
   return [
-    ...squares.map((name) => squareOnSide(base, name)),
+    ...[...squares].map((name) => squareOnSide(base, name)),
     ...findSideTriangles(text).map((triangle) => triangleOnSide(base, triangle)),
   ].filter((figure) => figure !== undefined);
-}
+});
 
 /** The figures that the rule `figuresOnSides` draws; other rules leave them to it. */
-export const collectSideFigureNames = (problem: string): Set<string> =>
-  new Set(OUTWARD.test(problem) ? buildFiguresOnSides(problem).map(({ name }) => name) : []);
+export const collectSideFigureNames = perProblem(
+  (problem): ReadonlySet<string> =>
+    new Set(OUTWARD.test(problem) ? buildFiguresOnSides(problem).map(({ name }) => name) : []),
+);

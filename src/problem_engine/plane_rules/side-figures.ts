@@ -11,6 +11,7 @@ const NAMES_FIGURE = about((name: string) => phrase`(?<![A-Z])${name}(?![A-Z])`)
 /** "Vẽ ra phía ngoài tam giác ABC các hình vuông ABDE, ACFG" */
 export const figuresOnSides: PlaneRule = {
   id: "figuresOnSides",
+  example: "Cho tam giác ABC. Vẽ ra phía ngoài tam giác các hình vuông ABDE, ACFG",
   patterns: [OUTWARD],
   match: eachClause(function* ({ text }, { problem }) {
     for (const { name, intents } of buildFiguresOnSides(problem))
@@ -25,6 +26,7 @@ const EQUAL_SIDES_ONLY = phrase`^~[A-Z]{2}~=~[A-Z]{2}~$`;
 
 export const congruentTriangleOpposite: PlaneRule = {
   id: "congruentTriangleOpposite",
+  example: "Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho AD = BC, BD = AC",
   patterns: [GATE],
   match({ problem, clauses }) {
     const found = first(CONGRUENT_ACROSS, problem);

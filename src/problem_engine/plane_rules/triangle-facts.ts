@@ -4,6 +4,7 @@
  * Each reader looks through the whole problem, so a fact counts for every triangle whose vertices it names. Facts that
  * contradict each other are left out rather than chosen from.
  */
+import { perProblem } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -56,29 +57,28 @@ const SIDE_OF_LETTER = new Map([
   ["c", "AB"],
 ]);
 
-function* equalLengths(problem: string): Generator<SideFact> {
-  for (const found of all(EQUAL_LENGTHS, problem)) {
+const equalLengths = perProblem((problem): SideFact[] =>
+  all(EQUAL_LENGTHS, problem).flatMap((found) => {
     const length = parseLength(found);
-    if (length) for (const side of splitPairList(found.sides)) yield { side, length };
-  }
-}
+    return length ? splitPairList(found.sides).map((side) => ({ side, length })) : [];
+  }),
+);
 
-function* listedLengths(problem: string): Generator<SideFact> {
-  for (const { sides, values } of all(LISTED_LENGTHS, problem)) {
+const listedLengths = perProblem((problem): SideFact[] =>
+  all(LISTED_LENGTHS, problem).flatMap(({ sides, values }) => {
     const names = splitPairList(sides);
     const numbers = values.split(/,\s|;|và/u).map(parseDecimal);
-    if (names.length !== numbers.length || numbers.some((value) => !(value > 0))) continue;
-    for (const [i, side] of names.entries()) yield { side, length: { value: numbers[i]!, unit: "" } };
-  }
-}
+    const isComplete = names.length === numbers.length && numbers.every((value) => value > 0);
+    return isComplete ? names.map((side, i) => ({ side, length: { value: numbers[i]!, unit: "" } })) : [];
+  }),
+);
 
-function* letterLengths(problem: string): Generator<SideFact> {
-  for (const found of all(LETTER_LENGTH, problem)) {
+const letterLengths = (problem: string): SideFact[] =>
+  all(LETTER_LENGTH, problem).flatMap((found) => {
     const length = parseLength(found);
     const side = SIDE_OF_LETTER.get(found.letter);
-    if (length && side) yield { side, length };
-  }
-}
+    return length && side ? [{ side, length }] : [];
+  });
 
 const isSideOf = (labels: readonly string[], [a, b]: string): boolean =>
   a !== b && labels.includes(a ?? "") && labels.includes(b ?? "");
@@ -88,7 +88,7 @@ const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")})~cao ${PAIR("pa
 
 /** The stated lengths between the labels. Two units in one statement can't be drawn together and give nothing. */
 export function readTriangleLengths(problem: string, labels: readonly string[]): TriangleLengthFacts {
-  const stated = [...equalLengths(problem)];
+  const stated = equalLengths(problem);
   const facts = [...stated, ...listedLengths(problem)];
   if (labels.length === 3 && [...labels].sort().join("") === "ABC") facts.push(...letterLengths(problem));
   const own = facts.filter(({ side }) => isSideOf(labels, side));
@@ -133,7 +133,7 @@ const MIDPOINT = phrase`${CAPITALS_START}${CAPITAL("foot")} là trung~điểm (?
 
 /** Lengths of medians by their vertex. */
 export function readMedianLengths(problem: string, labels: readonly string[]): ReadonlyMap<string, number> {
-  const stated = [...equalLengths(problem)].filter(({ length }) => length.unit === "");
+  const stated = equalLengths(problem).filter(({ length }) => length.unit === "");
   const lengthOf = (vertex: string, foot: string) =>
     stated.find(({ side }) => keyOf(side) === sortedPairKey(vertex, foot))?.length.value;
   const medians = new Map<string, number>();
@@ -165,7 +165,7 @@ const LARGER_POLYGON = phrase`(?:${QUADRILATERAL}|${QUAD}|${cap("lục")} giác|
 
 /** A lone letter may mean the angle of a larger polygon; three letters say which one is meant. */
 export function readTriangleAngles(problem: string, labels: readonly string[]): Angles {
-  const elsewhere = new Set([...all(LARGER_POLYGON, problem)].flatMap(({ name }) => [...name]));
+  const elsewhere = new Set(all(LARGER_POLYGON, problem).flatMap(({ name }) => [...name]));
   const stated: [vertex: string, size: string][] = [];
   for (const { angle, size } of all(ANGLE_SIZE, problem)) {
     const [x = "", y = x, z = ""] = angle;
@@ -263,7 +263,7 @@ export type SideOrder = readonly [shorter: string, longer: string];
 const SIDE_ORDER = phrase`${CAPITALS_START}${PAIR("side")}~${named("sign", "[<>]")}~${PAIR("other")}${NAME_END}`;
 
 export const parseSideInequalities = (text: string, labels: readonly string[]): SideOrder[] =>
-  [...all(SIDE_ORDER, text)].flatMap(({ side, sign, other }): SideOrder[] => {
+  all(SIDE_ORDER, text).flatMap(({ side, sign, other }): SideOrder[] => {
     const [a, b] = [keyOf(side), keyOf(other)];
     if (!isSideOf(labels, side) || !isSideOf(labels, other) || a === b) return [];
     return [sign === "<" ? [a, b] : [b, a]];

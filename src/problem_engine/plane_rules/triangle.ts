@@ -10,9 +10,9 @@ import {
   makeDrawShapeIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
+import { type Clause, type PlaneRule, perProblem, type RuleContext, type RuleMatch } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
-import { all, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "./named-before";
 import { collectSideFigureNames } from "./side-figure-layout";
 import {
@@ -67,12 +67,12 @@ interface NamedTriangle {
 
 function findTriangles(text: string): NamedTriangle[] {
   const names = [
-    ...[...all(NAME, text)].map((found) => ({ ...found, isEnglish: false })),
-    ...[...all(IS_TRIANGLE, text)].map((found) => ({ ...found, lead: "", isEnglish: false })),
-    ...[...all(NAME_EN, text)].map((found) => ({ ...found, isEnglish: true })),
+    ...all(NAME, text).map((found) => ({ ...found, isEnglish: false })),
+    ...all(IS_TRIANGLE, text).map((found) => ({ ...found, lead: "", isEnglish: false })),
+    ...all(NAME_EN, text).map((found) => ({ ...found, isEnglish: true })),
   ].sort((a, b) => a.at - b.at);
   return names.flatMap(({ name, lead, isEnglish, at, end }, i) => {
-    const more = MANY_BEFORE.test(text.slice(0, at)) ? next(MORE_NAMES, text, end) : undefined;
+    const more = MANY_BEFORE.test(before(text, at)) ? next(MORE_NAMES, text, end) : undefined;
     const tail = text.slice(more?.end ?? end, names[i + 1]?.at);
     return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
       return { labels: [a, b, c] as const, lead, isEnglish, at, end, tail };
@@ -237,12 +237,14 @@ const DIAMETER = phrase`${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}
 const CIRCLE_ABOUT = phrase`(?<!tâm\s)${CIRCLE_WORD}(?:~\(~[A-Z]['′]?~\)| tâm [A-Z])? (?:ngoại|nội)~tiếp $`;
 
 /** "đường tròn ngoại tiếp tam giác ABC" on a diameter of known points */
-const isOnKnownCircle = (labels: Triple, before: string, clauseBefore: string): boolean =>
-  CIRCLE_ABOUT.test(clauseBefore) &&
-  [...all(DIAMETER, before)].some(({ ends }) => [...ends].every((end) => labels.includes(end))) &&
-  labels.every((label) => isNamedBefore(before, label));
+const isOnKnownCircle = (labels: Triple, earlier: string, rightBefore: string): boolean =>
+  CIRCLE_ABOUT.test(rightBefore) &&
+  all(DIAMETER, earlier).some(({ ends }) => [...ends].every((end) => labels.includes(end))) &&
+  labels.every((label) => isNamedBefore(earlier, label));
 
 // ---------------------------------------------------------------------------------------------------------------
+
+const namesIn = perProblem((problem) => all(NAME, problem));
 
 function drawTriangle(
   problem: string,
@@ -251,20 +253,22 @@ function drawTriangle(
   earlier: readonly NamedTriangle[],
 ): Intent2d[] {
   const { labels, tail, isEnglish } = triangle;
-  const position = placeOf(clause, problem) + triangle.at;
-  const before = problem.slice(0, position);
+  const place = placeOf(clause, problem);
   const mark = makeMarkShapeIntent("triangle", labels);
   if (!isEnglish) {
     if (collectSideFigureNames(problem).has(labels.join(""))) return [];
-    if (isInsideEarlierPolygon(problem, labels, position)) return [mark];
-    if (isOnKnownCircle(labels, before, clause.text.slice(0, triangle.at))) return [mark];
+    if (isInsideEarlierPolygon(problem, labels, place + triangle.at)) return [mark];
+    if (isOnKnownCircle(labels, problem.slice(0, place + triangle.at), before(clause.text, triangle.at)))
+      return [mark];
   }
 
   const told = inferTriangleVariant(triangle);
   const apex = findRightIsoscelesApex(triangle, told);
-  const sharesCorner = [...earlier, ...findTriangles(problem.slice(0, placeOf(clause, problem)))].some(
-    (other) => other.labels.some((label) => labels.includes(label)),
-  );
+  const others = [
+    ...earlier.map((other) => other.labels.join("")),
+    ...namesIn(problem).flatMap(({ name, at }) => (at < place ? [name] : [])),
+  ];
+  const sharesCorner = others.some((name) => labels.some((label) => name.includes(label)));
   const isRightIsosceles = apex !== undefined && !sharesCorner;
   const variant = (isRightIsosceles && RIGHT_VARIANTS[labels.indexOf(apex)]) || told;
 
@@ -285,7 +289,7 @@ function drawTriangle(
 
 /** Three sides that close a triangle, where no triangle has a name. */
 function guessTriangleFromSegments(problem: string): string[] | undefined {
-  const sides = [...new Set([...all(SIDE, problem)].map(({ side }) => [...side].sort().join("")))].filter(
+  const sides = [...new Set(all(SIDE, problem).map(({ side }) => [...side].sort().join("")))].filter(
     ([a, b]) => a !== b,
   );
   for (const [i, a] of sides.entries()) {
@@ -316,6 +320,7 @@ function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
 
 export const triangle: PlaneRule = {
   id: "triangle",
+  example: "Cho tam giác ABC vuông tại A có AB = 3 cm, AC = 4 cm",
   patterns: [NAME, NAME_EN, IS_TRIANGLE, BY_SIDES],
   match,
 };

@@ -10,6 +10,7 @@
  *
  *     export const midpointCondition: PlaneRule = {
  *       id: "midpointCondition",
+ *       example: "Cho tam giác ABC. Lấy điểm D sao cho C là trung điểm của BD",
  *       patterns: [TAKEN],
  *       match: eachClause(function* ({ text }) {
  *         for (const { D, C, side } of all(TAKEN, text)) {
@@ -25,7 +26,7 @@
  *    above it. Words that other rules read too stand in `words.ts` of the folder.
  * 2. Read the forms from top to bottom in `match`. `yield` the steps of each phrase that was understood; `yield []`
  *    explains the clause without a step; `continue` when a guard fails; `return` when the clause is done with.
- * 3. Read only the context: no state from one call to the next, no other rule's file, no coordinates but those that
+ * 3. Read only the context: no state from one call to the next (`perProblem` keeps a costly reading of the problem), no other rule's file, no coordinates but those that
  *    the statement gives or that the shape needs. Define every point that a step refers to, unless the statement
  *    names it elsewhere.
  * 4. `patterns` open the gate: the rule runs when one of them stands anywhere in the problem. Use the forms
@@ -60,6 +61,8 @@ export interface RuleMatch<Step> {
 
 export interface Rule<Step, Context extends RuleContext = RuleContext> {
   readonly id: string;
+  /** A statement that it reads. The tests of the catalogue try every rule on its own. */
+  readonly example: string;
   readonly patterns: readonly RegExp[];
   match(context: Context): RuleMatch<Step>[];
 }
@@ -75,6 +78,15 @@ export function eachClause<Step, Context extends RuleContext = RuleContext>(
       const phrases = [...read(clause, context)];
       return phrases.length > 0 ? [{ clauseIds: [clause.id], intents: phrases.flat() }] : [];
     });
+}
+
+/** Keeps what a reader made of the last problem: a rule asks it again for every clause. */
+export function perProblem<Result>(read: (problem: string) => Result): (problem: string) => Result {
+  let last: { problem: string; result: Result } | undefined;
+  return (problem) => {
+    if (last?.problem !== problem) last = { problem, result: read(problem) };
+    return last.result;
+  };
 }
 
 /** How far the geometry of a statement is explained. */

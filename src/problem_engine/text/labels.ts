@@ -84,7 +84,7 @@ export const splitPointList = (text: string): string[] => leadingLabels(text.spl
 export const splitPointListEn = (text: string): string[] => leadingLabels(text.split(LIST_SEPARATOR_EN));
 
 /** The pairs of "AB, BC và CA". */
-export const splitPairList = (text: string): string[] => [...all(SOME_PAIR, text)].map((pair) => pair.text);
+export const splitPairList = (text: string): string[] => all(SOME_PAIR, text).map((pair) => pair.text);
 const SOME_PAIR = phrase`${CAPITALS_START}${PAIR()}${CAPITALS_END}`;
 
 /** "AB" gives A and B; a text that is not exactly two capitals gives nothing. */

@@ -116,21 +116,22 @@ export function about<Given extends string[], Names extends string>(
 // Reading them
 
 /** Every match from left to right, without overlap. */
-export function* all<Names extends string>(
+export function all<Names extends string>(
   pattern: Phrase<Names>,
   text: string,
   from = 0,
-): Generator<Found<Names>> {
+): readonly Found<Names>[] {
+  const known = lastWalks.get(pattern);
+  if (known && known.from === from && known.text === text) return known.found as readonly Found<Names>[];
   const walker = withFlag(pattern, "g");
-  let position = from;
-  while (position <= text.length) {
-    walker.lastIndex = position;
-    const match = walker.exec(text);
-    if (!match) return;
-    const found = read<Names>(match);
-    yield found;
-    position = found.end > found.at ? found.end : found.end + 1;
+  const found: Found<Names>[] = [];
+  walker.lastIndex = from;
+  for (let match = walker.exec(text); match; match = walker.exec(text)) {
+    found.push(read<Names>(match));
+    if (match[0] === "") walker.lastIndex += 1;
   }
+  lastWalks.set(pattern, { text, from, found });
+  return found;
 }
 
 /** The first match, at or after `from`. */
@@ -157,6 +158,10 @@ export function next<Names extends string>(
   return match ? read<Names>(match) : undefined;
 }
 
+/** What stands right before a place, for phrases that end with `$`. */
+export const before = (text: string, position: number, limit = 60): string =>
+  text.slice(Math.max(0, position - limit), position);
+
 /** The text with every match replaced. What `put` returns stands as it is: "$" has no meaning in it. */
 export function rewrite<Names extends string>(
   text: string,
@@ -173,6 +178,12 @@ export function rewrite<Names extends string>(
 }
 
 // ---------------------------------------------------------------------------------------------------------------
+
+/**
+ * What each phrase found last. Rules go through a problem clause by clause and read all of it for each one; this
+ * makes that a single walk.
+ */
+const lastWalks = new WeakMap<RegExp, { text: string; from: number; found: readonly object[] }>();
 
 /** Each phrase's copy with a position. It never leaves this file: every use sets the position first. */
 const walkers = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegExp>() };

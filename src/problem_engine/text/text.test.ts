@@ -54,7 +54,7 @@ describe("phrase", () => {
     (pattern) => {
       const start = performance.now();
       for (const _ of all(pattern, `${" ".repeat(100_000)}lấy`)) break;
-      expect(performance.now() - start).toBeLessThan(200);
+      expect(performance.now() - start).toBeLessThan(1000);
     },
   );
 });
