@@ -193,11 +193,16 @@ test("a palm on the glass doesn't disturb the pen", async ({ page }) => {
   expect(objects[0]?.points.at(-1)?.x).toBeGreaterThan(480);
 });
 
-test("the pens and the highlighter keep their own colours", async ({ page }) => {
+test("tools keep their own colours and widths", async ({ page }) => {
   await openNotebook(page);
   await page.locator('[data-tool="pen_highlighter"]').click();
   await page.locator('#colorPalette [data-color="#15803d"]').click();
   await page.locator('[data-tool="pen_smooth"]').click();
+  await page.locator("#strokeWidthSlider").fill("6");
+  await page.locator('[data-tool="line_tool"]').click();
+  await expect(page.locator("#strokeWidthVal")).toHaveText("2.5");
+  await page.locator('[data-tool="pen_smooth"]').click();
+  await expect(page.locator("#strokeWidthVal")).toHaveText("6");
   await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
   await page.locator('[data-tool="pen_highlighter"]').click();
   await drawByMouse(page, await onPage(page, 200, 260), await onPage(page, 400, 260));
