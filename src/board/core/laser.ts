@@ -20,31 +20,37 @@ export function renderLaserTrails(ctx: CanvasRenderingContext2D): void {
   if (state.laserTrails.length) requestOverlayRender();
 }
 
+/** The glow of the whole trail lies under its white core. */
 function drawTrail(ctx: CanvasRenderingContext2D, trail: LaserTrail, now: number): void {
   const color = trail.color || "#ff1e56";
   const size = trail.size || 1;
   const rgb = hexToRgb(color);
   const points = trail.points.map(toDisplay);
   // Shadows ignore the surface's transform.
-  const pixels = Math.hypot(ctx.getTransform().a, ctx.getTransform().b);
+  const { a, b } = ctx.getTransform();
+  const strokeEach = (style: (alpha: number) => void) => {
+    points.forEach((to, i) => {
+      const from = points[i - 1];
+      if (!from) return;
+      style(Math.max(0, 1 - ((now - to.time) / LIFE_MS) ** 2));
+      ctx.beginPath();
+      ctx.moveTo(from.x, from.y);
+      ctx.lineTo(to.x, to.y);
+      ctx.stroke();
+    });
+  };
   ctx.save();
   ctx.lineCap = "round";
-  points.forEach((to, i) => {
-    const from = points[i - 1];
-    if (!from) return;
-    const alpha = Math.max(0, 1 - ((now - to.time) / LIFE_MS) ** 2);
-    ctx.beginPath();
-    ctx.moveTo(from.x, from.y);
-    ctx.lineTo(to.x, to.y);
-    ctx.shadowColor = color;
-    ctx.shadowBlur = 12 * size * pixels;
+  ctx.shadowColor = color;
+  ctx.shadowBlur = 12 * size * Math.hypot(a, b);
+  strokeEach((alpha) => {
     ctx.strokeStyle = `rgba(${rgb}, ${0.78 * alpha})`;
     ctx.lineWidth = (6.5 * alpha + 1.5) * size;
-    ctx.stroke();
-    ctx.shadowColor = "transparent";
+  });
+  ctx.shadowColor = "transparent";
+  strokeEach((alpha) => {
     ctx.strokeStyle = `rgba(255, 255, 255, ${0.92 * alpha})`;
     ctx.lineWidth = (2 * alpha + 0.5) * size;
-    ctx.stroke();
   });
   ctx.restore();
 }
