@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import type { Repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
+import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
@@ -23,6 +24,7 @@ const REPAIRS: readonly Repair[] = [
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,
+  GEOMETRY_WORD_REPAIRS,
 ].flat();
 const EVERY_REPAIR = [...new Set(REPAIRS)];
 
@@ -51,7 +53,21 @@ it.each([
   expect(convertLatexToText(latex).replace(/ +/g, " ").trim()).toBe(plain);
 });
 
-const LONG_TEXTS = ["vuông ", "A, ", "khi đó ", "(", " ", "\n", "5", "AB", "A'B'", "S.ABC ", "<p ", "\\frac{", "$"];
+const LONG_TEXTS = [
+  "vuông ",
+  "A, ",
+  "khi đó ",
+  "(",
+  " ",
+  "\n",
+  "5",
+  "AB",
+  "A'B'",
+  "S.ABC ",
+  "<p ",
+  "\\frac{",
+  "$",
+];
 
 it("stays quick on long texts that fit no sentence", () => {
   const slow = EVERY_REPAIR.flatMap((repair) => {
