@@ -7,11 +7,18 @@ import "./styles/base.css";
 import "./styles/board.css";
 import "./styles/signs.css";
 
+import "./board/core/overlays";
 import "./board/editing/eraser-tool";
+import "./board/editing/geometry-tools";
+import "./board/editing/instruments";
 import "./board/editing/laser-tool";
 import "./board/editing/pan";
 import "./board/editing/pen-tool";
+import "./board/editing/select-tool";
+import "./board/editing/selection-buttons";
+import "./board/editing/table-insert";
 
+import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
 import { TavBoard } from "./board/docs/saving";
@@ -20,7 +27,7 @@ import { startBoard, TavPapers } from "./board/start";
 import { publishHome } from "./shell/home";
 import { startTheme } from "./shell/theme";
 
-Object.assign(window, { TavBrand, TavBoard, TavDialog, TavPapers, TavStylus });
+Object.assign(window, { TavBrand, TavBoard, TavDialog, TavPapers, TavStylus, TavToolsOverlay });
 publishHome();
 
 startBoard();

@@ -14,6 +14,7 @@ import type {
   StrokePoint,
   TableObject,
 } from "./model";
+import type { UndoSnapshot } from "./state";
 
 /** A page in world coordinates, with its index. */
 export interface PageRect extends ObjectBounds {
@@ -100,6 +101,8 @@ interface LassoScaleGesture {
   d0: number;
   lastK: number;
   moved: boolean;
+  /** The members as they were at the press: each move scales them from there. */
+  members: readonly { object: BoardObject; before: BoardObject }[];
 }
 
 type Gesture =
@@ -144,9 +147,12 @@ export type GestureMode = Gesture["mode"];
 export type PointerInteraction = Gesture & {
   /** The pointer that began it; others can neither move nor end it. */
   pointerId?: number;
+  /** Taken at the press by gestures that edit what is there; dropped again when nothing changed. */
+  undoStep?: UndoSnapshot;
 };
 
 /** The open gesture, when it is of this mode. */
-export type GestureOf<M extends GestureMode> = Extract<Gesture, { mode: M }> & { pointerId?: number };
+export type GestureOf<M extends GestureMode> = Extract<Gesture, { mode: M }> &
+  Pick<PointerInteraction, "pointerId" | "undoStep">;
 
 export type PredictedPoint = Pick<StrokePoint, "x" | "y">;

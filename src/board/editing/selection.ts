@@ -3,11 +3,12 @@
  * move, scale, nudge. Either one object is selected or a group, never both; everybody
  * reads both through `getSelectedObjects`. Locked objects are never part of it.
  */
-import { nextId, requestOverlayRender, requestRender } from "../core/changes";
+import type { Vec2 } from "../../common/vec2";
+import { invalidateObjectCaches, nextId, requestOverlayRender, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { moveObjectBy, translateObjects } from "../core/object-transforms";
+import { fitObject, isHeld, moveObjectBy, translateObjects } from "../core/object-transforms";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { cloneData } from "../core/snapshot-copies";
@@ -115,6 +116,44 @@ export function moveObjects(objects: readonly BoardObject[], dx: number, dy: num
   const [only] = objects;
   if (only && objects.length === 1) moveObjectBy(only, dx, dy);
   else translateObjects(objects, dx, dy);
+}
+
+/** Smallest size of a text and width of a stroke that scaling leaves. */
+const MIN_FONT = 8;
+const MIN_STROKE = 0.5;
+
+/** Scales one object about a fixed point; what hangs on other geometry follows that. */
+export function scaleObjectAbout(object: BoardObject, ax: number, ay: number, k: number): void {
+  const scaled = (point: Vec2): Vec2 => ({ x: ax + (point.x - ax) * k, y: ay + (point.y - ay) * k });
+  const scalePoint = (point: Vec2): void => void Object.assign(point, scaled(point));
+  switch (object.type) {
+    case "stroke":
+      object.points.forEach(scalePoint);
+      object.lineWidth = Math.max(MIN_STROKE, (object.lineWidth || 2.5) * Math.sqrt(k));
+      break;
+    case "text":
+      scalePoint(object);
+      object.fontSize = Math.max(MIN_FONT, (object.fontSize || 20) * k);
+      break;
+    case "point":
+      if (!isHeld(object.anchor)) scalePoint(object);
+      break;
+    case "angle_mark":
+      for (const point of [object.p1, object.v, object.p2]) if (!isHeld(point.anchor)) scalePoint(point);
+      break;
+    case "dyn_segment": {
+      const start = scaled({ x: object.x1, y: object.y1 });
+      const end = scaled({ x: object.x2, y: object.y2 });
+      if (!isHeld(object.anchor1)) Object.assign(object, { x1: start.x, y1: start.y });
+      if (!isHeld(object.anchor2)) Object.assign(object, { x2: end.x, y2: end.y });
+      break;
+    }
+    default: {
+      const bounds = getObjectBounds(object);
+      if (bounds) fitObject(object, bounds, { ...scaled(bounds), w: bounds.w * k, h: bounds.h * k });
+    }
+  }
+  invalidateObjectCaches(object);
 }
 
 export function duplicateMulti(): void {

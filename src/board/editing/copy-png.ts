@@ -1,0 +1,84 @@
+/** Objects as a picture: into the system's clipboard, or as a file where that takes none. */
+import { el } from "../../common/el";
+import type { BoardObject, ObjectBounds } from "../core/model";
+import { renderSingleObject } from "../core/object-draw";
+import { paperTheme } from "../core/papers";
+import { getPicture, imageCache } from "../core/pictures";
+import { state } from "../core/state";
+import { showToast } from "../core/toast";
+import { getCurrentVisiblePageIndex } from "../core/view";
+import { unionBounds } from "./area";
+import { getSelectedObjects, objectsReachingPage } from "./selection";
+
+/** Paper around the objects, in page units. */
+const MARGIN = 16;
+const MAX_SCALE = 2;
+const MAX_SIDE = 4096;
+
+async function decodePictures(objects: readonly BoardObject[]): Promise<void> {
+  const sources = objects.flatMap((object) => (object.type === "image" ? [object.src] : []));
+  await Promise.allSettled(
+    sources.map((src) => {
+      getPicture(src);
+      return imageCache.get(src)?.decode();
+    }),
+  );
+}
+
+/** The objects on their paper, within the box and a margin around it. */
+export function drawOnBitmap(objects: readonly BoardObject[], box: ObjectBounds): HTMLCanvasElement {
+  const [w, h] = [box.w + 2 * MARGIN, box.h + 2 * MARGIN];
+  const scale = Math.min(MAX_SCALE, MAX_SIDE / w, MAX_SIDE / h);
+  const canvas = el("canvas", {
+    width: Math.max(1, Math.round(w * scale)),
+    height: Math.max(1, Math.round(h * scale)),
+  });
+  const ctx = canvas.getContext("2d");
+  if (!ctx) throw new Error("no 2D drawing surface");
+  ctx.fillStyle = paperTheme(state.paperTemplate).paper;
+  ctx.fillRect(0, 0, canvas.width, canvas.height);
+  ctx.scale(scale, scale);
+  ctx.translate(MARGIN - box.x, MARGIN - box.y);
+  for (const object of objects) renderSingleObject(ctx, object);
+  return canvas;
+}
+
+function download(picture: Blob): void {
+  const href = URL.createObjectURL(picture);
+  el("a", { href, download: "kelvo-selection.png" }).click();
+  setTimeout(() => URL.revokeObjectURL(href), 1000);
+}
+
+async function toClipboard(picture: Blob): Promise<boolean> {
+  try {
+    await navigator.clipboard.write([new ClipboardItem({ [picture.type]: picture })]);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Null when the browser refuses, for a picture that it may not read back. */
+const encode = (canvas: HTMLCanvasElement): Promise<Blob | null> =>
+  new Promise<Blob | null>((done) => canvas.toBlob(done, "image/png")).catch(() => null);
+
+/** Copies the given objects, else the selected ones, else those of the page in view. */
+export async function copySelectionAsPng(given?: readonly BoardObject[]): Promise<void> {
+  const selected = given?.length ? given : getSelectedObjects();
+  const objects = selected.length ? selected : objectsReachingPage(getCurrentVisiblePageIndex());
+  if (!objects.length) {
+    showToast("Chưa có nội dung để sao chép PNG");
+    return;
+  }
+  const box = unionBounds(objects);
+  if (!box || box.w <= 0 || box.h <= 0) return;
+  await decodePictures(objects);
+  const picture = await encode(drawOnBitmap(objects, box));
+  if (!picture) return;
+  if (await toClipboard(picture)) {
+    showToast("Đã sao chép ảnh PNG vào bộ nhớ tạm!");
+  } else {
+    download(picture);
+    showToast("Đã tải ảnh PNG xuống máy!");
+  }
+}

@@ -1,0 +1,98 @@
+/**
+ * The board's own clipboard. Objects stay in this window's memory and outlive a change of
+ * the notebook; the system's clipboard only gets a mark, so that a paste event can tell
+ * that the last thing copied was ours.
+ */
+
+import type { Vec2 } from "../../common/vec2";
+import { getViewSize } from "../core/layout-metrics";
+import type { BoardObject, ObjectBounds } from "../core/model";
+import { keepImageOnPaper } from "../core/pages";
+import { PAGE_W } from "../core/papers";
+import { cloneData } from "../core/snapshot-copies";
+import { session, state } from "../core/state";
+import { showToast } from "../core/toast";
+import { viewYToWorld } from "../core/view";
+import { boxCenter, unionBounds } from "./area";
+import { editBoard } from "./edit";
+import { addCopies, cloneObjectsWithRemap, getSelectedObjects } from "./selection";
+import { setActiveTool } from "./tools";
+
+export interface ObjectClipboard {
+  /** Number of the copy, from 1. */
+  seq: number;
+  items: BoardObject[];
+  bounds: ObjectBounds | null;
+  /** Pastes beside the source so far: each lands further away. */
+  pasteCount: number;
+}
+
+export const objectClipboard = {
+  /** Null until the first copy. */
+  held: null as ObjectClipboard | null,
+  /** When the last copy was made, on the clock of `performance.now`. */
+  lastCopyAt: Number.NEGATIVE_INFINITY,
+};
+
+export const CLIP_MARK = "KELVO_CLIP:";
+
+/** What the system's clipboard says about the objects held here. */
+export const clipboardText = (): string => `${CLIP_MARK}${objectClipboard.held?.seq ?? 0}`;
+
+/** Whether something was selected to be copied. */
+export function copySelectedObjects(): boolean {
+  const objects = getSelectedObjects();
+  if (!objects.length) return false;
+  objectClipboard.held = {
+    seq: (objectClipboard.held?.seq ?? 0) + 1,
+    items: objects.map(cloneData),
+    bounds: unionBounds(objects),
+    pasteCount: 0,
+  };
+  objectClipboard.lastCopyAt = performance.now();
+  void markSystemClipboard();
+  showToast(objects.length > 1 ? `Đã sao chép ${objects.length} mục` : "Đã sao chép đối tượng");
+  return true;
+}
+
+/** A refused mark costs nothing: the objects are held here. */
+async function markSystemClipboard(): Promise<void> {
+  try {
+    await navigator.clipboard.writeText(clipboardText());
+  } catch {
+    // The page's copy event may still carry it.
+  }
+}
+
+const PASTE_STEP = 24;
+
+/** From the source to where the copies land: on the target, beside the source, or into view. */
+function pasteShift(clip: ObjectClipboard, target?: Vec2): Vec2 {
+  const { bounds } = clip;
+  if (!bounds) return { x: PASTE_STEP, y: PASTE_STEP };
+  const top = state.scrollY;
+  const bottom = top + getViewSize().h / state.zoom;
+  if (!target && bounds.y + bounds.h >= top && bounds.y <= bottom) {
+    clip.pasteCount++;
+    return { x: PASTE_STEP * clip.pasteCount, y: PASTE_STEP * clip.pasteCount };
+  }
+  const to = target ?? { x: PAGE_W / 2, y: viewYToWorld(0.42) };
+  const from = boxCenter(bounds);
+  return { x: to.x - from.x, y: to.y - from.y };
+}
+
+/** Whether there was something to paste. */
+export function pasteInternalObjects(target?: Vec2): boolean {
+  const clip = objectClipboard.held;
+  if (!clip?.items.length || session.embedReadOnly) return false;
+  editBoard(() => {
+    const { x, y } = pasteShift(clip, target);
+    const copies = cloneObjectsWithRemap(clip.items, x, y);
+    for (const copy of copies) keepImageOnPaper(copy);
+    if (state.tool !== "select" && state.tool !== "lasso") setActiveTool("select");
+    addCopies(copies);
+  });
+  const { length } = clip.items;
+  showToast(length > 1 ? `Đã dán ${length} mục` : "Đã dán đối tượng");
+  return true;
+}
