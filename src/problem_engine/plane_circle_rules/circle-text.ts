@@ -11,6 +11,9 @@ import { CIRCLE_WORD, LINE_WORD, namedTriangle } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, all, cap, first, gap, named, phrase, WORD_END } from "../text/phrase";
 
+/** Of a circle whose radius is "R" or isn't told. */
+export const DEFAULT_CIRCLE_RADIUS = 3;
+
 /** "O", "O'", "O1" */
 export const CIRCLE_NAME = "[A-Z](?:['′]|\\d)?";
 /** "R", "r1", "3cm", "2,5" */

@@ -23,13 +23,11 @@ import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import {
   CIRCLE_NAME,
+  DEFAULT_CIRCLE_RADIUS,
   isCircleGivenByDiameter,
   isCircleOfCirclePair,
   isInOrCircumscribedCircle,
 } from "./circle-text";
-
-/** Of a circle whose radius is "R" or isn't told. */
-export const DEFAULT_CIRCLE_RADIUS = 3;
 
 const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
   makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });

@@ -15,6 +15,11 @@ const MENTION = about((name: string) => phrase`(?<!\p{Ll})${name}(?!\p{Ll})`);
 /** Whether the name occurs as a name: A counts in "ABC", not in "Am". */
 export const isNamedBefore = (text: string, name: string): boolean => MENTION(name).test(text);
 
+const FIGURE = about((name: string) => phrase`${CAPITALS_START}${name}${CAPITALS_END}`);
+
+/** Whether a text names the figure: ABC, and not as a part of ABCD. */
+export const namesFigure = (text: string, name: string): boolean => FIGURE(name).test(text);
+
 const POLYGON = phrase`${namedPolygon("name")}`;
 
 /** The corners of all triangles and quadrilaterals. */

@@ -5,11 +5,12 @@
  * a stated length relates its side to the unit, and so to every other stated length.
  */
 import { perProblem } from "../rules/rule";
-import { HATTED, letterUnderHat, PAIR, sortedPairKey } from "../text/labels";
+import { PAIR, sortedPairKey } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { about, all, first, named, next, phrase } from "../text/phrase";
+import { PARALLEL, PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "./angle-facts";
 import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "./relax";
-import { ANGLE_SIZE, type Angles, readTriangleLengths } from "./triangle-facts";
+import { type Angles, readTriangleLengths } from "./triangle-facts";
 
 export type Quad = readonly [string, string, string, string];
 
@@ -134,14 +135,6 @@ export class RelatedLengths {
 // ---------------------------------------------------------------------------------------------------------------
 // Parallel and perpendicular sides and diagonals
 
-/** "AB // CD", "AB song song với CD" */
-export const PARALLEL = phrase`(?<![A-Z])${PAIR("a")}~(?://|∥|song~song(?: với)?)~${PAIR("b")}(?![A-Z])`;
-/** "AC ⊥ BD", "AC vuông góc với BD" */
-const PERPENDICULAR = phrase`(?<![A-Z])${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("b")}(?![A-Z])`;
-
-/** "AC và BD vuông góc với nhau" */
-const PERPENDICULAR_TOGETHER = phrase`(?<![A-Z])${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?: với nhau)?`;
-
 export function readDirections(problem: string, labels: Quad): Relation[] {
   const isOwn = ({ a, b }: { a: string; b: string }) =>
     sortedPairKey(a[0]!, a[1]!) !== sortedPairKey(b[0]!, b[1]!) &&
@@ -159,10 +152,6 @@ export function readDirections(problem: string, labels: Quad): Relation[] {
 // ---------------------------------------------------------------------------------------------------------------
 // Angles
 
-const ANGLE = `(?:(?:[Gg]óc |∠~)(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′])|${HATTED()})`;
-/** "góc DAB = góc BCD = 120°" */
-const ANGLES = phrase`${named("angles", `${ANGLE}(?:~=~${ANGLE})*`)}~(?:=|bằng)~${named("size", NUMBER)}~(?:[°º˚]|độ(?!\p{L})|o(?!\p{L}))`;
-const ONE_ANGLE = phrase`(?:[Gg]óc |∠~)${named("name", "[A-Z]{3}|[A-Z]\\d?")}|${HATTED("hatted")}`;
 /** "vuông tại A và D" */
 const RIGHT_AT_TWO = phrase`vuông (?:tại|ở) ${named("A", "[A-Z]")}~(?:và|,)~${named("D", "[A-Z]")}(?![A-Z])`;
 
@@ -177,20 +166,17 @@ function cornerOf(name: string, labels: Quad): string | undefined {
 
 /** "góc ABD = 30°": between a side and a diagonal */
 export const readInnerAngles = (problem: string, labels: Quad): Relation[] =>
-  all(ANGLE_SIZE, problem).flatMap(({ angle, size }) => {
-    const isInner = angle.length === 3 && new Set(angle).size === 3 && !cornerOf(angle, labels);
-    const isOwn = isInner && [...angle].every((label) => labels.includes(label));
-    return isOwn ? [angleSize(angle, parseDecimal(size))] : [];
+  readStatedAngles(problem).flatMap(({ name, size }) => {
+    const isInner = name.length === 3 && new Set(name).size === 3 && !cornerOf(name, labels);
+    return isInner && [...name].every((label) => labels.includes(label)) ? [angleSize(name, size)] : [];
   });
 
 /** Degrees by corner; nothing when a corner is given two sizes. */
 export function readQuadAngles(problem: string, labels: Quad): Angles | undefined {
-  const stated = all(ANGLES, problem).flatMap(({ angles, size }) =>
-    all(ONE_ANGLE, angles).map(({ name, hatted }) => ({
-      corner: cornerOf(hatted ? letterUnderHat(hatted) : name, labels),
-      size: parseDecimal(size),
-    })),
-  );
+  const stated = readStatedAngles(problem).map(({ name, size }) => ({
+    corner: cornerOf(name, labels),
+    size,
+  }));
   for (const { A, D } of all(RIGHT_AT_TWO, problem)) {
     const corners = [A, D].map((name) => cornerOf(name, labels));
     if (!corners.includes(undefined)) stated.push(...corners.map((corner) => ({ corner, size: 90 })));

@@ -17,7 +17,13 @@ import { type Clause, eachClause, type PlaneRule, perProblem, type RuleContext }
 import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { about, all, before, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { collectPointsKnownBefore, isNamedBefore, placeOf, polygonLettersBefore } from "./named-before";
+import {
+  collectPointsKnownBefore,
+  isNamedBefore,
+  namesFigure,
+  placeOf,
+  polygonLettersBefore,
+} from "./named-before";
 import type { Quad } from "./quad-facts";
 import { solveQuadLayout } from "./quad-layout";
 import { collectSideFigureNames } from "./side-figure-layout";
@@ -372,8 +378,6 @@ const findParallelogramsOnTriangleSides = perProblem((problem): SideParallelogra
   });
 });
 
-const NAMES_FIGURE = about((name: string) => phrase`(?<![A-Z])${name}(?![A-Z])`);
-
 /** "Dựng ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
 export const parallelogramOnSides: PlaneRule = {
   id: "parallelogramOnSides",
@@ -382,7 +386,7 @@ export const parallelogramOnSides: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     for (const { name, away } of findParallelogramsOnTriangleSides(problem)) {
       const [x = "", y = "", z = "", w = ""] = name;
-      if (!NAMES_FIGURE(name).test(text)) continue;
+      if (!namesFigure(text, name)) continue;
       const points = [x, y, away];
       yield [
         makeAddPointIntent(z, { kind: "affine", points, weights: [0.45, 1.45, -0.9] }),

@@ -2,11 +2,10 @@
 import { makeAddPointIntent, makeConnectIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, TRIPLE } from "../text/labels";
-import { about, first, gap, opt, phrase } from "../text/phrase";
+import { first, gap, opt, phrase } from "../text/phrase";
+import { namesFigure } from "./named-before";
 import { buildFiguresOnSides, OUTWARD } from "./side-figure-layout";
 import { TRIANGLE } from "./words";
-
-const NAMES_FIGURE = about((name: string) => phrase`(?<![A-Z])${name}(?![A-Z])`);
 
 /** "Vẽ ra phía ngoài tam giác ABC các hình vuông ABDE, ACFG" */
 export const figuresOnSides: PlaneRule = {
@@ -14,8 +13,7 @@ export const figuresOnSides: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ ra phía ngoài tam giác các hình vuông ABDE, ACFG",
   patterns: [OUTWARD],
   match: eachClause(function* ({ text }, { problem }) {
-    for (const { name, intents } of buildFiguresOnSides(problem))
-      if (NAMES_FIGURE(name).test(text)) yield intents;
+    for (const { name, intents } of buildFiguresOnSides(problem)) if (namesFigure(text, name)) yield intents;
   }),
 };
 

@@ -8,7 +8,8 @@ import type { Coords } from "../plane_model/intents";
 import { PAIR, sortedPairKey } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
-import { PARALLEL, type Quad, type RelatedLengths } from "./quad-facts";
+import { PARALLEL } from "./angle-facts";
+import type { Quad, RelatedLengths } from "./quad-facts";
 import { type Angles, parseSideInequalities } from "./triangle-facts";
 
 const LONG = 5;

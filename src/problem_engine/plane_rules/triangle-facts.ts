@@ -9,15 +9,14 @@ import {
   CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
-  HATTED,
-  letterUnderHat,
   NAME_END,
   PAIR,
   sortedPairKey,
   splitPairList,
 } from "../text/labels";
-import { DEGREE_MARK, LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, cap, first, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "./angle-facts";
 import { AT, QUAD, QUADRILATERAL, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
 
 /** Lengths by side ("AB", letters sorted), all in one unit. */
@@ -155,41 +154,30 @@ export function readMedianLengths(problem: string, labels: readonly string[]): R
 // ---------------------------------------------------------------------------------------------------------------
 // Angles
 
-/** "góc A = 60°", "∠BAC bằng 60 độ" */
-export const ANGLE_SIZE = phrase`(?:${WORD_START}${cap("góc")}|∠)~${named("angle", "[A-Z]{3}|[A-Z]")}(?![A-Z'′\p{Ll}])~(?:=|bằng)~${named("size", NUMBER)}~${DEGREE_MARK}`;
-/** "AB ⊥ AC", "AB vuông góc với AC" */
-const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("side")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("other")}${CAPITALS_END}`;
-/** "Â = 60°" */
-const HAT_SIZE = phrase`${WORD_START}${HATTED("vertex")}~=~${named("size", NUMBER)}~${DEGREE_MARK}`;
 const LARGER_POLYGON = phrase`(?:${QUADRILATERAL}|${QUAD}|${cap("lục")} giác|ngũ giác) ${named("name", "[A-Z]{4,6}")}${CAPITALS_END}`;
 
 /** A lone letter may mean the angle of a larger polygon; three letters say which one is meant. */
 export function readTriangleAngles(problem: string, labels: readonly string[]): Angles {
   const elsewhere = new Set(all(LARGER_POLYGON, problem).flatMap(({ name }) => [...name]));
-  const stated: [vertex: string, size: string][] = [];
-  for (const { angle, size } of all(ANGLE_SIZE, problem)) {
-    const [x = "", y = x, z = ""] = angle;
-    if (angle.length === 1 ? !elsewhere.has(x) : isSideOf(labels, x + z) && x !== y && y !== z)
-      stated.push([y, size]);
-  }
-  for (const { vertex, size } of all(HAT_SIZE, problem)) {
-    const letter = letterUnderHat(vertex);
-    if (!elsewhere.has(letter)) stated.push([letter, size]);
-  }
-  for (const { side, other } of all(PERPENDICULAR, problem)) {
-    const shared = [...side].filter((letter) => other.includes(letter));
-    if (isSideOf(labels, side) && isSideOf(labels, other) && shared.length === 1)
-      stated.push([shared[0]!, "90"]);
+  const stated = readStatedAngles(problem).flatMap(({ name, size }): Corner[] => {
+    const [x = "", y = x, z = ""] = name;
+    const isOwn = name.length === 1 ? !elsewhere.has(x) : isSideOf(labels, x + z) && x !== y && y !== z;
+    return isOwn ? [[y, size]] : [];
+  });
+  for (const { a, b } of [...all(PERPENDICULAR, problem), ...all(PERPENDICULAR_TOGETHER, problem)]) {
+    const shared = [...a].filter((letter) => b.includes(letter));
+    if (isSideOf(labels, a) && isSideOf(labels, b) && shared.length === 1) stated.push([shared[0]!, 90]);
   }
   return agreedAngles(stated.filter(([vertex]) => labels.includes(vertex)));
 }
 
+type Corner = [vertex: string, size: number];
+
 /** A vertex with two different sizes is left out. */
-function agreedAngles(stated: readonly [vertex: string, size: string][]): Angles {
+function agreedAngles(stated: readonly Corner[]): Angles {
   const angles = new Map<string, number>();
   const disputed = new Set<string>();
-  for (const [vertex, text] of stated) {
-    const size = parseDecimal(text);
+  for (const [vertex, size] of stated) {
     if (!(size > 0 && size < 180)) continue;
     if (Math.abs((angles.get(vertex) ?? size) - size) > 1e-9) disputed.add(vertex);
     angles.set(vertex, size);
@@ -227,8 +215,21 @@ const SIDE_RATIO = phrase`(?<![A-Z\d])${PAIR("side")}~=~${named("times", "(?:\\d
 /** "AB : AC = 3 : 4", "AB/AC = 3/4" */
 const SIDE_PROPORTION = phrase`(?<![A-Z\d])${PAIR("side")}~[:/]~${PAIR("other")}~=~${named("times", NUMBER)}~[:/]~${named("over", NUMBER)}(?!,?\d)`;
 
-/** The one stated ratio of two sides, as lengths in a unit of its own. */
-export function readSingleSideRatio(problem: string, labels: readonly string[]): SideLengths {
+/** "AB : AC : BC = 3 : 4 : 5" */
+const THREE_SIDES = phrase`${CAPITALS_START}${PAIR("a")}~:~${PAIR("b")}~:~${PAIR("c")}~=~${named("x", NUMBER)}~:~${named("y", NUMBER)}~:~${named("z", NUMBER)}`;
+
+/** The stated proportion of two sides or all three, as lengths in a unit of its own. */
+export function readSideRatio(problem: string, labels: readonly string[]): SideLengths {
+  const three = first(THREE_SIDES, problem);
+  if (three && [three.a, three.b, three.c].every((side) => isSideOf(labels, side))) {
+    const { a, b, c, x, y, z } = three;
+    return new Map(
+      [[a, x] as const, [b, y] as const, [c, z] as const].map(([side, part]) => [
+        keyOf(side),
+        parseDecimal(part),
+      ]),
+    );
+  }
   const relations = [...all(SIDE_RATIO, problem), ...all(SIDE_PROPORTION, problem)];
   const ratios = relations.flatMap(({ side, times, other, over }) => {
     const ratio = (Number.parseFloat(times.replace(",", ".")) || 1) / (parseDecimal(over) || 1);

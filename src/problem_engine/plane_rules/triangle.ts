@@ -21,7 +21,7 @@ import {
   parseSideInequalities,
   readMedianLengths,
   readObtuseOrRightAngles,
-  readSingleSideRatio,
+  readSideRatio,
   readTriangleAngles,
   readTriangleLengths,
 } from "./triangle-facts";
@@ -129,7 +129,7 @@ function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): stri
   return ISOSCELES_VARIANT_BY_APEX[labels.indexOf(apex ?? "")] ?? "any";
 }
 
-export const inferTriangleVariant = (triangle: NamedTriangle): string =>
+const inferTriangleVariant = (triangle: NamedTriangle): string =>
   triangle.isEnglish ? readEnglishTriangleVariant(triangle) : readVietnameseTriangleVariant(triangle);
 
 /** The apex of a right isosceles triangle, told as "vuông cân tại A" or as a right angle between equal sides. */
@@ -180,7 +180,7 @@ function layoutTriangle(
   const isFirst = !isEnglish && isFirstNamedTriangle(problem, labels);
   const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
   const lengths = readTriangleLengths(problem, labels);
-  const ratio = isFirst && lengths.sides.size < 2 ? readSingleSideRatio(problem, labels) : new Map();
+  const ratio = isFirst && lengths.sides.size < 2 ? readSideRatio(problem, labels) : new Map();
   const solved =
     (ratio.size > 0
       ? solveTriangleLayout(labels, variant, { sides: ratio, altitudes: new Map() }, angles)
@@ -204,7 +204,7 @@ const RADIUS = "(?:~[;,]~[Rr])?";
 const INSCRIBED = phrase`nội~tiếp (?:trong )?(?:đường~tròn(?:~\(~${CAPITAL("O")}${RADIUS}~\)| tâm ${CAPITAL("O")})?|\(~${CAPITAL("O")}${RADIUS}~\))`;
 
 /** The centre of the circle about the triangle; an empty text when the circle has no name. */
-export const findCircumcircleCenter = (text: string): string | undefined => first(INSCRIBED, text)?.O;
+const findCircumcircleCenter = (text: string): string | undefined => first(INSCRIBED, text)?.O;
 
 /** The end of the shorter leg, when the text compares the legs. */
 function shorterLegEnd(text: string, vertex: string, ends: readonly [string, string]): string {

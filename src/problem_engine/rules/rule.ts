@@ -26,13 +26,13 @@
  *    above it. Words that other rules read too stand in `words.ts` of the folder.
  * 2. Read the forms from top to bottom in `match`. `yield` the steps of each phrase that was understood; `yield []`
  *    explains the clause without a step; `continue` when a guard fails; `return` when the clause is done with.
- * 3. Read only the context: no state from one call to the next (`perProblem` keeps a costly reading of the problem), no other rule's file, no coordinates but those that
- *    the statement gives or that the shape needs. Define every point that a step refers to, unless the statement
- *    names it elsewhere.
+ * 3. Read only the context: no state from one call to the next, no other rule's file, no coordinates but those that
+ *    the statement gives or that the shape needs. `perProblem` keeps a costly reading of the whole problem. Define
+ *    every point that a step refers to, unless the statement names it elsewhere.
  * 4. `patterns` open the gate: the rule runs when one of them stands anywhere in the problem. Use the forms
  *    themselves, or the few words that all of them hold.
  * 5. Add the rule's name to `plane-rules.ts`. Its priority and its place stand in the catalogue already.
- * 6. Test it with one table: a statement and its steps.
+ * 6. Test it with one table: a statement and its steps, as `stepsOf` of `short-steps.ts` gives them.
  */
 import type { Intent2d } from "../plane_model/intents";
 
