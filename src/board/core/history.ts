@@ -6,7 +6,14 @@
 import { Signal } from "../../common/signal";
 import { requestRender } from "./changes";
 import { frozenCopy, liveCopy } from "./snapshot-copies";
-import { pagesChanged, selectionChanged, settleText, state, type UndoSnapshot } from "./state";
+import {
+  type MultiSelection,
+  pagesChanged,
+  selectionChanged,
+  settleText,
+  state,
+  type UndoSnapshot,
+} from "./state";
 import { showToast } from "./toast";
 
 const MAX_SNAPSHOTS = 50;
@@ -35,6 +42,45 @@ export function pushUndoSnapshot(): UndoSnapshot {
 /** Takes a snapshot back whose change never came; one that others have built on stays. */
 export function dropSnapshot(snapshot: UndoSnapshot | null | undefined): void {
   if (snapshot && state.undoStack.at(-1) === snapshot) state.undoStack.pop();
+}
+
+/** A place in the history, to come back to. */
+export interface HistoryMark {
+  last: UndoSnapshot | undefined;
+  redoStack: UndoSnapshot[];
+  selectedId: string | null;
+  multi: MultiSelection | null;
+}
+
+export const markHistory = (): HistoryMark => ({
+  last: state.undoStack.at(-1),
+  redoStack: state.redoStack,
+  selectedId: state.selectedId,
+  multi: state.multi,
+});
+
+const stepsSince = ({ last }: HistoryMark): number =>
+  state.undoStack.length - 1 - (last ? state.undoStack.lastIndexOf(last) : -1);
+
+const isSameBoard = (snapshot: UndoSnapshot): boolean =>
+  snapshot.pageCount === state.pageCount &&
+  snapshot.objects.length === state.objects.length &&
+  state.objects.every((object, i) => frozenCopy(object) === snapshot.objects[i]);
+
+/** Makes everything undone that came after the mark, together with its undo steps. */
+export function revertTo(mark: HistoryMark): void {
+  const [first] = state.undoStack.splice(state.undoStack.length - stepsSince(mark));
+  if (first && !isSameBoard(first)) restore(first);
+  state.redoStack = mark.redoStack;
+  state.selectedId = mark.selectedId;
+  state.multi = mark.multi;
+  selectionChanged.send();
+}
+
+/** After a change that was broken off: its undo step goes when it changed nothing. */
+export function dropIdleStep(mark: HistoryMark): void {
+  const last = state.undoStack.at(-1);
+  if (last && stepsSince(mark) > 0 && isSameBoard(last)) state.undoStack.pop();
 }
 
 /** Puts the pages back as the snapshot has them. */

@@ -41,9 +41,6 @@ export function setPressTaker(name: (typeof PRESS_ORDER)[number], take: PressTak
 /** Tools with which a finger scrolls while only the stylus writes. */
 const WRITES = /^(pen_|(line_tool|eraser|laser|shape|sshape)$)/;
 
-/** The stylus that is on the board; a palm beside it presses nothing. */
-let stylusDown: number | null = null;
-
 export function onAddPageButton({ x, y }: Vec2): boolean {
   const button = getAddPageButtonRect();
   const inside = x >= button.x && x <= button.x + button.w && y >= button.y && y <= button.y + button.h;
@@ -81,10 +78,8 @@ function capture(event: PointerEvent): void {
 }
 
 export function onCanvasPointerDown(event: PointerEvent): void {
-  if (event.pointerType === "touch" && stylusDown !== null) return;
   const stylusErases = isStylusEraserPress(event);
   if (event.button !== 0 && event.button !== 1 && !stylusErases) return;
-  if (isStylus(event)) stylusDown = event.pointerId;
   closeAllPopovers();
   settleText.send();
   capture(event);
@@ -131,11 +126,6 @@ export function onCanvasPointerMove(event: PointerEvent): void {
   else if (ownsGesture(event)) moveGesture(event, world);
 }
 
-function onCanvasPointerEnd(event: PointerEvent): void {
-  if (event.pointerId === stylusDown) stylusDown = null;
-  finishPointerInteraction(event);
-}
-
 const TAP_MS = 300;
 const TAP_PX = 10;
 const DOUBLE_TAP_MS = 380;
@@ -175,7 +165,7 @@ export function startPointer(): void {
   canvas.addEventListener("pointerdown", onCanvasPointerDown);
   canvas.addEventListener("pointermove", onCanvasPointerMove);
   for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    canvas.addEventListener(end, onCanvasPointerEnd);
+    canvas.addEventListener(end, finishPointerInteraction);
   }
   canvas.addEventListener("pointerdown", (event) => {
     if (event.pointerType !== "mouse") tapStart = tapOf(event);

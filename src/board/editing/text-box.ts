@@ -129,11 +129,12 @@ const TOP_BAR = 48;
 function freeArea(): ReturnType<typeof visibleArea> {
   const area = visibleArea();
   const { focusMode } = state;
-  const isWide = !focusMode && !document.body.classList.contains("is-phone");
+  const boardLeft = getCanvasRect().left;
+  const hasSideBar = boardLeft > 0 && !focusMode && !document.body.classList.contains("is-phone");
   const topBar = document.querySelector(".topbar")?.getBoundingClientRect().bottom || TOP_BAR;
   const bar = findId("bottomBar")?.getBoundingClientRect();
   return {
-    left: Math.max(area.left + 10, isWide ? Math.max(SIDE_BAR, getCanvasRect().left + 8) : 0),
+    left: Math.max(area.left + 10, hasSideBar ? Math.max(SIDE_BAR, boardLeft + 8) : 0),
     top: Math.max(area.top + 8, focusMode ? area.top + 12 : topBar + 8),
     right: area.right - 10,
     bottom: bar?.height ? Math.min(area.bottom - bar.height - 14, bar.top - 8) : area.bottom - 14,

@@ -50,7 +50,20 @@ definePaperTool("text_note", ({ event, world }) => {
   if (event.target instanceof Element && event.target.hasPointerCapture(event.pointerId))
     event.target.releasePointerCapture(event.pointerId);
   openFloatingTextEditor({ x: event.clientX, y: event.clientY }, world);
+  letPressesThrough();
 });
+
+/** Until the finger lifts, it may be the first of two: the second must reach the board under the box. */
+function letPressesThrough(): void {
+  const { style } = textBox();
+  style.pointerEvents = "none";
+  const take = () => {
+    style.pointerEvents = "";
+  };
+  for (const end of ["pointerup", "pointercancel"]) {
+    window.addEventListener(end, take, { once: true, capture: true });
+  }
+}
 
 /** The undo step that was taken when the text left the page. */
 let beforeEditing: UndoSnapshot | null = null;
