@@ -2,7 +2,9 @@
  * The buttons of the bottom bar that act on what is selected, as far as their commands are
  * the board's own. Studio, graphs, pictures and the lab bring theirs with `wireSelected`.
  */
+import copyDrawing from "lucide-static/icons/copy.svg?raw";
 import { byId } from "../../common/el";
+import { icon } from "../../common/icon";
 import { requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, ShapeObject } from "../core/model";
@@ -73,3 +75,9 @@ wireCommand("btnMultiPng", () => void copySelectionAsPng());
 wireCommand("btnMultiDup", duplicateMulti);
 wireCommand("btnMultiDel", deleteMulti);
 wireCommand("btnMultiClear", clearMulti);
+
+/** Many systems have no font for the sign of a copy, so it is drawn. */
+for (const id of ["btnDuplicateObj", "btnMultiDup"]) {
+  const button = byId(id);
+  button.replaceChildren(icon(copyDrawing), button.textContent?.replace("⧉", "").trim() ?? "");
+}
