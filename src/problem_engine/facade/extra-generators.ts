@@ -2,19 +2,15 @@
 import { formatPartialTodo } from "../plane_model/messages";
 import { generatePartialFigure2d } from "../plane_model/partial";
 import { writeFigureCode2d } from "../plane_model/writer";
+import { oxyzToFigureCode } from "../space_scene/oxyz-writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 
-const NO_COORDINATES =
-  "Úi, Kelvo chưa tìm thấy điểm, đường thẳng, mặt phẳng hay mặt cầu Oxyz nào trong đề 🧭 " +
-  "Bạn thử kiểm tra lại tọa độ/phương trình rồi vẽ lại nha!";
-
-/** Coordinate space. Its reader is still to come; until then every statement is refused. */
-export const generateOxyz = (_problem: string): GenerationResult => ({
-  ok: false,
-  mode: "oxyz",
-  reason: "oxyz-no-match",
-  message: NO_COORDINATES,
-});
+/** Coordinate space. */
+export function generateOxyz(problem: string): GenerationResult {
+  const figure = oxyzToFigureCode(problem);
+  if (!figure.ok) return { ok: false, mode: "oxyz", reason: "oxyz-no-match", message: figure.message };
+  return { ...figure, mode: "oxyz", provider: "oxyz-parser" };
+}
 
 /** The figure of what was understood of a plane statement, when that can be drawn at all. */
 export function generatePartial2d(problem: string): GenerationResult | undefined {

@@ -1,0 +1,97 @@
+/**
+ * Which names a step in space defines and which it needs. Steps are built in the order that this gives: rules write
+ * them without regard to one another.
+ *
+ * Planes have names of their own, beside those of points and lines: here they begin with "plane:".
+ */
+import type { Intent3d } from "./intents3d";
+
+/** A label in the form in which labels are compared: straight primes, plain digits. */
+export const normalizeLabel = (label: string): string =>
+  label.replace(/[′’´]/g, "'").replace(/[₀-₉]/g, (digit) => String(digit.charCodeAt(0) - "₀".charCodeAt(0)));
+
+const planeKey = (name: string): string => `plane:${normalizeLabel(name)}`;
+
+type SolidIntent = Extract<Intent3d, { op: "solid" }>;
+
+/** All vertices of a solid, those with their usual names included that the step leaves out. */
+export function solidVertexNames({ flavor, baseLabels, apex, topLabels }: SolidIntent): string[] {
+  const hasApex = flavor === "pyramid" || flavor === "tetrahedron";
+  const top = topLabels ?? (hasApex ? [] : baseLabels.map((label) => `${label}1`));
+  return [...baseLabels, ...(apex ? [apex] : hasApex ? ["S"] : []), ...top].map(normalizeLabel);
+}
+
+export function intentDefinedNames3d(intent: Intent3d): string[] {
+  switch (intent.op) {
+    case "solid":
+      return solidVertexNames(intent);
+    case "plane":
+      return [planeKey(intent.name)];
+    case "connect":
+      return [];
+    default:
+      return intent.name ? [normalizeLabel(intent.name)] : [];
+  }
+}
+
+/** Fields whose text is a word or the step's own name. */
+const NON_REF_KEYS_3D = new Set(["op", "name", "flavor", "baseVariant", "apexVariant", "style"]);
+const PLANE_REF_KEYS_3D = new Set(["plane", "planeId", "plane1", "plane2", "refPlane"]);
+
+function* namesIn(value: unknown, key: string): Generator<string> {
+  if (typeof value === "string") yield PLANE_REF_KEYS_3D.has(key) ? planeKey(value) : normalizeLabel(value);
+  else if (Array.isArray(value)) for (const item of value) yield* namesIn(item, key);
+  else if (typeof value === "object" && value !== null) {
+    for (const [field, inner] of Object.entries(value)) {
+      if (!NON_REF_KEYS_3D.has(field)) yield* namesIn(inner, field);
+    }
+  }
+}
+
+/** Among all texts of the step, those that are names of other steps. */
+export function intentReferencedNames3d(intent: Intent3d, allDefinedNames: ReadonlySet<string>): string[] {
+  if (intent.op === "solid") return [];
+  const own = intentDefinedNames3d(intent);
+  return [...namesIn(intent, "")].filter((name) => allDefinedNames.has(name) && !own.includes(name));
+}
+
+/** The same steps, each after those that define what it needs. Steps in a circle come last. */
+export function orderIntents3d(intents: readonly Intent3d[]): Intent3d[] {
+  const definers = definersOf(intents);
+  const names = new Set(definers.keys());
+  const firstSolid = intents.find(({ op }) => op === "solid");
+  const needs = new Map(
+    intents.map((intent) => {
+      const needed = new Set(intentReferencedNames3d(intent, names).map((name) => definers.get(name)));
+      if (intent.op === "cross-section" && !intent.solid) needed.add(firstSolid);
+      needed.delete(undefined);
+      needed.delete(intent);
+      return [intent, needed] as const;
+    }),
+  );
+
+  const order: Intent3d[] = [];
+  let ready = intents.filter((intent) => needs.get(intent)?.size === 0);
+  for (let next = ready.shift(); next; next = ready.shift()) {
+    order.push(next);
+    const freed = intents.filter((intent) => {
+      const needed = needs.get(intent);
+      return needed?.delete(next) && needed.size === 0;
+    });
+    ready = [...ready, ...freed];
+  }
+  const built = new Set(order);
+  return [...order, ...intents.filter((intent) => !built.has(intent))];
+}
+
+/** Who defines each name: a solid or point before anything else that has the name. */
+function definersOf(intents: readonly Intent3d[]): Map<string, Intent3d> {
+  const definers = new Map<string, Intent3d>();
+  const isPlace = ({ op }: Intent3d) => op === "solid" || op === "add-point-3d";
+  for (const intent of [...intents.filter(isPlace), ...intents.filter((step) => !isPlace(step))]) {
+    for (const name of intentDefinedNames3d(intent)) {
+      if (!definers.has(name)) definers.set(name, intent);
+    }
+  }
+  return definers;
+}

@@ -1,0 +1,334 @@
+/**
+ * Reads a statement of coordinate space: points and vectors by their coordinates, spheres, lines and planes by their
+ * equations.
+ *
+ * The text is searched in passes, one for each form. What a pass has read is claimed, so that "(S): x² + y² + …" is no
+ * plane and a point's coordinates are no vector.
+ */
+import { cutAnswerTail } from "../front/answer-tails";
+import {
+  overlapsAnySpan,
+  parenthesizeSignedTerm,
+  parseCoordinateNumber,
+  parseCoordinateTriple,
+  parseSquaredTerm,
+  splitTopLevelSum,
+} from "../plane_model/figure-text";
+import { all, anyCase, either, named, type Phrase, phrase } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+
+export type Triple = readonly [x: number, y: number, z: number];
+
+export type OxyzStatement =
+  | { readonly kind: "point"; readonly label: string; readonly coords: Triple }
+  | { readonly kind: "vector"; readonly label: string; readonly coords: Triple }
+  | { readonly kind: "sphere"; readonly label: string; readonly center: Triple; readonly radius: number }
+  /** `dir` is of any length. */
+  | { readonly kind: "line"; readonly label: string; readonly point: Triple; readonly dir: Triple }
+  /** ax + by + cz + d = 0 */
+  | {
+      readonly kind: "plane";
+      readonly label: string;
+      readonly a: number;
+      readonly b: number;
+      readonly c: number;
+      readonly d: number;
+    };
+
+const size = (v: Triple): number => Math.hypot(...v);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Signs
+
+export const OXYZ_REPAIRS: readonly Repair[] = [
+  repair("A′ → A'", phrase`[′’´‘]`, "'"),
+  repair("x² → x^2", phrase`²`, "^2"),
+  repair("x^{2} → x^2", phrase`\^~\{~2~\}`, "^2"),
+  repair("−1 → -1", phrase`[−–]`, "-"),
+  repair("\\left(1;2;3\\right) → (1;2;3)", phrase`\\left~\(|\\right~\)`, ({ text }) => text.slice(-1)),
+  repair("\\begin{cases}x=t\\end{cases} → x=t", phrase`\\(?:begin|end)\{cases\}`, " "),
+  repair("x=t\\\\y=1 → x=t; y=1", phrase`\\\\`, "; "),
+  repair(
+    "\\vec{u} → vec u",
+    phrase`\\(?:overrightarrow|over|vec)\{${named("inner", "[^{}]*")}\}`,
+    (vector) => `vec ${vector.inner}`,
+  ),
+  repair(
+    "\\dfrac{x-1}{2} → (x-1)/2",
+    phrase`\\[dt]?frac~\{${named("top", "[^{}]*")}\}~\{${named("bottom", "[^{}]*")}\}`,
+    ({ top, bottom }) => `${parenthesizeSignedTerm(top)}/${parenthesizeSignedTerm(bottom)}`,
+  ),
+  repair("$A$ → A", phrase`\$`, " "),
+  repair("2\\cdot3 → 2*3", phrase`\\cdot`, "*"),
+  repair("A  B → A B", phrase` `, " "),
+  repair(
+    "A có tọa độ là (1; 2; 3) → A(1; 2; 3)",
+    phrase`(?<=[\p{L}\d']) có t(?:ọa|oạ) độ(?: là)?~(?=\()`,
+    "",
+  ),
+];
+
+/** The statement on one line, with plain signs for its LaTeX. */
+export const cleanOxyzLatex = (text: string): string =>
+  applyRepairs(text.normalize("NFC"), OXYZ_REPAIRS).trim();
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sums
+
+export interface LinearTerms {
+  readonly x: number;
+  readonly y: number;
+  readonly z: number;
+  readonly c: number;
+}
+
+const TERM = /^(?<factor>[+-][^xyz]*)(?<letter>[xyz])(?:\/(?<over>[\d.]+))?$/i;
+
+/** "2x - y + 3z/2 - 1"; null when anything else is in the text. */
+export function parseLinearTerms(text: string): LinearTerms | null {
+  const compact = text.replace(/\s+/g, "");
+  const signed = /^[+-]/.test(compact) ? compact : `+${compact}`;
+  const terms = signed.match(/[+-][^+-]+/g) ?? [];
+  if (compact === "" || terms.join("") !== signed) return null;
+  const sum = { x: 0, y: 0, z: 0, c: 0 };
+  for (const term of terms) {
+    const { factor = term, letter, over = "1" } = TERM.exec(term)?.groups ?? {};
+    const divisor = parseCoordinateNumber(over);
+    const value = parseCoordinateNumber(letter && factor.length === 1 ? `${factor}1` : factor) / divisor;
+    if (!Number.isFinite(value) || Math.abs(divisor) < 1e-12) return null;
+    sum[coordinateOf(letter)] += value;
+  }
+  return sum;
+}
+
+const coordinateOf = (letter: string | undefined): keyof LinearTerms => {
+  const small = letter?.toLowerCase();
+  return small === "x" || small === "y" || small === "z" ? small : "c";
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// One statement
+
+const LABEL = "[\\p{L}][\\p{L}\\d_']*";
+const LABELLED_TRIPLE = new RegExp(
+  `^(?:(?<plain>${LABEL})\\s*|(?<point>\\p{Lu}[\\p{L}\\d_']*)\\s*=\\s*|(?:vec\\s+)?(?<vector>\\p{Ll}[\\p{L}\\d_']*)\\s*=\\s*)\\((?<coords>[^()]*)\\)$`,
+  "u",
+);
+const LABEL_PREFIX = new RegExp(`^(?:\\((?<bracketed>[^)]*)\\)\\s*:?|(?<plain>${LABEL})\\s*:)\\s*`, "u");
+
+/** Reads "A(1; 2; 3)", "vec u = (1; 0; 2)", "(S): x^2 + …", "d: x = 1 + t; …" or "(P): x + y = 1". */
+export function parseOxyzStatement(statement: string): OxyzStatement | null {
+  const text = statement.trim();
+  const triple = LABELLED_TRIPLE.exec(text)?.groups;
+  const coords = triple && parseCoordinateTriple(triple.coords ?? "");
+  if (triple && coords) {
+    const { plain, point, vector } = triple;
+    return { kind: vector ? "vector" : "point", label: plain ?? point ?? vector ?? "", coords };
+  }
+  const bodies = [withoutLabel(text), { label: undefined, body: text }];
+  for (const { label, body } of bodies) {
+    const read = readSphere(body) ?? readCanonicalLine(body) ?? readParametricLine(body) ?? readPlane(body);
+    if (read) return { ...read, label: label ?? DEFAULT_LABELS[read.kind] };
+  }
+  return null;
+}
+
+const DEFAULT_LABELS = { sphere: "(S)", line: "d", plane: "(P)" };
+
+function withoutLabel(text: string): { label: string | undefined; body: string } {
+  const prefix = LABEL_PREFIX.exec(text);
+  const label = prefix?.groups?.bracketed ?? prefix?.groups?.plain;
+  return { label, body: text.slice(prefix?.[0].length ?? 0) };
+}
+
+type Unlabelled<Kind> = Omit<Extract<OxyzStatement, { kind: Kind }>, "label">;
+
+function readSphere(body: string): Unlabelled<"sphere"> | null {
+  const [left = "", right = "", ...more] = body.split("=");
+  const square = parseCoordinateNumber(right);
+  if (!body.includes("^2") || more.length > 0 || !Number.isFinite(square)) return null;
+  const terms = splitTopLevelSum(left).map(parseSquaredTerm);
+  const [x, y, z] = terms.map(({ center }) => center);
+  if (terms.length === 3 && terms.every(({ valid }) => valid) && square > 0)
+    return { kind: "sphere", center: [x ?? 0, y ?? 0, z ?? 0], radius: Math.sqrt(square) };
+  return readExpandedSphere(left.replace(/\s+/g, "").toLowerCase(), square);
+}
+
+/** "x^2 + y^2 + z^2 - 2x + 4y - 6z - 2 = 0" */
+function readExpandedSphere(left: string, right: number): Unlabelled<"sphere"> | null {
+  if (!["x^2", "y^2", "z^2"].every((term) => left.includes(term))) return null;
+  const rest = left.replace(/(?:^|\+)[xyz]\^2(?=[+-]|$)/g, "").replace(/^\++/, "");
+  const terms = parseLinearTerms(rest || "0");
+  if (!terms) return null;
+  const center: Triple = [0 - terms.x / 2, 0 - terms.y / 2, 0 - terms.z / 2];
+  const square = size(center) ** 2 - (terms.c - right);
+  return square > 1e-8 ? { kind: "sphere", center, radius: Math.sqrt(square) } : null;
+}
+
+const COORDINATE_LETTERS = ["x", "y", "z"] as const;
+
+/** "(x-1)/2 = (y+1)/(-1) = z/3" */
+function readCanonicalLine(body: string): Unlabelled<"line"> | null {
+  const parts = body.replace(/\s+/g, "").toLowerCase().split("=");
+  if (parts.length !== 3) return null;
+  const sides = COORDINATE_LETTERS.map((letter, i) => {
+    const side = CANONICAL_SIDE.exec(parts[i] ?? "")?.groups;
+    const slope = parseCoordinateNumber(side?.slope ?? "");
+    const at = 0 - parseCoordinateNumber(side?.shift ?? "0");
+    return side?.letter === letter && Math.abs(slope) >= 1e-12 ? { at, slope } : { at: Number.NaN, slope };
+  });
+  return lineOf(sides);
+}
+const CANONICAL_SIDE = /^\(?(?<letter>[xyz])(?<shift>[+-][\d.,/]+)?\)?\/\(?(?<slope>[+-]?[\d.,/]+)\)?$/;
+
+/** "x = 1 + 2t; y = 2 - t; z = 3t", with any small letter for t */
+function readParametricLine(body: string): Unlabelled<"line"> | null {
+  const parts = body.split(";");
+  const parameters = new Set(body.match(PARAMETER));
+  if (parts.length !== 3 || parameters.size !== 1) return null;
+  const sides = COORDINATE_LETTERS.map((letter, i) => {
+    const [left = "", right = "", ...more] = (parts[i] ?? "").split("=");
+    const isCoordinate = left.trim().toLowerCase() === letter && more.length === 0;
+    const terms = isCoordinate ? parseLinearTerms(right.replace(PARAMETER, "x")) : null;
+    return { at: terms?.c ?? Number.NaN, slope: terms?.x ?? Number.NaN };
+  });
+  return lineOf(sides);
+}
+const PARAMETER = /[a-w]'?/g;
+
+function lineOf(sides: readonly { at: number; slope: number }[]): Unlabelled<"line"> | null {
+  const [x, y, z] = sides;
+  if (!x || !y || !z) return null;
+  const point: Triple = [x.at, y.at, z.at];
+  const dir: Triple = [x.slope, y.slope, z.slope];
+  return [...point, ...dir].every(Number.isFinite) && size(dir) > 1e-9 ? { kind: "line", point, dir } : null;
+}
+
+function readPlane(body: string): Unlabelled<"plane"> | null {
+  const [left, right, ...more] = body.split("=").map(parseLinearTerms);
+  if (!left || !right || more.length > 0) return null;
+  const [a, b, c] = [left.x - right.x, left.y - right.y, left.z - right.z];
+  return size([a, b, c]) > 1e-9 ? { kind: "plane", a, b, c, d: left.c - right.c } : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// A whole text
+
+const NAME_CHAR = "[\\p{L}\\d_']";
+const NOT_IN_NAME = `(?<!${NAME_CHAR})`;
+/** A number ends before a stop or comma that no digit follows. */
+const NUMBER = "(?:[\\d/]|[.,](?=\\d)){1,20}";
+const SIGNED = `[+-]?~${NUMBER}`;
+const IS = "(?::|có phương trình)?";
+
+/** The letter of a coordinate, alone or shifted: "x", "(x - 1)". */
+const shifted = (letters: string) =>
+  `(?:\\(~[${letters}](?:~[+-]~${NUMBER})?~\\)|(?<!\\p{L})[${letters}](?!\\p{L}))`;
+const SQUARED = `${shifted("xyzXYZ")}~\\^2`;
+
+const LINE_LABEL =
+  `(?:(?:đường thẳng )?(?:\\(${named("label", LABEL)}\\)|${NOT_IN_NAME}${named("label", `\\p{L}${NAME_CHAR}{0,3}`)})~${IS}~)?` as const;
+const over = (letters: string) => `${shifted(letters)}~/~\\(?~${SIGNED}~\\)?`;
+
+/** A right side such as "1 - 2t'": a letter that begins a word is no parameter. */
+const SIDE = "(?:[\\d+/\\s-]|[.,](?=\\d)|(?<!\\p{L})[a-w]'?(?!\\p{L})){1,60}?";
+const LAST_SIDE = SIDE.slice(0, -1);
+
+const ALONE = "(?<!\\p{L})[xyz](?!\\p{L})";
+const LINEAR_TERM = `(?:(?:${NUMBER})?~${ALONE}(?:/${SIGNED})?|${NUMBER})`;
+const LINEAR = `[+-]?~${LINEAR_TERM}(?:~[+-]~${LINEAR_TERM}){0,8}~=~${SIGNED}`;
+
+interface Pass {
+  readonly kind: OxyzStatement["kind"];
+  /** The statements that the form gives, with their places in the text. */
+  read(text: string): { readonly at: number; readonly end: number; readonly statement: string }[];
+}
+
+const pass = <Names extends string>(
+  kind: Pass["kind"],
+  find: Phrase<Names>,
+  say: (found: { readonly [Name in Names]: string }) => string | null,
+): Pass => ({
+  kind,
+  read: (text) =>
+    [...all(find, text)].flatMap((found) => {
+      const statement = say(found);
+      return statement ? [{ at: found.at, end: found.end, statement }] : [];
+    }),
+});
+
+const lettersIn = (equation: string): number =>
+  new Set([...all(COORDINATE_ALONE, equation)].map(({ text }) => text.toLowerCase())).size;
+const COORDINATE_ALONE = anyCase(phrase`${ALONE}`);
+
+const PASSES: readonly Pass[] = [
+  // "vectơ chỉ phương u = (1; 2; 3)", "n(1; -2; 2)"
+  pass(
+    "vector",
+    phrase`${either(
+      `(?:vectơ|véc-?tơ|vec) (?:(?:chỉ phương|pháp tuyến|đơn vị) )?${named("name", `\\p{L}${NAME_CHAR}{0,3}`)}`,
+      `${NOT_IN_NAME}${named("name", "[a-z][\\d']?")}`,
+    )}~=?~\(${named("coords", "[^()]{3,40}")}\)`,
+    ({ name, coords }) => `vec ${name.toLowerCase()}=(${coords})`,
+  ),
+  // "A(1; 2; 3)", "B = (0; 1; -1)"
+  pass(
+    "point",
+    phrase`${NOT_IN_NAME}${named("name", `\\p{Lu}${NAME_CHAR}{0,3}`)}~=?~\(${named("coords", "[^()]{3,45}")}\)`,
+    ({ name, coords }) => (/[=xyz]/i.test(coords) ? null : `${name}(${coords})`),
+  ),
+  // "mặt cầu (S): (x-1)^2 + y^2 + (z+1)^2 = 9"
+  pass(
+    "sphere",
+    anyCase(
+      phrase`(?:(?:\(${named("label", LABEL)}\)|(?:mặt cầu|mc) \(?${named("label", `${NAME_CHAR}{1,12}`)}\)?)~${IS}~)?${named("equation", `${SQUARED}~\\+~${SQUARED}~\\+~${SQUARED}(?:~[+-](?:[^=;.\\n]|\\.(?=\\d)){1,60})?~=~${SIGNED}`)}`,
+    ),
+    ({ label, equation }) => `(${label || "S"}): ${equation}`,
+  ),
+  // "đường thẳng d: (x-1)/2 = (y+1)/(-1) = z/3"
+  pass(
+    "line",
+    phrase`${LINE_LABEL}${named("equation", `${over("xX")}~=~${over("yY")}~=~${over("zZ")}`)}`,
+    ({ label, equation }) => `${label || "d"}: ${equation}`,
+  ),
+  // "d: x = 1 + 2t; y = 2 - t; z = 3t"
+  pass(
+    "line",
+    phrase`${LINE_LABEL}${NOT_IN_NAME}[xX]~=${named("x", SIDE)}[;,]~[yY]~=${named("y", SIDE)}[;,]~[zZ]~=${named("z", LAST_SIDE)}`,
+    ({ label, x, y, z }) => `${label || "d"}: x=${x}; y=${y}; z=${z}`,
+  ),
+  // "(P): 2x - y + 2z - 3 = 0", "mặt phẳng α có phương trình x = 2"
+  pass(
+    "plane",
+    anyCase(
+      phrase`(?:\(${named("label", LABEL)}\)|(?:mặt phẳng|mp) \(?${named("label", `${NAME_CHAR}{1,12}`)}\)?)~${IS}~${named("equation", LINEAR)}`,
+    ),
+    ({ label, equation }) => (lettersIn(equation) > 0 ? `(${label}): ${equation}` : null),
+  ),
+  // "x + y = 1" anywhere; "x = 2" could be a number
+  pass(
+    "plane",
+    anyCase(phrase`(?<![\p{L}\d_'(^/]|\^2\s?)${named("equation", LINEAR)}(?![\d/\p{L}])`),
+    ({ equation }) => (lettersIn(equation) > 1 ? `(P): ${equation}` : null),
+  ),
+];
+
+/** The text that was read, and what it gives, in the order of the passes. */
+export interface OxyzReading {
+  readonly text: string;
+  readonly statements: readonly OxyzStatement[];
+}
+
+export function readOxyz(problem: string): OxyzReading {
+  const text = cutAnswerTail(cleanOxyzLatex(problem));
+  const claimed: [number, number][] = [];
+  const statements = PASSES.flatMap(({ kind, read }) =>
+    read(text).flatMap(({ at, end, statement }) => {
+      const known = overlapsAnySpan(at, end, claimed) ? null : parseOxyzStatement(statement);
+      if (known?.kind !== kind) return [];
+      claimed.push([at, end]);
+      return [known];
+    }),
+  );
+  return { text, statements };
+}
