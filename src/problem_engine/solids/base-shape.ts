@@ -1,0 +1,175 @@
+/**
+ * The base of a solid laid out in the plane, and points built from its vertices.
+ *
+ * A base is told as a figure and the place of its special vertex or edge. What does not fit the labels or has no size
+ * gives null, and the caller keeps its default polygon.
+ */
+import { add, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import {
+  circumcenterPoint2d,
+  incenterPoint2d,
+  intersectLines2D,
+  midpoint,
+  projectPointOnLine2D,
+  quarterTurn,
+} from "../plane_model/geometry";
+import type { BaseLayout, BaseShape, PointExpr } from "./types";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Shapes
+
+type Corners = readonly Vec2[];
+const corners = (...places: [number, number][]): Corners => places.map(([x, y]) => vec2(x, y));
+
+/** The corners in order, and the place among the labels of the one that comes first. */
+interface PlacedShape {
+  readonly corners: Corners | null;
+  readonly start: number;
+}
+
+const FIXED: Partial<Record<BaseShape["kind"], Corners>> = {
+  "equi-tri": [90, 210, 330].map((angle) => onCircle(1.4, angle)),
+  square: corners([-1, -1], [1, -1], [1, 1], [-1, 1]),
+  rectangle: corners([-1.5, -1], [1.5, -1], [1.5, 1], [-1.5, 1]),
+  parallelogram: corners([-1.4, -1], [1, -1], [1.4, 1], [-1, 1]),
+  "general-quad": corners([-1.5, -1], [1.5, -1], [0.9, 1.3], [-0.6, 0.4]),
+  trap: corners([-1.6, -1], [1.6, -1], [0.8, 1], [-0.8, 1]),
+  "half-hex": corners(
+    [-1.6, -0.7],
+    [1.6, -0.7],
+    [0.8, 0.8 * Math.sqrt(3) - 0.7],
+    [-0.8, 0.8 * Math.sqrt(3) - 0.7],
+  ),
+  "iso-tri": corners([0, 1.3], [-1.3, -0.9], [1.3, -0.9]),
+};
+
+export function onCircle(radius: number, degrees: number): Vec2 {
+  const angle = (degrees * Math.PI) / 180;
+  return vec2(radius * Math.cos(angle), radius * Math.sin(angle));
+}
+
+function rightTriangle(isIsosceles: boolean): Corners {
+  const [along, up] = isIsosceles ? [2.3, 2.3] : [2.7, 2];
+  return corners([0, 0], [along, 0], [0, up]);
+}
+
+function triangleOfSides([ab, bc, ca]: readonly [number, number, number]): Corners | null {
+  const cosine = (ab * ab + ca * ca - bc * bc) / (2 * ab * ca);
+  if (!(Math.abs(cosine) < 0.999)) return null;
+  return corners([0, 0], [ab, 0], [ca * cosine, ca * Math.sqrt(1 - cosine * cosine)]);
+}
+
+function rhombus(degrees: number): Corners | null {
+  const half = (degrees * Math.PI) / 360;
+  if (!(half > 0.1 && half < Math.PI / 2 - 0.1)) return null;
+  const [down, right] = [2 * Math.cos(half), 2 * Math.sin(half)];
+  return corners([0, -down], [right, 0], [0, down], [-right, 0]);
+}
+
+/** The side with both right angles is the bottom; of the parallel ones the right or the left is longer. */
+function rightTrapezoid(isRightLonger: boolean, isEquilateral: boolean): Corners {
+  const [width, long] = isEquilateral ? [1.3 * Math.sqrt(3), 2.6] : [2.4, 2.8];
+  const [left, right] = isRightLonger ? [long / 2, long] : [long, long / 2];
+  const x = width / 2;
+  return corners([-x, -1.2], [x, -1.2], [x, right - 1.2], [-x, left - 1.2]);
+}
+
+/** Where an edge begins in the order of the labels, whichever way round it is written. */
+export function edgeStart(labels: readonly string[], a: string, b: string): number {
+  const [i, j] = [labels.indexOf(a), labels.indexOf(b)];
+  if (i < 0 || j < 0) return -1;
+  if ((i + 1) % labels.length === j) return i;
+  return (j + 1) % labels.length === i ? j : -1;
+}
+
+function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
+  const fixed = FIXED[shape.kind] ?? null;
+  switch (shape.kind) {
+    case "right-tri":
+      return { corners: rightTriangle(shape.iso === true), start: labels.indexOf(shape.at) };
+    case "iso-tri":
+      return { corners: fixed, start: labels.indexOf(shape.at) };
+    case "sides-tri":
+      return { corners: triangleOfSides(shape.sides), start: 0 };
+    case "rhombus":
+      return { corners: rhombus(shape.angleAt0), start: 0 };
+    case "right-trap": {
+      const [p, q] = shape.at;
+      const start = labels.indexOf(p);
+      const next = labels[(start + 1) % labels.length];
+      const afterNext = labels[(start + 2) % labels.length];
+      const isRightLonger = shape.long
+        ? [`${next}|${afterNext}`, `${afterNext}|${next}`].includes(shape.long.join("|"))
+        : next === labels[0];
+      return {
+        corners: rightTrapezoid(isRightLonger, shape.equiTri === true),
+        start: next === q ? start : -1,
+      };
+    }
+    case "trap":
+    case "half-hex": {
+      const [p, q] = shape.long;
+      const [i, j] = [labels.indexOf(p), labels.indexOf(q)];
+      if (i < 0 || j < 0) return { corners: null, start: -1 };
+      return { corners: fixed, start: (i + 1) % labels.length === j ? i : j };
+    }
+    default:
+      return { corners: fixed, start: 0 };
+  }
+}
+
+/** The base with its middle at the origin; its vertices stand in the order of the shape's corners. */
+export function layoutBaseShape(shape: BaseShape, labels: readonly string[]): BaseLayout | null {
+  const { corners: places, start } = placeShape(shape, labels);
+  if (!places || start < 0 || places.length !== labels.length) return null;
+  const middle = meanPoint(places);
+  return new Map(places.map((place, i) => [labels[(start + i) % labels.length]!, sub(place, middle)]));
+}
+
+export const meanPoint = (points: readonly Vec2[]): Vec2 =>
+  scale(points.reduce(add, vec2(0, 0)), 1 / points.length);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+export function evalPointExpr2D(expr: PointExpr, layout: BaseLayout): Vec2 | null {
+  if (typeof expr === "string") return layout.get(expr) ?? null;
+  const known = operandsOf(expr).map((operand) => evalPointExpr2D(operand, layout));
+  const points = known.filter((point) => point !== null);
+  if (points.length < known.length) return null;
+  const [a, b, c, d] = points;
+  if ("mid" in expr && a && b) return midpoint(a, b);
+  if ("cen" in expr) return points.length > 0 ? meanPoint(points) : null;
+  if ("at" in expr && a && b) return lerp(a, b, expr.at[2]);
+  if ("meet" in expr && a && b && c && d) return intersectLines2D(a, b, c, d);
+  if ("perpBis" in expr && a && b) {
+    const middle = midpoint(a, b);
+    return projectPointOnLine2D(meanPoint([...layout.values()]), middle, add(middle, quarterTurn(sub(b, a))));
+  }
+  if ("circ" in expr && a && b && c) return circumcenterPoint2d(a, b, c);
+  if ("sym" in expr && a && b) return sub(scale(b, 2), a);
+  if ("proj" in expr && a && b && c) return projectPointOnLine2D(a, b, c);
+  if ("ortho" in expr && a && b && c) {
+    return intersectLines2D(a, add(a, quarterTurn(sub(b, c))), b, add(b, quarterTurn(sub(a, c))));
+  }
+  // Four points are a square or a rhombus.
+  if ("incenter" in expr && a && b && c) return d ? midpoint(a, c) : incenterPoint2d(a, b, c);
+  return null;
+}
+
+/** The points from which an expression builds its own; a point on a free edge has none before it is solved. */
+function operandsOf(expr: Exclude<PointExpr, string>): readonly PointExpr[] {
+  const [operands] = Object.values(expr) as [readonly (PointExpr | number)[]];
+  return "freeEdge" in expr ? [] : operands.filter((operand) => typeof operand !== "number");
+}
+
+/** The expression with each label replaced that has an entry in `renames`. */
+export function substitutePointExpr(expr: PointExpr, renames: ReadonlyMap<string, PointExpr>): PointExpr {
+  const put = (operand: PointExpr): PointExpr => substitutePointExpr(operand, renames);
+  if (typeof expr === "string") return renames.get(expr) ?? expr;
+  if ("freeEdge" in expr) return expr;
+  if ("at" in expr) return { at: [put(expr.at[0]), put(expr.at[1]), expr.at[2]] };
+  const [[kind, operands]] = Object.entries(expr) as [[string, readonly PointExpr[]]];
+  // Every other kind is a list of points, and keeps its length.
+  return { [kind]: operands.map(put) } as unknown as PointExpr;
+}
