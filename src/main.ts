@@ -24,6 +24,7 @@ import { TavDialog } from "./board/docs/dialogs";
 import { TavBoard } from "./board/docs/saving";
 import { TavStylus } from "./board/editing/tools";
 import { startBoard, TavPapers } from "./board/start";
+import { startCalculators } from "./calc/panels/start";
 import { publishHome } from "./shell/home";
 import { startTheme } from "./shell/theme";
 
@@ -31,4 +32,5 @@ Object.assign(window, { TavBrand, TavBoard, TavDialog, TavPapers, TavStylus, Tav
 publishHome();
 
 startBoard();
+startCalculators();
 startTheme();

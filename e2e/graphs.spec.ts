@@ -1,0 +1,56 @@
+import { expect, type Page, test } from "@playwright/test";
+
+const apply = (page: Page): Promise<void> => page.locator("#btnApplyGraph").click();
+const countObjects = (page: Page): Promise<number> =>
+  page.evaluate(() => window.TavBoard?.meta().count ?? -1);
+
+test("a typed function becomes a graph that is reopened and changed", async ({ page }) => {
+  await page.goto("/");
+  await page.getByTitle(/Đồ Thị Hàm Số/).click();
+  const expression = page.getByLabel("Biểu thức hàm số");
+  await expression.fill("x^2 +");
+  await apply(page);
+  await expect(page.locator("#toastMsg")).toHaveText("Kiểm tra lại cú pháp hàm tô đỏ!");
+  expect(await countObjects(page)).toBe(0);
+
+  await expression.fill("x^2 - 3");
+  await page.getByLabel("x max").fill("");
+  await page.getByLabel("Điểm gióng tọa độ").fill("M(2, 1)");
+  await apply(page);
+  await expect(page.locator("#graphModal")).toBeHidden();
+  expect(await countObjects(page)).toBe(1);
+
+  const edit = page.getByRole("button", { name: "✎ Hàm số" });
+  await edit.click();
+  await expect(expression).toHaveValue("x^2 - 3");
+  await expect(page.getByLabel("x max")).toHaveValue("5");
+  await page.getByLabel("y min").fill("-2");
+  await page.getByRole("button", { name: "Xoay quanh Ox" }).click();
+  await apply(page);
+
+  await edit.click();
+  // A solid shows as much below the axis as above it.
+  await expect(page.getByLabel("y min")).toHaveValue("-5");
+  await expect(page.getByLabel("Điểm gióng tọa độ")).toHaveValue("M(2, 1)");
+  expect(await countObjects(page)).toBe(1);
+});
+
+test("the apps offer a basic calculator whose line goes onto the page", async ({ page }) => {
+  await page.addInitScript(() => {
+    window.KelvoDesktop = { invoke: () => Promise.reject(new Error("not here")) };
+  });
+  await page.goto("/");
+  await page.waitForFunction(() => window.TavBasicCalc);
+  await page.evaluate(() => {
+    window.TavInsertText = (text) => {
+      document.title = text;
+    };
+    document.getElementById("btnOpenCalc")?.click();
+  });
+  await page.getByRole("button", { name: "Máy tính thường" }).dispatchEvent("click");
+  await page.keyboard.type("2,5=");
+  await page.keyboard.type("+1");
+  await page.keyboard.press("Enter");
+  await page.locator("#basicCalc").getByRole("button", { name: "Vào vở" }).dispatchEvent("click");
+  await expect(page).toHaveTitle("2,5+1 = 7/2");
+});

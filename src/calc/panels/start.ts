@@ -1,0 +1,24 @@
+/** Connects the side bar's buttons to the calculators and the graph drawer. */
+import { closeAllPopovers } from "../../board/editing/popovers";
+import { findId } from "../../common/el";
+import { TavGraphRenderer } from "../graph-render";
+import { TavMathEngine } from "../math-engine";
+import { startBasicCalc } from "./calc-chooser";
+import { startGraphDrawer, TavGraphDrawer } from "./graph-drawer";
+import { TavCalc } from "./panel";
+
+export function startCalculators(): void {
+  Object.assign(window, { TavCalc, TavGraphDrawer, TavGraphRenderer, TavMathEngine });
+  TavCalc.setInsertHandler((text) => window.TavInsertText?.(text));
+  const button = findId("btnOpenCalc");
+  if (button) {
+    button.hidden = false;
+    button.addEventListener("click", () => {
+      closeAllPopovers();
+      TavCalc.toggle();
+      button.classList.toggle("active", TavCalc.isOpen());
+    });
+  }
+  startBasicCalc(TavCalc);
+  startGraphDrawer();
+}
