@@ -3,6 +3,7 @@
  * active tool holds. The text in the code box is the only description of the figure:
  * every edit rewrites that text and compiles it again, and undo brings an earlier text back.
  */
+import { el } from "../../common/el";
 import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
 import { isApp } from "../../platform/shell";
@@ -105,7 +106,6 @@ export class StudioSession {
   private animTarget: ViewAngles | null = null;
   private animRunning = false;
   private typing: ReturnType<typeof setTimeout> | undefined;
-  private opening = 0;
 
   constructor(readonly elements: StudioElements) {
     this.surface = elements.canvas.getContext("2d");
@@ -136,7 +136,6 @@ export class StudioSession {
     clearTimeout(this.typing);
     this.undoHistory.length = 0;
     this.editingTargetId = targetId;
-    this.compiled = null;
     this.elements.codeBox.value = code;
   }
 
@@ -196,17 +195,25 @@ export class StudioSession {
     this.typing = undefined;
     const figure = compileFigureCode(this.code);
     this.compiled = figure;
-    const { errorBox, lineNumbers, modal } = this.elements;
-    lineNumbers.textContent = Array.from(this.code.split("\n"), (_, i) => i + 1).join("\n");
-    const isFaulty = figure.errs.length > 0;
-    errorBox.textContent = isFaulty ? figure.errs.join("\n") : `Đang có ${figure.pts.size} điểm trên hình.`;
-    modal.classList.toggle("has-errors", isFaulty);
+    this.showErrors(figure);
     if (autoMode) {
       this.view.mode3 = figure.is3d;
       this.syncStudioModeUI();
     }
     if (refit) this.fitStudioView();
     else this.drawStudio();
+  }
+
+  private showErrors({ errs, pts }: CompiledFigure): void {
+    const { errorBox, lineNumbers, modal } = this.elements;
+    const faulty = new Set(errs.map((message) => Number(/\d+/.exec(message)?.[0])));
+    errorBox.textContent = errs.length > 0 ? errs.join("\n") : `Đang có ${pts.size} điểm trên hình.`;
+    modal.classList.toggle("has-errors", errs.length > 0);
+    lineNumbers.replaceChildren(
+      ...this.code
+        .split("\n")
+        .map((_, i) => el("span", { class: faulty.has(i + 1) ? "faulty" : "" }, `${i + 1}\n`)),
+    );
   }
 
   /** Shows what belongs to the figure: its group, its view and the tool's tip or a notice. */
@@ -266,15 +273,9 @@ export class StudioSession {
     return this.elements.modal.classList.contains("open");
   }
 
-  /** Opens the dialog; its canvas has a size only in the next frame. */
-  open(afterLayout: () => void): void {
+  open(): void {
     this.elements.modal.classList.add("open");
     this.elements.modal.focus({ preventScroll: true });
-    cancelAnimationFrame(this.opening);
-    this.opening = requestAnimationFrame(() => {
-      this.resizeStudioCanvas();
-      afterLayout();
-    });
   }
 
   closeStudio(): void {
@@ -283,6 +284,11 @@ export class StudioSession {
   }
 
   resizeStudioCanvas(): void {
+    this.measureCanvas();
+    this.drawStudio();
+  }
+
+  private measureCanvas(): void {
     const { canvas } = this.elements;
     const { width: w, height: h } = canvas.getBoundingClientRect();
     if (!this.isOpen() || w < 10 || h < 10) return;
@@ -290,10 +296,11 @@ export class StudioSession {
     this.size = { w, h, dpr };
     canvas.width = Math.round(w * dpr);
     canvas.height = Math.round(h * dpr);
-    this.drawStudio();
   }
 
+  /** Measures first: a bar may have just come or gone. */
   fitStudioView(): void {
+    this.measureCanvas();
     const { w, h } = this.size;
     if (!this.compiled || w === 0) return;
     const { center, baseScale } = computeAutoFitBounds(this.compiled, this.view.mode3, w, h);

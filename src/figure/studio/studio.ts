@@ -3,7 +3,7 @@
  * dialog, built on first use; each way of opening it starts on another figure.
  */
 import type { EditableFigure, FigureSavePayload, StudioCodeRequest } from "../hand-over";
-import { TEMPLATES, type TemplateGroup } from "../templates";
+import { TEMPLATES } from "../templates";
 import { buildDialog, type StudioDialog } from "./dialog";
 import { AXES_VIEW, BOOK_VIEW, type StudioSession } from "./session";
 
@@ -21,22 +21,19 @@ function bind(): StudioDialog {
   return dialog;
 }
 
-const isGroup = (group: string | undefined): group is TemplateGroup =>
-  TEMPLATES.some((template) => template.group === group);
-
 /** Starts on the first template of a group, or on the first of all. */
 function openNew(group?: string): void {
   const { session, markTemplate, saveButton } = bind();
   const template = TEMPLATES.find((row) => row.group === group) ?? TEMPLATES[0]!;
-  const shown = isGroup(group) ? group : template.group;
   const [th, ph] = template.group === "oxyz" ? AXES_VIEW : BOOK_VIEW;
   session.load(template.code, null);
-  setView(session, { mode3: shown === "3d" || shown === "oxyz", th, ph });
+  // The compiler tells whether it is a figure of space.
+  setView(session, { mode3: false, th, ph });
   markTemplate(template.id);
   saveButton.textContent = NEW_FIGURE;
+  session.open();
   session.setToolMode("move");
-  session.showGroup(shown);
-  session.open(() => session.compileAndRun(true, true));
+  session.compileAndRun(true, true);
 }
 
 function openForEdit(figure: EditableFigure): void {
@@ -50,12 +47,9 @@ function openForEdit(figure: EditableFigure): void {
   });
   markTemplate(null);
   saveButton.textContent = SAVED_FIGURE;
-  session.setToolMode("move");
-  session.open(() => {
-    showLoaded(session);
-    session.view.zoom = zoom;
-    session.drawStudio();
-  });
+  showLoaded(session);
+  session.view.zoom = zoom;
+  session.drawStudio();
 }
 
 const hasCode = (request: StudioCodeRequest | null | undefined): request is StudioCodeRequest =>
@@ -69,8 +63,7 @@ function openWithCode(request: StudioCodeRequest): void {
   setRequestedView(session, request);
   markTemplate(null);
   saveButton.textContent = targetId === null ? NEW_FIGURE : SAVED_FIGURE;
-  session.setToolMode("move");
-  session.open(() => showLoaded(session, request.notice));
+  showLoaded(session, request.notice);
 }
 
 /** Goes on with other code in the open studio: one step that can be undone. */
@@ -80,13 +73,17 @@ function applyGeneratedCode(request: StudioCodeRequest): void {
   setRequestedView(session, request);
   markTemplate(null);
   session.setToolMode("move");
-  session.edit(request.code, true);
+  session.edit(request.code);
   session.syncStudioModeUI(request.notice);
+  session.fitStudioView();
 }
 
 function showLoaded(session: StudioSession, notice?: string | null): void {
-  session.compileAndRun(true, false);
+  session.open();
+  session.setToolMode("move");
+  session.compileAndRun(false, false);
   session.syncStudioModeUI(notice);
+  session.fitStudioView();
 }
 
 function setView(session: StudioSession, view: { mode3: boolean; th: number; ph: number }): void {
