@@ -1,0 +1,243 @@
+/**
+ * Geometry figures on the page. They come from the figure studio and from the dialog that
+ * reads problems; both hand over figure code, which becomes a figure object that can be
+ * opened again. The dialogs lie in the layers above and are reached over the page.
+ */
+import { findId } from "../../common/el";
+import { Signal } from "../../common/signal";
+import type { FigureSavePayload } from "../../figure/hand-over";
+import { invalidateObjectCaches, nextId } from "../core/changes";
+import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
+import { getPageTopY, keepImageOnPaper } from "../core/pages";
+import { PAGE_W } from "../core/papers";
+import { imageCache, isPictureSource } from "../core/pictures";
+import { pagesChanged, settleText, state } from "../core/state";
+import { showToast } from "../core/toast";
+import { clampScroll, viewYToWorld } from "../core/view";
+import { editBoard } from "../editing/edit";
+import { addCoverTest, closeAllPopovers } from "../editing/popovers";
+import { selectObjects } from "../editing/selection";
+import { wireSelected } from "../editing/selection-buttons";
+import { setActiveTool } from "../editing/tools";
+
+/** A figure that was built from a problem's text or picture. */
+export interface ProblemFigurePayload {
+  code: string;
+  mode3?: boolean;
+  th?: number;
+  ph?: number;
+  /** Present when only a part of the figure could be built. */
+  partial?: { message?: string } | null;
+  /** The dialog was opened from the studio. */
+  targetStudio?: boolean;
+  /** Place the problem's picture above the figure. */
+  includeImage?: boolean;
+  imageDataUrl?: string | null;
+  /** The picture on the page that the problem was read from. */
+  sourceImageObj?: ImageObject | null;
+}
+
+interface ProblemDialog {
+  init(): void;
+  open(): void;
+  onInsertFigure(callback: (payload: ProblemFigurePayload) => void): void;
+  onOpenInStudio(callback: (payload: ProblemFigurePayload) => void): void;
+}
+
+/** A dialog that makes figures was opened: it counts as unsaved work. */
+export const figureDialogOpened = new Signal();
+
+const YAW = -0.45;
+const PITCH = 0.32;
+const MOST_PAGES = 500;
+/** From the top of the last page down to where a figure may reach. */
+const PAPER_REACH = 1240;
+/** Left edge of what is placed by itself. */
+const LEFT = 105;
+const GAP = 24;
+
+// From the studio
+
+/** Updates the figure that was opened, or adds one when there is none (any more). */
+export function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
+  const target = state.objects.find(({ id }) => id === targetId);
+  editBoard(() => {
+    if (target?.type === "figure") {
+      Object.assign(target, figure);
+      invalidateObjectCaches(target);
+      showToast("Đã cập nhật hình vẽ trên trang vở!");
+    } else {
+      addSelected({ id: nextId(), type: "figure", ...figure, ...boxInView() });
+      showToast("Đã chèn hình vào vở! (Nhấp đúp vào hình bất cứ lúc nào để mở lại Chế độ Sửa Hình)");
+    }
+  });
+}
+
+/** A little above the middle of the view. */
+function boxInView(): Box {
+  const middle = viewYToWorld(0.44);
+  return { x1: LEFT, y1: middle - 180, x2: LEFT + 400, y2: middle + 180 };
+}
+
+function addSelected(object: BoardObject): void {
+  state.objects.push(object);
+  setActiveTool("select");
+  selectObjects([object.id]);
+}
+
+// From a problem
+
+/** The caller has taken the undo step. */
+function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload): void {
+  const figure: FigureObject = {
+    id: nextId(),
+    type: "figure",
+    code: payload.code,
+    mode3: payload.mode3 !== false,
+    th: finiteOr(payload.th, YAW),
+    ph: finiteOr(payload.ph, PITCH),
+    figZoom: 1,
+    ...box,
+  };
+  ensurePageCoversBottom(box.y2);
+  addSelected(figure);
+  showToast(
+    payload.partial
+      ? "Đã chèn phần hình dựng được — nhấp đúp vào hình để sửa nốt trong Studio!"
+      : "Đã chèn hình vào vở! (Nhấp đúp vào hình bất cứ lúc nào để sửa trong Studio)",
+  );
+}
+
+const finiteOr = (value: number | undefined, usual: number): number =>
+  value !== undefined && Number.isFinite(value) ? value : usual;
+
+/** Adds pages until this world height lies on paper. */
+function ensurePageCoversBottom(bottom: number): void {
+  const before = state.pageCount;
+  while (bottom > getPageTopY(state.pageCount - 1) + PAPER_REACH && state.pageCount < MOST_PAGES) {
+    state.pageCount++;
+  }
+  clampScroll();
+  if (state.pageCount !== before) pagesChanged.send();
+}
+
+export async function insertProblemFigure(payload: ProblemFigurePayload | null | undefined): Promise<void> {
+  if (!payload?.code) return;
+  const { includeImage, imageDataUrl, sourceImageObj } = payload;
+  const picture = includeImage && imageDataUrl && !sourceImageObj ? await decodePicture(imageDataUrl) : null;
+  editBoard(() => {
+    const box = picture
+      ? boxUnder(addProblemPicture(picture))
+      : sourceImageObj
+        ? boxBeside(sourceImageObj)
+        : boxInView();
+    placeGeneratedFigureOnNotebook(box, payload);
+  });
+}
+
+async function decodePicture(source: string): Promise<HTMLImageElement | null> {
+  if (!isPictureSource(source)) return null;
+  const picture = new Image();
+  picture.src = source;
+  try {
+    await picture.decode();
+    return picture;
+  } catch {
+    return null;
+  }
+}
+
+function addProblemPicture(picture: HTMLImageElement): ImageObject {
+  const { src, naturalWidth, naturalHeight } = picture;
+  const scale = Math.min(1, 760 / (naturalWidth || 1), 380 / (naturalHeight || 1));
+  const top = Math.max(44, viewYToWorld(0.14));
+  const object: ImageObject = {
+    id: nextId(),
+    type: "image",
+    src,
+    x1: LEFT,
+    y1: top,
+    x2: LEFT + Math.max(120, (naturalWidth || 320) * scale),
+    y2: top + Math.max(80, (naturalHeight || 200) * scale),
+  };
+  imageCache.set(src, picture);
+  keepImageOnPaper(object);
+  state.objects.push(object);
+  return object;
+}
+
+const boxUnder = ({ y2 }: Box): Box => ({ x1: LEFT, y1: y2 + GAP, x2: LEFT + 380, y2: y2 + GAP + 360 });
+
+/** On the right of the picture when there is room, else below it. */
+function boxBeside(picture: Box): Box {
+  const right = Math.max(picture.x1, picture.x2);
+  const left = Math.min(picture.x1, picture.x2);
+  const top = Math.min(picture.y1, picture.y2);
+  const bottom = Math.max(picture.y1, picture.y2);
+  const end = PAGE_W - 36;
+  if (right + GAP + 340 <= end) {
+    return { x1: right + GAP, y1: top, x2: Math.min(end, right + GAP + 360), y2: top + 340 };
+  }
+  const x1 = Math.min(460, Math.max(60, left));
+  return { x1, y1: bottom + GAP, x2: x1 + 380, y2: bottom + GAP + 360 };
+}
+
+/** Goes on with a generated figure in the studio, where the user draws what is missing. */
+export function openInStudio(payload: ProblemFigurePayload | null | undefined): void {
+  const { TavFigureStudio: studio } = window;
+  if (!payload?.code || !studio) return;
+  const { code, mode3, th, ph, partial, targetStudio } = payload;
+  const notice = partial?.message
+    ? "⚠ Đã dựng phần chính từ đề bài — bạn dùng các nút công cụ bên trên để vẽ nốt chi tiết còn lại."
+    : null;
+  const request = { code, mode3, th, ph, notice };
+  if (targetStudio && studio.isOpen()) studio.applyGeneratedCode(request);
+  else studio.openWithCode(request);
+}
+
+// The buttons
+
+const STUDIO_BUTTONS = [
+  ["btnSideFig2D", "2d"],
+  ["btnSideFig3D", "3d"],
+  ["btnSideOxy", "oxy"],
+  ["btnSideOxyz", "oxyz"],
+] as const;
+
+function wireDialog(id: string, open: () => void): void {
+  const button = findId(id);
+  if (!button) return;
+  button.hidden = false;
+  button.addEventListener("click", () => {
+    settleText.send();
+    closeAllPopovers();
+    window.TavGraphDrawer?.close();
+    open();
+    figureDialogOpened.send();
+  });
+}
+
+const isShown = (id: string): boolean => findId(id)?.classList.contains("open") === true;
+
+/** Joins the board and the dialogs that are on the page by now. */
+export function startFigures(): void {
+  const page: Window & { TavProblemFigureUI?: ProblemDialog } = window;
+  const { TavFigureStudio: studio, TavProblemFigureUI: problems } = page;
+  addCoverTest(() => isShown("figureStudioModal") || isShown("problemFigureModal"));
+  if (studio) {
+    studio.initStudioDOM();
+    studio.onSaveFigure(saveFigureToBoard);
+    for (const [id, group] of STUDIO_BUTTONS) wireDialog(id, () => studio.openNew(group));
+    wireSelected(
+      "btnEditFigureStudio",
+      (object): object is FigureObject => object.type === "figure",
+      studio.openForEdit,
+    );
+  }
+  if (problems) {
+    problems.init();
+    problems.onInsertFigure((payload) => void insertProblemFigure(payload));
+    problems.onOpenInStudio(openInStudio);
+    wireDialog("btnSideProblemFig", () => problems.open());
+  }
+}
