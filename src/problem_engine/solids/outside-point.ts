@@ -1,0 +1,415 @@
+/**
+ * Pyramids and prisms that no statement calls so: a polygon and a point outside its plane ("Cho hình vuông ABCD và điểm
+ * S không thuộc (ABCD)"), a point on the perpendicular at a vertex, parallel rays from the vertices cut by a plane.
+ */
+import { hasResidualGeometry } from "../front/geometry-words";
+import type { Clause, RuleContext, RuleMatch } from "../rules/rule";
+import {
+  type Intent3d,
+  makeCrossSectionIntent,
+  makePlaneIntent,
+  makeSolidIntent,
+  type SolidIntent,
+} from "../space_scene/intents3d";
+import { NAME_END } from "../text/labels";
+import {
+  about,
+  anyCase,
+  cap,
+  type Found,
+  first,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../text/phrase";
+import {
+  INDEXED_LABEL_PATTERN,
+  NOT_IN_PLANE_PATTERN,
+  PARALLEL_RAYS_CUT_RE,
+  PLANE_LETTER_PATTERN,
+  PLANE_POLYGON_RE,
+  PLANE_WORD_PATTERN,
+  POINT_INTRO_PATTERN,
+  POINT_NOT_IN_PLANE_RE,
+  POINT_OUTSIDE_POLYGON_PLANE_RE,
+  POLYGON_IN_PLANE_RE,
+  POLYGON_NOUN_PATTERN,
+  SIDES_REMARK_PATTERN,
+  splitPointLabels,
+} from "./patterns";
+import type { BaseKind } from "./types";
+
+export interface ApexOutsidePlane {
+  readonly apex: string;
+  readonly baseLabels: readonly string[];
+  /** The words for the polygon: "tam giác vuông cân". */
+  readonly baseKind: string;
+  readonly baseSpan?: string;
+  readonly apexSpan: string;
+}
+
+const ROUND_BODY = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)`);
+const PLANE = `(?:${PLANE_WORD_PATTERN}~)?`;
+const OUTSIDE = `${POINT_INTRO_PATTERN}${NOT_IN_PLANE_PATTERN}~` as const;
+
+const isPyramid = (apex: string, baseLabels: readonly string[]): boolean =>
+  baseLabels.length >= 3 && new Set([apex, ...baseLabels]).size === baseLabels.length + 1;
+const kindOf = ({ noun, qualifier }: { noun: string; qualifier: string }): string =>
+  `${noun} ${qualifier}`.trim();
+
+// ---------------------------------------------------------------------------------------------------------------
+// A point not in the plane
+
+const OUTSIDE_NAMED = about((plane: string) => phrase`${OUTSIDE}${PLANE}\(~${plane}~\)`);
+
+/** "Trong mặt phẳng (P) cho tứ giác ABCD. S là một điểm không thuộc (P)" */
+function outsideNamedPlane(text: string): ApexOutsidePlane | null {
+  const polygon = first(POLYGON_IN_PLANE_RE, text);
+  const point = polygon && first(OUTSIDE_NAMED(polygon.plane), text);
+  if (!point) return null;
+  const baseLabels = splitPointLabels(polygon.labels);
+  if (!isPyramid(point.apex, baseLabels)) return null;
+  return {
+    apex: point.apex,
+    baseLabels,
+    baseKind: kindOf(polygon),
+    baseSpan: polygon.text,
+    apexSpan: point.text,
+  };
+}
+
+/** "Cho điểm S nằm ngoài mặt phẳng chứa tam giác ABC" */
+function outsidePlaneOfPolygon(text: string): ApexOutsidePlane | null {
+  const found = first(POINT_OUTSIDE_POLYGON_PLANE_RE, text);
+  if (!found) return null;
+  const baseLabels = splitPointLabels(found.labels);
+  if (!isPyramid(found.apex, baseLabels)) return null;
+  return {
+    apex: found.apex,
+    baseLabels,
+    baseKind: kindOf(found),
+    baseSpan: found.text,
+    apexSpan: found.text,
+  };
+}
+
+const KIND_OF_LABELS = about(
+  (labels: string) =>
+    phrase`${named("noun", POLYGON_NOUN_PATTERN)} ${labels}|${labels} là (?:một )?${named("noun", POLYGON_NOUN_PATTERN)}`,
+);
+
+/** "điểm S không thuộc (ABCD)" */
+function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
+  const found = first(POINT_NOT_IN_PLANE_RE, text);
+  if (!found) return null;
+  const baseLabels = splitPointLabels(found.labels);
+  if (!isPyramid(found.apex, baseLabels)) return null;
+  const told = first(KIND_OF_LABELS(found.labels), text)?.noun;
+  const baseKind = told ?? (baseLabels.length === 3 ? "tam giác" : "hình bình hành");
+  return { apex: found.apex, baseLabels, baseKind, apexSpan: found.text };
+}
+
+const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${INDEXED_LABEL_PATTERN}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
+const OUTSIDE_THAT = about(
+  (labels: string, plane: string) =>
+    phrase`${OUTSIDE}(?:${PLANE}\(~(?:${labels}|${plane})~\)|${PLANE_WORD_PATTERN} (?:đó|chứa nó))`,
+);
+
+/** "Cho tam giác ABC và điểm S nằm ngoài mặt phẳng đó" */
+function outsideThatPlane(text: string): ApexOutsidePlane | null {
+  const polygon = first(GIVEN_POLYGON, text);
+  const point = polygon && first(OUTSIDE_THAT(polygon.labels, polygon.plane || polygon.labels), text);
+  if (!point) return null;
+  const baseLabels = splitPointLabels(polygon.labels);
+  if (!isPyramid(point.apex, baseLabels)) return null;
+  return {
+    apex: point.apex,
+    baseLabels,
+    baseKind: polygon.noun,
+    baseSpan: polygon.text,
+    apexSpan: point.text,
+  };
+}
+
+const THREE_POINTS = phrase`(?:${cap("cho")}|${cap("xét")}) (?:ba|3) điểm ${named("X", "[A-Z]")}~,~${named("Y", "[A-Z]")}~(?:,|và)~${named("Z", "[A-Z]")}${WORD_END} không thẳng hàng${gap(75, ".;")}(?:điểm|đỉnh) ${named("W", "[A-Z]")}${WORD_END}~${NOT_IN_PLANE_PATTERN}~${PLANE}(?:đó|\([A-Z]{3}\))`;
+
+/** "Cho ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó" */
+function outsideThreePoints(text: string): ApexOutsidePlane | null {
+  const found = first(THREE_POINTS, text);
+  if (!found) return null;
+  const baseLabels = [found.X, found.Y, found.Z];
+  if (!isPyramid(found.W, baseLabels)) return null;
+  return { apex: found.W, baseLabels, baseKind: "tam giác", baseSpan: found.text, apexSpan: found.text };
+}
+
+const OUTSIDE_FORMS = [
+  outsideNamedPlane,
+  outsidePlaneOfPolygon,
+  outsidePlaneOfLabels,
+  outsideThatPlane,
+  outsideThreePoints,
+];
+
+export function parseApexOutsidePlane(text: string): ApexOutsidePlane | null {
+  if (ROUND_BODY.test(text)) return null;
+  for (const read of OUTSIDE_FORMS) {
+    const found = read(text);
+    if (found) return found;
+  }
+  return null;
+}
+
+const OPENS_WITH_POLYGON = phrase`^~(?:${["hình", "tam", "tứ", "ngũ", "lục"].map(cap).join("|")})${WORD_END}`;
+
+/** The same for statements that open with the polygon: "Tam giác ABC đều, S là điểm không thuộc (ABC)". */
+export function parseApexOutsidePlaneLoose(text: string): ApexOutsidePlane | null {
+  const found = parseApexOutsidePlane(text);
+  if (found || !OPENS_WITH_POLYGON.test(text)) return found;
+  const given = parseApexOutsidePlane(`Cho ${text}`);
+  if (!given) return null;
+  const written = (span: string): string => span.replace(/^Cho /, "");
+  const { baseSpan, apexSpan } = given;
+  return { ...given, apexSpan: written(apexSpan), ...(baseSpan ? { baseSpan: written(baseSpan) } : {}) };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// A point on the perpendicular
+
+export interface PolygonWithPerpendicular {
+  readonly apex: string;
+  readonly baseLabels: readonly string[];
+  readonly baseKind: string;
+  readonly footLabel?: string;
+  readonly perpSpan: string;
+  readonly baseSpan: string;
+  /** The side over which a triangle stands upright. */
+  readonly perpEdgeTri?: readonly [string, string];
+}
+
+type Perpendicular = Pick<PolygonWithPerpendicular, "apex" | "footLabel" | "perpSpan" | "perpEdgeTri">;
+
+const OWN_PLANE = about(
+  (labels: string) =>
+    phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)${gap(35, ".;")}${labels}|${labels}${gap(35, ".;")}(?:nằm trong|thuộc) ${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\)`,
+);
+
+const TO = "(?:vuông góc|⊥)~(?:với )?";
+/** "(ABCD)", "(P)", "đáy", "mặt phẳng đó": what the perpendicular stands on. */
+const basePlane = (labels: string, plane: string): string =>
+  `(?:${PLANE}\\(~(?:${labels}|${plane})~\\)|(?:mặt~phẳng )?đáy|mặt~phẳng đó)`;
+const TAKEN = `lấy (?:điểm )?${named("A", "[A-Z]")}(?![\\p{L}'′])` as const;
+
+/** "Trên đường thẳng vuông góc với (ABC) tại A lấy điểm S" */
+const POINT_ON_PERPENDICULAR = about(
+  (labels: string, plane: string) =>
+    phrase`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`,
+);
+
+const PERPENDICULAR_LEAD = [
+  `(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")})`,
+  `(?:${cap("lấy")}|${cap("gọi")}|${cap("chọn")}) (?:điểm )?[A-Z] (?:sao cho|để|với)`,
+  `${cap("biết")}(?!(?: rằng)?[^.;]{0,20}?(?:[Cc]hứng|CMR))`,
+  `(?:^|[.;])~(?:${cap("có")})?`,
+].join("|");
+
+/** "Biết SA ⊥ (ABCD)" */
+const PERPENDICULAR_SEGMENT = about(
+  (labels: string, plane: string) =>
+    phrase`(?:${PERPENDICULAR_LEAD})~(?:(?:đoạn|đường)(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${TO}${basePlane(labels, plane)}`,
+);
+
+const EQUAL_SIDES = "(?:(?:đều|vuông cân|cân) )?";
+/** "và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy" */
+const UPRIGHT_TRIANGLE = about(
+  (labels: string, plane: string) =>
+    phrase`(?:và|,|\.)~(?:(?:${cap("cho")}|${cap("biết")}|${cap("xét")}) )?(?:tam giác |[Δ∆]~)${EQUAL_SIDES}${named("triangle", "[A-Z]{3}")}(?: (?:đều|vuông cân|cân))?${gap(45, ".;")}nằm trong (?:hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?|mặt phẳng ${TO}${basePlane(labels, plane)})`,
+);
+
+const LINE_NAME = `${named("line", "[a-zΔ]['′]?")}(?!\\p{L})` as const;
+const NAMED_PERPENDICULAR = about(
+  (labels: string, plane: string) =>
+    phrase`(?:(?:(?:${cap("kẻ")}|${cap("dựng")}|${cap("vẽ")}) )?${cap("đường")} thẳng ${LINE_NAME}|(?:${cap("kẻ")}|${cap("dựng")}|${cap("vẽ")}) tia ${named("line", "[A-Z][a-z]")}${WORD_END}) (?:(?:đi )?qua (?:điểm )?${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)}(?: tại ${named("F", "[A-Z]")})?)`,
+);
+const POINT_ON_LINE = about(
+  (line: string) =>
+    phrase`^[^]{0,80}?${cap("trên")} (?:(?:đường thẳng|tia) )?${line}~(?:,~)?(?:ta )?(?:lấy|chọn) (?:điểm )?${named("A", "[A-Z]")}(?![\p{L}'′])(?: (?:sao cho|thỏa mãn)[^.;]*)?`,
+);
+
+const PERPENDICULAR_FORMS: readonly ((
+  text: string,
+  labels: string,
+  plane: string,
+) => Perpendicular | null)[] = [
+  (text, labels, plane) => {
+    const found = first(POINT_ON_PERPENDICULAR(labels, plane), text);
+    if (!found || labels.includes(found.A)) return null;
+    return { apex: found.A, footLabel: found.F, perpSpan: found.text };
+  },
+  (text, labels, plane) => {
+    const found = first(PERPENDICULAR_SEGMENT(labels, plane), text);
+    if (!found) return null;
+    const [apex, footLabel] = labels.includes(found.X) ? [found.Y, found.X] : [found.X, found.Y];
+    return labels.includes(apex) || apex === footLabel ? null : { apex, footLabel, perpSpan: found.text };
+  },
+  (text, labels, plane) => {
+    const found = first(UPRIGHT_TRIANGLE(labels, plane), text);
+    const corners = [...(found?.triangle ?? "")];
+    const [a, b, ...more] = corners.filter((label) => labels.includes(label));
+    const apex = corners.find((label) => !labels.includes(label));
+    if (!found || !apex || !a || !b || more.length > 0) return null;
+    return { apex, perpEdgeTri: [a, b], perpSpan: found.text };
+  },
+  (text, labels, plane) => {
+    const line = first(NAMED_PERPENDICULAR(labels, plane), text);
+    const point = line && first(POINT_ON_LINE(line.line), text.slice(line.end));
+    if (!point) return null;
+    const footLabel = line.F || line.line.charAt(0);
+    if (!labels.includes(footLabel) || labels.includes(point.A)) return null;
+    return { apex: point.A, footLabel, perpSpan: line.text + point.text };
+  },
+];
+
+export function parsePolygonWithPerpendicular(text: string): PolygonWithPerpendicular | null {
+  const polygon = ROUND_BODY.test(text) ? undefined : first(PLANE_POLYGON_RE, text);
+  if (!polygon) return null;
+  const { labels, text: baseSpan } = polygon;
+  const plane = first(OWN_PLANE(labels), text)?.plane ?? labels;
+  for (const read of PERPENDICULAR_FORMS) {
+    const found = read(text, labels, plane);
+    if (found) return { ...found, baseLabels: [...labels], baseKind: kindOf(polygon), baseSpan };
+  }
+  return null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// As solids
+
+type SpansByClause = Record<number, readonly string[]>;
+/** The clauses to report for a solid when none of them names it. */
+export type FallbackClauseIds = (context: RuleContext, baseCount: number) => readonly number[];
+/** The shape of a base from the words for it. */
+export type ResolveBase = (problem: string, words: string, baseLabels: readonly string[]) => BaseKind;
+
+const PLACES_POLYGON = anyCase(
+  phrase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`,
+);
+const BOX_BASE = /bình\s+hành|vuông|chữ\s+nhật|thoi/u;
+
+/** Parallel rays from the corners of a polygon, cut by a plane: a prism with a section for its top. */
+export function matchParallelRaysPrism(
+  context: RuleContext,
+  fallbackClauseIds: FallbackClauseIds,
+  resolveBase: ResolveBase,
+): RuleMatch<Intent3d>[] | null {
+  const found = first(PARALLEL_RAYS_CUT_RE, context.problem);
+  if (!found) return null;
+  const baseLabels = splitPointLabels(found.labels);
+  const topLabels = [found.T1, found.T2, found.T3, found.T4].filter(Boolean);
+  const [p1, p2, p3] = topLabels;
+  const areDistinct = new Set([...baseLabels, ...topLabels]).size === 2 * baseLabels.length;
+  if (!p1 || !p2 || !p3 || topLabels.length !== baseLabels.length || !areDistinct) return null;
+
+  const told = context.clauses.filter(({ text }) => PLACES_POLYGON.test(text));
+  const isBox = baseLabels.length === 4 && BOX_BASE.test(found.noun);
+  return [
+    {
+      clauseIds: told.length > 0 ? told.map(({ id }) => id) : fallbackClauseIds(context, baseLabels.length),
+      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
+      intents: [
+        makeSolidIntent({
+          flavor: isBox ? "box" : "prism",
+          baseLabels,
+          ...resolveBase(context.problem, found.noun, baseLabels),
+          apexVariant: "free",
+          topLabels,
+          slantOffset: [0.55, 0.2],
+        }),
+        makePlaneIntent("mp_four_rays", { kind: "threePoints", p1, p2, p3 }, false),
+        makeCrossSectionIntent({ plane: "mp_four_rays" }),
+      ],
+    },
+  ];
+}
+
+const PLANE_OR_SIDES_ONLY = anyCase(
+  phrase`^(?:(?:nằm )?trong ${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)|(?:có )?${SIDES_REMARK_PATTERN})$`,
+);
+
+/** The clauses with the parts that were read in them; a clause is explained when no other geometry is left in it. */
+function explain(clauses: readonly Clause[], read: (text: string) => readonly string[]) {
+  const spansByClause: SpansByClause = {};
+  const clauseIds: number[] = [];
+  for (const { id, text } of clauses) {
+    const spans = read(text);
+    if (spans.length === 0) continue;
+    spansByClause[id] = spans;
+    if (!hasResidualGeometry(text, spans)) clauseIds.push(id);
+  }
+  return { clauseIds, spansByClause };
+}
+
+/** A polygon and a point outside its plane: a pyramid. */
+export function matchApexOutsidePlanePyramid(
+  context: RuleContext,
+  fallbackClauseIds: FallbackClauseIds,
+  refineIntent: (problem: string, intent: SolidIntent) => SolidIntent,
+  resolveBase: ResolveBase,
+): RuleMatch<Intent3d>[] | null {
+  const { problem, clauses } = context;
+  const found = parseApexOutsidePlane(problem);
+  if (!found) return null;
+  const { apex, baseLabels, baseKind, baseSpan, apexSpan } = found;
+  const { clauseIds, spansByClause } = explain(clauses, (text) => {
+    const spans = [baseSpan, apexSpan].flatMap((span) => {
+      if (!span) return [];
+      if (text.includes(span)) return [span];
+      return span.includes(text) ? [text] : [];
+    });
+    return spans.length === 0 && PLANE_OR_SIDES_ONLY.test(text.trim()) ? [text.trim()] : spans;
+  });
+  const solid = makeSolidIntent({
+    flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
+    baseLabels,
+    ...resolveBase(problem, baseKind, baseLabels),
+    apex,
+    apexVariant: "regular",
+  });
+  return [
+    {
+      clauseIds: clauseIds.length > 0 ? clauseIds : fallbackClauseIds(context, baseLabels.length),
+      spansByClause,
+      intents: [refineIntent(problem, solid)],
+    },
+  ];
+}
+
+const ANY_POLYGON = `(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
+const POLYGON_PHRASE = about(
+  (labels: string) =>
+    phrase`(?:(?:${cap("cho")}|${cap("xét")}|${cap("một")}) )?${ANY_POLYGON} ${labels}${NAME_END}`,
+);
+const APEX_PHRASE = about(
+  (apex: string) =>
+    phrase`(?:(?:${cap("gọi")}|${cap("lấy")}|${cap("chọn")}) )?(?:(?:điểm|đỉnh) )?${apex} (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}~(?:(?:mặt(?:~phẳng)?|mp)~)?(?:\(~${PLANE_LETTER_PATTERN}~\)|\(?[A-Z'′\d]{3,6}\)?${NAME_END})`,
+);
+
+const firstTexts = (text: string, forms: readonly Phrase<string>[]): string[] =>
+  forms.flatMap((form) => {
+    const found: Found<string> | undefined = first(form, text);
+    return found ? [found.text] : [];
+  });
+
+/** Where a solid that is known already was told as a polygon and a point outside it. */
+export function collectPolygonApexSpans(
+  { clauses }: RuleContext,
+  apex: string,
+  baseLabels: readonly string[],
+  fallbackIds: readonly number[],
+): { clauseIds: readonly number[]; spansByClause: SpansByClause } {
+  const forms = [POLYGON_PHRASE(baseLabels.join("")), APEX_PHRASE(apex)];
+  const { clauseIds, spansByClause } = explain(clauses, (text) => firstTexts(text, forms));
+  return { clauseIds: [...new Set([...fallbackIds, ...clauseIds])], spansByClause };
+}
