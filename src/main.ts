@@ -21,16 +21,31 @@ import "./board/editing/table-insert";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
+import { startFigures } from "./board/docs/figures";
 import { TavBoard } from "./board/docs/saving";
+import { insertCalcText as TavInsertText } from "./board/editing/text-editor";
+import { startTheme } from "./board/editing/theme";
 import { TavStylus } from "./board/editing/tools";
 import { startBoard, TavPapers } from "./board/start";
 import { startCalculators } from "./calc/panels/start";
+import { TavFigureEngine } from "./figure/engine";
+import { TavFigureStudio } from "./figure/studio/studio";
 import { publishHome } from "./shell/home";
-import { startTheme } from "./shell/theme";
 
-Object.assign(window, { TavBrand, TavBoard, TavDialog, TavPapers, TavStylus, TavToolsOverlay });
+Object.assign(window, {
+  TavBrand,
+  TavBoard,
+  TavDialog,
+  TavFigureEngine,
+  TavFigureStudio,
+  TavInsertText,
+  TavPapers,
+  TavStylus,
+  TavToolsOverlay,
+});
 publishHome();
 
 startBoard();
 startCalculators();
+startFigures();
 startTheme();

@@ -59,8 +59,11 @@ export const markHistory = (): HistoryMark => ({
   multi: state.multi,
 });
 
-const stepsSince = ({ last }: HistoryMark): number =>
-  state.undoStack.length - 1 - (last ? state.undoStack.lastIndexOf(last) : -1);
+/** How many undo steps were taken since. */
+export function stepsSince({ last }: HistoryMark): number {
+  const at = last ? state.undoStack.lastIndexOf(last) : -1;
+  return last && at < 0 ? 0 : state.undoStack.length - 1 - at;
+}
 
 const isSameBoard = (snapshot: UndoSnapshot): boolean =>
   snapshot.pageCount === state.pageCount &&

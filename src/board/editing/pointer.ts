@@ -175,8 +175,4 @@ export function startPointer(): void {
   canvas.addEventListener("mousedown", (event) => {
     if (event.button === 1) event.preventDefault();
   });
-  window.addEventListener("blur", () => finishPointerInteraction());
-  document.addEventListener("visibilitychange", () => {
-    if (document.hidden) finishPointerInteraction();
-  });
 }

@@ -13,8 +13,11 @@ import { cloneData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
 import { normVN } from "../core/style";
 import { tableGeometry } from "../core/tables";
-import { worldToScreen } from "../core/view";
+import { showToast } from "../core/toast";
+import { viewYToWorld, worldToScreen } from "../core/view";
+import { editBoard } from "./edit";
 import { definePaperTool } from "./interaction";
+import { selectObjects } from "./selection";
 import {
   hideTextBox,
   openText,
@@ -26,9 +29,11 @@ import {
   textBox,
 } from "./text-box";
 import { keepComposed } from "./text-nfc";
+import { setActiveTool } from "./tools";
 
 declare global {
   interface Window {
+    TavInsertText?: typeof insertCalcText;
     __zvCommitFloatingText?: typeof commitFloatingTextIfOpen;
     __zvPositionFloatingInput?: typeof repositionFloatingInput;
   }
@@ -134,6 +139,25 @@ function newText(text: string, { x, y }: Vec2, style: TextStyle | null): TextObj
     bold,
     italic,
   };
+}
+
+/** Puts a ready text, such as a calculator's line, into view on the page. */
+export function insertCalcText(text: string): void {
+  const object: TextObject = {
+    id: nextId(),
+    type: "text",
+    x: 120,
+    y: viewYToWorld(0.3),
+    text: normVN(text),
+    color: state.color,
+    fontSize: 20,
+  };
+  const isInserted = editBoard(() => {
+    state.objects.push(object);
+    setActiveTool("select");
+    selectObjects([object.id]);
+  });
+  if (isInserted) showToast("Đã chèn kết quả máy tính vào vở! Kéo để đặt đúng chỗ.");
 }
 
 // Table cells

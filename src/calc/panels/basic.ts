@@ -183,6 +183,5 @@ export const TavBasicCalc = { open: openBasic, close: closeBasic, isOpen: isBasi
 declare global {
   interface Window {
     TavBasicCalc?: typeof TavBasicCalc;
-    TavInsertText?: (text: string) => void;
   }
 }

@@ -1,10 +1,10 @@
 /** The light or dark look of the whole interface, kept on this device. */
 import moon from "lucide-static/icons/moon.svg?raw";
 import sun from "lucide-static/icons/sun.svg?raw";
-import { requestViewRender } from "../board/core/changes";
-import { el, findId } from "../common/el";
-import { icon } from "../common/icon";
-import { readText, writeText } from "../common/storage";
+import { el, findId } from "../../common/el";
+import { icon } from "../../common/icon";
+import { readText, writeText } from "../../common/storage";
+import { requestViewRender } from "../core/changes";
 
 const SETTING = "zvUiTheme";
 const SHORTCUT = " (Phím Alt+Shift+D)";
