@@ -1,0 +1,123 @@
+import { expect, type Page, test } from "@playwright/test";
+import { compileFigureCode } from "../src/figure/compile";
+import { computeAutoFitBounds, makeProjector } from "../src/figure/view";
+
+const code = (page: Page) => page.getByLabel("Ô lệnh", { exact: true });
+const tip = (page: Page) => page.locator("#figStudioTip");
+const tool = (page: Page, name: string) => page.getByRole("button", { name });
+const openStudio = (page: Page, group: RegExp): Promise<void> => page.getByTitle(group).click();
+const countObjects = (page: Page): Promise<number> =>
+  page.evaluate(() => window.TavBoard?.meta().count ?? -1);
+
+/** The page as the desktop app runs it, with a notebook on the board. */
+async function openApp(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    window.KelvoDesktop = { invoke: () => Promise.reject(new Error("not here")) };
+  });
+  await page.goto("/");
+  await page.getByRole("button", { name: "Vở mới" }).first().click();
+  await page.getByLabel("Tên vở").fill("Hình học");
+  await page.getByRole("button", { name: "Tạo vở" }).click();
+}
+
+/** Where a point of a fitted plane figure is seen in the window. */
+async function placeOf(page: Page, name: string): Promise<[x: number, y: number]> {
+  const figure = compileFigureCode(await code(page).inputValue());
+  const canvas = await page.locator("#figStudioCanvas").boundingBox();
+  const point = figure.pts.get(name);
+  if (!canvas || !point) throw new Error(`${name} is not to be seen`);
+  const { x, y, width: w, height: h } = canvas;
+  const view = { mode3: false, ...computeAutoFitBounds(figure, false, w, h) };
+  return [...makeProjector(figure, view, { x, y, w, h }).scr(point)];
+}
+
+const TRIANGLE = "A = (0, 2)\nB = (-2, -1)\nC = (2, -1)\ndagiac A B C";
+
+test("a figure is written, changed with the mouse, saved to the page and opened again", async ({ page }) => {
+  await page.goto("/");
+  await openStudio(page, /Hình phẳng 2D/);
+  await tool(page, "</> Lệnh").click();
+  await code(page).fill(`${TRIANGLE}\ndoan A D\nveduong A B`);
+  await expect(page.locator("#figErrBox")).toHaveText(
+    'Dòng 5: Chưa có điểm D\nDòng 6: Không hiểu lệnh "veduong"',
+  );
+  await code(page).fill(TRIANGLE);
+  await expect(page.locator("#figErrBox")).toHaveText("Đang có 3 điểm trên hình.");
+  await tool(page, "Vừa khung").click();
+
+  const [x, y] = await placeOf(page, "A");
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + 150, y, { steps: 5 });
+  // A palm on the tablet takes no part in the drag.
+  await page
+    .locator("#figStudioCanvas")
+    .dispatchEvent("pointermove", { pointerId: 77, clientX: 9, clientY: 9 });
+  await page.mouse.up();
+  await expect(code(page)).toHaveValue(/^A = \((?!0,)[\d.]+, 2\)\nB = \(-2, -1\)/);
+  await tool(page, "Hoàn tác").last().click();
+  await expect(code(page)).toHaveValue(TRIANGLE);
+
+  await tool(page, "Hạ vuông góc").click();
+  await page.mouse.click(...(await placeOf(page, "A")));
+  const [b, c] = [await placeOf(page, "B"), await placeOf(page, "C")];
+  await page.mouse.click(b[0] + (c[0] - b[0]) / 4, b[1]);
+  await expect(code(page)).toHaveValue(
+    `${TRIANGLE.replace("dagiac", "H = hinhchieu(A, B, C)\ndagiac")}\ndoan A H xanh\nvuong A H C`,
+  );
+  await tool(page, "Đưa Hình Vào Trang Vở").click();
+  await expect(page.locator("#toastMsg")).toContainText("Đã chèn hình vào vở!");
+
+  await page.mouse.dblclick(720 - 450 + 305 + 30, 396);
+  await expect(tool(page, "Lưu Cập Nhật Hình")).toBeVisible();
+  await code(page).fill(TRIANGLE);
+  await tool(page, "Lưu Cập Nhật Hình").click();
+  await expect(page.locator("#toastMsg")).toHaveText("Đã cập nhật hình vẽ trên trang vở!");
+  expect(await countObjects(page)).toBe(1);
+  await tool(page, "Chế độ Sửa Hình").click();
+  await expect(code(page)).toHaveValue(TRIANGLE);
+});
+
+test("points and equations are entered in Oxy and Oxyz", async ({ page }) => {
+  await openApp(page);
+  await openStudio(page, /Hệ trục toạ độ Oxy:/);
+  await page.locator("#oxyX").fill("-1/2");
+  await page.locator("#oxyX").press("Enter");
+  await expect(tip(page)).toHaveText("✓ Đã gắn M(-0.5; 2)");
+  await expect(page.locator("#oxyN")).toHaveValue("N");
+  const equation = page.getByLabel("Phương trình", { exact: true }).and(page.locator(":visible"));
+  await page.locator("#oxyKind").selectOption("Đường tròn");
+  await equation.fill("x^2 + 2y^2 = 4");
+  await equation.press("Enter");
+  await expect(tip(page)).toContainText("⚠ Hệ số x² và y² phải bằng nhau. VD: ");
+  await equation.fill("(x-1)² + (y+2)² = 9");
+  await equation.press("Enter");
+  await expect(tip(page)).toContainText("đường tròn (C) tâm I(1; -2), R = 3");
+  await page.getByRole("checkbox", { name: "Ô lưới", exact: true }).uncheck();
+  await expect(code(page)).toHaveValue(/^truc2d 6 khongluoi$/m);
+  await tool(page, "Đưa Hình Vào Trang Vở").click();
+
+  await openStudio(page, /Hệ trục toạ độ Oxyz/);
+  await equation.fill("2x - y + 2z - 3 = 0");
+  await equation.press("Enter");
+  await expect(tip(page)).toContainText("✓ Đã vẽ mặt phẳng (P)");
+  await tool(page, "→ Nối 2 điểm").click();
+  await page.keyboard.type("A K");
+  await page.keyboard.press("Enter");
+  await expect(tip(page)).toHaveText("⚠ Chưa có điểm K");
+  await tool(page, "Đưa Hình Vào Trang Vở").click();
+  expect(await countObjects(page)).toBe(2);
+});
+
+test("a point is renamed by a double click, but not to the name of another one", async ({ page }) => {
+  await page.goto("/");
+  await openStudio(page, /Hình phẳng 2D/);
+  await page.mouse.dblclick(...(await placeOf(page, "A")));
+  const name = page.getByRole("dialog", { name: 'Đổi tên điểm "A" thành:' }).getByRole("textbox");
+  await name.fill("B");
+  await name.press("Enter");
+  const again = page.getByRole("dialog", { name: 'Tên điểm "B" đã tồn tại trên hình!' }).getByRole("textbox");
+  await again.fill("A'");
+  await again.press("Enter");
+  await expect(code(page)).toHaveValue(/^A' = .*dagiac A' B C$/s);
+});
