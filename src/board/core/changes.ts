@@ -58,6 +58,12 @@ export function requestRender(): void {
   requestFrame();
 }
 
+/** After a change of nothing but what is being dragged, which is drawn apart from the pages. */
+export function requestDragRender(): void {
+  contentChanged.send();
+  requestFrame();
+}
+
 /** After a change of the view, or of anything else that is seen but not saved. */
 export function requestViewRender(): void {
   looks++;

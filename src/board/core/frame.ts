@@ -9,12 +9,13 @@ import { renderAngleSteps } from "./angle-steps";
 import { requestOverlayRender, sceneVersion, setFrameRenderer } from "./changes";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
+import { liftedObjects, splitLayers } from "./lifted";
 import type { BoardObject, StrokeObject } from "./model";
 import { canFlip, FLIP_GAP } from "./page-flip";
 import { anyRot, dispTop } from "./pages";
 import { drawAddPageButton, type SceneSwitches, type SceneView } from "./paper-sheets";
 import { PAGE_W, paperTheme } from "./papers";
-import { inWorld, renderDraft, renderObjectOnTop, renderScene } from "./scene";
+import { inWorld, renderDraft, renderObjectsOnTop, renderScene } from "./scene";
 import { session, state } from "./state";
 import { resolveInkColor } from "./style";
 import { getEffectivePan, isHoriz } from "./view";
@@ -53,6 +54,12 @@ interface ScenePicture extends SceneView {
   dpr: number;
   page: number | null;
   version: number;
+  /** What is being dragged and therefore missing here. */
+  lifted: ReadonlySet<BoardObject>;
+  /** The objects to be drawn at every frame of a drag. */
+  moving: readonly BoardObject[];
+  /** Those above them, on a clear ground; null when there are none. */
+  above: Surface | null;
 }
 
 /** The pages as they were drawn last, without overlays and draft. */
@@ -73,23 +80,47 @@ const showsView = (view: SceneView & { dpr: number }): boolean =>
   picture.page === shownPage() &&
   VIEW_FIELDS.every((field) => picture?.[field] === view[field]);
 
-function takePicture(view: SceneView & { dpr: number }): ScenePicture {
-  const surface = picture?.ctx ?? el("canvas").getContext("2d", { alpha: false });
+/** A surface of the view's size, the given one when there is one. */
+function surfaceFor(
+  view: SceneView & { dpr: number },
+  old: Surface | null | undefined,
+  alpha: boolean,
+): Surface {
+  const surface = old ?? el("canvas").getContext("2d", { alpha });
   if (!surface) throw new Error("no 2D drawing surface");
   const { canvas } = surface;
   const width = Math.round(view.width * view.dpr);
   const height = Math.round(view.height * view.dpr);
   if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
-  const page = shownPage();
   surface.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
-  renderScene(surface, view, { onlyPage: page, sheetDpr: view.dpr });
-  picture = { ...view, ctx: surface, page, version: sceneVersion() };
+  return surface;
+}
+
+let aboveSurface: Surface | null = null;
+
+/** What lies over the dragged objects stays over them. */
+function drawAbove(view: SceneView & { dpr: number }, objects: readonly BoardObject[]): Surface | null {
+  if (!objects.length) return null;
+  aboveSurface = surfaceFor(view, aboveSurface, true);
+  aboveSurface.clearRect(0, 0, view.width, view.height);
+  renderObjectsOnTop(aboveSurface, view, { onlyPage: shownPage() }, objects);
+  return aboveSurface;
+}
+
+function takePicture(view: SceneView & { dpr: number }): ScenePicture {
+  const ctx = surfaceFor(view, picture?.ctx, false);
+  const page = shownPage();
+  const lifted = liftedObjects();
+  const { below, moving, above } = splitLayers(state.objects, lifted);
+  renderScene(ctx, view, { onlyPage: page, sheetDpr: view.dpr }, below);
+  picture = { ...view, ctx, page, version: sceneVersion(), lifted, moving, above: drawAbove(view, above) };
   return picture;
 }
 
 /** The pages as they are now, drawn anew only when something changed. */
 function freshPicture(view: SceneView & { dpr: number }): ScenePicture {
-  return picture && showsView(view) && picture.version === sceneVersion() ? picture : takePicture(view);
+  const fresh = picture?.version === sceneVersion() && picture.lifted === liftedObjects();
+  return picture && fresh && showsView(view) ? picture : takePicture(view);
 }
 
 /**
@@ -98,8 +129,20 @@ function freshPicture(view: SceneView & { dpr: number }): ScenePicture {
  */
 export function addToPicture(object: BoardObject): void {
   if (!picture || picture.version !== sceneVersion() - 1) return;
-  renderObjectOnTop(picture.ctx, picture, { onlyPage: picture.page }, object);
+  renderObjectsOnTop(picture.ctx, picture, { onlyPage: picture.page }, [object]);
   picture.version = sceneVersion();
+}
+
+function drawPages(ctx: Surface, view: SceneView & { dpr: number }): void {
+  const { ctx: pages, moving, above, page } = freshPicture(view);
+  const lay = (layer: Surface): void => {
+    ctx.setTransform(1, 0, 0, 1, 0, 0);
+    ctx.drawImage(layer.canvas, 0, 0);
+    ctx.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
+  };
+  lay(pages);
+  if (moving.length) renderObjectsOnTop(ctx, view, { onlyPage: page }, moving);
+  if (above) lay(above);
 }
 
 /** Draws one frame; `requestRender` and its kin ask for it. */
@@ -114,9 +157,7 @@ export function renderFrame(): void {
       drawSlide(screen, view);
     } else {
       const writing = isWriting() && showsView(view);
-      screen.setTransform(1, 0, 0, 1, 0, 0);
-      screen.drawImage(freshPicture(view).ctx.canvas, 0, 0);
-      screen.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
+      drawPages(screen, view);
       renderDraft(screen, view, { onlyPage: shownPage() });
       if (writing) inWorld(screen, view, drawPredicted);
       else drawOverlays(screen, view);

@@ -17,24 +17,29 @@ type Surface = CanvasRenderingContext2D;
 const CULL_MARGIN = 80;
 
 /** Draws the pages with their objects, without draft and overlays. */
-export function renderScene(ctx: Surface, view: SceneView, switches: SceneSwitches = {}): void {
+export function renderScene(
+  ctx: Surface,
+  view: SceneView,
+  switches: SceneSwitches = {},
+  objects: readonly BoardObject[] = state.objects,
+): void {
   drawNotebookPages(ctx, view, switches);
-  inWorld(ctx, view, () => drawOnPaper(ctx, view, switches, state.objects));
+  renderObjectsOnTop(ctx, view, switches, objects);
 }
 
-/** Draws one more object over a picture of the pages. */
-export function renderObjectOnTop(
+/** Draws more objects over a picture of the pages. */
+export function renderObjectsOnTop(
   ctx: Surface,
   view: SceneView,
   switches: SceneSwitches,
-  object: BoardObject,
+  objects: readonly BoardObject[],
 ): void {
-  inWorld(ctx, view, () => drawOnPaper(ctx, view, switches, [object]));
+  inWorld(ctx, view, () => drawOnPaper(ctx, view, switches, objects));
 }
 
 /** Draws the object that is being made. */
 export function renderDraft(ctx: Surface, view: SceneView, switches: SceneSwitches = {}): void {
-  if (session.draft) renderObjectOnTop(ctx, view, switches, session.draft);
+  if (session.draft) renderObjectsOnTop(ctx, view, switches, [session.draft]);
 }
 
 export function inWorld(ctx: Surface, view: SceneView, draw: () => void): void {

@@ -3,11 +3,12 @@
  * scaled, copied and removed by them. Positions are world points, reaches screen pixels.
  */
 import { distance, type Vec2 } from "../../common/vec2";
-import { requestOverlayRender, requestRender } from "../core/changes";
+import { requestOverlayRender } from "../core/changes";
 import { setOverlayPainter } from "../core/frame";
 import type { GestureOf } from "../core/gesture";
 import { type CornerHandle, cornersOf } from "../core/handles";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
+import { renderDragged } from "../core/lifted";
 import { drawDeleteButton, drawDisc, drawDuplicateButton, inPixelsAt, MARK_BLUE } from "../core/marks";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround, boxHolds, growBox } from "../core/object-geometry";
@@ -141,7 +142,7 @@ defineGesture("lasso-move", {
     moveObjects(multiObjects(), world.x - gesture.lastX, world.y - gesture.lastY);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
     refreshMulti();
-    requestRender();
+    renderDragged(multiObjects());
   },
   release({ moved, undoStep, clickTarget }) {
     if (moved) return true;
@@ -177,7 +178,7 @@ defineGesture("lasso-scale", {
     syncLinkedGeometry(state.objects);
     Object.assign(gesture, { lastK: k, moved: true });
     refreshMulti();
-    requestRender();
+    renderDragged(multiObjects());
   },
   release({ moved, undoStep }) {
     if (!moved) dropSnapshot(undoStep);

@@ -5,10 +5,11 @@
  */
 import { clamp } from "../../common/number";
 import { distance, type Vec2 } from "../../common/vec2";
-import { invalidateObjectCaches, requestRender } from "../core/changes";
+import { invalidateObjectCaches } from "../core/changes";
 import type { CornerKey, GestureOf } from "../core/gesture";
 import type { ControlHandleHit } from "../core/handles";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
+import { renderDragged } from "../core/lifted";
 import type {
   BoardObject,
   FigureObject,
@@ -40,7 +41,7 @@ export const turnsInSpace = (object: BoardObject): object is SpaceObject =>
 function afterChange(object: BoardObject): void {
   invalidateObjectCaches(object);
   syncLinkedGeometry(state.objects);
-  requestRender();
+  renderDragged([object]);
 }
 
 /** Starts the drag that belongs to a handle of the object. */
@@ -106,7 +107,7 @@ defineGesture("move-obj", {
     moveObjectBy(gesture.obj, world.x - gesture.lastX, world.y - gesture.lastY);
     keepImageOnPaper(gesture.obj);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
-    requestRender();
+    renderDragged([gesture.obj]);
   },
   release({ moved, undoStep }) {
     if (!moved) dropSnapshot(undoStep);
@@ -134,7 +135,7 @@ defineGesture("resize-corner", {
     fitObject(obj, origBounds, dragCorner(origBounds, corner, world));
     keepImageOnPaper(obj);
     gesture.origBounds = getObjectBounds(obj) ?? origBounds;
-    requestRender();
+    renderDragged([obj]);
   },
   release: () => true,
 });

@@ -54,6 +54,19 @@ export const resolveAnchor = (
   objects: readonly BoardObject[],
 ): Vec2 | null => anchorPosition(anchor, (id) => objects.find((object) => object.id === id));
 
+/** The anchors that an object has, set ones only. */
+export function anchorsOf(object: BoardObject): ShapeAnchor[] {
+  const held =
+    object.type === "point"
+      ? [object.anchor]
+      : object.type === "dyn_segment"
+        ? [object.anchor1, object.anchor2]
+        : object.type === "angle_mark"
+          ? [object.p1.anchor, object.v.anchor, object.p2.anchor]
+          : [];
+  return held.filter((anchor) => anchor != null);
+}
+
 /** Moves every attached point, segment end and point of an angle mark onto its anchor. */
 export function syncLinkedGeometry(objects: readonly BoardObject[]): void {
   const attached = objects.filter(
