@@ -1,0 +1,70 @@
+import { expect, it } from "vitest";
+import { exampleOf } from "../text/repair";
+import { repairOcrSymbols, SYMBOL_REPAIRS } from "./symbol-repair";
+import { OCR_WORD_REPAIRS, repairWords } from "./word-repairs";
+
+it.each(SYMBOL_REPAIRS.map(exampleOf))("reads $before as $after", ({ before, after }) => {
+  expect(repairOcrSymbols(before)).toBe(after);
+});
+
+it.each([
+  [undefined, ""],
+  ["Cho hình chóp 5.4BCD, $A 1 (4BCD)", "Cho hình chóp S.ABCD, SA ⊥ (ABCD)"],
+  ["ZABC = 60o, góc SCA = 600", "∠ABC = 60°, góc SCA = 60°"],
+  ["HINH CHOP, tam   giac DEU", "Hình chóp, tam giác DEU"],
+  ["trong tam G", "trọng tâm G"],
+  ["Cho tam giác ABC", "Cho tam giác ABC"],
+])("repairs %j", (read, meant) => {
+  expect(repairOcrSymbols(read)).toBe(meant);
+});
+
+it.each(OCR_WORD_REPAIRS)("finds the accents of $word in $readings", ({ word, readings }) => {
+  const plain = readings.replace(/\[(.)[^\]]*\]/g, "$1").replace("?", "");
+  const repaired = [" G", " 5", " kì"].map((next) => repairWords(plain + next));
+  expect(repaired.some((text) => text.startsWith(`${word} `))).toBe(true);
+});
+
+it.each([
+  "Trong tam giác ABC lấy M sao cho BC = 4BM, 3MA = 4MB, OM = 4R và AB² = 4HM.HN.",
+  "Trong không gian, cho 4MA + 3MB = 0; V1 = 8V2; tỉ số V1/V2 và $4BC$.",
+  "Điểm A4, B8 của đa giác A1A2A3A4A5A6A7A8, số 48.",
+  "Đường tròn đi qua 4 điểm A, B, C, D. Từ 4 đỉnh kẻ các đường cao.",
+  "Cho hình chóp S.ABCD đều và tứ diện ABCD đều, mặt phẳng ABCD vuông góc với (SAB).",
+  "Các cạnh của ABCD đều bằng a.",
+  "(SC; (ABCD)) = 60° và d(AB; (SCD)) = a.",
+  "M là trung điểm AB; đáy ABCD là hình vuông; (SAB) vuông góc với đáy.",
+  "Biết AB + AC bằng 10 và MA + MB nhỏ nhất, có MA + MB ≥ AB.",
+  "Cho góc B = 60°, AB = 300 và SABC = 600 cm², góc BAC = 6000.",
+  "Cho tam giác XYZ có góc ZXY = 60°.",
+  "LẬP PHƯƠNG",
+  "AB = a33",
+])("leaves correct text alone: %s", (text) => {
+  expect(repairOcrSymbols(text).toLowerCase()).toBe(text.toLowerCase());
+});
+
+it("stays linear on long hostile texts", () => {
+  const pieces = [
+    " ",
+    "A",
+    "A ",
+    "A,",
+    "$",
+    "$A",
+    "'",
+    "góc ",
+    "4",
+    "AB + ",
+    "AB; ",
+    "= ",
+    "đáy 1 ",
+    "a1",
+    "(A",
+    "tam ",
+  ];
+  for (const piece of pieces) {
+    const text = piece.repeat(20_000);
+    const start = performance.now();
+    repairOcrSymbols(text);
+    expect(performance.now() - start, JSON.stringify(piece)).toBeLessThan(1500);
+  }
+});
