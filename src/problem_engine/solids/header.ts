@@ -19,6 +19,14 @@ import {
 } from "./patterns";
 import { parseStrictSolidHeader } from "./strict-header";
 
+export {
+  askAwarePosition,
+  findWholeSolidMatch,
+  hasWholeSolidMatch,
+  isWholeSolidMention,
+  parseStrictSolidHeader,
+  type StrictSolidHeader,
+} from "./strict-header";
 export { parseApexOutsidePlaneLoose };
 
 export interface SolidHeader {

@@ -170,6 +170,32 @@ export interface SolidLayoutHints {
   readonly reorder?: { readonly apex: string; readonly base: readonly string[] };
 }
 
+/** The solid as its header names it. */
+export interface SolidSkeleton {
+  readonly flavor: SolidFlavor;
+  readonly base: readonly string[];
+  readonly apex?: string;
+  readonly top?: readonly string[];
+}
+
+export interface SolidRefineResult {
+  /** Absent when the statement says nothing more about the shape. */
+  readonly refine?: SolidLayoutHints;
+  /** The parts of the statement that the layout answers to. */
+  readonly consumed: readonly string[];
+}
+
+/** What the stages of the layout refinement share; each adds to it what it reads. */
+export interface LayoutWork {
+  /** What the statement tells, without its questions. */
+  readonly statement: string;
+  readonly problem: string;
+  readonly skeleton: SolidSkeleton;
+  hints: SolidLayoutHints;
+  readonly consumed: string[];
+}
+export type LayoutStage = (work: LayoutWork) => void;
+
 // ---------------------------------------------------------------------------------------------------------------
 // Layouts
 
