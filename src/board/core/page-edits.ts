@@ -1,0 +1,62 @@
+/**
+ * What inserting, copying and deleting pages is made of. Pages hold no objects: an object
+ * belongs to the page whose slot holds the middle of its height, so a page is inserted by
+ * moving everything below it down, and what is known of the later pages gets new numbers.
+ */
+import { requestRender } from "./changes";
+import type { BoardObject, PageRotations } from "./model";
+import { getObjectBounds } from "./object-geometry";
+import { translateObjects } from "./object-transforms";
+import { getPageTopY, PAGE_STEP, pageIdxAtY, rotOf } from "./pages";
+import { cloneData } from "./snapshot-copies";
+import { pagesChanged, state } from "./state";
+import { showToast } from "./toast";
+
+/** The object's page, which may lie beyond the last one; -1 for an object without bounds. */
+export function pageOfObj(object: BoardObject): number {
+  const bounds = getObjectBounds(object);
+  return bounds ? pageIdxAtY(bounds.y + bounds.h / 2) : -1;
+}
+
+/** Moves all objects of a page and of those below it by whole pages. */
+export function shiftObjectsFrom(page: number, delta: number): void {
+  // Chosen before any of them moves: what hangs on a moved object moves too.
+  const objects = state.objects.filter((object) => getObjectBounds(object) && pageOfObj(object) >= page);
+  translateObjects(objects, 0, delta * PAGE_STEP);
+}
+
+/** Renumbers the turned pages after one was inserted after `page` (1), or `page` was deleted (-1). */
+export function shiftPageRot(page: number, delta: 1 | -1): void {
+  const moved: PageRotations = {};
+  for (const [key, rotation] of Object.entries(state.pageRot)) {
+    const from = Number(key);
+    if (delta < 0 && from === page) continue;
+    moved[from > page ? from + delta : from] = rotation;
+  }
+  state.pageRot = moved;
+}
+
+export interface PageClip {
+  items: BoardObject[];
+  /** Where the page's top was. */
+  top: number;
+  rot: number;
+}
+
+/** The copied page of this window; it outlives a change of the notebook. */
+export const pageClipboard = { held: null as PageClip | null };
+
+export function copyPage(page: number): void {
+  const items = state.objects.filter((object) => pageOfObj(object) === page).map(cloneData);
+  pageClipboard.held = { items, top: getPageTopY(page), rot: rotOf(page) };
+  showToast(`Đã sao chép trang ${page + 1}. Bấm ⌄ ở trang khác → Dán trang`);
+}
+
+/** Adds the page to the favourites or takes it off. */
+export function toggleBookmark(page: number): void {
+  const others = state.bookmarks.filter((marked) => marked !== page);
+  const marked = others.length < state.bookmarks.length ? others : [...others, page];
+  state.bookmarks = marked.sort((a, b) => a - b);
+  requestRender();
+  pagesChanged.send();
+}
