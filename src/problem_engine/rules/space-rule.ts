@@ -1,0 +1,47 @@
+/**
+ * What a recognition rule for space is. It is written as one for the plane (see `rule.ts`), with one thing more: it
+ * tells which words of a clause it has read. A clause counts as explained when the rules together leave no geometry
+ * in it, so one sentence may be read by several of them.
+ *
+ *     // "G là trọng tâm của tam giác SBC"
+ *     const CENTROID = phrase`${POINT("G")} là trọng tâm (?:của )?(?:tam giác )?${named("triangle", TRIPLE)}`;
+ *
+ *     export const centroid3d: SpaceRule = {
+ *       id: "centroid3d",
+ *       example: "Cho tứ diện ABCD. Gọi G là trọng tâm của tam giác BCD",
+ *       patterns: [CENTROID],
+ *       match: eachSpaceClause(function* ({ text }) {
+ *         for (const { G, triangle, text: span } of all(CENTROID, text)) {
+ *           const vertices = splitPointLabels(triangle);
+ *           if (!vertices.includes(G)) yield { span, steps: [makeAddPoint3dIntent(G, { kind: "centroid", vertices })] };
+ *         }
+ *       }),
+ *     };
+ *
+ * To write one:
+ * 1. `yield` for each phrase that was understood its words and its steps; without steps it only explains the words.
+ *    A span must stand in the clause letter by letter.
+ * 2. A rule that reads across clauses collects its spans in `Claims`.
+ * 3. Other rules may place the same point: the merge keeps the stronger definition. Define every helper that a step
+ *    refers to; steps may stand in any order.
+ * 4. Add the rule's name to `space-rules.ts`. Its priority and its place stand in the catalogue already.
+ */
+import type { Intent3d } from "../space_scene/intents3d";
+import type { Rule, RuleContext, RuleMatch } from "./rule";
+
+/** Which reading of the solid comes first: that of its header with all hints, or that of the strict analyser. */
+export type SolidPreference = "refine" | "khoi";
+
+/** What a rule sees. It grows while the rules run: each sees what those before it have found. */
+export interface SpaceContext extends RuleContext {
+  readonly solidPref: SolidPreference;
+  /** "cone", "cylinder", "sphere" and "frustum" once there is one: round solids stand aside for each other. */
+  readonly priorRoundOps: ReadonlySet<string>;
+  /** The points that are shown already, as `normalizeLabel` writes them. */
+  readonly emittedPoints: ReadonlySet<string>;
+  /** The first step of the rule "solid"; null when it has none, absent before it has run. */
+  readonly solidIntent?: Intent3d | null;
+}
+
+export type SpaceRule = Rule<Intent3d, SpaceContext>;
+export type SpaceMatch = RuleMatch<Intent3d>;

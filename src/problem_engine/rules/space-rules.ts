@@ -1,0 +1,4 @@
+/** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
+export { centroid3d, midpoint3d } from "../space_rules/named-points";
+export { pointList3d } from "../space_rules/point-lists";
+export { solid } from "../space_rules/solid";

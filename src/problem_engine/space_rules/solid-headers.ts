@@ -1,0 +1,357 @@
+/**
+ * Reads the solid that a statement names by its labels: "hình chóp S.ABCD", "lăng trụ ABC.A'B'C'", "tam giác ABC và điểm
+ * S không thuộc (ABC)".
+ *
+ * A statement may name several. The first one counts that no question asks about ("Tính thể tích khối chóp …").
+ */
+
+import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import { opensWithRoundSolid } from "../solids/header";
+import { collectPolygonApexSpans } from "../solids/outside-point";
+import {
+  BOX_IN_SPHERE_RE,
+  HEADER_QUALIFIER_PATTERN,
+  PRISM_HEADER_RE,
+  PYRAMID_HEADER_RE,
+} from "../solids/patterns";
+import { applySolidRefine } from "../solids/refine";
+import { askAwarePosition, isWholeSolidMention } from "../solids/strict-header";
+import { type BaseVariant, FRUSTUM_RATIO, type SolidSpec } from "../solids/types";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makeSolidIntent,
+  type SolidIntent,
+} from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
+import {
+  all,
+  anyCase,
+  cap,
+  either,
+  type Found,
+  first,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
+import {
+  apexVariantFromText,
+  baseVariantFromText,
+  completeTopLabels,
+  solidClauseFallback,
+} from "./solid-shape";
+import { matchDoublePyramid, polygonBaseCentre, prismDecorations } from "./special-solids";
+
+type Labels = readonly string[];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const RUN = (count: string) => `(?:${POINT()}){${count}}`;
+const BASE = named("base", RUN("3,6"));
+const BODY = "(?:[HhKk](?:ình|hối) )?";
+const SIDES = "(?:tam|tứ|ngũ|lục) giác";
+
+/** "hình chóp cụt tứ giác đều ABCD.A'B'C'D'" */
+export const FRUSTUM_HEADER_RE = phrase`${BODY}[Cc]hóp cụt(?: (?:${SIDES}(?: lồi)?|(?:không )?đều)){0,2} ${HEADER_QUALIFIER_PATTERN}${BASE}\.${named("top", RUN("3,6"))}${NAME_END}`;
+
+const TETRAHEDRON = `[Tt]ứ diện(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|bất k[ìỳ]|t(?:ùy|uỳ) ý))? ${HEADER_QUALIFIER_PATTERN}`;
+/** "tứ diện S.ABC" */
+export const DOTTED_TETRAHEDRON_HEADER_RE = phrase`${TETRAHEDRON}${POINT("apex")}\.${named("base", RUN("3,4"))}(?![A-Z'′\d])`;
+/** "tứ diện đều ABCD" */
+export const TETRAHEDRON_RUN_HEADER_RE = phrase`${TETRAHEDRON}${named("four", RUN("4"))}${NAME_END}`;
+
+/** "hình hộp chữ nhật ABCD.A'B'C'D'" */
+export const BOX_HEADER_RE = phrase`(?:${BODY}[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|${BODY}[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${named("base", RUN("4"))}\.${named("top", RUN("4"))}${NAME_END}`;
+
+const SMALL_POLYGON =
+  "(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
+const POLYGON = `(?:${SMALL_POLYGON}|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
+const PLANE_WORD = "(?:(?:mặt phẳng|mặt|mp)~)?";
+const OUTSIDE = "(?:không (?:thuộc|nằm)(?: (?:trong|trên))?|(?:nằm|ở) (?:bên )?ngoài)";
+
+/** "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)" */
+export const POLYGON_OUTSIDE_POINT_RE = phrase`${POLYGON} ${BASE}[^]{0,120}?${either(
+  `(?:điểm|đỉnh) ${POINT("apex")} (?:${OUTSIDE}|∉)`,
+  `(?<![\\p{L}'′])${POINT("apex")}(?![\\p{L}'′\\d])~(?:(?:là (?:một )?điểm )?${OUTSIDE}|∉)`,
+)}~${PLANE_WORD}(?:\([A-Zαβγδφπ]\)|\(?${named("face", RUN("3,6"))}\)?)`;
+
+const RAY = "(?:nửa đường thẳng|tia|đường thẳng)";
+const RAY_START = `(?:${cap("trên")}|${cap("từ")}) ${RAY} `;
+const TAKEN = "(?:lấy|chọn|gọi) (?:điểm )?";
+
+/** "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S" */
+export const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;
+/** The part of a clause that takes such a point. */
+const POINT_ON_RAY = phrase`${RAY_START}[A-Z]\p{Ll}${WORD_END}${gap(75, ".;")}${TAKEN}[A-Z](?![\p{L}'′])`;
+
+const PYRAMID_WORDS = `(?:(?:hình|khối) )?chóp(?: (?:${SIDES}|đều)){0,2}`;
+const BASE_IS = "(?:có )?(?:mặt )?đáy (?:là )?";
+const APEX_IS = `(?:có )?đỉnh (?:là )?${POINT("apex")}` as const;
+const BASE_KIND =
+  "(?:(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|(?:tứ|ngũ|lục) giác|tam giác(?: (?:đều|vuông cân|vuông|cân))?) )?";
+
+/** "hình chóp có đỉnh S và đáy là hình vuông ABCD" */
+export const PYRAMID_APEX_THEN_BASE_RE = phrase`${PYRAMID_WORDS} ${APEX_IS}~(?:(?:,|và)~)?${BASE_IS}${gap(80, ".;")}${BASE}${NAME_END}`;
+/** "hình chóp có đáy ABCD và đỉnh S" */
+export const PYRAMID_BASE_THEN_APEX_RE = phrase`${PYRAMID_WORDS} ${BASE_IS}${BASE_KIND}${BASE}${gap(40, ".;")}(?:,|và) ${APEX_IS}${NAME_END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Which header counts
+
+/** Null where the header says too little, so that other readers may try. */
+type Build = (context: SpaceContext) => SpaceMatch[] | null;
+
+interface HeaderForm {
+  find(text: string): { readonly at: number; readonly build: Build }[];
+}
+
+const form = <Names extends string>(
+  header: Phrase<Names>,
+  build: (context: SpaceContext, found: Found<Names>) => SpaceMatch[] | null,
+  accepts: (found: Found<Names>, text: string) => boolean = () => true,
+): HeaderForm => ({
+  find: (text) =>
+    [...all(header, text)]
+      .filter((found) => !opensWithRoundSolid(text, found.at) && accepts(found, text))
+      .map((found) => ({ at: found.at, build: (context) => build(context, found) })),
+});
+
+/** "chóp SABC là hình vuông" names a base, not a solid. */
+const IS_QUADRILATERAL = anyCase(
+  phrase`^\s+là (?:một )?(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)`,
+);
+
+const isOutside = (apex: string, base: string): boolean => !splitPointLabels(base).includes(apex);
+
+/** At one place in the text the earlier form counts. */
+const HEADER_FORMS: readonly HeaderForm[] = [
+  form(FRUSTUM_HEADER_RE, (context, { base, top }) => frustum(context, split(base), split(top))),
+  form(
+    PYRAMID_HEADER_RE,
+    (context, { apex, base }) => pyramid(context, apex, split(base)),
+    ({ apex, base, text, end }, problem) =>
+      isOutside(apex, base) && (text.includes(".") || !IS_QUADRILATERAL.test(problem.slice(end, end + 60))),
+  ),
+  form(
+    DOTTED_TETRAHEDRON_HEADER_RE,
+    (context, { apex, base }) => tetrahedron(context, apex, split(base)),
+    ({ apex, base }) => isOutside(apex, base) && new Set(split(base)).size === split(base).length,
+  ),
+  form(TETRAHEDRON_RUN_HEADER_RE, (context, { four }) => {
+    const [a = "", b = "", c = "", apex = ""] = split(four);
+    return tetrahedron(context, apex, [a, b, c]);
+  }),
+  form(
+    POLYGON_OUTSIDE_POINT_RE,
+    (context, { apex, base }) => overPolygon(context, apex, split(base)),
+    ({ base, face }) => split(face).every((label) => split(base).includes(label)),
+  ),
+  form(
+    POLYGON_PERPENDICULAR_RAY_RE,
+    (context, { apex, base, foot }) => overRay(context, apex, split(base), foot),
+    ({ apex, base, foot }) => split(base).includes(foot) && isOutside(apex, base),
+  ),
+  form(PYRAMID_APEX_THEN_BASE_RE, (context, { apex, base }) => overPolygon(context, apex, split(base))),
+  form(PYRAMID_BASE_THEN_APEX_RE, (context, { apex, base }) => overPolygon(context, apex, split(base))),
+  form(PRISM_HEADER_RE, (context, { base, top }) => prism(context, split(base), split(top))),
+  form(BOX_HEADER_RE, (context, { base, top }) => box(context, split(base), split(top))),
+];
+
+const split = splitPointLabels;
+
+/** The solid of the header that counts; null without one. */
+export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null {
+  const { problem } = context;
+  const headers = HEADER_FORMS.flatMap(({ find }) => find(problem));
+  const score = ({ at }: { at: number }) => askAwarePosition(problem, at);
+  const [best] = headers.sort((a, b) => score(a) - score(b));
+  return best?.build(context) ?? null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids
+
+const refined = (context: SpaceContext, spec: SolidSpec): SolidIntent =>
+  applySolidRefine(context.problem, makeSolidIntent(spec));
+
+/** One match for the solid, with the clauses and steps of what stands beside it. */
+function solidMatch(
+  clauseIds: readonly number[],
+  solid: SolidIntent,
+  beside: Partial<SpaceMatch> | null = null,
+): SpaceMatch[] {
+  return [
+    {
+      clauseIds: [...new Set([...clauseIds, ...(beside?.clauseIds ?? [])])],
+      ...(beside?.spansByClause ? { spansByClause: beside.spansByClause } : {}),
+      intents: [solid, ...(beside?.intents ?? [])],
+    },
+  ];
+}
+
+function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {
+  const double = matchDoublePyramid(context);
+  if (double) return double;
+  const { problem } = context;
+  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
+  const place = apexVariantFromText(problem, apex);
+  const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  const centre = polygonBaseCentre(context, baseLabels, apex);
+  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, centre);
+}
+
+const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
+
+/** A tetrahedron, or what is written as one and has four corners in its base. */
+function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {
+  const { problem } = context;
+  const isRegular = isWholeSolidMention(problem, first(REGULAR_TETRAHEDRON, problem));
+  if (baseLabels.length === 4) {
+    const baseVariant = isRegular ? "square" : baseVariantFromText(problem, 4, baseLabels);
+    const place = isRegular ? ({ apexVariant: "regular" } as const) : apexVariantFromText(problem, apex);
+    const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+    return solidMatch(solidClauseFallback(context, 4), solid);
+  }
+  const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
+  const spec = { flavor: "tetrahedron", baseLabels, baseVariant, apex, apexVariant: "regular" } as const;
+  return solidMatch(solidClauseFallback(context), refined(context, spec));
+}
+
+/** A pyramid told as a polygon and a point outside its plane. */
+function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] | null {
+  if (baseLabels.length < 3 || baseLabels.includes(apex)) return null;
+  const { problem } = context;
+  const fallback = solidClauseFallback(context, baseLabels.length);
+  const { clauseIds, spansByClause } = collectPolygonApexSpans(context, apex, baseLabels, fallback);
+  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
+  const place = apexVariantFromText(problem, apex);
+  const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  return solidMatch(clauseIds, solid, { spansByClause });
+}
+
+function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {
+  const { problem, clauses } = context;
+  const spans = clauses.flatMap(({ id, text }) => {
+    const span = first(POINT_ON_RAY, text)?.text;
+    return span ? [{ id, span }] : [];
+  });
+  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
+  const place = { apexVariant: "over-vertex", apexAnchor: foot } as const;
+  const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
+    clauseIds: spans.map(({ id }) => id),
+    spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids with a top face
+
+/** The top labels when they can be those of a prism on the base. */
+function topOf(base: Labels, written: Labels): Labels | undefined {
+  const top = base.length >= 3 ? completeTopLabels(base, written) : undefined;
+  return top?.some((label) => base.includes(label)) ? undefined : top;
+}
+
+const REGULAR_FRUSTUM = phrase`chóp cụt[^.]{0,25} đều`;
+const IRREGULAR_FRUSTUM = phrase`chóp cụt[^.]{0,25} không đều`;
+
+function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
+  const { problem } = context;
+  const topLabels = topOf(baseLabels, written);
+  if (!topLabels) return [];
+  const count = baseLabels.length;
+  const isRegular = REGULAR_FRUSTUM.test(problem) && !IRREGULAR_FRUSTUM.test(problem);
+  const regularBases = new Map<number, BaseVariant>([
+    [3, "equilateral-triangle"],
+    [4, "square"],
+  ]);
+  const baseVariant = (isRegular && regularBases.get(count)) || baseVariantFromText(problem, count);
+  const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
+  const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
+  const solid = isRegular ? makeSolidIntent(spec) : refined(context, spec);
+  return solidMatch(solidClauseFallback(context, count), solid, frustumAxis(context, baseLabels, topLabels));
+}
+
+const TWO_LABELS = `(?<!\\p{L})${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}` as const;
+/** "đường cao OO'" */
+const HEIGHT = phrase`(?:đường cao|chiều cao) ${DOUBLE_PRIMED("one")}${DOUBLE_PRIMED("other")}${NAME_END}`;
+/** "O, O' lần lượt là tâm của hai đáy" */
+const CENTRES = phrase`${either(
+  `${TWO_LABELS} (?:lần lượt )?là tâm (?:của )?hai đáy`,
+  `tâm (?:của )?hai đáy (?:lần lượt )?(?:là )?${TWO_LABELS}`,
+)}`;
+
+/** The line through the centres of both faces, when the statement names them. */
+function frustumAxis({ problem, clauses }: SpaceContext, base: Labels, top: Labels): Partial<SpaceMatch> {
+  const { one, other } = first(HEIGHT, problem) ?? first(CENTRES, problem) ?? {};
+  if (!one || !other || one === other || [...base, ...top].some((label) => label === one || label === other))
+    return {};
+  const clause = clauses.find(({ text }) => CENTRES.test(text));
+  const span = clause && first(CENTRES, clause.text)?.text;
+  const steps: Intent3d[] = [
+    makeAddPoint3dIntent(one, { kind: "centroid", vertices: base }),
+    makeAddPoint3dIntent(other, { kind: "centroid", vertices: top }),
+    makeConnect3dIntent(one, other),
+  ];
+  return {
+    intents: steps,
+    ...(clause && span ? { clauseIds: [clause.id], spansByClause: { [clause.id]: [span] } } : {}),
+  };
+}
+
+/** A prism or box that is not upright leans, unless the statement says how. */
+function leaning(
+  solid: SolidIntent,
+  isUpright: boolean,
+  slantOffset: readonly [number, number],
+): SolidIntent {
+  const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
+  const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
+  return isUpright || isPlaced ? solid : { ...solid, slantOffset };
+}
+
+const UPRIGHT_PRISM = anyCase(
+  phrase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`,
+);
+
+function prism(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
+  const { problem } = context;
+  const topLabels = topOf(baseLabels, written);
+  if (!topLabels) return [];
+  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
+  const spec = { flavor: "prism", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
+  const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
+  const solid = leaning(refined(context, spec), isUpright, [0.5, 0.18]);
+  const clauseIds = solidClauseFallback(context, baseLabels.length);
+  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+}
+
+const UPRIGHT_BOX = anyCase(phrase`hộp (?:chữ nhật|đứng)|lập phương`);
+const QUADRILATERAL = anyCase(phrase`hình (?:vuông|chữ nhật|bình hành|thang|thoi)`);
+const RHOMBIC_BOX = anyCase(phrase`hộp thoi`);
+
+function boxBase(problem: string): BaseVariant {
+  const isInSphere = BOX_IN_SPHERE_RE.test(problem);
+  const isDescribed = QUADRILATERAL.test(problem);
+  if (isInSphere && !isDescribed) return "rectangle";
+  if (isDescribed || UPRIGHT_BOX.test(problem)) return baseVariantFromText(problem, 4);
+  return RHOMBIC_BOX.test(problem) ? "rhombus" : "parallelogram";
+}
+
+function box(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceMatch[] {
+  const { problem } = context;
+  const topLabels = topOf(baseLabels, written);
+  if (!topLabels) return [];
+  const baseVariant = boxBase(problem);
+  const spec = { flavor: "box", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
+  const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
+  const solid = leaning(refined(context, spec), isUpright, [0.55, 0.2]);
+  const clauseIds = solidClauseFallback(context, baseLabels.length);
+  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+}

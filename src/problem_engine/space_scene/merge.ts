@@ -1,0 +1,122 @@
+/**
+ * One list of steps out of what the rules have written side by side: no step twice, and one definition for each point.
+ * The definition that fixes a point most exactly holds, and it takes the place of the first; the vertices of a solid
+ * are never defined anew.
+ */
+import { normalizeLabel, solidVertexNames } from "./intent-names";
+import {
+  type AddPoint3dIntent,
+  type Intent3d,
+  makeConnect3dIntent,
+  type SolidIntent,
+  type SpacePointKind,
+} from "./intents3d";
+
+/** All other constraints rank 0: they leave a point free to move. */
+const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
+  ["perpFootLine", 3],
+  ["perpFootPlane", 3],
+  ["intersectionLinePlane", 3],
+  ["intersectionLines", 3],
+  ["commonPerpFoot", 3],
+  ["orthocenter", 3],
+  ["faceCircumcenter", 3],
+  ["incenter", 3],
+  ["midpoint", 3],
+  ["circumsphereCenter", 3],
+  ["pyramidInsphereCenter", 3],
+  ["centroid", 2],
+  ["translated", 2],
+  ["pointAboveFace", 2],
+  ["onSegmentEdge", 1],
+  ["onLine", 1],
+]);
+
+export function mergeIntents3d(matches: readonly { readonly intents: readonly Intent3d[] }[]): Intent3d[] {
+  const merged: Intent3d[] = [];
+  const kept = new Set<string>();
+  /** Where each point is defined, and how exactly. Vertices of solids have no place: nothing replaces them. */
+  const points = new Map<string, { readonly at?: number; readonly rank: number }>();
+
+  const keep = (intent: Intent3d): boolean => {
+    const text = JSON.stringify(intent);
+    if (kept.has(text)) return false;
+    kept.add(text);
+    merged.push(intent);
+    return true;
+  };
+
+  for (const intent of matches.flatMap(({ intents }) => intents)) {
+    if (intent.op === "solid") {
+      for (const name of solidVertexNames(intent)) if (!points.has(name)) points.set(name, { rank: 10 });
+    }
+    if (intent.op !== "add-point-3d") {
+      keep(intent);
+      continue;
+    }
+    const name = normalizeLabel(intent.name);
+    const rank = CONSTRAINT_RANK_3D.get(intent.constraint.kind) ?? 0;
+    const known = points.get(name);
+    if (!known) {
+      if (keep(intent)) points.set(name, { at: merged.length - 1, rank });
+    } else if (known.at !== undefined && rank > known.rank) {
+      merged[known.at] = intent;
+      points.set(name, { at: known.at, rank });
+    }
+  }
+  return [...merged, ...missingAxes(merged)];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The height of a regular pyramid
+
+/** Segments from the apex down to the named centre of the base that it stands over. */
+function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
+  const solid = intents.find((intent) => intent.op === "solid");
+  const { apex } = solid ?? {};
+  if (!solid || !apex || !standsOverCentre(solid)) return [];
+  const isDrawn = (foot: string) =>
+    intents.some(
+      (step) =>
+        step.op === "connect" &&
+        ((step.from === apex && step.to === foot) || (step.from === foot && step.to === apex)),
+    );
+  return intents
+    .filter((intent) => intent.op === "add-point-3d")
+    .filter((point) => isBaseCentre(point, solid) && !isDrawn(point.name))
+    .map(({ name }) => makeConnect3dIntent(apex, name));
+}
+
+function standsOverCentre({ flavor, refine, apexVariant }: SolidIntent): boolean {
+  if (flavor !== "pyramid" && flavor !== "tetrahedron") return false;
+  const foot = refine?.apexFoot;
+  if (foot === undefined) return apexVariant === "regular";
+  return typeof foot === "object" && ("cen" in foot || "circ" in foot);
+}
+
+function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {
+  const { baseLabels, baseVariant, refine } = solid;
+  const inBase = (...labels: readonly string[]) => labels.every((label) => baseLabels.includes(label));
+  switch (constraint.kind) {
+    case "centroid":
+    case "faceCircumcenter":
+      return constraint.vertices.length >= 3 && inBase(...constraint.vertices);
+    case "orthocenter": {
+      const isEquilateral = refine?.baseShape?.kind === "equi-tri" || baseVariant === "equilateral-triangle";
+      return (
+        isEquilateral &&
+        baseLabels.length === 3 &&
+        constraint.vertices.length === 3 &&
+        inBase(...constraint.vertices)
+      );
+    }
+    case "intersectionLines":
+      return inBase(constraint.a1, constraint.b1, constraint.a2, constraint.b2);
+    case "midpoint": {
+      const [p1, p2] = [constraint.p1, constraint.p2].map((label) => baseLabels.indexOf(label));
+      return baseLabels.length === 4 && inBase(constraint.p1, constraint.p2) && Math.abs(p1! - p2!) === 2;
+    }
+    default:
+      return false;
+  }
+}

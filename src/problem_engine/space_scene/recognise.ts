@@ -1,0 +1,29 @@
+/** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
+import { splitClauses3d } from "../front/space-clauses";
+import { normalizeProblemText3d } from "../front/space-normalize";
+import { type Coverage, computeCoverage } from "../rules/rule";
+import { collectCoveredClauseIds, runRules3d } from "../rules/run-space";
+import type { SolidPreference } from "../rules/space-rule";
+import type { Intent3d } from "./intents3d";
+import { mergeIntents3d } from "./merge";
+
+export type Match3dResult =
+  | { readonly ok: true; readonly intents: Intent3d[]; readonly coverage: Coverage }
+  | {
+      readonly ok: false;
+      readonly reason: "no-match" | "incomplete-coverage";
+      readonly coverage: Coverage;
+    };
+
+export function matchIntents3d(text: string, solidPref: SolidPreference): Match3dResult {
+  const problem = normalizeProblemText3d(text);
+  const all = splitClauses3d(problem);
+  const clauses = all.filter(({ hasGeometry }) => hasGeometry);
+  const matches = runRules3d({ problem, clauses, solidPref });
+  if (!matches.some(({ intents }) => intents.length > 0))
+    return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
+  const coverage = computeCoverage(all, collectCoveredClauseIds(clauses, matches));
+  return coverage.complete
+    ? { ok: true, intents: mergeIntents3d(matches), coverage }
+    : { ok: false, reason: "incomplete-coverage", coverage };
+}
