@@ -20,6 +20,13 @@ export interface StudioDialog {
   markTemplate(id: string | null): void;
 }
 
+declare global {
+  interface Window {
+    /** For pages around the studio: shows what belongs to a group of figures. */
+    __figShowGroup?: (group: TemplateGroup) => void;
+  }
+}
+
 const GROUP_HEADER: Record<TemplateGroup, readonly [title: string, subtitle: string]> = {
   "2d": ["Vẽ & Chỉnh Sửa Hình Phẳng 2D", "— Chọn mẫu bên dưới rồi nhấp/kéo chuột trực tiếp trên hình"],
   "3d": [
@@ -145,6 +152,7 @@ export function buildDialog(): StudioDialog {
   // The first names are drawn before their font is there.
   document.fonts.addEventListener("loadingdone", () => session.drawStudio());
   session.showGroup("3d");
+  window.__figShowGroup = (group) => session.showGroup(group);
   return { session, saveButton, markTemplate };
 }
 

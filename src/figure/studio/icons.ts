@@ -28,6 +28,7 @@ function markup(drawing: Drawing): string {
 
 const PLANE_AXES = "M6 21V3M3 18h18M4 5l2-2 2 2M19 16l2 2-2 2";
 const CENTRED_AXES = "M12 21V3M3 12h18M10 5l2-2 2 2M19 10l2 2-2 2";
+const BARE_SPACE_AXES = "M10 14V2M10 14h12M10 14l-8 8";
 const SPACE_AXES = "M10 14V3M10 14h11M10 14l-7 7M8 5l2-2 2 2M19 12l2 2-2 2M3 17.6V21h3.4";
 
 /** A pyramid on a parallelogram, the corner behind it dashed. */
@@ -106,8 +107,8 @@ const TPL_ICONS: Readonly<Record<string, Drawing>> = {
   oxy_duongtron: { line: `${PLANE_AXES}M18.5 10.5a4.5 4.5 0 1 1-9 0 4.5 4.5 0 0 1 9 0Z`, dots: "M14 10.5h0" },
   oxy_elip: { line: `${CENTRED_AXES}M19 12c0 2.2-3.1 4-7 4s-7-1.8-7-4 3.1-4 7-4 7 1.8 7 4Z` },
   oxyz_diem: { line: SPACE_AXES, hidden: "M14 8v9M7 17h7l3-3", dots: "M14 8h0" },
-  oxyz_hop: { line: `${SPACE_AXES}M7 17h6v-6H7ZM7 11l3-3h6l-3 3M16 8v6l-3 3` },
-  oxyz_chop: { line: SPACE_AXES, area: "M10 6l8 8-13 5Z" },
+  oxyz_hop: { line: `${BARE_SPACE_AXES}M6 18h8v-7H6ZM6 11l4-4h8l-4 4M18 7v7l-4 4` },
+  oxyz_chop: { line: BARE_SPACE_AXES, area: "M10 6l8 8-13 5Z" },
 };
 
 const GROUP_TEMPLATE: Record<TemplateGroup, string> = {
