@@ -23,6 +23,7 @@ import { startLineKinds } from "./editing/line-kinds";
 import { startPalmGuard } from "./editing/palm-guard";
 import { startPenGrid } from "./editing/pen-grid";
 import { startPointer } from "./editing/pointer";
+import { startShapeBar } from "./editing/shape-bar";
 import { startTextEditor } from "./editing/text-editor";
 import { startTextStyle } from "./editing/text-style";
 import { startPointPopover, startToolPopovers } from "./editing/tool-popovers";
@@ -82,6 +83,7 @@ export function startBoard(): void {
   startBottomBar();
   startTextEditor();
   startTextStyle();
+  startShapeBar();
   startContextMenu();
   startKeyboard();
   startHistoryButtons();
