@@ -13,7 +13,8 @@ import { get2DRawCenter } from "./shapes/projection";
 import { state } from "./state";
 
 /** An anchor whose target is gone holds nothing. */
-export const isHeld = (anchor: AnglePoint["anchor"]): boolean => resolveAnchor(anchor, state.objects) !== null;
+export const isHeld = (anchor: AnglePoint["anchor"]): boolean =>
+  resolveAnchor(anchor, state.objects) !== null;
 
 function shift(point: Vec2, dx: number, dy: number): void {
   point.x += dx;
