@@ -28,6 +28,7 @@ import { startTextEditor } from "./editing/text-editor";
 import { startTextStyle } from "./editing/text-style";
 import { startPointPopover, startToolPopovers } from "./editing/tool-popovers";
 import { startTools } from "./editing/tools";
+import { startTouchOptions } from "./editing/touch-options";
 
 declare global {
   interface Window {
@@ -84,6 +85,7 @@ export function startBoard(): void {
   startTextEditor();
   startTextStyle();
   startShapeBar();
+  startTouchOptions();
   startContextMenu();
   startKeyboard();
   startHistoryButtons();

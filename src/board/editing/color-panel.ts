@@ -129,7 +129,7 @@ function fillRow(): HTMLElement {
   const { fill } = shapeStyle();
   const toggle = el("button", {
     type: "button",
-    class: "cp-switch",
+    class: "switch",
     dataset: { key: "fill" },
     attrs: { role: "switch", "aria-checked": String(fill), "aria-label": "Tô màu" },
     onclick: () => applyShapeStyle({ fill: !fill }),
