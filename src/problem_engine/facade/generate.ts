@@ -5,6 +5,8 @@
 import { explainFailure2d } from "../plane_model/messages";
 import { generateFigure2d } from "../plane_model/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
+import { buildScene3dFromProblem } from "../space_scene/pipeline";
+import { writeFigureCode3d } from "../space_scene/write-3d";
 import { detectMode, type ProblemMode } from "./detect-mode";
 import { generateOxyz, generatePartial2d } from "./extra-generators";
 import { type GenerationResult, PLANE_VIEW } from "./result";
@@ -12,7 +14,6 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
   "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
-const NO_SOLID = "Úi, khối hình 3D này hơi khó nhằn nên Kelvo chưa dựng tự động được 🙈";
 
 export interface GenerateOptions {
   /** "oxyz", "3d" or "2d"; anything else lets the statement decide. */
@@ -21,9 +22,6 @@ export interface GenerateOptions {
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
 type Generate = (problem: string) => GenerationResult | undefined;
-
-/** Solids. Their generator is still to come; until then every statement is refused. */
-const generate3d: Generate = () => ({ ok: false, mode: "3d", reason: "3d-miss", message: NO_SOLID });
 
 const ATTEMPTS = {
   /** What is asked for by name: only plane figures may be partial. */
@@ -59,4 +57,10 @@ function generate2d(problem: string): GenerationResult {
   const code = writeFigureCode2d(dsl, { intents });
   if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
+}
+
+function generate3d(problem: string): GenerationResult {
+  const result = buildScene3dFromProblem({ problem });
+  if (!result.ok) return { ok: false, mode: "3d", reason: "3d-miss", message: result.message };
+  return { ok: true, mode: "3d", ...writeFigureCode3d(result.state), provider: "deterministic-3d" };
 }

@@ -1,10 +1,8 @@
 /** A tetrahedron told by two perpendicular planes: two corners on their common line, and one more in each plane. */
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { applySolidRefine } from "../solids/refine";
-import { makeSolidIntent } from "../space_scene/intents3d";
 import { CAPITAL } from "../text/labels";
 import { about, cap, either, first, gap, named, phrase } from "../text/phrase";
-import { solidClauseFallback } from "./solid-shape";
+import { refinedSolid, solidClauseFallback } from "./solid-shape";
 
 const PLANE_LETTER = "[A-Zαβγδφπ]";
 const TWO_PLANES = `\\(${named("P", PLANE_LETTER)}\\) và \\(${named("Q", PLANE_LETTER)}\\)` as const;
@@ -47,7 +45,7 @@ export function matchPerpendicularPlanes(context: SpaceContext): SpaceMatch[] | 
     return span ? [{ id, span, isPart }] : [];
   });
   const claimed = readings.filter(({ isPart }) => isPart).map(({ id }) => id);
-  const solid = makeSolidIntent({
+  const solid = refinedSolid(problem, {
     flavor: "tetrahedron",
     baseLabels: [A, B, C],
     baseVariant: "triangle",
@@ -58,7 +56,7 @@ export function matchPerpendicularPlanes(context: SpaceContext): SpaceMatch[] | 
     {
       clauseIds: claimed.length > 0 ? claimed : solidClauseFallback(context, 3),
       spansByClause: Object.fromEntries(readings.map(({ id, span }) => [id, [span]])),
-      intents: [applySolidRefine(problem, solid)],
+      intents: [solid],
     },
   ];
 }

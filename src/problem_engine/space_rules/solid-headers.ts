@@ -14,9 +14,8 @@ import {
   PRISM_HEADER_RE,
   PYRAMID_HEADER_RE,
 } from "../solids/patterns";
-import { applySolidRefine } from "../solids/refine";
 import { askAwarePosition, isWholeSolidMention } from "../solids/strict-header";
-import { type BaseVariant, FRUSTUM_RATIO, type SolidSpec } from "../solids/types";
+import { type BaseVariant, FRUSTUM_RATIO } from "../solids/types";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -42,6 +41,7 @@ import {
   apexVariantFromText,
   baseVariantFromText,
   completeTopLabels,
+  refinedSolid,
   solidClauseFallback,
 } from "./solid-shape";
 import { matchDoublePyramid, polygonBaseCentre, prismDecorations } from "./special-solids";
@@ -176,9 +176,6 @@ export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-const refined = (context: SpaceContext, spec: SolidSpec): SolidIntent =>
-  applySolidRefine(context.problem, makeSolidIntent(spec));
-
 /** One match for the solid, with the clauses and steps of what stands beside it. */
 function solidMatch(
   clauseIds: readonly number[],
@@ -200,7 +197,7 @@ function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): Space
   const { problem } = context;
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = apexVariantFromText(problem, apex);
-  const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
   const centre = polygonBaseCentre(context, baseLabels, apex);
   return solidMatch(solidClauseFallback(context, baseLabels.length), solid, centre);
 }
@@ -214,12 +211,12 @@ function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): S
   if (baseLabels.length === 4) {
     const baseVariant = isRegular ? "square" : baseVariantFromText(problem, 4, baseLabels);
     const place = isRegular ? ({ apexVariant: "regular" } as const) : apexVariantFromText(problem, apex);
-    const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+    const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
     return solidMatch(solidClauseFallback(context, 4), solid);
   }
   const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
   const spec = { flavor: "tetrahedron", baseLabels, baseVariant, apex, apexVariant: "regular" } as const;
-  return solidMatch(solidClauseFallback(context), refined(context, spec));
+  return solidMatch(solidClauseFallback(context), refinedSolid(problem, spec));
 }
 
 /** A pyramid told as a polygon and a point outside its plane. */
@@ -230,7 +227,7 @@ function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): S
   const { clauseIds, spansByClause } = collectPolygonApexSpans(context, apex, baseLabels, fallback);
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = apexVariantFromText(problem, apex);
-  const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
   return solidMatch(clauseIds, solid, { spansByClause });
 }
 
@@ -242,7 +239,7 @@ function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: 
   });
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = { apexVariant: "over-vertex", apexAnchor: foot } as const;
-  const solid = refined(context, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
   return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
     clauseIds: spans.map(({ id }) => id),
     spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
@@ -274,7 +271,7 @@ function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): Sp
   const baseVariant = (isRegular && regularBases.get(count)) || baseVariantFromText(problem, count);
   const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
   const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
-  const solid = isRegular ? makeSolidIntent(spec) : refined(context, spec);
+  const solid = isRegular ? makeSolidIntent(spec) : refinedSolid(problem, spec);
   return solidMatch(solidClauseFallback(context, count), solid, frustumAxis(context, baseLabels, topLabels));
 }
 
@@ -327,7 +324,7 @@ function prism(context: SpaceContext, baseLabels: Labels, written: Labels): Spac
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const spec = { flavor: "prism", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
-  const solid = leaning(refined(context, spec), isUpright, [0.5, 0.18]);
+  const solid = leaning(refinedSolid(problem, spec), isUpright, [0.5, 0.18]);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
   return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }
@@ -351,7 +348,7 @@ function box(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceM
   const baseVariant = boxBase(problem);
   const spec = { flavor: "box", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
-  const solid = leaning(refined(context, spec), isUpright, [0.55, 0.2]);
+  const solid = leaning(refinedSolid(problem, spec), isUpright, [0.55, 0.2]);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
   return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }

@@ -1,8 +1,10 @@
 /** What the words around a solid's header say of it: its base, where its apex stands, which clause introduces it. */
 import type { RuleContext } from "../rules/rule";
 import { PLANE_LETTER_PATTERN } from "../solids/patterns";
+import { applySolidRefine } from "../solids/refine";
 import { isWholeSolidMention } from "../solids/strict-header";
-import type { ApexVariant, BaseVariant } from "../solids/types";
+import type { ApexVariant, BaseVariant, HeightHint, SolidSpec } from "../solids/types";
+import { makeSolidIntent, type SolidIntent } from "../space_scene/intents3d";
 import { sameLabelSet } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
 
@@ -52,11 +54,16 @@ export interface ApexPlace {
   readonly apexAnchor?: string;
 }
 
-const PERPENDICULAR = "~(?:⊥|vuông góc)[^.]{0,200}?đáy";
-/** "SA vuông góc với mặt phẳng đáy" */
-const OVER_VERTEX = about((apex) => phrase`${apex}${named("X", "[A-Z]")}${PERPENDICULAR}`);
+const PERPENDICULAR = "~(?:⊥|vuông góc)";
+/** "SA vuông góc với mặt phẳng đáy", "SA ⊥ (ABCD)" */
+const OVER_VERTEX = about(
+  (apex) =>
+    phrase`${apex}${named("X", "[A-Z]")}${PERPENDICULAR}(?:[^.]{0,200}?đáy|(?: với)?~(?:(?:mặt phẳng|mp)~)?\((?!${apex})[A-Z'\d]{3,8}\))`,
+);
 /** "(SAB) vuông góc với đáy" */
-const OVER_EDGE = about((apex) => phrase`\(${apex}${named("XY", "[A-Z]{2}")}\)[^.]{0,200}?${PERPENDICULAR}`);
+const OVER_EDGE = about(
+  (apex) => phrase`\(${apex}${named("XY", "[A-Z]{2}")}\)[^.]{0,200}?${PERPENDICULAR}[^.]{0,200}?đáy`,
+);
 const ISOSCELES_AT = about((apex) => phrase`cân tại ${apex}`);
 
 export function apexVariantFromText(text: string, apex: string): ApexPlace {
@@ -64,6 +71,26 @@ export function apexVariantFromText(text: string, apex: string): ApexPlace {
   if (vertex) return { apexVariant: "over-vertex", apexAnchor: vertex };
   const edge = ISOSCELES_AT(apex).test(text) ? first(OVER_EDGE(apex), text)?.XY : undefined;
   return edge ? { apexVariant: "over-edge-mid", apexAnchor: edge } : { apexVariant: "regular" };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The whole layout
+
+const CUBE = anyCase(phrase`lập phương`);
+const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
+
+/** What the solid's own name says of its height. */
+function heightOf(problem: string, { flavor }: SolidIntent): HeightHint | undefined {
+  if (flavor === "box" && isWholeSolidMention(problem, first(CUBE, problem))) return { kind: "cube" };
+  const isRegular = isWholeSolidMention(problem, first(REGULAR_TETRAHEDRON, problem));
+  return flavor === "tetrahedron" && isRegular ? { kind: "reg-tetra" } : undefined;
+}
+
+/** The solid with all that the statement says of its shape. */
+export function refinedSolid(problem: string, spec: SolidSpec): SolidIntent {
+  const solid = applySolidRefine(problem, makeSolidIntent(spec));
+  const height = solid.refine?.height ?? heightOf(problem, solid);
+  return height ? { ...solid, refine: { ...solid.refine, height } } : solid;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -12,13 +12,12 @@ import {
 } from "../solids/analysis-cache";
 import { opensWithRoundSolid } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
-import { applySolidRefine } from "../solids/refine";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { makeAddPoint3dIntent, makeSolidIntent } from "../space_scene/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchPerpendicularPlanes } from "./perpendicular-planes";
 import { matchLabelledHeader } from "./solid-headers";
-import { solidClauseFallback } from "./solid-shape";
+import { refinedSolid, solidClauseFallback } from "./solid-shape";
 import { isCompoundPolygonsProblem, matchSpecialSolids, parseTrihedralRays } from "./special-solids";
 
 const SCHLAFLI = "[{(]~[345]~[;,]~[345]~[})]";
@@ -104,5 +103,5 @@ function matchKindWords(context: SpaceContext): SpaceMatch[] {
   const spec = solidSpecFromKindWords(context.problem);
   if (!spec) return [];
   const clauseIds = solidClauseFallback(context, spec.baseLabels.length);
-  return [{ clauseIds, intents: [applySolidRefine(context.problem, makeSolidIntent(spec))] }];
+  return [{ clauseIds, intents: [refinedSolid(context.problem, spec)] }];
 }

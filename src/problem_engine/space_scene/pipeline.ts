@@ -9,6 +9,7 @@ import type { SolidPreference } from "../rules/space-rule";
 import { buildScene3d } from "./build";
 import type { Intent3d } from "./intents3d";
 import { matchIntents3d } from "./recognise";
+import { findUnreadFact } from "./unread-facts";
 
 type FailureReason = "no-match" | "incomplete-coverage" | "build-throw" | "verify-fail" | "named-missing";
 
@@ -28,7 +29,12 @@ export type Pipeline3dResult =
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
 type Check = (problem: string, scene: SceneState<"3d">) => Failure | null;
-const CHECKS: readonly Check[] = [];
+const CHECKS: readonly Check[] = [
+  (problem, scene) => {
+    const fact = findUnreadFact(problem, scene);
+    return fact ? { reason: "verify-fail", detail: `chưa kiểm: ${fact}` } : null;
+  },
+];
 
 const FAILURE_MESSAGES_3D: Record<FailureReason, string> = {
   "no-match":
