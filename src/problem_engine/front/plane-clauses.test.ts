@@ -38,6 +38,7 @@ it.each([
     "Cho đường tròn (O) và điểm M. Điểm M di động trên đường tròn (O).",
     ["Cho đường tròn (O) và điểm M", "[Điểm M di động trên đường tròn (O)]"],
   ],
+  ["Nối MB, MC. Nối tiếp AB", ["Nối MB, MC", "[Nối tiếp AB]"]],
   ["Trên Ax lấy M. M trên d. AB là dây", ["Trên Ax lấy M", "M trên d", "AB là dây"]],
 ])("%s", (statement, clauses) => {
   expect(clausesOf(statement)).toEqual(clauses);

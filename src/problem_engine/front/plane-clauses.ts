@@ -110,6 +110,9 @@ const POINT_ON_SEGMENT = [
 ];
 const OPPOSITE_RAY = phrase`tia đối`;
 
+/** "Nối A với B", "Nối MB, MC" */
+const JOINED_POINTS = phrase`${WORD_START}${cap("nối")} ${LABEL}(?: (?:với|và) )?${LABEL}${NAME_END}`;
+
 /** "Cho ba điểm A, B, C" */
 const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|hai|ba|bốn|năm|sáu) )?điểm (?:phân biệt )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
 
@@ -126,6 +129,7 @@ const statesGeometry = (text: string): boolean =>
   PLACED_POINT.some((form) => form.test(text)) ||
   (!OPPOSITE_RAY.test(text) && POINT_ON_SEGMENT.some((form) => form.test(text))) ||
   isVectorPoint(text) ||
+  JOINED_POINTS.test(text) ||
   GIVEN_POINTS.test(text);
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -33,3 +33,9 @@ export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự)";
 export const SEGMENT_WORD = opt(
   "cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?",
 );
+
+/** Tells that two lists go together, item by item. */
+export const IN_ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương~ứng)";
+
+/** What may stand before the name of a line: "đường thẳng ", "cạnh " */
+export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia");

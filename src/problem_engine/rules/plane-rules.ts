@@ -1,5 +1,8 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { connect } from "../plane_rules/connect";
+export { midpoint, midpointCondition } from "../plane_rules/midpoint";
+export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { triangle } from "../plane_rules/triangle";

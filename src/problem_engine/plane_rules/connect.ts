@@ -1,0 +1,70 @@
+/** Draws the segments, rays and lines that a statement names. */
+import { type ConnectStyle, type Intent2d, makeConnectIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { all, before, cap, named, type Phrase, phrase, WORD_START } from "../text/phrase";
+
+interface Connection {
+  readonly form: Phrase<"a" | "b" | "more">;
+  readonly style: ConnectStyle;
+  /** The name is then only mentioned, for something else to be drawn. */
+  readonly notAfter?: Phrase;
+}
+
+const END = "(?![A-Za-z'′’])";
+const TWO = `${PRIMED()}${PRIMED()}${END}`;
+/** "AB", and what the sentence draws with it: ", AC và AD" */
+const LABELS = `${PRIMED("a")}${PRIMED("b")}${END}${named("more", `(?:~(?:,|và)~${TWO})*`)}` as const;
+const CAPITALS = `${CAPITAL("a")}${CAPITAL("b")}(?![A-Za-z])` as const;
+const LATIN_START = "(?<![A-Za-z])";
+const MENTIONED_EN = phrase`(?:[Bb]isector|[Pp]erpendicular to|[Ee]xtend(?:ed)?) $`;
+
+/** Two labels written in the same order are connected once in a clause, in the way that stands first here. */
+const CONNECTIONS: readonly Connection[] = [
+  { form: phrase`${cap("đường")}~thẳng ${LABELS}`, style: "line" },
+  { form: phrase`${WORD_START}${cap("tia")} ${LABELS}`, style: "ray", notAfter: phrase`tia đối của $` },
+  {
+    form: phrase`${WORD_START}${cap("nối")} ${PRIMED("a")} (?:với|và) ${PRIMED("b")}${END}`,
+    style: "segment",
+  },
+  { form: phrase`${WORD_START}${cap("nối")} ${LABELS}`, style: "segment" },
+  {
+    form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("kẻ")}) ${LABELS}`,
+    style: "segment",
+  },
+  { form: phrase`${LATIN_START}[Ss]egment ${CAPITALS}`, style: "segment", notAfter: MENTIONED_EN },
+  { form: phrase`${LATIN_START}[Ll]ine ${CAPITALS}`, style: "line", notAfter: MENTIONED_EN },
+  {
+    form: phrase`${LATIN_START}[Rr]ay ${CAPITALS}(?!~,?~extended)`,
+    style: "ray",
+    notAfter: phrase`opposite ray of $`,
+  },
+  { form: phrase`${LATIN_START}(?:[Cc]onnect|[Jj]oin) ${CAPITALS}`, style: "segment" },
+  {
+    form: phrase`(?:[Cc]onnect|[Jj]oin) ${CAPITAL("a")} (?:and|to|with) ${CAPITAL("b")}(?![A-Za-z])`,
+    style: "segment",
+  },
+  { form: phrase`${LATIN_START}[Dd]raw ${CAPITALS}`, style: "segment" },
+];
+
+const SOME_PAIR = phrase`${PRIMED("a")}${PRIMED("b")}`;
+
+export const connect: PlaneRule = {
+  id: "connect",
+  example: "Cho tam giác ABC. Nối A với B",
+  patterns: CONNECTIONS.map(({ form }) => form),
+  match: eachClause(function* ({ text }) {
+    const drawn = new Map<string, Intent2d>();
+    for (const { form, style, notAfter } of CONNECTIONS) {
+      for (const { at, a, b, more = "" } of all(form, text)) {
+        if (notAfter?.test(before(text, at))) continue;
+        for (const pair of [{ a, b }, ...all(SOME_PAIR, more)]) {
+          const [from, to] = [normalizePrimeMarks(pair.a), normalizePrimeMarks(pair.b)];
+          const key = `${from}-${to}`;
+          if (from !== to && !drawn.has(key)) drawn.set(key, makeConnectIntent(from, to, style));
+        }
+      }
+    }
+    if (drawn.size > 0) yield [...drawn.values()];
+  }),
+};

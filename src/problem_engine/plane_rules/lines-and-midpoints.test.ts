@@ -1,0 +1,101 @@
+import { describe, expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { connect } from "./connect";
+import { midpoint, midpointCondition } from "./midpoint";
+import { perpBisector, perpBisectorsMeet } from "./perp-bisector";
+
+describe("connect", () => {
+  it.each([
+    ["Nối A với B", ["segment A-B"]],
+    ["Nối MB, MC và MD", ["segment M-B", "segment M-C", "segment M-D"]],
+    ["Kẻ đường thẳng AB và đoạn AB", ["line A-B"]],
+    ["Vẽ tia đối của tia AB", []],
+    ["Vẽ tia AB và đoạn thẳng A′B", ["ray A-B", "segment A'-B"]],
+    ["Draw the line perpendicular to line AB", []],
+    ["Let ray AB extended meet segment CD", ["segment C-D"]],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(connect, statement)).toEqual(steps);
+  });
+});
+
+describe("midpoint", () => {
+  it.each([
+    ["Gọi M, N, P lần lượt là trung điểm của AB, BC, CA", "M=AB N=BC P=CA"],
+    ["Gọi M và N là trung điểm của cạnh AB và cạnh CD", "M=AB N=CD"],
+    ["Gọi M là trung điểm của BC, N và P theo thứ tự là trung điểm của AB, AC", "N=AB P=AC M=BC"],
+    ["Gọi trung điểm của AB, AC lần lượt là M, N", "M=AB N=AC"],
+    ["Gọi M′, N lần lượt là trung điểm của AB, A′C′", "M'=AB N=A'C'"],
+    ["Đường thẳng d đi qua A và M là trung điểm của BC", "M=BC"],
+    ["Cho đoạn thẳng AB có trung điểm M", "M=AB"],
+    ["Gọi trung điểm M của đoạn AB và K là trung điểm CM", "K=CM M=AB"],
+    ["Let M be the midpoint of segment AB", "M=AB"],
+    ["Lấy điểm D sao cho C là trung điểm của BD", ""],
+    ["Gọi B là trung điểm của AB", ""],
+  ])("%s", (statement, midpoints) => {
+    const steps = stepsOf(midpoint, statement).map((step) => step.replace(" midpoint of", ""));
+    expect(steps.join(" ")).toBe(midpoints);
+  });
+});
+
+it.each([
+  ["Lấy điểm D sao cho C là trung điểm của BD", ["D reflectPoint of=B through=C", "segment B-D"]],
+  [
+    "Trên tia đối của tia BA lấy điểm D sao cho B là trung điểm của đoạn thẳng AD",
+    ["D reflectPoint of=A through=B", "segment A-D"],
+  ],
+  ["Lấy điểm D sao cho C là trung điểm của AB", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(midpointCondition, statement)).toEqual(steps);
+});
+
+describe("perpBisector", () => {
+  it.each([
+    [
+      "Đường trung trực d của AB cắt BC tại M, cắt AB tại I",
+      ["line d perpBisector p1=A p2=B", "M intersection of=d,BC", "I midpoint of=AB"],
+    ],
+    [
+      "Đường trung trực của đoạn AB cắt các cạnh BC, AC lần lượt tại D và E",
+      ["perpBisector A-B", "D intersection of=pb_AB,BC", "E intersection of=pb_AB,AC"],
+    ],
+    [
+      "Đường trung trực của BC cắt AC tại D, E là trung điểm của AB",
+      ["perpBisector B-C", "D intersection of=pb_BC,AC"],
+    ],
+    [
+      "Đường trung trực của BC cắt (O) tại M, N (N thuộc cung nhỏ BC)",
+      [
+        "perpBisector B-C",
+        "M secondIntersection circle=O line=pb_BC other=B",
+        "N secondIntersection circle=O line=pb_BC other=M",
+      ],
+    ],
+    [
+      "Cho đường tròn (O). Trung trực của AB và AC cắt cung nhỏ AB và AC tại P, Q",
+      [
+        "perpBisector A-B",
+        "perpBisector A-B",
+        "perpBisector A-C",
+        "P onArc circle=O a=A b=B mode=minor t=0.5",
+        "Q onArc circle=O a=A b=C mode=minor t=0.5",
+      ],
+    ],
+    ["Draw the perpendicular bisector of segment AB", ["perpBisector A-B"]],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(perpBisector, statement)).toEqual(steps);
+  });
+});
+
+it.each([
+  [
+    "Các đường trung trực của AB và AC cắt nhau tại O",
+    ["perpBisector A-B", "perpBisector A-C", "O circumcenter of=A,B,C"],
+  ],
+  [
+    "Trung trực của AB và CD cắt nhau tại I",
+    ["perpBisector A-B", "perpBisector C-D", "I intersection of=pb_AB,pb_CD"],
+  ],
+  ["Trung trực của AB và BA cắt nhau tại O", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(perpBisectorsMeet, statement)).toEqual(steps);
+});

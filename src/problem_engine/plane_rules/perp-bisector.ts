@@ -1,0 +1,169 @@
+/** Perpendicular bisectors, by name or without one, and what they meet: lines, circles, arcs and one another. */
+import {
+  type AddPointIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+  type PointConstraint,
+} from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  PRIMED,
+  sortedPairKey,
+} from "../text/labels";
+import { about, all, cap, first, gap, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { readCuts } from "./cuts";
+import { IN_ORDER, LINE_NOUN } from "./words";
+
+const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
+const OF_SEGMENT = "(?:(?:của|các|hai|đoạn(?: thẳng)?|cạnh|đường~kính) )*";
+
+/** A bisector without a name of its own is called after its segment. */
+const nameOf = (side: string): string => `pb_${side}`;
+const drawBisector = ([a = "", b = ""]: string): Intent2d => makeConnectIntent(a, b, "perpBisector");
+
+// ---------------------------------------------------------------------------------------------------------------
+// One bisector
+
+/** "đường trung trực d của đoạn thẳng AB" */
+const NAMED = phrase`${BISECTOR} ${named("line", "[a-z]\\d?'?")}(?![\p{L}\d'′’]) ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
+/** "đường trung trực của AB" */
+const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
+const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side) )*${PAIR("side")}${WORD_END}`;
+
+/** Its own segment is met in the middle. */
+function placeCuts(text: string, from: number, bisector: string, side: string): AddPointIntent[] {
+  return readCuts(text, from).flatMap(({ line, point }) => {
+    if (side.includes(point)) return [];
+    if (sortedPairKey(line[0]!, line[1]!) === sortedPairKey(side[0]!, side[1]!))
+      return makeAddPointIntent(point, { kind: "midpoint", of: side });
+    return line.includes(point)
+      ? []
+      : makeAddPointIntent(point, { kind: "intersection", of: [bisector, line] });
+  });
+}
+
+/** " cắt đường tròn (O) tại hai điểm P, Q (Q thuộc cung nhỏ AB)" */
+const CUTS_CIRCLE = phrase` cắt ${opt("lại")}(?:(?:nửa )?đường~tròn~)?\(~${PRIMED("circle")}~\) (?:tại|ở) ${opt("hai|2")}${opt("điểm")}${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}${CAPITALS_END}(?:~\(${named("remark", "[^()]{0,45}")}\))?`;
+const ARC_OF = about(
+  (point: string) => phrase`(?<![A-Z])${point} thuộc cung ${named("size", "nhỏ|lớn")}${WORD_END}`,
+);
+
+/** Both meets with a circle. The one on the larger arc is the farther from the ends of the segment. */
+function placeCircleCuts(
+  side: string,
+  { circle: written, P, Q, remark }: { circle: string; P: string; Q: string; remark: string },
+): AddPointIntent[] {
+  const circle = normalizePrimeMarks(written);
+  if (new Set([P, Q, ...side]).size < 4 || P === circle || Q === circle) return [];
+  const line = nameOf(side);
+  const [sizeOfP, sizeOfQ] = [P, Q].map((point) => first(ARC_OF(point), remark)?.size);
+  const major = sizeOfP === "lớn" || sizeOfQ === "nhỏ" ? P : sizeOfP || sizeOfQ ? Q : undefined;
+  const place = (point: string): PointConstraint => {
+    if (!major) return { kind: "intersection", of: [line, circle], branch: point === P ? 0 : 1 };
+    return { kind: "secondIntersection", circle, line, other: point === major ? side.charAt(0) : major };
+  };
+  return [P, Q].map((point) => makeAddPointIntent(point, place(point)));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Two bisectors
+
+const TWO =
+  `${BISECTOR} ${OF_SEGMENT}${PAIR("one")}~(?:,|và)~(?:(?:đường )?trung~trực )?${OF_SEGMENT}${PAIR("two")}${WORD_END}` as const;
+const AT_TWO =
+  `${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}${WORD_END}` as const;
+const ARC = opt("cung(?: (?:nhỏ|lớn))?");
+/** "Trung trực của AB và AC lần lượt cắt các cung nhỏ AB, AC tại P và Q" */
+const CUT_ARCS = phrase`${TWO} ${opt(IN_ORDER)}cắt ${opt("lại")}${opt("các|hai")}cung ${named("size", opt("nhỏ|lớn"))}${PAIR("arcP")}~(?:,|và)~${ARC}${PAIR("arcQ")}${WORD_END} ${AT_TWO}`;
+/** "Trung trực của AB và AC cắt BC lần lượt tại P và Q" */
+const CUT_LINE = phrase`${TWO} ${opt(IN_ORDER)}cắt ${LINE_NOUN}${PAIR("line")}${WORD_END} ${AT_TWO}`;
+const SOME_CIRCLE = phrase`\(~${PRIMED("circle")}~\)`;
+
+/** The bisector of a chord halves its arcs. */
+function onArc(side: string, arc: string, size: string, circle: string): PointConstraint {
+  const [a = "", b = ""] = arc;
+  return sortedPairKey(a, b) === sortedPairKey(side[0]!, side[1]!)
+    ? { kind: "onArc", circle, a, b, mode: size.startsWith("lớn") ? "major" : "minor", t: 0.5 }
+    : { kind: "intersection", of: [nameOf(side), circle], branch: 0 };
+}
+
+function* cutsOfTwo(text: string, problem: string): Generator<Intent2d[]> {
+  const circle = normalizePrimeMarks(first(SOME_CIRCLE, problem)?.circle ?? "");
+  for (const { one, two, size, arcP, arcQ, P, Q } of circle ? all(CUT_ARCS, text) : []) {
+    if (P === Q) continue;
+    yield [
+      drawBisector(one),
+      drawBisector(two),
+      makeAddPointIntent(P, onArc(one, arcP, size, circle)),
+      makeAddPointIntent(Q, onArc(two, arcQ, size, circle)),
+    ];
+  }
+  for (const { one, two, line, P, Q } of all(CUT_LINE, text)) {
+    if (P === Q) continue;
+    yield [
+      drawBisector(one),
+      drawBisector(two),
+      makeAddPointIntent(P, { kind: "intersection", of: [nameOf(one), line] }),
+      makeAddPointIntent(Q, { kind: "intersection", of: [nameOf(two), line] }),
+    ];
+  }
+}
+
+export const perpBisector: PlaneRule = {
+  id: "perpBisector",
+  example: "Cho tam giác ABC. Đường trung trực của BC cắt AC tại D",
+  patterns: [phrase`${cap("trung")}~trực`, phrase`[Pp]erpendicular bisector`],
+  match: eachClause(function* ({ text }, { problem }) {
+    const named = new Set<string>();
+    for (const { line, side, end } of all(NAMED, text)) {
+      const [p1 = "", p2 = ""] = side;
+      named.add(sortedPairKey(p1, p2));
+      yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...placeCuts(text, end, line, side)];
+    }
+    for (const { side, end } of all(UNNAMED, text)) {
+      if (named.has(sortedPairKey(side[0]!, side[1]!))) continue;
+      const circle = next(CUTS_CIRCLE, text, end);
+      yield [
+        drawBisector(side),
+        ...(circle ? placeCircleCuts(side, circle) : []),
+        ...placeCuts(text, circle?.end ?? end, nameOf(side), side),
+      ];
+    }
+    yield* cutsOfTwo(text, problem);
+    for (const { side } of all(ENGLISH, text)) yield [drawBisector(side)];
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where two bisectors meet
+
+/** "Các đường trung trực của AB và AC cắt nhau tại O" */
+const MEET = phrase`${TWO}${NAME_END} (?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
+
+/** Of two sides of a triangle they meet in its circumcentre. */
+export const perpBisectorsMeet: PlaneRule = {
+  id: "perpBisectorsMeet",
+  example: "Cho tam giác ABC. Các đường trung trực của AB và AC cắt nhau tại O",
+  patterns: [phrase`${cap("trung")}~trực${gap(60)}(?:cắt|giao) nhau`],
+  match: eachClause(function* ({ text }) {
+    for (const { one, two, O } of all(MEET, text)) {
+      const ends = [...new Set<string>(one + two)];
+      const [a = "", b = ""] = one;
+      const [c = "", d = ""] = two;
+      if (a === b || c === d || ends.includes(O)) continue;
+      const centre: Partial<Record<number, PointConstraint>> = {
+        3: { kind: "circumcenter", of: ends },
+        4: { kind: "intersection", of: [nameOf(one), nameOf(two)] },
+      };
+      const constraint = centre[ends.length];
+      if (constraint) yield [drawBisector(one), drawBisector(two), makeAddPointIntent(O, constraint)];
+    }
+  }),
+};
