@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import type { Repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
+import { NON_POINT_LETTERS } from "./data-facts";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
@@ -25,6 +26,7 @@ const REPAIRS: readonly Repair[] = [
   JOINED_LINES,
   NAME_BRACKETS,
   GEOMETRY_WORD_REPAIRS,
+  NON_POINT_LETTERS,
 ].flat();
 const EVERY_REPAIR = [...new Set(REPAIRS)];
 
