@@ -339,6 +339,9 @@ export class StudioSession {
 
   turnToBookView(): void {
     this.animTarget = this.compiled?.axes?.dim === 3 ? AXES_VIEW : BOOK_VIEW;
+    if (matchMedia("(prefers-reduced-motion: reduce)").matches) {
+      [this.view.th, this.view.ph] = this.animTarget;
+    }
     this.kickAnim();
   }
 
