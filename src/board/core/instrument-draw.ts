@@ -260,7 +260,8 @@ function drawDegrees(ctx: Surface, radius: number): void {
   for (let degrees = 0; degrees <= 180; degrees += 10) {
     ctx.save();
     ctx.rotate(rad(90 - degrees));
-    ctx.fillText(String(degrees), 0, 25 - radius);
+    // The turn knob lies where the 0 would be.
+    ctx.fillText(String(degrees), 0, (degrees ? 25 : 42) - radius);
     ctx.restore();
   }
 }
