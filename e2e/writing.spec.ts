@@ -1,4 +1,5 @@
-import { type CDPSession, expect, type Page, test } from "@playwright/test";
+import { expect, type Page, test } from "@playwright/test";
+import { drawByMouse, onPage, openNotebook, stored, stylus } from "./notebook";
 
 /** What a test reads of a saved notebook. */
 interface SavedStroke {
@@ -28,76 +29,12 @@ const NIBS = [
 
 test.use({ hasTouch: true });
 
-/** Opens the app with a new notebook on the board. */
-async function openNotebook(page: Page): Promise<void> {
-  await page.addInitScript(() => {
-    window.KelvoDesktop = { invoke: () => Promise.resolve(null) };
-  });
-  await page.goto("/");
-  await page.locator("#wHome").getByRole("button", { name: "Vở mới" }).first().click();
-  await page.getByRole("button", { name: "Tạo vở" }).click();
-  await expect(page.locator("#wHome")).toBeHidden();
-}
-
-/** The open notebook as it is stored. */
-function stored(page: Page): Promise<SavedBoard> {
-  return page.evaluate(async () => {
-    const board = window.TavBoard;
-    await board?.flush();
-    return JSON.parse((await board?.db.get(`nb:${board.current()}`)) ?? "null");
-  });
-}
-
 /** Opens the first notebook of the library after a reload. */
 async function reopen(page: Page): Promise<SavedBoard> {
   await page.reload();
   await page.locator('#wHome .wh-card[data-id] [data-act="open"]').first().click();
   await expect(page.locator("#wHome")).toBeHidden();
-  return stored(page);
-}
-
-interface Place {
-  x: number;
-  y: number;
-}
-
-/** A place of the first page as the window shows it, in page units from its corner. */
-async function onPage(page: Page, x: number, y: number): Promise<Place> {
-  const box = await page.locator("#boardCanvas").boundingBox();
-  if (!box) throw new Error("no board");
-  return { x: box.x + (box.width - 900) / 2 + x, y: box.y + 24 + y };
-}
-
-async function drawByMouse(page: Page, from: Place, to: Place): Promise<void> {
-  await page.mouse.move(from.x, from.y);
-  await page.mouse.down();
-  await page.mouse.move(to.x, to.y, { steps: 12 });
-  await page.mouse.up();
-}
-
-/** A stylus, moved through DevTools. */
-function stylus(devtools: CDPSession) {
-  const send = (type: "mousePressed" | "mouseMoved" | "mouseReleased", at: Place, force: number) =>
-    devtools.send("Input.dispatchMouseEvent", {
-      type,
-      ...at,
-      force,
-      button: "left",
-      buttons: type === "mouseReleased" ? 0 : 1,
-      clickCount: 1,
-      pointerType: "pen",
-    });
-  return {
-    down: (at: Place) => send("mousePressed", at, 0.2),
-    /** Presses harder and harder on the way. */
-    async glide(from: Place, to: Place) {
-      for (let k = 1; k <= 12; k++) {
-        const at = { x: from.x + ((to.x - from.x) * k) / 12, y: from.y + ((to.y - from.y) * k) / 12 };
-        await send("mouseMoved", at, 0.2 + 0.06 * k);
-      }
-    },
-    up: (at: Place) => send("mouseReleased", at, 0),
-  };
+  return stored<SavedBoard>(page);
 }
 
 async function choosePen(page: Page, nib: string): Promise<void> {
@@ -141,11 +78,11 @@ test("a line is cut by the eraser, mended by undo and cut again by redo", async 
 
   await page.locator('[data-tool="eraser"]').click();
   await drawByMouse(page, await onPage(page, 300, 260), await onPage(page, 300, 340));
-  expect((await stored(page)).objects).toHaveLength(3);
+  expect((await stored<SavedBoard>(page)).objects).toHaveLength(3);
   await page.locator("#btnUndo").click();
-  expect((await stored(page)).objects).toEqual(cut.objects);
+  expect((await stored<SavedBoard>(page)).objects).toEqual(cut.objects);
   await page.locator("#btnRedo").click();
-  expect((await stored(page)).objects).toHaveLength(3);
+  expect((await stored<SavedBoard>(page)).objects).toHaveLength(3);
 });
 
 test("writing at the end of the last page adds a page, and one undo takes both back", async ({ page }) => {
@@ -165,7 +102,10 @@ test("writing at the end of the last page adds a page, and one undo takes both b
   await page.locator('[data-tool="pen_fountain"]').click();
   await drawByMouse(page, await onPage(page, 200, 100), await onPage(page, 500, 140));
   await page.locator("#btnUndo").click();
-  expect(await stored(page)).toMatchObject({ pageCount: pageCount + 1, objects: [{ nib: "pen_smooth" }] });
+  expect(await stored<SavedBoard>(page)).toMatchObject({
+    pageCount: pageCount + 1,
+    objects: [{ nib: "pen_smooth" }],
+  });
 });
 
 test("a palm on the glass doesn't disturb the pen", async ({ page }) => {
@@ -188,7 +128,7 @@ test("a palm on the glass doesn't disturb the pen", async ({ page }) => {
   await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await pen.glide(middle, to);
   await pen.up(to);
-  const { objects } = await stored(page);
+  const { objects } = await stored<SavedBoard>(page);
   expect(objects).toHaveLength(1);
   expect(objects[0]?.points.at(-1)?.x).toBeGreaterThan(480);
 });
