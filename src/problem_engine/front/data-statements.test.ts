@@ -1,12 +1,17 @@
 import { expect, it } from "vitest";
 import { getPolyhedronDataPatterns } from "./polyhedron-data";
+import { getRoundSolidDataPatterns } from "./round-data";
 
 const REGULAR = getPolyhedronDataPatterns("hình chóp tứ giác đều");
+const ROUND = getRoundSolidDataPatterns();
 const PLAIN = getPolyhedronDataPatterns("Hình vuông ABCD");
 
-it.each([...REGULAR].map((form) => [form.example, form] as const))("%s", (example, form) => {
-  expect(form.test(example)).toBe(true);
-});
+it.each([...new Set([...REGULAR, ...ROUND])].map((form) => [form.example, form] as const))(
+  "%s",
+  (example, form) => {
+    expect(form.test(example)).toBe(true);
+  },
+);
 
 it.each([
   [PLAIN, "tất cả các cạnh bằng a", false],
@@ -14,6 +19,18 @@ it.each([
   [PLAIN, "góc giữa SC và đáy bằng 60", false],
   [PLAIN, "M là trung điểm của SA", false],
   [PLAIN, "SA vuông góc với đáy", false],
+  [ROUND, "thiết diện qua trục là tam giác đều cạnh 2a", false],
+  [ROUND, "chiều cao bằng hai lần bán kính", false],
+  [ROUND, "gọi M là trung điểm của SA", false],
 ] as const)("%# %s", (forms, fact, isData) => {
   expect(forms.some((form) => form.test(fact))).toBe(isData);
+});
+
+it("stays quick on facts that go on and on", () => {
+  for (const piece of ["a ", "2, ", "SA = ", "a và ", "x", "(", "cạnh ", "góc SA "]) {
+    const start = performance.now();
+    for (const form of [...REGULAR, ...ROUND]) form.test(`bằng ${piece.repeat(3000)}!`);
+    for (const form of [...REGULAR, ...ROUND]) form.test(`cạnh SA bằng ${piece.repeat(300).slice(0, 280)}!`);
+    expect(performance.now() - start).toBeLessThan(200);
+  }
 });

@@ -280,6 +280,20 @@ const LABEL_OF_LIST = new RegExp(POINT_LABEL_PATTERN, "gu");
 export const PAIRWISE_PERPENDICULAR_PATTERN =
   "(?:(?:từng )?đôi một (?:vuông góc|⊥)|(?:vuông góc|⊥) (?:với nhau )?(?:từng )?đôi một)";
 
+export const PERPENDICULAR_PATTERN = "(?:⊥|vuông góc(?: với)?)";
+/** What may stand before the name of a plane. */
+export const PLANE_PREFIX_PATTERN = "(?:mặt phẳng |mp~|mặt )?";
+/** "hình chiếu vuông góc của", "chân đường vuông góc kẻ từ" */
+export const PROJECTION_PHRASE_PATTERN =
+  "(?:[Hh]ình chiếu (?:vuông góc )?của|[Cc]hân đường (?:cao|vuông góc) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của))";
+export const ONTO_WORD_PATTERN = "(?:lên|trên|xuống|đến|tới|vào)";
+
+const NOT_OF_PART =
+  "(?! (?:của )?(?:mặt )?(?:đáy|thiết diện|tam giác|tứ giác|hình (?:vuông|thoi|bình hành|thang)))";
+/** "tất cả các cạnh bằng", "các cạnh đều bằng" */
+export const ALL_EDGES_EQUAL_RE = phrase`tất cả (?:các )?cạnh${NOT_OF_PART} (?:đều )?(?:có độ dài )?(?:đều )?bằng|(?:có )?các cạnh${NOT_OF_PART} đều bằng`;
+export const LATERAL_EQUALS_BASE_RE = phrase`cạnh bên bằng cạnh đáy|cạnh đáy và cạnh bên (?:đều )?bằng|cạnh đáy bằng cạnh bên`;
+
 const SPHERE = "(?:mặt|khối|hình|quả|bán)~cầu";
 const BOX = "(?:hộp|lập phương)";
 /** Up to the end of the sentence, over the dot of "ABCD.A'B'C'D'". */
