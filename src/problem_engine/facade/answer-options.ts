@@ -1,0 +1,84 @@
+/** The options A to D of a multiple-choice question, which say nothing about the figure. */
+import { all, first, phrase } from "../text/phrase";
+import { type RemovedSegment, removedSegment } from "./removed-text";
+
+/** The longest text of one option on a shared line. */
+const LONGEST_OPTION = 75;
+
+/** What comes before the first option: "Tính AB.", "Độ dài AB bằng". */
+const LEAD_TO_OPTIONS = phrase`(?:^|[:?.]|(?<!\p{L})(?:bằng|là)(?!\p{L}))(?=~A[.)])`;
+const OPTION_MARKS = [phrase` B[.)]`, phrase` C[.)]`];
+const LAST_OPTION = phrase` D[.)]`;
+
+const OPTION_LINES = {
+  A: phrase`^~A[.)]~\S`,
+  B: phrase`^~B[.)]~\S`,
+  C: phrase`^~C[.)]~\S`,
+  D: phrase`^~D[.)]~\S`,
+};
+const A_AND_B = phrase`^~A[.)].{1,300}? B[.)]`;
+const C_AND_D = phrase`^~C[.)].`;
+const LEAD_AND_A = phrase`(?:[:?.]|(?<!\p{L})(?:bằng|là)(?!\p{L}))~(?=A[.)]~\S)`;
+
+/** The lines without options. Options that close a line end the question: what follows goes too. */
+export function filterAnswerOptions(lines: readonly string[], removed: RemovedSegment[]): string[] {
+  const kept: string[] = [];
+  const remove = (text: string): void => void removed.push(removedSegment("mcq_options", text));
+  for (let i = 0; i < lines.length; ) {
+    const line = lines[i] ?? "";
+    const following = lines[i + 1] ?? "";
+    const inline = splitInlineAnswerOptions(line);
+    if (inline) {
+      if (inline.kept) kept.push(inline.kept);
+      remove(inline.cut);
+      break;
+    }
+    if (A_AND_B.test(line) && C_AND_D.test(following)) {
+      remove(`${line} | ${following}`);
+      i += 2;
+      continue;
+    }
+    const lead = OPTION_LINES.A.test(line) ? { end: 0 } : first(LEAD_AND_A, line);
+    if (lead && OPTION_LINES.B.test(following)) {
+      const end = optionsEnd(lines, i + 2);
+      remove([line.slice(lead.end), ...lines.slice(i + 1, end)].join(" "));
+      const question = line.slice(0, lead.end).trim();
+      if (question) kept.push(question);
+      i = end;
+      continue;
+    }
+    kept.push(line);
+    i += 1;
+  }
+  return kept;
+}
+
+/** Behind the lines of options C and D, which may be missing. */
+function optionsEnd(lines: readonly string[], at: number): number {
+  const afterC = OPTION_LINES.C.test(lines[at] ?? "") ? at + 1 : at;
+  return OPTION_LINES.D.test(lines[afterC] ?? "") ? afterC + 1 : afterC;
+}
+
+/** "Tính AB. A. 3 B. 4 C. 5 D. 6" is a question and its options. */
+export function splitInlineAnswerOptions(line: string): { kept: string; cut: string } | undefined {
+  for (const { end } of all(LEAD_TO_OPTIONS, line)) {
+    if (hasOptions(line.slice(end).trimStart())) {
+      return { kept: line.slice(0, end).trim(), cut: line.slice(end).trim() };
+    }
+  }
+  return undefined;
+}
+
+/** The text begins with "A."; B, C and perhaps D come in reach of each other and end the line. */
+function hasOptions(text: string): boolean {
+  let rest = text.slice(2);
+  for (const mark of OPTION_MARKS) {
+    const found = first(mark, rest.slice(0, LONGEST_OPTION + 5));
+    if (!found?.at) return false;
+    rest = rest.slice(found.end);
+  }
+  return (
+    Boolean(rest.trim()) &&
+    (rest.length <= LONGEST_OPTION || LAST_OPTION.test(rest.slice(0, LONGEST_OPTION + 5)))
+  );
+}

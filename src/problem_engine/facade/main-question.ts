@@ -1,0 +1,62 @@
+/** Which of several questions on a photo is the one to draw. */
+import { all, anyCase, first, named, phrase, WORD_END } from "../text/phrase";
+import { type RemovedSegment, removedSegment } from "./removed-text";
+
+/** "Câu 5:", "Bài 2 (3 điểm)." at the start of a sentence. */
+const QUESTION_MARK = anyCase(
+  phrase`(?:^|\n|[.?!] )~${named("mark", "(?:Câu|Bài|Ví dụ) \\d{1,9}(?:~\\([^)]{1,40}\\))?~[:.)]")}`,
+);
+const LEADING_MARK = anyCase(phrase`^~(?:Câu|Bài|Ví dụ) \d{1,9}(?:~\([^)]{1,40}\))?~[:.)]~`);
+
+/** The word with which a statement begins. */
+const OPENING = anyCase(
+  phrase`^~(?:Cho|Trong|Từ|Xét|Một|Trên|Hình|Mặt|Đường|Tam|Tứ|Lăng|Khối|Gọi|Giả~sử|Biết)${WORD_END}`,
+);
+
+const GEOMETRY_WORDS = anyCase(
+  phrase`tam giác|tứ giác|hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|mặt cầu|đường tròn|oxyz|mặt phẳng|vuông góc|song song|trung điểm|trọng tâm|trực tâm|khoảng cách|thể tích|tiếp tuyến|⊥|∥`,
+);
+const SOLID_NAME = phrase`[A-Z]\.[A-Z]{3,4}`;
+
+/** From this score on, a text without a number of its own counts as a question. */
+const LIKELY_QUESTION = 40;
+
+/** The question with the most geometry, without its number. The others are recorded as removed. */
+export function pickMainQuestion(text: string, removed: RemovedSegment[]): string {
+  const starts = all(QUESTION_MARK, text).map(({ end, mark }) => end - mark.length);
+  if (!starts.length) return text;
+  const questions = starts.map((start, i) => text.slice(start, starts[i + 1]).trim());
+  const remove = (other: string): void => void removed.push(removedSegment("adjacent_question", other));
+
+  const before = text.slice(0, starts[0]).trim();
+  if (before) {
+    const score = scoreQuestionCandidate(before);
+    const isRest = /^[.,…;:]/.test(before);
+    const isShort = !OPENING.test(before) && before.length < 180 && score < LIKELY_QUESTION;
+    if (isRest || isShort) remove(before);
+    else if (score >= LIKELY_QUESTION) questions.unshift(before);
+  }
+
+  const scores = questions.map(scoreQuestionCandidate);
+  const best = scores.indexOf(Math.max(...scores));
+  questions.forEach((question, i) => {
+    if (i !== best) remove(question);
+  });
+  const chosen = questions[best] ?? text;
+  const statement = withoutMark(chosen);
+  return OPENING.test(statement) ? statement : chosen;
+}
+
+function withoutMark(question: string): string {
+  return question.slice(first(LEADING_MARK, question)?.end ?? 0);
+}
+
+export function scoreQuestionCandidate(question: string): number {
+  const text = withoutMark(question).trim();
+  let score = 12 * (all(GEOMETRY_WORDS, text).length + all(SOLID_NAME, text).length);
+  if (OPENING.test(text)) score += 40;
+  if (/[.?]$/.test(text)) score += 10;
+  if (text.length >= 35 && text.length <= 800) score += 15;
+  if (text.length < 25) score -= 25;
+  return score;
+}

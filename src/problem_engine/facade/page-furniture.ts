@@ -1,0 +1,105 @@
+/**
+ * Takes the statement out of a photographed page or screen: the website's own texts, the head of an exam paper,
+ * scores, answers, the worked solution and neighbouring questions go.
+ */
+import { anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
+import { filterAnswerOptions } from "./answer-options";
+import { pickMainQuestion } from "./main-question";
+import { type RemovedKind, type RemovedSegment, reasonsFor, removedSegment } from "./removed-text";
+
+const SITE_LINE = anyCase(
+  phrase`^~(?:Trang chủ~>|Nguồn~:|\[?~Xem lời giải|Hiển thị đáp án|Bình luận|Chia sẻ|Quảng cáo|Tải xuống|Đăng nhập)`,
+);
+const SITE_PARTS = [
+  // "Trang chủ > Lớp 9 > " before the statement
+  anyCase(phrase`Trang chủ~>.{0,300}?(?=(?:Câu|Bài|Cho|Trong|Từ|Xét|Một|Trên)${WORD_END})`),
+  anyCase(phrase`(?:\|~)?Nguồn~:.*|[^\p{L}\d\s.]?Xem lời giải.*`),
+  phrase`https?://\S+|www\.\S+`,
+  phrase`(?<![\p{L}\d])[a-z\d][a-z\d-]{2,60}(?:\.(?:com|vn|net|org|io|edu)(?![\p{L}\d]))+(?:/\S*)?`,
+];
+
+/** "GD&ĐT" as it is printed and read. */
+const EDUCATION = "(?:G[DĐ]~&?~[DĐ]{1,3}T|GIÁO DỤC)";
+/** The head of a paper up to its number; the statement may follow on the same line. */
+const PAPER_HEAD = anyCase(
+  phrase`^~(?:(?:(?:SỞ|BỘ|PHÒNG) ${EDUCATION}|TRƯỜNG TH(?:PT|CS)).{0,300}?Mã đề~:?~\d[\p{L}\d-]*|KỲ TH[IỊ]${WORD_END}.{0,300}?LỚP \d+)`,
+);
+const HEADER_LINE = anyCase(
+  phrase`^~(?:(?:SỞ|BỘ|PHÒNG) ${EDUCATION}|TRƯỜNG TH(?:PT|CS)|(?:KỲ TH[IỊ]|ĐỀ (?:THI|KIỂM TRA|MINH HỌA|CHÍNH THỨC)|MÔN~:?~TOÁN|Mã đề)${WORD_END}|Trang \d+~/~\d+|Thời gian làm bài|Họ và tên|Số báo danh|[-–—]{1,9}~HẾT~[-–—]{1,9})`,
+);
+const SCORE = anyCase(phrase`[([]~\d{1,3}(?:[.,]\d{1,3})?~(?:điểm|đ)~[)\]]`);
+
+const SOLUTION =
+  "(?:L[ơờ]i gi[aả]i|H[uư][oớ]ng d[aâẫ]n(?: gi[aả]i)?|B[aà]i gi[aả]i|Gi[aả]i~:|Đ[aá]p [aá]n~:|Đ[aá]p s[oố]~:|" +
+  "(?:(?:=>|→)~)?Ch[oọ]n (?:đ[aá]p [aá]n )?[A-D](?:~[.!?)]|[^\\S\\n]*(?:\\n|$)))";
+/** At the start or after the end of a sentence. */
+const SOLUTION_START = anyCase(phrase`(?:^~|(?<=[.?!])\s+)${SOLUTION}`);
+
+export function filterPageFurniture(text: string): {
+  text: string;
+  filteredReasons: string[];
+  removedSegments: RemovedSegment[];
+} {
+  const removed: RemovedSegment[] = [];
+  const kept = filterAnswerOptions(keepStatementLines(text, removed), removed);
+  const question = cutSolution(pickMainQuestion(kept.join("\n").trim(), removed), removed);
+  const statement = filterAnswerOptions(nonEmptyLines(question), removed).join("\n").trim();
+  return { text: statement, filteredReasons: reasonsFor(removed), removedSegments: removed };
+}
+
+export const nonEmptyLines = (text: string): string[] =>
+  text
+    .split(/\r\n?|\n/)
+    .map((line) => line.trim())
+    .filter(Boolean);
+
+/** The lines before the solution, each without what belongs to the page. */
+function keepStatementLines(text: string, removed: RemovedSegment[]): string[] {
+  const kept: string[] = [];
+  const remove = (kind: RemovedKind, part: string): void => void removed.push(removedSegment(kind, part));
+  for (const line of nonEmptyLines(text)) {
+    if (SITE_LINE.test(line)) {
+      remove("watermark", line);
+      continue;
+    }
+    let rest = withoutSiteParts(line);
+    if (rest !== line) remove("watermark", line);
+
+    const head = first(PAPER_HEAD, rest);
+    if (head) {
+      remove("header_footer", head.text);
+      rest = rest.slice(head.end).trim();
+    }
+    if (HEADER_LINE.test(rest)) {
+      remove("header_footer", rest);
+      continue;
+    }
+    if (SCORE.test(rest)) {
+      remove("header_footer", "điểm số");
+      rest = rewrite(rest, SCORE, () => "").trim();
+    }
+    if (!rest) continue;
+
+    const statement = cutSolution(rest, removed);
+    if (statement) kept.push(statement);
+    if (statement !== rest) break;
+  }
+  return kept;
+}
+
+function withoutSiteParts(line: string): string {
+  const rest = SITE_PARTS.reduce((left, part) => rewrite(left, part, () => ""), line);
+  if (rest === line) return line;
+  return rest
+    .replace(/\s*\|\s*/g, " ")
+    .replace(/^[\s.,;:|•·-]+/, "")
+    .replace(/[\s.,;:|•·-]+$/, "");
+}
+
+/** The text before a solution that begins within it. */
+function cutSolution(text: string, removed: RemovedSegment[]): string {
+  const solution = first(SOLUTION_START, text);
+  if (!solution) return text;
+  removed.push(removedSegment("solution", text.slice(solution.at)));
+  return text.slice(0, solution.at).trim();
+}

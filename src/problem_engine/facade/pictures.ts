@@ -1,0 +1,258 @@
+/**
+ * Pictures of problems on their way into the dialog: checked, decoded, made smaller, cut and encoded. Each operation
+ * fails with an error whose message is meant for the user.
+ */
+import { clamp } from "../../common/number";
+import { type OcrImageMeta, type OcrPrepareOptions, preprocessRgbaForOcr } from "./ocr-pixels";
+
+const ACCEPTED_IMAGE_TYPES = ["image/png", "image/jpeg", "image/webp"];
+const MAX_FILE_MB = 10;
+const MAX_IMAGE_EDGE = 2048;
+/** A larger encoding is done again as a stronger JPEG. */
+const REENCODE_BYTES = 3 * 1024 * 1024;
+const QUALITY = 0.92;
+const STRONG_QUALITY = 0.72;
+const STRONGER_QUALITY = 0.7;
+
+export interface EncodedImage {
+  readonly mediaType: string;
+  readonly base64: string;
+  readonly dataUrl: string;
+}
+
+export interface SizedImage extends EncodedImage {
+  readonly width: number;
+  readonly height: number;
+}
+
+export interface OcrImagePair {
+  /** The whole picture, at most 2048 pixels long. */
+  readonly original: SizedImage;
+  /** The copy prepared for text recognition. */
+  readonly ocr: SizedImage;
+  readonly meta: OcrImageMeta;
+}
+
+/** In fractions of the picture's width and height. */
+export interface CropRectangle {
+  readonly x: number;
+  readonly y: number;
+  readonly w: number;
+  readonly h: number;
+}
+
+export async function preprocessImageFile(file: File): Promise<EncodedImage> {
+  const { surface, mime } = await openFile(file);
+  return unsized(await encodeImage(surface, mime));
+}
+
+export async function preprocessImageFileForOcr(
+  file: File,
+  options?: OcrPrepareOptions,
+): Promise<OcrImagePair> {
+  const { surface, mime } = await openFile(file);
+  return makePair(surface, mime, options);
+}
+
+export async function preprocessDataUrl(dataUrl: string, maxEdge = MAX_IMAGE_EDGE): Promise<EncodedImage> {
+  const { surface, mime } = await openDataUrl(dataUrl, maxEdge);
+  return unsized(await encodeImage(surface, mime, STRONGER_QUALITY));
+}
+
+export async function preprocessDataUrlForOcr(
+  dataUrl: string,
+  maxEdge = MAX_IMAGE_EDGE,
+  options?: OcrPrepareOptions,
+): Promise<OcrImagePair> {
+  const { surface, mime } = await openDataUrl(dataUrl, maxEdge);
+  return makePair(surface, mime, options);
+}
+
+export async function cropDataUrl(dataUrl: string, rectangle: CropRectangle): Promise<SizedImage> {
+  const { blob, mime } = parseImageDataUrl(dataUrl);
+  const picture = await decodeImageSource(blob, dataUrl);
+  try {
+    const part = cropArea(picture, rectangle);
+    const surface = newSurface(part.w, part.h);
+    contextOf(surface).drawImage(picture.source, -part.x, -part.y);
+    return await encodeImage(surface, mime);
+  } finally {
+    picture.release();
+  }
+}
+
+/** The part in pixels, never empty. */
+export function cropArea(
+  picture: { width: number; height: number },
+  rectangle: CropRectangle,
+): CropRectangle {
+  const x = clamp(rectangle.x, 0, 0.98);
+  const y = clamp(rectangle.y, 0, 0.98);
+  const w = clamp(rectangle.w, 0.02, 1 - x);
+  const h = clamp(rectangle.h, 0.02, 1 - y);
+  return {
+    x: Math.floor(x * picture.width),
+    y: Math.floor(y * picture.height),
+    w: Math.max(16, Math.round(w * picture.width)),
+    h: Math.max(16, Math.round(h * picture.height)),
+  };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Reading
+
+const straightType = (type: string): string => type.toLowerCase().replace("image/jpg", "image/jpeg");
+
+export function validateImageFile(file: {
+  type: string;
+  size: number;
+}): { ok: true; mediaType: string } | { ok: false; code: "invalid-format" | "too-large"; message: string } {
+  const mediaType = straightType(file.type);
+  if (!ACCEPTED_IMAGE_TYPES.includes(mediaType)) {
+    return { ok: false, code: "invalid-format", message: "Chỉ hỗ trợ PNG, JPEG, WEBP." };
+  }
+  if (file.size > MAX_FILE_MB * 1024 * 1024) {
+    const message = `Ảnh quá lớn (> ${MAX_FILE_MB} MB). Crop hoặc resize trước.`;
+    return { ok: false, code: "too-large", message };
+  }
+  return { ok: true, mediaType };
+}
+
+export function parseImageDataUrl(dataUrl: string): { blob: Blob; mime: string } {
+  const [, type, payload] = /^data:(image\/(?:png|jpe?g|webp));base64,(\S+)$/i.exec(dataUrl.trim()) ?? [];
+  if (!type || !payload) throw new Error("Data URL ảnh không hợp lệ (chỉ hỗ trợ PNG, JPEG, WEBP base64).");
+  const mime = straightType(type);
+  const bytes = Uint8Array.from(atob(payload), (char) => char.charCodeAt(0));
+  return { blob: new Blob([bytes], { type: mime }), mime };
+}
+
+interface DecodedPicture {
+  readonly source: CanvasImageSource;
+  readonly width: number;
+  readonly height: number;
+  release(): void;
+}
+
+async function decodeImageSource(blob: Blob, dataUrl?: string): Promise<DecodedPicture> {
+  if (typeof createImageBitmap === "function") {
+    const source = await createImageBitmap(blob).catch(() => {
+      throw new Error("Không giải mã được ảnh từ data URL.");
+    });
+    return { source, width: source.width, height: source.height, release: () => source.close() };
+  }
+  if (!dataUrl) throw new Error("Trình duyệt không hỗ trợ createImageBitmap.");
+  const source = new Image();
+  source.src = dataUrl;
+  await source.decode().catch(() => {
+    throw new Error("Không giải mã được ảnh từ data URL.");
+  });
+  const width = source.naturalWidth || source.width;
+  return { source, width, height: source.naturalHeight || source.height, release: () => {} };
+}
+
+interface OpenPicture {
+  readonly surface: HTMLCanvasElement;
+  readonly mime: string;
+}
+
+async function openFile(file: File): Promise<OpenPicture> {
+  const checked = validateImageFile(file);
+  if (!checked.ok) throw new Error(checked.message);
+  return { surface: await scaleToFit(file, MAX_IMAGE_EDGE), mime: checked.mediaType };
+}
+
+async function openDataUrl(dataUrl: string, maxEdge: number): Promise<OpenPicture> {
+  const { blob, mime } = parseImageDataUrl(dataUrl);
+  return { surface: await scaleToFit(blob, maxEdge, dataUrl), mime };
+}
+
+async function scaleToFit(blob: Blob, maxEdge: number, dataUrl?: string): Promise<HTMLCanvasElement> {
+  const picture = await decodeImageSource(blob, dataUrl);
+  try {
+    const longer = Math.max(picture.width, picture.height);
+    const scale = longer > maxEdge ? maxEdge / longer : 1;
+    const width = Math.max(1, Math.round(picture.width * scale));
+    const height = Math.max(1, Math.round(picture.height * scale));
+    const surface = newSurface(width, height);
+    contextOf(surface).drawImage(picture.source, 0, 0, width, height);
+    return surface;
+  } finally {
+    picture.release();
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Writing
+
+function newSurface(width: number, height: number): HTMLCanvasElement {
+  const surface = document.createElement("canvas");
+  surface.width = width;
+  surface.height = height;
+  return surface;
+}
+
+function contextOf(surface: HTMLCanvasElement): CanvasRenderingContext2D {
+  const context = surface.getContext("2d", { willReadFrequently: true });
+  if (!context) throw new Error("Không tạo được canvas 2D context");
+  return context;
+}
+
+/** PNG stays PNG, everything else becomes JPEG. */
+async function encodeImage(
+  surface: HTMLCanvasElement,
+  sourceType: string,
+  strongQuality = STRONG_QUALITY,
+): Promise<SizedImage> {
+  let blob =
+    sourceType === "image/png" ? await toBlob(surface, "image/png", QUALITY) : await toJpeg(surface, QUALITY);
+  if (blob.size > REENCODE_BYTES) blob = await toJpeg(surface, strongQuality);
+  const dataUrl = await readDataUrl(blob);
+  const base64 = dataUrl.slice(dataUrl.indexOf(",") + 1);
+  return { mediaType: blob.type, base64, dataUrl, width: surface.width, height: surface.height };
+}
+
+/** A JPEG knows no transparency: what is clear would turn black. */
+function toJpeg(surface: HTMLCanvasElement, quality: number): Promise<Blob> {
+  const context = contextOf(surface);
+  context.save();
+  context.globalCompositeOperation = "destination-over";
+  context.fillStyle = "#ffffff";
+  context.fillRect(0, 0, surface.width, surface.height);
+  context.restore();
+  return toBlob(surface, "image/jpeg", quality);
+}
+
+const toBlob = (surface: HTMLCanvasElement, type: string, quality: number): Promise<Blob> =>
+  new Promise((resolve, reject) => {
+    surface.toBlob((blob) => (blob ? resolve(blob) : reject(new Error("Canvas encode fail"))), type, quality);
+  });
+
+const readDataUrl = (blob: Blob): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(new Error("Canvas encode fail"));
+    reader.readAsDataURL(blob);
+  });
+
+const unsized = ({ mediaType, base64, dataUrl }: SizedImage): EncodedImage => ({
+  mediaType,
+  base64,
+  dataUrl,
+});
+
+async function makePair(
+  surface: HTMLCanvasElement,
+  mime: string,
+  options?: OcrPrepareOptions,
+): Promise<OcrImagePair> {
+  const pixels = contextOf(surface).getImageData(0, 0, surface.width, surface.height);
+  const { image, meta } = preprocessRgbaForOcr(pixels, options);
+  const prepared = newSurface(image.width, image.height);
+  contextOf(prepared).putImageData(new ImageData(image.data, image.width, image.height), 0, 0);
+  return {
+    original: await encodeImage(surface, mime),
+    ocr: await encodeImage(prepared, "image/png"),
+    meta,
+  };
+}
