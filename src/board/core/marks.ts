@@ -80,23 +80,26 @@ export function drawDuplicateButton(ctx: Surface, at: Vec2): void {
   });
 }
 
-/** A circular arrow: what it stands on can be turned. */
+/** A clockwise arrow, open at the top right: what it stands on can be turned. */
 export function drawTurnSign(ctx: Surface, x: number, y: number, radius: number, color: string): void {
-  const [start, end] = [-0.15 * Math.PI, 1.45 * Math.PI];
-  const tip = { x: x + radius * Math.cos(start), y: y + radius * Math.sin(start) };
-  const head = 0.62 * radius;
+  const end = 1.62 * Math.PI;
+  const [outX, outY] = [Math.cos(end), Math.sin(end)];
+  const head = 0.72 * radius;
+  /** A place at the arrow's end: how far outwards, and how far on along the circle. */
+  const corner = (out: number, on: number): void =>
+    ctx.lineTo(x + outX * (radius + out) - outY * on, y + outY * (radius + out) + outX * on);
   ctx.save();
   ctx.strokeStyle = color;
   ctx.fillStyle = color;
   ctx.lineWidth = 0.34 * radius;
   ctx.lineCap = "round";
   ctx.beginPath();
-  ctx.arc(x, y, radius, start, end);
+  ctx.arc(x, y, radius, 0.08 * Math.PI, end);
   ctx.stroke();
   ctx.beginPath();
-  ctx.moveTo(tip.x - head, tip.y - 0.2 * head);
-  ctx.lineTo(tip.x + 0.9 * head, tip.y - 0.2 * head);
-  ctx.lineTo(tip.x + 0.1 * head, tip.y + 1.1 * head);
+  corner(head, 0);
+  corner(-head, 0);
+  corner(0, 1.25 * head);
   ctx.closePath();
   ctx.fill();
   ctx.restore();
