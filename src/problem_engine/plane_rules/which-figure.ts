@@ -1,4 +1,6 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
+import { perProblem } from "../rules/rule";
+import { sortedLetters, TRIPLE } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
@@ -10,6 +12,30 @@ export function findOnlyNamedTriangle(problem: string): string[] | undefined {
   const mentions = [...all(TRIANGLE_MENTION, problem), ...all(RIGHT_ISOSCELES, problem)];
   const [name, another] = new Set(mentions.map((mention) => mention.name));
   return name && !another ? [...name] : undefined;
+}
+
+const TRIANGLE_MENTION_EN = phrase`[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
+
+const listTriangleMentions = perProblem((problem) =>
+  [TRIANGLE_MENTION, RIGHT_ISOSCELES, TRIANGLE_MENTION_EN]
+    .flatMap((form) => all(form, problem))
+    .sort((a, b) => a.at - b.at),
+);
+
+/** The triangle whose corners a phrase at `position` speaks of: the problem's only one, or one named before. */
+export function findTriangleOfVertices(
+  problem: string,
+  vertices: readonly string[],
+  position: number,
+): string[] | undefined {
+  const mentions = listTriangleMentions(problem);
+  const isOnly = new Set(mentions.map(({ name }) => name)).size === 1;
+  const fitting = mentions.filter(({ name }) => isOnly || vertices.every((vertex) => name.includes(vertex)));
+  const earlier = fitting.filter(({ at }) => at < position);
+  const meant = earlier.length > 0 ? earlier : fitting;
+  const isOneTriangle = new Set(meant.map(({ name }) => sortedLetters(name))).size === 1;
+  const mention = isOneTriangle ? meant.at(-1) : meant[0];
+  return mention && (isOnly || vertices.length > 0) ? [...mention.name] : undefined;
 }
 
 const FIRST_TRIANGLE = phrase`${TRIANGLE} (?:(?:${ANGLE_KIND}) (?:${AT}[A-Z] )?)*${named("name", "[A-Z]{3}")}(?![A-Z])`;

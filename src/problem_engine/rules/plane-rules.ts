@@ -1,5 +1,6 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { cevian, cevianList } from "../plane_rules/cevians";
 export { connect } from "../plane_rules/connect";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";

@@ -1,0 +1,158 @@
+/** Altitudes, medians and angle bisectors of a triangle, named by a corner and a foot: "đường cao AH". */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  type PointConstraint,
+} from "../plane_model/intents";
+import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
+import { CAPITAL, CAPITALS_START, normalizePrimeMarks, oppositeSideOf, POINT, TRIPLE } from "../text/labels";
+import { all, cap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { placeOf } from "./named-before";
+import { findTriangleOfVertices } from "./which-figure";
+import { IN_ORDER } from "./words";
+
+type Kind = "altitude" | "median" | "bisector" | "externalBisector";
+
+interface Cevian {
+  readonly kind: Kind;
+  readonly apex: string;
+  readonly foot: string;
+  /** The line that it runs to. */
+  readonly side: string;
+}
+
+function constraintOf({ kind, apex, side }: Cevian): PointConstraint {
+  switch (kind) {
+    case "altitude":
+      return { kind: "perpFoot", from: apex, onLine: side };
+    case "median":
+      return { kind: "midpoint", of: side };
+    case "bisector":
+      return { kind: "angleBisectorFoot", from: apex, onLine: side };
+    case "externalBisector":
+      return { kind: "externalAngleBisectorFoot", from: apex, onLine: side };
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Phrases
+
+const KIND = `(?:${cap("đường")}|${cap("chiều")})~cao|${cap("trung")}~tuyến|${cap("phân")}~giác(?: (?:trong|ngoài))?`;
+
+function kindFromWord(word: string): Kind {
+  if (/tuyến|median/u.test(word)) return "median";
+  if (!/giác|isector/u.test(word)) return "altitude";
+  return /ngoài/u.test(word) ? "externalBisector" : "bisector";
+}
+
+const NAME = `[A-Z]${POINT()}(?![\\p{L}\\d'′’])`;
+const SOME_NAME = phrase`${CAPITAL("apex")}${POINT("foot")}`;
+/** " của tam giác ABC", " của góc BAC"; another figure has other altitudes. */
+const OF =
+  `(?: (?:của )?(?:tam~giác ${TRIPLE("triangle")}|góc ${TRIPLE("angle")})${WORD_END}|(?! (?:của )?(?:[Hh]ình|[Tt]ứ) ))` as const;
+
+/** "đường cao AH, AD là …": AD begins something else. */
+const BEGINS_MORE = "(?!~(?:là|=|⊥|//|vuông~góc|song~song))";
+/** "các đường cao AD, BE, CF", "đường cao của tam giác ABC là AH", "phân giác AD của góc BAC" */
+const KIND_FIRST = phrase`${named("kind", KIND)} (?:của tam~giác ${opt(TRIPLE("triangle"))})?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
+
+const NOT_CEVIAN = "(?<!(?:[Pp]erpendicular|[Ee]xternal|[Ee]xterior)\\s(?:angle\\s)?)";
+const SINGLE: readonly Phrase<"kind" | "names" | "triangle" | "angle">[] = [
+  KIND_FIRST,
+  // "AH là đường cao", "AD là tia phân giác của góc BAC"
+  phrase`${CAPITALS_START}${named("names", NAME)} ${opt("là|=")}${opt("đường|tia")}${named("kind", KIND)}${WORD_END}${OF}`,
+  // "the altitude AH", "AM is the median"
+  phrase`${NOT_CEVIAN}${named("kind", "[Mm]edian|[Aa]ltitude|[Bb]isector")} ${named("names", NAME)}${OF}`,
+  phrase`${CAPITALS_START}${named("names", NAME)} (?:is|be) ${opt("the|an?")}${opt("angle")}${named("kind", "median|altitude|bisector(?! of)")}${WORD_END}${OF}`,
+];
+
+const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})+`);
+const ARE = `${opt(IN_ORDER)}là ${opt("các|hai|ba")}${opt("đường|tia")}` as const;
+/** "AD, BE lần lượt là đường cao và trung tuyến" */
+const LIST_OF_TWO_KINDS = phrase`${CAPITALS_START}${NAMES} ${ARE}${named("kind", KIND)}~(?:,|và)~${opt("là")}${opt("đường|tia")}${named("second", KIND)}${WORD_END}${OF}`;
+/** "AD, BE, CF là các đường cao" */
+const LIST = phrase`${CAPITALS_START}${NAMES} ${ARE}${named("kind", KIND)}${WORD_END}${OF}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+interface Told {
+  readonly names: string;
+  readonly kinds: readonly Kind[];
+  readonly triangle: string;
+  readonly angle: string;
+  readonly at: number;
+}
+
+const readSingle = (text: string): Told[] =>
+  SINGLE.flatMap((form) => all(form, text)).map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
+
+function readLists(text: string): Told[] {
+  const pairs = all(LIST_OF_TWO_KINDS, text).map((found) => ({
+    ...found,
+    kinds: [kindFromWord(found.kind), kindFromWord(found.second)],
+  }));
+  const lists = all(LIST, text).map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
+  return [...pairs, ...lists.filter(({ at }) => pairs.every((pair) => pair.at !== at))];
+}
+
+/** The cevians of one phrase: each from another corner, unless its kinds differ. */
+function ceviansOf({ names, kinds, triangle: written, angle, at }: Told, problem: string): Cevian[] {
+  const cevians = all(SOME_NAME, names);
+  const apexes = cevians.map(({ apex }) => apex);
+  const triangle = written ? [...written] : findTriangleOfVertices(problem, apexes.slice(0, 1), at);
+  return cevians.flatMap(({ apex, foot: point }, i) => {
+    const foot = normalizePrimeMarks(point);
+    const kind = kinds[i] ?? kinds[0];
+    const side =
+      angle.charAt(1) === apex ? angle.charAt(0) + angle.charAt(2) : oppositeSideOf(apex, triangle ?? []);
+    const isNext = apexes.indexOf(apex) === i || kinds.length > 1;
+    return kind && side && isNext && !side.includes(foot) && !triangle?.includes(foot)
+      ? [{ kind, apex, foot, side }]
+      : [];
+  });
+}
+
+const drawCevian = (cevian: Cevian): Intent2d[] => [
+  makeAddPointIntent(cevian.foot, constraintOf(cevian)),
+  makeConnectIntent(cevian.apex, cevian.foot),
+];
+
+/** A foot that two phrases place differently is not placed, and what says so stays unexplained. */
+const matchCevians =
+  (read: (text: string) => Told[]) =>
+  ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] => {
+    const found = clauses.map((clause: Clause) => {
+      const place = placeOf(clause, problem);
+      const told = read(clause.text).map((phrase) => ({ ...phrase, at: place + phrase.at }));
+      return { id: clause.id, cevians: told.flatMap((phrase) => ceviansOf(phrase, problem)) };
+    });
+    const firstWith = new Map<string, Cevian>();
+    const all = found.flatMap(({ cevians }) => cevians);
+    for (const cevian of all) if (!firstWith.has(cevian.foot)) firstWith.set(cevian.foot, cevian);
+    const clashing = new Set(
+      all.flatMap(({ foot, apex, kind }) => {
+        const other = firstWith.get(foot);
+        return other?.apex === apex && other.kind === kind ? [] : foot;
+      }),
+    );
+    return found.flatMap(({ id, cevians }) =>
+      cevians.length > 0 && !cevians.some(({ foot }) => clashing.has(foot))
+        ? [{ clauseIds: [id], intents: cevians.flatMap(drawCevian) }]
+        : [],
+    );
+  };
+
+export const cevian: PlaneRule = {
+  id: "cevian",
+  example: "Cho tam giác ABC. Kẻ đường cao AH và trung tuyến BM",
+  patterns: [phrase`${named("kind", KIND)}`, phrase`[Mm]edian|[Aa]ltitude|[Bb]isector`],
+  match: matchCevians(readSingle),
+};
+
+export const cevianList: PlaneRule = {
+  id: "cevianList",
+  example: "Cho tam giác ABC. Gọi AD, BE lần lượt là đường cao và trung tuyến",
+  patterns: [phrase`(?:đường~cao|trung~tuyến|phân~giác)`],
+  match: matchCevians(readLists),
+};
