@@ -89,11 +89,18 @@ const ON_DIAMETER = phrase`đường~tròn đường~kính ${PAIR("ends")}${CAPI
 const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
 const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
 
-export function onCircleNameFor(problem: string): string | undefined {
+/** The circle that tangents are drawn to when the statement doesn't repeat its name. */
+export function tangentCircleName(problem: string): string | undefined {
   for (const form of MAIN_CIRCLE) {
     const found = first(form, problem);
     if (found) return HAS_DIAMETER(found.O).test(problem) ? `${found.O}_c` : found.O;
   }
+  return undefined;
+}
+
+export function onCircleNameFor(problem: string): string | undefined {
+  const main = tangentCircleName(problem);
+  if (main) return main;
   const diameter = first(ON_DIAMETER, problem);
   if (diameter) return `k${diameter.ends}`;
   const centre = first(CENTRE_WITH_DIAMETER, problem);

@@ -1,0 +1,53 @@
+/** A point that is taken on a circle, and the names of what is drawn there: the circle on a diameter, the tangent. */
+import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { CAPITAL } from "../text/labels";
+import { about, first, named, phrase, rewrite } from "../text/phrase";
+import { arcParamFromChordInequality, readArcChoice } from "./circle-text";
+
+/** The tangent at T is the line "tT". */
+export const tangentLineName = (point: string): string => `t${point}`;
+
+/** "thuộc nửa đường tròn đường kính AB" */
+const ON_DIAMETER_CIRCLE = phrase`(?:của|trên|thuộc) (?:nửa )?đường~tròn (?:có )?đường~kính ${CAPITAL("X")}${CAPITAL("Y")}(?![A-Z'′])`;
+/** "đường tròn đường kính AB cắt (O)" */
+const CUTS_CIRCLE = about(
+  (X: string, Y: string) =>
+    phrase`đường~kính ${named("ends", `${X}${Y}|${Y}${X}`)}(?![A-Z'′]) cắt (?:(?:nửa )?đường~tròn~)?\(`,
+);
+
+/** The circle on the diameter that the clause puts a point on. */
+export function diameterCircleName(clauseText: string, problem: string): string | undefined {
+  const found = first(ON_DIAMETER_CIRCLE, clauseText);
+  if (!found || found.X === found.Y) return undefined;
+  const cutting = first(CUTS_CIRCLE(found.X, found.Y), problem);
+  return cutting ? `dk${cutting.ends}` : `k${found.X}${found.Y}`;
+}
+
+const ARC_NAME = phrase`(?<!dây\s*)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}(?![A-Z])`;
+const IN_A_NAME = about((P: string) => phrase`(?<!\p{L})[A-Z]*${P}[A-Z]*(?!\p{L})`);
+
+/** Whether the problem speaks of the point otherwise than as the end of an arc. */
+export const isNamedOutsideArcs = (problem: string, point: string): boolean =>
+  IN_A_NAME(point.charAt(0)).test(rewrite(problem, ARC_NAME, () => " "));
+
+/** The point on the arc that the clause tells, or at the angle `theta` of the circle when it tells none. */
+export function onArcOrCirclePoint(
+  point: string,
+  circle: string,
+  clauseText: string,
+  theta: number,
+  problem: string,
+  t?: number,
+): AddPointIntent {
+  const arc = readArcChoice(clauseText, point, problem);
+  const names = arc ? [arc.a, arc.b, ...(arc.ref ? [arc.ref] : [])] : [];
+  if (!arc || !names.every((name) => isNamedOutsideArcs(problem, name)))
+    return makeAddPointIntent(point, { kind: "onCircle", circle, theta });
+  const place = t ?? arcParamFromChordInequality(clauseText, point, arc.a, arc.b);
+  return makeAddPointIntent(point, {
+    kind: "onArc",
+    circle,
+    ...arc,
+    ...(place === undefined ? {} : { t: place }),
+  });
+}
