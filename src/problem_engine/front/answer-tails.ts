@@ -31,14 +31,16 @@ const cutFrom = (example: string, find: Phrase<"stays">): Repair => ({
   },
 });
 
-const STARTS_LINE = named("stays", "[.?):]|\\n|(?<![^])");
+/** A heading or note begins after a sign, which may stay, after a line break, or with the text. */
+const afterSign = <Signs extends string>(signs: Signs) =>
+  `(?:${named("stays", signs)}~|(?<!\\s)[^\\S\\n]*\\n\\s*|(?<![^])~)` as const;
 const HEADING_WORDS = "lời giải|hướng dẫn(?: giải)?|bài giải|bài làm|cách giải|đáp án(?: tham khảo)?|đáp số";
 const LABELLED_HEADING =
   "giải|trả lời|đa|đ/?s|kq|tl|hd|gợi ý|phương pháp(?: giải)?|giải thích|đáp án đúng|kết quả|key";
 /** "Chọn D." ends a solution, "Chọn D là trung điểm" places a point. */
 const CHOSEN = "chọn [a-d](?![\\p{L}\\d'′])(?! (?:là|thuộc|nằm|trên|sao cho|đối xứng|trung điểm))";
 const SOLUTION = anyCase(
-  phrase`${STARTS_LINE}~(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`,
+  phrase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`,
 );
 
 /** How the choice X begins: "A.", "(A)", "- A)", "**A:**". */
@@ -85,13 +87,13 @@ function cutChoices(text: string): string {
 const CHOICE_INSTRUCTION =
   /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;
 
-const NOTE_START = named("stays", "[.?]|,|\\n|(?<![^])");
+const NOTE_START = afterSign("[.?,]");
 const keepStop = ({ stays }: { stays: string }): string => (/[.?]/.test(stays) ? stays : "");
 const ROUNDING = anyCase(
-  phrase`${NOTE_START}~(?:(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\n]{0,95}|lấy π~[≈=]~3~[.,]~14\d{0,10})~\.?~$`,
+  phrase`${NOTE_START}(?:(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\n]{0,95}|lấy π~[≈=]~3~[.,]~14\d{0,10})~\.?~$`,
 );
 const BRACKETED_ROUNDING = anyCase(
-  phrase`(?:${NOTE_START}~|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)~\.?~$`,
+  phrase`(?:${NOTE_START}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)~\.?~$`,
 );
 const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";

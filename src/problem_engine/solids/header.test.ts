@@ -117,3 +117,25 @@ it("reads what the rules need of a solid", () => {
   expect(isRoundSolidOnly("Tính bán kính mặt cầu ngoại tiếp hình chóp S.ABC")).toBe(false);
   expect(isRoundSolidOnly("Cho hình trụ có bán kính đáy r")).toBe(true);
 });
+
+it("stays quick on long texts that name no solid", () => {
+  const pieces = [
+    "vuông ",
+    "(",
+    " ",
+    "\n",
+    "5",
+    "A, ",
+    "chóp ",
+    "lăng trụ đều ",
+    "hình vuông ABCD ",
+    "điểm S ",
+    "đáy ABC ",
+  ];
+  const slow = pieces.filter((piece) => {
+    const start = performance.now();
+    parseSolidHeader(piece.repeat(5000));
+    return performance.now() - start > 500;
+  });
+  expect(slow).toEqual([]);
+});
