@@ -1,0 +1,285 @@
+import { type CDPSession, expect, type Page, test } from "@playwright/test";
+import { drawByMouse, onPage, openNotebook, type Place, stored, stylus } from "./notebook";
+
+/** What a test reads of a saved notebook. */
+interface SavedObject {
+  type: string;
+  text?: string;
+  font?: string;
+  color?: string;
+  lineWidth?: number;
+  locked?: boolean;
+  cells?: string[][];
+  points?: Place[];
+}
+
+const objects = async (page: Page) => (await stored<{ objects: SavedObject[] } | null>(page))?.objects ?? [];
+const texts = async (page: Page) => (await objects(page)).map(({ text }) => text);
+const box = (page: Page) => page.locator("#floatingTextInput");
+
+async function click(page: Page, place: Promise<Place>, options: { right?: boolean; double?: boolean } = {}) {
+  const { x, y } = await place;
+  if (options.double) await page.mouse.dblclick(x, y);
+  else await page.mouse.click(x, y, { button: options.right ? "right" : "left" });
+}
+
+/** A double tap so soon after the last one counts as the same. */
+const restAfterDoubleTap = (page: Page) => page.waitForTimeout(500);
+
+test("a text is typed, restyled, edited again and undone", async ({ page }) => {
+  await openNotebook(page);
+  const devtools = await page.context().newCDPSession(page);
+  await page.keyboard.press("t");
+  await click(page, onPage(page, 200, 200));
+  await expect(box(page)).toBeFocused();
+  // Telex: the input method rewrites the word until it is finished.
+  for (const text of ["t", "ti", "tie", "tiê", "tiếng"]) {
+    await devtools.send("Input.imeSetComposition", {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    });
+  }
+  await devtools.send("Input.insertText", { text: "tiếng Việt".normalize("NFD") });
+  await page.locator("#textFontSelect").selectOption("patrick");
+  await page.locator('#colorPalette [data-color="#dc2626"]').click();
+  await expect(box(page)).toBeFocused();
+  await page.keyboard.press("Control+Enter");
+  await expect(box(page)).toBeHidden();
+  const written = { type: "text", text: "tiếng Việt", font: "patrick", color: "#dc2626" };
+  expect(await objects(page)).toMatchObject([written]);
+
+  await page.keyboard.press("v");
+  await click(page, onPage(page, 215, 212), { double: true });
+  await expect(box(page)).toHaveValue("tiếng Việt");
+  // The timer saves while the text is off the page: it must not be missing.
+  const savedByTimer = () =>
+    page.evaluate(async () => (await window.TavBoard?.db.get(`nb:${window.TavBoard.current()}`)) ?? "");
+  await page.waitForTimeout(1800);
+  expect(await savedByTimer()).toContain("tiếng Việt");
+  await page.keyboard.press("Escape");
+  expect(await texts(page)).toEqual(["tiếng Việt"]);
+
+  await click(page, onPage(page, 215, 212), { double: true });
+  await box(page).fill("toán");
+  await page.keyboard.press("Control+Enter");
+  expect(await objects(page)).toMatchObject([{ ...written, text: "toán" }]);
+  await page.keyboard.press("Control+z");
+  await page.keyboard.press("Control+z");
+  expect(await objects(page)).toMatchObject([written]);
+});
+
+test("an open text box takes the keys, and a press beside it saves the text", async ({ page }) => {
+  await openNotebook(page);
+  await page.keyboard.press("v");
+  await click(page, onPage(page, 200, 200), { double: true });
+  await page.locator("#btnTextBold").focus();
+  await page.keyboard.type("eab");
+  await expect(box(page)).toBeFocused();
+  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("select");
+  await click(page, onPage(page, 500, 500));
+  await expect(box(page)).toBeHidden();
+  expect(await texts(page)).toEqual(["eab"]);
+  await restAfterDoubleTap(page);
+  await click(page, onPage(page, 300, 400), { double: true });
+  await page.keyboard.type("   ");
+  await click(page, onPage(page, 500, 500));
+  expect(await texts(page)).toEqual(["eab"]);
+});
+
+test("cells of a table are filled one after the other", async ({ page }) => {
+  await openNotebook(page);
+  await page.locator("#btnOpenTable").click();
+  await page.locator('[data-preset="t22"]').click();
+  const height = (await page.locator("#boardCanvas").boundingBox())?.height ?? 0;
+  // The table lies at 38 % of the view; the page begins 24 below its top.
+  await click(page, onPage(page, 450 - 60, 0.38 * height - 24 - 23), { double: true });
+  for (const text of ["a", "b", " c"]) {
+    await page.keyboard.type(text);
+    await page.keyboard.press("Tab");
+  }
+  await page.keyboard.type("d");
+  await page.keyboard.press("Enter");
+  await expect(box(page)).toBeHidden();
+  expect((await objects(page))[0]?.cells).toEqual([
+    ["a", "b"],
+    [" c", "d"],
+  ]);
+});
+
+/** Fingers, moved through DevTools. */
+function fingers(devtools: CDPSession) {
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", places: readonly Place[]) =>
+    devtools.send("Input.dispatchTouchEvent", {
+      type,
+      touchPoints: places.map((place, id) => ({ ...place, id })),
+    });
+  return {
+    /** They land one after the other, as fingers do. */
+    async land(places: readonly Place[]) {
+      for (let n = 1; n <= places.length; n++) await send("touchStart", places.slice(0, n));
+    },
+    move: (places: readonly Place[]) => send("touchMove", places),
+    lift: () => send("touchEnd", []),
+  };
+}
+
+test.describe("on a touch screen", () => {
+  test.use({ hasTouch: true });
+
+  test("two fingers undo, three redo, and a pinch edits nothing, whatever the tool", async ({ page }) => {
+    await openNotebook(page);
+    const hand = fingers(await page.context().newCDPSession(page));
+    await drawByMouse(page, await onPage(page, 200, 300), await onPage(page, 500, 300));
+    const [a, b, c] = [
+      await onPage(page, 300, 300),
+      await onPage(page, 420, 310),
+      await onPage(page, 350, 380),
+    ];
+    for (const key of ["v", "e", "p", "t", "b", "l"]) {
+      await page.keyboard.press(key);
+      await hand.land([a, b]);
+      await hand.lift();
+      expect(await objects(page), `undone with the tool of key ${key}`).toHaveLength(0);
+      await hand.land([a, b, c]);
+      await hand.lift();
+      expect(await objects(page), `redone with the tool of key ${key}`).toHaveLength(1);
+
+      await hand.land([a, b]);
+      for (let k = 1; k <= 5; k++) {
+        await hand.move([
+          { x: a.x - 10 * k, y: a.y },
+          { x: b.x + 10 * k, y: b.y },
+        ]);
+      }
+      await hand.lift();
+      await expect(page.locator("#btnZoomReset")).not.toHaveText("100%");
+      expect(await objects(page), `after a pinch with the tool of key ${key}`).toHaveLength(1);
+      await page.keyboard.press("Control+0");
+    }
+  });
+
+  test("once a stylus has written, fingers only move the page", async ({ page }) => {
+    await openNotebook(page);
+    const devtools = await page.context().newCDPSession(page);
+    const [pen, hand] = [stylus(devtools), fingers(devtools)];
+    const [from, to] = [await onPage(page, 200, 300), await onPage(page, 500, 300)];
+    const thumbTop = () =>
+      page.locator("#vScrollThumb").evaluate(({ style }) => Number.parseInt(style.top, 10));
+    const swipe = async () => {
+      await hand.land([to]);
+      for (let k = 1; k <= 6; k++) await hand.move([{ x: to.x, y: to.y - 30 * k }]);
+    };
+    await pen.down(from);
+    await pen.glide(from, to);
+    await pen.up(to);
+    await expect(page.locator("#toastMsg")).toHaveText(/^Chỉ viết bằng bút/);
+    await page.waitForTimeout(450);
+    await swipe();
+    await hand.lift();
+    expect(await thumbTop()).toBeGreaterThan(0);
+    expect(await objects(page)).toHaveLength(1);
+  });
+});
+
+const TOOL_KEYS: Record<string, string> = {
+  "1b": "pen_smooth",
+  "2n": "pen_fountain",
+  "3c": "pen_chalk",
+  "4g": "pen_highlighter",
+  "6k": "line_tool",
+  "7e": "eraser",
+  "8v": "select",
+  "9o": "lasso",
+  "0t": "text_note",
+  l: "laser",
+  h: "pan",
+  p: "point_builder",
+  s: "sshape",
+  a: "angle_builder",
+};
+
+test("keys choose tools and sizes and edit what is selected", async ({ page }) => {
+  await openNotebook(page);
+  for (const [keys, tool] of Object.entries(TOOL_KEYS)) {
+    for (const key of keys) {
+      await page.keyboard.press(key);
+      expect(await page.evaluate(() => window.TavBoard?.tool()), key).toBe(tool);
+    }
+  }
+  await page.keyboard.press("b");
+  await page.keyboard.press("]");
+  await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
+  await page.keyboard.press("Control+a");
+  const [drawn] = await objects(page);
+  expect(drawn?.lineWidth).toBe(3);
+  await page.keyboard.press("ArrowRight");
+  await page.keyboard.press("Shift+ArrowDown");
+  const [moved] = await objects(page);
+  expect((moved?.points?.[0]?.x ?? 0) - (drawn?.points?.[0]?.x ?? 0)).toBeCloseTo(1);
+  expect((moved?.points?.[0]?.y ?? 0) - (drawn?.points?.[0]?.y ?? 0)).toBeCloseTo(10);
+  await page.keyboard.press("Control+d");
+  expect(await objects(page)).toHaveLength(2);
+  await page.keyboard.press("Delete");
+  await page.keyboard.press("Control+z");
+  await page.keyboard.press("Control+Shift+z");
+  expect(await objects(page)).toHaveLength(1);
+
+  // Letters typed into a field are nobody's shortcuts.
+  await page.keyboard.press("u");
+  await expect(page.locator("#tblRows")).toBeFocused();
+  await page.keyboard.press("Delete");
+  await page.keyboard.press("e");
+  await page.keyboard.press("Escape");
+  await expect(page.locator("#popoverTable")).toBeHidden();
+  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("select");
+  expect(await objects(page)).toHaveLength(1);
+});
+
+test("the menu of the secondary click fits what is under it", async ({ page }) => {
+  await openNotebook(page);
+  const menu = page.locator("#canvasCtxMenu");
+  const choose = (name: string) => menu.getByRole("menuitem", { name }).click();
+  await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
+  await drawByMouse(page, await onPage(page, 250, 300), await onPage(page, 450, 300));
+
+  await click(page, onPage(page, 300, 200), { right: true });
+  await choose("Khoá vị trí");
+  expect(await objects(page)).toMatchObject([{ locked: true }, {}]);
+  await click(page, onPage(page, 300, 200), { right: true });
+  await expect(menu.getByRole("menuitem", { name: "Xoá" })).toHaveCount(0);
+  await choose("Mở khoá đối tượng");
+
+  await click(page, onPage(page, 600, 600), { right: true });
+  await choose("Chọn tất cả trang này");
+  await click(page, onPage(page, 300, 300), { right: true });
+  await choose("Căn trái");
+  const starts = (await objects(page)).map(({ points }) => Math.min(...(points ?? []).map(({ x }) => x)));
+  expect(starts[1]).toBeCloseTo(starts[0] ?? 0);
+  await click(page, onPage(page, 300, 300), { right: true });
+  await choose("Sao chép");
+  await click(page, onPage(page, 600, 600), { right: true });
+  await choose("Dán tại đây");
+  expect(await objects(page)).toHaveLength(4);
+});
+
+test("the shape bar dresses the selected shape and the next one", async ({ page }) => {
+  await openNotebook(page);
+  await page.keyboard.press("s");
+  const bar = page.locator("#shapeBar");
+  await bar.getByTitle("Tam giác", { exact: true }).click();
+  await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 350, 300));
+  await page.keyboard.press("v");
+  await expect(bar).toBeHidden();
+  await click(page, onPage(page, 275, 300));
+  await bar.getByTitle("Nét đậm").click();
+  await bar.getByTitle("Màu sắc").click();
+  await page.locator("#colorPanel").getByTitle("#5fa0f4").click();
+  await page.locator("#colorPanel").getByRole("switch").click();
+  await bar.getByTitle("Màu sắc").click();
+  await expect(page.locator("#colorPanel")).toBeHidden();
+  await page.keyboard.press("s");
+  await drawByMouse(page, await onPage(page, 500, 200), await onPage(page, 650, 300));
+  const look = { type: "sshape", kind: "triangle", color: "#5fa0f4", fill: true, lineWidth: 5.5 };
+  expect(await objects(page)).toMatchObject([look, look]);
+});
