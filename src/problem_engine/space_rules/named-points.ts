@@ -41,7 +41,7 @@ const RELATION = "(?:=|⊥|vuông|∥|//|song|cắt|tạo|hợp)";
 // Midpoints
 
 /** "M, N, P lần lượt là trung điểm của AB, BC, CA": the rule for lists reads these. */
-const LIST_OF_MIDPOINTS = phrase`${LABEL_START}${DOUBLE_PRIMED()}(?:~[,;]~${DOUBLE_PRIMED()}){1,12}${SEPARATOR}${DOUBLE_PRIMED()} ${RESPECTIVELY_PATTERN}(?:là )?(?:các )?trung điểm(?:[^.;]|;(?=~${SEGMENT})){0,400}`;
+const LIST_OF_MIDPOINTS = phrase`${LABEL_START}${DOUBLE_PRIMED()}(?:~[,;]~${DOUBLE_PRIMED()}){1,12}${SEPARATOR}${DOUBLE_PRIMED()} ${RESPECTIVELY_PATTERN}(?:là )?(?:các )?trung điểm(?:[^.;]|;(?=~${SEGMENT}))*`;
 
 /** "M, N lần lượt là trung điểm của AB và CD" */
 const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}(?!~${RELATION})`;

@@ -21,7 +21,7 @@ import {
 /** A point, with up to two primes or a digit. */
 const LABEL = "(?:[A-Z](?:['′]{1,2}|\\d)?)";
 const SEGMENT = `${LABEL}{2}`;
-const listOfAny = (item: string) => `${item}(?:${SEPARATOR}${item}){1,11}`;
+const listOf = (item: string) => `${item}(?:${SEPARATOR}${item})+`;
 
 const COUNT = "(?:(?:các|hai|ba|bốn|năm|sáu|[2-6]) )?";
 const GOI = ["gọi", "lấy", "chọn", "tìm"].map(cap).join("|");
@@ -30,19 +30,20 @@ const LEAD = `(?:(?:${GOI}) )?(?:(?:${["các", "hai", "ba", "bốn", "năm", "s�
 const IN_TURN = "(?: (?:lần lượt|tương ứng|theo thứ tự))?";
 const RESPECTIVELY = "(?: (?:lần lượt|theo thứ tự|thứ tự|tương ứng))?";
 
-const POINTS = `${LABEL_START}${named("points", listOfAny(LABEL))}` as const;
+/** With a bound: a text of nothing but names would be read to its end from each of them. */
+const POINTS = `${LABEL_START}${named("points", `${LABEL}(?:${SEPARATOR}${LABEL}){1,11}`)}` as const;
 const THESE = `${LEAD}${POINTS}${IN_TURN}` as const;
 
 const SEGMENTS =
-  `${named("items", listOfAny(`(?:(?:của )?${SHORT_SEGMENT_WORD}|của )?${SEGMENT}`))}${NAME_END}` as const;
+  `${named("items", listOf(`(?:(?:của )?${SHORT_SEGMENT_WORD}|của )?${SEGMENT}`))}${NAME_END}` as const;
 
 const FACE_KIND = `(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: (?:bên|phẳng))?|mp)~`;
 const TRIANGLE = `(?:(?:của )?${FACE_KIND}|của )?\\(?${LABEL}{3}\\)?`;
-const TRIANGLES = `${named("items", listOfAny(TRIANGLE))}${NAME_END}` as const;
+const TRIANGLES = `${named("items", listOf(TRIANGLE))}${NAME_END}` as const;
 
 const ANY_FACE = `(?:mặt(?: (?:bên|đáy|phẳng))?|mp|đáy|hình (?:bình hành|chữ nhật|vuông|thoi)|${TRIANGLE_WORD})~`;
 const FACES =
-  `${named("items", listOfAny(`(?:(?:của )?${ANY_FACE}|của )?\\(?${LABEL}{3,4}\\)?`))}${NAME_END}` as const;
+  `${named("items", listOf(`(?:(?:của )?${ANY_FACE}|của )?\\(?${LABEL}{3,4}\\)?`))}${NAME_END}` as const;
 
 const LEADING_WORDS = anyCase(
   phrase`^(?:(?:của|một|hai|ba|bốn|các|cạnh(?: (?:bên|đáy|đối|chéo))?|đoạn(?: thẳng)?|đường cao|đường chéo(?: (?:(?:của )?mặt bên|(?:của )?đáy))?|đường sinh|đường kính|tam giác(?: (?:đều|vuông cân|vuông|cân))?|mặt(?: (?:bên|đáy|phẳng))?|mp|đáy|hình (?:bình hành|chữ nhật|vuông|thoi))${WORD_END}~|[Δ∆]~)+`,

@@ -1,0 +1,88 @@
+import { describe, expect, it } from "vitest";
+import { spaceStepsOf } from "../rules/short-space-steps";
+import type { SpaceMatch } from "../rules/space-rule";
+import { makeSolidIntent } from "../space_scene/intents3d";
+import { arbitrateSolidMatches, solid } from "./solid";
+
+it.each<[string, string[]]>([
+  ["Cho hình chóp S.ABCD", ["pyramid S.ABCD square apexVariant=regular"]],
+  [
+    "Cho hình chóp S.ABCD có đáy ABCD là hình chữ nhật, SA vuông góc với đáy",
+    ["pyramid S.ABCD rectangle apexVariant=over-vertex apexAnchor=A"],
+  ],
+  [
+    "Cho hình chóp S.ABCD, tam giác SAB cân tại S và (SAB) vuông góc với mặt phẳng đáy",
+    ["pyramid S.ABCD square apexVariant=over-edge-mid apexAnchor=AB"],
+  ],
+  ["Cho tứ diện ABCD", ["tetrahedron D.ABC triangle apexVariant=regular"]],
+  ["Cho tứ diện S.ABCD", ["pyramid S.ABCD square apexVariant=regular"]],
+  [
+    "Cho tứ diện đều ABCD",
+    ["tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={height={kind=reg-tetra}}"],
+  ],
+  ["Cho lăng trụ ABCD.A'B'C'", ["prism ABCD.A'B'C'D' square apexVariant=free slantOffset=0.5,0.18"]],
+  ["Cho lăng trụ đứng ABC.A'B'C'", ["prism ABC.A'B'C' triangle apexVariant=free"]],
+  ["Cho lăng trụ ABC.ABD", []],
+  ["Cho hình hộp ABCD.A'B'C'D'", ["box ABCD.A'B'C'D' parallelogram apexVariant=free slantOffset=0.55,0.2"]],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'",
+    ["box ABCD.A'B'C'D' square apexVariant=free refine={height={kind=cube}}"],
+  ],
+  [
+    "Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy",
+    [
+      "prism ABCD.A'B'C'D' square apexVariant=free frustumRatio=0.56",
+      "O centroid vertices=A,B,C,D",
+      "O' centroid vertices=A',B',C',D'",
+      "segment O-O'",
+    ],
+  ],
+  [
+    "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)",
+    ["pyramid S.ABCD square apexVariant=regular"],
+  ],
+  [
+    "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S",
+    ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A"],
+  ],
+  [
+    "Cho hai mặt phẳng (P) và (Q) vuông góc với nhau, có giao tuyến d. Lấy A, B thuộc d, lấy C thuộc (P), D thuộc (Q)",
+    ["tetrahedron D.ABC triangle apexVariant=regular"],
+  ],
+  [
+    "Cho hình lăng trụ đứng ABC.A'B'C'. Tính thể tích khối chóp A'.ABC",
+    ["prism ABC.A'B'C' triangle apexVariant=free"],
+  ],
+  ["Cho hình nón đỉnh S có đường cao SO vuông góc với đáy", []],
+])("reads %s", (statement, steps) => {
+  expect(spaceStepsOf(solid, statement)).toEqual(steps);
+});
+
+describe("two readings of one solid", () => {
+  const read = (fields: object): SpaceMatch[] => {
+    const shape = { baseLabels: ["A", "B", "C"], baseVariant: "triangle", apexVariant: "regular" } as const;
+    return [{ clauseIds: [0], intents: [makeSolidIntent({ flavor: "pyramid", ...shape, ...fields })] }];
+  };
+  const [plain, refined, frustum, strict] = [
+    read({}),
+    read({ refine: {} }),
+    read({ frustumRatio: 0.5 }),
+    read({}),
+  ];
+  const givenUp = { refused: "hai mô tả đáy" };
+  const refused = { refused: "đáy chưa hiểu" };
+
+  it.each([
+    ["refine", refined, strict, refined],
+    ["refine", plain, strict, strict],
+    ["refine", plain, givenUp, []],
+    ["refine", plain, refused, plain],
+    ["khoi", refined, strict, strict],
+    ["khoi", frustum, givenUp, frustum],
+    ["khoi", refined, givenUp, []],
+    ["khoi", plain, null, plain],
+  ] as const)("%s: case %#", (solidPref, header, other, expected) => {
+    const strictResult = Array.isArray(other) ? [...other] : (other as typeof refused | null);
+    expect(arbitrateSolidMatches({ solidPref }, [...header], strictResult)).toEqual(expected);
+  });
+});
