@@ -146,7 +146,7 @@ const matchCevians =
 export const cevian: PlaneRule = {
   id: "cevian",
   example: "Cho tam giác ABC. Kẻ đường cao AH và trung tuyến BM",
-  patterns: [phrase`${named("kind", KIND)}`, phrase`[Mm]edian|[Aa]ltitude|[Bb]isector`],
+  patterns: [phrase`${KIND}`, phrase`[Mm]edian|[Aa]ltitude|[Bb]isector`],
   match: matchCevians(readSingle),
 };
 

@@ -38,6 +38,12 @@ export function findTriangleOfVertices(
   return mention && (isOnly || vertices.length > 0) ? [...mention.name] : undefined;
 }
 
+/** The triangle that a sentence from `start` on has named last before `position`, or the problem's only one. */
+export function findNearestTriangle(problem: string, start: number, position: number): string[] | undefined {
+  const named = listTriangleMentions(problem).findLast(({ at }) => at >= start && at < position);
+  return named ? [...named.name] : findTriangleOfVertices(problem, [], position);
+}
+
 const FIRST_TRIANGLE = phrase`${TRIANGLE} (?:(?:${ANGLE_KIND}) (?:${AT}[A-Z] )?)*${named("name", "[A-Z]{3}")}(?![A-Z])`;
 
 /** Whether the first triangle that the problem names is this one, letters in this order. */

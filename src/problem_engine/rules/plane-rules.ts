@@ -1,9 +1,12 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
+export { centers, concurrencyCenter } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
 export { connect } from "../plane_rules/connect";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
+export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { triangle } from "../plane_rules/triangle";

@@ -1,0 +1,68 @@
+import { describe, expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { angleBisectorAngle, angleBisectorFoot } from "./bisectors";
+import { centers, concurrencyCenter } from "./centres";
+
+const ABC = "Cho tam giác ABC.";
+
+describe("centers", () => {
+  it.each([
+    ["Gọi G là trọng tâm tam giác ABC", "G centroid of=A,B,C"],
+    [`${ABC} Gọi H, G lần lượt là trực tâm và trọng tâm`, "H orthocenter of=A,B,C; G centroid of=A,B,C"],
+    [
+      "Gọi H là trực tâm tam giác ABC, K là trực tâm tam giác ABD",
+      "H orthocenter of=A,B,C; K orthocenter of=A,B,D",
+    ],
+    ["Cho tam giác ABC và tam giác MNP có trực tâm H", "H orthocenter of=M,N,P"],
+    ["Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", "O circumcenter of=A,B,C"],
+    ["Gọi tâm I của đường tròn nội tiếp tam giác ABC", "I incenter of=A,B,C"],
+    ["Cho tam giác ABC nội tiếp đường tròn (O)", ""],
+    ["Gọi O là tâm đường tròn ngoại tiếp tứ giác ABCD", "O circumcenter of=A,B,C"],
+    ["Gọi A là trực tâm tam giác ABC", ""],
+    [`${ABC} Đường thẳng d đi qua A, H là trực tâm`, "H orthocenter of=A,B,C"],
+    ["Let H be the orthocenter of triangle ABC", "H orthocenter of=A,B,C"],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(centers, statement).join("; ")).toBe(steps);
+  });
+});
+
+describe("concurrencyCenter", () => {
+  it.each([
+    ["Gọi O là giao điểm của ba đường trung trực", "O circumcenter of=A,B,C"],
+    ["Gọi I là giao điểm các đường phân giác của góc B và góc C", "I incenter of=A,B,C"],
+    ["Gọi H là giao điểm của hai đường cao BD và CE", "H orthocenter of=A,B,C"],
+    ["Gọi O là giao điểm của các đường trung trực của AB và AD", "O circumcenter of=A,B,D"],
+    ["Gọi K là giao điểm của đường cao AH và trung tuyến BM", ""],
+    ["Gọi O là giao điểm của đường trung trực", ""],
+    [
+      "Gọi G, K lần lượt là giao điểm các đường trung tuyến của tam giác ABC và tam giác ABD",
+      "G centroid of=A,B,C; K centroid of=A,B,D",
+    ],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(concurrencyCenter, `${ABC} ${statement}`).join("; ")).toBe(steps);
+  });
+});
+
+describe("bisectors", () => {
+  it.each([
+    [`${ABC} Vẽ phân giác góc A`, "line bisBAC angleBisector p1=B vertex=A p2=C"],
+    ["Cho tứ giác ABCD. Vẽ phân giác góc A", "line bisDAB angleBisector p1=D vertex=A p2=B"],
+    [`${ABC} Gọi D là chân đường phân giác góc A`, ""],
+    ["Draw the bisector of angle ABC", "line bisABC angleBisector p1=A vertex=B p2=C"],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(angleBisectorAngle, statement).join("; ")).toBe(steps);
+  });
+
+  it.each([
+    [`${ABC} Gọi D là chân đường phân giác của góc A`, "D angleBisectorFoot from=A onLine=BC"],
+    [`${ABC} Gọi D là chân đường phân giác ngoài từ đỉnh A`, "D externalAngleBisectorFoot from=A onLine=BC"],
+    [
+      `${ABC} Gọi D, E lần lượt là chân các đường phân giác kẻ từ B, C`,
+      "D angleBisectorFoot from=B onLine=AC; E angleBisectorFoot from=C onLine=AB",
+    ],
+    ["Gọi D là chân đường phân giác của góc A", ""],
+    [`${ABC} Gọi B là chân đường phân giác từ A xuống BC`, ""],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(angleBisectorFoot, statement).join("; ")).toBe(steps);
+  });
+});

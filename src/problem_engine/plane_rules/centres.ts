@@ -1,0 +1,163 @@
+/** The centres of triangles, by their own names and as the point where three lines of a kind meet. */
+import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { NAME_END, NAME_START, normalizePrimeMarks, PRIMED, splitPointList, TRIPLE } from "../text/labels";
+import { all, cap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { placeOf } from "./named-before";
+import { findNearestTriangle, findTriangleOfVertices } from "./which-figure";
+import { ANGLE_KIND, IN_ORDER } from "./words";
+
+type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
+
+/** The centre that words like "trực tâm" or "tâm đường tròn ngoại tiếp" name. */
+export function centerKindFromWords(words: string): Centre {
+  if (words.includes("ngoại")) return "circumcenter";
+  if (words.includes("nội")) return "incenter";
+  return words.includes("trực") ? "orthocenter" : "centroid";
+}
+
+/** No centre is a corner of its own triangle. */
+const placeCentre = (
+  name: string,
+  kind: Centre,
+  triangle: readonly string[] | undefined,
+): AddPointIntent[] =>
+  triangle?.length === 3 && new Set([name, ...triangle]).size === 4
+    ? [makeAddPointIntent(normalizePrimeMarks(name), { kind, of: triangle })]
+    : [];
+
+// ---------------------------------------------------------------------------------------------------------------
+// By name
+
+const POINT = `${PRIMED()}${NAME_END}`;
+const INSIDE_CIRCLE = "(?:của )?(?:đường~tròn )?(?:ngoại|nội)~tiếp";
+const CENTRE = `(?:${cap("trọng")}~tâm|${cap("trực")}~tâm|${cap("tâm")} ${INSIDE_CIRCLE})`;
+/** " của tam giác ABC", " tứ giác ABCD", of which three corners fix the circle */
+const OF =
+  `(?: (?:của )?(?:tam~giác ${opt(ANGLE_KIND)}${TRIPLE("triangle")}(?![A-Z])|(?:tứ~giác|hình [^A-Z.,;]{1,20}) ${TRIPLE("triangle")}${named("fourth", "[A-Z]")}))` as const;
+
+const NAME_FIRST = phrase`${NAME_START}${named("names", listOf(POINT, 1))} ${named("order", opt(IN_ORDER))}${opt("là|=")}${named("kinds", listOf(CENTRE, 1))}${WORD_END}${OF}?`;
+const SOME_CENTRE = phrase`${CENTRE}`;
+
+const KIND_FIRST: readonly Phrase<"kind" | "X" | "triangle" | "fourth">[] = [
+  // "trực tâm H của tam giác ABC", "trọng tâm của tam giác ABC là G"
+  phrase`(?<!\p{L})${named("kind", CENTRE)}${OF}?(?: của tam~giác)? ${opt("là")}${opt("điểm")}${PRIMED("X")}${NAME_END}${OF}?`,
+  // "tâm O của đường tròn ngoại tiếp tam giác ABC"
+  phrase`(?<!\p{L})tâm ${PRIMED("X")} (?:của )?${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}?`,
+  // "đường tròn ngoại tiếp tam giác ABC có tâm là O"
+  phrase`${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}? có tâm ${opt("là")}${PRIMED("X")}${NAME_END}`,
+];
+
+const KINDS_EN = "[Cc]entroid|[Oo]rthocent(?:er|re)|[Cc]ircumcent(?:er|re)|[Ii]ncent(?:er|re)";
+const CENTRES_EN = new Map<string, Centre>([
+  ["cen", "centroid"],
+  ["ort", "orthocenter"],
+  ["cir", "circumcenter"],
+  ["inc", "incenter"],
+]);
+const OF_EN = `(?: of (?:the )?triangle ${TRIPLE("triangle")}(?![A-Z]))?` as const;
+const ENGLISH: readonly Phrase<"kind" | "X" | "triangle">[] = [
+  phrase`(?<![A-Za-z])${PRIMED("X")} (?:is|be) the ${named("kind", KINDS_EN)}${WORD_END}${OF_EN}`,
+  phrase`(?<![A-Za-z])${named("kind", KINDS_EN)} ${PRIMED("X")}(?![A-Za-z])${OF_EN}`,
+];
+
+interface NamedCentre {
+  readonly X: string;
+  readonly kind: Centre;
+  readonly triangle: string;
+  /** The figure is a quadrilateral. */
+  readonly fourth?: string;
+  readonly at: number;
+}
+
+function findCentres(text: string): NamedCentre[] {
+  const named = all(NAME_FIRST, text).flatMap(({ names, order, kinds, ...found }) => {
+    const points = splitPointList(names);
+    const centres = all(SOME_CENTRE, kinds);
+    if (order && points.length !== centres.length) return [];
+    // "d đi qua A, H là trực tâm": only the last name belongs to the centre.
+    return points
+      .slice(-centres.length)
+      .map((X, i) => ({ ...found, X, kind: centerKindFromWords(centres[i]?.text ?? "") }));
+  });
+  const others = KIND_FIRST.flatMap((form) => all(form, text)).map((found) => ({
+    ...found,
+    kind: centerKindFromWords(found.kind),
+  }));
+  const english = ENGLISH.flatMap((form) => all(form, text)).flatMap((found) => {
+    const kind = CENTRES_EN.get(found.kind.slice(0, 3).toLowerCase());
+    return kind ? [{ ...found, kind }] : [];
+  });
+  return [...named, ...others, ...english];
+}
+
+export const centers: PlaneRule = {
+  id: "centers",
+  example: "Cho tam giác ABC. Gọi H, G lần lượt là trực tâm và trọng tâm của tam giác ABC",
+  patterns: [SOME_CENTRE, phrase`đường~tròn (?:ngoại|nội)~tiếp`, phrase`${KINDS_EN}`],
+  match: eachClause(function* (clause: Clause, { problem }) {
+    const place = placeOf(clause, problem);
+    for (const { X, kind, triangle, fourth, at } of findCentres(clause.text)) {
+      if (fourth && kind !== "circumcenter") continue;
+      const corners = triangle ? [...triangle] : findNearestTriangle(problem, place, place + at);
+      const centre = placeCentre(X, kind, corners);
+      if (centre.length > 0) yield centre;
+    }
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// As a meeting point
+
+const LINE_KIND = "phân~giác(?: trong)?(?! ngoài)|trung~tuyến|(?:đường~)?cao|trung~trực";
+
+function centreOfLines(kind: string): Centre {
+  if (kind.includes("phân")) return "incenter";
+  if (kind.includes("tuyến")) return "centroid";
+  return kind.includes("trực") ? "circumcenter" : "orthocenter";
+}
+
+/** "I là giao điểm của ba đường phân giác" */
+const MEETING = phrase`${NAME_START}${named("names", listOf(POINT, 1))} ${opt(IN_ORDER)}${opt("là")}(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
+const ANOTHER_KIND = phrase`(?: [A-Z]{2})?~(?:,|và)~${opt("đường|tia")}(?:${LINE_KIND})`;
+/** What tells whose lines they are, right behind them. */
+const OF_TRIANGLES = phrase`(?: [A-Z]{2}(?:~(?:,|và)~[A-Z]{2})*)? (?:(?:của|trong) )?${opt("các|hai")}tam~giác ${named("triangles", "[A-Z]{3}(?:~(?:,|và)~(?:tam~giác )?[A-Z]{3})*")}${NAME_END}`;
+const OF_ANGLES = phrase` (?:của )?${opt("các|hai")}góc ${named("b", "[A-Z]")}~(?:,|và)~${opt("góc")}${named("c", "[A-Z]")}${NAME_END}`;
+const OF_SIDES = phrase` (?:của )?${opt("các|hai")}${opt("cạnh|đoạn(?: thẳng)?")}${named("sides", listOf("[A-Z]{2}"))}${NAME_END}`;
+
+/** The triangles whose lines meet, one for each name. */
+function trianglesOf(
+  text: string,
+  { end, kind, count }: { end: number; kind: string; count: string },
+  problem: string,
+  position: number,
+): (readonly string[] | undefined)[] {
+  const written = next(OF_TRIANGLES, text, end);
+  if (written) return (written.triangles.match(/[A-Z]{3}/g) ?? []).map((triangle) => [...triangle]);
+  const angles = next(OF_ANGLES, text, end);
+  if (angles) return [findTriangleOfVertices(problem, [angles.b, angles.c], position)];
+  if (!count) return [];
+  const sides = next(OF_SIDES, text, end)?.sides.match(/[A-Z]{2}/g);
+  if (sides && kind.includes("trực")) return [[...new Set(sides.join(""))]];
+  // "hai đường cao BD và CE": the corners come first.
+  const corners = sides?.map((side) => side.charAt(0)) ?? [];
+  const triangle = findTriangleOfVertices(problem, corners, position);
+  return [corners.every((corner) => triangle?.includes(corner)) ? triangle : undefined];
+}
+
+export const concurrencyCenter: PlaneRule = {
+  id: "concurrencyCenter",
+  example: "Cho tam giác ABC. Gọi O là giao điểm của ba đường trung trực",
+  patterns: [phrase`(?:giao~điểm|đồng~quy) [^.]{0,30}?(?:${LINE_KIND})`],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    for (const found of all(MEETING, text)) {
+      if (next(ANOTHER_KIND, text, found.end)) continue;
+      const names = splitPointList(found.names);
+      const triangles = trianglesOf(text, found, problem, placeOf(clause, problem) + found.at);
+      if (names.length !== triangles.length) continue;
+      const centres = names.flatMap((name, i) => placeCentre(name, centreOfLines(found.kind), triangles[i]));
+      if (centres.length === names.length) yield centres;
+    }
+  }),
+};
