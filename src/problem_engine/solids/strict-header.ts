@@ -33,8 +33,6 @@ const PRISM = phrase`${BODY}[Ll]ăng trụ${named("qualifier", `(?: (?:đứng|�
 /** "tứ diện đều ABCD", "tứ diện S.ABC" */
 const TETRAHEDRON = phrase`${BODY}[Tt]ứ diện${named("qualifier", "(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường))?")} (?:${POINT("apex")}\.${named("base", LABELS("3"))}|${named("four", LABELS("4"))})${NAME_END}`;
 
-export const STRICT_HEADER_RES = [PYRAMID, TETRAHEDRON, PRISM, BOX] as const;
-
 type Header = Omit<StrictSolidHeader, "index">;
 const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
 
