@@ -5,7 +5,7 @@
  */
 import { distance, type Vec2 } from "../../common/vec2";
 import type { CornerKey } from "./gesture";
-import type { BoardObject, ObjectBounds, TableObject } from "./model";
+import type { BoardObject, FigureObject, ObjectBounds, SolidShapeObject, TableObject } from "./model";
 import { getObjectBounds, growBox } from "./object-geometry";
 import { isSegment } from "./shapes/catalogue";
 import { getProjectedVertices } from "./shapes/projection";
@@ -55,7 +55,7 @@ export const cornersOf = ({ x, y, w, h }: ObjectBounds): CornerHandle[] => [
 export const isHeldByEnds = (object: BoardObject): boolean =>
   object.type === "shape" && isSegment(object.subtype);
 
-const turnsInSpace = (object: BoardObject): boolean =>
+export const turnsInSpace = (object: BoardObject): object is SolidShapeObject | FigureObject =>
   (object.type === "shape" && object.category === "3d") ||
   (object.type === "figure" && object.mode3 !== false);
 

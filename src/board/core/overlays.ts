@@ -80,6 +80,9 @@ function drawOrbitButton(ctx: Surface, at: { x: number; y: number }): void {
     ctx.shadowBlur = 8 * deviceScale(ctx);
     drawDisc(ctx, 0, 0, 15, { fill: "#f97316" });
     ctx.restore();
+    // On a page that lies on its side the label stays upright.
+    const { a, b } = ctx.getTransform();
+    ctx.rotate(-Math.atan2(b, a));
     ctx.fillStyle = "#ffffff";
     ctx.font = `700 9.5px ${MARK_FACE}`;
     ctx.textAlign = "center";

@@ -7,7 +7,7 @@ import { clamp } from "../../common/number";
 import { distance, type Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "../core/changes";
 import type { CornerKey, GestureOf } from "../core/gesture";
-import type { ControlHandleHit } from "../core/handles";
+import { type ControlHandleHit, turnsInSpace } from "../core/handles";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import { renderDragged } from "../core/lifted";
 import type {
@@ -29,13 +29,6 @@ import { tableGeometry } from "../core/tables";
 import { defineGesture, openGesture, type Press } from "./interaction";
 import { hasLeftStart } from "./lasso";
 import { cloneObjectsWithRemap, selectObjects } from "./selection";
-
-/** What can be turned in space. */
-type SpaceObject = SolidShapeObject | FigureObject;
-
-export const turnsInSpace = (object: BoardObject): object is SpaceObject =>
-  (object.type === "shape" && object.category === "3d") ||
-  (object.type === "figure" && object.mode3 !== false);
 
 /** After an object changed in place: what hangs on it follows. */
 function afterChange(object: BoardObject): void {
@@ -169,7 +162,7 @@ defineGesture("rotate-2d", {
 
 // Turning in space
 
-export function startOrbit({ event }: Press, obj: SpaceObject): void {
+export function startOrbit({ event }: Press, obj: SolidShapeObject | FigureObject): void {
   const figure = obj.type === "figure";
   openGesture(event, {
     mode: "orbit-3d",

@@ -5,7 +5,7 @@
  */
 import type { Vec2 } from "../../common/vec2";
 import { requestOverlayRender } from "../core/changes";
-import { type ControlHandleHit, hitTestSelectedControls } from "../core/handles";
+import { type ControlHandleHit, hitTestSelectedControls, turnsInSpace } from "../core/handles";
 import type { BoardObject } from "../core/model";
 import { boxAround, findTopObjectAt, hitTestLockBadge } from "../core/object-geometry";
 import { state } from "../core/state";
@@ -14,7 +14,7 @@ import { deleteSelectedObject, toggleLockSelection } from "./arrange";
 import { defineHoverCursor } from "./cursor";
 import { defineGesture, defineTool, openGesture, type Press } from "./interaction";
 import { hitMultiHandles, type MultiHit, pressMultiHandles } from "./lasso";
-import { startHandleDrag, startMove, startOrbit, turnsInSpace } from "./object-drags";
+import { startHandleDrag, startMove, startOrbit } from "./object-drags";
 import { getSelectedIds, selectedObject, selectObjects } from "./selection";
 
 defineTool("select", (press) => {
@@ -81,12 +81,11 @@ defineGesture("select-marquee", {
   },
 });
 
-const HANDLE_CURSORS: Record<ControlHandleHit["kind"], string> = {
+const HANDLE_CURSORS: Record<Exclude<ControlHandleHit["kind"], "resize_corner">, string> = {
   delete: "pointer",
   orbit_3d: "grab",
   rotate_2d: "grab",
   drag_vertex: "pointer",
-  resize_corner: "nwse-resize",
   table_col: "col-resize",
   table_row: "row-resize",
 };
