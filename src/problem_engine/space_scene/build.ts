@@ -180,6 +180,7 @@ function radiusOf(
   return distanceFromAxis3d(context, startId, endId, resolveName3d(context, radiusTo));
 }
 
+/** From the axis, or from its start when both its ends are one point. */
 export function distanceFromAxis3d(
   context: Build3dContext,
   startId: string,
@@ -187,9 +188,9 @@ export function distanceFromAxis3d(
   pointId: string,
 ): number {
   const start = pointWorld3d(context, startId);
-  const axis = unit(sub(pointWorld3d(context, endId), start));
+  const axis = sub(pointWorld3d(context, endId), start);
   const ray = sub(pointWorld3d(context, pointId), start);
-  return length(along(ray, axis, -dot(ray, axis)));
+  return length(axis) === 0 ? length(ray) : length(cross(ray, axis)) / length(axis);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

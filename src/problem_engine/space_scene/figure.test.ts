@@ -1,0 +1,152 @@
+import { describe, expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { getDeduplicatedSegments } from "../../figure/view";
+import { generateFromProblem } from "../facade";
+import { buildScene3d } from "./build";
+import { toFigureColorWord } from "./figure-colors";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConeIntent,
+  makeConnect3dIntent,
+  makeCrossSectionIntent,
+  makeLineIntent,
+  makePlaneIntent,
+  makeSolidIntent,
+} from "./intents3d";
+import { mergeIntents3d } from "./merge";
+import { summarizePipeline3dResult } from "./pipeline";
+import { writeFigureCode3d } from "./write-3d";
+
+const PYRAMID = makeSolidIntent({
+  flavor: "pyramid",
+  baseLabels: ["A", "B", "C", "D"],
+  baseVariant: "square",
+  apex: "S",
+  apexVariant: "regular",
+});
+const midpoint = (name: string, p1: string, p2: string) =>
+  makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 });
+const codeOf = (...steps: Intent3d[]): string[] => writeFigureCode3d(buildScene3d(steps)).code.split("\n");
+
+describe("from a statement", () => {
+  it("writes seven lines for a pyramid with a midpoint", () => {
+    const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
+    expect(figure.ok && figure.code.split("\n")).toEqual([
+      "A = (-1, -1, 0)",
+      "B = (1, -1, 0)",
+      "C = (1, 1, 0)",
+      "D = (-1, 1, 0)",
+      "S = (0, 0, 2.4)",
+      "M = trungdiem(S, C)",
+      "khoi A B C D S",
+    ]);
+  });
+
+  it("gives a triangular frustum its nine edges", () => {
+    const figure = generateFromProblem("Cho hình chóp cụt tam giác đều ABC.A'B'C'");
+    const compiled = compileFigureCode(figure.ok ? figure.code : "");
+    expect(compiled.errs).toEqual([]);
+    expect(getDeduplicatedSegments(compiled)).toHaveLength(9);
+  });
+
+  it.each([
+    ["  ", "no-match"],
+    ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "incomplete-coverage"],
+    ["Cho hình chóp S.ABCD có đáy là hình vuông, SA = 3AB. Gọi M là trung điểm của SC.", "verify-fail"],
+  ])("refuses %j: %s", (problem, reason) => {
+    expect(summarizePipeline3dResult(problem)).toMatchObject({ ok: false, reason });
+  });
+});
+
+describe("merging what the rules found", () => {
+  const merge = (...intents: Intent3d[]) => mergeIntents3d([{ intents }]);
+  const onEdge = makeAddPoint3dIntent("M", { kind: "onSegmentEdge", a: "S", b: "C" });
+
+  it("keeps the stronger definition in the place of the first", () => {
+    const after = midpoint("N", "S", "A");
+    expect(merge(PYRAMID, onEdge, after, midpoint("M", "S", "C"))).toEqual([
+      PYRAMID,
+      midpoint("M", "S", "C"),
+      after,
+    ]);
+    expect(merge(midpoint("M", "S", "C"), onEdge)).toEqual([midpoint("M", "S", "C")]);
+  });
+
+  it("never moves a vertex, and drops repeated steps", () => {
+    const edge = makeConnect3dIntent("A", "C");
+    expect(merge(PYRAMID, midpoint("A", "S", "C"), edge, edge)).toEqual([PYRAMID, edge]);
+  });
+
+  it("draws the height down to the centre of the base", () => {
+    const centre = makeAddPoint3dIntent("O", {
+      kind: "intersectionLines",
+      a1: "A",
+      b1: "C",
+      a2: "B",
+      b2: "D",
+    });
+    expect(merge(PYRAMID, centre).at(-1)).toEqual(makeConnect3dIntent("S", "O"));
+    const drawn = makeConnect3dIntent("O", "S");
+    expect(merge(PYRAMID, centre, drawn)).toEqual([PYRAMID, centre, drawn]);
+  });
+});
+
+describe("building", () => {
+  it("puts steps in the order in which they need each other", () => {
+    const lines = codeOf(midpoint("N", "M", "A"), midpoint("M", "S", "C"), PYRAMID);
+    expect(lines.slice(5, 7)).toEqual(["M = trungdiem(S, C)", "N = trungdiem(M, A)"]);
+  });
+
+  it("cuts a solid along a plane", () => {
+    const cut = makePlaneIntent("mp_MBD", { kind: "threePoints", p1: "M", p2: "B", p3: "D" });
+    const half = makePlaneIntent("half", { kind: "parallelThrough", point: "M", refPlane: "mp_ABC" });
+    const base = makePlaneIntent("mp_ABC", { kind: "threePoints", p1: "A", p2: "B", p3: "C" }, false);
+    const triangle = codeOf(
+      PYRAMID,
+      midpoint("M", "S", "C"),
+      cut,
+      makeCrossSectionIntent({ plane: "mp_MBD" }),
+    );
+    expect(triangle.filter((line) => /^(?:to|an) /.test(line))).toEqual(["to _p1 B D cam", "an _p1"]);
+    const square = codeOf(
+      PYRAMID,
+      midpoint("M", "S", "C"),
+      half,
+      base,
+      makeCrossSectionIntent({ plane: "half" }),
+    );
+    expect(square.find((line) => line.startsWith("to "))?.split(" ")).toHaveLength(6);
+  });
+
+  it("draws a line without points through hidden ends", () => {
+    const planes = ["SAB", "SCD"].map((name) => {
+      const [p1 = "", p2 = "", p3 = ""] = name;
+      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
+    });
+    const line = makeLineIntent({ name: "d", kind: "planePlaneIntersection", plane1: "SAB", plane2: "SCD" });
+    expect(codeOf(PYRAMID, ...planes, line).slice(-2)).toEqual(["doan _ln1 _ln2 do", "an _ln1 _ln2"]);
+  });
+
+  it.each<[Intent3d, string]>([
+    [midpoint("M", "S", "Z"), "tham chiếu không tồn tại: Z"],
+    [
+      { op: "line", kind: "perpToPlane", refs: { point: "A" } },
+      "thiếu ref 'plane' cho line kind 'perpToPlane'",
+    ],
+    [makeConeIntent({ baseCenter: "A", apex: "S", radiusTo: "S" }), "cone3d: radius > 0"],
+  ])("refuses %j", (step, message) => {
+    expect(() => buildScene3d([PYRAMID, step])).toThrow(message);
+  });
+});
+
+it.each([
+  ["#e03131", "do"],
+  ["1971c2", "xanh"],
+  ["#2f9e44", "xanhla"],
+  ["#6e6d73", null],
+  ["Orange", "cam"],
+  ["", null],
+])("names the colour %j %s", (color, word) => {
+  expect(toFigureColorWord(color)).toBe(word);
+});
