@@ -6,6 +6,7 @@ export { cevian, cevianList } from "../plane_rules/cevians";
 export { connect } from "../plane_rules/connect";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
+export { barePerpFoot, perpFeetFromTwo, perpFoot } from "../plane_rules/perp-feet";
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";

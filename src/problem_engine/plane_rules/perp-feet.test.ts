@@ -1,0 +1,59 @@
+import { describe, expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { barePerpFoot, perpFeetFromTwo, perpFoot } from "./perp-feet";
+
+const ABC = "Cho tam giác ABC.";
+/** "H perpFoot from=A onLine=BC" as "H=A>BC" */
+const short = (steps: readonly string[]) =>
+  steps
+    .join(" ")
+    .replace(/ perpFoot from=(\S+) onLine=(\S+)/g, "=$1>$2")
+    .replace(/segment /g, "");
+
+describe("perpFoot", () => {
+  it.each([
+    ["Gọi H là hình chiếu của A trên BC", "H=A>BC"],
+    ["Gọi hình chiếu vuông góc của M′ trên các cạnh AB, AC lần lượt là E, F", "E=M'>AB M'-E F=M'>AC M'-F"],
+    [
+      "Gọi A1, B1, C1 lần lượt là hình chiếu của A, B, C trên BC, CA, AB",
+      "A1=A>BC A-A1 B1=B>CA B-B1 C1=C>AB C-C1",
+    ],
+    ["Gọi E, F lần lượt là hình chiếu của B trên AC và của C trên AB", "E=B>AC B-E F=C>AB C-F"],
+    ["Cho đường thẳng d. Gọi H, K là chân các đường vuông góc kẻ từ B, C đến d", "H=B>d B-H K=C>d C-K"],
+    ["Gọi H, K là chân các đường vuông góc kẻ từ B, C đến d", ""],
+    ["Gọi D, E, F lần lượt là chân các đường cao kẻ từ A, B, C", "D=A>BC A-D E=B>AC B-E F=C>AB C-F"],
+    ["Gọi D, E, F lần lượt là chân các đường cao kẻ từ A, B", ""],
+    ["Đường thẳng d đi qua B, H là hình chiếu của A trên BC", "H=A>BC"],
+    ["Gọi M là trung điểm của hình chiếu của A trên BC", ""],
+    ["Kẻ AH ⊥ BC tại H", "H=A>BC A-H"],
+    ["Kẻ AH ⊥ BC tại K", ""],
+    ["Kẻ HE, HF lần lượt vuông góc với AB, AC", "E=H>AB H-E F=H>AC H-F"],
+    ["Từ M hạ các đường vuông góc ME, MF xuống AB, AC", "E=M>AB M-E F=M>AC M-F"],
+    ["Từ A kẻ đường thẳng vuông góc với BC tại H", "H=A>BC A-H"],
+    ["Vẽ hình thang ABCD có AC ⊥ BD", ""],
+    ["Trên BC lấy điểm M, kẻ MN ⊥ BC", ""],
+    ["Kẻ dây AB ⊥ CD", ""],
+    ["Hai đường cao BD và CE cắt nhau tại H", "H orthocenter of=A,B,C"],
+    ["Vẽ các đường cao BD, CE, đường thẳng DE và BC cắt nhau tại K", ""],
+    ["Let H be the foot of the perpendicular from A to BC", "H=A>BC"],
+    ["Drop AH perpendicular to BC", "H=A>BC A-H"],
+  ])("%s", (statement, steps) => {
+    expect(short(stepsOf(perpFoot, `${ABC} ${statement}`))).toBe(steps);
+  });
+});
+
+it.each([
+  ["AH ⊥ BC (H ∈ BC)", "H=A>BC A-H"],
+  ["AH ⊥ BC, BK ⊥ AC", "H=A>BC A-H K=B>AC B-K"],
+  ["AH ⊥ BC tại H", ""],
+  ["AB ⊥ AC", ""],
+])("barePerpFoot: %s", (statement, steps) => {
+  expect(short(stepsOf(barePerpFoot, `${ABC} ${statement}`))).toBe(steps);
+});
+
+it.each([
+  ["Từ B và C kẻ BE, CF lần lượt vuông góc với AC, AB", "E=B>AC B-E F=C>AB C-F"],
+  ["Từ C và B kẻ BE, CF lần lượt vuông góc với AC, AB", ""],
+])("perpFeetFromTwo: %s", (statement, steps) => {
+  expect(short(stepsOf(perpFeetFromTwo, `${ABC} ${statement}`))).toBe(steps);
+});
