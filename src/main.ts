@@ -31,6 +31,7 @@ import { startBoard, TavPapers } from "./board/start";
 import { startCalculators } from "./calc/panels/start";
 import { TavFigureEngine } from "./figure/engine";
 import { TavFigureStudio } from "./figure/studio/studio";
+import { TavProblemFigureUI } from "./problem_dialog";
 import { publishHome } from "./shell/home";
 
 Object.assign(window, {
@@ -41,6 +42,7 @@ Object.assign(window, {
   TavFigureStudio,
   TavInsertText,
   TavPapers,
+  TavProblemFigureUI,
   TavStylus,
   TavTabletUX,
   TavToolsOverlay,

@@ -1,0 +1,71 @@
+/**
+ * The order in which the generators try to draw a problem. A figure counts only when its code compiles without errors.
+ */
+import { compileFigureCode } from "../figure/compile";
+import type { ProblemEngine } from "./engines";
+import type { DialogMode, FigureMode } from "./texts";
+
+/** A figure or a refusal, from whichever generator. */
+export type GenerationResult =
+  | {
+      readonly ok: true;
+      readonly mode: FigureMode;
+      readonly code: string;
+      /** A figure in space. */
+      readonly mode3: boolean;
+      /** Its yaw and pitch in radians. */
+      readonly th?: number;
+      readonly ph?: number;
+      /** Present when only a part of the problem was drawn. */
+      readonly partial?: { readonly message?: string } | null;
+    }
+  | { readonly ok: false; readonly message?: string };
+
+/** Draws what the engine can't. */
+export interface FallbackGenerator {
+  generate(
+    engine: ProblemEngine,
+    figures: { compileFigureCode: typeof compileFigureCode },
+    problem: string,
+    options: { mode: DialogMode | "oxy"; fallbackOnly: true },
+  ): GenerationResult;
+  detectModeSmart(problem: string): FigureMode | "oxy";
+}
+
+export interface Generators {
+  readonly engine: Pick<ProblemEngine, "generateFromProblem">;
+  readonly fallback?: (problem: string, mode: DialogMode | "oxy") => GenerationResult;
+  /** Prisms that lean: the engine knows only upright ones. */
+  readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;
+}
+
+/** `isPlaneCoordinates`: the problem speaks of points and equations in the plane Oxy. */
+export function drawProblem(
+  { engine, fallback, obliquePrism }: Generators,
+  problem: string,
+  mode: DialogMode,
+  isPlaneCoordinates: boolean,
+): GenerationResult {
+  if (isPlaneCoordinates) {
+    const figure = quietly(() => fallback?.(problem, "oxy"));
+    if (figure?.ok) return figure;
+  }
+  const first = engine.generateFromProblem(problem, { mode });
+  if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0) return first;
+
+  if (mode === "auto" || mode === "3d") {
+    const prism = quietly(() => obliquePrism?.(problem));
+    if (prism?.ok) return prism;
+  }
+  const other = isPlaneCoordinates ? undefined : quietly(() => fallback?.(problem, mode));
+  return other?.ok ? other : first;
+}
+
+/** A generator that breaks has drawn nothing; the next one gets its turn. */
+function quietly<Result>(generate: () => Result): Result | undefined {
+  try {
+    return generate();
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,145 @@
+/** From the problem's text to the figure in the preview, and to the record that is handed over. */
+import type { ProblemFigurePayload } from "../board/docs/figures";
+import { compileFigureCode } from "../figure/compile";
+import { drawProblem, type GenerationResult } from "./attempts";
+import { ensureEngineLoaded, fallbackGenerator, type ProblemEngine } from "./engines";
+import { terminateActiveWorker } from "./ocr-worker";
+import { renderPreview } from "./preview";
+import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN, wrongModeHint } from "./texts";
+import {
+  beginOperation,
+  clearNotes,
+  dropResult,
+  effectiveMode,
+  problemText,
+  setBusy,
+  showError,
+  showNote,
+  state,
+  ui,
+  updateActionButtons,
+  updateDetectedBadge,
+  updateThumbnailUI,
+} from "./view";
+
+/** Stops whatever runs. */
+export function cancelInflight(): void {
+  beginOperation();
+  terminateActiveWorker();
+  setBusy("idle");
+}
+
+/** `keepNotes`: what the reading of a picture had to say stays. */
+export async function runGenerate(keepNotes: boolean): Promise<void> {
+  const input = problemText();
+  if (!input) {
+    showError(EMPTY_PROMPT, false);
+    updateActionButtons();
+    return;
+  }
+  const operation = beginOperation();
+  terminateActiveWorker();
+  if (!keepNotes) clearNotes();
+  ui.errorBox.hidden = true;
+  showNote(ui.partialBox, "");
+  setBusy("loading", "Đang nạp bộ dựng hình…");
+  try {
+    const engine = await ensureEngineLoaded();
+    if (!operation.current) return;
+    setBusy("generating", "Đang phân tích đề bài…");
+    updateDetectedBadge();
+    await painted();
+    if (!operation.current) return;
+    const problem = engine.repairOcrSymbols(input);
+    const result = draw(engine, problem);
+    if (result.ok) applySuccessResult(result);
+    else refuse((result.message || NOT_DRAWN) + hintAtMode(engine, problem));
+  } catch (failure) {
+    if (!operation.current) return;
+    refuse((failure instanceof Error && failure.message) || DRAWING_BROKE);
+  }
+  setBusy("idle");
+}
+
+/** Drawing takes the page's thread: first the status must be seen. */
+const painted = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
+
+function draw(engine: ProblemEngine, problem: string): GenerationResult {
+  const mode = effectiveMode();
+  const fallback = fallbackGenerator();
+  const isPlaneCoordinates = mode === "auto" && fallback?.detectModeSmart(problem) === "oxy";
+  const generators = {
+    engine,
+    fallback:
+      fallback &&
+      ((text: string, kind: typeof mode | "oxy") =>
+        fallback.generate(engine, { compileFigureCode }, text, { mode: kind, fallbackOnly: true })),
+  };
+  return drawProblem(generators, problem, mode, isPlaneCoordinates);
+}
+
+function refuse(message: string): void {
+  dropResult();
+  showError(message, true);
+}
+
+function hintAtMode(engine: ProblemEngine, problem: string): string {
+  const locked = state.lockedMode;
+  const likely = locked && engine.detectMode(problem);
+  return likely && likely !== locked ? wrongModeHint(locked, likely) : "";
+}
+
+function applySuccessResult(result: GenerationResult & { ok: true }): void {
+  const { mode, code, mode3, partial = null } = result;
+  const compiled = compileFigureCode(code);
+  if (compiled.errs.length > 0) {
+    refuse(NOT_COMPILED);
+    return;
+  }
+  const [yaw, pitch] = mode === "oxyz" ? [-2, 0.35] : [-0.45, 0.32];
+  const th = finiteOr(result.th, yaw);
+  const ph = finiteOr(result.ph, pitch);
+  state.previewView = { mode3, th, ph, zoom: 1, pan: [0, 0] };
+  state.activeResult = { mode, code, mode3, partial, compiled };
+  ui.errorBox.hidden = true;
+  showNote(ui.partialBox, partial?.message ?? "");
+  ui.previewHead.textContent = `Xem trước: ${MODE_LABEL[mode]} (${compiled.order.length} điểm)`;
+  ui.previewTip.textContent = previewTip(mode3);
+  ui.previewCard.hidden = false;
+  ui.emptyHint.hidden = true;
+  updateThumbnailUI();
+  updateActionButtons();
+  requestAnimationFrame(renderPreview);
+}
+
+const finiteOr = (value: number | undefined, usual: number): number =>
+  value !== undefined && Number.isFinite(value) ? value : usual;
+
+function previewTip(mode3: boolean): string {
+  if (mode3) {
+    const next = state.targetStudio ? "áp dụng vào Studio" : "chèn";
+    return `Kéo chuột trên hình để xoay thử góc nhìn 3D trước khi ${next}`;
+  }
+  return state.targetStudio
+    ? 'Hình phẳng động — bấm "Áp dụng vào Studio" để kéo đỉnh, thêm chi tiết'
+    : "Hình phẳng động — đưa vào vở xong vẫn nhấp đúp sửa được trong Studio";
+}
+
+/** The figure as it is turned now. */
+export function buildPayload(forStudio: boolean): (ProblemFigurePayload & { mode: string }) | undefined {
+  const { activeResult, previewView, imageDataUrl, sourceImageObj } = state;
+  if (!activeResult) return undefined;
+  const { mode, code, mode3, partial } = activeResult;
+  return {
+    mode,
+    code,
+    mode3,
+    th: previewView.th,
+    ph: previewView.ph,
+    partial,
+    targetStudio: forStudio,
+    includeImage: !forStudio && imageDataUrl !== null && ui.includeImage.checked && !sourceImageObj,
+    imageDataUrl,
+    sourceImageObj,
+  };
+}
