@@ -17,6 +17,7 @@ import { startContextMenu } from "./editing/context-menu";
 import { updateCanvasCursor } from "./editing/cursor";
 import { startDoubleTap } from "./editing/double-tap";
 import { startFingers } from "./editing/fingers";
+import { watchForeignOverlays } from "./editing/foreign-overlays";
 import { startInstrumentSwitches } from "./editing/instrument-switches";
 import { startKeyboard } from "./editing/keyboard";
 import { startLineKinds } from "./editing/line-kinds";
@@ -88,6 +89,7 @@ export function startBoard(): void {
   startTouchOptions();
   startContextMenu();
   startKeyboard();
+  watchForeignOverlays();
   startHistoryButtons();
   releaseFocusAfterClicks();
   updateCanvasCursor();

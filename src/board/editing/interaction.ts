@@ -65,6 +65,9 @@ export const toolRow = (tool: string): ToolRow | undefined =>
 /** Sent after a gesture was committed, with whether the content changed. */
 export const gestureEnded = new Signal<[changed: boolean]>();
 
+/** Sent after a gesture was dropped: whoever showed its draft must take it away. */
+export const gestureAbandoned = new Signal();
+
 export function openGesture(event: PointerEvent, gesture: PointerInteraction): void {
   session.interaction = Object.assign(gesture, { pointerId: event.pointerId });
 }
@@ -103,6 +106,7 @@ export function abandonInteraction(): void {
   session.interaction = null;
   session.draft = null;
   session.predicted = [];
+  gestureAbandoned.send();
   requestOverlayRender();
 }
 
