@@ -10,6 +10,7 @@ import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
 import { dropRepeats, dropWeakerPointDefinitions, fixSecondIntersectionPartners } from "./intent-cleanup";
 import type { Intent2d } from "./intents";
+import { dropLooseReadings } from "./loose-steps";
 
 export interface Recognition {
   intents: Intent2d[];
@@ -27,7 +28,10 @@ export const normalizeStatement = (text: string): string =>
 export function recognizeIntents2d(text: string): Recognition {
   const clauses = splitClauses2d(text);
   const geometry = clauses.filter((clause) => clause.hasGeometry);
-  const matches = runRules2d({ problem: blankGoals(text, clauses), clauses: geometry });
+  const matches = dropLooseReadings(
+    runRules2d({ problem: blankGoals(text, clauses), clauses: geometry }),
+    geometry,
+  );
   const intents = dropRepeats(matches.flatMap((match) => match.intents));
   return {
     intents: dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)),

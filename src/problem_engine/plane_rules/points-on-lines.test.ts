@@ -1,0 +1,58 @@
+import { describe, expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { onSegmentPoint, pointNamedOnSegment } from "./points-on-lines";
+import { readTakenPoints } from "./taken-points";
+
+describe("points that are taken", () => {
+  it.each([
+    ["Trên cạnh AB lấy hai điểm M, N", "M:AB N:AB"],
+    ["Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N", "M:AB N:AC"],
+    ["Lấy M, N lần lượt trên các cạnh AB, AC", "M:AB N:AC"],
+    ["Trên cạnh AB lấy điểm M và cạnh AC lấy điểm N", "M:AB N:AC"],
+    ["Từ M kẻ ME // AC, MF // AB (E thuộc AB, F ∈ AC)", "E:AB F:AC"],
+    ["Trên tia AB lấy điểm M′, trên d lấy N", "M':AB N:d"],
+    ["Qua một điểm M bất kì thuộc đáy BC kẻ đường thẳng", "M:BC"],
+    ["Lấy điểm M trên cạnh AB hoặc cạnh AC", "M:AB"],
+    ["Trên cạnh BC lấy D, E là trung điểm của AD", "D:BC"],
+    ["Đường thẳng cắt AB tại M, N thuộc cạnh CD", "N:CD"],
+    ["Trên tia đối của tia BA lấy điểm D", ""],
+    ["A là điểm trên đoạn AB", ""],
+  ])("%s", (text, points) => {
+    expect(
+      readTakenPoints(text)
+        .map(({ name, host }) => `${name}:${host}`)
+        .join(" "),
+    ).toBe(points);
+  });
+});
+
+describe("on-segment-point", () => {
+  it.each([
+    ["Trên cạnh AB lấy hai điểm M, N", ["M onSegment of=AB", "N onSegment of=AB"]],
+    ["M là điểm nằm giữa A và B", ["M onSegment of=AB"]],
+    [
+      "Trên cạnh AB lấy hai điểm M, N sao cho N nằm giữa A và M",
+      ["M onSegment of=AB t=0.68", "N onSegment of=AB t=0.36"],
+    ],
+    ["Lấy điểm D thuộc cạnh BC sao cho BD > DC", ["D onSegment of=BC t=0.68"]],
+    [
+      "Cho đường thẳng d. Trên d lấy điểm M sao cho B nằm giữa A và M",
+      ["M affine points=B,A weights=1.65,-0.65"],
+    ],
+    ["Cho đường thẳng d và (O). Lấy điểm M trên d nằm ngoài (O)", ["M onSegment of=d outsideCircle=O"]],
+    ["Kẻ tiếp tuyến Ax. Trên tia Ax lấy hai điểm P, Q", ["P onSegment of=Ax", "Q onSegment of=Ax"]],
+    ["Vẽ tia Ax. Trên đó lấy điểm M", ["M onSegment of=Ax"]],
+    ["Vẽ tia Mx. Trên đó lấy điểm M", []],
+    ["Trên e lấy điểm M", []],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(onSegmentPoint, statement)).toEqual(steps);
+  });
+});
+
+it.each([
+  ["M là một điểm trên cạnh AB", ["M onSegment of=AB"]],
+  ["M là một điểm trên cạnh AB sao cho AM = 3", []],
+  ["A là điểm trên đoạn AB", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(pointNamedOnSegment, statement)).toEqual(steps);
+});

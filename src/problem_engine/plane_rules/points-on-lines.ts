@@ -1,0 +1,113 @@
+/**
+ * Points that lie anywhere on a side, a line or a ray, or between two others.
+ *
+ * The weakest thing that can be said of a point: whatever another rule makes of the same words wins.
+ */
+import { makeAddPointIntent, type PointConstraint } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  PAIR,
+  PRIMED,
+} from "../text/labels";
+import { all, cap, first, gap, named, opt, phrase } from "../text/phrase";
+import { collectLetterLineNames } from "./line-names";
+import { placeOf } from "./named-before";
+import { placeInOrder } from "./side-order";
+import { ANY, readTakenPoints } from "./taken-points";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines and rays with a name of their own
+
+/** "tiếp tuyến Ax" */
+const TANGENT_RAY = phrase`tiếp~tuyến ${named("name", "[A-Z][xyzt]")}(?![A-Za-z])`;
+const collectTangentRayNames = (problem: string): string[] =>
+  all(TANGENT_RAY, problem).map(({ name }) => name);
+
+/** "nằm ngoài (O)", "ngoài đường tròn", "nằm ngoài đoạn AB" */
+const OUTSIDE = phrase`ngoài (?:(?:đường~tròn~)?\(~${CAPITAL("O")}~[;,)]|đường~tròn|(?:đoạn(?:~thẳng)?|dây(?:~cung)?) [A-Z]{2}${CAPITALS_END})`;
+const SOME_CIRCLE = phrase`\(~${CAPITAL("O")}~(?:[;,]~[Rr]~)?\)`;
+
+function circleToAvoid(text: string, problem: string): string | undefined {
+  const outside = first(OUTSIDE, text);
+  return outside && (outside.O || first(SOME_CIRCLE, problem)?.O);
+}
+
+/** "sao cho B nằm giữa A và M" */
+const BETWEEN = phrase`(?:sao~cho |,~)${CAPITAL("M")} nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${CAPITALS_END}`;
+/** How far beyond the middle one, as a part of the way to it. */
+const BEYOND = 0.65;
+
+function placeOnLine(name: string, line: string, text: string, problem: string): PointConstraint {
+  const between = first(BETWEEN, text);
+  if (between && (between.A === name || between.B === name)) {
+    const end = between.A === name ? between.B : between.A;
+    if (new Set([between.M, end, name]).size === 3)
+      return { kind: "affine", points: [between.M, end], weights: [1 + BEYOND, -BEYOND] };
+  }
+  const outsideCircle = circleToAvoid(text, problem);
+  return { kind: "onSegment", of: line, ...(outsideCircle ? { outsideCircle } : {}) };
+}
+
+/** "Trên đó lấy điểm M" */
+const ON_THAT = phrase`${cap("trên")} đó (?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`;
+const LINE_OR_RAY = phrase`(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}${NAME_END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** "M là điểm nằm giữa A và B", but no condition on a point that is taken elsewhere */
+const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END}`;
+const CONDITION = phrase`sao~cho`;
+const CUTS_AT = phrase`cắt${gap(40)}(?:tại|ở) [A-Z]`;
+
+export const onSegmentPoint: PlaneRule = {
+  id: "on-segment-point",
+  example: "Cho tam giác ABC. Lấy điểm D trên cạnh BC",
+  patterns: [phrase`${cap("trên")}|thuộc|∈|nằm giữa`],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    const taken = readTakenPoints(text);
+    const sides = new Set(taken.flatMap(({ host }) => (/^[A-Z]{2}$/.test(host) ? host : [])));
+    for (const side of sides) {
+      const names = taken.flatMap(({ name, host }) => (host === side ? name : []));
+      const places = placeInOrder(names, side, text);
+      yield names.map((name) => {
+        const t = places?.get(name);
+        return makeAddPointIntent(name, { kind: "onSegment", of: side, ...(t === undefined ? {} : { t }) });
+      });
+    }
+    const lines = new Set([...collectLetterLineNames(problem), ...collectTangentRayNames(problem)]);
+    for (const { name, host } of taken) {
+      if (lines.has(host)) yield [makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
+    }
+    for (const { M, at } of all(ON_THAT, text)) {
+      const line = all(LINE_OR_RAY, problem.slice(0, placeOf(clause, problem) + at)).at(-1)?.name;
+      if (line && line.charAt(0) !== M.charAt(0))
+        yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: line })];
+    }
+    if (CUTS_AT.test(text)) return;
+    for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {
+      if (CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3) continue;
+      yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: A + B })];
+    }
+  }),
+};
+
+/** "M là một điểm trên cạnh AB" */
+const NAMED_ON_SEGMENT = phrase`${NAME_START}${CAPITAL("M")} là (?:một )?điểm ${opt(ANY)}${opt("nằm")}trên (?:cạnh|đoạn(?:~thẳng)?) ${PAIR("side")}${NAME_END}(?!~(?:,~)?sao~cho)`;
+
+export const pointNamedOnSegment: PlaneRule = {
+  id: "pointNamedOnSegment",
+  example: "Cho tam giác ABC, M là một điểm trên cạnh BC",
+  patterns: [NAMED_ON_SEGMENT],
+  match: eachClause(function* ({ text }) {
+    for (const { M, side } of all(NAMED_ON_SEGMENT, text)) {
+      if (new Set(M + side).size === 3) yield [makeAddPointIntent(M, { kind: "onSegment", of: side })];
+    }
+  }),
+};

@@ -1,0 +1,98 @@
+/**
+ * Points that a statement takes on sides, rays and lines: "Trên cạnh AB lấy điểm M", "Lấy D, E lần lượt thuộc AB, AC".
+ *
+ * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
+ */
+import { normalizePrimeMarks, splitPointList } from "../text/labels";
+import { all, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { IN_ORDER } from "./words";
+
+export interface TakenPoint {
+  readonly name: string;
+  /** A side by its ends as written ("AB"), or the name of a line or ray ("d", "Ax"). */
+  readonly host: string;
+  /** Taken on "tia AB": it may lie beyond B. */
+  readonly onRay: boolean;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What points are taken on
+
+const HOST_WORD = opt(
+  "cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|" +
+    "đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)",
+);
+const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][xyzt])(?![\\p{L}\\d'′’])";
+const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
+const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
+
+export const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
+const COUNT = "các|những|một|hai|ba|bốn|[2-4]";
+const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
+
+// ---------------------------------------------------------------------------------------------------------------
+// The two ways to say it
+
+/** "lấy D, E là trung điểm của AD": E begins something else. */
+const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|nằm)${WORD_END}|~∈)`;
+const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
+const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối)[^.;]){0,40}?(?<!\\p{L})";
+/** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
+const ON_HOST = phrase`${cap("trên")} ${opt(COUNT)}${HOSTS}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
+/** "… và cạnh AC lấy điểm N" */
+const AND_ON_HOST = phrase`~(?:,|và)~${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}${opt("một")}${named("names", TAKEN)}`;
+
+const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua", "từ", "với"].map(cap).join("|");
+const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
+const LEAD = either(`(?:${VERB})(?: (?:${COUNT}))?(?: điểm)?`, `(?:(?:${COUNT_FIRST}) )?${cap("điểm")}`);
+const TOGETHER = `cùng|${IN_ORDER}`;
+const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|phân biệt|nằm|${TOGETHER}`;
+/** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC", "M là một điểm bất kì trên BC", "M ∈ AB" */
+const POINTS_FIRST = phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${opt("đường~thẳng chứa")}${opt(COUNT)}${HOSTS}`;
+const SAYS_TOGETHER = phrase`${TOGETHER}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+interface Phrase {
+  readonly names: string;
+  readonly hosts: string;
+  readonly word: string;
+  readonly at: number;
+}
+
+/** One host takes all points, several take one each. A single point lies on the host next to it. */
+function pairUp(names: readonly string[], { hosts: written, word, at }: Phrase) {
+  const hosts = all(SOME_HOST, written).map(({ text }) => text);
+  const fits = hosts.length === 1 || names.length === 1 || names.length === hosts.length;
+  const onRay = word.startsWith("tia");
+  return (fits ? names : []).flatMap((name, i) => {
+    const host = (hosts.length === 1 ? hosts[0] : hosts[i]) ?? "";
+    const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
+    return isApart ? [{ name, host, onRay, at }] : [];
+  });
+}
+
+const namesOf = (list: string): string[] => splitPointList(list.replaceAll("điểm", ""));
+
+/** The points in the order of the text, each with the first host that is told for it. */
+export function readTakenPoints(text: string): TakenPoint[] {
+  const taken = all(ON_HOST, text).flatMap((found) => {
+    const more = next(AND_ON_HOST, text, found.end);
+    return [...pairUp(namesOf(found.names), found), ...(more ? pairUp(namesOf(more.names), more) : [])];
+  });
+  for (const found of all(POINTS_FIRST, text)) {
+    const names = namesOf(found.names);
+    // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
+    const isList = found.lead || SAYS_TOGETHER.test(found.manner);
+    taken.push(...pairUp(isList ? names : names.slice(-1), found));
+  }
+  const first = new Map<string, (typeof taken)[number]>();
+  for (const point of taken.sort((a, b) => a.at - b.at)) {
+    if (!first.has(point.name)) first.set(point.name, point);
+  }
+  return [...first.values()].map(({ name, host, onRay }) => ({
+    name: normalizePrimeMarks(name),
+    host,
+    onRay,
+  }));
+}
