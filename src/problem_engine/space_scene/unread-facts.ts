@@ -46,7 +46,7 @@ const UNREAD = [
   anyCase(phrase`vuông góc|⊥|đôi một|không song song|hình chiếu`),
   // "tam giác vuông cân tại B", "hình thang vuông", "tam giác SAB đều"
   anyCase(
-    phrase`(?:tam giác|thang)(?: [A-Z'\d]{3,8})?(?: là tam giác)? (?:vuông|cân)|nửa lục giác|tam giác [A-Z'\d]{3,6} đều`,
+    phrase`(?:tam giác|thang)(?: [A-Z'\d]{3,8})?(?: là tam giác)? (?:vuông|cân)|nửa lục giác|tam giác [A-Z'\d]{3,6} đều|[A-Z'\d]{3,6} là tam giác đều`,
   ),
   // "các cạnh bên bằng nhau", "chiều cao bằng 2a"
   anyCase(phrase`(?:cạnh bên|các cạnh|chiều cao|đường cao)(?!\p{L})[^.;,]{0,40} bằng`),
