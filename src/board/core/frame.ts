@@ -133,16 +133,26 @@ export function addToPicture(object: BoardObject): void {
   picture.version = sceneVersion();
 }
 
-function drawPages(ctx: Surface, view: SceneView & { dpr: number }): void {
-  const { ctx: pages, moving, above, page } = freshPicture(view);
-  const lay = (layer: Surface): void => {
-    ctx.setTransform(1, 0, 0, 1, 0, 0);
-    ctx.drawImage(layer.canvas, 0, 0);
-    ctx.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
-  };
-  lay(pages);
+/** Lays what is dragged, and what lies over it, on the pages. */
+function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture): void {
   if (moving.length) renderObjectsOnTop(ctx, view, { onlyPage: page }, moving);
-  if (above) lay(above);
+  if (above) drawLayer(ctx, above, view.dpr);
+}
+
+function drawLayer(ctx: Surface, layer: Surface, dpr: number): void {
+  ctx.setTransform(1, 0, 0, 1, 0, 0);
+  ctx.drawImage(layer.canvas, 0, 0);
+  ctx.setTransform(dpr, 0, 0, dpr, 0, 0);
+}
+
+/**
+ * Puts what was dragged back into the picture, where it lies now. To be called right after
+ * the `requestRender` of its release.
+ */
+export function layDownDragged(): void {
+  if (!picture?.moving.length || picture.version !== sceneVersion() - 1) return;
+  drawMoving(picture.ctx, picture);
+  picture = { ...picture, version: sceneVersion(), lifted: liftedObjects(), moving: [], above: null };
 }
 
 /** Draws one frame; `requestRender` and its kin ask for it. */
@@ -157,7 +167,9 @@ export function renderFrame(): void {
       drawSlide(screen, view);
     } else {
       const writing = isWriting() && showsView(view);
-      drawPages(screen, view);
+      const pages = freshPicture(view);
+      drawLayer(screen, pages.ctx, view.dpr);
+      drawMoving(screen, pages);
       renderDraft(screen, view, { onlyPage: shownPage() });
       if (writing) inWorld(screen, view, drawPredicted);
       else drawOverlays(screen, view);

@@ -6,7 +6,7 @@
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
 import { requestOverlayRender, requestRender } from "../core/changes";
-import { addToPicture } from "../core/frame";
+import { addToPicture, layDownDragged } from "../core/frame";
 import type { GestureMode, GestureOf, PageRect, PointerInteraction } from "../core/gesture";
 import { settleGesture } from "../core/history";
 import type { BoardObject } from "../core/model";
@@ -96,6 +96,7 @@ export function finishPointerInteraction(event?: PointerEvent): void {
   if (result) requestRender();
   else requestOverlayRender();
   if (typeof result === "object") addToPicture(result);
+  else if (result) layDownDragged();
 }
 
 /** Drops the open gesture with its draft, as if it had not begun. */
