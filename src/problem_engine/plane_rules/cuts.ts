@@ -12,7 +12,7 @@ export interface Cut {
 const LINE = "[A-Z]{2}(?![\\p{L}'′’])";
 const POINT = "[A-Z]['′’]?(?![\\p{L}'′’])";
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E" */
-const CUTS = phrase`(?:~(?:,|và)~${opt("cắt")}| cắt )${opt("lại")}${opt("các|hai")}${named("lines", listOf(LINE_NOUN + LINE, 1))} ${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 1))}${WORD_END}`;
+const CUTS = phrase`(?:~(?:,|và)~${opt(IN_ORDER)}${opt("cắt")}| ${opt(IN_ORDER)}cắt )${opt("lại")}${opt("các|hai")}${named("lines", listOf(LINE_NOUN + LINE, 1))} ${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 1))}${WORD_END}`;
 const SOME_LINE = phrase`${LINE}`;
 const SOME_POINT = phrase`${POINT}`;
 

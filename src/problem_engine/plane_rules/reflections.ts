@@ -1,0 +1,76 @@
+/** Mirror images in points and lines: "E đối xứng với A qua M", "điểm đối xứng của H qua BC là K". */
+
+import { findIntroducedPointName } from "../front/plane-clauses";
+import { type Intent2d, makeAddPointIntent, type PointConstraint } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import {
+  CAPITALS_START,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  POINT,
+  splitPointLabels,
+} from "../text/labels";
+import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { IN_ORDER } from "./words";
+
+const LABEL = `${POINT()}${NAME_END}`;
+const MIRROR_WORD = opt("đường~thẳng|cạnh|đoạn(?: thẳng)?|trục|tâm|điểm|trung~điểm");
+/** "M", "BC", "d", and "trung điểm của BC" */
+const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}(?:[A-Z]{2}|${POINT()}|[a-z]{1,2}\\d?['′]?))${NAME_END}`;
+const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR})*`)}`;
+const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) the reflection of ${named("sources", LABEL)} (?:over|across|in|about|through) ${opt("the")}${opt("line|point|segment")}${named("mirrors", "(?:[A-Z]{2}|[A-Z]|[a-z])(?![A-Za-z])")}`;
+
+const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
+const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
+
+const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", `[A-Z]{2}|${POINT()}|[a-z]{1,2}\\d?['′]?`)}${NAME_END}`;
+
+function imageOf(source: string, { middle, name }: { middle: string; name: string }): PointConstraint {
+  const mirror = normalizePrimeMarks(name);
+  const [a = "", b = ""] = mirror;
+  if (middle) return { kind: "affine", points: [a, b, source], weights: [1, 1, -1] };
+  return /^[A-Z]['\d]?$/.test(mirror)
+    ? { kind: "reflectPoint", of: source, through: mirror }
+    : { kind: "reflectLine", of: source, through: mirror };
+}
+
+/** One source or one mirror may serve all images. */
+function reflect(names: readonly string[], sources: readonly string[], written: string): Intent2d[] {
+  const mirrors = all(SOME_MIRROR, written);
+  const fits = (list: readonly unknown[]) => list.length === 1 || list.length === names.length;
+  if (!fits(sources) || !fits(mirrors)) return [];
+  const images = names.flatMap((name, i) => {
+    const source = sources[i] ?? sources[0];
+    const mirror = mirrors[i] ?? mirrors[0];
+    return source && mirror && name !== source && !splitPointLabels(mirror.name).includes(name)
+      ? makeAddPointIntent(name, imageOf(source, mirror))
+      : [];
+  });
+  return images.length === names.length ? images : [];
+}
+
+const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));
+
+export const reflection: PlaneRule = {
+  id: "reflection",
+  example: "Cho tam giác ABC. Gọi M, N lần lượt là điểm đối xứng của A qua BC, B",
+  patterns: [phrase`${cap("đối")}~xứng`, phrase`reflection`],
+  match: eachClause(function* ({ text }) {
+    for (const { at, end, sources, mirrors } of all(REFLECTED, text)) {
+      const points = readLabels(sources);
+      const told = first(NAMES_BEFORE, before(text, at));
+      const names = readLabels(
+        told?.names ?? next(NAMES_AFTER, text, end)?.names ?? findIntroducedPointName(text) ?? "",
+      );
+      // "d đi qua B, E đối xứng với A qua d": only the last name belongs to the image.
+      const count = Math.max(points.length, all(SOME_MIRROR, mirrors).length);
+      const images = reflect(told?.order ? names : names.slice(-count), points, mirrors);
+      if (images.length > 0) yield images;
+    }
+    for (const { names, sources, mirrors } of all(REFLECTED_EN, text)) {
+      const images = reflect(readLabels(names), readLabels(sources), mirrors);
+      if (images.length > 0) yield images;
+    }
+  }),
+};
