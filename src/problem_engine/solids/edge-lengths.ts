@@ -1,0 +1,97 @@
+/**
+ * The lengths that a statement gives the edges of a figure, as chains of equal things: "AB = 2BC = 2a", "SA = SB = SC",
+ * "AD bằng 2AB". A chain with a value gives lengths, one without gives ratios.
+ */
+import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
+import { LENGTH_UNIT } from "../text/lengths";
+import { all, first, named, phrase, WORD_END } from "../text/phrase";
+import { evalLengthExpr, evalLengthExprInVar, NO_LETTER } from "./length-formulas";
+
+export interface EdgeRatio {
+  readonly e1: string;
+  readonly e2: string;
+  /** e1 is so many times as long as e2. */
+  readonly ratio: number;
+}
+
+/** Edges go by their two labels in alphabetical order. */
+export interface EdgeLengthTable {
+  /** In units of the letter a. */
+  readonly lens: ReadonlyMap<string, number>;
+  readonly ratios: readonly EdgeRatio[];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const DIGITS = "\\d{1,9}(?:[.,]\\d{1,9})?";
+const ROOT = `√~(?:${DIGITS}|\\(~${DIGITS}~\\))`;
+const OVER = `(?:~/~${DIGITS})?`;
+const COEFFICIENT = `(?:\\(~${DIGITS}${OVER}~(?:${ROOT}~)?\\)|${DIGITS}${OVER}(?:~${ROOT}${OVER})?|${ROOT}${OVER})`;
+const TIMES = "[.·×*]";
+const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${OVER})`;
+
+/** "2BC", "√2·AB", "AB√3", "AB/2" */
+const TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
+const VALUE = "[\\da√(](?:[\\da√()*·×/ ]|[.,](?=\\d)){0,21}?";
+const EQUALS = "(?:~=~| bằng )";
+
+const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng)${WORD_END})`;
+const LAST = `(?:${TERM}(?![\\p{L}'′’\\d√/])|${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE}))`;
+
+/** "AB = BC = a√2" */
+const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
+const SEPARATOR = /\s*=\s*|\s+bằng\s+/u;
+
+const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${TIMES}?~)?${POINT("P")}${POINT("Q")}(?:~${TIMES}?~${named("more", `${ROOT}${OVER}|/~${DIGITS}|${DIGITS}${OVER}`)})?$`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+interface Term {
+  readonly factor: number;
+  readonly labels: readonly [string, string];
+}
+
+const factorOf = (text: string): number | null =>
+  text ? evalLengthExprInVar(text.startsWith("/") ? `1${text}` : text, NO_LETTER) : 1;
+
+function readTerm(piece: string): Term | null {
+  const found = first(WHOLE_TERM, piece);
+  if (!found) return null;
+  const [times, more] = [factorOf(found.times), factorOf(found.more)];
+  const [p, q] = [normalizePrimeMarks(found.P), normalizePrimeMarks(found.Q)];
+  return times && more && p !== q ? { factor: times * more, labels: [p, q] } : null;
+}
+
+/** What the text says of the edges between the given labels. A later length of the same edge counts. */
+export function extractEdgeLengths(text: string, labels: readonly string[]): EdgeLengthTable {
+  const known = new Set(labels.map(normalizePrimeMarks));
+  const lens = new Map<string, number>();
+  const ratios: EdgeRatio[] = [];
+  for (const chain of all(CHAIN, text)) {
+    const pieces = chain.text.split(SEPARATOR);
+    const terms = pieces
+      .flatMap((piece) => readTerm(piece.trim()) ?? [])
+      .filter((term) => term.labels.every((label) => known.has(label)))
+      .map((term) => ({ key: sortedPairKey(...term.labels), factor: term.factor }));
+    const value = pieces.map(evalLengthExpr).findLast((length) => length !== null);
+    if (value) for (const { key, factor } of terms) lens.set(key, value / factor);
+    else {
+      for (const [i, next] of terms.slice(1).entries()) {
+        const last = terms[i]!;
+        ratios.push({ e1: last.key, e2: next.key, ratio: next.factor / last.factor });
+      }
+    }
+  }
+  return { lens, ratios };
+}
+
+/** How many times the first edge is as long as the second, when lengths or a stated ratio tell. */
+export function edgeRatio({ lens, ratios }: EdgeLengthTable, e1: string, e2: string): number | undefined {
+  const [one, other] = [lens.get(e1), lens.get(e2)];
+  if (one && other) return one / other;
+  const stated = ratios.find((known) => known.e1 === e1 && known.e2 === e2);
+  if (stated) return stated.ratio;
+  const turned = ratios.find((known) => known.e1 === e2 && known.e2 === e1);
+  return turned && 1 / turned.ratio;
+}

@@ -1,0 +1,80 @@
+import { expect, it } from "vitest";
+import { extractEdgeLengths } from "./edge-lengths";
+import { evalLengthExpr, evalLengthExprInVar, NO_LETTER } from "./length-formulas";
+
+it.each([
+  ["a√3/2", 0.866025],
+  ["2a", 2],
+  ["(a√3)/2", 0.866025],
+  ["3 cm", 3],
+  ["√(3)/2 cm", 0.866025],
+  ["2,5", 2.5],
+  ["2a + a", 3],
+  ["a²", null],
+  ["2a - 1", null],
+  ["AB", null],
+  ["60°", null],
+  ["05", null],
+  ["0", null],
+  ["3/0", null],
+  ["√√2", null],
+  ["aa", null],
+])("reads the length %s", (text, value) => {
+  expect(evalLengthExpr(text)).toEqual(value === null ? null : expect.closeTo(value, 5));
+});
+
+it.each([
+  ["a²√3/4", "a", 0.433013],
+  ["(a√3)²/4", "a", 0.75],
+  ["√(a² + 1)", "a", Math.SQRT2],
+  ["∛2", "a", 1.259921],
+  ["x√2", "x", Math.SQRT2],
+  ["2R", "R", 2],
+  ["2m", "a", 2],
+  ["2b", "a", null],
+  ["a 2", "a", null],
+  ["ab", "a", null],
+  ["3", NO_LETTER, 3],
+  ["3a", NO_LETTER, null],
+])("reads %s with the letter %s", (text, letter, value) => {
+  expect(evalLengthExprInVar(text, letter)).toEqual(value === null ? null : expect.closeTo(value, 5));
+});
+
+it.each([
+  ["AB = BC = a√2, góc", { AB: Math.SQRT2, BC: Math.SQRT2 }],
+  ["AB = a, CD = 2a", { AB: 1, CD: 2 }],
+  ["AB = 2BC = 2a và SA", { AB: 2, BC: 1 }],
+  ["AB = 2,5 cm, BC = 4 cm.", { AB: 2.5, BC: 4 }],
+  ["BC√3 = AD = 3", { BC: 1.73205, AD: 3 }],
+  ["AB = 2a + 1", {}],
+  ["SA = a√3", {}],
+  ["góc BAC = 60°", {}],
+])("finds the lengths of edges in: %s", (text, lengths) => {
+  const { lens } = extractEdgeLengths(text, ["A", "B", "C", "D"]);
+  const near = Object.entries(lengths).map(([edge, length]) => [edge, expect.closeTo(length, 4)]);
+  expect(Object.fromEntries(lens)).toEqual(Object.fromEntries(near));
+});
+
+it("finds ratios where no length is told", () => {
+  expect(extractEdgeLengths("SA = SB = SC", ["S", "A", "B", "C"]).ratios).toEqual([
+    { e1: "AS", e2: "BS", ratio: 1 },
+    { e1: "BS", e2: "CS", ratio: 1 },
+  ]);
+  expect(extractEdgeLengths("AD bằng 2AB", ["A", "B", "D"]).ratios).toEqual([
+    { e1: "AD", e2: "AB", ratio: 2 },
+  ]);
+});
+
+it("reads long texts quickly", () => {
+  const texts = [
+    "AB = ".repeat(4000),
+    "a ".repeat(8000),
+    `AB = ${" ".repeat(8000)}`,
+    "2√3·".repeat(4000),
+    "7".repeat(20000),
+  ];
+  const start = performance.now();
+  expect(evalLengthExpr("(".repeat(5000))).toBeNull();
+  for (const text of texts) extractEdgeLengths(text, ["A", "B"]);
+  expect(performance.now() - start).toBeLessThan(1000);
+});
