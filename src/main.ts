@@ -23,7 +23,7 @@ import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
 import { startFigures } from "./board/docs/figures";
 import { TavBoard } from "./board/docs/saving";
-import { TavTabletUX } from "./board/editing/preferences";
+import { TavTabletUX } from "./board/editing/tablet-ux";
 import { insertCalcText as TavInsertText } from "./board/editing/text-editor";
 import { startTheme } from "./board/editing/theme";
 import { TavStylus } from "./board/editing/tools";

@@ -45,7 +45,8 @@ export function buildElements() {
     thumbWrap,
     prompt,
     fileInput,
-    el("div", { class: "pf-composer-bar" }, pickImage, reset, status, stop, generate),
+    el("div", { class: "pf-status-line" }, status),
+    el("div", { class: "pf-composer-bar" }, pickImage, reset, stop, generate),
     el("div", { class: "pf-drop-hint" }, "Thả ảnh đề bài vào đây để đọc chữ và vẽ hình"),
   );
   const chips = el("div", { id: "pfSampleChips" });

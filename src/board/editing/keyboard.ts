@@ -17,6 +17,7 @@ import { stopTouchInertia } from "./coasting";
 import { closeCtxMenu } from "./context-menu";
 import { updateCanvasCursor } from "./cursor";
 import { forgetFingers } from "./fingers";
+import { setFocusMode } from "./modes";
 import { above, problemDialog } from "./neighbours";
 import { forgetStylus } from "./palm-guard";
 import { closeAllPopovers, hasOpenPopover, isInsideCalc, isTypingElement } from "./popovers";
@@ -202,7 +203,7 @@ function forHelp(event: KeyboardEvent): boolean {
 function forEscape(event: KeyboardEvent): boolean {
   if (!isEscape(event)) return false;
   if (hasOpenPopover()) return take(event, closeAllPopovers);
-  if (state.focusMode) return take(event, () => above.setFocusMode?.(false));
+  if (state.focusMode) return take(event, () => setFocusMode(false));
   state.angleBuildSteps = [];
   selectObjects([]);
   requestOverlayRender();

@@ -23,7 +23,7 @@ export interface UpperCommands {
   closeLeaveConfirmModal(): void;
   /** Asks before a reload that would lose work; false when there is nothing to lose. */
   confirmReload(): boolean;
-  setFocusMode(on: boolean): void;
+  togglePagePanel(open: boolean): void;
   /** Ends the cropping of a picture, with or without the cut. */
   endCrop(apply: boolean): void;
 }

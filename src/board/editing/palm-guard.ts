@@ -9,7 +9,7 @@ import { session, state } from "../core/state";
 import { stopTouchInertia } from "./coasting";
 import { fingers, forgetFinger, forgetFingers, takeBackPress } from "./fingers";
 import { barrel } from "./pointer";
-import { setPenOnly } from "./preferences";
+import { setSwitch } from "./preferences";
 import { isStylus } from "./samples";
 import { toggleStylusEraser } from "./tools";
 
@@ -88,7 +88,7 @@ function dropTouches(): void {
 function notePen(): void {
   if (document.body.classList.contains("pen-seen")) return;
   document.body.classList.add("pen-seen");
-  if (readText("zvPenOnly") === null) setPenOnly(true);
+  if (readText("zvPenOnly") === null) setSwitch("penOnly", true);
 }
 
 /** After the window was left, nobody knows what the stylus did. */

@@ -2,7 +2,6 @@
 import { writeSwitch } from "../../common/storage";
 import { settingsChanged, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { toggleStylusEraser } from "./tools";
 
 interface Switch {
   key: string;
@@ -54,37 +53,4 @@ export function setSwitch(name: InputSwitch, on: unknown, quiet = false): void {
   writeSwitch(key, state[name]);
   settingsChanged.send();
   if (!quiet) showToast(toasts[state[name] ? 0 : 1]);
-}
-
-const setter = (name: InputSwitch) => (on: unknown, quiet?: boolean) => setSwitch(name, on, quiet);
-
-export const setPenOnly = setter("penOnly");
-
-/** What the phone layout and the native bridge switch. */
-export const TavTabletUX = {
-  setPenOnly,
-  setTouchGestures: setter("touchGestures"),
-  setStylusBarrelEraser: setter("stylusBarrelEraser"),
-  setStylusDynamics: setter("stylusDynamics"),
-  setShowQuickPens: setter("showQuickPens"),
-  toggleStylusEraser,
-  getState() {
-    const { penOnly, touchGestures, stylusBarrelEraser, stylusDynamics, showQuickPens } = state;
-    const { focusMode, readingMode } = state;
-    return {
-      penOnly,
-      touchGestures,
-      stylusBarrelEraser,
-      stylusDynamics,
-      showQuickPens,
-      focusMode,
-      readingMode,
-    };
-  },
-};
-
-declare global {
-  interface Window {
-    TavTabletUX?: typeof TavTabletUX;
-  }
 }

@@ -7,7 +7,7 @@ import { setZoomLevel } from "../core/view";
 import { duplicateSelectedObject, reorderSelection, toggleLockSelection } from "./arrange";
 import { copySelectionAsPng } from "./copy-png";
 import { toggleProtractor, toggleRuler } from "./instrument-switches";
-import { above } from "./neighbours";
+import { setFocusMode } from "./modes";
 import { copySelectedObjects } from "./object-clipboard";
 import { selectAllOnCurrentPage } from "./selection";
 import { TavTheme } from "./theme";
@@ -86,7 +86,7 @@ function copyUnlessText(): void {
 
 const ALT: Record<string, Shortcut> = {
   "shift+d": read(() => TavTheme.toggle()),
-  f: read(() => above.setFocusMode?.(!state.focusMode)),
+  f: read(() => setFocusMode(!state.focusMode)),
 };
 
 const SHIFT: Record<string, Shortcut> = {

@@ -82,6 +82,15 @@ const NAMES: readonly Repair[] = [
     phrase`(?=[A-Z])(?<!hai tam giác )${named("base", "[A-Z]{3,4}")},(?=(?:[A-Z]'){3,4}${WORD_END})`,
     ({ base }) => `${base}.`,
   ),
+  // The top of a prism has the letters of its base
+  repair(
+    "ABC.A'BC' → ABC.A'B'C'",
+    phrase`${START}${named("base", "[A-Z]{3,4}")}\.${named("top", "(?:[A-Z]'?){3,4}")}${END}`,
+    ({ text: read, base, top }) => {
+      const isTop = top.includes("'") && top.replaceAll("'", "") === base;
+      return isTop ? `${base}.${base.replace(/./g, "$&'")}` : read;
+    },
+  ),
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
   repair(
     "vuông tại 4, → vuông tại A,",

@@ -26,7 +26,7 @@ const COMMANDS: readonly Repair[] = [
   repair("\\angle ABC → góc ABC", phrase`\\angle~(?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
   repair(
     "\\vec{AB} → vectơ AB",
-    phrase`\\(?:overrightarrow|vec)~\{~${named("name", "[A-Z]{2}")}~\}`,
+    phrase`\\(?:overrightarrow|vec)~(?:\{~${named("name", "[A-Z]{2}|0")}~\}|${named("name", "0")})`,
     ({ name }) => `vectơ ${name}`,
   ),
   repair("60^{\\circ} → 60°", phrase`~(?:\^~\{~\\circ~\}|\^~\\circ(?![A-Za-z])|\\circ(?![A-Za-z]))`, "°"),

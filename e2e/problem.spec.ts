@@ -1,0 +1,162 @@
+import { expect, type Page, test } from "@playwright/test";
+
+interface SavedFigure {
+  type: string;
+  code: string;
+  mode3: boolean;
+  th: number;
+}
+
+const PYRAMID = "Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với mặt phẳng đáy.";
+
+/** Opens the problem dialog over a new notebook. */
+async function openDialog(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    window.KelvoDesktop = { invoke: () => Promise.resolve(null) };
+  });
+  await page.goto("/");
+  await page.locator("#wHome").getByRole("button", { name: "Vở mới" }).first().click();
+  await page.getByRole("button", { name: "Tạo vở" }).click();
+  await page.locator("#btnSideProblemFig").click();
+}
+
+const prompt = (page: Page) => page.locator("#pfPromptInput");
+
+async function draw(page: Page, problem: string): Promise<void> {
+  await prompt(page).fill(problem);
+  await prompt(page).press("Enter");
+}
+
+/** The figures of the open notebook as they are stored. */
+const storedFigures = (page: Page): Promise<SavedFigure[]> =>
+  page.evaluate(async () => {
+    const board = window.TavBoard;
+    await board?.flush();
+    const saved = JSON.parse((await board?.db.get(`nb:${board.current()}`)) ?? "null");
+    return saved.objects.filter(({ type }: { type: string }) => type === "figure");
+  });
+
+/** Pastes a picture of printed text, `size` pixels high. */
+const pasteText = (page: Page, lines: string[], size = 24): Promise<void> =>
+  page.evaluate(
+    async ([lines, size]) => {
+      const canvas = document.createElement("canvas");
+      canvas.width = 1000;
+      canvas.height = 60 + 2 * size * lines.length;
+      const surface = canvas.getContext("2d")!;
+      surface.fillStyle = "#fff";
+      surface.fillRect(0, 0, canvas.width, canvas.height);
+      surface.fillStyle = "#000";
+      surface.font = `${size}px "Inter Variable", sans-serif`;
+      await document.fonts.load(surface.font, lines.join(""));
+      lines.forEach((line, i) => {
+        surface.fillText(line, 30, 60 + 2 * size * i);
+      });
+      const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done));
+      const clipboardData = new DataTransfer();
+      clipboardData.items.add(new File([blob!], "de.png", { type: "image/png" }));
+      const options = { clipboardData, bubbles: true, cancelable: true };
+      document.activeElement?.dispatchEvent(new ClipboardEvent("paste", options));
+    },
+    [lines, size] as const,
+  );
+
+test("typed problems are drawn, turned and inserted", async ({ page }) => {
+  await openDialog(page);
+  const head = page.locator("#pfPreviewHead");
+  await draw(page, "Cho tam giác ABC vuông tại A, đường cao AH.");
+  await expect(head).toHaveText("Xem trước: Hình phẳng 2D (4 điểm)");
+  await draw(page, "Trong không gian Oxyz, cho tam giác ABC với A(1; 2; 3), B(-1; 0; 2), C(2; -1; 1).");
+  await expect(head).toHaveText(/Hệ trục Oxyz/);
+  await draw(page, PYRAMID);
+  await expect(head).toHaveText("Xem trước: Hình không gian 3D (5 điểm)");
+
+  const canvas = page.locator("#pfPreviewCanvas");
+  await canvas.hover();
+  const still = await canvas.screenshot();
+  const { x, y, width, height } = (await canvas.boundingBox())!;
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2 + 100, y + height / 2, { steps: 5 });
+  await page.mouse.up();
+  expect((await canvas.screenshot()).equals(still)).toBe(false);
+
+  await page.getByRole("button", { name: "✓ Đưa hình vào vở" }).click();
+  await expect(page.locator("#problemFigureModal")).toBeHidden();
+  const [figure] = await storedFigures(page);
+  expect(figure).toMatchObject({ mode3: true, code: expect.stringContaining("S = ") });
+  // 100 px at 0.012 radians each
+  expect(figure?.th).toBeGreaterThan(0.6);
+
+  await page.locator("#btnEditFigureStudio").click();
+  await expect(page.locator("#figCodeInput")).toHaveValue(figure!.code);
+  await page.locator("#btnCloseFigureStudio").click();
+  await page.locator("#btnSideProblemFig").click();
+  await expect(prompt(page)).toHaveValue("");
+});
+
+test("a picture of a printed problem is read without any other server", async ({ page, baseURL }) => {
+  const foreign: string[] = [];
+  await page.route(
+    (url) => url.protocol.startsWith("http") && url.origin !== new URL(baseURL!).origin,
+    (route) => {
+      foreign.push(route.request().url());
+      return route.abort();
+    },
+  );
+  await openDialog(page);
+  await pasteText(page, [
+    "Câu 5. Cho hình chóp S.ABCD có đáy ABCD là hình vuông,",
+    "SA vuông góc với mặt phẳng đáy.",
+    "A. 3     B. 4     C. 5     D. 6",
+  ]);
+  await expect(page.locator("#pfPreviewHead")).toHaveText("Xem trước: Hình không gian 3D (5 điểm)", {
+    timeout: 30_000,
+  });
+  await expect(prompt(page)).toHaveValue(PYRAMID);
+  await expect(page.locator("#pfFilterInfo")).toHaveText("✓ Đã tự bỏ qua: phương án A–D.");
+  expect(foreign).toEqual([]);
+});
+
+test("a reading can be stopped, and a part of the picture read instead", async ({ page }) => {
+  await openDialog(page);
+  await page.evaluate(() => {
+    window.__bvOcrProvider = (_request, signal) =>
+      new Promise((_resolve, reject) => {
+        signal?.addEventListener("abort", () => reject(signal.reason));
+      });
+  });
+  await pasteText(page, ["Cho tam giác ABC"]);
+  await expect(page.locator("#pfStatusText")).toHaveText("Đang nhận diện đề bài từ ảnh…");
+  await page.getByRole("button", { name: "Dừng" }).click();
+  await expect(page.locator("#pfBtnGenerate")).toBeVisible();
+  await expect(page.locator("#pfErrorBox")).toBeHidden();
+
+  await page.evaluate(() => {
+    window.__bvOcrProvider = async ({ imageDataUrl }) => {
+      const picture = new Image();
+      picture.src = imageDataUrl;
+      await picture.decode();
+      return { text: `Cho tam giác ABC có AB = ${picture.naturalWidth}` };
+    };
+  });
+  await page.getByRole("button", { name: "✂ Cắt vùng đề" }).click();
+  const { x, y, width } = (await page.locator("#pfCropCanvas").boundingBox())!;
+  await page.mouse.move(x + width / 4, y + 10);
+  await page.mouse.down();
+  await page.mouse.move(x + (3 * width) / 4, y + 50);
+  await page.mouse.up();
+  await page.getByRole("button", { name: "✓ Đọc vùng chọn" }).click();
+  await expect(prompt(page)).toHaveValue("Cho tam giác ABC có AB = 500");
+  await expect(page.locator("#pfIncludeImgWrap")).toBeVisible();
+});
+
+test("a missing model is told, not waited for", async ({ page }) => {
+  await page.route("**/ocr/vie.traineddata.gz", (route) => route.fulfill({ status: 404 }));
+  await openDialog(page);
+  await pasteText(page, ["Cho tam giác ABC"]);
+  await expect(page.locator("#pfErrorMsg")).toContainText("chưa tải được bộ đọc chữ OCR", {
+    timeout: 20_000,
+  });
+  await draw(page, "Cho tam giác ABC.");
+  await expect(page.locator("#pfPreviewCard")).toBeVisible();
+});

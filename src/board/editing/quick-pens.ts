@@ -1,0 +1,194 @@
+/**
+ * Four pens to go back to with one tap, each with its colour and width. A long press puts
+ * the pen in the hand into the slot.
+ */
+import eraser from "lucide-static/icons/eraser.svg?raw";
+import { el } from "../../common/el";
+import { icon } from "../../common/icon";
+import { clamp } from "../../common/number";
+import { readJson, writeJson } from "../../common/storage";
+import { session, settingsChanged, state } from "../core/state";
+import { resolveInkColor } from "../core/style";
+import { showToast } from "../core/toast";
+import { leaveReadingMode } from "./modes";
+import { isPen, penLabel, widthBucket } from "./pens";
+import { applyColor } from "./style-edits";
+import { setActiveTool, toggleStylusEraser } from "./tools";
+import "./quick-pens.css";
+
+export interface QuickPenPreset {
+  name: string;
+  tool: string;
+  color: string;
+  /** Page units, 1 to 14. */
+  width: number;
+}
+
+const DEFAULT_QUICK_PRESETS: readonly QuickPenPreset[] = [
+  { name: "Mực chính", tool: "pen_smooth", color: "#111827", width: 2.5 },
+  { name: "Bút xanh", tool: "pen_fountain", color: "#1d4ed8", width: 2.5 },
+  { name: "Đỏ nhấn", tool: "pen_smooth", color: "#dc2626", width: 3 },
+  { name: "Dạ quang", tool: "pen_highlighter", color: "#eab308", width: 5 },
+];
+
+const isSlotList = (value: unknown): value is unknown[] =>
+  Array.isArray(value) && value.length === DEFAULT_QUICK_PRESETS.length;
+
+/** Stored slots, field by field over the defaults. */
+export function readQuickPresets(slots: readonly unknown[]): QuickPenPreset[] {
+  const text = (value: unknown, fallback: string): string =>
+    typeof value === "string" && value ? value : fallback;
+  return DEFAULT_QUICK_PRESETS.map((preset, i) => {
+    const { name, tool, color, width }: Partial<Record<keyof QuickPenPreset, unknown>> = Object(slots[i]);
+    const stored = width === null || width === "" ? Number.NaN : Number(width);
+    return {
+      name: text(name, preset.name),
+      tool: typeof tool === "string" && isPen(tool) ? tool : preset.tool,
+      color: text(color, preset.color),
+      width: Number.isFinite(stored) ? clamp(stored, 1, 14) : preset.width,
+    };
+  });
+}
+
+const presets = readQuickPresets(readJson("zvQuickPresets", isSlotList, []));
+
+export const quickPresets = (): QuickPenPreset[] => presets.map((preset) => ({ ...preset }));
+
+/** Widths this near are the same pen. */
+const SAME_WIDTH = 0.26;
+
+/** The slot of the pen in the hand, or -1. */
+export function activeQuickPresetIndex(): number {
+  if (!isPen(state.tool)) return -1;
+  return presets.findIndex(
+    ({ tool, color, width }) =>
+      tool === state.tool &&
+      color.toLowerCase() === state.color.toLowerCase() &&
+      Math.abs(width - state.lineWidth) < SAME_WIDTH,
+  );
+}
+
+export function applyQuickPreset(index: number): void {
+  const preset = presets[index];
+  if (!preset || session.embedReadOnly) return;
+  leaveReadingMode();
+  setActiveTool(preset.tool);
+  applyColor(preset.color);
+  state.lineWidth = preset.width;
+  state.toolWidths[widthBucket(preset.tool)] = preset.width;
+  settingsChanged.send();
+}
+
+/** Whether the pen in the hand was put into the slot. */
+export function saveCurrentToPreset(index: number): boolean {
+  const { tool, color, lineWidth: width } = state;
+  if (session.embedReadOnly || !isPen(tool)) {
+    showToast("Hãy chọn một kiểu bút trước khi lưu vào ô nhanh");
+    return false;
+  }
+  if (!presets[index]) return false;
+  presets[index] = { name: penLabel(tool) ?? `Bút nhanh ${index + 1}`, tool, color, width };
+  writeJson("zvQuickPresets", presets);
+  settingsChanged.send();
+  showToast(`Đã lưu bút vào ô nhanh #${index + 1}`);
+  return true;
+}
+
+// On the page
+
+interface SlotView {
+  button: HTMLButtonElement;
+  dot: HTMLElement;
+  width: HTMLElement;
+  index: number;
+}
+
+const slots: SlotView[] = [];
+const eraserButtons: HTMLElement[] = [];
+
+const HOLD_MS = 500;
+
+/** A long press saves, and the click that ends it does nothing more. */
+function saveOnHold(button: HTMLButtonElement, index: number): void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isSaved = false;
+  const stop = () => clearTimeout(timer);
+  button.addEventListener("pointerdown", (event) => {
+    isSaved = false;
+    if (event.button === 2) return;
+    stop();
+    timer = setTimeout(() => {
+      isSaved = true;
+      saveCurrentToPreset(index);
+    }, HOLD_MS);
+  });
+  for (const end of ["pointerup", "pointercancel", "pointerleave"] as const)
+    button.addEventListener(end, stop);
+  button.addEventListener("click", () => {
+    if (!isSaved) applyQuickPreset(index);
+    isSaved = false;
+  });
+  button.addEventListener("contextmenu", (event) => {
+    event.preventDefault();
+    stop();
+    if (!isSaved) saveCurrentToPreset(index);
+    isSaved = true;
+  });
+}
+
+/** The four slots and the eraser; every bar gets its own. */
+export function quickPenControls(canSave: boolean): HTMLElement[] {
+  const buttons = presets.map((_, index) => {
+    const dot = el("span", { class: "qp-dot" });
+    const width = el("span", { class: "qp-width" });
+    const button = el("button", { type: "button", class: "icon-btn qp-slot" }, dot, width);
+    if (canSave) saveOnHold(button, index);
+    else button.addEventListener("click", () => applyQuickPreset(index));
+    slots.push({ button, dot, width, index });
+    return button;
+  });
+  const title = "Chuyển nhanh Bút ↔ Tẩy";
+  const rub = el(
+    "button",
+    { type: "button", class: "icon-btn", title, attrs: { "aria-label": title }, onclick: toggleStylusEraser },
+    icon(eraser),
+  );
+  eraserButtons.push(rub);
+  return [...buttons, el("span", { class: "dock-sep" }), rub];
+}
+
+function mark(button: HTMLElement, on: boolean): void {
+  button.classList.toggle("active", on);
+  button.setAttribute("aria-pressed", String(on));
+}
+
+export function syncQuickBars(): void {
+  document.body.classList.toggle("quick-pens-off", !state.showQuickPens);
+  const active = activeQuickPresetIndex();
+  for (const { button, dot, width, index } of slots) {
+    const preset = presets[index];
+    if (!preset) continue;
+    button.title = `${preset.name} (${preset.width}px) · Giữ lâu để lưu bút hiện tại`;
+    dot.style.backgroundColor = resolveInkColor(preset.color);
+    dot.classList.toggle("flat", preset.tool === "pen_highlighter");
+    width.textContent = String(preset.width);
+    mark(button, index === active);
+  }
+  for (const button of eraserButtons) mark(button, state.tool === "eraser");
+}
+
+export function startQuickPens(): void {
+  const bar = el(
+    "div",
+    {
+      id: "quickPenBar",
+      class: "for-stylus not-on-phone",
+      attrs: { role: "toolbar", "aria-label": "Bút nhanh" },
+    },
+    ...quickPenControls(true),
+  );
+  bar.lastElementChild?.setAttribute("id", "btnQuickEraserToggle");
+  document.body.append(bar);
+  settingsChanged.connect(syncQuickBars);
+  syncQuickBars();
+}

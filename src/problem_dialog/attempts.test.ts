@@ -1,0 +1,44 @@
+import { expect, it } from "vitest";
+import { drawProblem, type GenerationResult, type Generators } from "./attempts";
+import type { DialogMode } from "./texts";
+
+const figure = (code: string) =>
+  ({ ok: true, mode: "2d", mode3: false, th: 0, ph: 0, provider: "", code }) as const;
+const refusal = { ok: false, mode: "2d", reason: "no-match", message: "no" } as const;
+const DRAWN = "A = (0, 0)";
+const BROKEN = "doan A B";
+
+/** Which generators are asked, in order, and whose answer counts. */
+function run(
+  mode: DialogMode,
+  isPlaneCoordinates: boolean,
+  answers: { engine?: string; prism?: string; fallback?: string },
+): string {
+  const asked: string[] = [];
+  const answer = (name: string, code?: string) => {
+    asked.push(name);
+    if (code === "throws") throw new Error(name);
+    return code ? figure(code) : refusal;
+  };
+  const generators: Generators = {
+    engine: { generateFromProblem: () => answer("engine", answers.engine) },
+    obliquePrism: () => answer("prism", answers.prism),
+    fallback: (_problem, kind) => answer(kind === "oxy" ? "oxy" : "fallback", answers.fallback),
+  };
+  const result: GenerationResult = drawProblem(generators, "", mode, isPlaneCoordinates);
+  return `${asked.join(" ")}: ${result.ok ? result.code : result.message}`;
+}
+
+it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
+  ["auto", false, { engine: DRAWN }, `engine: ${DRAWN}`],
+  ["auto", true, { fallback: DRAWN }, `oxy: ${DRAWN}`],
+  ["auto", true, { fallback: "throws" }, "oxy engine prism: no"],
+  ["auto", false, { prism: DRAWN }, `engine prism: ${DRAWN}`],
+  ["3d", false, { prism: "throws", fallback: DRAWN }, `engine prism fallback: ${DRAWN}`],
+  ["2d", false, { engine: BROKEN, fallback: DRAWN }, `engine fallback: ${DRAWN}`],
+  // The engine's figure stays the answer, so that the user is told that it did not come out
+  ["2d", false, { engine: BROKEN }, `engine fallback: ${BROKEN}`],
+  ["oxyz", false, {}, "engine fallback: no"],
+])("in mode %s, coordinates %s, %j", (mode, isPlaneCoordinates, answers, expected) => {
+  expect(run(mode, isPlaneCoordinates, answers)).toBe(expected);
+});

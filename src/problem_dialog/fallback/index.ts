@@ -1,0 +1,1 @@
+export { solveOxy2D } from "./oxy";

@@ -1,0 +1,140 @@
+/**
+ * How the fallback solvers read a statement.
+ *
+ * Their phrases are written with `say`: words match in any letter case, a blank stands for blanks that may be
+ * missing, and everything between `${}` is taken as it is. Names of points are capitals only, so the "G" of "Gọi"
+ * is none.
+ *
+ *     // "gọi M là trung điểm của cạnh BC"
+ *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
+ */
+import { splitPointNames } from "../../problem_engine/plane_model/figure-text";
+import {
+  about,
+  all,
+  type Found,
+  first,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+} from "../../problem_engine/text/phrase";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Writing phrases
+
+/** Character classes, escapes and the heads of groups stay as they are; letters and blanks are loosened. */
+const WORDS = /\[[^\]]*\]|\\[pP]\{\w+\}|\\.|\(\?<?[:=!]|\p{L}| /gu;
+
+const loosen = (text: string): string =>
+  text.normalize("NFC").replace(WORDS, (token) => {
+    if (token === " ") return "~";
+    const [small, capital] = [token.toLowerCase(), token.toUpperCase()];
+    return token.length === 1 && small !== capital ? `[${small}${capital}]` : token;
+  });
+
+export function say<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
+  const loose = strings.raw.map(loosen);
+  return phrase(Object.assign(loose, { raw: loose }), ...parts);
+}
+
+/** Words that the match gives back under a name. */
+export const said = <Name extends string>(name: Name, words: string) =>
+  `(?<${name}>${loosen(words)})` as const;
+
+/** Nothing continues the name or word on this side. */
+export const START = "(?<![\\p{L}\\d'])";
+export const END = "(?![\\p{L}\\d'])";
+
+/** The name of a point wherever it stands. */
+export const LABEL = "[A-Z](?:'|\\d)?";
+
+/** A point: A, A' or A1. */
+export const pt = <X extends string>(x: X) => `(?<${x}>${LABEL})${END}` as const;
+/** Two points written together: a segment, or the line through them. */
+export const pair = <X extends string, Y extends string>(x: X, y: Y) =>
+  `(?<${x}>${LABEL})(?<${y}>${LABEL})${END}` as const;
+/** Three points written together: a triangle, a plane, or an angle with its vertex in the middle. */
+export const triple = <X extends string, Y extends string, Z extends string>(x: X, y: Y, z: Z) =>
+  `(?<${x}>${LABEL})(?<${y}>${LABEL})(?<${z}>${LABEL})${END}` as const;
+/** A run of names under one name: "ABCD" of "tứ giác ABCD". */
+export const run = <Name extends string>(name: Name, least: number, most = least) =>
+  `(?<${name}>(?:${LABEL}){${least},${most}})${END}` as const;
+
+/** "3", "4,5" */
+export const number = <Name extends string>(name: Name) =>
+  `(?<${name}>\\d+(?:[.,]\\d+)?)(?![.,]?\\d)` as const;
+
+/** Anything up to the end of the sentence, as little as possible. */
+export const WITHIN = gap(200, ".;");
+
+// ---------------------------------------------------------------------------------------------------------------
+// Reading them
+
+/** The last phrase, standing after the earlier ones in one sentence; "." and ";" end a sentence. */
+export function inSentence<Names extends string>(
+  text: string,
+  earlier: readonly Phrase<string>[],
+  last: Phrase<Names>,
+): Found<Names> | undefined {
+  for (const sentence of text.split(/[.;]/)) {
+    let at: number | undefined = 0;
+    for (const pattern of earlier) at = at === undefined ? at : first(pattern, sentence, at)?.end;
+    const found = at === undefined ? at : first(last, sentence, at);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** The names of a run: "A'B'C" gives A', B', C. */
+export const names = splitPointNames;
+
+const TOKEN = about((name) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'])`);
+
+/** The text speaks of this point alone, not only inside a longer name. */
+export const hasPtToken = (text: string, name: string): boolean => TOKEN(name).test(text);
+
+// ---------------------------------------------------------------------------------------------------------------
+// The statement
+
+const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
+  [/[−–—]/g, "-"],
+  [/²/g, "^2"],
+  [/³/g, "^3"],
+  [/(?<=[A-Za-z\d])['’′`´"″”]/g, "'"],
+  [/(?<![\p{L}\d])0\s*xyz(?![\p{L}\d])/giu, "Oxyz"],
+  [/(?<![\p{L}\d])S\.ABCO(?![\p{L}\d'])/gu, "S.ABCD"],
+  [/\s+/g, " "],
+];
+
+/** The statement on one line, with plain signs. A second time changes nothing. */
+export function repairGeoTextPlus(text: string | null | undefined): string {
+  const composed = (text ?? "").normalize("NFC");
+  return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
+}
+
+const QUESTION = say`(?<![A-Za-z\d_])(?:[a1]\)(?=[A-Za-z\d_])|chứng minh|hãy (?:tính|tìm|chứng minh|xác định|viết)|tính (?:độ dài|diện tích|số đo|khoảng cách|thể tích|bán kính|góc))`;
+const SHORTEST_PREMISE = 21;
+
+/** The statement without its questions, which may name another figure than the given one. */
+export function extractPremise(text: string): string {
+  const question = first(QUESTION, text);
+  return question && question.at >= SHORTEST_PREMISE ? text.slice(0, question.at).trim() : text;
+}
+
+const SOLID_NAME = phrase`(?<![\p{L}\d_])${named("apex", "[A-Z]{1,6}")}\.${named("base", "[A-Z][A-Z\\d']{1,11}")}(?![\p{L}\d_])`;
+const LONE_NAME = phrase`(?<![\p{L}\d])${named("name", LABEL)}(?![\p{L}\d'])`;
+const NAMED_SEGMENT = say`(?:đường kính(?: đáy)?|đường sinh|đoạn(?: thẳng)?|cạnh|dây(?: cung)?|đường cao|trung tuyến|phân giác|cát tuyến|tiếp tuyến|vectơ)\s+${named("X", LABEL)}${named("Y", LABEL)}${END}`;
+
+/** The points that the text names, in the order in which they are found. */
+export function extractNamedPointsRaw(text: string): string[] {
+  const solids = all(SOLID_NAME, text).flatMap(({ apex, base }) => [
+    ...splitNames(apex),
+    ...splitNames(base),
+  ]);
+  const lone = all(LONE_NAME, text).map(({ name }) => name);
+  const ends = all(NAMED_SEGMENT, text).flatMap(({ X, Y }) => (X === Y ? [] : [X, Y]));
+  return [...new Set([...solids, ...lone, ...ends])];
+}
+
+const splitNames = (run: string): string[] => run.match(/[A-Z]'?\d*/g) ?? [];
