@@ -1,5 +1,5 @@
 /** Digits and signs that text recognition puts for letters inside the names of points: "4BC" is ABC. */
-import { all, phrase, rewrite } from "../text/phrase";
+import { all, before, phrase, rewrite } from "../text/phrase";
 
 /** What a misread character stands for. */
 const OCR_LABEL_CHAR_FIXES = new Map([
@@ -16,24 +16,30 @@ const IN_NAME = "[A-Z\\d#$'′]";
 const NAME = phrase`(?<!${LETTER_OR_DIGIT})${IN_NAME}(?:[A-Z\d#$'′.]{0,40}${IN_NAME})?(?!${LETTER_OR_DIGIT})`;
 /** A formula keeps its characters: "$4BC$". */
 const FORMULA = phrase`\$[^$\n]{1,160}\$`;
-/** Numbers, and points that carry their number: "A4", "A1A2A3A4". */
-const NUMBERED = phrase`^(?:\d+(?:\.\d+)?|(?:[A-Z]\d)+)$`;
+/** Numbers, and points that carry their number: "A4", "A1A2...A24". */
+const NUMBERED = phrase`^(?:\d+(?:\.\d+)?|(?:[A-Z]\d{1,2}\.{0,3})+)$`;
 
 /** What a number may multiply: "4MB", "4MA.MB", "4R", and areas and volumes: "8V2", "4SABC". */
 const MULTIPLIED = phrase`^[48](?:[A-Z]'?[A-Z]'?(?:\.[A-Z]'?[A-Z]'?)?|R|[SV](?:\d|[A-Z]{3,4})?)$`;
-const AFTER_SIGN = phrase`(?:[=+−<>≤≥-]|bằng)\s*$`;
+const AFTER_SIGN = phrase`(?:[=+−<>≤≥-]|bằng|\d[/,])\s*$`;
 const BEFORE_TERM = phrase`^\s*[=+−<>≤≥-]\s*\d{0,9}[A-Z]'?[A-Z]`;
 
-/** "BC = 4BM", "4MA = 3MB" */
-const isMultiple = (name: string, before: string, after: string): boolean =>
-  MULTIPLIED.test(name) && (AFTER_SIGN.test(before) || BEFORE_TERM.test(after));
+/** R is the radius of "(O; 4R)" unless it names a point, as in "PQR". */
+const POINT_R = phrase`[A-Z]'?R|R[A-Z]`;
+
+/** "BC = 4BM", "4MA = 3MB", "AM = 1/4AB" */
+function isMultiple(name: string, text: string, at: number, end: number): boolean {
+  if (!MULTIPLIED.test(name)) return false;
+  if (name.endsWith("R") && !all(POINT_R, text).length) return true;
+  return AFTER_SIGN.test(before(text, at, 12)) || BEFORE_TERM.test(text.slice(end, end + 24));
+}
 
 export function repairLabelCharacters(text: string): string {
   const formulas = all(FORMULA, text);
   return rewrite(text, NAME, ({ text: name, at, end }) => {
     const isName = /[A-Z'′]/.test(name) && /[48#$]/.test(name) && !NUMBERED.test(name);
     if (!isName || formulas.some((formula) => formula.at <= at && at < formula.end)) return name;
-    if (isMultiple(name, text.slice(Math.max(0, at - 12), at), text.slice(end, end + 24))) return name;
+    if (isMultiple(name, text, at, end)) return name;
     return name.replace(/[48#$]/g, (read) => OCR_LABEL_CHAR_FIXES.get(read) ?? read);
   });
 }

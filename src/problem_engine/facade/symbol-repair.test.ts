@@ -36,6 +36,11 @@ it.each([
   "Biết AB + AC bằng 10 và MA + MB nhỏ nhất, có MA + MB ≥ AB.",
   "Cho góc B = 60°, AB = 300 và SABC = 600 cm², góc BAC = 6000.",
   "Cho tam giác XYZ có góc ZXY = 60°.",
+  "Cho đường tròn (O; 4R), M thuộc AB với AM = 1/4AB và BP = 1,4BC, đa giác A1A2...A24.",
+  "M thuộc AB; (SAB), (SAC) cùng vuông góc với đáy; AB ⊥ CD; (ABC) ⊥ (BCD).",
+  "Hình thang ABCD. ABCD cân. Mặt phẳng (AABB).",
+  "ABCD vuông tại A và D, x1 + x2 = 3.",
+  "Diện tích tam giác ABC = 600, góc A tù, BC bằng 300.",
   "LẬP PHƯƠNG",
   "AB = a33",
 ])("leaves correct text alone: %s", (text) => {
@@ -60,6 +65,9 @@ it("stays linear on long hostile texts", () => {
     "a1",
     "(A",
     "tam ",
+    "4R ",
+    "= V2 ",
+    "ABCD cân ",
   ];
   for (const piece of pieces) {
     const text = piece.repeat(20_000);

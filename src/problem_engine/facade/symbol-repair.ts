@@ -5,7 +5,7 @@
  * Typed statements pass through here too, so every row must leave correct text alone; that is what most of the
  * conditions are for. The rows run in this order, each over the whole text.
  */
-import { cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { repairLabelCharacters } from "./label-characters";
 import { repairWords } from "./word-repairs";
@@ -47,7 +47,7 @@ const ANGLES_AND_SQUARES: readonly Repair[] = [
   repair(
     "ZABC = 60° → ∠ABC = 60°",
     phrase`(?<![\p{L}\d.(])4?Z${named("angle", "[A-Z]{2,3}")}(?![A-Z])`,
-    ({ text: read, angle }, text) => (NAMED_Z.test(text) ? read : `∠${angle}`),
+    ({ text: read, angle }, text) => (all(NAMED_Z, text).length ? read : `∠${angle}`),
   ),
   repair(
     "«ABC = 60° → ∠ABC = 60°",
@@ -63,9 +63,12 @@ const ANGLES_AND_SQUARES: readonly Repair[] = [
   repair(
     "(x-1)2 + y2 = 4 → (x-1)² + y² = 4",
     phrase`${named("term", `\\([xyz]~[+−-]~${NUMBER}\\)|(?<![A-Za-z\\d])[xyz]`)}2(?=~[+=])`,
-    ({ term }) => `${term}²`,
+    ({ text: read, term }, text) => (all(NUMBERED_VALUES, text).length ? read : `${term}²`),
   ),
 ];
+
+/** Values x1 and x2: the 2 is no square. */
+const NUMBERED_VALUES = phrase`(?<![A-Za-z\d])[xyz]_?1(?!\d)`;
 
 /** A point Z: "XYZ", "tại Z". */
 const NAMED_Z = phrase`[A-Y]'?Z|${WORD_START}Z${WORD_END}`;
@@ -94,7 +97,7 @@ const NAMES: readonly Repair[] = [
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
   repair(
     "vuông tại 4, → vuông tại A,",
-    phrase`${named("lead", "tại|đỉnh|góc|điểm|từ|qua")} ${named("digit", "[48]")}(?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|[cdm]?m|đến \d)${WORD_END})`,
+    phrase`${named("lead", "tại|đỉnh|góc|điểm|từ|qua")} ${named("digit", "[48]")}(?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|[cdm]?m|đến \d)${WORD_END})`,
     ({ lead, digit }) => `${lead} ${digit === "4" ? "A" : "B"}`,
   ),
   repair(
@@ -170,8 +173,8 @@ const WORDS: readonly Repair[] = [
   repair("Day là hình vuông → Đáy là hình vuông", phrase`(?<![^\s.])Day(?= (?:của|là|ABCD?|hình))`, "Đáy"),
 ];
 
-/** After a list, the next clause may begin with the plane: "… trung điểm AB; đáy ABCD là hình vuông". */
-const NEW_CLAUSE = "(?! (?:là|có|cùng|vuông|song|cắt|[A-Z]|và \\())";
+/** The plane ends what is said. Else it begins a clause of its own: "M thuộc AB; (SAB), (SAC) vuông góc với đáy". */
+const FACT_END = "(?:;|,(?!~\\()|(?:và(?! \\()|nên|suy)(?!\\p{L})|$)";
 /** Words that speak of a sum: "biết AB + AC bằng 10", "MA + MB nhỏ nhất". */
 const SUM_WORDS = `(?:bằng|là|lớn|nhỏ|ngắn|dài|đạt|không|luôn|gấp|thay|có)${WORD_END}`;
 
@@ -199,12 +202,12 @@ const RELATIONS: readonly Repair[] = [
   // Not in "góc (SC; (ABCD))" or "d(AB; (SCD))"
   repair(
     "SA; (ABCD) → SA ⊥ (ABCD)",
-    phrase`(?<![\p{L}\d(])${named("one", SEGMENT)}~;~(?=${BASE_PLANE}${END}${NEW_CLAUSE})`,
+    phrase`(?<![\p{L}\d(])${named("one", SEGMENT)}~;~(?=${BASE_PLANE}${END}~(?:[.)]|tại|${FACT_END}))`,
     ({ one }) => `${one} ⊥ `,
   ),
   repair(
     "biết SA, (ABCD) và → biết SA ⊥ (ABCD) và",
-    phrase`${named("lead", "(?:và|có|biết|,) ")}${named("one", SEGMENT)}~[,.]~(?=(?:\([A-Z'αβγ]{3,4}\)|đáy)~(?:[,;]|và(?! \()|nên|suy|$))`,
+    phrase`${named("lead", "(?:và|có|biết|,) ")}${named("one", SEGMENT)}~[,.]~(?=(?:\([A-Z'αβγ]{3,4}\)|đáy)~${FACT_END})`,
     ({ lead, one }) => `${lead}${one} ⊥ `,
   ),
   repair("AB || CD → AB ∥ CD", phrase`\|\|`, "∥"),
@@ -216,17 +219,21 @@ const RELATIONS: readonly Repair[] = [
 ];
 
 /** "Các cạnh của ABCD đều bằng a", "(SAB) và ABCD vuông góc" speak of no triangle. */
-const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp))|cân|nhọn|vuông(?! góc))${WORD_END}`;
+const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp|thuộc))|cân|nhọn|vuông(?! góc))${WORD_END}(?!(?: cân)? tại A)`;
 const OTHER_SHAPE = "(?:giác|thang|đáy|vuông|nhật|thoi|hành|diện|chóp|phẳng|mặt|mp|hộp) ";
+
+/** "Hình thang ABCD (AB // CD). ABCD cân" */
+const isNamedTwice = (name: string, text: string): boolean => text.indexOf(name) !== text.lastIndexOf(name);
 
 const TRIANGLES: readonly Repair[] = [
   repair("△ ABC → ΔABC", phrase`△~(?=[A-Z]{2,4})`, "Δ"),
   repair(
     "AABC đều → tam giác ABC đều",
-    phrase`(?<![\p{L}\d.])(?=A)(?<!${OTHER_SHAPE})A(?=[A-Z]{3} ${TRIANGLE_KIND})`,
-    "tam giác ",
+    phrase`(?<![\p{L}\d.])(?=A)(?<!${OTHER_SHAPE})A(?=${named("triangle", "[A-Z]{3}")} ${TRIANGLE_KIND})`,
+    ({ triangle }, text) => (isNamedTwice(`A${triangle}`, text) ? "A" : "tam giác "),
   ),
-  repair("AABC → tam giác ABC", phrase`${START}AA(?=[A-Z]{2}(?![A-Z]))`, "tam giác A"),
+  // "(AABB)" is a face whose primes were lost
+  repair("AABC → tam giác ABC", phrase`${START}AA(?=[A-Z]{2}(?![A-Z]))(?!([A-Z])\1)`, "tam giác A"),
   repair(
     "tam giác AB C → tam giác ABC",
     phrase`${named("lead", "[Tt]am~giác [A-Z]{2}")} (?=[A-Z](?![A-Z\p{Ll}]))`,
@@ -271,10 +278,13 @@ const SETS: readonly Repair[] = [
   ),
 ];
 
-/** An angle whose value comes next. The way from "góc" leads past no side and its length: "góc B = 60°, AB = 300". */
+/**
+ * An angle whose value comes next. The way from "góc" leads past no length: "góc B = 60°, AB = 300". Three letters may
+ * also name an area: "diện tích tam giác ABC = 600".
+ */
 const ANGLE_IS =
-  "[Gg][Óó][Cc](?:(?!(?<!\\p{L})[A-Z]'?[A-Z]'?~=)[^.;\\n]){0,30}?" +
-  "|∠[A-Z'′]{2,3}~=~|(?<!\\p{L})[A-Z]'?[A-Z]'?[A-Z]'?~=~";
+  "[Gg][Óó][Cc](?:(?!(?<!\\p{L})[A-Z]'?[A-Z]'?~(?:=|bằng)|dài|bán kính)[^.;\\n]){0,30}?" +
+  "|∠[A-Z'′]{2,3}~=~|(?<![\\p{L}_])(?<!(?:tích|vi) (?:của )?(?:tam giác )?)[A-Z]'?[A-Z]'?[A-Z]'?~=~";
 const LENGTH_UNIT = "~(?:[cdkm]?m)(?!\\p{L})";
 
 /** Volumes V1 and V2: their V is no root. */
@@ -316,7 +326,7 @@ const VALUES: readonly Repair[] = [
   repair(
     "AB = V3 → AB = √3",
     phrase`${named("lead", "=~|bằng |/~")}V(?=[23567]${NUMBER_END})`,
-    ({ text: read, lead }, text) => (NAMED_VOLUME.test(text) ? read : `${lead}√`),
+    ({ text: read, lead }, text) => (all(NAMED_VOLUME, text).length ? read : `${lead}√`),
   ),
 ];
 
