@@ -1,31 +1,59 @@
-/** What a line meets and where, read on from the words that named the line: "… cắt AB tại D và cắt AC tại E". */
+/**
+ * What lines meet and where, read on from the words that named the lines: "… cắt AB tại D và cắt AC tại E".
+ *
+ * What a line meets on a circle is passed over: the rules for circles read it.
+ */
 import { normalizePrimeMarks } from "../text/labels";
 import { all, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { IN_ORDER, LINE_NOUN } from "./words";
+import { LINES, readLines } from "./line-names";
+import { IN_ORDER } from "./words";
 
 export interface Cut {
-  /** Two points of the line that is met. */
+  /** The line that the text speaks of, one of those given. */
+  readonly subject: string;
+  /** The line that it meets. */
   readonly line: string;
   readonly point: string;
 }
 
-const LINE = "[A-Z]{2}(?![\\p{L}'′’])";
 const POINT = "[A-Z]['′’]?(?![\\p{L}'′’])";
+const POINTS = listOf(POINT, 1);
+const GOES_ON = `(?:~(?:,|;|và)~${opt(IN_ORDER)}${opt("cắt")}| ${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
+const AT = `${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm")}`;
+/** " của đường tròn (O)", " của tam giác ABC" */
+const OF = "(?: của [^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{3,4}))?";
+/** " (D khác A)" */
+const REMARK = "(?:~\\([^()]{0,60}\\))?";
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E" */
-const CUTS = phrase`(?:~(?:,|và)~${opt(IN_ORDER)}${opt("cắt")}| ${opt(IN_ORDER)}cắt )${opt("lại")}${opt("các|hai")}${named("lines", listOf(LINE_NOUN + LINE, 1))} ${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 1))}${WORD_END}`;
-const SOME_LINE = phrase`${LINE}`;
+const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("lines", LINES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
+/** "cắt đường tròn (O) tại điểm thứ hai là M" */
+const CUTS_CIRCLE = phrase`${GOES_ON}(?:(?:nửa )?đường~tròn~)?${opt("tâm")}(?:\([^()]{1,12}\)|[A-Z]${WORD_END}) ${AT}${opt("thứ (?:hai|2)")}${opt("là")}${POINTS}${WORD_END}${REMARK}`;
 const SOME_POINT = phrase`${POINT}`;
 
+/** Who meets whom: one line several others, several lines one other, or each its own. */
+function pairUp(subjects: readonly string[], lines: readonly string[], points: readonly string[]): Cut[] {
+  const count = lines.length > 1 ? lines.length : Math.min(subjects.length, points.length);
+  // "M là trung điểm của AB, CM cắt DE tại K": only CM is meant.
+  const meant = subjects.slice(-count);
+  if (lines.length === 0 || points.length < count || (meant.length > 1 && meant.length < count)) return [];
+  return points.slice(0, count).map((point, i) => ({
+    subject: meant[i] ?? meant[0] ?? "",
+    line: lines[i] ?? lines[0] ?? "",
+    point: normalizePrimeMarks(point),
+  }));
+}
+
 /** The cuts that are told one after another from `from` on. */
-export function readCuts(text: string, from: number): Cut[] {
+export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cut[] {
   const cuts: Cut[] = [];
-  for (let found = next(CUTS, text, from); found; found = next(CUTS, text, found.end)) {
-    const lines = all(SOME_LINE, found.lines);
-    const points = all(SOME_POINT, found.points);
-    if (points.length < lines.length) break;
-    cuts.push(...lines.map(({ text }, i) => ({ line: text, point: normalizePrimeMarks(points[i]!.text) })));
+  for (let end = from; ; ) {
+    const found = next(CUTS, text, end);
+    const points = all(SOME_POINT, found?.points ?? "").map((point) => point.text);
+    const group = found ? pairUp(subjects, readLines(found.lines, problem), points) : [];
+    cuts.push(...group);
     // "cắt AC tại D, E là …": E belongs to what follows.
-    if (points.length > lines.length) break;
+    const goesOn = found ? group.length === points.length && found : next(CUTS_CIRCLE, text, end);
+    if (!goesOn) return cuts;
+    end = goesOn.end;
   }
-  return cuts;
 }

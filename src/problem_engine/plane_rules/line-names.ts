@@ -1,12 +1,16 @@
-/** Lines that a statement names by small letters ("d", "xy", "Ax"), and feet that are told by the lines to them. */
-import { NAME_END, normalizePrimeMarks, oppositeSideOf } from "../text/labels";
-import { all, cap, named, phrase, WORD_END } from "../text/phrase";
+/**
+ * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
+ * tangent at B; and feet that are told by the lines to them.
+ */
+import { NAME_END, normalizePrimeMarks, oppositeSideOf, PRIMED_PAIR } from "../text/labels";
+import { all, cap, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { LINE_WORD, SEGMENT_WORD } from "./words";
 
-const LINE = "đường~thẳng|tiếp~tuyến|cát~tuyến";
+const INTRODUCING = "đường~thẳng|tiếp~tuyến|cát~tuyến";
 const TWO_LINES = `${named("name", "[a-z]\\d?")}~(?:,|và)~${named("other", "[a-z]\\d?")}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
-const NAMED_LINE = phrase`(?:${LINE}|tia) ${named("name", "[A-Z]?[a-z]{1,2}\\d?")}${WORD_END}`;
+const NAMED_LINE = phrase`(?:${INTRODUCING}|tia) ${named("name", "[A-Z]?[a-z]{1,2}\\d?")}${WORD_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
 export const collectNamedLines = (problem: string): Set<string> =>
@@ -16,8 +20,8 @@ export const collectNamedLines = (problem: string): Set<string> =>
   ]);
 
 const LETTER_LINES = [
-  phrase`(?:${LINE}) ${named("name", "[a-z]{1,2}\\d?")}(?![\p{L}\d])`,
-  phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", "[a-z]{1,2}\\d?")} là (?:${LINE})`,
+  phrase`(?:${INTRODUCING}) ${named("name", "[a-z]{1,2}\\d?")}(?![\p{L}\d])`,
+  phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", "[a-z]{1,2}\\d?")} là (?:${INTRODUCING})`,
 ];
 const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) đường~thẳng ${TWO_LINES}`;
 
@@ -28,9 +32,25 @@ export const collectLetterLineNames = (problem: string): Set<string> =>
     ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
 
-/** One or two points always name a line; small letters only when the problem has introduced them. */
-export const isLineReference = (name: string, lines: ReadonlySet<string>): boolean =>
-  /^[A-Z]{1,2}$/.test(name) || lines.has(name);
+const REFERENCE = `(?:${PRIMED_PAIR()}|[A-Z]?[a-z]{1,2}\\d?|t[A-Z])${NAME_END}`;
+const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
+/** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
+const KIND = `(?:tia đối (?:của )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
+
+/** A line with what may stand before its name: "cạnh BC", "đường thẳng d" */
+export const LINE = `${KIND}${REFERENCE}` as const;
+export const LINES = listOf(LINE, 1);
+const SOME_REFERENCE = phrase`(?<![\p{L}\d])${REFERENCE}`;
+
+/** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
+const SPEAKS_FOR_ITSELF = /[A-Z]'?[A-Z]|^t[A-Z]|^[A-Z][t-z]$/;
+
+/** The lines of a text, when the problem knows them all. */
+export function readLines(text: string, problem: string): string[] {
+  const lines = all(SOME_REFERENCE, normalizePrimeMarks(text)).map((found) => found.text);
+  const known = new Set([...collectNamedLines(problem), ...collectLetterLineNames(problem)]);
+  return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || known.has(line)) ? lines : [];
+}
 
 /** The foot of a perpendicular or another line that runs from a corner to the side across. */
 export interface FootSpec {

@@ -16,13 +16,13 @@ const MEET_AFTER = phrase` (?:và|với) ${OTHER_LINE}`;
 /** "N là giao điểm của AC và đường thẳng qua M …" */
 const MEET_OF_OTHER = phrase`${IS_MEET}${OTHER_LINE} (?:và|với) ${THE_LINE}$`;
 
-function cutsOf(text: string, { at, end }: ThroughLine): Cut[] {
+function cutsOf(text: string, { at, end }: ThroughLine, problem: string): Pick<Cut, "line" | "point">[] {
   const lead = before(text, at);
   const meet = first(MEET_OF_OTHER, lead);
   if (meet) return [meet];
   const other = next(MEET_AFTER, text, end);
   const point = first(MEET_BEFORE, lead)?.point;
-  return other && point ? [{ point, line: other.line }] : readCuts(text, end);
+  return other && point ? [{ point, line: other.line }] : readCuts([""], text, end, problem);
 }
 
 /** "cắt đường tròn tại hai điểm E, F": the rules for circles draw such a line. */
@@ -37,7 +37,7 @@ export const parallelPerp: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     for (const line of findThroughLines(text)) {
       const name = nameThroughLine(line, problem);
-      const cuts = cutsOf(text, line).filter(
+      const cuts = cutsOf(text, line, problem).filter(
         (cut) => !cut.line.includes(cut.point) && cut.point !== line.through,
       );
       if (cuts.length === 0 && CUTS_CIRCLE.test(text)) continue;

@@ -38,8 +38,14 @@ const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
 const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side) )*${PAIR("side")}${WORD_END}`;
 
 /** Its own segment is met in the middle. */
-function placeCuts(text: string, from: number, bisector: string, side: string): AddPointIntent[] {
-  return readCuts(text, from).flatMap(({ line, point }) => {
+function placeCuts(
+  text: string,
+  from: number,
+  bisector: string,
+  side: string,
+  problem: string,
+): AddPointIntent[] {
+  return readCuts([bisector], text, from, problem).flatMap(({ line, point }) => {
     if (side.includes(point)) return [];
     if (sortedPairKey(line[0]!, line[1]!) === sortedPairKey(side[0]!, side[1]!))
       return makeAddPointIntent(point, { kind: "midpoint", of: side });
@@ -125,7 +131,10 @@ export const perpBisector: PlaneRule = {
     for (const { line, side, end } of all(NAMED, text)) {
       const [p1 = "", p2 = ""] = side;
       named.add(sortedPairKey(p1, p2));
-      yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...placeCuts(text, end, line, side)];
+      yield [
+        makeDrawLineIntent(line, "perpBisector", { p1, p2 }),
+        ...placeCuts(text, end, line, side, problem),
+      ];
     }
     for (const { side, end } of all(UNNAMED, text)) {
       if (named.has(sortedPairKey(side[0]!, side[1]!))) continue;
@@ -133,7 +142,7 @@ export const perpBisector: PlaneRule = {
       yield [
         drawBisector(side),
         ...(circle ? placeCircleCuts(side, circle) : []),
-        ...placeCuts(text, circle?.end ?? end, nameOf(side), side),
+        ...placeCuts(text, end, nameOf(side), side, problem),
       ];
     }
     yield* cutsOfTwo(text, problem);

@@ -15,7 +15,6 @@ import {
   normalizePrimeMarks,
   oppositeSideOf,
   POINT,
-  PRIMED_PAIR,
   splitPointLabels,
   TRIPLE,
 } from "../text/labels";
@@ -33,7 +32,7 @@ import {
   phrase,
   WORD_START,
 } from "../text/phrase";
-import { collectNamedLines, isLineReference } from "./line-names";
+import { LINE, LINES, readLines } from "./line-names";
 import { isNamedBefore, placeOf, polygonLettersBefore } from "./named-before";
 import { findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
@@ -61,19 +60,7 @@ function dropFeet({ feet, from, lines, withSegments }: Drop): Intent2d[] {
 }
 
 const LABEL = `${POINT()}${NAME_END}`;
-const LINE_REFERENCE = `(?:${PRIMED_PAIR()}${NAME_END}|[A-Z]?[a-z]{1,2}\\d?${NAME_END})`;
-const LINE_KIND = `(?:(?:${LINE_WORD}~(?:thẳng|chéo|kính)|${cap("tiếp")}~tuyến|tia) |${SEGMENT_WORD})?`;
-const LINES = listOf(LINE_KIND + LINE_REFERENCE, 1);
-const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_REFERENCE}`;
-
 const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));
-
-/** The lines of a list, when the problem knows them all. */
-function readLines(text: string, problem: string): string[] {
-  const lines = all(SOME_LINE, normalizePrimeMarks(text)).map((found) => found.text);
-  const named = collectNamedLines(problem);
-  return lines.every((line) => /[A-Z]'?[A-Z]/.test(line) || isLineReference(line, named)) ? lines : [];
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Projections
@@ -83,8 +70,8 @@ const FOOT_WORDS =
   `chân ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
 const ON = "(?:trên|lên|xuống|đến|tới)";
 /** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc kẻ từ A xuống BC" */
-const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của tam~giác ${TRIPLE()}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE_KIND}${LINE_REFERENCE})*`)})?`;
-const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE_KIND + LINE_REFERENCE)}`;
+const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của tam~giác ${TRIPLE()}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
+const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE)}`;
 /** "H là ", "E, F lần lượt là " */
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
@@ -137,7 +124,7 @@ const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */
-const LINE_AT = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE_KIND + LINE_REFERENCE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}`;
+const LINE_AT = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}`;
 /** A chord or a diameter has no foot at its end. */
 const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;
 const DRAWS = phrase`${DRAW}`;

@@ -1,0 +1,40 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { intersection } from "./intersections";
+
+/** "I intersection of=AB,CD" as "I=AB,CD" */
+const short = (steps: readonly string[]) => steps.join(" ").replaceAll(" intersection of", "");
+
+it.each([
+  ["Gọi I là giao điểm của AB và CD", "I=AB,CD"],
+  ["Gọi giao điểm của AM với BC là D", "D=AM,BC"],
+  ["Đường thẳng d đi qua A, I là giao điểm của AB và CD", "I=AB,CD"],
+  ["Gọi E, F lần lượt là giao điểm của AB và CD, AD và BC", "E=AB,CD F=AD,BC"],
+  ["Gọi I và K lần lượt là giao điểm của đường thẳng DM với các đường thẳng EG, EF", "I=EG,DM K=EF,DM"],
+  ["Gọi E, F lần lượt là giao điểm của BM, CN với AC, AB", "E=BM,AC F=CN,AB"],
+  ["Gọi I là giao điểm của AB và đường tròn (O)", ""],
+  ["AB cắt CD tại E, cắt EF tại G", "E=AB,CD G=AB,EF"],
+  ["AB cắt AC tại A", ""],
+  ["AB cắt CD tại C", ""],
+  ["Các đoạn thẳng SM và QN lần lượt cắt đường chéo PR tại E và F", "E=SM,PR F=QN,PR"],
+  ["AD, BE lần lượt cắt BC, AC tại M, N", "M=AD,BC N=BE,AC"],
+  ["Cho đường thẳng d cắt AB, AC lần lượt tại M, N", "M=d,AB N=d,AC"],
+  ["AM cắt đường tròn (O) tại N và cắt BC tại K", "K=AM,BC"],
+  ["Gọi M là trung điểm của BC, AM cắt DE tại I", "I=AM,DE"],
+  ["Hai trung tuyến AM và BN cắt nhau tại G", "G=AM,BN"],
+  ["Hai cạnh bên DG và EF kéo dài cắt nhau tại S", "S=DG,EF"],
+  ["Dây AB và dây CD vuông góc với nhau tại H", "H=AB,CD"],
+  ["Qua M kẻ đường thẳng song song với AB cắt CD tại N", ""],
+  ["Các đường trung trực của AB và CD cắt nhau tại O", ""],
+  ["Đường tròn đường kính AB cắt CD tại E", ""],
+  ["E = AB ∩ CD", "E=AB,CD"],
+  ["AB ∩ CD = {E}", "E=AB,CD"],
+  ["Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "D=BC,tA"],
+  [
+    "Gọi M, N, P lần lượt là giao điểm của các cặp đường thẳng (AB, CD), (AD, BC), (AC, BD)",
+    "M=AB,CD N=AD,BC P=AC,BD",
+  ],
+  ["Gọi M, N, P lần lượt là giao điểm của các cặp đường thẳng (AB, CD), (AD, BC)", ""],
+])("%s", (statement, steps) => {
+  expect(short(stepsOf(intersection, statement))).toBe(steps);
+});

@@ -1,0 +1,170 @@
+/**
+ * Points where named lines meet: "I là giao điểm của AB và CD", "AM cắt BC tại D", "AB và CD cắt nhau tại E",
+ * "E = AB ∩ CD".
+ *
+ * A line that is only told by its direction ("song song với AB cắt …", "trung trực của AB cắt …") belongs to other rules.
+ */
+import { makeAddPointIntent } from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  POINT,
+  PRIMED,
+  splitPointLabels,
+  splitPointList,
+} from "../text/labels";
+import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { readCuts } from "./cuts";
+import { LINE, readLines } from "./line-names";
+import { placeOf } from "./named-before";
+import { IN_ORDER } from "./words";
+
+interface Meeting {
+  readonly point: string;
+  readonly one: string;
+  readonly two: string;
+}
+
+/** Two sides of a corner meet in it: that is no new point. */
+function isNew({ point, one, two }: Meeting): boolean {
+  const ends = [one, two].flatMap((line) => (/[A-Z].*[A-Z]/.test(line) ? splitPointLabels(line) : []));
+  return one !== two && !ends.includes(point) && new Set(ends).size === ends.length;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// "AM cắt BC tại D"
+
+const COUNT = opt("các|hai|ba|2");
+const VERB = phrase` ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
+/** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)" */
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("lines", `${LINE}(?:~(?:,|và|với)~${LINE})*`)}(?: của [^.,;()A-Z]{0,24}(?:\([^()]{1,12}\)|[A-Z]{3,4}))?(?: cắt nhau và)?$`;
+/** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
+const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
+/** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
+const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
+const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) (?:tại|ở) ${opt("điểm")}${PRIMED("point")}${NAME_END}`;
+
+function* cutLines(text: string, problem: string): Generator<Meeting> {
+  for (const verb of all(VERB, text)) {
+    const lead = before(text, verb.at, 160);
+    const found = first(SUBJECTS, lead);
+    if (!found || OTHER_LINE.test(lead.slice(0, found.at))) continue;
+    const lines = readLines(found.lines, problem);
+    const subjects = ENDS_EARLIER.test(lead.slice(0, found.at)) ? lines.slice(1) : lines;
+    const together = next(TOGETHER, text, verb.at);
+    const [one, two] = subjects.slice(-2);
+    if (together && one && two) yield { point: normalizePrimeMarks(together.point), one, two };
+    else if (subjects.length > 0)
+      for (const { subject, line, point } of readCuts(subjects, text, verb.at, problem))
+        yield { point, one: subject, two: line };
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// "giao điểm của AB và CD"
+
+const LABEL = `${PRIMED()}${NAME_END}`;
+const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:,|và|với)~(?:\(|(?:nửa )?đường~tròn))`;
+const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${COUNT}$`;
+const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}${named("names", listOf(`(?:điểm )?${LABEL}`, 1))}`;
+const ONE_WITH_OTHERS = phrase`^${LINE} (?:và|với) `;
+
+/** Who meets whom in a list: "AB và CD, AD và BC", "BM, CN với AC, AB", "d với AB, AC", "AB, AC với d" */
+function pairLines(written: string, count: number, problem: string): [string, string][] {
+  const [left = [], right = [], ...more] = written.split("với").map((part) => readLines(part, problem));
+  const lines = [...left, ...right, ...more.flat()];
+  const pair = (ones: readonly string[], twos: readonly string[]) =>
+    ones.slice(0, count).map((one, i): [string, string] => [one, twos[i] ?? twos[0] ?? ""]);
+  if (count > 1 && lines.length === count + 1) {
+    if (right.length === 1) return pair(left, right);
+    return ONE_WITH_OTHERS.test(written) ? pair(lines.slice(1), lines.slice(0, 1)) : [];
+  }
+  if (lines.length < 2 * count) return [];
+  if (left.length === count && right.length === count) return pair(left, right);
+  const isOdd = (i: number) => i % 2 === 1;
+  return pair(
+    lines.filter((_, i) => !isOdd(i)),
+    lines.filter((_, i) => isOdd(i)),
+  );
+}
+
+function* namedMeetings(text: string, problem: string): Generator<Meeting> {
+  for (const { at, end, inner, lines } of all(MEETING, text)) {
+    const told = first(NAMES_BEFORE, before(text, at));
+    const names = splitPointList(
+      (inner || told?.names || next(NAMES_AFTER, text, end)?.names || "").replaceAll("điểm", ""),
+    );
+    // "d đi qua A, I là giao điểm …": only the last name belongs to the meeting point.
+    const pairs = pairLines(lines, names.length, problem);
+    const points = pairs.length > 0 || told?.order ? names : names.slice(-1);
+    const meant = pairs.length > 0 ? pairs : pairLines(lines, points.length, problem);
+    for (const [i, [one, two]] of meant.entries()) yield { point: points[i] ?? "", one, two };
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Signs and lists of pairs
+
+const TWO_POINTS = `${POINT()}~${POINT()}`;
+/** "E = AB ∩ CD", "AB ∩ CD = {E}" */
+const SIGNS = phrase`(?:${POINT("point")}~=~)?${named("one", TWO_POINTS)}~∩~${named("two", TWO_POINTS)}${NAME_END}(?:~=~\{?~${POINT("point")})?`;
+
+/** "M, N, P lần lượt là giao điểm của các cặp đường thẳng (AB, CD), (AD, BC), (AC, BD)" */
+const PAIRS = phrase`${NAME_START}${named("points", listOf(`[A-Z]${CAPITALS_END}`))} ${opt(IN_ORDER)}là giao(?:~điểm)? ${opt("của")}${opt("các")}cặp ${opt("đường~thẳng|cạnh(?: đối)?")}`;
+const ONE_PAIR = phrase`\(?~${named("one", "[A-Z]{2}")}~(?:,|và|với)~${named("two", "[A-Z]{2}")}${NAME_END}~\)?`;
+
+function* writtenMeetings(clause: Clause, problem: string): Generator<Meeting> {
+  for (const { point, one, two } of all(SIGNS, clause.text)) {
+    const [a, b] = [one, two].map((line) => line.replace(/\s/g, ""));
+    if (point && a && b) yield { point, one: a, two: b };
+  }
+  for (const { points, end } of all(PAIRS, clause.text)) {
+    // A semicolon between the pairs ends the clause, not the sentence.
+    const [rest = ""] = problem.slice(placeOf(clause, problem) + end).split(".");
+    const [names, pairs] = [splitPointList(points), all(ONE_PAIR, rest)];
+    if (names.length === pairs.length)
+      for (const [i, { one, two }] of pairs.entries()) yield { point: names[i] ?? "", one, two };
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// "tiếp tuyến đó"
+
+const TANGENT = `${cap("tiếp")}~tuyến`;
+const THAT_TANGENT = phrase`tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
+/** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
+const SOME_TANGENT = phrase`${TANGENT} (?:${opt("(?:của|với) (?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\([^()]*\\)|[A-Z]['\\d]?)?")}tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END})`;
+
+/** The clause with the tangent's own name: "tB", "d" */
+function nameTangents({ text }: Clause, problem: string, place: number): string {
+  if (!THAT_TANGENT.test(text)) return text;
+  return rewrite(text, THAT_TANGENT, ({ at, text: written }) => {
+    const meant = all(SOME_TANGENT, problem.slice(0, place + at)).at(-1);
+    if (!meant) return written;
+    return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
+  });
+}
+
+export const intersection: PlaneRule = {
+  id: "intersection",
+  example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
+  patterns: [phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|vuông~góc với nhau`],
+  match: eachClause(function* (clause, { problem }) {
+    const text = nameTangents(clause, problem, placeOf(clause, problem));
+    const placed = new Set<string>();
+    for (const meeting of [
+      ...writtenMeetings(clause, problem),
+      ...namedMeetings(text, problem),
+      ...cutLines(text, problem),
+    ]) {
+      const { point, one, two } = meeting;
+      if (!point || placed.has(point) || !isNew(meeting)) continue;
+      placed.add(point);
+      yield [makeAddPointIntent(point, { kind: "intersection", of: [one, two] })];
+    }
+  }),
+};
