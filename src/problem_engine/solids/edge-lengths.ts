@@ -32,22 +32,22 @@ const TIMES = "[.·×*]";
 const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${OVER})`;
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
-const TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
+export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
 const VALUE = "[\\da√(](?:[\\da√()*·×/ ]|[.,](?=\\d)){0,21}?";
 const EQUALS = "(?:~=~| bằng )";
 
 const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng)${WORD_END})`;
-const LAST = `(?:${TERM}(?![\\p{L}'′’\\d√/])|${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE}))`;
+const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE}))`;
 
 /** "AB = BC = a√2" */
-const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
+const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
 const SEPARATOR = /\s*=\s*|\s+bằng\s+/u;
 
 const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${TIMES}?~)?${POINT("P")}${POINT("Q")}(?:~${TIMES}?~${named("more", `${ROOT}${OVER}|/~${DIGITS}|${DIGITS}${OVER}`)})?$`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
-interface Term {
+export interface SegmentTerm {
   readonly factor: number;
   readonly labels: readonly [string, string];
 }
@@ -55,7 +55,8 @@ interface Term {
 const factorOf = (text: string): number | null =>
   text ? evalLengthExprInVar(text.startsWith("/") ? `1${text}` : text, NO_LETTER) : 1;
 
-function readTerm(piece: string): Term | null {
+/** "2BC" is twice BC. */
+export function readSegmentTerm(piece: string): SegmentTerm | null {
   const found = first(WHOLE_TERM, piece);
   if (!found) return null;
   const [times, more] = [factorOf(found.times), factorOf(found.more)];
@@ -71,7 +72,7 @@ export function extractEdgeLengths(text: string, labels: readonly string[]): Edg
   for (const chain of all(CHAIN, text)) {
     const pieces = chain.text.split(SEPARATOR);
     const terms = pieces
-      .flatMap((piece) => readTerm(piece.trim()) ?? [])
+      .flatMap((piece) => readSegmentTerm(piece.trim()) ?? [])
       .filter((term) => term.labels.every((label) => known.has(label)))
       .map((term) => ({ key: sortedPairKey(...term.labels), factor: term.factor }));
     const value = pieces.map(evalLengthExpr).findLast((length) => length !== null);
@@ -86,12 +87,19 @@ export function extractEdgeLengths(text: string, labels: readonly string[]): Edg
   return { lens, ratios };
 }
 
-/** How many times the first edge is as long as the second, when lengths or a stated ratio tell. */
+/** An edge of length 1. */
+const UNIT = "";
+
+/** How many times the first edge is as long as the second, as far as lengths and ratios tell. */
 export function edgeRatio({ lens, ratios }: EdgeLengthTable, e1: string, e2: string): number | undefined {
-  const [one, other] = [lens.get(e1), lens.get(e2)];
-  if (one && other) return one / other;
-  const stated = ratios.find((known) => known.e1 === e1 && known.e2 === e2);
-  if (stated) return stated.ratio;
-  const turned = ratios.find((known) => known.e1 === e2 && known.e2 === e1);
-  return turned && 1 / turned.ratio;
+  const links = [...ratios, ...[...lens].map(([edge, ratio]) => ({ e1: edge, e2: UNIT, ratio }))];
+  const times = new Map([[e1, 1]]);
+  // The walk goes on to the edges that it adds.
+  for (const [edge, ratio] of times) {
+    for (const link of links) {
+      if (link.e1 === edge && !times.has(link.e2)) times.set(link.e2, ratio * link.ratio);
+      if (link.e2 === edge && !times.has(link.e1)) times.set(link.e1, ratio / link.ratio);
+    }
+  }
+  return times.get(e2);
 }

@@ -137,6 +137,15 @@ export type BaseShape =
   /** Degrees, at the first vertex. */
   | { readonly kind: "rhombus"; readonly angleAt0: number };
 
+/** The base as the solver varies it. `start` is the place of the side that `BaseShape` names, or of the right angle. */
+export type BaseModel =
+  | { readonly kind: "equi-tri" | "tri" }
+  | { readonly kind: "square" | "rectangle" | "parallelogram" | "general-quad" }
+  | { readonly kind: "right-tri"; readonly start: number; readonly iso?: true }
+  | { readonly kind: "right-trap" | "trap" | "half-hex"; readonly start: number }
+  /** Degrees, when the statement tells the angle at the first vertex. */
+  | { readonly kind: "rhombus"; readonly angle?: number };
+
 /** The fact that fixes how high the apex or the top face stands. */
 export type HeightHint =
   /** What the triangle of the apex with the base vertices x and y is. */

@@ -1,0 +1,180 @@
+/**
+ * What a statement calls the base of its solid: "đáy ABCD là hình thang vuông tại A và B", and the angle of a base that is
+ * a rhombus, however it is told.
+ */
+import { normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
+import { about, anyCase, first, named, phrase } from "../text/phrase";
+import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
+import {
+  ANGLE,
+  IS_A,
+  inAnyOrder,
+  parseAngleDegrees,
+  statedAngles,
+  TRIANGLE_WORD,
+  vertexAngles,
+} from "./fact-words";
+import { evalLengthExpr } from "./length-formulas";
+
+export interface BaseDescription {
+  /** The words for the figure: "hình thang vuông tại A và B". */
+  readonly inner: string;
+  /** With what leads to them: "đáy ABCD là hình thang vuông tại A và B". */
+  readonly full: string;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The figure
+
+const REST = "[^.;]*";
+const FIGURE = named(
+  "inner",
+  `(?:hình(?! chiếu)|tứ giác(?: (?:lồi|thường))?|tam giác|[Δ∆]|nửa lục giác)${REST}`,
+);
+const BASE_WORD = "(?:có )?(?:mặt )?đáy";
+const END = "(?![A-Z'])";
+
+const DESCRIPTIONS = [
+  // "đáy ABCD là hình vuông cạnh a"
+  about((base) => phrase`${BASE_WORD}~(?:\(?${whole(base)}\)?~)?(?:là )?(?:(?:một|các) )?${FIGURE}`),
+  about(
+    (base) =>
+      phrase`${named("inner", `${BASE_WORD} (?:\\(?${whole(base)}\\)? )?không (?:phải )?là hình thang`)}`,
+  ),
+  // "ABCD là hình thoi"
+  about((base) => phrase`(?<![A-Z])${whole(base)}${END} là (?:(?:một|các) )?${FIGURE}`),
+  // "hai hình vuông ABCD"
+  about(
+    (base) =>
+      phrase`(?:[Hh]ai|2) ${named("inner", "hình (?:vuông|chữ nhật|thoi|bình hành)")} ${whole(base)}${END}`,
+  ),
+  // "tam giác ABC vuông tại A"
+  about(
+    (base) =>
+      phrase`${named("inner", `${TRIANGLE_WORD}~${whole(base)}${END} (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều)${REST}`)}`,
+  ),
+  // "tam giác vuông ABC"
+  about(
+    (base) =>
+      phrase`${named("inner", `${TRIANGLE_WORD} (?:vuông cân|vuông|cân|đều) (?:(?:tại|ở) [A-Z] )?${whole(base)}${END}${REST}`)}`,
+  ),
+  // "hình thoi ABCD"
+  about(
+    (base) =>
+      phrase`${named("inner", `[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi) ${whole(base)}${END}${REST}`)}`,
+  ),
+];
+const whole = (base: string): string => inAnyOrder(splitPointLabels(base));
+
+const PAIR = POINT() + POINT();
+/** A comma before the next fact. */
+const NEXT_FACT = phrase`~,(?=~(?:${PAIR}~(?:⊥|vuông|=|\(|//|∥)|(?:các )?(?:cạnh|mặt) bên|đường (?:chéo|thẳng|cao)|hình chiếu|mặt phẳng|hai mặt|tam giác [A-Z]{3}|[Gg]ọi|[Bb]iết|góc))`;
+const AND_NEXT_FACT = phrase` (?:và|,) (?=cạnh (?:bên|đáy)|đường chéo|tam giác [A-Z]{3}|mặt bên|hình chiếu|${PAIR}~(?:⊥|vuông))`;
+
+const beforeNextFact = (text: string): string => {
+  const told = text.slice(0, first(NEXT_FACT, text)?.at);
+  return told.slice(0, first(AND_NEXT_FACT, told)?.at).trim();
+};
+
+export function findBaseDescription(text: string, base: readonly string[]): BaseDescription | null {
+  const labels = base.map(normalizePrimeMarks).join("");
+  for (const form of DESCRIPTIONS) {
+    const found = first(form(labels), text);
+    if (found) return { inner: beforeNextFact(found.inner), full: beforeNextFact(found.text) };
+  }
+  return null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The angle of a rhombus
+
+export interface RhombusAngle {
+  /** Degrees, at the first vertex. */
+  readonly angle: number;
+  readonly text: string;
+}
+type Four = readonly [string, string, string, string];
+
+const OTHER_SUBJECT = "(?:(?:tạo|hợp) với|(?:cạnh|mặt) bên)";
+const NEAR_RHOMBUS = `hình thoi(?:(?! ${OTHER_SUBJECT})[^.;]){0,50}?`;
+const NAMED_ANGLE = anyCase(
+  phrase`${NEAR_RHOMBUS} (?:góc )?${named("kind", "nhọn|tù")} (?:của hình thoi )?~(?:=|bằng|là)~${named("size", ANGLE)}`,
+);
+const SOME_ANGLE = anyCase(
+  phrase`${NEAR_RHOMBUS} (?:có )?(?:(?:một|1) )?góc (?:bằng |là |=~)?${named("size", ANGLE)}`,
+);
+const SIDE_LENGTH = phrase`hình thoi (?:[A-Z]{4} )?(?:có )?(?:tất cả (?:các )?)?cạnh (?![A-Z]{2})(?:(?:đều )?(?:bằng|là) |=~)?${named("length", "[\\da√(][\\da√()/]{0,12}(?:[.,]\\d{1,4})?")}(?![\p{L}\d])`;
+const EQUILATERAL = phrase`${TRIANGLE_WORD}~(?:đều ${named("labels", "[A-Z]{3}")}|${named("labels", "[A-Z]{3}")} ${IS_A}(?:tam giác )?đều)(?![A-Z'])`;
+
+export function findRhombusAngle(text: string, base: readonly string[]): RhombusAngle | null {
+  if (base.length !== 4) return null;
+  const four = base as Four;
+  return (
+    fromStatedAngle(text, four) ??
+    fromNamedAngle(text) ??
+    fromDiagonals(text, four) ??
+    fromTriangle(text, four) ??
+    fromSomeAngle(text)
+  );
+}
+
+/** An angle at the first or third vertex, or the supplement of one at the others. */
+function fromStatedAngle(text: string, base: Four): RhombusAngle | null {
+  const isCorner = (labels: readonly string[]): boolean => {
+    const [u = -1, v = -1, w = -1] = labels.map((label) => base.indexOf(label));
+    return Math.min(u, v, w) >= 0 && (u - v) % 2 !== 0 && (w - v) % 2 !== 0;
+  };
+  const corner = statedAngles(text).find(({ labels }) => isCorner(labels));
+  const found = corner
+    ? { vertex: corner.labels[1], degrees: corner.degrees, text: corner.text }
+    : vertexAngles(text).find(({ vertex }) => base.includes(vertex));
+  if (!found) return null;
+  const isAcross = base.indexOf(found.vertex) % 2 === 0;
+  return { angle: isAcross ? found.degrees : 180 - found.degrees, text: found.text };
+}
+
+function fromNamedAngle(text: string): RhombusAngle | null {
+  const found = first(NAMED_ANGLE, text);
+  const size = found && parseAngleDegrees(found.size);
+  return found && size ? { angle: found.kind === "tù" ? 180 - size : size, text: found.text } : null;
+}
+
+function fromSomeAngle(text: string): RhombusAngle | null {
+  const found = first(SOME_ANGLE, text);
+  const size = found && parseAngleDegrees(found.size);
+  return found && size ? { angle: size > 90 ? 180 - size : size, text: found.text } : null;
+}
+
+const textOfEdge = about((a, b) => phrase`(?:${a}${b}|${b}${a})(?:~(?:=|bằng)~[^.;,]{1,20})?`);
+
+/** A diagonal measured by the side, or by the other diagonal. */
+function fromDiagonals(text: string, [a, b, c, d]: Four): RhombusAngle | null {
+  const lengths = extractEdgeLengths(text, [a, b, c, d]);
+  const named = evalLengthExpr(first(SIDE_LENGTH, text)?.length ?? "");
+  const sides = [a + b, b + c, c + d, d + a].map((side) => sortedPairKey(side[0]!, side[1]!));
+  const inSides = (diagonal: string): number | undefined => {
+    const length = lengths.lens.get(diagonal);
+    if (named && length) return length / named;
+    return sides.map((side) => edgeRatio(lengths, diagonal, side)).find((ratio) => ratio !== undefined);
+  };
+  const [through, across] = [sortedPairKey(a, c), sortedPairKey(b, d)];
+  const told = (...edges: string[]): string =>
+    edges.map((edge) => first(textOfEdge(edge[0]!, edge[1]!), text)?.text ?? "").join("; ");
+
+  const [long, short] = [inSides(through), inSides(across)];
+  // Half a diagonal, half the other and a side make a right triangle.
+  if (long && long < 2) return { angle: (360 / Math.PI) * Math.acos(long / 2), text: told(through) };
+  if (short && short < 2) return { angle: (360 / Math.PI) * Math.asin(short / 2), text: told(across) };
+  const ratio = edgeRatio(lengths, across, through);
+  const angle = ratio && (360 / Math.PI) * Math.atan(ratio);
+  return angle && angle > 12 && angle < 168 ? { angle, text: told(through, across) } : null;
+}
+
+function fromTriangle(text: string, base: Four): RhombusAngle | null {
+  const found = first(EQUILATERAL, text);
+  const corners = [...(found?.labels ?? "")];
+  const outside = base.findIndex((label) => !corners.includes(label));
+  if (!found || outside < 0 || !corners.every((label) => base.includes(label))) return null;
+  // The diagonal that is a side of it ends at the corners beside the one left out.
+  return { angle: outside % 2 === 0 ? 60 : 120, text: found.text };
+}

@@ -1,0 +1,115 @@
+/**
+ * How statements write the facts about a solid: planes, angles, the vertex at which something holds. Pieces for `phrase`,
+ * and the readers of what they match.
+ *
+ * The texts come from `stripQuestionClauses`, so primes are straight and single blanks stand between words.
+ */
+import { ANGLE_VALUE_PATTERN } from "../front/measures";
+import { listPointLabels, NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { all, first, named, opt, phrase } from "../text/phrase";
+import { PERPENDICULAR_PATTERN } from "./patterns";
+
+export const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆])";
+/** "là ", "là một " */
+export const IS_A = "(?:là (?:một )?)?";
+export const IS = "(?:là|trùng với|chính là)";
+/** Before the vertex of a right angle or of equal sides. */
+export const AT_VERTEX = "(?:(?:tại|tai|ở)(?: đỉnh)?|đỉnh)";
+export const PERPENDICULAR_TO = `~${PERPENDICULAR_PATTERN}~`;
+/** "cạnh bên SA", "đoạn thẳng AB" */
+export const SEGMENT_WORD = opt("cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao)");
+
+/** So many labels written together, not cut out of a longer name. */
+export const run = (count: string) => `(?:${POINT()}){${count}}`;
+
+/** The given labels written together, in any order. */
+export function inAnyOrder(labels: readonly string[]): string {
+  const whole = (label: string) => `${label}(?!['′’\\d])`;
+  const any = `(?:${labels.map(whole).join("|")})`;
+  const others = `${any}{0,${labels.length - 1}}`;
+  return `${labels.map((label) => `(?=${others}${whole(label)})`).join("")}${any}{${labels.length}}`;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes
+
+const PLANE_LEAD = opt("(?:nửa )?mặt~phẳng|mặt~(?:bên|chéo)|mp");
+/** "mặt phẳng (SAB)", "mặt đáy (ABCD)", "(ABC)", "mp ABC" */
+export const PLANE = `(?:${PLANE_LEAD}(?:\\(~${run("3,6")}~\\)|(?:mặt~)?(?:phẳng )?đáy(?!\\p{L})(?:~\\(~${run("3,6")}~\\)| ${run("3,6")}${NAME_END})?|${run("3,6")}${NAME_END}))`;
+
+const BASE_WORD = phrase`đáy`;
+export const namesBase = (plane: string): boolean => BASE_WORD.test(plane);
+
+/** Whether a plane is that of the given face: "đáy", "(ABC)" and "(ABCD)" for a base ABCD. */
+export function isFacePlane(plane: string, face: readonly string[]): boolean {
+  if (namesBase(plane)) return true;
+  const labels = splitPointLabels(plane);
+  const known = labels.filter((label) => face.includes(label));
+  return known.length >= 3 && (labels.length > 3 || known.length === labels.length);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Angles
+
+const DEGREES = phrase`(?<!\d)${named("size", "\\d{1,3}(?:[.,]\\d{1,9})?")}~(?:[°◦]|độ|o(?![\p{L}\d]))`;
+const PART_OF_PI = phrase`${named("times", "[1-57]?")}~π~/~${named("over", "12|[2346]")}(?![\p{L}\d])`;
+
+/** The first angle of a text in degrees: "60°", "22,5 độ", "2π/3". */
+export function parseAngleDegrees(text: string): number | null {
+  const size = first(DEGREES, text)?.size;
+  if (size) return Number(size.replace(",", "."));
+  const part = first(PART_OF_PI, text);
+  return part ? (Number(part.times || 1) * 180) / Number(part.over) : null;
+}
+
+/** "có số đo bằng 60°" after the name of an angle. */
+export const ANGLE_IS = "(?:(?: có)?(?: số đo)?~(?:=|bằng|là)~| có số đo )";
+export const ANGLE = ANGLE_VALUE_PATTERN;
+
+export interface StatedAngle {
+  /** The vertex stands in the middle. */
+  readonly labels: readonly [string, string, string];
+  readonly degrees: number;
+  /** All that was read, which may tell several angles. */
+  readonly text: string;
+}
+
+const ANGLE_NAME = `(?:(?:[Gg]óc |∠~))?${run("3")}${NAME_END}`;
+/** "góc ASB = góc BSC = 90°" */
+const ANGLE_CHAIN = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){0,5}`)}${ANGLE_IS}${named("size", ANGLE)}`;
+
+export const statedAngles = (text: string): StatedAngle[] =>
+  all(ANGLE_CHAIN, text).flatMap((chain) => {
+    const degrees = parseAngleDegrees(chain.size) ?? 0;
+    const labels = listPointLabels(chain.names);
+    const triples = Array.from({ length: labels.length / 3 }, (_, i) => labels.slice(3 * i, 3 * i + 3));
+    return triples.flatMap(([u, v, w]) =>
+      u && v && w && new Set([u, v, w]).size === 3 ? [{ labels: [u, v, w], degrees, text: chain.text }] : [],
+    );
+  });
+
+const VERTEX_NAME = `(?:[Gg]óc (?:${AT_VERTEX} )?)${POINT()}${NAME_END}`;
+/** "góc A = 60°", "góc A = góc B = 90°" */
+const VERTEX_ANGLES = phrase`${named("names", `${VERTEX_NAME}(?:~=~${VERTEX_NAME}){0,3}`)}${ANGLE_IS}${named("size", ANGLE)}`;
+
+export interface VertexAngle {
+  readonly vertex: string;
+  readonly degrees: number;
+  readonly text: string;
+}
+export const vertexAngles = (text: string): VertexAngle[] =>
+  all(VERTEX_ANGLES, text).flatMap(({ names, size, text: told }) => {
+    const degrees = parseAngleDegrees(size) ?? 0;
+    return listPointLabels(names).map((vertex) => ({ vertex, degrees, text: told }));
+  });
+
+/** The corners of a polygon at which a right angle is stated. */
+export function rightAnglesOf(text: string, polygon: readonly string[]): string[] {
+  const corners = statedAngles(text).filter(({ labels }) => labels.every((label) => polygon.includes(label)));
+  const vertices = [
+    ...corners.map(({ labels, degrees }) => ({ vertex: labels[1], degrees })),
+    ...vertexAngles(text),
+  ];
+  const right = vertices.filter(({ vertex, degrees }) => degrees === 90 && polygon.includes(vertex));
+  return [...new Set(right.map(({ vertex }) => vertex))];
+}

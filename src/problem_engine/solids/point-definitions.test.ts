@@ -1,0 +1,71 @@
+import { expect, it } from "vitest";
+import {
+  areEdgesEqual,
+  type PointContext,
+  parseDefinitionPhrase,
+  resolvePointExpr,
+} from "./point-definitions";
+
+const contextOf = (text: string, base = "ABCD"): PointContext => ({
+  text,
+  base: [...base],
+  labels: [...base, "S"],
+});
+
+it.each([
+  ["Gọi M là trung điểm của SC", "M", { mid: ["S", "C"] }],
+  ["Gọi O là giao điểm của AC và BD", "O", { meet: ["A", "C", "B", "D"] }],
+  ["AC ∩ BD = O", "O", { meet: ["A", "C", "B", "D"] }],
+  ["đáy là hình vuông tâm O cạnh a", "O", { mid: ["A", "C"] }],
+  ["M, N lần lượt là trung điểm của SA, SB", "N", { mid: ["S", "B"] }],
+  [
+    "M là trung điểm của AB, trung điểm N của CD. Gọi I là trung điểm của MN",
+    "I",
+    { mid: [{ mid: ["A", "B"] }, { mid: ["C", "D"] }] },
+  ],
+  ["H là hình chiếu của S lên AB", "H", { proj: ["S", "A", "B"] }],
+  ["tam giác SAB cân tại S, kẻ SH ⊥ AB", "H", { mid: ["A", "B"] }],
+  ["Trên cạnh SA lấy điểm M sao cho SM = 2MA", "M", { at: ["S", "A", expect.closeTo(2 / 3)] }],
+  ["M thuộc cạnh SA sao cho SM = 1/4 SA", "M", { at: ["S", "A", 0.25] }],
+  ["M thuộc cạnh SA sao cho AM = 3SA", "M", null],
+  ["M thuộc cạnh SB", "M", { at: ["S", "B", 0.4] }],
+  ["E là điểm đối xứng với A qua B", "E", { sym: ["A", "B"] }],
+  ["M là trung điểm của AN, N là trung điểm của AM", "M", null],
+])("builds a point from: %s", (text, label, expr) => {
+  expect(resolvePointExpr(label, contextOf(text))).toEqual(expr);
+});
+
+it("refuses a point of which only the edge is told, when asked to", () => {
+  expect(resolvePointExpr("M", contextOf("M thuộc cạnh SB"), true)).toBeNull();
+});
+
+it.each([
+  ["trung điểm H của cạnh AB", { mid: ["A", "B"] }],
+  ["trọng tâm của đáy", { cen: ["A", "B", "C"] }],
+  ["tâm đường tròn ngoại tiếp tam giác ABC", { circ: ["A", "B", "C"] }],
+  ["tâm đường tròn nội tiếp đáy", { incenter: ["A", "B", "C"] }],
+  ["điểm H thuộc cạnh AB sao cho HA = 2HB", { at: ["A", "B", expect.closeTo(2 / 3)] }],
+  ["tâm của đáy", null],
+])("reads the phrase: %s", (phrase, expr) => {
+  expect(parseDefinitionPhrase(phrase, contextOf("", "ABC"))).toEqual(expr);
+});
+
+it.each([
+  ["tam giác SAB cân tại S", true],
+  ["tam giác SAB cân tại A", false],
+  ["SA = SB = a", true],
+  ["SA = a, SB = 2a", false],
+])("tells from «%s» whether SA = SB", (text, equal) => {
+  expect(areEdgesEqual(contextOf(text), "S", "A", "B")).toBe(equal);
+});
+
+it("reads definitions that lead in circles quickly", () => {
+  const letters = [..."EFGHIJKL"];
+  const circles = letters.map((label, i) => {
+    const [a, b, c, d] = [1, 2, 3, 4].map((k) => letters[(i + k) % letters.length]);
+    return `${label} là giao điểm của ${a}${b} và ${c}${d}. `;
+  });
+  const start = performance.now();
+  expect(resolvePointExpr("E", contextOf(circles.join("").repeat(20)))).toBeNull();
+  expect(performance.now() - start).toBeLessThan(1000);
+});

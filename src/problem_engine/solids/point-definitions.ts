@@ -1,0 +1,344 @@
+/**
+ * Points that a statement defines from the vertices of its solid: "O là giao điểm của AC và BD" gives the meeting point of
+ * the diagonals.
+ *
+ * A definition may stand anywhere in the statement and may speak of other points that are defined elsewhere; the result
+ * speaks of the allowed labels only. What cannot be expressed in them gives null.
+ */
+import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
+import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { findBaseDescription } from "./base-description";
+import { edgeRatio, extractEdgeLengths, readSegmentTerm, SEGMENT_TERM } from "./edge-lengths";
+import { findFaceClaim } from "./face-claims";
+import { AT_VERTEX, IS_A, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
+import { ONTO_WORD_PATTERN } from "./patterns";
+import { isWholeSolidMention } from "./strict-header";
+import type { PointExpr } from "./types";
+
+export interface PointContext {
+  readonly text: string;
+  /** In order around the base. */
+  readonly base: readonly string[];
+  /** The points from which others may be built. */
+  readonly labels: readonly string[];
+  /** The points that are being defined; none is built from itself. */
+  readonly open?: readonly string[];
+}
+
+/** Definitions that rest on so many others are taken for misread. */
+const DEEPEST = 4;
+
+/** `isStrict` refuses a point of which only the edge is told; otherwise it gets some place on it. */
+export function resolvePointExpr(label: string, context: PointContext, isStrict = false): PointExpr | null {
+  const name = normalizePrimeMarks(label);
+  const { labels, open = [] } = context;
+  if (labels.includes(name)) return name;
+  if (open.length > DEEPEST || open.includes(name)) return null;
+  const inner = { ...context, open: [...open, name] };
+  for (const read of READERS) {
+    const found = read(name, inner);
+    if (found) return found;
+  }
+  return pointOnEdge(name, inner, isStrict);
+}
+
+/** Every point must be known: "AB" gives the expressions of A and B, or null. */
+function resolveRun(labels: string | readonly string[], context: PointContext): PointExpr[] | null {
+  const names = typeof labels === "string" ? splitPointLabels(labels) : labels;
+  const points = names.map((name) => resolvePointExpr(name, context));
+  return points.every((point) => point !== null) ? points : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where a definition stands
+
+type Reader = (name: string, context: PointContext) => PointExpr | null;
+
+const ALONE = "(?<![\\p{L}\\d'])";
+const CENTRE_WORD = "trung điểm|trọng tâm|trực tâm|giao điểm|tâm";
+const CIRCLE = `(?:đường tròn )?${named("way", "(?:ngoại|nội)~tiếp")}` as const;
+const FIGURE = "(?:tam giác|[Δ∆]|hình (?:vuông|chữ nhật|thoi|bình hành|thang cân)|tứ giác)";
+
+const DEFINITIONS = [
+  // "M là trung điểm của AB"
+  about((name) => phrase`${ALONE}${name} là ${named("word", CENTRE_WORD)}${named("rest", "[^.;]{1,75}")}`),
+  // "trung điểm M của AB"
+  about(
+    (name) =>
+      phrase`(?<!\p{L})${named("word", CENTRE_WORD)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,65}")}`,
+  ),
+  // "tâm đường tròn ngoại tiếp O của tam giác ABC"
+  about(
+    (name) => phrase`${named("word", `tâm ${CIRCLE}`)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,50}")}`,
+  ),
+  // "tam giác ABC có tâm đường tròn ngoại tiếp là O"
+  about(
+    (name) =>
+      phrase`${named("rest", `(?:${FIGURE} ${run("3,4")}|đáy(?: ${run("3,4")})?)`)} có ${named("word", `tâm ${CIRCLE}`)} (?:là )?${name}${NAME_END}`,
+  ),
+];
+
+const fromDefinition: Reader = (name, context) => {
+  for (const form of DEFINITIONS) {
+    const found = first(form(name), context.text);
+    if (!found) continue;
+    const point = parseDefinitionPhrase(`${found.word} ${found.rest.trim()}`, context);
+    if (point) return point;
+  }
+  return null;
+};
+
+/** "N là điểm đối xứng với A qua B" */
+const MIRRORED = about(
+  (name) =>
+    phrase`${ALONE}${name} (?:là )?(?:điểm )?đối xứng (?:(?:với|của) )?(?:điểm )?${POINT("from")} qua (?:(?:trung )?điểm )?${POINT("over")}${NAME_END}`,
+);
+const fromMirror: Reader = (name, context) => {
+  const found = first(MIRRORED(name), context.text);
+  const points = found && resolveRun([found.from, found.over], context);
+  return points ? { sym: [points[0]!, points[1]!] } : null;
+};
+
+const GROUP = `(?:${TRIANGLE_WORD}~)?${run("2,3")}${NAME_END}`;
+/** "M, N lần lượt là trung điểm của SA, SB" */
+const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:lần lượt|theo thứ tự|tương ứng) là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}`;
+
+const fromList: Reader = (name, context) => {
+  for (const { names, word, groups } of all(RESPECTIVE, context.text)) {
+    const items = splitPointLabels(names);
+    const parts = groups.split(/,|và/u).map((part) => part.replace("Tam", ""));
+    const i = items.indexOf(name);
+    const points = i >= 0 && items.length === parts.length && resolveRun(parts[i]!, context);
+    const point = points && centreOf(word, points);
+    if (point) return point;
+  }
+  return null;
+};
+
+function centreOf(word: string, [a, b, c]: readonly PointExpr[]): PointExpr | null {
+  if (word === "trung điểm") return a && b && !c ? { mid: [a, b] } : null;
+  if (!a || !b || !c) return null;
+  return word === "trọng tâm" ? { cen: [a, b, c] } : { ortho: [a, b, c] };
+}
+
+const LINE = `${POINT()}${POINT()}${NAME_END}`;
+const LINES_MEET = [
+  about((name) => phrase`${ALONE}${named("lines", `${LINE}~∩~${LINE}`)}~=~${name}${NAME_END}`),
+  about((name) => phrase`${ALONE}${name}~=~${named("lines", `${LINE}~∩~${LINE}`)}`),
+  // "AB và CD cắt nhau tại I"
+  about(
+    (name) =>
+      phrase`${ALONE}${named("lines", `${LINE} và ${LINE}`)} cắt nhau tại (?:điểm )?${name}${NAME_END}`,
+  ),
+];
+const fromMeeting: Reader = (name, context) => {
+  for (const form of LINES_MEET) {
+    const found = first(form(name), context.text);
+    const points = found && resolveRun(found.lines, context);
+    if (points) return { meet: [points[0]!, points[1]!, points[2]!, points[3]!] };
+  }
+  return null;
+};
+
+/** "đáy là hình vuông tâm O" */
+const CENTRE = about(
+  (name) =>
+    phrase`(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: [A-Z'\d]{3,6})? đều|(?:ngũ|lục) giác(?: đều)?|đáy)(?!\p{L})${gap(40, ".;")} (?:có )?tâm (?:(?:của )?(?:mặt )?đáy )?(?:là )?${name}${NAME_END}`,
+);
+const fromCentre: Reader = (name, context) =>
+  CENTRE(name).test(context.text) ? centreOfBase(context) : null;
+
+const REGULAR_BASE = anyCase(phrase`tam giác(?: [A-Z'\d]{3,6})?(?: là tam giác)? đều|chóp (?:tam giác )?đều`);
+
+/** Where the diagonals of the base meet, or the middle of a regular one. */
+function centreOfBase({ text, base }: PointContext): PointExpr | null {
+  const [a = "", , c = ""] = base;
+  if (base.length === 4) return { mid: [a, c] };
+  return base.length > 4 || REGULAR_BASE.test(text) ? { cen: base } : null;
+}
+
+/** Feet of perpendiculars: P is the point that they are dropped from. */
+const FEET = [
+  // "Kẻ AH ⊥ BC"
+  about(
+    (name) =>
+      phrase`(?:${["kẻ", "hạ", "vẽ", "dựng"].map(cap).join("|")}) (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
+  ),
+  // "H là hình chiếu vuông góc của A trên BC"
+  about(
+    (name) =>
+      phrase`${ALONE}${name} là (?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} ${SEGMENT_WORD}${named("line", LINE)}`,
+  ),
+];
+/** "đường cao AH của tam giác ABC" */
+const ALTITUDE = about(
+  (name) =>
+    phrase`đường cao ${POINT("P")}${name}${NAME_END} (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`,
+);
+
+const fromFoot: Reader = (name, context) => {
+  const { text } = context;
+  const altitude = first(ALTITUDE(name), text);
+  if (altitude) {
+    const corners = splitPointLabels(altitude.triangle);
+    const line = corners.filter((label) => label !== altitude.P);
+    const foot = line.length === 2 && footOn(altitude.P, line, context);
+    if (foot) return foot;
+  }
+  for (const form of FEET) {
+    const found = first(form(name), text);
+    const foot = found && footOn(found.P, splitPointLabels(found.line), context);
+    if (foot) return foot;
+  }
+  return null;
+};
+
+function footOn(from: string, [q = "", r = ""]: readonly string[], context: PointContext): PointExpr | null {
+  const isTriangle = new Set([from, q, r]).size === 3;
+  if (!isTriangle || ![from, q, r].every((label) => context.labels.includes(label))) return null;
+  return areEdgesEqual(context, from, q, r) ? { mid: [q, r] } : { proj: [from, q, r] };
+}
+
+const READERS: readonly Reader[] = [fromDefinition, fromMirror, fromList, fromMeeting, fromCentre, fromFoot];
+
+// ---------------------------------------------------------------------------------------------------------------
+// On an edge
+
+const ON = "(?:thuộc|∈|(?:nằm )?trên)~";
+const SUCH_THAT = opt("sao cho|thỏa mãn|thỏa|với");
+const EDGE = `${SEGMENT_WORD}${named("edge", LINE)}` as const;
+const RELATION = named("relation", `${SEGMENT_TERM}~=~${SEGMENT_TERM}${NAME_END}`);
+
+const EDGE_POINTS = [
+  // "M thuộc cạnh SA sao cho AM = 2MS"
+  about((name) => phrase`${ALONE}${name} ${IS_A}(?:điểm )?${ON}${EDGE}(?:~,)?(?: ${SUCH_THAT}${RELATION})?`),
+  // "Trên cạnh SA lấy điểm M sao cho SM = 2MA"
+  about(
+    (name) =>
+      phrase`[Tt]rên ${EDGE}(?:~,)? (?:ta )?(?:lấy|chọn) (?:điểm )?${name}${NAME_END}(?:~,)?(?: ${SUCH_THAT}${RELATION})?`,
+  ),
+];
+
+function pointOnEdge(name: string, context: PointContext, isStrict: boolean): PointExpr | null {
+  const found = EDGE_POINTS.flatMap((form) => first(form(name), context.text) ?? []);
+  const related = found.find(({ relation }) => relation);
+  if (related) return edgeRatioPointExpr(name, related.edge, related.relation, context);
+  const [some] = found;
+  const ends = some && !isStrict && resolveRun(some.edge, context);
+  return ends ? { at: [ends[0]!, ends[1]!, 0.4] } : null;
+}
+
+/** A point on an edge by a relation of lengths: "AM = 2MB", "AM = 2/3 AB". */
+export function edgeRatioPointExpr(
+  name: string,
+  edge: string,
+  relation: string,
+  context: PointContext,
+): PointExpr | null {
+  const terms = relation.split("=").map((side) => readSegmentTerm(side.trim()));
+  const [one, other] = terms;
+  const [a = "", b = ""] = splitPointLabels(edge).map(normalizePrimeMarks);
+  if (!one || !other) return null;
+  const isEnd = (label: string | undefined): label is string => label === a || label === b;
+  const endOf = ({ labels }: { labels: readonly string[] }) => labels.find((label) => label !== name);
+  const at = (from: string, to: string, t: number): PointExpr | null => {
+    const ends = t > 0 && t < 1 ? resolveRun([from, to], context) : null;
+    return ends && { at: [ends[0]!, ends[1]!, t] };
+  };
+
+  const parts = [one, other].filter(({ labels }) => labels.includes(name));
+  const [part, rest] = parts;
+  const from = part && endOf(part);
+  if (!part || !isEnd(from)) return null;
+  if (rest) {
+    const to = endOf(rest);
+    return isEnd(to) && to !== from ? at(from, to, rest.factor / (part.factor + rest.factor)) : null;
+  }
+  const whole = part === one ? other : one;
+  const isWhole = whole.labels.includes(a) && whole.labels.includes(b);
+  return isWhole ? at(from, from === a ? b : a, whole.factor / part.factor) : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What a definition says
+
+const OWN_NAME = opt(POINT());
+const TRIANGLE =
+  `(?:của )?(?:(?:${TRIANGLE_WORD}~)?(?:(?:đều|vuông cân|vuông|cân|nhọn|thường) )?${named("run", run("3"))}${NAME_END}|${named("base", "(?:mặt )?đáy")})` as const;
+const POLYGON =
+  `(?:của )?(?:${named("base", "(?:mặt )?(?:phẳng )?đáy")}(?!~\\(?[A-Z])|(?:(?:mặt )?(?:phẳng )?đáy |${FIGURE}~)?(?:(?:đều|vuông cân|vuông|cân|nhọn|thường) )?\\(?${named("run", run("3,4"))}\\)?${NAME_END})` as const;
+const DIAGONALS = "(?:(?:2|hai) )?(?:đường chéo )?";
+
+const LEAD = phrase`^~(?:(?:với|là|chính là) )?(?:điểm )?`;
+const MIDPOINT = phrase`^trung điểm ${OWN_NAME}(?:(?:của|thuộc) )?${SEGMENT_WORD}${named("run", LINE)}`;
+const TRIANGLE_CENTRE = phrase`^${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}${TRIANGLE}`;
+const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("run", `${LINE} (?:và|với) (?:${SEGMENT_WORD})?${LINE}`)}`;
+const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})`;
+const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
+const BASE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L})`;
+const ON_EDGE = phrase`^${POINT("name")} ${ON}${EDGE}(?:~,)? ${SUCH_THAT}${RELATION}`;
+const LABEL = phrase`^${POINT("name")}${NAME_END}`;
+
+/** A phrase such as "trung điểm H của cạnh AB" or "điểm H". */
+export function parseDefinitionPhrase(text: string, context: PointContext): PointExpr | null {
+  const told = text.slice(first(LEAD, text)?.end ?? 0);
+  const { base } = context;
+
+  const middle = first(MIDPOINT, told);
+  if (middle) return centre("trung điểm", middle.run);
+  const ofTriangle = first(TRIANGLE_CENTRE, told);
+  if (ofTriangle) return centre(ofTriangle.word, ofTriangle.run || (base.length === 3 ? base : []));
+  if (MEETING_OF_DIAGONALS.test(told)) return base.length === 4 ? centreOfBase(context) : null;
+  const meeting = first(MEETING, told);
+  if (meeting) {
+    const [a, b, c, d] = resolveRun(meeting.run, context) ?? [];
+    return a && b && c && d ? { meet: [a, b, c, d] } : null;
+  }
+  const ofCircle = first(CIRCLE_CENTRE, told);
+  if (ofCircle) {
+    const corners = resolveRun(ofCircle.run || base, context);
+    if (!corners || corners.length < 3) return null;
+    if (ofCircle.way.startsWith("ngoại")) return { circ: corners };
+    return corners.length <= 4 ? { incenter: corners } : null;
+  }
+  if (BASE_CENTRE.test(told)) return centreOfBase(context);
+  const onEdge = first(ON_EDGE, told);
+  if (onEdge)
+    return edgeRatioPointExpr(normalizePrimeMarks(onEdge.name), onEdge.edge, onEdge.relation, context);
+  const label = first(LABEL, told);
+  return label ? resolvePointExpr(label.name, context) : null;
+
+  function centre(word: string, run: string | readonly string[]): PointExpr | null {
+    const points = resolveRun(run, context);
+    return points && centreOf(word, points);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Equal edges
+
+const REGULAR_SOLID = anyCase(
+  phrase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều|lăng trụ tam giác đều`,
+);
+const REGULAR_TRIANGLE = phrase`(?<!\p{L})đều(?! (?:bằng|có|là|tạo|hợp|cách|vuông))`;
+const ISOSCELES_AT = about((vertex) => phrase`cân ${AT_VERTEX} ${vertex}${NAME_END}`);
+
+/** Whether it follows from the statement that p is as far from q as from r. */
+export function areEdgesEqual(
+  { text, base, labels }: PointContext,
+  p: string,
+  q: string,
+  r: string,
+): boolean {
+  const ratio = edgeRatio(extractEdgeLengths(text, labels), sortedPairKey(p, q), sortedPairKey(p, r));
+  if (ratio !== undefined) return Math.abs(ratio - 1) <= 1e-4;
+  const claim = findFaceClaim(text, p, q, r);
+  if (claim?.kind === "đều" || (claim?.at === p && claim.kind !== "vuông")) return true;
+  if (base.length !== 3 || ![p, q, r].every((label) => base.includes(label))) return false;
+  const { inner = "" } = findBaseDescription(text, base) ?? {};
+  return (
+    REGULAR_TRIANGLE.test(inner) ||
+    ISOSCELES_AT(p).test(inner) ||
+    isWholeSolidMention(text, first(REGULAR_SOLID, text))
+  );
+}
