@@ -136,9 +136,9 @@ function linesOf(builder: SpecBuilder, intent: DrawLineIntent): ShapeEntity[] {
     case "parallelThrough": {
       const [throughPoint, to] = required(intent, `${kind} cần through + to`, intent.through, intent.to);
       const toLine = builder.resolveTargetLine(to, throughPoint);
-      if (kind === "parallelThrough") return [{ name, kind: "parallel", throughPoint, toLine }];
       const hidden = intent.visible === false ? { visible: false } : {};
-      return [{ name, kind: "perpendicular", throughPoint, toLine, ...hidden }];
+      const entity = kind === "parallelThrough" ? "parallel" : "perpendicular";
+      return [{ name, kind: entity, throughPoint, toLine, ...hidden }];
     }
     case "tangentAt": {
       const [throughPoint, toCircle] = required(

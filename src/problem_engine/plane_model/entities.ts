@@ -190,7 +190,10 @@ export const ENTITY_KINDS = {
     { throughPoint: name, toLine: name, visible },
     { throughPoint: "point", toLine: "line-like" },
   ),
-  parallel: line({ throughPoint: name, toLine: name }, { throughPoint: "point", toLine: "line-like" }),
+  parallel: line(
+    { throughPoint: name, toLine: name, visible },
+    { throughPoint: "point", toLine: "line-like" },
+  ),
   perpBisector: line({ p1: name, p2: name }, ENDS),
   angleBisector: line({ p1: name, vertex: name, p2: name }, { ...ENDS, vertex: "point" }),
   lineThrough: line({ points: names.min(2) }, { points: "point" }),

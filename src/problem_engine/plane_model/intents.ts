@@ -103,7 +103,7 @@ export type CircleSpec = keyof CircleFields;
 interface LineFields {
   /** `visible` false makes a helper that is not drawn. */
   perpThrough: { through: string; to: string; visible?: boolean };
-  parallelThrough: { through: string; to: string };
+  parallelThrough: { through: string; to: string; visible?: boolean };
   tangentAt: { through: string; circle: string };
   /** "both" makes two lines: the name + "_0" and + "_1". */
   tangentFromExt: { from: string; circle: string; which?: "first" | "second" | "both" };

@@ -54,7 +54,7 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
     if (draft.claimSegment(...ends)) draft.draw("doan", ...ends);
   } else if (line.kind === "ray" || line.kind === "angleBisector") draft.draw("tia", ...ends);
   else if (line.kind === "perpBisector") draft.draw("duong", ...ends, "dut");
-  else if (line.kind !== "perpendicular" || line.visible !== false) draft.draw("duong", ...ends);
+  else if (!("visible" in line) || line.visible !== false) draft.draw("duong", ...ends);
 }
 
 const between = (a: Spot, b: Spot): [string, string] => [a.name, b.name];

@@ -72,6 +72,11 @@ const listedLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
+/** The length that the problem states of a side. */
+export const readSideLength = (problem: string, side: string): Length | undefined =>
+  [...equalLengths(problem), ...listedLengths(problem)].find((fact) => keyOf(fact.side) === keyOf(side))
+    ?.length;
+
 const letterLengths = (problem: string): SideFact[] =>
   all(LETTER_LENGTH, problem).flatMap((found) => {
     const length = parseLength(found);

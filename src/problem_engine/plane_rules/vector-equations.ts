@@ -56,9 +56,12 @@ class EquationReader {
     const left = this.sum();
     const right = left && this.take(EQUALS) && this.sum();
     if (!left || !right) return undefined;
-    const all = new Map(left);
-    addWeights(all, right, -1);
-    return { weights: new Map([...all].filter(([, weight]) => Math.abs(weight) > ZERO)), end: this.at };
+    const difference = new Map(left);
+    addWeights(difference, right, -1);
+    return {
+      weights: new Map([...difference].filter(([, weight]) => Math.abs(weight) > ZERO)),
+      end: this.at,
+    };
   }
 
   private sum(): Weights | undefined {

@@ -1,0 +1,102 @@
+/**
+ * Equations between lengths as a statement puts them: "BM = MN = NC", "AM = 2MB", "MA/MB = 2/3", "AM = 3 cm".
+ *
+ * Each piece between commas is one chain. A chain that holds anything else, an angle or a sum, is given back as text, so
+ * that a reader can tell a condition that it doesn't understand from none at all.
+ */
+import { PAIR } from "../text/labels";
+import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { all, first, named, phrase, WORD_END } from "../text/phrase";
+
+/** `times` × the length of a segment. */
+export interface Part {
+  readonly times: number;
+  readonly segment: string;
+}
+export interface LengthEquation {
+  readonly left: Part;
+  readonly right: Part | Length;
+}
+
+export const isPart = (side: Part | Length): side is Part => "segment" in side;
+
+const FACTOR =
+  `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("half", "½")})~[·.×*]?~)?` as const;
+const SEGMENT = `${PAIR("segment")}(?![A-Z'′’])` as const;
+/** "2/3·AM", "AM/3", "AM : MB" */
+const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
+/** "2/3", "2 : 3", "0,5" */
+const RATIO = phrase`^~${named("times", NUMBER)}(?:~[:/]~${named("over", NUMBER)})?~$`;
+const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
+
+const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
+
+/** A member of a chain: a multiple of a segment, of the ratio of two segments, or a value. */
+interface Member extends Part {
+  /** The segment that it is divided by. */
+  readonly to: string;
+}
+
+function readMultiple(text: string): Member | undefined {
+  const found = first(MULTIPLE, text);
+  if (!found) return undefined;
+  const { segment, to, half } = found;
+  const times = ((half ? 0.5 : 1) * numberOr1(found.times)) / numberOr1(found.over) / numberOr1(found.under);
+  return Number.isFinite(times) && times > 0 ? { times, segment, to } : undefined;
+}
+
+/** What equal ratios are drawn with when no number tells them: "AM/AB = AN/AC" */
+const FREE_RATIO = 0.4;
+
+/** The equations between neighbours of one chain; undefined when it is none of lengths. */
+function readChain(text: string): LengthEquation[] | undefined {
+  const members = text.split(EQUALS);
+  const multiples = members.map(readMultiple);
+  const known = multiples.flatMap((member) => member ?? []);
+  const values = members.filter((_, i) => !multiples[i]);
+  if (known.length === 0 || values.length > 1) return undefined;
+  if (known.some(({ to }) => to)) {
+    if (!known.every(({ to }) => to)) return undefined;
+    const ratio = values[0] === undefined ? undefined : first(RATIO, values[0]);
+    if (values.length > 0 && !ratio) return undefined;
+    const value = ratio ? numberOr1(ratio.times) / numberOr1(ratio.over) : FREE_RATIO;
+    return known.map(({ times, segment, to }) => ({
+      left: { times, segment },
+      right: { times: value, segment: to },
+    }));
+  }
+  const length = values[0] === undefined ? undefined : readValue(values[0]);
+  if (values.length > 0 && !length) return undefined;
+  const neighbours = known.slice(1).map((right, i) => ({ left: known[i]!, right }));
+  return length ? [{ left: known[0]!, right: length }, ...neighbours] : neighbours;
+}
+
+const readValue = (text: string): Length | undefined => {
+  const found = first(PLAIN_LENGTH, text);
+  return found && parseLength(found);
+};
+
+/** Where a chain ends or something else begins; the comma of "2,5" is none. */
+const BREAK = phrase`~(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có)${WORD_END})~`;
+const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
+
+export interface LengthConditions {
+  readonly equations: readonly LengthEquation[];
+  /** Conditions that are none of lengths. */
+  readonly unread: readonly string[];
+}
+
+export function readLengthConditions(text: string): LengthConditions {
+  const pieces: string[] = [];
+  let done = 0;
+  for (const { at, end } of all(BREAK, text)) {
+    pieces.push(text.slice(done, at));
+    done = end;
+  }
+  const chains = [...pieces, text.slice(done)].filter((piece) => EQUALS.test(piece));
+  const read = chains.map((chain) => readChain(chain));
+  return {
+    equations: read.flatMap((equations) => equations ?? []),
+    unread: chains.filter((_, i) => !read[i]),
+  };
+}
