@@ -2,9 +2,7 @@
 import { distance } from "../../common/vec2";
 import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
 import { isCollinear2d } from "./geometry";
-import type { Intent2d } from "./intents";
 import { Resolver2d, resolveAllPoints2d } from "./resolver";
-import { knownVariant } from "./templates";
 
 export const GEOMETRY_TOLERANCE_2D = 0.001;
 
@@ -90,37 +88,4 @@ export function unresolvedVisiblePoints(spec: ConstructionSpec): string[] {
   const unresolved = new Set(resolveAllPoints2d(spec).unresolved);
   const isSeen = (point: PointEntity): boolean => !("visible" in point && point.visible === false);
   return spec.points.filter((point) => unresolved.has(point.name) && isSeen(point)).map(({ name }) => name);
-}
-
-/**
- * Lines that must meet may be parallel only by the chance of the default places.
- * Then the points whose place nothing states move apart until all lines meet;
- * null when that doesn't help. The forms of shapes stay.
- */
-export function breakChanceParallels(
-  intents: readonly Intent2d[],
-  spec: ConstructionSpec,
-): ConstructionSpec | null {
-  const unresolved = unresolvedVisiblePoints(spec);
-  const areMeets = unresolved.every(
-    (name) => spec.points.find((p) => p.name === name)?.kind === "intersection",
-  );
-  if (unresolved.length === 0 || !areMeets) return null;
-  const stated = new Set(intents.flatMap(statedPlaces));
-  const points = spec.points.map((point, i) =>
-    point.kind === "free" && !stated.has(point.name)
-      ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.2, y: point.y + ((5 * i + 2) % 13) * 0.15 }
-      : point,
-  );
-  const moved = { ...spec, points };
-  return unresolvedVisiblePoints(moved).length === 0 ? moved : null;
-}
-
-/** The points that a step puts at a place or into a form. */
-function statedPlaces(intent: Intent2d): readonly string[] {
-  if (intent.op === "add-point")
-    return intent.constraint.kind === "free" && intent.constraint.at ? [intent.name] : [];
-  if (intent.op !== "draw-shape") return [];
-  const hasForm = knownVariant(intent.shape, intent.variant) !== "any" || intent.explicitCoords !== undefined;
-  return hasForm ? intent.labels : [];
 }

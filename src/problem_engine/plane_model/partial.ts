@@ -3,6 +3,8 @@
  * taken out with everything built on it, never moved or repaired, and the user
  * is told what is left to do.
  */
+
+import { type Between, readBetween } from "../plane_rules/side-order";
 import { compileIntentsToSpec } from "./builder";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findMisshapen } from "./figure-forms";
@@ -12,6 +14,7 @@ import type { Intent2d } from "./intents";
 import type { PartialTodo } from "./messages";
 import { checkNamedPoints2d } from "./named-points";
 import type { Figure2d } from "./pipeline";
+import { findOutside, settle } from "./rearrange";
 import { normalizeStatement, recognizeProblemText2d } from "./recognise";
 import type { SceneState } from "./scene";
 import { refineShapeVariants } from "./shape-variants";
@@ -31,7 +34,9 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
   if (read.length === 0 || !built) return null;
 
   const pruned = new Set<string>();
-  const checked = pruneUntilClean(built, pruned);
+  const facts = readBetween(givens);
+  const settled = { ...built, dsl: settle(built.intents, built.dsl, { read, facts }) };
+  const checked = pruneUntilClean(settled, facts, pruned);
   if (!checked || checked.dsl.shapes.length === 0) return null;
   return {
     figure: { ...checked, coverage },
@@ -51,6 +56,7 @@ interface Built {
 /** Null when a round finds a fault that no entity answers for, or the rounds run out. */
 function pruneUntilClean(
   { intents, dsl }: Built,
+  facts: readonly Between[],
   pruned: Set<string>,
 ): (Built & { scene: SceneState<"2d"> }) | null {
   let spec = removeDangling(dsl, pruned);
@@ -59,7 +65,7 @@ function pruneUntilClean(
     if (!result) return null;
     const survivors = filterSurvivingIntents(intents, spec, pruned);
     const faulty = result.ok
-      ? findMisshapen(survivors, spec).map(({ labels }) => labels.join(""))
+      ? [...findMisshapen(survivors, spec).map(({ labels }) => labels.join("")), ...findOutside(facts, spec)]
       : errorPathNames(result.errors);
     if (result.ok && faulty.length === 0) return { intents: survivors, dsl: spec, scene: result.state };
     if (faulty.length === 0) return null;

@@ -1,7 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { compileIntentsToSpec } from "./builder";
-import { breakChanceParallels, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import type { ConstructionSpec } from "./entities";
+import { unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
 import {
   makeAddPointIntent as add,
@@ -12,6 +13,7 @@ import {
 import { explainFailure2d, formatPartialTodo } from "./messages";
 import { generatePartialFigure2d } from "./partial";
 import { buildAndTranspileWithRetry, generateFigure2d, type Pipeline2dResult } from "./pipeline";
+import { rearrange } from "./rearrange";
 import { writeFigureCode2d } from "./writer";
 
 const labels = (text: string): string[] => text.split("");
@@ -121,9 +123,9 @@ describe("measuring", () => {
     const chance = [...labels("ABCD").map((name) => add(name, { kind: "free" })), meet];
     const spec = compileIntentsToSpec(chance);
     expect(unresolvedVisiblePoints(spec)).toEqual(["X"]);
-    const moved = breakChanceParallels(chance, spec);
-    expect(moved && unresolvedVisiblePoints(moved)).toEqual([]);
+    const meets = (moved: ConstructionSpec) => unresolvedVisiblePoints(moved).length === 0;
+    expect(rearrange(chance, spec, meets)).not.toBeNull();
     const square = [shape("square", labels("ABCD")), meet];
-    expect(breakChanceParallels(square, compileIntentsToSpec(square))).toBeNull();
+    expect(rearrange(square, compileIntentsToSpec(square), meets)).toBeNull();
   });
 });

@@ -3,15 +3,17 @@
  * out only when all of the statement is in it and measures as stated; otherwise
  * there is a reason, and words for it.
  */
+import { readBetween } from "../plane_rules/side-order";
 import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import type { ConstructionSpec } from "./entities";
-import { breakChanceParallels, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import { unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
 import { repairCircleNameClashes } from "./intent-cleanup";
 import { reorderIntentsByDependency } from "./intent-order";
 import type { Intent2d } from "./intents";
 import { checkDroppedIntents2d, checkNamedPoints2d } from "./named-points";
+import { findOutside, settle } from "./rearrange";
 import { matchIntents2d, normalizeStatement } from "./recognise";
 import type { SceneState } from "./scene";
 import { refineShapeVariants } from "./shape-variants";
@@ -48,15 +50,11 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const figure = withAllMeets(build);
+  const dsl = settle(build.intents, build.dsl, { read: match.intents, facts: readBetween(givens) });
+  const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
+  const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
   const fault = findFault(match.intents, figure, givens);
   return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { ...figure, coverage } };
-}
-
-function withAllMeets({ intents, dsl, scene }: Build): Build {
-  const moved = breakChanceParallels(intents, dsl);
-  const result = moved && transpileSpec(moved);
-  return result?.ok ? { intents, dsl: moved ?? dsl, scene: result.state } : { intents, dsl, scene };
 }
 
 /** The first check that the figure fails; `read` are the steps before known triangles became mere marks. */
@@ -68,6 +66,9 @@ function findFault(read: readonly Intent2d[], { intents, dsl }: Build, givens: s
   const unresolved = unresolvedVisiblePoints(dsl);
   if (unresolved.length > 0)
     return { reason: "verify-fail", detail: `unresolved-points: ${unresolved.join(",")}` };
+  const outside = findOutside(readBetween(givens), dsl);
+  if (outside.length > 0)
+    return { reason: "verify-fail", detail: `beyond their sides: ${outside.join(",")}` };
   const missing = checkNamedPoints2d(givens, dsl);
   if (missing.length > 0) return { reason: "named-missing", detail: missing.join(",") };
   const dropped = checkDroppedIntents2d(intents, dsl);

@@ -2,8 +2,9 @@
  * Where points stand on a side when the statement tells their order: "sao cho AM < AN", "sao cho H nằm giữa E và K".
  * Their distances are free otherwise, so a few places are tried until all that is told holds.
  */
-import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
+import { readTakenPoints } from "./taken-points";
 
 /** Parts of the side from its first end, no two of them symmetrical. */
 const PLACES = [0.36, 0.68, 0.2, 0.84];
@@ -13,6 +14,21 @@ const LENGTH_CHAIN = phrase`${CAPITALS_START}${named("chain", `[A-Z]{2}(?:~[<>]~
 const SHORTER = phrase`(?=${PAIR("a")}~${named("sign", "[<>]")}~${PAIR("b")})`;
 /** "theo thứ tự B, D, E, C" */
 const IN_LINE = phrase`theo thứ tự (?:(?:đó|là) )?${named("names", listOf("[A-Z](?![A-Z])", 3))}`;
+
+/** A point that stands between two others. */
+export interface Between {
+  readonly name: string;
+  readonly ends: readonly [string, string];
+}
+
+/** "M nằm giữa A và B", "M thuộc cạnh AB" */
+export const readBetween = (text: string): Between[] => [
+  ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
+  ...readTakenPoints(text).flatMap(({ name, host, isInside }): Between[] => {
+    const [a, b] = splitTwoCapitals(host);
+    return isInside && a && b ? [{ name, ends: [a, b] }] : [];
+  }),
+];
 
 type Places = ReadonlyMap<string, number>;
 type Fact = { readonly names: string; holds(at: (name: string) => number): boolean };

@@ -13,6 +13,8 @@ export interface TakenPoint {
   readonly host: string;
   /** Taken on "tia AB": it may lie beyond B. */
   readonly onRay: boolean;
+  /** Taken on "cạnh AB", "đoạn AB": it stands between A and B. */
+  readonly isInside: boolean;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -24,6 +26,7 @@ const HOST_WORD = opt(
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][xyzt])(?![\\p{L}\\d'′’])";
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
+const SEGMENT = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
 
 export const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
@@ -36,7 +39,7 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 /** "lấy D, E là trung điểm của AD": E begins something else. */
 const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|nằm)${WORD_END}|~∈)`;
 const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
-const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối)[^.;]){0,40}?(?<!\\p{L})";
+const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = phrase`${cap("trên")} ${opt(COUNT)}${HOSTS}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
 /** "… và cạnh AC lấy điểm N" */
@@ -65,10 +68,11 @@ function pairUp(names: readonly string[], { hosts: written, word, at }: Phrase) 
   const hosts = all(SOME_HOST, written).map(({ text }) => text);
   const fits = hosts.length === 1 || names.length === 1 || names.length === hosts.length;
   const onRay = word.startsWith("tia");
+  const isInside = SEGMENT.test(word);
   return (fits ? names : []).flatMap((name, i) => {
     const host = (hosts.length === 1 ? hosts[0] : hosts[i]) ?? "";
     const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
-    return isApart ? [{ name, host, onRay, at }] : [];
+    return isApart ? [{ name, host, onRay, isInside, at }] : [];
   });
 }
 
@@ -90,9 +94,8 @@ export function readTakenPoints(text: string): TakenPoint[] {
   for (const point of taken.sort((a, b) => a.at - b.at)) {
     if (!first.has(point.name)) first.set(point.name, point);
   }
-  return [...first.values()].map(({ name, host, onRay }) => ({
-    name: normalizePrimeMarks(name),
-    host,
-    onRay,
+  return [...first.values()].map(({ at: _, ...point }) => ({
+    ...point,
+    name: normalizePrimeMarks(point.name),
   }));
 }
