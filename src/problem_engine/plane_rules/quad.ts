@@ -17,6 +17,7 @@ import { type Clause, eachClause, type PlaneRule, perProblem, type RuleContext }
 import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { about, all, before, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { placeFourthCorner } from "./fourth-corner";
 import {
   collectPointsKnownBefore,
   isNamedBefore,
@@ -185,17 +186,10 @@ const PARALLELOGRAMS = new Set<Shape>(["parallelogram", "rectangle", "rhombus", 
 const missingFrom = (known: ReadonlySet<string>, labels: Quad): string[] =>
   labels.filter((label) => !known.has(label));
 
-/** The only missing corner, across the parallelogram from its opposite. */
+/** The only missing corner. */
 function completeParallelogram(known: ReadonlySet<string>, labels: Quad): Intent2d | undefined {
   const [corner, another] = missingFrom(known, labels);
-  if (!corner || another) return undefined;
-  const i = labels.indexOf(corner);
-  const [after, opposite, before] = [1, 2, 3].map((step) => labels[(i + step) % 4]!);
-  return makeAddPointIntent(corner, {
-    kind: "affine",
-    points: [before!, after!, opposite!],
-    weights: [1, 1, -1],
-  });
+  return corner && !another ? placeFourthCorner(corner, labels) : undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -77,6 +77,13 @@ function readBases(problem: string, labels: Quad, rightAngles: readonly string[]
   return { pair, long: [...longs][0], hasMeetingBisectors };
 }
 
+/** The sides that are not parallel: the second and the fourth, unless the statement tells other bases. */
+export function findLegs(problem: string, labels: Quad): readonly [string, string] {
+  const [a, b, c, d] = labels;
+  const base = readBases(problem, labels, [])?.pair?.[0];
+  return base === sortedPairKey(b, c) || base === sortedPairKey(a, d) ? [a + b, c + d] : [a + d, b + c];
+}
+
 /** The labels around the trapezoid from either end of the long base, the first label on the left if it can be. */
 function orient(labels: Quad, long: string, rightAngles: readonly string[]): Quad | undefined {
   const orders = labels.flatMap((_, i): Quad[] => {

@@ -4,14 +4,22 @@ export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors"
 export { centers, concurrencyCenter } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
 export { connect } from "../plane_rules/connect";
+export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
-export { parallelPerp, twoThroughLinesMeet } from "../plane_rules/parallels";
+export {
+  parallelPerp,
+  perpAtPointCutsLine,
+  perpLineTakePoint,
+  twoPerpLinesMeet,
+  twoThroughLinesMeet,
+} from "../plane_rules/parallels";
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
 export { barePerpFoot, perpFeetFromTwo, perpFoot } from "../plane_rules/perp-feet";
 export { pointOnSideAtLength, pointRatio, twoPointsOneSide } from "../plane_rules/points-at-lengths";
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
+export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
 export { reflection } from "../plane_rules/reflections";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { triangle } from "../plane_rules/triangle";

@@ -1,0 +1,75 @@
+/** Points that a statement starts from without a figure: "Cho ba điểm A, B, C", "Cho đoạn thẳng AB", "điểm M cố định". */
+import { type Coord, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, splitPointList } from "../text/labels";
+import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { ANY } from "./taken-points";
+
+/** By their number. */
+// biome-ignore format: one line each
+const LAYOUTS: readonly (readonly Coord[])[] = [
+  [[0, 0], [6, 0]],
+  [[0, 0], [5, 0], [1.8, 3.4]],
+  [[0, 0], [5.2, -0.4], [6, 3.2], [1.2, 3.8]],
+  [[0, 0], [4.6, -0.6], [6.4, 2.6], [3, 4.8], [-0.8, 3]],
+  [[0, 0], [4, -0.8], [6.6, 1.6], [5.6, 4.6], [1.6, 5.2], [-1, 2.6]],
+];
+const COUNTS = new Map(["hai", "ba", "bốn", "năm", "sáu"].map((word, i) => [word, i + 2]));
+
+const placeAll = (names: readonly string[]) => {
+  const places = LAYOUTS.find((layout) => layout.length === names.length) ?? [];
+  return places.map((at, i) => makeAddPointIntent(names[i]!, { kind: "free", at }));
+};
+
+const START = `^~(?:\\d{1,4}~[.)]~)?${cap("cho")} `;
+const SEGMENT = phrase`${START}${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
+/** "… có M là trung điểm" */
+const ITS_MIDPOINT = phrase`~,?~(?:có|với) ${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
+
+const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("phân biệt")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
+const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|cho trước`;
+/** What may follow the list: anything more makes the points belong to another rule. */
+const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*[\s.,]*$`;
+
+export const givenPoints: PlaneRule = {
+  id: "givenPoints",
+  example: "Cho ba điểm A, B, C không thẳng hàng",
+  patterns: [phrase`${cap("cho")} ${opt("một")}đoạn`, phrase`${cap("cho")} (?:\S+ )?điểm`],
+  match: eachClause(function* ({ text }) {
+    const segment = first(SEGMENT, text);
+    if (segment && segment.A !== segment.B) {
+      const { A, B, end } = segment;
+      const middle = next(ITS_MIDPOINT, text, end)?.M;
+      const isNew = middle && middle !== A && middle !== B;
+      yield [
+        ...placeAll([A, B]),
+        makeConnectIntent(A, B),
+        ...(isNew ? [makeAddPointIntent(middle, { kind: "midpoint", of: A + B })] : []),
+      ];
+      return;
+    }
+    const found = first(POINTS, text);
+    if (!found || !ONLY_QUALIFIED.test(text.slice(found.end))) return;
+    const names = splitPointList(found.names);
+    const count = found.count.trim();
+    const isComplete = !count || (COUNTS.get(count) ?? Number(count)) === names.length;
+    const steps = isComplete && new Set(names).size === names.length ? placeAll(names) : [];
+    if (steps.length > 0) yield steps;
+  }),
+};
+
+/** "điểm M tùy ý", "Cho M bất kì", "điểm A cố định"; where it lies is then for other rules */
+const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap("lấy")}|và) ${opt("một")}${opt("điểm")})${CAPITAL("M")}${CAPITALS_END}~(?:${ANY}|cố định)(?!~(?:nằm |ở )?(?:trên|thuộc|trong|ngoài|ở|lên)${WORD_END})`;
+const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
+
+/** The last to be asked: a point that nothing else places stands beside the figure. */
+export const arbitraryPoint: PlaneRule = {
+  id: "arbitraryPoint",
+  example: "Cho điểm M bất kì và điểm N cố định",
+  patterns: [phrase`${ANY}|cố định`],
+  match: eachClause(function* ({ text }) {
+    const names = ASKS.test(text) ? [] : all(ARBITRARY, text).map(({ M }) => M);
+    if (names.length > 0)
+      yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
+  }),
+};

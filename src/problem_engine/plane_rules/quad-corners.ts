@@ -1,0 +1,125 @@
+/** Points that a quadrilateral gives: the fourth corner of a parallelogram, its centre, the meets of diagonals and legs. */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawShapeIntent,
+  makeMarkShapeIntent,
+} from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, QUADRUPLE } from "../text/labels";
+import { all, cap, first, named, opt, phrase } from "../text/phrase";
+import { placeFourthCorner } from "./fourth-corner";
+import type { Quad } from "./quad-facts";
+import { findLegs } from "./trapezoid-layout";
+import { QUAD, QUADRILATERAL } from "./words";
+
+const cornersOf = ([a = "", b = "", c = "", d = ""]: string): Quad => [a, b, c, d];
+
+// ---------------------------------------------------------------------------------------------------------------
+// The fourth corner
+
+const TAKE = ["gọi", "dựng", "lấy", "cho", "vẽ", "xác định"].map(cap).join("|");
+/** "Gọi D là điểm sao cho tứ giác ABCD là hình bình hành" */
+const CONDITION = phrase`(?:${TAKE}) ${opt("điểm")}${CAPITAL("X")}${NAME_END} ${opt("là (?:một )?điểm")}(?:sao~cho|để|th[oỏ][aảả]~mãn) ${opt("tứ giác")}${QUADRUPLE("corners")}${NAME_END} là ${opt("một")}hình ${named("kind", "bình hành|chữ nhật|thoi|vuông")}`;
+/** Shapes that the three known corners must already allow; the figure is checked for its form. */
+const STRICTER = new Map([
+  ["chữ nhật", "rectangle"],
+  ["thoi", "rhombus"],
+  ["vuông", "square"],
+] as const);
+
+export const parallelogramVertex: PlaneRule = {
+  id: "parallelogramVertex",
+  example: "Cho tam giác ABC. Gọi D là điểm sao cho ABCD là hình bình hành",
+  patterns: [CONDITION],
+  match: eachClause(function* ({ text }) {
+    for (const { X, corners, kind } of all(CONDITION, text)) {
+      const labels = cornersOf(corners);
+      if (!labels.includes(X) || new Set(labels).size < 4) continue;
+      const shape = [...STRICTER].find(([word]) => word === kind)?.[1];
+      yield [
+        placeFourthCorner(X, labels),
+        shape ? makeDrawShapeIntent(shape, labels) : makeMarkShapeIntent("quadrilateral", labels),
+      ];
+    }
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Diagonals
+
+function joinDiagonals([a, b, c, d]: Quad, point: string): Intent2d[] {
+  if (new Set([a, b, c, d, point]).size < 5) return [];
+  return [
+    makeConnectIntent(a, c),
+    makeConnectIntent(b, d),
+    makeAddPointIntent(point, { kind: "intersection", of: [a + c, b + d] }),
+  ];
+}
+
+const WITH_CENTRE = "[Hh]ình (?:bình hành|chữ nhật|thoi|vuông)";
+const CENTRE = [
+  // "hình bình hành ABCD có tâm O"
+  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
+  // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
+  phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}`,
+];
+
+export const quadCenter: PlaneRule = {
+  id: "quadCenter",
+  example: "Cho hình bình hành ABCD tâm O",
+  patterns: [phrase`tâm`],
+  match: eachClause(function* ({ text }) {
+    for (const { O, corners } of CENTRE.flatMap((form) => all(form, text))) {
+      const steps = joinDiagonals(cornersOf(corners), O);
+      if (steps.length > 0) yield steps;
+    }
+  }),
+};
+
+const QUAD_NAME = phrase`(?:${QUAD}|${QUADRILATERAL}(?: (?:lồi|nội tiếp))?) ${QUADRUPLE("corners")}${CAPITALS_END}`;
+
+/** The quadrilateral that the clause names, or the first one of the problem. */
+const findQuad = ({ text }: Clause, problem: string): Quad | undefined => {
+  const corners = (first(QUAD_NAME, text) ?? first(QUAD_NAME, problem))?.corners;
+  return corners ? cornersOf(corners) : undefined;
+};
+
+const WHOSE = `(?: (?:của )?(?:${QUAD}|${QUADRILATERAL})(?: ${QUADRUPLE()})?${CAPITALS_END})?`;
+const POINT = `${CAPITAL("P")}${NAME_END}` as const;
+const NAMED = "(?! [A-Z]{2})";
+
+/** "AC và BD" after the word is for the rule of named lines. */
+const meetingOf = (lines: string) => [
+  // "O là giao điểm của hai đường chéo", "giao điểm O của hai đường chéo"
+  phrase`(?:${CAPITALS_START}${POINT} là giao~điểm|giao~điểm ${POINT}) ${opt("của")}${opt("hai|các")}${lines}${NAMED}`,
+  // "giao điểm của hai đường chéo là O"
+  phrase`giao(?:~điểm)? ${opt("của")}${opt("hai|các|2")}${lines}${NAMED}${WHOSE} là ${opt("điểm")}${POINT}`,
+  // "hai đường chéo cắt nhau tại O"
+  phrase`${lines}${NAMED}${WHOSE} ${opt("kéo dài")}(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${POINT}`,
+];
+const DIAGONALS = meetingOf("đường~chéo");
+const LEGS = meetingOf("(?:đường~thẳng chứa (?:hai |các )?)?cạnh bên");
+
+const findPoint = (forms: ReturnType<typeof meetingOf>, text: string): string | undefined =>
+  forms.flatMap((form) => first(form, text)?.P ?? [])[0];
+
+export const diagonalsMeetNamed: PlaneRule = {
+  id: "diagonalsMeetNamed",
+  example: "Cho hình thang ABCD. Gọi O là giao điểm của hai đường chéo",
+  patterns: [phrase`đường~chéo|cạnh bên`],
+  match: eachClause(function* (clause, { problem }) {
+    const quad = findQuad(clause, problem);
+    const centre = findPoint(DIAGONALS, clause.text);
+    const top = findPoint(LEGS, clause.text);
+    const steps = quad && centre ? joinDiagonals(quad, centre) : [];
+    if (steps.length > 0) yield steps;
+    if (!quad || !top || quad.includes(top)) return;
+    const legs = findLegs(problem, quad);
+    yield [
+      makeAddPointIntent(top, { kind: "intersection", of: legs }),
+      ...legs.flatMap((leg) => [...leg].map((end) => makeConnectIntent(top, end))),
+    ];
+  }),
+};
