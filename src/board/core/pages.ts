@@ -169,19 +169,27 @@ export const clampToRect = <P extends Vec2>(rect: ObjectBounds, point: P): P => 
   y: clamp(point.y, rect.y, rect.y + rect.h),
 });
 
+/** All pages and the gaps between them: here pictures may lie. */
+export const paperRect = (): ObjectBounds => ({
+  x: 0,
+  y: TOP_PAD,
+  w: PAGE_W,
+  h: getPageTopY(state.pageCount - 1) + PAGE_H - TOP_PAD,
+});
+
 /** Pulls a picture onto the paper, scaled down when it is too large; others stay as they are. */
 export function keepImageOnPaper(object: BoardObject): void {
   if (object.type !== "image") return;
+  const paper = paperRect();
   let width = Math.abs(object.x2 - object.x1);
   let height = Math.abs(object.y2 - object.y1);
-  if (width > PAGE_W) {
-    height *= PAGE_W / width;
-    width = PAGE_W;
+  if (width > paper.w) {
+    height *= paper.w / width;
+    width = paper.w;
   }
-  const bottom = getPageTopY(state.pageCount - 1) + PAGE_H;
-  height = Math.min(height, bottom - TOP_PAD);
-  const left = clamp(Math.min(object.x1, object.x2), 0, PAGE_W - width);
-  const top = clamp(Math.min(object.y1, object.y2), TOP_PAD, bottom - height);
+  height = Math.min(height, paper.h);
+  const left = clamp(Math.min(object.x1, object.x2), 0, paper.w - width);
+  const top = clamp(Math.min(object.y1, object.y2), paper.y, paper.y + paper.h - height);
   Object.assign(object, { x1: left, y1: top, x2: left + width, y2: top + height });
   invalidateObjectCaches(object);
 }

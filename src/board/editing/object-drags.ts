@@ -20,7 +20,7 @@ import type {
 } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, moveObjectBy } from "../core/object-transforms";
-import { keepImageOnPaper } from "../core/pages";
+import { clampToRect, keepImageOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
 import { get2DRawCenter, getProjectedVertices } from "../core/shapes/projection";
@@ -125,7 +125,9 @@ function dragCorner({ x, y, w, h }: ObjectBounds, corner: CornerKey, to: Vec2): 
 defineGesture("resize-corner", {
   move(gesture, _event, world) {
     const { obj, corner, origBounds } = gesture;
-    fitObject(obj, origBounds, dragCorner(origBounds, corner, world));
+    // A picture ends at the edge of the paper: pushed back at each move it would grow and grow.
+    const to = obj.type === "image" ? clampToRect(paperRect(), world) : world;
+    fitObject(obj, origBounds, dragCorner(origBounds, corner, to));
     keepImageOnPaper(obj);
     gesture.origBounds = getObjectBounds(obj) ?? origBounds;
     renderDragged([obj]);

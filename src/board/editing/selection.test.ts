@@ -224,6 +224,22 @@ test("arrow keys that follow each other fast are one undo step", () => {
     clock.mockReturnValue(now);
     nudgeSelection(1, 0);
   }
+  expect(steps()).toBe(2);
+  undo();
+  setSelectionIds(["a"]);
+  nudgeSelection(1, 0);
   clock.mockRestore();
   expect(steps()).toBe(2);
+});
+
+test("a picture pulled over the edge of the paper ends there, and its other corner stays", () => {
+  state.objects = [{ id: "i", type: "image", src: "", x1: 700, y1: 100, x2: 800, y2: 200 }];
+  setSelectionIds(["i"]);
+  drag([
+    [810, 210],
+    [950, 300],
+    [951, 300],
+    [950, 300],
+  ]);
+  expect(state.objects[0]).toMatchObject({ x1: 700, y1: 100, x2: 900, y2: 300 });
 });

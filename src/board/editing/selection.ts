@@ -12,7 +12,7 @@ import { fitObject, isHeld, moveObjectBy, translateObjects } from "../core/objec
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { cloneData } from "../core/snapshot-copies";
-import { selectionChanged, session, state } from "../core/state";
+import { selectionChanged, session, state, type UndoSnapshot } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { unionBounds } from "./area";
@@ -181,14 +181,16 @@ export const deleteMulti = (): void => removeObjects(multiObjects());
 
 /** Presses of an arrow key that follow each other this fast are one undo step. */
 const NUDGE_PAUSE_MS = 500;
-let lastNudgeAt = Number.NEGATIVE_INFINITY;
+const lastNudge = { at: Number.NEGATIVE_INFINITY, undoStep: undefined as UndoSnapshot | undefined };
 
 export function nudgeSelection(dx: number, dy: number): void {
   const objects = getSelectedObjects();
   if (!objects.length || session.embedReadOnly) return;
   const now = performance.now();
-  if (now - lastNudgeAt > NUDGE_PAUSE_MS) pushUndoSnapshot();
-  lastNudgeAt = now;
+  // After an undo or another change the next press is a step of its own, however fast it comes.
+  const goesOn = now - lastNudge.at <= NUDGE_PAUSE_MS && state.undoStack.at(-1) === lastNudge.undoStep;
+  if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
+  lastNudge.at = now;
   moveObjects(objects, dx, dy);
   for (const object of objects) keepImageOnPaper(object);
   refreshMulti();
