@@ -52,6 +52,8 @@ interface Drawn {
 /** Points for a list of names. */
 type PointsOf<Names extends readonly string[]> = { [I in keyof Names]: Point3 };
 
+const SAME_PLACE = 1e-6;
+
 export class FigureRecord {
   /** In the order of first placement: a point that moves keeps its place. */
   readonly pts = new Map<string, Point3>();
@@ -64,8 +66,8 @@ export class FigureRecord {
 
   /** The places of all these points; nothing when one is missing. */
   at<const Names extends readonly string[]>(...names: Names): PointsOf<Names> | undefined {
-    const places = names.flatMap((name) => this.pts.get(name) ?? []);
-    return places.length === names.length ? (places as unknown as PointsOf<Names>) : undefined;
+    const places = names.map((name) => this.pts.get(name));
+    return places.every(Boolean) ? (places as PointsOf<Names>) : undefined;
   }
 
   /** Places a point or moves it. A place that does not exist changes nothing. */
@@ -80,9 +82,19 @@ export class FigureRecord {
     return !this.pts.has(name) && this.ensurePt(name, place);
   }
 
-  /** The first of these names that no point has yet. */
-  freeName(...wanted: readonly string[]): string | undefined {
-    return wanted.find((name) => name !== "" && !this.pts.has(name));
+  /** Places a point under the first of these names that no point elsewhere has, and tells which. */
+  placeAs(place: Point3 | null | undefined, ...names: readonly string[]): string | undefined {
+    const isFree = (name: string) => {
+      const known = this.pts.get(name);
+      return name !== "" && place && (!known || distance(known, place) < SAME_PLACE);
+    };
+    const name = names.find(isFree);
+    return name !== undefined && this.ensurePt(name, place) ? name : undefined;
+  }
+
+  /** The visible point that stands here. */
+  nameAt(place: Point3): string | undefined {
+    return this.visible.find((name) => distance(this.pts.get(name) ?? place, place) < SAME_PLACE);
   }
 
   /** A helper point without dot and name. */
@@ -98,6 +110,7 @@ export class FigureRecord {
     return [...this.pts.keys()].filter((name) => !this.hidden.has(name));
   }
 
+  /** The same thing is drawn once, as it was drawn first. */
   draw(
     command: Command,
     names: readonly string[],
@@ -105,7 +118,9 @@ export class FigureRecord {
     ...words: readonly string[]
   ): void {
     const items = this.drawn.get(command) ?? [];
-    this.drawn.set(command, [...items, { names, lengths, words }]);
+    const same = (item: Drawn) =>
+      String(item.names) === String(names) && String(item.lengths) === String(lengths);
+    if (!items.some(same)) this.drawn.set(command, [...items, { names, lengths, words }]);
   }
 
   /** One segment for two points: its first words stay. */

@@ -1,80 +1,135 @@
 /**
  * Points that every solver defines in the same way, in the plane and in space: midpoints, points that divide a
- * segment, centroids. Each is placed once its givens are; a point with a place never moves.
+ * segment, centroids, feet of perpendiculars, reflections in a point. Each is placed once its givens are; a point
+ * with a place never moves.
  */
-import { lerp, mean, midpoint } from "../../figure/vector";
+import { distance, lerp, mean, midpoint, type Point3, scale, sub } from "../../figure/vector";
 import { parseCoordinateNumber } from "../../problem_engine/plane_model/figure-text";
 import { about, all, listOf, named } from "../../problem_engine/text/phrase";
-import type { FigureRecord } from "./figure";
-import { END, LABEL, names, pair, pt, START, say, triple } from "./phrases";
+import { type FigureRecord, projLine } from "./figure";
+import { END, LABEL, namesIn, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
 
-const POINTS = listOf("[A-Z](?:'|\\d)?", 1);
-const SEGMENTS = listOf("(?:[A-Z](?:'|\\d)?){2}", 1);
+const POINTS = listOf(LABEL, 1);
+const SEGMENTS = listOf(`(?:${LABEL}){2}(?![\\p{L}\\d'])`, 1);
+const SEGMENT_WORD = words("(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|dây(?: cung)?|đường chéo|đường kính) ");
 
-// "M, N lần lượt là trung điểm của các cạnh AB và CD", "M là trung điểm BC"
-const MIDPOINTS = say`${START}${named("points", POINTS)} (?:lần lượt )?(?:là )?(?:các )?trung điểm (?:của )?(?:các )?(?:cạnh(?: bên)? |đoạn(?: thẳng)? |dây(?: cung)? |đường chéo |đường kính )?${named("segments", SEGMENTS)}${END}`;
-// "trung điểm M của cạnh BC"
-const MIDPOINT_OF = say`trung điểm ${pt("M")} (?:của )?(?:cạnh(?: bên)? |đoạn(?: thẳng)? |dây(?: cung)? )?${pair("X", "Y")}`;
+// ---------------------------------------------------------------------------------------------------------------
+// Points of a segment
+
+// "M, N lần lượt là trung điểm của các cạnh AB và CD", "M là trung điểm BC", "trung điểm M của cạnh BC"
+const MIDPOINTS = say`${START}${named("points", POINTS)} (?:theo thứ tự )?(?:lần lượt )?(?:là )?(?:các )?trung điểm (?:của )?(?:các )?${SEGMENT_WORD}?${named("segments", SEGMENTS)}|trung điểm ${named("points", LABEL)} (?:của )?${SEGMENT_WORD}?${named("segments", `(?:${LABEL}){2}${END}`)}`;
 
 export function placeMidpoints(fig: FigureRecord, text: string): void {
-  const place = (name: string, ends: readonly string[]) => {
-    const known = fig.at(ends[0] ?? "", ends[1] ?? "");
-    if (known) fig.placeNew(name, midpoint(...known));
-  };
   for (const { points, segments } of all(MIDPOINTS, text)) {
-    const pairs = segments.split(/,|\s|và/u).flatMap((part) => (part.trim() ? [names(part)] : []));
+    const pairs = pairsIn(segments);
     // "Cho điểm A, M là trung điểm của BC" tells of M alone.
-    const told = points
-      .split(/,|\s|và/u)
-      .filter(Boolean)
-      .slice(-pairs.length);
-    told.forEach((name, i) => {
-      place(name, pairs[i] ?? []);
-    });
+    for (const [i, name] of namesIn(points).slice(-pairs.length).entries()) {
+      const ends = fig.at(...(pairs[i] ?? ["", ""]));
+      if (ends) fig.placeNew(name, midpoint(...ends));
+    }
   }
-  for (const { M, X, Y } of all(MIDPOINT_OF, text)) place(M, [X, Y]);
 }
 
 // "AM = 2MB", "AM = 1/3AB", "MA = 2MB"
 const RATIO = say`${START}${named("A", LABEL)}${named("B", LABEL)} = ${named("k", "\\d+(?:[.,/]\\d+)?")} ${pair("C", "D")}`;
-const ON_SEGMENT = about(
+const BETWEEN = about(
   (m, a, b) =>
-    say`${m} (?:thuộc|nằm trên|trên|nằm giữa|∈) (?:cạnh |đoạn(?: thẳng)? )?(?:${a}${b}|${b}${a})${END}`,
-);
-const TAKEN_ON = about(
-  (m, a, b) =>
-    say`(?:trên|thuộc) (?:cạnh(?: bên)? |đoạn(?: thẳng)? )?(?:${a}${b}|${b}${a}),? (?:lấy |có |cho )?(?:một )?(?:điểm )?${m}${END}`,
+    say`${m} (?:là (?:một )?điểm )?(?:thuộc|nằm trên|nằm giữa|trên|∈) ${SEGMENT_WORD}?(?:${a}${b}|${b}${a}|${a} và ${b})${END}|(?:trên|thuộc) ${SEGMENT_WORD}?(?:${a}${b}|${b}${a}),? (?:lấy |có |cho )?(?:một )?(?:điểm )?${m}${END}`,
 );
 
 export function placeRatios(fig: FigureRecord, text: string): void {
   for (const { A, B, C, D, k } of all(RATIO, text)) {
     const ratio = parseCoordinateNumber(k);
-    if (!(ratio > 0)) continue;
     const divide = (name: string, from: string, to: string, part: number) => {
       const ends = fig.at(from, to);
-      if (ends) fig.placeNew(name, lerp(...ends, part));
+      if (ends && part > 0) fig.placeNew(name, lerp(...ends, part));
     };
     if (B === C) divide(B, A, D, ratio / (1 + ratio));
-    else if (A === C && !fig.has(A)) {
-      if (ON_SEGMENT(A, B, D).test(text) || TAKEN_ON(A, B, D).test(text))
-        divide(A, B, D, ratio / (1 + ratio));
-    } else if (A === C && /[.,/]/.test(k)) divide(B, A, D, ratio);
+    // Two distances of one point leave it free to lie outside.
+    else if (A === C && !fig.has(A) && BETWEEN(A, B, D).test(text)) divide(A, B, D, ratio / (1 + ratio));
+    // A whole multiple of a segment ends outside of it.
+    else if (A === C && /[.,/]/.test(k)) divide(B, A, D, ratio);
   }
 }
 
-const OF_TRIANGLE = `(?: (?:của )?(?:tam giác |∆ ?|Δ ?)?${triple("X", "Y", "Z")})?` as const;
-// "G là trọng tâm của tam giác BCD", "trọng tâm G của tam giác ABC"
-const CENTROIDS = [
-  say`${START}${pt("G")} (?:là )?trọng tâm${OF_TRIANGLE}`,
-  say`trọng tâm ${pt("G")}${OF_TRIANGLE}`,
-  say`tam giác ${triple("X", "Y", "Z")} (?:có |với )?trọng tâm (?:là )?${pt("G")}`,
-];
+// ---------------------------------------------------------------------------------------------------------------
+// Centroids
+
+const OF_TRIANGLE =
+  `(?:~(?:${words("của")}~)?(?:${words("tam giác")}~|[∆Δ]~)?${triple("X", "Y", "Z")})?` as const;
+// "G là trọng tâm của tam giác BCD", "trọng tâm G của tam giác ABC", "tam giác ABC có trọng tâm G"
+const CENTROID = say`${START}${pt("G")} (?:là )?trọng tâm${OF_TRIANGLE}|tam giác ${triple("X", "Y", "Z")} (?:có |với )?trọng tâm (?:là )?${pt("G")}|trọng tâm ${pt("G")}${OF_TRIANGLE}`;
 
 /** The centroid of the triangle that the phrase names, else of `usual`. */
 export function placeCentroids(fig: FigureRecord, text: string, usual: readonly string[]): void {
-  for (const { G, X, Y, Z } of CENTROIDS.flatMap((pattern) => [...all(pattern, text)])) {
-    const [a = "", b = "", c = ""] = fig.has(X, Y, Z) ? [X, Y, Z] : usual;
-    const corners = X && !fig.has(X, Y, Z) ? undefined : fig.at(a, b, c);
+  for (const { G, X, Y, Z } of all(CENTROID, text)) {
+    const [a = "", b = "", c = ""] = X ? [X, Y, Z] : usual;
+    const corners = fig.at(a, b, c);
     if (corners) fig.placeNew(G, mean(corners));
   }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Feet and reflections
+
+/** The perpendicular from a point to the line ab. Nothing when its foot has another place already. */
+export function dropFoot(
+  fig: FigureRecord,
+  from: string,
+  foot: string,
+  [a, b]: readonly [string, string],
+  color = "xanh",
+): void {
+  const known = fig.at(from, a, b);
+  if (!known || from === foot) return;
+  const [top, start, end] = known;
+  const place = projLine(top, start, end);
+  if (distance(top, place) < 1e-6 || !fig.placeAs(place, foot)) return;
+  fig.addSeg(from, foot, color);
+  fig.addRight(from, foot, distance(start, place) > 1e-6 ? a : b);
+}
+
+const LINE_WORD = words("(?:cạnh|đoạn(?: thẳng)?|đường thẳng|đường chéo|đường kính|dây) ");
+// "Kẻ AH vuông góc với BC", "AH ⊥ BC tại H"
+const PERPENDICULAR = say`${START}${said("drawn", "(?:kẻ|vẽ|dựng|hạ) ")}?(?:(?:${LABEL}){2}, )?${pair("X", "H")} (?:vuông góc|⊥) (?:với )?${LINE_WORD}?${pair("Y", "Z")}(?: tại (?:điểm )?${pt("F")})?`;
+// "H là hình chiếu vuông góc của A trên BC", "hình chiếu H của A lên cạnh BC"
+const PROJECTION = say`(?:${START}${pt("H")} (?:là )?)?(?:hình chiếu|chân đường (?:vuông góc|cao)) (?:vuông góc )?(?:${pt("H")} )?(?:của |(?:kẻ |hạ |vẽ )?từ )(?:điểm |đỉnh )?${pt("X")} (?:lên|trên|xuống|đến|tới) ${LINE_WORD}?${pair("Y", "Z")}`;
+// "E và F lần lượt là hình chiếu của B và C lên AD"
+const PROJECTIONS = say`${START}${named("feet", listOf(LABEL))} (?:theo thứ tự )?lần lượt là (?:các )?(?:hình chiếu|chân đường vuông góc) (?:vuông góc )?(?:của |(?:kẻ |hạ )?từ )(?:các )?(?:điểm )?${named("points", POINTS)} (?:lên|trên|xuống|đến|tới) (?:các )?${LINE_WORD}?${named("lines", SEGMENTS)}`;
+const PROOF = /(?:chứng (?:minh|tỏ)|cmr)[^.;]*$/iu;
+
+export function placeFeet(fig: FigureRecord, text: string, color?: string): void {
+  for (const { at, X, H, F, Y, Z } of all(PERPENDICULAR, text)) {
+    // What is to be proved need not tell where the perpendicular ends.
+    if (F || !PROOF.test(text.slice(0, at))) dropFoot(fig, X, F || H, [Y, Z], color);
+  }
+  for (const { X, H, Y, Z } of all(PROJECTION, text)) if (H) dropFoot(fig, X, H, [Y, Z], color);
+  for (const { feet, points, lines } of all(PROJECTIONS, text)) {
+    const [from, onto] = [namesIn(points), pairsIn(lines)];
+    for (const [i, foot] of namesIn(feet).entries()) {
+      const line = onto[i] ?? onto[0];
+      if (line) dropFoot(fig, from[i] ?? from[0] ?? "", foot, line, color);
+    }
+  }
+}
+
+// "K là điểm đối xứng với M qua D", "K đối xứng M qua trung điểm D của BC"
+const REFLECTION = say`${START}${pt("K")} (?:là )?(?:điểm )?đối xứng (?:với |của )?(?:điểm )?${pt("M")} qua (?:điểm |tâm |gốc (?:tọa độ |toạ độ )?|trung điểm )?${pt("D")}|điểm đối xứng (?:với |của )(?:điểm )?${pt("M")} qua (?:điểm )?${pt("D")} là ${pt("K")}`;
+
+export function placeReflections(fig: FigureRecord, text: string): void {
+  for (const { K, M, D } of all(REFLECTION, text)) {
+    const known = fig.at(M, D);
+    if (known && fig.placeAs(reflect(...known), K)) fig.addSeg(D, K, "dut");
+  }
+}
+
+export const reflect = (p: Point3, center: Point3): Point3 => sub(scale(center, 2), p);
+
+/** All of them, so that one may be defined by another. */
+export function placeNamedPoints(fig: FigureRecord, text: string, color?: string): void {
+  placeMidpoints(fig, text);
+  placeRatios(fig, text);
+  placeCentroids(fig, text, ["A", "B", "C"]);
+  placeFeet(fig, text, color);
+  placeReflections(fig, text);
 }

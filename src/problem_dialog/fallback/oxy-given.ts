@@ -1,53 +1,110 @@
 /**
- * What a statement about the coordinate plane gives: points, circles, conics and lines, by coordinates and equations
- * or in words.
+ * What a statement about the coordinate plane gives: points, lines, circles and conics, by coordinates and equations
+ * or in words. A phrase names them with `locus`, and `locusCalled` finds them.
  */
-import { add, distance, length, midpoint, type Point3, scale } from "../../figure/vector";
-import { parseCoordinateNumber } from "../../problem_engine/plane_model/figure-text";
-import { parseLinearTerms } from "../../problem_engine/space_scene/oxyz-reader";
-import { all, first, named, phrase } from "../../problem_engine/text/phrase";
-import { at, circumcenter2D, type FigureRecord } from "./figure";
+import { add, distance, length, midpoint, type Point3, scale, sub } from "../../figure/vector";
+import { about, all, first, named, phrase } from "../../problem_engine/text/phrase";
+import { at, circumcenter2D, type FigureRecord, quarterTurn } from "./figure";
 import {
   type Circle,
   type Curve,
   circleAt,
-  cut,
+  crossing,
   distanceTo,
   type Line,
   lineAlong,
-  readCircles,
-  readLines,
-} from "./oxy-equations";
-import { END, hasPtToken, LABEL, number, pair, pt, START, said, say } from "./phrases";
+  type PlaneFormulas,
+} from "./oxy-curves";
+import { END, hasPtToken, LABEL, number, pair, pt, START, said, say, words } from "./phrases";
+import { readNumber } from "./polynomial";
 
 export interface OxyProblem {
   readonly text: string;
-  /** The text without the coordinates behind the names, so that a phrase runs through "M(1; 2)". */
+  /** The text without its coordinates and equations. */
   readonly prose: string;
   readonly fig: FigureRecord;
+  /** `name` is the centre's. */
   readonly circles: { readonly name: string; readonly circle: Circle }[];
   readonly lines: Line[];
-  /** The ellipse and the parabola. */
-  readonly conics: Curve[];
+  /** Ellipses and parabolas. */
+  readonly conics: readonly Curve[];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points
 
-const VALUE = "[-\\d.,/]+";
+const VALUE = "[-\\d.,/√]+";
 // "A(1; 2)", "B = (-1, 3/2)"
 const GIVEN_POINT = phrase`${START}${named("name", LABEL)}~=?~\(~${named("x", VALUE)}~[;,]~${named("y", VALUE)}~\)`;
 
-export const withoutCoordinates = (text: string): string =>
-  all(GIVEN_POINT, text).reduceRight(
-    (prose, { at, end, name }) => prose.slice(0, at) + name + prose.slice(end),
-    text,
-  );
+export function placeGivenPoints({ fig, text }: OxyProblem): void {
+  for (const { name, x, y } of all(GIVEN_POINT, text)) fig.ensurePt(name, at(readNumber(x), readNumber(y)));
+}
 
-export function placeGivenPoints({ text, fig }: OxyProblem): void {
-  for (const { name, x, y } of all(GIVEN_POINT, text)) {
-    fig.ensurePt(name, at(parseCoordinateNumber(x), parseCoordinateNumber(y)));
-  }
+const DEFINED = about(
+  (name) =>
+    say`${START}${name} (?:,|và)?[^.;]{0,12}là (?!tâm|đỉnh)|(?:trung|giao|tiếp) điểm ${name}${END}|hình chiếu ${name}${END}|tại (?:điểm )?${name}${END}`,
+);
+
+/** The text uses the name for a point that it defines, so that no other may have it. */
+export const isDefined = ({ prose }: OxyProblem, name: string): boolean => DEFINED(name).test(prose);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names of lines and curves
+
+const LOCUS_WORD = words(
+  "đường thẳng|đường tròn|parabol|elip|đồ thị(?: (?:của )?hàm số)?|trục|cạnh|tia|đoạn(?: thẳng)?|đường (?:cao|trung tuyến|phân giác)",
+);
+const SMALL_NAME = "[dΔ∆δ]\\d?'?|[a-ce-wz]\\d?'?";
+
+/** "đường thẳng d1", "(Δ)", "(C)", "BC", "trục Ox", "parabol": gives the word and the name. */
+export const locus = <Name extends string>(name: Name) =>
+  `(?:(?:(?<${name}Word>${LOCUS_WORD})~)?(?:\\(~(?<${name}>${SMALL_NAME}|[A-Z]\\d?'?)~\\)|(?<${name}>${SMALL_NAME}|(?:${LABEL}){2}|Ox|Oy|hoành|tung)${END})|(?<${name}Word>${LOCUS_WORD}))` as const;
+
+const [X_AXIS, Y_AXIS] = [lineAlong(at(0, 0), at(1, 0)), lineAlong(at(0, 0), at(0, 1))];
+const AXES = new Map([
+  ["Ox", X_AXIS],
+  ["hoành", X_AXIS],
+  ["Oy", Y_AXIS],
+  ["tung", Y_AXIS],
+]);
+
+export type Locus = Line | Curve;
+export const isLine = (found: Locus | undefined): found is Line => found !== undefined && "dir" in found;
+export const isParabola = ({ x2, y2 }: Curve): boolean => (x2 === 0) !== (y2 === 0);
+
+/** A label stands for the only one of its kind that has none. */
+const KINDS: readonly (readonly [RegExp, (problem: OxyProblem) => readonly Locus[]])[] = [
+  [/tròn|^C/i, ({ circles }) => circles.map(({ circle }) => circle)],
+  [/parabol|^P$/i, ({ conics }) => conics.filter(isParabola)],
+  [/elip|^E$/i, ({ conics }) => conics.filter((conic) => !isParabola(conic))],
+  [/thị/i, ({ lines, conics }) => [...conics, ...lines]],
+  [/thẳng|^$|^[a-zΔδ]/i, ({ lines }) => lines],
+];
+
+export function locusCalled(problem: OxyProblem, word: string, name: string): Locus | undefined {
+  const { fig, lines, circles, conics } = problem;
+  const wanted = name.replace("∆", "Δ");
+  const curves = [...circles.map(({ circle }) => circle), ...conics];
+  const known =
+    AXES.get(wanted) ?? [...lines, ...curves].find(({ label }) => label !== "" && label === wanted);
+  if (known) return known;
+  const ends = wanted.match(new RegExp(LABEL, "g")) ?? [];
+  if (ends.length === 2) return lineBetween(fig, ends[0] ?? "", ends[1] ?? "");
+  const [, ofKind] = KINDS.find(([kind]) => kind.test(wanted || word)) ?? [];
+  const others = ofKind?.(problem).filter(({ label }) => wanted === "" || label === "") ?? [];
+  return others.length === 1 ? others[0] : undefined;
+}
+
+/** The line that a phrase names; without a name, the first of the text. */
+export function lineCalled(problem: OxyProblem, word: string, name: string): Line | undefined {
+  const found = word || name ? locusCalled(problem, word, name) : problem.lines[0];
+  return isLine(found) ? found : undefined;
+}
+
+function lineBetween(fig: FigureRecord, a: string, b: string): Line | undefined {
+  const [from, to] = fig.at(a, b) ?? [];
+  return from && to && distance(from, to) > 1e-9 ? lineAlong(from, sub(to, from), a + b) : undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -56,228 +113,106 @@ export function placeGivenPoints({ text, fig }: OxyProblem): void {
 const CENTER = say`tâm (?:là )?${pt("I")}`;
 
 /** The centres are called I, I2, I3, … A name that the text gives to another place gets a digit. */
-export function addCircles(problem: OxyProblem): void {
-  const told = first(CENTER, problem.prose)?.I ?? "I";
-  for (const [i, circle] of readCircles(problem.text).entries()) {
-    addCircle(problem, circle, i === 0 ? [told, "I", "I1"] : [`I${i + 1}`]);
+export function addCircles(problem: OxyProblem, { circles }: PlaneFormulas): void {
+  for (const [i, circle] of circles.entries()) {
+    addCircle(problem, circle, i === 0 ? centerNames(problem, circle.center) : [`I${i + 1}`]);
   }
 }
 
+function centerNames(problem: OxyProblem, center: Point3): string[] {
+  const { prose, fig } = problem;
+  const told = first(CENTER, prose)?.I ?? (hasPtToken(prose, "I") ? "I" : "");
+  const usual = isDefined(problem, "I") ? "" : "I";
+  return [told && told !== "I" ? told : "", told && usual, fig.nameAt(center) ?? "", usual, "I1"];
+}
+
 function addCircle({ fig, circles }: OxyProblem, circle: Circle, names: readonly string[]): void {
-  const name = names.find((candidate) => {
-    const [known] = fig.at(candidate) ?? [];
-    return !known || distance(known, circle.center) < 1e-6;
-  });
+  const name = fig.placeAs(circle.center, ...names);
   if (!name) return;
-  fig.ensurePt(name, circle.center);
   fig.draw("tron", [name], [circle.r]);
   circles.push({ name, circle });
 }
 
-// "tâm I bán kính R = 3", "tâm I và đi qua A", "tâm I tiếp xúc với đường thẳng d", "đường tròn (I; 3)"
-const CENTER_AND_RADIUS = say`tâm ${pt("I")} ?,? (?:và )?(?:có )?bán kính (?:là |bằng )?(?:R = )?${number("r")}`;
-const NAMED_BY_RADIUS = say`đường tròn \(${pt("I")}[;,] (?:R = )?${number("r")} (?:cm )?\)`;
-const CENTER_AND_POINT = say`tâm ${pt("I")} ?,? (?:và )?(?:đi )?qua (?:điểm |gốc (?:tọa|toạ) độ )?${pt("A")}`;
-const CENTER_AND_TANGENT = say`tâm ${pt("I")} ?,? (?:và )?tiếp xúc (?:với )?`;
-// "đường tròn đường kính AB", "đường tròn ngoại tiếp tam giác ABC"
-const ON_DIAMETER = say`đường tròn (?:\([A-Z]\) )?(?:có |nhận )?(?:đường kính )${pair("A", "B")}`;
-const AROUND_TRIANGLE = say`(?:ngoại tiếp tam giác |đường tròn (?:\([A-Z]\) )?(?:đi )?qua (?:ba |3 )?điểm )${named("A", LABEL)}(?:, |)${named("B", LABEL)}(?:,? và |, |)${pt("C")}`;
+const RADIUS = `(?:[Rr]~=~)?${number("r")}` as const;
+const WITH_RADIUS = say`tâm ${pt("I")} ?,? (?:và )?(?:có )?bán kính (?:là |bằng )?${RADIUS}|đường tròn (?:tâm )?\(${pt("I")}[;,] ${RADIUS} (?:cm )?\)`;
+const THROUGH_POINT = say`tâm ${pt("I")} ?,? (?:và )?(?:đi )?qua (?:điểm |gốc (?:tọa|toạ) độ )?${pt("A")}`;
+const TOUCHING = say`tâm ${pt("I")} ?,? (?:và )?tiếp xúc (?:với )?${locus("line")}`;
+const ON_DIAMETER = say`đường tròn (?:\([A-Z]\) )?(?:có |nhận )?đường kính (?:là )?${pair("A", "B")}`;
+const AROUND = say`(?:ngoại tiếp (?:của )?tam giác |đường tròn (?:\([A-Z]\) )?(?:đi )?qua (?:ba |3 )?điểm )${named("A", LABEL)} ?,? ${named("B", LABEL)} ?,? (?:và )?${pt("C")}`;
 
 /** The circle of a statement that describes it without an equation. */
 export function addDescribedCircle(problem: OxyProblem): void {
   const circle = problem.circles.length === 0 ? describedCircle(problem) : undefined;
-  if (!circle || !(circle.r > 0)) return;
-  const here = [...problem.fig.pts].flatMap(([name, p]) => (distance(p, circle.center) < 1e-6 ? [name] : []));
-  addCircle(problem, circle, [...here, first(CENTER, problem.prose)?.I ?? "I", "I", "I1"]);
+  if (circle && circle.r > 0) addCircle(problem, circle, centerNames(problem, circle.center));
 }
 
-function describedCircle({ prose, fig, lines }: OxyProblem): Circle | undefined {
-  const radius = first(CENTER_AND_RADIUS, prose) ?? first(NAMED_BY_RADIUS, prose);
+function describedCircle(problem: OxyProblem): Circle | undefined {
+  const { prose, fig } = problem;
+  const radius = first(WITH_RADIUS, prose);
   const [center] = fig.at(radius?.I ?? "") ?? [];
-  if (radius && center) return circleAt(center, parseCoordinateNumber(radius.r));
-  const { I = "", A = "" } = first(CENTER_AND_POINT, prose) ?? {};
-  const spoke = fig.at(I, A);
-  if (spoke) return circleAt(spoke[0], distance(...spoke));
-  const [touching] = fig.at(first(CENTER_AND_TANGENT, prose)?.I ?? "") ?? [];
-  if (touching && lines[0]) return circleAt(touching, distanceTo(touching, lines[0]));
+  if (radius && center) return circleAt(center, readNumber(radius.r));
+  const spoke = first(THROUGH_POINT, prose);
+  const ends = spoke && fig.at(spoke.I, spoke.A);
+  if (ends) return circleAt(ends[0], distance(...ends));
+  const touching = first(TOUCHING, prose);
+  const tangent = touching && lineCalled(problem, touching.lineWord, touching.line);
+  const [middle] = fig.at(touching?.I ?? "") ?? [];
+  if (tangent && middle) return circleAt(middle, distanceTo(middle, tangent));
   const diameter = first(ON_DIAMETER, prose);
-  const ends = diameter && fig.at(diameter.A, diameter.B);
-  if (ends) return circleAt(midpoint(...ends), distance(...ends) / 2);
-  const triangle = first(AROUND_TRIANGLE, prose);
+  const diametral = diameter && fig.at(diameter.A, diameter.B);
+  if (diametral) return circleAt(midpoint(...diametral), distance(...diametral) / 2);
+  const triangle = first(AROUND, prose);
   const corners = triangle && fig.at(triangle.A, triangle.B, triangle.C);
-  const middle = corners && circumcenter2D(...corners);
-  return middle && circleAt(middle, distance(middle, corners[0]));
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Conics
-
-const NUMBER = "\\d+(?:[.,]\\d+)?";
-// "x^2/9 + y^2/4 = 1", "x^2/4 + y^2 = 1"
-const ELLIPSE = say`(?<![\p{L}\d.,/])x \^ 2 (?:/ ${named("p", NUMBER)})? \+ y \^ 2 (?:/ ${named("q", NUMBER)})? = 1(?![.,]?\d|/)`;
-// "4x^2 + 9y^2 = 36"
-const ELLIPSE_WHOLE = say`(?<![\p{L}\d.,/])${named("m", "\\d*")}x \^ 2 \+ ${named("n", "\\d*")}y \^ 2 = ${named("v", "\\d+")}(?![.,]?\d|/)`;
-
-export function addEllipse(problem: OxyProblem): void {
-  const { text, fig, conics } = problem;
-  const [p, q] = ellipseSquares(text);
-  if (!(p > 0 && q > 0) || p === q) return;
-  const [a, b] = [Math.sqrt(p), Math.sqrt(q)];
-  const c = Math.sqrt(Math.max(0.01, Math.abs(p - q)));
-  const focus = a > b ? at(c, 0) : at(0, c);
-  fig.draw("elip", ["O"], [a, b], "xanh");
-  const ends: [string, Point3][] = [
-    ["A1", at(-a, 0)],
-    ["A2", at(a, 0)],
-    ["B1", at(0, -b)],
-    ["B2", at(0, b)],
-    ["F1", scale(focus, -1)],
-    ["F2", focus],
-  ];
-  for (const [name, place] of ends) fig.placeNew(name, place);
-  conics.push({ x2: 1 / p, y2: 1 / q, x: 0, y: 0, c: -1 });
-  for (const name of placeByAbscissa(problem)) {
-    fig.addSeg(name, "F1", "do");
-    fig.addSeg(name, "F2", "do");
-  }
-}
-
-function ellipseSquares(text: string): [number, number] {
-  const normal = first(ELLIPSE, text);
-  if (normal) return [parseCoordinateNumber(normal.p || "1"), parseCoordinateNumber(normal.q || "1")];
-  const { m = "", n = "", v = "0" } = first(ELLIPSE_WHOLE, text) ?? {};
-  return [Number(v) / Number(m || "1"), Number(v) / Number(n || "1")];
-}
-
-// "điểm M thuộc (E) có hoành độ bằng 3"
-const BY_ABSCISSA = say`${START}${pt("X")} (?:thuộc|nằm trên|trên|∈)[^.;]{0,60}?hoành độ (?:bằng |là )?(?:x = )?${named("x", `-?${NUMBER}(?:/\\d+)?`)}`;
-const BELOW = say`tung độ (?:âm|nhỏ hơn 0)`;
-
-/** Points of the last conic that are told by their x; above the axis unless the text says otherwise. */
-function placeByAbscissa({ prose, fig, conics }: OxyProblem): string[] {
-  const curve = conics.at(-1);
-  return all(BY_ABSCISSA, prose).flatMap(({ X, x }) => {
-    const places = curve ? cut(lineAlong(at(parseCoordinateNumber(x), 0), at(0, 1)), curve) : [];
-    return fig.placeNew(X, BELOW.test(prose) ? places[0] : places.at(-1)) ? [X] : [];
-  });
-}
-
-const Q_TERM = `(?:(?:${NUMBER}(?:~/~\\d+)?~)?x(?:~\\^~2)?(?:~/~\\d+)?|${NUMBER}(?:/\\d+)?)`;
-const CURVE_END = "(?!\\s?[+*/^√=-]|[.,]?\\d|[\\p{L}(])";
-// "y = x^2 - 4x + 3"
-const UPRIGHT = phrase`(?<![\p{L}\d])y~=~${named("side", `[+-]?~${Q_TERM}(?:~[+-]~${Q_TERM}){0,4}`)}${CURVE_END}`;
-// "y^2 = 4x"
-const LYING = phrase`(?<![\p{L}\d.,])y~\^~2~=~${named("k", `-?~(?:${NUMBER}(?:/\\d+)?)?`)}~x${CURVE_END}`;
-
-export function addParabola(problem: OxyProblem): void {
-  const lying = first(LYING, problem.text);
-  if (lying) {
-    const k = parseCoordinateNumber(/\d/.test(lying.k) ? lying.k : `${lying.k}1`);
-    if (k) addLyingParabola(problem, k);
-    return;
-  }
-  for (const { side } of all(UPRIGHT, problem.text)) {
-    // The square takes the place of z in a sum of x, z and numbers.
-    const terms = parseLinearTerms(side.replace(/x\s*\^\s*2/g, "z"));
-    if (!terms?.z) continue;
-    addUprightParabola(problem, terms.z, terms.x, terms.c);
-    return;
-  }
-}
-
-const ON_CURVE = say`${START}M (?:là (?:một )?điểm )?(?:thuộc|nằm trên|trên|∈)|trên \(?P\)? (?:lấy |có )?(?:một )?(?:điểm )?M${END}`;
-const FOCAL_CHORD = say`vuông góc với trục (?:đối xứng|hoành|Ox)|cắt \(P\) tại (?:hai |2 )?(?:điểm )?(?:phân biệt )?${pt("A")} (?:,|và) ${pt("B")}`;
-
-function addLyingParabola(problem: OxyProblem, k: number): void {
-  const { text, prose, fig, conics } = problem;
-  const focus = at(k / 4, 0);
-  conics.push({ x2: 0, y2: 1, x: -k, y: 0, c: 0 });
-  fig.placeNew("F", focus);
-  fig.draw("parabol", ["O"], [1 / k], "ngang", "xanh");
-  placeByAbscissa(problem);
-  if (ON_CURVE.test(prose)) fig.placeNew("M", at(Math.sign(k), Math.sqrt(Math.abs(k))));
-  fig.ensureHidden("_d1", at(-k / 4, -5));
-  fig.ensureHidden("_d2", at(-k / 4, 5));
-  fig.draw("duong", ["_d1", "_d2"], [], "cam");
-  fig.addSeg("M", "F", "do");
-  const chord = readLines(text).length === 0 && first(FOCAL_CHORD, prose);
-  if (!chord) return;
-  const [a, b] = [chord.A || "A", chord.B || "B"];
-  const half = Math.abs(k) / 2;
-  if (fig.placeNew(a, add(focus, at(0, half))) && fig.placeNew(b, add(focus, at(0, -half))))
-    fig.addSeg(a, b, "do");
-}
-
-const X_AXIS = say`trục (?:hoành|Ox)`;
-const Y_AXIS = say`trục (?:tung|Oy)`;
-
-/** y = ax² + bx + c */
-function addUprightParabola(problem: OxyProblem, a: number, b: number, c: number): void {
-  const { text, fig, conics } = problem;
-  const top = at(-b / (2 * a), c - (b * b) / (4 * a));
-  conics.push({ x2: a, y2: 0, x: b, y: -1, c });
-  const vertex = length(top) < 1e-9 ? "O" : fig.has("I") ? "V" : "I";
-  fig.ensurePt(vertex, top);
-  fig.draw("parabol", [vertex], [a], "doc", "xanh");
-  placeByAbscissa(problem);
-  const square = b * b - 4 * a * c;
-  if (square > 0 && X_AXIS.test(text) && !fig.has("A") && !fig.has("B")) {
-    const half = Math.sqrt(square) / Math.abs(2 * a);
-    fig.ensurePt("A", at(top[0] - half, 0));
-    fig.ensurePt("B", at(top[0] + half, 0));
-    fig.addLoop([vertex, "A", "B"], "do");
-  }
-  if (Y_AXIS.test(text) && hasPtToken(text, "C")) fig.placeNew("C", at(0, c));
+  const around = corners && circumcenter2D(...corners);
+  return around && circleAt(around, distance(around, corners[0]));
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
 
-/** A line as a phrase names it: "d1", "(Δ)", "BC", "trục Ox". */
-export const lineName = <Name extends string>(name: Name) =>
-  `(?:đường~thẳng~|cạnh~|trục~)?\\(?(?<${name}>[dΔ∆δ]\\d?'?|[a-ce-wz]\\d?'?|(?:[A-Z]\\d?){2}|Ox|Oy|hoành|tung)${END}\\)?` as const;
+// "đường thẳng Δ đi qua A và song song với d", "qua A kẻ đường thẳng d vuông góc với OA"
+const BESIDE = say`(?:đường thẳng \(?${named("label", SMALL_NAME)}\)? )?(?:đi )?qua (?:điểm )?${pt("X")} ?,? (?:và )?(?:(?:kẻ |vẽ )?đường thẳng (?:\(?${named("label", SMALL_NAME)}\)? )?)?${said("how", "song song|vuông góc|//|⊥")} (?:với )?${locus("line")}`;
+// "đi qua A và có vectơ pháp tuyến n = (3; 4)"
+const WITH_VECTOR = say`qua (?:điểm )?${pt("X")} ?,? (?:và )?(?:có |nhận )?(?:một )?(?:vectơ |vec |vtcp |vtpt )?${said("how", "chỉ phương|pháp tuyến")} (?:là )?(?:vectơ |vec )?(?:\p{Ll} )?=? \(${named("x", VALUE)} [;,] ${named("y", VALUE)} \)`;
+// "đường thẳng AB", "đường thẳng d đi qua hai điểm A và B"
+const THROUGH_TWO = say`đường thẳng (?:\(?${named("label", SMALL_NAME)}\)? )?(?:đi )?qua (?:hai |2 )?(?:điểm )?${pt("X")} (?:,|và) (?:điểm )?${pt("Y")}|đường thẳng ${pair("X", "Y")}`;
 
-const AXES = new Map([
-  ["Ox", lineAlong(at(0, 0), at(1, 0))],
-  ["hoành", lineAlong(at(0, 0), at(1, 0))],
-  ["Oy", lineAlong(at(0, 0), at(0, 1))],
-  ["tung", lineAlong(at(0, 0), at(0, 1))],
-]);
-
-/** The line that a phrase names, or the only one there is. */
-export function lineCalled({ fig, lines }: OxyProblem, name: string): Line | undefined {
-  const wanted = name.replace("∆", "Δ");
-  const known = AXES.get(wanted) ?? lines.find(({ label }) => label !== "" && label === wanted);
-  if (known) return known;
-  const ends = fig.at(wanted.slice(0, 1), wanted.slice(1));
-  if (ends && wanted.length > 1) return distance(...ends) > 1e-9 ? lineThrough(ends, wanted) : undefined;
-  const isOnly = lines.length === 1 && (lines[0]?.label === "" || wanted === "");
-  return isOnly || wanted === "" ? lines[0] : undefined;
-}
-
-const lineThrough = ([a, b]: readonly [Point3, Point3], label: string): Line =>
-  lineAlong(a, at(b[0] - a[0], b[1] - a[1]), label);
-
-// "đi qua A và song song với d", "đi qua A và vuông góc với BC"
-const BESIDE = say`qua (?:điểm )?${pt("X")} ?,? (?:và )?${said("how", "song song|vuông góc|//|⊥")} (?:với )?(?:${lineName("line")})?`;
-// "đường thẳng AB", "đường thẳng đi qua hai điểm A và B"
-const THROUGH_TWO = say`đường thẳng (?:${lineName("label")} )?(?:đi )?qua (?:hai |2 )?(?:điểm )?${pt("X")} (?:,|và) (?:điểm )?${pt("Y")}|đường thẳng ${pair("X", "Y")}`;
-
-export function addLines(problem: OxyProblem): void {
-  const { prose, fig, lines } = problem;
-  lines.push(...readLines(problem.text));
-  for (const { X, how, line } of all(BESIDE, prose)) {
+/** The lines that the text describes by what is known so far. */
+export function addDescribedLines(problem: OxyProblem): void {
+  const { prose, fig } = problem;
+  for (const { X, how, label, lineWord, line } of all(BESIDE, prose)) {
     const [through] = fig.at(X) ?? [];
-    const given = lineCalled(problem, line);
-    if (!through || !given) continue;
-    const [x, y] = given.dir;
-    const isParallel = /song|\/\//i.test(how);
-    lines.push(lineAlong(through, isParallel ? given.dir : at(-y, x)));
+    const given = lineCalled(problem, lineWord, line);
+    const isParallel = /song|\//i.test(how);
+    if (through && given)
+      addLine(problem, lineAlong(through, isParallel ? given.dir : quarterTurn(given.dir), label));
+  }
+  for (const { X, how, x, y } of all(WITH_VECTOR, prose)) {
+    const [through] = fig.at(X) ?? [];
+    const vector = at(readNumber(x), readNumber(y));
+    if (through && length(vector) > 0)
+      addLine(problem, lineAlong(through, /chỉ/i.test(how) ? vector : quarterTurn(vector)));
   }
   for (const { X, Y, label } of all(THROUGH_TWO, prose)) {
-    const ends = fig.at(X, Y);
-    const isKnown = lines.some((line) => [X + Y, Y + X].includes(line.label));
-    if (ends && !isKnown && distance(...ends) > 1e-9) lines.push(lineThrough(ends, label || X + Y));
+    const line = lineBetween(fig, X, Y);
+    if (line) addLine(problem, { ...line, label: label || line.label });
+  }
+}
+
+function addLine({ lines }: OxyProblem, line: Line): void {
+  const isSame = (known: Line) =>
+    (line.label !== "" && known.label === line.label) ||
+    (distanceTo(line.base, known) < 1e-6 && distanceTo(add(line.base, line.dir), known) < 1e-6);
+  if (!lines.some(isSame)) lines.push(line);
+}
+
+/** The sides AB and AC, given by equations, meet at A. */
+export function placeCorners({ fig, lines }: OxyProblem): void {
+  for (const [i, first] of lines.entries()) {
+    for (const second of lines.slice(i + 1)) {
+      const shared = (first.label.match(/[A-Z]['\d]?/g) ?? []).find((name) => second.label.includes(name));
+      if (shared) fig.placeNew(shared, crossing(first, second));
+    }
   }
 }
 

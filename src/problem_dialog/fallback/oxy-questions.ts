@@ -1,19 +1,18 @@
 /**
  * The points and lines that the questions of a coordinate problem speak of: where lines and curves meet, tangents,
- * feet of perpendiculars, the triangle and what belongs to it.
+ * feet of perpendiculars, polygons. Every step may run again once more points are known.
  */
-
-import { add, along, distance, dot, length, lerp, type Point3, scale, sub, unit } from "../../figure/vector";
+import { add, along, distance, dot, length, midpoint, type Point3, sub, unit } from "../../figure/vector";
 import { all, first, named } from "../../problem_engine/text/phrase";
-import { at, lineCircle2D, onCircle, orthocenter2D, projLine, quarterTurn } from "./figure";
-import { circleAt, crossing, cut, distanceTo, type Line } from "./oxy-equations";
-import { lineCalled, lineName, type OxyProblem } from "./oxy-given";
+import { at, lineCircle2D, onCircle, projLine, quarterTurn } from "./figure";
+import { dropFoot, reflect } from "./named-points";
+import { type Curve, circleAt, crossing, cut, distanceTo, type Line, lineWith } from "./oxy-curves";
+import { isDefined, isLine, type Locus, lineCalled, locus, locusCalled, type OxyProblem } from "./oxy-given";
 import {
-  END,
   hasPtToken,
   inSentence,
   LABEL,
-  names,
+  namesIn,
   number,
   pair,
   pt,
@@ -21,179 +20,214 @@ import {
   START,
   said,
   say,
-  triple,
-  WITHIN,
+  words,
 } from "./phrases";
-
-const TWO_POINTS = `${pt("X")}~(?:,|và)~${pt("Y")}` as const;
-const TWO = "(?:hai~|2~)?(?:điểm~)?(?:phân~biệt~)?(?:là~)?";
+import { oppositeSide, TRIANGLE } from "./plane-clauses";
+import { readNumber } from "./polynomial";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Meetings
 
-// "d1 cắt d2 tại A", "d cắt trục Ox tại B", "hai đường thẳng d1 và d2 cắt nhau tại I", "giao điểm M của AB và d"
-const LINES_MEET = [
-  say`${START}${lineName("a")} cắt ${lineName("b")} tại (?:điểm )?${pt("X")}`,
-  say`${START}${lineName("a")} (?:và|,) ${lineName("b")} cắt nhau tại (?:điểm )?${pt("X")}`,
-  say`${START}${pt("X")} là giao điểm (?:của )?(?:hai đường thẳng )?${lineName("a")} (?:và|với) ${lineName("b")}`,
-  say`giao điểm ${pt("X")} (?:của )?(?:hai đường thẳng )?${lineName("a")} (?:và|với) ${lineName("b")}`,
-];
+const COUNT = words("(?:các |hai |2 )?(?:điểm )?(?:thứ hai )?(?:phân biệt )?(?:là )?");
+const POINTS = `${COUNT}${pt("P")}(?:~(?:,|và)~${pt("Q")})?` as const;
+// "d cắt (C) tại hai điểm A, B", "… và cắt trục tung tại B", "(P) và d cắt nhau tại A và B",
+// "A, B là giao điểm của d và (C)", "giao điểm M của AB và d"
+const MEETING = say`(?:${START}${locus("a")}|,|và) (?:lại )?cắt ${locus("b")} tại ${POINTS}|${START}${locus("a")} (?:,|và|với) ${locus("b")} (?:cắt|giao) nhau tại ${POINTS}|${START}${pt("P")}(?: (?:,|và) ${pt("Q")})? (?:lần lượt )?là (?:các |hai )?(?:tọa độ )?(?:các )?giao điểm (?:thứ hai )?(?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}|giao điểm ${POINTS} (?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}`;
 // "d cắt hai trục Ox, Oy lần lượt tại A và B"
-const MEETS_AXES = say`${START}${lineName("a")} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?(?:Ox|hoành) ?(?:,|và) (?:trục )?(?:Oy|tung) (?:lần lượt )?tại (?:hai |các )?(?:điểm )?${TWO_POINTS}`;
-const ANGLE_BETWEEN = say`góc (?:tạo bởi |giữa )`;
+const MEETS_TWO = say`${START}${locus("a")} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?${locus("b")} ?(?:,|và) ${locus("c")} (?:lần lượt )?tại ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}`;
 
-export function crossLines(problem: OxyProblem): void {
+export function placeMeetings(problem: OxyProblem): void {
+  const { prose } = problem;
+  let subject = { end: 0, word: "", name: "" };
+  for (const { at, end, aWord, a, bWord, b, P, Q } of all(MEETING, prose)) {
+    const isSameSentence = !/[.;]/.test(prose.slice(subject.end, at));
+    if (aWord || a) subject = { end, word: aWord, name: a };
+    else if (!isSameSentence || subject.end === 0) continue;
+    const [one, two] = [locusCalled(problem, subject.word, subject.name), locusCalled(problem, bWord, b)];
+    if (one && two) nameMeetings(problem, meetingsOf(one, two, /tia/i.test(subject.word)), P, Q);
+  }
+  for (const { aWord, a, bWord, b, cWord, c, P, Q } of all(MEETS_TWO, prose)) {
+    const one = locusCalled(problem, aWord, a);
+    const others = [locusCalled(problem, bWord, b), locusCalled(problem, cWord, c)];
+    for (const [i, name] of [P, Q].entries()) {
+      const other = others[i];
+      if (one && other) nameMeetings(problem, meetingsOf(one, other), name, "");
+    }
+  }
+}
+
+/** In the order of the first line; from left to right on conics. */
+function meetingsOf(one: Locus, two: Locus, isRay = false): readonly Point3[] {
+  if (isLine(one) && isLine(two))
+    return [crossing(one, two) ?? []].filter((p): p is Point3 => p.length === 3);
+  if (!isLine(one) && !isLine(two)) return commonPoints(one, two);
+  const [line, curve] = (isLine(one) ? [one, two] : [two, one]) as [Line, Curve];
+  const meetings = cut(line, curve);
+  const isRound = curve.x2 === curve.y2;
+  if (!isRound) meetings.sort((p, q) => p[0] - q[0]);
+  return isRay ? meetings.filter((p) => dot(sub(p, line.base), line.dir) > 0) : meetings;
+}
+
+/** Of two circles: they lie on the line whose equation is the difference of theirs. */
+function commonPoints(one: Curve, two: Curve): Point3[] {
+  const areRound = one.x2 === one.y2 && two.x2 === two.y2 && one.x2 === two.x2;
+  const n = at(one.x - two.x, one.y - two.y);
+  return areRound && length(n) > 1e-9 ? cut(lineWith({ n, d: one.c - two.c }), one) : [];
+}
+
+/** A meeting that has a name keeps it; the names that are left go to the others. */
+function nameMeetings({ fig }: OxyProblem, meetings: readonly Point3[], ...names: readonly string[]): void {
+  const told = names.filter(Boolean);
+  const open = meetings.filter(
+    (place) => !told.some((name) => distance(fig.at(name)?.[0] ?? FAR, place) < 1e-6),
+  );
+  // One name for one of two points: the one that is not known yet.
+  const places = told.length < open.length ? open.filter((place) => !fig.nameAt(place)) : open;
+  const isDouble = told.length > 1 && meetings.length > 1 && distance(meetings[0]!, meetings[1]!) < 1e-9;
+  if (isDouble) return;
+  for (const [i, name] of told.filter((point) => !fig.has(point)).entries()) fig.placeNew(name, places[i]);
+}
+const FAR: Point3 = [Number.NaN, Number.NaN, Number.NaN];
+
+// "Đường thẳng d cắt (P) tại A và tại điểm thứ hai D"
+const AGAIN = say`cắt[^.;]{0,60}?(?:,|và|thứ hai) (?:tại )?(?:điểm )?(?:thứ hai )?(?:là )?D(?!\p{L})`;
+
+/** The second point that an upright parabola shares with the first line, called D. */
+export function meetParabolaAgain({ prose, fig, lines: [line], conics }: OxyProblem): void {
+  const parabola = conics.find(({ x2, y2 }) => x2 !== 0 && y2 === 0);
+  if (!parabola || !line || !AGAIN.test(prose)) return;
+  const meetings = cut(line, parabola).sort((p, q) => q[0] - p[0]);
+  fig.placeNew(
+    "D",
+    meetings.find((place) => Math.abs(place[0]) > 1e-6 && !fig.nameAt(place)),
+  );
+}
+
+const CHORD = say`cắt|giao điểm`;
+
+/** The perpendicular from the first circle's centre to a chord that a line cuts out. */
+export function drawHalfChords({ prose, fig, circles: [round], lines }: OxyProblem): void {
+  if (!round || !CHORD.test(prose)) return;
+  for (const line of lines) {
+    const [a, b] = cut(line, round.circle);
+    const ends = [a && fig.nameAt(a), b && fig.nameAt(b)];
+    const [x, y] = ends;
+    if (!a || !b || !x || !y || x === y) continue;
+    const foot = midpoint(a, b);
+    const name = fig.nameAt(foot) ?? fig.placeAs(foot, hasPtToken(prose, "H") ? "" : "H", "H1");
+    fig.addSeg(x, y, "do");
+    fig.addSeg(round.name, x);
+    fig.addSeg(round.name, y);
+    if (!name || name === round.name) continue;
+    fig.addSeg(round.name, name, "do");
+    fig.addRight(round.name, name, y);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Angles
+
+const ANGLE = say`góc (?:tạo bởi |giữa )(?:hai )?(?:đường thẳng )?(?:${locus("a")} (?:,|và) ${locus("b")})?`;
+const ANGLE_REACH = 2;
+
+export function markAngle(problem: OxyProblem): void {
   const { prose, fig, lines, circles } = problem;
-  for (const { a, b, X } of LINES_MEET.flatMap((pattern) => [...all(pattern, prose)])) {
-    const [first, second] = [lineCalled(problem, a), lineCalled(problem, b)];
-    if (first && second) fig.placeNew(X, crossing(first, second));
-  }
-  for (const { a, X, Y } of all(MEETS_AXES, prose)) {
-    const [line, x, y] = [a, "Ox", "Oy"].map((name) => lineCalled(problem, name));
-    if (!line || !x || !y) continue;
-    fig.placeNew(X, crossing(line, x));
-    fig.placeNew(Y, crossing(line, y));
-  }
-  const [one, two] = lines;
-  const meeting = one && two && crossing(one, two);
+  const told = first(ANGLE, prose);
+  const one = told && (lineCalled(problem, told.aWord, told.a) ?? lines[0]);
+  const two = told && (lineCalled(problem, told.bWord, told.b) ?? lines[1]);
+  const meeting = one && two && one !== two && crossing(one, two);
   if (!meeting) return;
-  if (hasPtToken(prose, "I")) fig.placeNew("I", meeting);
-  if (ANGLE_BETWEEN.test(prose))
-    markAngle(problem, one, two, circles.length > 0 ? "I" : nameAt(problem, meeting));
-}
-
-/** The point that stands here, or a new hidden one. */
-function nameAt({ fig }: OxyProblem, place: Point3): string {
-  const known = fig.visible.find((name) => distance(fig.at(name)?.[0] ?? at(Number.NaN, 0), place) < 1e-6);
-  if (known) return known;
-  fig.ensureHidden("_g0", place);
-  return "_g0";
-}
-
-function markAngle({ fig }: OxyProblem, one: Line, two: Line, vertex: string): void {
-  const [corner] = fig.at(vertex) ?? [];
-  if (!corner) return;
-  const side = dot(one.dir, two.dir) < 0 ? -2 : 2;
-  fig.ensureHidden("_g1", along(corner, one.dir, 2));
-  fig.ensureHidden("_g2", along(corner, two.dir, side));
+  // Beside a circle the angle stands at its centre, where there is room.
+  const vertex = circles.length > 0 ? (circles[0]?.name ?? "") : (fig.nameAt(meeting) ?? "_g0");
+  if (!fig.has(vertex)) fig.ensureHidden(vertex, meeting);
+  const [corner = meeting] = fig.at(vertex) ?? [];
+  fig.ensureHidden("_g1", along(corner, one.dir, ANGLE_REACH));
+  fig.ensureHidden("_g2", along(corner, two.dir, dot(one.dir, two.dir) < 0 ? -ANGLE_REACH : ANGLE_REACH));
   fig.draw("goc", ["_g1", vertex, "_g2"], [], "so");
 }
 
-// "d cắt (C) tại hai điểm phân biệt A, B", "A và B là giao điểm của d và (P)"
-const CHORDS = [
-  say`(?:${START}${lineName("line")} )?cắt (?:đường tròn |parabol |elip |đồ thị )?(?:\(?${named("curve", "[A-Z]")}\)? )?tại ${TWO}${TWO_POINTS}`,
-  say`\(${named("curve", "[A-Z]")}\) (?:và|cắt) ${lineName("line")} (?:cắt nhau )?tại ${TWO}${TWO_POINTS}`,
-  say`${START}${lineName("line")} (?:và|với) (?:đường tròn |parabol |elip )?\(${named("curve", "[A-Z]")}\) cắt nhau tại ${TWO}${TWO_POINTS}`,
-  say`${START}${TWO_POINTS} (?:lần lượt )?là (?:các |hai )?(?:tọa độ )?giao điểm (?:của )?(?:${lineName("line")} )?(?:và|với)? ?(?:đường tròn |parabol |elip )?(?:\(${named("curve", "[A-Z]")}\))?(?: (?:và|với) ${lineName("line")})?`,
-];
-
-export function drawChord(problem: OxyProblem): void {
-  const { prose, fig, circles, conics } = problem;
-  for (const { line, curve, X, Y } of CHORDS.flatMap((pattern) => [...all(pattern, prose)])) {
-    const secant = lineCalled(problem, line);
-    const [round] = circles;
-    const conic = conics.at(-1);
-    if (!secant) continue;
-    const meetings = cut(
-      secant,
-      conic && (!round || curve === "P" || curve === "E") ? conic : (round?.circle ?? NO_CURVE),
-    );
-    const [a, b] = meetings;
-    if (!a || !b || distance(a, b) < 1e-9 || !fig.placeNew(X, a) || !fig.placeNew(Y, b)) continue;
-    if (round && !(conic && (curve === "P" || curve === "E"))) drawHalfChord(problem, X, Y);
-  }
-}
-
-const NO_CURVE = { x2: 0, y2: 0, x: 0, y: 0, c: 1 };
-
-/** The chord with the perpendicular from the centre. */
-function drawHalfChord({ fig, circles }: OxyProblem, x: string, y: string): void {
-  const ends = fig.at(x, y);
-  const center = circles[0]?.name ?? "";
-  const foot = fig.freeName("H", "H1");
-  if (!ends || !foot) return;
-  fig.ensurePt(foot, lerp(...ends, 0.5));
-  fig.addSeg(x, y, "do");
-  fig.addSeg(center, foot, "do");
-  fig.addSeg(center, x);
-  fig.addSeg(center, y);
-  fig.addRight(center, foot, y);
-}
-
-/** The second point that a parabola shares with the first line, called D. */
-export function meetParabolaAgain({ prose, fig, lines, conics }: OxyProblem): void {
-  const parabola = conics.find(({ x2, y2 }) => x2 !== 0 && y2 === 0);
-  if (!parabola || !lines[0] || !hasPtToken(prose, "D")) return;
-  const meetings = cut(lines[0], parabola).sort((a, b) => b[0] - a[0]);
-  fig.placeNew(
-    "D",
-    meetings.find(([x]) => Math.abs(x) > 1e-6),
-  );
+/** Two lines and a point I that nothing else tells of: it is where they cross. */
+export function placeCrossing(problem: OxyProblem): void {
+  const { prose, fig, lines } = problem;
+  const [one, two] = lines;
+  const isCrossing = hasPtToken(prose, "I") && CHORD.test(prose);
+  if (one && two && isCrossing) fig.placeNew("I", crossing(one, two));
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents
 
 const TANGENT = say`tiếp tuyến`;
-const AT_POINT = say`tại (?:điểm |tiếp điểm )?${pt("X")}`;
 const TANGENT_REACH = 5;
 
-export function drawTangentAtPoint({ prose, fig, circles }: OxyProblem): void {
-  const touch = inSentence(prose, [TANGENT], AT_POINT)?.X ?? "";
-  const [place] = fig.at(touch) ?? [];
-  const touched =
-    place && circles.find(({ circle: { center, r } }) => Math.abs(distance(place, center) - r) < 0.02 * r);
-  if (!touched) return;
-  const dir = unit(quarterTurn(sub(place, touched.circle.center)));
-  fig.ensureHidden("_ta", along(place, dir, -TANGENT_REACH));
-  fig.ensureHidden("_tb", along(place, dir, TANGENT_REACH));
-  fig.draw("duong", ["_ta", "_tb"], [], "do");
-  fig.addSeg(touched.name, touch, "dut");
-  fig.addRight(touched.name, touch, "_tb");
+function drawTangent({ fig }: OxyProblem, id: string, touch: Point3, dir: Point3, color: string): void {
+  fig.ensureHidden(`_${id}a`, along(touch, dir, -TANGENT_REACH));
+  fig.ensureHidden(`_${id}b`, along(touch, dir, TANGENT_REACH));
+  fig.draw("duong", [`_${id}a`, `_${id}b`], [], color);
 }
 
-const DIRECTION = say`${said("how", "song song|vuông góc|//|⊥")} (?:với )?(?:${lineName("line")})?`;
+const AT_POINT = say`tại (?:điểm |tiếp điểm )?${pt("X")}`;
 
-/** Both tangents in the direction that the text gives by a line. */
-export function drawTangentsAlong(problem: OxyProblem): void {
-  const { prose, fig, circles } = problem;
-  const told = inSentence(prose, [TANGENT], DIRECTION);
-  const line = told && lineCalled(problem, told.line);
-  const [round] = circles;
-  if (!line || !round) return;
-  const dir = /song|\/\//i.test(told.how) ? line.dir : quarterTurn(line.dir);
-  for (const [k, sign] of [1, -1].entries()) {
-    const touch = along(round.circle.center, quarterTurn(dir), -sign * round.circle.r);
-    fig.ensureHidden(`_pt${k}a`, along(touch, dir, -TANGENT_REACH));
-    fig.ensureHidden(`_pt${k}b`, along(touch, dir, TANGENT_REACH));
-    fig.draw("duong", [`_pt${k}a`, `_pt${k}b`], [], "cam");
+export function drawTangentAtPoint(problem: OxyProblem): void {
+  const { prose, fig, circles, conics } = problem;
+  const name = inSentence(prose, [TANGENT], AT_POINT)?.X ?? "";
+  const [touch] = fig.at(name) ?? [];
+  if (!touch) return;
+  const [x, y] = touch;
+  const curves = [...circles.map(({ circle }) => circle), ...conics];
+  for (const curve of curves) {
+    const normal = at(2 * curve.x2 * x + curve.x, 2 * curve.y2 * y + curve.y);
+    const off = curve.x2 * x * x + curve.y2 * y * y + curve.x * x + curve.y * y + curve.c;
+    // The point is on the curve, as far as its coordinates are rounded.
+    if (length(normal) < 1e-9 || Math.abs(off) > 0.02 * dot(normal, normal)) continue;
+    drawTangent(problem, "t", touch, unit(quarterTurn(normal)), "do");
+    const center = circles.find(({ circle }) => circle === curve)?.name;
+    if (!center) return;
+    fig.addSeg(center, name, "dut");
+    fig.addRight(center, name, "_tb");
+    return;
   }
 }
 
-const FROM_POINT = say`(?:từ|qua) (?:điểm )?${pt("M")}`;
-const TANGENT_FROM = say`(?:từ|qua) (?:điểm )?${pt("M")}${WITHIN}tiếp tuyến`;
-// "tiếp tuyến MA, MB", "với A, B là các tiếp điểm"
-const TOUCH_POINTS = [
-  say`tiếp tuyến ${named("M", LABEL)}${pt("A")} ?(?:,|và) ${named("M2", LABEL)}${pt("B")}`,
-  say`${START}${pt("A")} ?(?:,|và) ${pt("B")} là (?:các |hai )?tiếp điểm`,
-  say`tiếp điểm (?:là |lần lượt là )?${pt("A")} ?(?:,|và) ${pt("B")}`,
-];
+const DIRECTION = say`${said("how", "song song|vuông góc|//|⊥")} (?:với )?${locus("line")}`;
 
-export function drawTangentsFromPoint({ prose, fig, circles }: OxyProblem): void {
+/** Both tangents in the direction that the text gives by a line. */
+export function drawTangentsAlong(problem: OxyProblem): void {
+  const { prose, circles } = problem;
+  const told = inSentence(prose, [TANGENT], DIRECTION);
+  const line = told && lineCalled(problem, told.lineWord, told.line);
   const [round] = circles;
-  const from = (inSentence(prose, [TANGENT], FROM_POINT) ?? first(TANGENT_FROM, prose))?.M ?? "";
-  const [outside] = fig.at(from) ?? [];
-  if (!round || !outside) return;
+  if (!line || !round) return;
+  const dir = /song|\//i.test(told.how) ? line.dir : quarterTurn(line.dir);
+  for (const [k, sign] of [1, -1].entries()) {
+    const touch = along(round.circle.center, quarterTurn(dir), -sign * round.circle.r);
+    drawTangent(problem, `pt${k}`, touch, dir, "cam");
+  }
+}
+
+const FROM = say`(?:từ|qua) (?:điểm )?${pt("M")}`;
+const TANGENTS_FROM = say`(?:từ|qua) (?:điểm )?${pt("M")}[^.;]{0,80}?tiếp tuyến`;
+// "tiếp tuyến MA, MB", "MA, MB là hai tiếp tuyến", "A, B là các tiếp điểm"
+const TOUCHES = say`tiếp tuyến ${named("M", LABEL)}${pt("A")} (?:,|và) ${named("M", LABEL)}${pt("B")}|${START}${named("M", LABEL)}${pt("A")} (?:,|và) ${named("M", LABEL)}${pt("B")} là (?:các |hai )?tiếp tuyến|${START}${pt("A")} (?:,|và) ${pt("B")} là (?:các |hai )?tiếp điểm|tiếp điểm (?:là |lần lượt là )?${pt("A")} (?:,|và) ${pt("B")}`;
+
+export function drawTangentsFromPoint(problem: OxyProblem): void {
+  const { prose, fig, circles } = problem;
+  const [round] = circles;
+  const told = first(TOUCHES, prose);
+  const from = [inSentence(prose, [TANGENT], FROM)?.M, first(TANGENTS_FROM, prose)?.M, told?.M].find(
+    (name) => name && fig.has(name),
+  );
+  const [outside] = fig.at(from ?? "") ?? [];
+  if (!round || !outside || !from) return;
   const { center, r } = round.circle;
   const away = sub(outside, center);
   if (length(away) <= r + 1e-9) return;
-  const told = TOUCH_POINTS.map((pattern) => first(pattern, prose)).find(Boolean);
-  const [a, b] = [fig.freeName(told?.A ?? "A", "T1"), fig.freeName(told?.B ?? "B", "T2")];
-  if (!a || !b) return;
   const angle = Math.atan2(away[1], away[0]);
   const opening = Math.acos(r / length(away));
-  fig.ensurePt(a, onCircle(center, r, angle + opening));
-  fig.ensurePt(b, onCircle(center, r, angle - opening));
+  const [usualA, usualB] = isDefined(problem, "A") && !told ? ["", ""] : ["A", "B"];
+  const a = fig.placeAs(onCircle(center, r, angle + opening), told?.A ?? usualA, "T1");
+  const b = fig.placeAs(onCircle(center, r, angle - opening), told?.B ?? usualB, "T2");
+  if (!a || !b) return;
   for (const touch of [a, b]) fig.draw("duong", [from, touch], [], "do");
   fig.draw("duong", [a, b], [], "xanh");
   for (const end of [a, b, from]) fig.addSeg(round.name, end, "dut");
@@ -201,95 +235,79 @@ export function drawTangentsFromPoint({ prose, fig, circles }: OxyProblem): void
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Feet
+// Feet and images
 
 // "H là hình chiếu vuông góc của M lên d", "hình chiếu H của A trên BC"
-const PROJECTION = say`(?:${START}${pt("H")} là )?(?:tọa độ )?hình chiếu (?:vuông góc )?(?:${pt("H")} )?(?:của )?(?:điểm )?${pt("Y")}(?: (?:lên|trên|xuống) ${lineName("line")})?`;
+const PROJECTION = say`(?:${START}${pt("H")} (?:là )?)?(?:tọa độ )?hình chiếu (?:vuông góc )?(?:${pt("H")} )?(?:của )?(?:điểm )?${pt("Y")}(?: (?:lên|trên|xuống) ${locus("line")})?`;
 // "M thuộc d sao cho AM ngắn nhất"
-const SHORTEST = say`${START}${pt("H")} (?:thuộc|∈|nằm trên|trên) ${lineName("line")} sao cho (?:độ dài )?(?:đoạn (?:thẳng )?)?${named("P", LABEL)}${pt("Q")} (?:là )?(?:nhỏ|ngắn) nhất`;
-// "A' đối xứng với A qua d"
-const MIRRORED = say`${START}(?:${pt("image")} (?:là )?(?:điểm )?)?đối xứng (?:${pt("image")} )?(?:với |của )(?:điểm )?${pt("Y")} qua ${lineName("line")}`;
+const SHORTEST = say`${START}${pt("H")} (?:thuộc|∈|nằm trên|trên) ${locus("line")} sao cho (?:độ dài )?(?:đoạn (?:thẳng )?)?${named("P", LABEL)}${pt("Q")} (?:là )?(?:nhỏ|ngắn) nhất`;
+// "A' đối xứng với A qua d", "điểm đối xứng A' của A qua trục Ox"
+const MIRRORED = say`(?:${START}${pt("image")} (?:là )?(?:điểm )?)?đối xứng (?:${pt("image")} )?(?:với |của )(?:điểm )?${pt("Y")} qua ${locus("line")}`;
 
-export function dropPerpendicular(problem: OxyProblem): void {
-  const { prose, fig, lines } = problem;
-  const projection = first(PROJECTION, prose);
-  const shortest = first(SHORTEST, prose);
-  const mirrored = first(MIRRORED, prose);
-  const told = projection ?? shortest ?? mirrored;
-  const line = told && lineCalled(problem, told.line);
-  const given = [projection?.Y, shortest?.P, shortest?.Q, mirrored?.Y, "M"];
-  const source = given.find((name) => name && name !== shortest?.H && fig.has(name));
-  const [place] = fig.at(source ?? "") ?? [];
-  if (!line || !place || !source || distanceTo(place, line) < 1e-9) return;
-  const name = fig.freeName(projection?.H || shortest?.H || "H", "H1");
-  if (!name) return;
-  const foot = projLine(place, line.base, add(line.base, line.dir));
-  fig.ensurePt(name, foot);
-  fig.addSeg(source, name, "do");
-  const index = lines.indexOf(line);
-  if (index < 0) fig.ensureHidden("_f", add(foot, line.dir));
-  fig.addRight(source, name, index < 0 ? "_f" : `_l${index}a`);
-  if (!/đối\s*xứng/iu.test(prose)) return;
-  const image = fig.freeName(mirrored?.image || `${source}'`);
-  if (!image) return;
-  fig.ensurePt(image, sub(scale(foot, 2), place));
-  fig.addSeg(source, image, "do", "dut");
+export function dropPerpendiculars(problem: OxyProblem): void {
+  const { prose } = problem;
+  for (const { Y, H, lineWord, line } of all(PROJECTION, prose)) dropOnLine(problem, Y, H, lineWord, line);
+  for (const { H, P, Q, lineWord, line } of all(SHORTEST, prose))
+    dropOnLine(problem, P === H ? Q : P, H, lineWord, line);
+  for (const { Y, image, lineWord, line } of all(MIRRORED, prose)) {
+    const { fig } = problem;
+    const foot = dropOnLine(problem, Y, "", lineWord, line);
+    const [center] = fig.at(foot ?? "") ?? [];
+    const [place] = fig.at(Y) ?? [];
+    const name = center && place && fig.placeAs(reflect(place, center), image || `${Y}'`);
+    if (name) fig.addSeg(Y, name, "do", "dut");
+  }
 }
 
-// "chân đường cao H hạ từ đỉnh A xuống BC"
-const ALTITUDE_FOOT = say`chân đường cao (?:${pt("F")} )?(?:hạ |kẻ )?từ (?:đỉnh )?${pt("X")}(?: (?:xuống|lên|tới) (?:đường thẳng |cạnh )?${pair("Y", "Z")})?`;
-const BASE_LINE = say`đường thẳng BC${END}`;
-
-export function dropAltitude({ prose, fig }: OxyProblem): void {
-  const told = first(ALTITUDE_FOOT, prose);
-  if (!told) return;
-  const { X } = told;
-  const others = ["A", "B", "C"].filter((name) => name !== X);
-  const [y = "", z = ""] = told.Y ? [told.Y, told.Z] : others;
-  const known = fig.at(X, y, z);
-  const foot = fig.freeName(told.F || "D", "D1");
-  if (!known || !foot) return;
-  fig.ensurePt(foot, projLine(...known));
-  fig.addSeg(X, foot, "xanh");
-  if (BASE_LINE.test(prose)) fig.draw("duong", [y, z], [], "cam");
-  fig.addRight(X, foot, z);
+/** The perpendicular from a point to the line of the phrase; tells the name of its foot. */
+function dropOnLine(
+  problem: OxyProblem,
+  from: string,
+  foot: string,
+  word: string,
+  name: string,
+): string | undefined {
+  const { prose, fig, lines } = problem;
+  const line = lineCalled(problem, word, name);
+  const [place] = fig.at(from) ?? [];
+  if (!line || !place || distanceTo(place, line) < 1e-9) return undefined;
+  const end = projLine(place, line.base, add(line.base, line.dir));
+  const spare = hasPtToken(prose, "H") ? "" : "H";
+  const placed = fig.placeAs(end, foot, fig.nameAt(end) ?? "", spare, "H1", "H2");
+  if (!placed) return undefined;
+  fig.addSeg(from, placed, "do");
+  const index = lines.indexOf(line);
+  const arm = index < 0 ? `_f${placed}` : `_l${index}a`;
+  if (index < 0) fig.ensureHidden(arm, add(end, line.dir));
+  fig.addRight(from, placed, arm);
+  return placed;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Figures of several points
+// Polygons
 
-const TRIANGLE = say`(?:tam giác |∆ ?|Δ ?)(?:vuông |cân |đều )*${triple("X", "Y", "Z")}`;
-const QUADRILATERAL = say`${said("kind", "tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)")}(?: cân| vuông)? ${run("corners", 4)}|${START}${run("corners", 4)} là ${said("kind", "(?:một )?(?:tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành))")}`;
-const ORTHOCENTER = [
-  say`trực tâm (?:của )?(?:${pt("H")} )?(?:(?:của )?(?:tam giác )?${triple("X", "Y", "Z")})?`,
-  say`${START}${pt("H")} là trực tâm (?:của )?(?:(?:tam giác )?${triple("X", "Y", "Z")})?`,
-];
+const KIND = "tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)";
+const QUADRILATERAL = say`${said("kind", KIND)}(?: cân| vuông)? ${run("corners", 4)}|${START}${run("corners", 4)} (?:là )?(?:một )?${said("kind", KIND)}`;
+const SEGMENT = say`đoạn (?:thẳng )?${pair("X", "Y")}`;
 
 export function drawPolygons({ prose, fig }: OxyProblem): void {
   for (const { X, Y, Z } of all(TRIANGLE, prose)) if (fig.has(X, Y, Z)) fig.addLoop([X, Y, Z]);
   for (const { kind, corners } of all(QUADRILATERAL, prose)) {
-    const [a = "", b = "", c = "", d = ""] = names(corners);
-    // Three corners of a parallelogram give the fourth.
+    const [a = "", b = "", c = "", d = ""] = namesIn(corners);
     const known = fig.at(a, b, c);
+    // Three corners of a parallelogram give the fourth.
     if (known && !/tứ|thang/i.test(kind)) fig.placeNew(d, sub(add(known[0], known[2]), known[1]));
     if (fig.has(a, b, c, d)) fig.addLoop([a, b, c, d]);
   }
-  for (const { H, X, Y, Z } of ORTHOCENTER.flatMap((pattern) => [...all(pattern, prose)])) {
-    const corners = X ? fig.at(X, Y, Z) : fig.at("A", "B", "C");
-    if (H && corners) fig.placeNew(H, orthocenter2D(...corners));
-  }
+  for (const { X, Y } of all(SEGMENT, prose)) if (fig.has(X, Y)) fig.addSeg(X, Y);
 }
 
-const ON_LINE = say`(?:thuộc|trên|∈|di (?:động|chuyển))`;
+// "H là chân đường cao hạ từ A", "chân đường cao hạ từ đỉnh A xuống đường thẳng BC"
+const ALTITUDE_FOOT = say`(?:${START}${pt("F")} là )?chân đường cao (?:${pt("F")} )?(?:hạ |kẻ )?từ (?:đỉnh )?${pt("X")}(?: (?:xuống|lên|tới) (?:đường thẳng |cạnh )?${pair("Y", "Z")})?`;
 
-/** Two points that only have to lie on the line. */
-export function placePointsOnLine({ prose, fig, lines: [line] }: OxyProblem): void {
-  const areFree = ["P", "Q"].every((name) => hasPtToken(prose, name)) && ON_LINE.test(prose);
-  if (!line || !fig.has("A", "B") || !areFree) return;
-  fig.placeNew("P", line.base);
-  fig.placeNew("Q", along(line.base, line.dir, 2));
-  if (hasPtToken(prose, "M")) fig.placeNew("M", along(line.base, line.dir, -1));
-  fig.addSeg("A", "B", "cam");
+export function dropAltitudes({ prose, fig }: OxyProblem): void {
+  for (const { F, X, Y, Z } of all(ALTITUDE_FOOT, prose))
+    dropFoot(fig, X, F || (hasPtToken(prose, "D") ? "" : "D"), Y ? [Y, Z] : oppositeSide(prose, X));
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -297,7 +315,7 @@ export function placePointsOnLine({ prose, fig, lines: [line] }: OxyProblem): vo
 
 const COVERAGE = say`radar|vùng phủ sóng`;
 const STATION = say`(?:radar|trạm|phủ sóng)[^.;]{0,60}?(?:tại|tâm) (?:điểm |vị trí |gốc (?:tọa|toạ) độ )?${pt("X")}`;
-const RANGE = say`bán kính (?:R = )?(?:là |bằng )?${number("r")}`;
+const RANGE = say`bán kính[^.;\d]{0,24}?${number("r")}`;
 
 /** A station, the circle that it covers, and the way from A to B through it. */
 export function drawRadar({ prose, fig, circles }: OxyProblem): void {
@@ -306,7 +324,7 @@ export function drawRadar({ prose, fig, circles }: OxyProblem): void {
   const station = fig.has(told) ? told : "O";
   const [center] = fig.at(station) ?? [];
   if (!center) return;
-  const circle = circleAt(center, Number((first(RANGE, prose)?.r ?? "10").replace(",", ".")));
+  const circle = circleAt(center, readNumber(first(RANGE, prose)?.r ?? "10"));
   circles.push({ name: station, circle });
   fig.draw("tron", [station], [circle.r]);
   const way = fig.at("A", "B");
@@ -315,7 +333,7 @@ export function drawRadar({ prose, fig, circles }: OxyProblem): void {
   fig.draw("duong", ["A", "B"], [], "cam");
   fig.draw("vecto", ["A", "B"]);
   const foot = projLine(center, ...way);
-  if (distance(foot, center) > 1e-9 && fig.placeNew("H", foot)) {
+  if (distance(foot, center) > 1e-9 && fig.placeAs(foot, "H")) {
     fig.addSeg(station, "H", "xanh");
     fig.addRight(station, "H", "B");
   }

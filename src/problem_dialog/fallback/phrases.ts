@@ -8,7 +8,6 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
-import { splitPointNames } from "../../problem_engine/plane_model/figure-text";
 import {
   about,
   all,
@@ -38,9 +37,10 @@ export function say<Parts extends readonly string[]>(strings: TemplateStringsArr
   return phrase(Object.assign(loose, { raw: loose }), ...parts);
 }
 
+/** Words for use inside `${}`. */
+export const words = (text: string): string => `(?:${loosen(text)})`;
 /** Words that the match gives back under a name. */
-export const said = <Name extends string>(name: Name, words: string) =>
-  `(?<${name}>${loosen(words)})` as const;
+export const said = <Name extends string>(name: Name, text: string) => `(?<${name}>${loosen(text)})` as const;
 
 /** Nothing continues the name or word on this side. */
 export const START = "(?<![\\p{L}\\d'])";
@@ -86,8 +86,15 @@ export function inSentence<Names extends string>(
   return undefined;
 }
 
-/** The names of a run: "A'B'C" gives A', B', C. */
-export const names = splitPointNames;
+/** The names of a run or a list: "A'B'C" and "M, N và P". */
+export const namesIn = (list: string): string[] => list.match(/[A-Z](?:'|\d)?/g) ?? [];
+/** The segments of a list: "AB, CD". */
+export function pairsIn(list: string): [string, string][] {
+  const points = namesIn(list);
+  return points.flatMap((point, i): [string, string][] =>
+    i % 2 === 0 ? [[point, points[i + 1] ?? ""]] : [],
+  );
+}
 
 const TOKEN = about((name) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'])`);
 

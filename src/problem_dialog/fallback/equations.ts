@@ -1,0 +1,106 @@
+/**
+ * The equations of a statement in coordinates, and what is left of the text without them.
+ *
+ * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
+ */
+import { cutAnswerTail } from "../../problem_engine/front/answer-tails";
+import { cleanOxyzLatex } from "../../problem_engine/space_scene/oxyz-reader";
+import { all, before, first, named, phrase, rewrite } from "../../problem_engine/text/phrase";
+import { LABEL, repairGeoTextPlus, START } from "./phrases";
+import { type Polynomial, plus, readPolynomial } from "./polynomial";
+
+/** "(t ∈ R)" */
+const ANY_PARAMETER = phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`;
+
+/** The statement with plain signs for its LaTeX and without answer choices, which hold equations of their own. */
+export const coordinateStatement = (text: string): string =>
+  rewrite(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), ANY_PARAMETER, () => "");
+
+export interface Equation {
+  /** What stands before it: "d1", "(P)", "AB", or nothing. */
+  readonly label: string;
+  /** The text calls it a line: "đường thẳng x = 2". */
+  readonly isLine: boolean;
+  /** Its sides; a canonical equation of a line in space has three. Nothing for a side that is no sum. */
+  readonly sides: readonly (Polynomial | undefined)[];
+  /** The formula that it stands in. */
+  readonly formula: number;
+}
+
+/** Letters of the coordinates and of a parameter; a factor may stand before x: "mx". */
+const LETTER = "(?<!\\p{L})(?:[kmn]?[xyz]|[tkmn])'?(?!\\p{L})";
+const SYMBOL = `(?:[-\\d+*/^=(),;{}√]|[.](?=\\d)|${LETTER}|\\s)`;
+const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}${named("formula", `${SYMBOL}{3,200}`)}`;
+/** A formula that goes on from letters which are no label was cut out of a longer one: "ax" of "ax + y = 0". */
+const CUT = /(?<!\p{L})[a-z]{1,2}\s*$/u;
+/** "hoành độ x = 3" tells of a point. */
+const COORDINATE = /độ(?: bằng| là)?\s*$/u;
+
+const EQUATION_LABEL = phrase`(?<![\p{L}\d'])\(?${named("label", "[dΔ∆δ]\\d?'?|[a-z]\\d?'?|(?:[A-Z]['\\d]?){1,2}|[α-ω]")}\)?~$`;
+
+/** "(1; 2)" of "A(1; 2)" or "A = (1; 2)" */
+const COORDINATES = phrase`(?<=${START}${LABEL})~=?~\([-\d.,;/\s√]*[;,][-\d.,;/\s√]*\)`;
+const withoutCoordinates = (text: string): string => rewrite(text, COORDINATES, () => "");
+
+const LINE_WORD = /đường thẳng\s*$/iu;
+
+// "hàm số y = 2x + 3 có đồ thị là đường thẳng (d)"
+const LABEL_BEHIND = phrase`^~có đồ thị (?:là )?(?:đường thẳng |parabol )?\(?${named("label", "[dΔ∆]\\d?'?|[A-Z]")}\)?(?![\p{L}\d'])`;
+
+interface Formula {
+  readonly at: number;
+  readonly end: number;
+  readonly lead: string;
+  readonly formula: string;
+}
+
+const formulasIn = (text: string): Formula[] =>
+  all(FORMULA, text).filter(
+    ({ at, lead, formula }) =>
+      /[xyz]/.test(formula) &&
+      formula.includes("=") &&
+      !COORDINATE.test(before(text, at)) &&
+      !(/^\s*[-+*/^]/.test(formula) && !lead.trim() && CUT.test(before(text, at))),
+  );
+
+export function readEquations(statement: string): Equation[] {
+  const text = withoutCoordinates(statement);
+  return formulasIn(text).flatMap(({ at, end, formula }, index) => {
+    const lead = before(text, at);
+    const told = first(EQUATION_LABEL, lead) ?? first(LABEL_BEHIND, text.slice(end, end + 60));
+    const label = told?.label.replace("∆", "Δ") ?? "";
+    const isLine = LINE_WORD.test(lead);
+    return formula.split(/[;{}]|,(?!\d)/).flatMap((equation, i) => {
+      const sides = balanced(equation).split("=");
+      return sides.length > 1
+        ? [{ label: i === 0 ? label : "", isLine, sides: sides.map(readPolynomial), formula: index }]
+        : [];
+    });
+  });
+}
+
+/** Without the brackets at its ends that belong to the sentence around it. */
+function balanced(equation: string): string {
+  const text = equation.trim();
+  const surplus = (text.match(/\(/g)?.length ?? 0) - (text.match(/\)/g)?.length ?? 0);
+  if (surplus > 0 && text.endsWith("(")) return balanced(text.slice(0, -1));
+  if (surplus > 0 && text.startsWith("(")) return balanced(text.slice(1));
+  if (surplus < 0 && text.startsWith(")")) return balanced(text.slice(1));
+  return surplus < 0 && text.endsWith(")") ? balanced(text.slice(0, -1)) : text;
+}
+
+/** Left side minus right side. */
+export function differenceOf({ sides: [left, right, ...more] }: Equation): Polynomial | undefined {
+  return left && right && more.length === 0 ? plus(left, right, -1) : undefined;
+}
+
+/** "d: x + y = 1 cắt (C): x^2 + y^2 = 4 tại A(1; 2)" → "d cắt (C) tại A", so that a phrase runs through. */
+export function proseOf(text: string): string {
+  const told = withoutCoordinates(text);
+  const formulas = formulasIn(told);
+  return formulas.reduceRight((prose, { at, end, formula }) => {
+    const [opening = ""] = /^[\s)]*/.exec(formula) ?? [];
+    const [closing = ""] = /[\s.,;(]*$/.exec(formula) ?? [];
+    return prose.slice(0, at) + opening.trim() + closing + prose.slice(end);
+  }, told);
+}

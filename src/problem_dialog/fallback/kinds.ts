@@ -1,0 +1,71 @@
+/**
+ * Which of the fallback solvers a statement is for, and whether it is about geometry at all.
+ *
+ * This classifier tells the coordinate plane from plane geometry; the engine's own knows no such difference.
+ */
+import { type Phrase, phrase } from "../../problem_engine/text/phrase";
+import { END, extractNamedPointsRaw, say, WITHIN } from "./phrases";
+
+export type FallbackKind = "oxyz" | "3d" | "oxy" | "2d";
+
+const NUMBER = "[-\\d.,/]{1,20}";
+const NEXT = "\\s?[;,]\\s?";
+const WORD = "(?<![\\p{L}\\d])";
+
+// "ba tia Ox, Oy, Oz đôi một vuông góc" speaks of three rays, not of coordinates.
+const THREE_RAYS = say`${WORD}ox${END}${WITHIN}${WORD}oy${END}${WITHIN}${WORD}oz${END}${WITHIN}(?:vuông góc|⊥)`;
+
+const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
+const SPACE_COORDINATES: readonly Phrase[] = [
+  say`${WORD}oxyz${END}`,
+  // "(1; 2; 3)"
+  phrase`\(${NUMBER}${NEXT}${NUMBER}${NEXT}${NUMBER}\)`,
+  phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
+];
+const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
+const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
+
+const SOLIDS: readonly Phrase[] = [
+  say`hình chóp|lăng trụ|hình hộp|lập phương|tứ diện|hình nón|khối nón|nón lá|mặt nón|hình trụ|khối trụ`,
+  say`chóp\s+(?:\p{L}\.|cụt|đều|tam giác|tứ giác)`,
+  say`(?:bể|cốc)${WITHIN}hình trụ|quả bóng${WITHIN}hình cầu`,
+  say`mặt cầu|khối cầu|bán cầu|tên lửa|thiết diện|góc nhị diện`,
+  say`vuông góc với (?:mặt phẳng |mp )?đáy|s[ao] ⊥`,
+];
+
+const PLANE_COORDINATES: readonly Phrase[] = [
+  say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
+  // "(1; 2)"
+  phrase`\(${NUMBER}${NEXT}${NUMBER}\)`,
+  // "(x - 1)^2 + (y + 2)^2 = 9", "x^2 + y^2 = 4"
+  phrase`${SQUARE("(?<![\\p{L}])[xX]")}~\+~${SQUARE("[yY]")}`,
+  // "2x - y + 3 = 0"
+  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
+  // "y = 2x + 1", "y = x^2"
+  phrase`(?<![\p{L}\d])[yY]~=~[+-]?~(?:\d+(?:[.,/]\d+)?)?~[xX](?!\p{L})`,
+  say`tham số\s+x =[^.]{0,60}?y =`,
+];
+
+const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form) => form.test(text));
+
+/** Takes the statement as `repairGeoTextPlus` leaves it. */
+export function detectModeSmart(text: string): FallbackKind {
+  const hasRays = THREE_RAYS.test(text);
+  const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
+  if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
+  if (hasRays || saysOne(SOLIDS, text)) return "3d";
+  return saysOne(PLANE_COORDINATES, text) ? "oxy" : "2d";
+}
+
+const GEOMETRY: readonly Phrase[] = [
+  say`tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang|tròn|chóp|lăng trụ|hộp|nón|trụ|cầu)`,
+  say`khối (?:chóp|lăng trụ|nón|trụ|cầu)|tứ diện|lập phương|đường (?:tròn|thẳng|cao|trung|phân giác|kính)`,
+  say`tiếp tuyến|thiết diện|mặt (?:phẳng|cầu)|cạnh|góc|vectơ|t(?:ọa|oạ) độ|oxy|parabol|elip|hyperbol`,
+  say`hình chiếu|trung điểm|trọng tâm|trực tâm|vuông góc|song song|nội tiếp|ngoại tiếp`,
+  phrase`\p{L}\.\p{L}{2}|[⊥∥△∠°]|\(~${NUMBER}${NEXT}${NUMBER}`,
+  // "AB = 3", "A'B' ⊥ CD", "y ="
+  phrase`(?<![\p{L}\d_])(?:[A-Za-z]'?[A-Za-z]'?~[=⊥∥]|[yY]~=)`,
+];
+
+export const hasGeoSignal = (text: string): boolean =>
+  saysOne(GEOMETRY, text) || extractNamedPointsRaw(text).length >= 2;
