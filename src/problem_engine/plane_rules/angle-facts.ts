@@ -1,8 +1,9 @@
 /** Angles and directions that a statement tells, by the names it uses. Whose they are is for the reader to say. */
 import { perProblem } from "../rules/rule";
-import { CAPITALS_END, CAPITALS_START, HATTED, letterUnderHat, PAIR } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, HATTED, letterUnderHat, PAIR, splitPairList } from "../text/labels";
 import { DEGREE_MARK, NUMBER, parseDecimal } from "../text/lengths";
-import { all, named, phrase, WORD_START } from "../text/phrase";
+import { all, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
+import { IN_ORDER, SEGMENT_WORD } from "./words";
 
 export interface StatedAngle {
   /** One label, or three with the vertex in the middle. */
@@ -34,3 +35,30 @@ export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("b")}${CAPITALS_END}`;
 /** "AC và BD vuông góc với nhau" */
 export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc`;
+
+export interface Direction {
+  readonly line: string;
+  readonly to: string;
+  readonly isParallel: boolean;
+}
+
+const RELATION = "(?://|∥|song~song|⊥|vuông~góc)";
+const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
+const MORE = `(?:~(?:,|và)~${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}(?!~${RELATION}))*`;
+/** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
+const DIRECTIONS = phrase`${CAPITALS_START}${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${SEGMENT_WORD}${named("targets", `[A-Z]{2}${CAPITALS_END}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
+
+/** Which segments run in the direction of which others. */
+export const readDirections = (text: string): Direction[] =>
+  all(DIRECTIONS, text).flatMap(({ lines: written, order, relation, targets: others, last }) => {
+    const lines = splitPairList(written);
+    const targets = last ? [last] : splitPairList(others);
+    const isParallel = !/⊥|vuông/u.test(relation);
+    if (last) lines.push(others);
+    // Without an order "D thuộc AB, ME // AC" is no list: only the segments next to the sign are meant.
+    const meant = order || last ? lines : lines.slice(-1);
+    return meant.flatMap((line, i) => {
+      const to = targets[i] ?? (targets.length === 1 ? targets[0] : undefined);
+      return to ? { line, to, isParallel } : [];
+    });
+  });

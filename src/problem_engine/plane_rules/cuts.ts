@@ -1,13 +1,21 @@
 /**
  * What lines meet and where, read on from the words that named the lines: "… cắt AB tại D và cắt AC tại E".
- *
- * What a line meets on a circle is passed over: the rules for circles read it.
  */
-import { normalizePrimeMarks } from "../text/labels";
+import { normalizePrimeMarks, PRIMED } from "../text/labels";
 import { all, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { LINES, readLines } from "./line-names";
 import { IN_ORDER } from "./words";
 
+export interface Cuts {
+  readonly cuts: readonly Cut[];
+  readonly circles: readonly CircleCut[];
+}
+/** One or both points where the line meets a circle, and what a bracket tells of them. */
+export interface CircleCut {
+  readonly circle: string;
+  readonly points: readonly string[];
+  readonly remark: string;
+}
 export interface Cut {
   /** The line that the text speaks of, one of those given. */
   readonly subject: string;
@@ -26,9 +34,12 @@ const OF = "(?: của [^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{3,4}))?";
 const REMARK = "(?:~\\([^()]{0,60}\\))?";
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E" */
 const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("lines", LINES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
-/** "cắt đường tròn (O) tại điểm thứ hai là M" */
-const CUTS_CIRCLE = phrase`${GOES_ON}(?:(?:nửa )?đường~tròn~)?${opt("tâm")}(?:\([^()]{1,12}\)|[A-Z]${WORD_END}) ${AT}${opt("thứ (?:hai|2)")}${opt("là")}${POINTS}${WORD_END}${REMARK}`;
+/** "cắt đường tròn (O) tại điểm thứ hai là M", "cắt (O) tại hai điểm P, Q (Q thuộc cung nhỏ AB)" */
+const CUTS_CIRCLE = phrase`${GOES_ON}(?:(?:nửa )?đường~tròn~)?${opt("tâm")}(?:\(~${PRIMED("circle")}~(?:[;,][^()]{1,12})?\)|${PRIMED("circle")}${WORD_END}) ${AT}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", POINTS)}${WORD_END}${named("remark", REMARK)}`;
 const SOME_POINT = phrase`${POINT}`;
+
+const readPoints = (text: string): string[] =>
+  all(SOME_POINT, text).map((point) => normalizePrimeMarks(point.text));
 
 /** Who meets whom: one line several others, several lines one other, or each its own. */
 function pairUp(subjects: readonly string[], lines: readonly string[], points: readonly string[]): Cut[] {
@@ -39,21 +50,27 @@ function pairUp(subjects: readonly string[], lines: readonly string[], points: r
   return points.slice(0, count).map((point, i) => ({
     subject: meant[i] ?? meant[0] ?? "",
     line: lines[i] ?? lines[0] ?? "",
-    point: normalizePrimeMarks(point),
+    point,
   }));
 }
 
 /** The cuts that are told one after another from `from` on. */
-export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cut[] {
+export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
   const cuts: Cut[] = [];
+  const circles: CircleCut[] = [];
   for (let end = from; ; ) {
-    const found = next(CUTS, text, end);
-    const points = all(SOME_POINT, found?.points ?? "").map((point) => point.text);
-    const group = found ? pairUp(subjects, readLines(found.lines, problem), points) : [];
-    cuts.push(...group);
-    // "cắt AC tại D, E là …": E belongs to what follows.
-    const goesOn = found ? group.length === points.length && found : next(CUTS_CIRCLE, text, end);
-    if (!goesOn) return cuts;
-    end = goesOn.end;
+    const onLine = next(CUTS, text, end);
+    const onCircle = onLine ? undefined : next(CUTS_CIRCLE, text, end);
+    if (onLine) {
+      const points = readPoints(onLine.points);
+      const group = pairUp(subjects, readLines(onLine.lines, problem), points);
+      cuts.push(...group);
+      // "cắt AC tại D, E là …": E belongs to what follows.
+      if (group.length < points.length) return { cuts, circles };
+    } else if (onCircle) {
+      const { circle, points, remark } = onCircle;
+      circles.push({ circle: normalizePrimeMarks(circle), points: readPoints(points), remark });
+    } else return { cuts, circles };
+    end = (onLine ?? onCircle)?.end ?? end;
   }
 }

@@ -59,7 +59,7 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
     const [one, two] = subjects.slice(-2);
     if (together && one && two) yield { point: normalizePrimeMarks(together.point), one, two };
     else if (subjects.length > 0)
-      for (const { subject, line, point } of readCuts(subjects, text, verb.at, problem))
+      for (const { subject, line, point } of readCuts(subjects, text, verb.at, problem).cuts)
         yield { point, one: subject, two: line };
   }
 }

@@ -1,6 +1,13 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
-import { parallelPerp, twoThroughLinesMeet } from "./parallels";
+import { parallelSidePoints, parallelsThroughCut } from "./parallel-segments";
+import {
+  parallelPerp,
+  perpAtPointCutsLine,
+  perpLineTakePoint,
+  twoPerpLinesMeet,
+  twoThroughLinesMeet,
+} from "./parallels";
 import { reflection } from "./reflections";
 
 const ABC = "Cho tam giác ABC.";
@@ -23,6 +30,33 @@ describe("parallelPerp", () => {
       "Gọi N là giao điểm của AC và đường thẳng qua M song song với BC",
       ["line parM parallelThrough through=M to=BC", "N intersection of=parM,AC"],
     ],
+    [
+      "Qua K kẻ đường thẳng song song với AB cắt AC tại P và đường thẳng song song với AC cắt AB tại Q",
+      [
+        "line parK parallelThrough through=K to=AB",
+        "P intersection of=parK,AC",
+        "line parK_AC parallelThrough through=K to=AC",
+        "Q intersection of=parK_AC,AB",
+      ],
+    ],
+    [
+      "Qua M, N kẻ các đường thẳng song song với BC, chúng lần lượt cắt AC tại P và Q",
+      [
+        "line parM parallelThrough through=M to=BC",
+        "line parN parallelThrough through=N to=BC",
+        "P intersection of=parM,AC",
+        "Q intersection of=parN,AC",
+      ],
+    ],
+    [
+      "Qua M kẻ các đường thẳng lần lượt song song với AB, AC, cắt AC, AB tại D, E",
+      [
+        "line parM parallelThrough through=M to=AB",
+        "line parM_AC parallelThrough through=M to=AC",
+        "D intersection of=parM,AC",
+        "E intersection of=parM_AC,AB",
+      ],
+    ],
     ["Từ A kẻ AH vuông góc với BC", []],
     ["Vẽ đường thẳng d qua A song song với BC", []],
     ["Qua A kẻ đường thẳng song song với BC cắt đường tròn (O) tại hai điểm D, E", []],
@@ -40,9 +74,116 @@ it.each([
       "D intersection of=parB,prpC",
     ],
   ],
+  [
+    "Đường thẳng qua A vuông góc với BC cắt đường thẳng qua B vuông góc với AC tại H",
+    [
+      "line prpA perpThrough through=A to=BC",
+      "line prpB perpThrough through=B to=AC",
+      "H intersection of=prpA,prpB",
+    ],
+  ],
+  [
+    "Qua A kẻ đường thẳng song song với BC. Qua B kẻ đường thẳng song song với AC. Hai đường thẳng này cắt nhau tại D",
+    [
+      "line parA parallelThrough through=A to=BC",
+      "line parB parallelThrough through=B to=AC",
+      "D intersection of=parA,parB",
+    ],
+  ],
   ["Đường thẳng qua M song song với BC và đường thẳng qua N song song với CB cắt nhau tại D", []],
 ])("twoThroughLinesMeet: %s", (statement, steps) => {
   expect(stepsOf(twoThroughLinesMeet, `${ABC} ${statement}`)).toEqual(steps);
+});
+
+describe("lines at a point", () => {
+  const PRP_M = "line prpM perpThrough through=M to=AB";
+  it.each([
+    [
+      "M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt AC, BC lần lượt tại D, E, cắt (O) tại P, Q",
+      perpAtPointCutsLine,
+      [
+        PRP_M,
+        "D intersection of=prpM,AC",
+        "E intersection of=prpM,BC",
+        "P intersection of=prpM,O branch=0",
+        "Q intersection of=prpM,O branch=1",
+      ],
+    ],
+    ["Vẽ đường thẳng vuông góc với AB tại M", perpAtPointCutsLine, ["M onSegment of=AB", PRP_M]],
+    [
+      "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
+      twoPerpLinesMeet,
+      [
+        "line prpB perpThrough through=B to=AB",
+        "line prpC perpThrough through=C to=AC",
+        "K intersection of=prpB,prpC",
+      ],
+    ],
+    [
+      "Đường thẳng vuông góc với AB tại M, trên đó lấy điểm N nằm ngoài (O)",
+      perpLineTakePoint,
+      [PRP_M, "N onSegment of=prpM outsideCircle=O"],
+    ],
+    ["Đường thẳng vuông góc với AB tại A, trên đó lấy điểm A", perpLineTakePoint, []],
+  ])("%s", (statement, rule, steps) => {
+    expect(stepsOf(rule, `${ABC} ${statement}`)).toEqual(steps);
+  });
+});
+
+describe("segments in a direction", () => {
+  const hidden = (line: string, through: string, to: string) =>
+    `line ${line} parallelThrough through=${through} to=${to} visible=false`;
+  it.each([
+    [
+      "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)",
+      parallelsThroughCut,
+      [
+        hidden("parME", "M", "AC"),
+        "E intersection of=parME,AB",
+        "segment M-E",
+        hidden("parMF", "M", "AB"),
+        "F intersection of=parMF,AC",
+        "segment M-F",
+      ],
+    ],
+    [
+      "Kẻ MD // NE // BC (D ∈ AC, E ∈ AB)",
+      parallelsThroughCut,
+      [
+        hidden("parMD", "M", "BC"),
+        "D intersection of=parMD,AC",
+        "segment M-D",
+        hidden("parNE", "N", "BC"),
+        "E intersection of=parNE,AB",
+        "segment N-E",
+      ],
+    ],
+    [
+      "Một đường thẳng song song với BC cắt AB, AC lần lượt tại M, N",
+      parallelsThroughCut,
+      [
+        "M onSegment of=AB t=0.38",
+        "line parMBC parallelThrough through=M to=BC",
+        "N intersection of=parMBC,AC",
+      ],
+    ],
+    ["Vẽ AD // BC", parallelsThroughCut, ["D affine points=A,C,B weights=1,0.7,-0.7", "segment A-D"]],
+    ["Vẽ AD // BC sao cho AD = BC", parallelsThroughCut, []],
+    [
+      "M, N lần lượt thuộc AB và AC sao cho GM // AC, GN // AB",
+      parallelSidePoints,
+      [
+        hidden("parGM", "G", "AC"),
+        "M intersection of=parGM,AB",
+        "segment G-M",
+        hidden("parGN", "G", "AB"),
+        "N intersection of=parGN,AC",
+        "segment G-N",
+      ],
+    ],
+  ])("%s", (statement, rule, steps) => {
+    expect(stepsOf(rule, `${ABC} ${statement}`)).toEqual(steps);
+  });
 });
 
 describe("reflection", () => {

@@ -1,11 +1,25 @@
 /** Parallels and perpendiculars through given points, and where they meet other lines and one another. */
-import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
-import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
-import { before, cap, first, gap, next, opt, phrase } from "../text/phrase";
-import { type Cut, readCuts } from "./cuts";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  PAIR,
+  PRIMED,
+  sortedLetters,
+} from "../text/labels";
+import { before, cap, first, named, next, opt, phrase } from "../text/phrase";
+import { type CircleCut, type Cut, type Cuts, readCuts } from "./cuts";
+import { isNamedBefore, placeOf } from "./named-before";
+import { placeOnLine } from "./place-on-line";
 import { drawThroughLine, findThroughLines, nameThroughLine, type ThroughLine } from "./through-lines";
 import { LINE_NOUN } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// What they meet
 
 const IS_MEET = `${NAME_START}${PRIMED("point")} là giao~điểm ${opt("của")}` as const;
 const THE_LINE = opt("đường~thẳng(?: đi)?");
@@ -15,61 +29,164 @@ const MEET_BEFORE = phrase`${IS_MEET}${THE_LINE}$`;
 const MEET_AFTER = phrase` (?:và|với) ${OTHER_LINE}`;
 /** "N là giao điểm của AC và đường thẳng qua M …" */
 const MEET_OF_OTHER = phrase`${IS_MEET}${OTHER_LINE} (?:và|với) ${THE_LINE}$`;
+/** ", hai đường thẳng này cắt …", ", chúng cắt …" */
+const THEY = phrase`~,?~(?:chúng|(?:hai |các )?đường~thẳng (?:này|đó|ấy))(?= )`;
 
-function cutsOf(text: string, { at, end }: ThroughLine, problem: string): Pick<Cut, "line" | "point">[] {
+/** What the lines of one phrase meet. */
+function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): Cuts {
+  const { at = 0, end = 0 } = lines[0] ?? {};
+  const names = lines.map((line) => nameThroughLine(line, problem));
   const lead = before(text, at);
-  const meet = first(MEET_OF_OTHER, lead);
-  if (meet) return [meet];
-  const other = next(MEET_AFTER, text, end);
-  const point = first(MEET_BEFORE, lead)?.point;
-  return other && point ? [{ point, line: other.line }] : readCuts([""], text, end, problem);
+  const other = first(MEET_OF_OTHER, lead) ?? next(MEET_AFTER, text, end);
+  const point = first(MEET_OF_OTHER, lead)?.point ?? first(MEET_BEFORE, lead)?.point;
+  if (other && point) return { cuts: [{ subject: names[0] ?? "", line: other.line, point }], circles: [] };
+  return readCuts(names, text, next(THEY, text, end)?.end ?? end, problem);
 }
 
-/** "cắt đường tròn tại hai điểm E, F": the rules for circles draw such a line. */
-const CUTS_CIRCLE = phrase`cắt ${opt("lại")}${opt("nửa")}(?:đường~tròn~)?(?:\([A-Z][^()]*\) )?(?:ở|tại) ${opt("hai|2")}${opt("điểm")}[A-Z]~(?:,|và)~[A-Z](?![A-Z])`;
+interface Drawn {
+  readonly lines: readonly ThroughLine[];
+  readonly steps: readonly Intent2d[];
+  readonly circles: readonly CircleCut[];
+}
+
+/** The lines of each phrase with the points where they meet others. */
+function* drawLines(told: ThroughLine["told"], text: string, problem: string): Generator<Drawn> {
+  const all = findThroughLines(text).filter((line) => line.told === told);
+  for (const at of new Set(all.map((line) => line.at))) {
+    const lines = all.filter((line) => line.at === at);
+    const { cuts, circles } = cutsOf(lines, text, problem);
+    const isNew = ({ line, point }: Cut): boolean =>
+      !line.includes(point) && lines.every(({ through }) => through !== point);
+    const points = cuts
+      .filter(isNew)
+      .map(({ subject, line, point }) =>
+        makeAddPointIntent(normalizePrimeMarks(point), { kind: "intersection", of: [subject, line] }),
+      );
+    yield { lines, steps: [...lines.map((line) => drawThroughLine(line, problem)), ...points], circles };
+  }
+}
+
+const DIRECTION = phrase`song~song|vuông~góc|//|∥|⊥`;
 
 export const parallelPerp: PlaneRule = {
   id: "parallelPerp",
   example: "Cho tam giác ABC. Qua A kẻ đường thẳng song song với BC",
-  patterns: [
-    phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}[A-Z]${gap(30)}(?:song~song|vuông~góc|//|⊥)`,
-  ],
+  patterns: [DIRECTION],
   match: eachClause(function* ({ text }, { problem }) {
-    for (const line of findThroughLines(text)) {
-      const name = nameThroughLine(line, problem);
-      const cuts = cutsOf(text, line, problem).filter(
-        (cut) => !cut.line.includes(cut.point) && cut.point !== line.through,
-      );
-      if (cuts.length === 0 && CUTS_CIRCLE.test(text)) continue;
-      const points = cuts.map(
-        (cut): AddPointIntent =>
-          makeAddPointIntent(normalizePrimeMarks(cut.point), { kind: "intersection", of: [name, cut.line] }),
-      );
-      yield [drawThroughLine(line, problem), ...points];
+    for (const { lines, steps, circles } of drawLines("through", text, problem)) {
+      // The rules for circles draw a line that only cuts a circle in two points.
+      const cutsOnlyCircle = steps.length === lines.length && circles.some(({ points }) => points.length > 1);
+      if (!cutsOnlyCircle) yield steps;
     }
   }),
 };
 
-/** "…, hai đường thẳng này cắt nhau tại D", "… cắt đường thẳng qua C … tại D" */
-const MEET = phrase`(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
-const CUTS_OTHER = phrase`cắt đường~thẳng ${opt("đi")}qua ${opt("điểm")}[A-Z]${gap(80)} (?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+// ---------------------------------------------------------------------------------------------------------------
+// Where two of them meet
+
+const AT_POINT = `(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}` as const;
+/** "…, hai đường thẳng này cắt nhau tại D" */
+const MEET = phrase`${named("these", opt("đường~thẳng (?:này|đó|ấy|trên)"))}(?:cắt|giao) nhau ${AT_POINT}`;
+/** "… cắt đường thẳng qua C … tại D" */
+const CUTS_OTHER = phrase`^~cắt ${opt("đường~thẳng")}$`;
+const AT_ITS_END = phrase` ${AT_POINT}`;
+
+interface Pair {
+  readonly one: ThroughLine;
+  readonly two: ThroughLine;
+  readonly P: string;
+}
+
+/** The only two lines of a clause, or the two that "hai đường thẳng này" speaks of, when they meet in a point. */
+function findMeetingLines(clause: Clause, problem: string): Pair | undefined {
+  const { text } = clause;
+  const lines = findThroughLines(text);
+  const meet = first(MEET, text);
+  const spokenOf =
+    meet?.these && lines.length < 2
+      ? findThroughLines(problem.slice(0, placeOf(clause, problem) + meet.at)).slice(-2)
+      : lines;
+  const [one, two, third] = spokenOf;
+  if (!one || !two || third) return undefined;
+  const cuts = CUTS_OTHER.test(text.slice(one.end, two.at)) ? next(AT_ITS_END, text, two.end) : undefined;
+  const P = (meet ?? cuts)?.P;
+  const isNew =
+    P && one.through !== two.through && [one, two].every(({ through, to }) => !(through + to).includes(P));
+  const isSameDirection =
+    one.isParallel === two.isParallel && sortedLetters(one.to) === sortedLetters(two.to);
+  return isNew && !isSameDirection ? { one, two, P } : undefined;
+}
+
+const drawMeeting = ({ one, two, P }: Pair, problem: string): Intent2d[] => [
+  drawThroughLine(one, problem),
+  drawThroughLine(two, problem),
+  makeAddPointIntent(P, {
+    kind: "intersection",
+    of: [nameThroughLine(one, problem), nameThroughLine(two, problem)],
+  }),
+];
 
 export const twoThroughLinesMeet: PlaneRule = {
   id: "twoThroughLinesMeet",
   example:
     "Cho tam giác ABC. Đường thẳng qua B song song với AC và đường thẳng qua C song song với AB cắt nhau tại D",
-  patterns: [phrase`${cap("qua")} ${opt("điểm")}[A-Z]${gap(120)}${cap("qua")} ${opt("điểm")}[A-Z]`],
-  match: eachClause(function* ({ text }, { problem }) {
-    const [one, two, third] = findThroughLines(text);
-    const P = (first(MEET, text) ?? first(CUTS_OTHER, text))?.P;
-    if (!one || !two || third || !P || one.through === two.through) return;
-    const of = [nameThroughLine(one, problem), nameThroughLine(two, problem)] as const;
-    if ([one, two].some(({ through, to }) => (through + to).includes(P))) return;
-    if (one.isParallel && two.isParallel && [...one.to].every((end) => two.to.includes(end))) return;
-    yield [
-      drawThroughLine(one, problem),
-      drawThroughLine(two, problem),
-      makeAddPointIntent(P, { kind: "intersection", of }),
-    ];
+  patterns: [DIRECTION],
+  match: eachClause(function* (clause, { problem }) {
+    const pair = findMeetingLines(clause, problem);
+    if (pair?.one.told === "through") yield drawMeeting(pair, problem);
+  }),
+};
+
+export const twoPerpLinesMeet: PlaneRule = {
+  id: "twoPerpLinesMeet",
+  example: "Cho tam giác ABC. Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
+  patterns: [DIRECTION],
+  match: eachClause(function* (clause, { problem }) {
+    const pair = findMeetingLines(clause, problem);
+    if (pair?.one.told === "at") yield drawMeeting(pair, problem);
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines at a point of the line that gives the direction
+
+export const perpAtPointCutsLine: PlaneRule = {
+  id: "perpAtPointCutsLine",
+  example: "Cho tam giác ABC, M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt BC tại N",
+  patterns: [DIRECTION],
+  match: eachClause(function* (clause, { problem }) {
+    const earlier = problem.slice(0, placeOf(clause, problem));
+    for (const { lines, steps, circles } of drawLines("at", clause.text, problem)) {
+      const name = nameThroughLine(lines[0]!, problem);
+      const onCircles = circles.flatMap(({ circle, points }) =>
+        points.map((point, i) =>
+          makeAddPointIntent(point, { kind: "intersection", of: [name, circle], branch: i === 0 ? 0 : 1 }),
+        ),
+      );
+      // "Đường thẳng vuông góc với AB tại H": H may be new, anywhere on AB.
+      const feet = lines
+        .filter(({ through, to }) => !to.includes(through) && !isNamedBefore(earlier, through))
+        .map(({ through, to }) => makeAddPointIntent(through, { kind: "onSegment", of: to }));
+      yield [...feet, ...steps, ...onCircles];
+    }
+  }),
+};
+
+/** "Trên đường thẳng vuông góc với AB tại A lấy điểm M", "…, trên đó lấy điểm M nằm ngoài (O)" */
+const TAKE = phrase`~,?~${opt("trên đó")}${cap("lấy")} ${opt("một")}${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}`;
+
+export const perpLineTakePoint: PlaneRule = {
+  id: "perpLineTakePoint",
+  example: "Cho tam giác ABC. Trên đường thẳng vuông góc với AB tại A lấy điểm M",
+  patterns: [DIRECTION],
+  match: eachClause(function* (clause, { problem }) {
+    const start = placeOf(clause, problem);
+    for (const line of findThroughLines(problem)) {
+      const taken = line.told === "at" ? next(TAKE, problem, line.end) : undefined;
+      const isHere = taken && taken.end > start && taken.end <= start + clause.text.length;
+      if (!isHere || (line.through + line.to).includes(taken.M)) continue;
+      const place = placeOnLine(taken.M, nameThroughLine(line, problem), clause.text, problem);
+      yield [drawThroughLine(line, problem), makeAddPointIntent(taken.M, place)];
+    }
   }),
 };

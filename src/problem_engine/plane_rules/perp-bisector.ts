@@ -15,10 +15,10 @@ import {
   normalizePrimeMarks,
   PAIR,
   PRIMED,
-  sortedPairKey,
+  sortedLetters,
 } from "../text/labels";
-import { about, all, cap, first, gap, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { readCuts } from "./cuts";
+import { about, all, cap, first, gap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { type CircleCut, type Cut, readCuts } from "./cuts";
 import { IN_ORDER, LINE_NOUN } from "./words";
 
 const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
@@ -27,6 +27,7 @@ const OF_SEGMENT = "(?:(?:của|các|hai|đoạn(?: thẳng)?|cạnh|đường~k
 /** A bisector without a name of its own is called after its segment. */
 const nameOf = (side: string): string => `pb_${side}`;
 const drawBisector = ([a = "", b = ""]: string): Intent2d => makeConnectIntent(a, b, "perpBisector");
+const isSameSide = (one: string, other: string): boolean => sortedLetters(one) === sortedLetters(other);
 
 // ---------------------------------------------------------------------------------------------------------------
 // One bisector
@@ -38,36 +39,24 @@ const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
 const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side) )*${PAIR("side")}${WORD_END}`;
 
 /** Its own segment is met in the middle. */
-function placeCuts(
-  text: string,
-  from: number,
-  bisector: string,
-  side: string,
-  problem: string,
-): AddPointIntent[] {
-  return readCuts([bisector], text, from, problem).flatMap(({ line, point }) => {
+function placeLineCuts(cuts: readonly Cut[], bisector: string, side: string): AddPointIntent[] {
+  return cuts.flatMap(({ line, point }) => {
     if (side.includes(point)) return [];
-    if (sortedPairKey(line[0]!, line[1]!) === sortedPairKey(side[0]!, side[1]!))
-      return makeAddPointIntent(point, { kind: "midpoint", of: side });
+    if (isSameSide(line, side)) return makeAddPointIntent(point, { kind: "midpoint", of: side });
     return line.includes(point)
       ? []
       : makeAddPointIntent(point, { kind: "intersection", of: [bisector, line] });
   });
 }
 
-/** " cắt đường tròn (O) tại hai điểm P, Q (Q thuộc cung nhỏ AB)" */
-const CUTS_CIRCLE = phrase` cắt ${opt("lại")}(?:(?:nửa )?đường~tròn~)?\(~${PRIMED("circle")}~\) (?:tại|ở) ${opt("hai|2")}${opt("điểm")}${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}${CAPITALS_END}(?:~\(${named("remark", "[^()]{0,45}")}\))?`;
 const ARC_OF = about(
   (point: string) => phrase`(?<![A-Z])${point} thuộc cung ${named("size", "nhỏ|lớn")}${WORD_END}`,
 );
 
 /** Both meets with a circle. The one on the larger arc is the farther from the ends of the segment. */
-function placeCircleCuts(
-  side: string,
-  { circle: written, P, Q, remark }: { circle: string; P: string; Q: string; remark: string },
-): AddPointIntent[] {
-  const circle = normalizePrimeMarks(written);
-  if (new Set([P, Q, ...side]).size < 4 || P === circle || Q === circle) return [];
+function placeCircleCuts(side: string, { circle, points, remark }: CircleCut): AddPointIntent[] {
+  const [P, Q] = points;
+  if (!P || !Q || new Set([P, Q, ...side]).size < 4 || P === circle || Q === circle) return [];
   const line = nameOf(side);
   const [sizeOfP, sizeOfQ] = [P, Q].map((point) => first(ARC_OF(point), remark)?.size);
   const major = sizeOfP === "lớn" || sizeOfQ === "nhỏ" ? P : sizeOfP || sizeOfQ ? Q : undefined;
@@ -95,7 +84,7 @@ const SOME_CIRCLE = phrase`\(~${PRIMED("circle")}~\)`;
 /** The bisector of a chord halves its arcs. */
 function onArc(side: string, arc: string, size: string, circle: string): PointConstraint {
   const [a = "", b = ""] = arc;
-  return sortedPairKey(a, b) === sortedPairKey(side[0]!, side[1]!)
+  return isSameSide(arc, side)
     ? { kind: "onArc", circle, a, b, mode: size.startsWith("lớn") ? "major" : "minor", t: 0.5 }
     : { kind: "intersection", of: [nameOf(side), circle], branch: 0 };
 }
@@ -130,19 +119,17 @@ export const perpBisector: PlaneRule = {
     const named = new Set<string>();
     for (const { line, side, end } of all(NAMED, text)) {
       const [p1 = "", p2 = ""] = side;
-      named.add(sortedPairKey(p1, p2));
-      yield [
-        makeDrawLineIntent(line, "perpBisector", { p1, p2 }),
-        ...placeCuts(text, end, line, side, problem),
-      ];
+      named.add(sortedLetters(side));
+      const { cuts } = readCuts([line], text, end, problem);
+      yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...placeLineCuts(cuts, line, side)];
     }
     for (const { side, end } of all(UNNAMED, text)) {
-      if (named.has(sortedPairKey(side[0]!, side[1]!))) continue;
-      const circle = next(CUTS_CIRCLE, text, end);
+      if (named.has(sortedLetters(side))) continue;
+      const { cuts, circles } = readCuts([nameOf(side)], text, end, problem);
       yield [
         drawBisector(side),
-        ...(circle ? placeCircleCuts(side, circle) : []),
-        ...placeCuts(text, end, nameOf(side), side, problem),
+        ...circles.flatMap((circle) => placeCircleCuts(side, circle)),
+        ...placeLineCuts(cuts, nameOf(side), side),
       ];
     }
     yield* cutsOfTwo(text, problem);

@@ -1,42 +1,104 @@
 /**
- * Lines through a point that are parallel or perpendicular to another line: "qua A kẻ đường thẳng song song với BC".
+ * Lines through a point that are parallel or perpendicular to another line: "qua A kẻ đường thẳng song song với BC",
+ * "đường thẳng vuông góc với AB tại H".
  *
  * The first such line through A is called "parA" or "prpA" in the whole problem, a later one with another direction
  * "parA_DE". Rules that speak of the same line thereby give it the same name.
  */
 import { type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
-import { NAME_END, normalizePrimeMarks, PAIR, PRIMED, sortedLetters } from "../text/labels";
-import { all, cap, named, opt, phrase } from "../text/phrase";
-import { SEGMENT_WORD } from "./words";
+import { NAME_END, PAIR, PRIMED, sortedLetters, splitPairList, splitPointList } from "../text/labels";
+import { all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
+import { IN_ORDER, SEGMENT_WORD } from "./words";
 
 export interface ThroughLine {
   readonly through: string;
   readonly isParallel: boolean;
   /** The two points of the line that gives the direction. */
   readonly to: string;
+  /** How its point is told: "qua A" or "tại A". */
+  readonly told: "through" | "at";
+  /** Where its phrase stands. Lines of one phrase stand at the same place. */
   readonly at: number;
   readonly end: number;
 }
 
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${PRIMED("P")}(?![\p{L}\d])${named("way", "[^.;]{0,24}?")}${named("relation", "song~song|//|vuông~góc|⊥")}~${named("to", opt("với"))}${opt("đường~thẳng")}${SEGMENT_WORD}${PAIR("target")}${NAME_END}`;
+const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
+const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
+const TARGET = `${SEGMENT_WORD}${PAIR()}${NAME_END}`;
+const TARGETS =
+  `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
+const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|tâm|trung~điểm|trọng~tâm");
+/** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */
+const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ )[^.;]){0,40}?")}${RELATION}${TARGETS}`;
+/** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
+const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
+/** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
+const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường~thẳng ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
+
 /** "kẻ đường thẳng d", "kẻ tia Ax": lines with names of their own. A tangent doesn't go through its point freely. */
 const NAMED_OR_OTHER = phrase`(?:đường~thẳng|tia|cát~tuyến) (?:[a-z]{1,2}\d?['′]?|[A-Z][a-z]\d?) |tiếp~tuyến| [A-Z][a-z] `;
 const NAMED_BEFORE = phrase`đường~thẳng [a-z]{1,2}\d?['′]? ${opt("đi")}$`;
-/** "kẻ AH", "kẻ AH, AK": perpendicular segments end in their feet. */
-const SEGMENTS = phrase`[A-Z]{2}`;
+const SOME_SEGMENT = phrase`${PAIR("segment")}${NAME_END}`;
+/** Several lines are drawn, not one to a list of lines. */
+const EACH = phrase`${IN_ORDER}|(?:các|hai) đường`;
+
+interface Told {
+  readonly text: string;
+  readonly points: string;
+  readonly relation: string;
+  readonly to: string;
+  readonly targets: string;
+  readonly at: number;
+  readonly end: number;
+}
+
+/** Each point with its direction; one of either may serve them all. */
+function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
+  const points = splitPointList(found.points);
+  const isParallel = /song|\/|∥/.test(found.relation);
+  const targets = splitPairList(found.targets);
+  const isList = points.length > 1 || EACH.test(found.text);
+  const directions = isList ? targets : targets.slice(0, 1);
+  const count = Math.max(points.length, directions.length);
+  if ([points, directions].some(({ length }) => length !== 1 && length !== count)) return [];
+  // "song song với BC, AC cắt …": AC begins something else.
+  const end = isList
+    ? found.end
+    : found.at + found.text.indexOf(directions[0] ?? "", found.text.indexOf(found.relation)) + 2;
+  const lines = Array.from({ length: count }, (_, i) => ({
+    through: points[i] ?? points[0] ?? "",
+    isParallel,
+    to: directions[i] ?? directions[0] ?? "",
+    told,
+    at: found.at,
+    end: told === "at" ? found.end : end,
+  }));
+  // Without "với" the pair is the perpendicular itself: "từ A kẻ đường vuông góc AH".
+  return lines.every(({ through, to }) => !to.includes(through) || (!isParallel && found.to !== ""))
+    ? lines
+    : [];
+}
 
 export function findThroughLines(text: string): ThroughLine[] {
-  return all(THROUGH, text).flatMap(({ P, way, relation, to, target, at, end }) => {
-    const through = normalizePrimeMarks(P);
-    const isParallel = /song|\//.test(relation);
-    const holdsPoint = target.includes(through);
-    // Without "với" the pair is the perpendicular itself: "từ A kẻ đường vuông góc AH".
-    if (holdsPoint && (isParallel || !to)) return [];
-    if (!isParallel && SEGMENTS.test(way)) return [];
-    if (NAMED_OR_OTHER.test(way) || NAMED_BEFORE.test(text.slice(Math.max(0, at - 30), at))) return [];
-    return [{ through, isParallel, to: target, at, end }];
+  const through = all(THROUGH, text).filter(({ points, way, at }) => {
+    // "kẻ AH", "kẻ ME": segments end in points of their own.
+    const isSegment = all(SOME_SEGMENT, way).some(({ segment }) => points.includes(segment.charAt(0)));
+    return !isSegment && !NAMED_OR_OTHER.test(way) && !NAMED_BEFORE.test(before(text, at, 30));
   });
+  const isFree = ({ at }: { at: number }): boolean =>
+    !through.some((other) => at > other.at && at < other.end);
+  const lines = [
+    ...through.flatMap((found) => linesOf(found, "through")),
+    ...all(AT, text)
+      .filter(isFree)
+      .flatMap((found) => linesOf(found, "at")),
+  ].sort((a, b) => a.at - b.at);
+  const others = all(ANOTHER, text).flatMap((found) => {
+    const earlier = lines.findLast(({ at, end }) => at < found.at && end <= found.at);
+    return earlier && isFree(found) ? linesOf({ ...found, points: earlier.through }, earlier.told) : [];
+  });
+  return [...lines, ...others];
 }
 
 const baseName = ({ isParallel, through }: ThroughLine): string => (isParallel ? "par" : "prp") + through;

@@ -1,0 +1,91 @@
+/**
+ * New points that a direction fixes: "kẻ ME // AC (E thuộc AB)", "M thuộc AB sao cho OM // BC", "một đường thẳng song song
+ * với BC cắt AB, AC tại M, N".
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
+import { all, cap, named, opt, phrase } from "../text/phrase";
+import { readCuts } from "./cuts";
+import { isNamedBefore, placeOf } from "./named-before";
+import { fixOnSides } from "./side-positions";
+import { readTakenPoints } from "./taken-points";
+import { findThroughLines } from "./through-lines";
+import { SEGMENT_WORD } from "./words";
+
+/** "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
+function* pointsOfSides(text: string, problem: string): Generator<readonly Intent2d[]> {
+  const fixed = fixOnSides(readTakenPoints(text), text, problem);
+  if (fixed?.by === "direction") yield fixed.steps;
+}
+
+const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
+/** "Đường thẳng song song với BC", through no point that is told */
+const FREE_LINE = phrase`${cap("đường")}(?:~thẳng)? ${RELATION}~${opt("với")}${opt("đường~thẳng")}${SEGMENT_WORD}${PAIR("to")}${NAME_END}`;
+/** Where it meets the first of its lines. */
+const FREE_PLACE = 0.38;
+
+function* pointsOfFreeLines(text: string, problem: string): Generator<Intent2d[]> {
+  const told = findThroughLines(text);
+  for (const { relation, to, at, end } of all(FREE_LINE, text)) {
+    if (told.some((line) => line.at < end && at < line.end)) continue;
+    const [first, ...others] = readCuts([""], text, end, problem).cuts;
+    const isNew = [first, ...others].every((cut) => cut && !(cut.line + to).includes(cut.point));
+    if (!first || others.length === 0 || !isNew || sortedLetters(first.line) === sortedLetters(to)) continue;
+    const isParallel = /song|\/|∥/.test(relation);
+    const name = `${isParallel ? "par" : "prp"}${first.point}${to}`;
+    yield [
+      makeAddPointIntent(first.point, { kind: "onSegment", of: first.line, t: FREE_PLACE }),
+      makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through: first.point, to }),
+      ...others.map(({ point, line }) =>
+        makeAddPointIntent(point, { kind: "intersection", of: [name, line] }),
+      ),
+    ];
+  }
+}
+
+/** "Vẽ AD // BC" */
+const FREE_SEGMENT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("đoạn(?: thẳng)?|tia")}${CAPITAL("from")}${CAPITAL("tip")}~(?://|∥|song~song(?: với)?)~${PAIR("to")}${CAPITALS_END}`;
+const FREE_LENGTH = 0.7;
+/** What else would have to hold for its end. */
+const CONDITION = phrase`cắt|[∈=]|thuộc|${cap("trên")}`;
+
+function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
+  for (const { from, tip, to, at } of CONDITION.test(clause.text) ? [] : all(FREE_SEGMENT, clause.text)) {
+    const earlier = problem.slice(0, placeOf(clause, problem) + at);
+    const [Z = "", W = ""] = to;
+    const areKnown = [from, Z, W].every((name) => isNamedBefore(earlier, name));
+    if (!areKnown || isNamedBefore(earlier, tip) || to.includes(from)) continue;
+    const place = { points: [from, W, Z], weights: [1, FREE_LENGTH, -FREE_LENGTH] };
+    yield [makeAddPointIntent(tip, { kind: "affine", ...place }), makeConnectIntent(from, tip)];
+  }
+}
+
+const SUCH_THAT = phrase`sao~cho`;
+const DIRECTION = phrase`song~song|vuông~góc|//|∥|⊥`;
+
+export const parallelsThroughCut: PlaneRule = {
+  id: "parallelsThroughCut",
+  example: "Cho tam giác ABC, M là trung điểm của BC. Kẻ ME // AC (E thuộc AB)",
+  patterns: [DIRECTION],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    if (!SUCH_THAT.test(text)) yield* pointsOfSides(text, problem);
+    yield* pointsOfFreeLines(text, problem);
+    yield* freeSegments(clause, problem);
+  }),
+};
+
+export const parallelSidePoints: PlaneRule = {
+  id: "parallel-side-points",
+  example: "Cho tam giác ABC có trọng tâm G. Lấy M, N lần lượt thuộc AB, AC sao cho GM // AC, GN // AB",
+  patterns: [SUCH_THAT],
+  match: eachClause(function* ({ text }, { problem }) {
+    if (SUCH_THAT.test(text)) yield* pointsOfSides(text, problem);
+  }),
+};

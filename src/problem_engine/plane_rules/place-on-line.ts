@@ -1,0 +1,29 @@
+/** Where on a line a point is taken, when no more is told than what it stays away from. */
+import type { PointConstraint } from "../plane_model/intents";
+import { CAPITAL, CAPITALS_END } from "../text/labels";
+import { first, opt, phrase } from "../text/phrase";
+
+/** "nằm ngoài (O)", "ngoài đường tròn", "nằm ngoài đoạn AB" */
+const OUTSIDE = phrase`ngoài (?:(?:đường~tròn~)?\(~${CAPITAL("O")}~[;,)]|đường~tròn|(?:đoạn(?:~thẳng)?|dây(?:~cung)?) [A-Z]{2}${CAPITALS_END})`;
+const SOME_CIRCLE = phrase`\(~${CAPITAL("O")}~(?:[;,]~[Rr]~)?\)`;
+
+function circleToAvoid(text: string, problem: string): string | undefined {
+  const outside = first(OUTSIDE, text);
+  return outside && (outside.O || first(SOME_CIRCLE, problem)?.O);
+}
+
+/** "sao cho B nằm giữa A và M" */
+const BETWEEN = phrase`(?:sao~cho |,~)${CAPITAL("M")} nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${CAPITALS_END}`;
+/** How far beyond the middle one, as a part of the way to it. */
+const BEYOND = 0.65;
+
+export function placeOnLine(name: string, line: string, text: string, problem: string): PointConstraint {
+  const between = first(BETWEEN, text);
+  if (between && (between.A === name || between.B === name)) {
+    const end = between.A === name ? between.B : between.A;
+    if (new Set([between.M, end, name]).size === 3)
+      return { kind: "affine", points: [between.M, end], weights: [1 + BEYOND, -BEYOND] };
+  }
+  const outsideCircle = circleToAvoid(text, problem);
+  return { kind: "onSegment", of: line, ...(outsideCircle ? { outsideCircle } : {}) };
+}
