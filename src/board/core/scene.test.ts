@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { BoardObject, PointObject } from "./model";
 import { drawObjects } from "./scene";
 
@@ -23,6 +23,7 @@ function surface() {
 
 test("an object that can't be drawn hides no other", () => {
   const { ctx, log } = surface();
+  const told = vi.spyOn(console, "error").mockImplementation(() => undefined);
   const point: PointObject = { id: "p", type: "point", x: 50, y: 50, color: "#111827" };
   const broken = [
     null,
@@ -39,4 +40,6 @@ test("an object that can't be drawn hides no other", () => {
   expect(log.dots).toBeGreaterThan(0);
   expect(log.open()).toBe(0);
   expect(ctx.miterLimit).toBe(10);
+  expect(told).toHaveBeenCalledOnce();
+  told.mockRestore();
 });

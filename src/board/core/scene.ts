@@ -3,7 +3,7 @@
  * paper, and on request what the interface draws over them. The same drawing serves
  * the screen, its cached picture and the audience window.
  */
-import type { BoardObject, ObjectBounds } from "./model";
+import type { BoardObject } from "./model";
 import { renderSingleObject } from "./object-draw";
 import { getObjectBounds } from "./object-geometry";
 import { anyRot, applyPageXform, dispH, dispTop, getPageTopY, pageIdxAtY } from "./pages";
@@ -116,32 +116,25 @@ function drawTurnedPages(ctx: Surface, pages: readonly number[], objects: readon
   }
 }
 
-const reaches = (bounds: ObjectBounds | null, band: Band): boolean =>
-  !bounds ||
-  (bounds.x <= band.right &&
-    bounds.x + bounds.w >= band.left &&
-    bounds.y <= band.bottom &&
-    bounds.y + bounds.h >= band.top);
-
-/** Tells the outermost drawing state from those that a failing object left open. */
-const OUTER_MITER = 9.8125;
-const DEFAULT_MITER = 10;
-
-/** Draws what reaches into the band; an object that fails is skipped and leaves no trace. */
-export function drawObjects(ctx: Surface, objects: readonly BoardObject[], band: Band): void {
-  ctx.save();
-  ctx.miterLimit = OUTER_MITER;
-  for (const object of objects) {
-    ctx.save();
-    ctx.miterLimit = DEFAULT_MITER;
-    try {
-      if (reaches(getObjectBounds(object), band)) renderSingleObject(ctx, object);
-    } catch {
-      // One broken object of a stored notebook must not hide the others.
-    }
-    for (let open = 0; open < 50 && ctx.miterLimit !== OUTER_MITER; open++) ctx.restore();
+function reaches(object: BoardObject, band: Band): boolean {
+  try {
+    const bounds = getObjectBounds(object);
+    return (
+      !bounds ||
+      (bounds.x <= band.right &&
+        bounds.x + bounds.w >= band.left &&
+        bounds.y <= band.bottom &&
+        bounds.y + bounds.h >= band.top)
+    );
+  } catch {
+    // A broken object of a stored notebook: its drawing will tell.
+    return true;
   }
-  ctx.restore();
+}
+
+/** Draws what reaches into the band. */
+export function drawObjects(ctx: Surface, objects: readonly BoardObject[], band: Band): void {
+  for (const object of objects) if (reaches(object, band)) renderSingleObject(ctx, object);
 }
 
 /** Runs a drawing with the transform of the page that holds a world y. */
