@@ -6,12 +6,40 @@
  * since several rules ask for the same solid, and shared: they are frozen.
  */
 import { LruMap } from "../../common/lru-map";
-import { stripQuestionClauses } from "../front/questions";
 import type { SolidIntent } from "../space_scene/intents3d";
-import { normalizePrimeMarks } from "../text/labels";
-import type { LayoutStage, LayoutWork, SolidRefineResult, SolidSkeleton } from "./types";
+import { readApexFoot } from "./apex-hints";
+import { readBaseShape, readRegularSolid } from "./base-hints";
+import { readEqualEdgesOfSolid, readFootFromFaces, readHeightFromFaces } from "./face-hints";
+import { type LayoutStage, LayoutWork } from "./layout-work";
+import { readPrismTop } from "./prism-hints";
+import {
+  readCornerAtApex,
+  readEqualEdges,
+  readOppositeEdges,
+  readPairwiseEdges,
+  readRegularFaces,
+  readRightAngles,
+  readStandingFace,
+} from "./tetrahedron-hints";
+import type { SolidRefineResult, SolidSkeleton } from "./types";
 
-const STAGES: readonly LayoutStage[] = [];
+/** Their order decides between readings: most set only what no earlier one has set. */
+const STAGES: readonly LayoutStage[] = [
+  readRegularFaces,
+  readRightAngles,
+  readStandingFace,
+  readBaseShape,
+  readRegularSolid,
+  readOppositeEdges,
+  readEqualEdges,
+  readPairwiseEdges,
+  readCornerAtApex,
+  readApexFoot,
+  readFootFromFaces,
+  readEqualEdgesOfSolid,
+  readHeightFromFaces,
+  readPrismTop,
+];
 
 const REFINE_CACHE = new LruMap<string, SolidRefineResult>(32);
 
@@ -27,22 +55,8 @@ export function refineSolidLayout(problem: string, skeleton: SolidSkeleton): Sol
   return result;
 }
 
-export function computeLayoutHints(
-  problem: string,
-  { flavor, base, apex, top }: SolidSkeleton,
-): SolidRefineResult {
-  const work: LayoutWork = {
-    problem,
-    statement: stripQuestionClauses(problem),
-    skeleton: {
-      flavor,
-      base: base.map(normalizePrimeMarks),
-      ...(apex ? { apex: normalizePrimeMarks(apex) } : {}),
-      ...(top ? { top } : {}),
-    },
-    hints: {},
-    consumed: [],
-  };
+export function computeLayoutHints(problem: string, skeleton: SolidSkeleton): SolidRefineResult {
+  const work = new LayoutWork(problem, skeleton);
   for (const read of STAGES) read(work);
   const { hints, consumed } = work;
   return Object.keys(hints).length > 0 ? { refine: hints, consumed } : { consumed };

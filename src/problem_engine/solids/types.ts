@@ -194,17 +194,6 @@ export interface SolidRefineResult {
   readonly consumed: readonly string[];
 }
 
-/** What the stages of the layout refinement share; each adds to it what it reads. */
-export interface LayoutWork {
-  /** What the statement tells, without its questions. */
-  readonly statement: string;
-  readonly problem: string;
-  readonly skeleton: SolidSkeleton;
-  hints: SolidLayoutHints;
-  readonly consumed: string[];
-}
-export type LayoutStage = (work: LayoutWork) => void;
-
 // ---------------------------------------------------------------------------------------------------------------
 // Layouts
 

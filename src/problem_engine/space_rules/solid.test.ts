@@ -8,17 +8,21 @@ it.each<[string, string[]]>([
   ["Cho hình chóp S.ABCD", ["pyramid S.ABCD square apexVariant=regular"]],
   [
     "Cho hình chóp S.ABCD có đáy ABCD là hình chữ nhật, SA vuông góc với đáy",
-    ["pyramid S.ABCD rectangle apexVariant=over-vertex apexAnchor=A"],
+    [
+      "pyramid S.ABCD rectangle apexVariant=over-vertex apexAnchor=A refine={baseShape={kind=rectangle} apexFoot=A}",
+    ],
   ],
   [
     "Cho hình chóp S.ABCD, tam giác SAB cân tại S và (SAB) vuông góc với mặt phẳng đáy",
-    ["pyramid S.ABCD square apexVariant=over-edge-mid apexAnchor=AB"],
+    ["pyramid S.ABCD square apexVariant=over-edge-mid apexAnchor=AB refine={apexFoot={mid=A,B}}"],
   ],
   ["Cho tứ diện ABCD", ["tetrahedron D.ABC triangle apexVariant=regular"]],
   ["Cho tứ diện S.ABCD", ["pyramid S.ABCD square apexVariant=regular"]],
   [
     "Cho tứ diện đều ABCD",
-    ["tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={height={kind=reg-tetra}}"],
+    [
+      "tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={baseShape={kind=equi-tri} height={kind=reg-tetra}}",
+    ],
   ],
   ["Cho lăng trụ ABCD.A'B'C'", ["prism ABCD.A'B'C'D' square apexVariant=free slantOffset=0.5,0.18"]],
   ["Cho lăng trụ đứng ABC.A'B'C'", ["prism ABC.A'B'C' triangle apexVariant=free"]],
@@ -26,7 +30,7 @@ it.each<[string, string[]]>([
   ["Cho hình hộp ABCD.A'B'C'D'", ["box ABCD.A'B'C'D' parallelogram apexVariant=free slantOffset=0.55,0.2"]],
   [
     "Cho hình lập phương ABCD.A'B'C'D'",
-    ["box ABCD.A'B'C'D' square apexVariant=free refine={height={kind=cube}}"],
+    ["box ABCD.A'B'C'D' square apexVariant=free refine={baseShape={kind=square} height={kind=cube}}"],
   ],
   [
     "Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy",
@@ -39,11 +43,11 @@ it.each<[string, string[]]>([
   ],
   [
     "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)",
-    ["pyramid S.ABCD square apexVariant=regular"],
+    ["pyramid S.ABCD square apexVariant=regular refine={baseShape={kind=square}}"],
   ],
   [
     "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S",
-    ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A"],
+    ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
   ],
   [
     "Cho hai mặt phẳng (P) và (Q) vuông góc với nhau, có giao tuyến d. Lấy A, B thuộc d, lấy C thuộc (P), D thuộc (Q)",

@@ -1,0 +1,107 @@
+/**
+ * What the readers of layout hints share while they go through a statement. Each adds the hints that it finds, mostly where
+ * none stands yet, so their order decides between them.
+ */
+import { stripQuestionClauses } from "../front/questions";
+import { normalizePrimeMarks } from "../text/labels";
+import { anyCase, first, type Phrase, phrase } from "../text/phrase";
+import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
+import { isWholeSolidMention } from "./strict-header";
+import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "./types";
+
+const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
+const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);
+const REGULAR_PRISM = anyCase(phrase`lăng~trụ (?:đứng )?${SIDES}đều`);
+const REGULAR_TETRAHEDRON = anyCase(phrase`tứ diện đều`);
+const CUBE = anyCase(phrase`lập phương`);
+
+export class LayoutWork {
+  /** What the statement tells, without its questions. */
+  readonly text: string;
+  /** In order around the base; a tetrahedron may be put on another face. */
+  base: readonly string[];
+  apex: string | undefined;
+  readonly top: readonly string[];
+  hints: SolidLayoutHints = {};
+  /** The words that the layout answers to. */
+  readonly consumed: string[] = [];
+  /** The foot of the apex follows from other facts and is none of its own. */
+  footIsImplied = false;
+  /** The shape of the base as far as the metric facts may rely on it. */
+  toldShape: BaseShape | undefined;
+  readonly isPyramidal: boolean;
+  readonly isRegularPyramid: boolean;
+  readonly isRegularPrism: boolean;
+  readonly isRegularTetrahedron: boolean;
+  readonly isCube: boolean;
+
+  constructor(
+    readonly problem: string,
+    readonly skeleton: SolidSkeleton,
+  ) {
+    const { flavor, base, apex, top = [] } = skeleton;
+    this.text = stripQuestionClauses(problem);
+    this.base = base.map(normalizePrimeMarks);
+    this.apex = apex && normalizePrimeMarks(apex);
+    this.top = top.map(normalizePrimeMarks);
+    this.isPyramidal = flavor === "pyramid" || flavor === "tetrahedron";
+    const isCalled = (form: Phrase) => isWholeSolidMention(this.text, first(form, this.text));
+    this.isRegularPyramid = this.isPyramidal && isCalled(REGULAR_PYRAMID);
+    this.isRegularPrism = !this.isPyramidal && isCalled(REGULAR_PRISM);
+    this.isRegularTetrahedron = flavor === "tetrahedron" && isCalled(REGULAR_TETRAHEDRON);
+    this.isCube = flavor === "box" && CUBE.test(this.text);
+  }
+
+  /** Base labels, then the apex. */
+  get vertices(): readonly string[] {
+    return this.apex ? [...this.base, this.apex] : this.base;
+  }
+
+  isVertex(...labels: readonly string[]): boolean {
+    return labels.every((label) => this.vertices.includes(label));
+  }
+
+  isBase(...labels: readonly string[]): boolean {
+    return labels.every((label) => this.base.includes(label));
+  }
+
+  /** Adds hints, and the words that they were read from. */
+  tell(hints: SolidLayoutHints, ...words: readonly string[]): void {
+    this.hints = { ...this.hints, ...hints };
+    this.consumed.push(...words.filter((told) => !this.consumed.includes(told)));
+  }
+
+  /** A tetrahedron on another of its faces. */
+  reorder(apex: string, base: readonly string[]): void {
+    this.tell({ reorder: { apex, base } });
+    this.apex = apex;
+    this.base = base;
+  }
+
+  private get context(): PointContext {
+    return { text: this.text, base: this.base, labels: this.base };
+  }
+
+  /** The point under a label, built from the base. */
+  pointOf(label: string): PointExpr | null {
+    return resolvePointExpr(label, this.context);
+  }
+
+  /** All the points under labels, or null when one is unknown. */
+  pointsOf(labels: readonly string[]): PointExpr[] | null {
+    const points = labels.map((label) => this.pointOf(label));
+    return points.every((point) => point !== null) ? points : null;
+  }
+
+  /** The first phrase that tells a point of the face, which is the base when nothing else is said. */
+  pointFrom(phrases: readonly string[], face = this.base): PointExpr | null {
+    const context = { text: this.text, base: face, labels: face };
+    for (const told of phrases) {
+      const point = parseDefinitionPhrase(told, context);
+      if (point) return point;
+    }
+    return null;
+  }
+}
+
+export type LayoutStage = (work: LayoutWork) => void;

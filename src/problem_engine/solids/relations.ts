@@ -1,0 +1,171 @@
+/**
+ * What a statement relates: lines perpendicular to lines and planes, planes perpendicular to planes, and where points
+ * project to. Each reader finds every such fact with the words that tell it, in the order of the text; who asks decides
+ * which points and planes are those of the solid.
+ */
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, before, either, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { stripFactLead } from "./analysis-parts";
+import { IS, PLANE, run, TRIANGLE_WORD } from "./fact-words";
+import {
+  ONTO_WORD_PATTERN,
+  PAIRWISE_PERPENDICULAR_PATTERN,
+  PERPENDICULAR_PATTERN,
+  PROJECTION_PHRASE_PATTERN,
+} from "./patterns";
+
+/** Two different points of a line. */
+export type Pair = readonly [string, string];
+
+const pairsOf = (text: string): Pair[] => {
+  const labels = splitPointLabels(text);
+  const pairs = Array.from(
+    { length: labels.length / 2 },
+    (_, i) => [labels[2 * i]!, labels[2 * i + 1]!] as const,
+  );
+  return pairs.filter(([a, b]) => a !== b);
+};
+
+const START = "(?<![(\\p{L}\\d'])";
+const LINE = `${POINT()}${POINT()}(?![(\\p{L}\\d'])`;
+const LINE_WORD = opt("(?:các )?(?:đường~thẳng|cạnh(?: (?:bên|đáy))?)");
+const PERPENDICULAR = `~${PERPENDICULAR_PATTERN}~`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines
+
+export interface PerpendicularLines {
+  readonly lines: readonly [Pair, Pair];
+  readonly text: string;
+}
+
+/** The second of two lines that are named together, unless it opens the next fact. */
+const ONE_MORE = `(?:~(?:,|và)~${LINE}(?!~(?:[=⊥∩]|//|∥)| (?:vuông|song|cắt|bằng|tạo|hợp|là|có|cùng)))?`;
+const LINES = phrase`${either(
+  // "SA ⊥ BC", "SA vuông góc với AB và AC"
+  `${START}${named("one", LINE)}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
+  // "AB và CD vuông góc với nhau"
+  `${START}${named("one", LINE)} và ${LINE_WORD}${named("others", LINE)} vuông góc(?: với)? nhau`,
+)}`;
+
+export const perpendicularLines = (text: string): PerpendicularLines[] =>
+  all(LINES, text).flatMap(({ one, others, text: told }) =>
+    pairsOf(one).flatMap((line) =>
+      pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told })),
+    ),
+  );
+
+/** "SA, SB, SC đôi một vuông góc" */
+const PAIRWISE = phrase`${named("lines", listOf(LINE))} (?:là )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
+/** "ba cạnh bên của hình chóp đôi một vuông góc" */
+const PAIRWISE_SIDE_EDGES = anyCase(
+  phrase`ba cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`,
+);
+
+export interface LineList {
+  /** Empty for "ba cạnh bên". */
+  readonly lines: readonly Pair[];
+  readonly text: string;
+}
+export const pairwisePerpendicular = (text: string): LineList[] => [
+  ...all(PAIRWISE, text).map(({ lines, text: told }) => ({ lines: pairsOf(lines), text: told })),
+  ...all(PAIRWISE_SIDE_EDGES, text).map(({ text: told }) => ({ lines: [], text: told })),
+];
+
+export interface LineOnPlane {
+  readonly line: Pair;
+  readonly plane: string;
+  readonly text: string;
+}
+
+/** "SA = a√3 và vuông góc …" */
+const LENGTH_BETWEEN = "(?:~=~(?:[^.;,A-Z]|[.,]\\d){1,22}?(?:~,~| và )(?=⊥|vuông))?";
+const LINE_ON_PLANE = phrase`${either(
+  `(?<![\\p{L}\\d'])\\(?${named("line", POINT() + POINT())}\\)?(?![\\p{L}\\d'])${LENGTH_BETWEEN}~(?:cùng )?${PERPENDICULAR_PATTERN}~${named("plane", PLANE)}`,
+  `${named("plane", PLANE)}${PERPENDICULAR}${LINE_WORD}${named("line", POINT() + POINT())}${NAME_END}`,
+)}`;
+/** "Mặt phẳng qua AB vuông góc với (SCD)": the plane is perpendicular, not the line. */
+const CARRIES_PLANE = anyCase(phrase`(?:mặt~phẳng|mp)[^.;]{0,20}(?:chứa|qua) ${LINE_WORD}$`);
+
+export const linesOnPlanes = (text: string): LineOnPlane[] =>
+  all(LINE_ON_PLANE, text).flatMap(({ line, plane, text: told, at }) => {
+    const [pair] = pairsOf(line);
+    return pair && !CARRIES_PLANE.test(before(text, at, 40)) ? [{ line: pair, plane, text: told }] : [];
+  });
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes
+
+export interface PerpendicularPlanes {
+  readonly planes: readonly [string, string];
+  readonly text: string;
+}
+
+const FACE_WORD = `(?:${TRIANGLE_WORD}|(?:[Mm]ặt (?:bên|chéo|phẳng)|mp))~`;
+const KIND = "(?:đều|vuông cân|vuông|cân)";
+const FACE = `(?:(?:${FACE_WORD})?\\(~${run("3,4")}~\\)|${FACE_WORD}(?:${KIND} )?${run("3,4")}${NAME_END})`;
+const IN_PLANE = "(?:nằm trong|nằm trên|thuộc) (?:(?:một|hai|các) )?mặt phẳng";
+const BOTH = "(?:(?:cùng|đều) )?";
+
+/** What is said of a triangle before its plane: "là tam giác cân tại S". */
+const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?${KIND}(?: (?:tại|ở) ${POINT()})?)?`;
+const NOT_ANOTHER_FACE = `(?:(?!${FACE_WORD}\\(?[A-Z]|[Gg]óc (?:giữa|tạo|hợp))[^.;]){0,80}?`;
+const POLYGON_WORD = opt(`(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: ${KIND})?`);
+
+const PLANES = phrase`${either(
+  // "(SAB) và (SAD) cùng vuông góc với mặt phẳng đáy"
+  `${named("one", FACE)}~(?:,|và)~${named("more", FACE)} ${BOTH}(?:${IN_PLANE} )?${PERPENDICULAR_PATTERN}~${named("other", PLANE)}`,
+  // "(SAB) và (ABCD) vuông góc với nhau"
+  `${named("one", FACE)}~(?:,|và)~${named("other", PLANE)} (?:vuông góc(?: với)? nhau|⊥ nhau)`,
+  // "tam giác SAB cân tại S và nằm trong mặt phẳng vuông góc với đáy"
+  `(?:${named("one", FACE)}|(?<![A-Z])${named("one", run("3,4"))}(?= là (?:một )?tam giác))(?:${NOT_ANOTHER_FACE} ${IN_PLANE} |${OF_FACE} và )${PERPENDICULAR_PATTERN}~${named("other", PLANE)}`,
+  // "(SAB) ⊥ (ABCD)"
+  `${named("one", PLANE)}${PERPENDICULAR}${named("other", PLANE)}`,
+  // "hình vuông ABCD và tam giác đều SAB nằm trong hai mặt phẳng vuông góc"
+  `${POLYGON_WORD}(?<![A-Z'])${named("one", run("3,4"))}${NAME_END}(?:(?![A-Z]{3})[^.;]){0,35}?(?:,| và) ${POLYGON_WORD}${named("other", run("3,4"))}${NAME_END}${gap(55, ".;")}(?:nằm )?(?:trong|trên) hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?`,
+)}`;
+
+export const perpendicularPlanes = (text: string): PerpendicularPlanes[] =>
+  all(PLANES, text).flatMap(({ one, more, other, text: told }) =>
+    [one, more].flatMap((plane) => (plane ? [{ planes: [plane, other] as const, text: told }] : [])),
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// Projections
+
+export interface Projection {
+  readonly of: string;
+  readonly plane: string;
+  /** The phrases that may say where the point projects to, the likeliest first. */
+  readonly foot: readonly string[];
+  readonly text: string;
+}
+
+const OF_POINT = `(?:(?:đỉnh|điểm) )?${POINT("of")}${NAME_END}` as const;
+const ONTO = ` ${ONTO_WORD_PATTERN} ${named("plane", PLANE)}` as const;
+const PROJECTED = phrase`${either(
+  `${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
+  `${OF_POINT} có hình chiếu(?: vuông góc)?${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
+)}`;
+/** "trung điểm H của AB là hình chiếu của S trên (ABC)" */
+const PROJECTS_HERE = phrase` ${IS} ${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO}`;
+
+const SENTENCE_END = /[.;]/;
+const FIRST_WORD = /^(?:Trung|Trọng|Trực|Giao|Tâm|Điểm)(?!\p{L})/u;
+const cleaned = (text: string): string =>
+  stripFactLead(text).replace(FIRST_WORD, (word) => word.toLowerCase());
+
+export const projections = (text: string): Projection[] => [
+  ...all(PROJECTED, text).map(({ of, plane, foot, text: told }) => ({
+    of: normalizePrimeMarks(of),
+    plane,
+    foot: [cleaned(foot)],
+    text: told,
+  })),
+  ...all(PROJECTS_HERE, text).map(({ of, plane, text: told, at }) => {
+    const lead = before(text, at, 60).split(SENTENCE_END).at(-1) ?? "";
+    const parts = lead.split(",");
+    const foot = parts.length > 1 ? [cleaned(lead), cleaned(parts.at(-1) ?? "")] : [cleaned(lead)];
+    return { of: normalizePrimeMarks(of), plane, foot, text: lead.trimStart() + told };
+  }),
+];
