@@ -94,6 +94,8 @@ const PLACED_POINT = [
   phrase`(?:${cap("trên")}|${cap("thuộc")}) ${RAY_NAME}${gap(30, ".;")}${TAKE}`,
   phrase`${TAKE} (?:điểm )?${LABEL} ${ON} ${RAY_NAME}`,
   phrase`${CAPITALS_START}${LABEL} (?:thuộc|nằm trên) ${RAY_NAME}`,
+  // "Kéo dài AB lấy điểm D"
+  phrase`${cap("kéo")}~dài [A-Z]{2}${CAPITALS_END}${gap(40, ".;")}(?:${TAKE} (?:điểm )?|đoạn )[A-Z]`,
   // "Dây AB", "AB là một dây", "minor arc AB"
   phrase`${cap("dây")} [A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
   phrase`(?:minor|major) arc [A-Z]{2}${CAPITALS_END}`,

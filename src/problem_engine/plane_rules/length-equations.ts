@@ -8,7 +8,7 @@ import { PAIR } from "../text/labels";
 import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, first, named, phrase, WORD_END } from "../text/phrase";
 
-/** `times` × the length of a segment. */
+/** `times` × the length of a segment, or of "R", the radius of the problem's circle. */
 export interface Part {
   readonly times: number;
   readonly segment: string;
@@ -18,11 +18,15 @@ export interface LengthEquation {
   readonly right: Part | Length;
 }
 
+/** The letters of all segments that it speaks of. */
+export const segmentsOf = ({ left, right }: LengthEquation): string =>
+  left.segment + (isPart(right) ? right.segment : "");
+
 export const isPart = (side: Part | Length): side is Part => "segment" in side;
 
 const FACTOR =
   `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("half", "½")})~[·.×*]?~)?` as const;
-const SEGMENT = `${PAIR("segment")}(?![A-Z'′’])` as const;
+const SEGMENT = `${named("segment", "[A-Z]{2}|R")}(?![A-Z'′’])` as const;
 /** "2/3·AM", "AM/3", "AM : MB" */
 const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
 /** "2/3", "2 : 3", "0,5" */
@@ -77,7 +81,7 @@ const readValue = (text: string): Length | undefined => {
 };
 
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có)${WORD_END})~`;
+const BREAK = phrase`~(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
 
 export interface LengthConditions {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
-import { pointOnSideAtLength, pointRatio, twoPointsOneSide } from "./points-at-lengths";
+import { pointAtDistance, pointOnSideAtLength, pointRatio, twoPointsOneSide } from "./points-at-lengths";
 
 const share = (point: string, side: string, scale: number | string): string => {
   const [p1, p2] = side;
@@ -79,9 +79,37 @@ describe("pointOnSideAtLength", () => {
 it.each([
   [
     "Trên cạnh BC lấy hai điểm D, E sao cho BD = BA, CE = CA",
-    [measured("D", "B", "C", "BA"), measured("E", "C", "B", "CA"), "segment B-C"],
+    [measured("D", "B", "C", "BA"), measured("E", "C", "B", "CA")],
   ],
   ["Trên cạnh BC lấy hai điểm D, E sao cho BD = DE, CE = CA", []],
 ])("twoPointsOneSide: %s", (statement, steps) => {
   expect(stepsOf(twoPointsOneSide, statement)).toEqual(steps);
+});
+
+describe("pointAtDistance", () => {
+  const beyond = (point: string, [from, through]: string, distance: string) => [
+    `${point} pointAtDistance from=${from} through=${through} distance={${distance}}`,
+    `segment ${through}-${point}`,
+  ];
+  it.each([
+    ["Kéo dài AB về phía B lấy điểm D sao cho BD = AB", beyond("D", "AB", "kind=segmentLength p1=A p2=B")],
+    ["Kéo dài AB về phía A lấy điểm D sao cho BD = AB", []],
+    ["Kéo dài AB một đoạn BD = 2AB", beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=2")],
+    ["Kéo dài AB lấy điểm D sao cho BD = 3 cm", beyond("D", "AB", "kind=literal value=3")],
+    [
+      "Cho (O; R), AB = 6. Kéo dài AB lấy điểm D sao cho BD = 3",
+      beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=0.5"),
+    ],
+    ["Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R", beyond("D", "AB", "kind=circleRadius circle=O")],
+    [
+      "Trên tia đối của tia BA lấy D, trên tia đối của tia CA lấy E sao cho BD = CE",
+      [
+        ...beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=0.5"),
+        ...beyond("E", "AC", "kind=segmentLength p1=B p2=D"),
+      ],
+    ],
+    ["Extend side EF beyond F to K so that FK = FG", beyond("K", "EF", "kind=segmentLength p1=F p2=G")],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(pointAtDistance, statement)).toEqual(steps);
+  });
 });

@@ -1,12 +1,12 @@
 /** Points that a vector equation, a ratio or a length fixes: "vectơ AM = 2vectơ MB", "trên AB lấy M sao cho AM = 2MB". */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
+import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import { CAPITALS_START, NAME_END, PRIMED, sortedLetters, splitPointList } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { placeOf } from "./named-before";
+import { readLengthConditions, segmentsOf } from "./length-equations";
+import { isNamedBefore, placeOf } from "./named-before";
 import { type FixedPoints, fixOnSides } from "./side-positions";
 import { readTakenPoints, type TakenPoint } from "./taken-points";
-import { readSideLength } from "./triangle-facts";
 import {
   findVectorEquations,
   mentionsVector,
@@ -21,50 +21,76 @@ import { IN_ORDER } from "./words";
 
 const CONDITION = phrase`sao~cho|th[oỏ][aảả]~mãn`;
 
-/** The clause, and before it the clauses of the same sentence that only take points: "trên AB lấy M, trên AC lấy N sao cho …" */
-function withTakenBefore(clause: Clause, { clauses, problem }: RuleContext): string {
+/** The clause, after those of its sentence that only take points: "trên AB lấy M, trên AC lấy N sao cho …" */
+function withTakenBefore(clause: Clause, { clauses, problem }: RuleContext): Clause[] {
   const earlier = clauses.find(({ id }) => id === clause.id - 1);
-  if (!earlier || CONDITION.test(earlier.text)) return clause.text;
+  if (!earlier || CONDITION.test(earlier.text)) return [clause];
   const between = problem.slice(placeOf(earlier, problem) + earlier.text.length, placeOf(clause, problem));
-  return between.trim() === ","
-    ? `${withTakenBefore(earlier, { clauses, problem })}, ${clause.text}`
-    : clause.text;
+  return between.trim() === "," ? [...withTakenBefore(earlier, { clauses, problem }), clause] : [clause];
 }
 
-interface FixedOnSides extends FixedPoints {
-  readonly points: readonly TakenPoint[];
-}
+/** A `match` for the points that equations of lengths fix, as far as they are of the rule's kind. */
+const fixedPoints =
+  (isOwn: (fixed: FixedPoints) => boolean) =>
+  (context: RuleContext): RuleMatch<Intent2d>[] =>
+    context.clauses.flatMap((clause) => {
+      if (!clause.text.includes("=") || mentionsVector(clause.text)) return [];
+      const statement = withTakenBefore(clause, context);
+      const text = statement.map((part) => part.text).join(", ");
+      const fixed = fixOnSides(readTakenPoints(text), text, context.problem);
+      return fixed && isOwn(fixed)
+        ? [{ clauseIds: statement.map(({ id }) => id), intents: fixed.steps }]
+        : [];
+    });
 
-function readFixedPoints(clause: Clause, context: RuleContext): FixedOnSides | undefined {
-  if (!clause.text.includes("=") || mentionsVector(clause.text)) return undefined;
-  const text = withTakenBefore(clause, context);
-  const points = readTakenPoints(text);
-  const fixed = fixOnSides(points, text, (side) => readSideLength(context.problem, side));
-  return fixed && { ...fixed, points };
-}
-
+const reachBeyond = ({ points }: FixedPoints): boolean => points.some(({ on }) => on === "beyond");
 /** Two points of one side, each at a length that another segment has. */
-const isPairOnSide = ({ by, points: [one, two, third] }: FixedOnSides): boolean =>
+const isPairOnSide = ({ by, points: [one, two, third] }: FixedPoints): boolean =>
   by === "length" && !!one && !!two && !third && sortedLetters(one.host) === sortedLetters(two.host);
 
 export const pointOnSideAtLength: PlaneRule = {
   id: "pointOnSideAtLength",
   example: "Cho tam giác ABC. Trên các cạnh AB, AC lấy các điểm M, N sao cho AM = AN",
   patterns: [CONDITION],
-  match: eachClause(function* (clause, context) {
-    const fixed = readFixedPoints(clause, context);
-    if (fixed?.by === "length" && !isPairOnSide(fixed)) yield fixed.steps;
-  }),
+  match: fixedPoints((fixed) => fixed.by === "length" && !isPairOnSide(fixed) && !reachBeyond(fixed)),
 };
 
 export const twoPointsOneSide: PlaneRule = {
   id: "twoPointsOneSide",
   example: "Cho tam giác ABC. Trên cạnh BC lấy hai điểm D, E sao cho BD = BA, CE = CA",
   patterns: [CONDITION],
-  match: eachClause(function* (clause, context) {
-    const fixed = readFixedPoints(clause, context);
-    const [from = "", to = ""] = fixed?.points[0]?.host ?? "";
-    if (fixed && isPairOnSide(fixed)) yield [...fixed.steps, makeConnectIntent(from, to)];
+  match: fixedPoints((fixed) => isPairOnSide(fixed) && !reachBeyond(fixed)),
+};
+
+export const pointAtDistance: PlaneRule = {
+  id: "pointAtDistance",
+  example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",
+  patterns: [phrase`${cap("kéo")}~dài|tia đối`, phrase`beyond|opposite ray`],
+  match: fixedPoints(reachBeyond),
+};
+
+const ANYWHERE_BEYOND = 2.5;
+
+export const oppositeRayPoint: PlaneRule = {
+  id: "oppositeRayPoint",
+  example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
+  patterns: [phrase`${cap("kéo")}~dài|tia đối`],
+  match: eachClause(function* ({ text }, { clauses }) {
+    const conditions = clauses.map((clause) => readLengthConditions(clause.text));
+    for (const { name, host, on } of readTakenPoints(text)) {
+      const isMeasured = conditions.some(
+        ({ equations, unread }) =>
+          equations.some((equation) => segmentsOf(equation).includes(name)) ||
+          unread.some((piece) => isNamedBefore(piece, name)),
+      );
+      if (on !== "beyond" || isMeasured) continue;
+      const [from = "", through = ""] = host;
+      const distance = { kind: "literal", value: ANYWHERE_BEYOND } as const;
+      yield [
+        makeAddPointIntent(name, { kind: "pointAtDistance", from, through, distance }),
+        makeConnectIntent(through, name),
+      ];
+    }
   }),
 };
 
@@ -121,8 +147,9 @@ function placeByWeights(name: string, weights: Weights, taken: TakenPoint | unde
       }),
     ];
   const isOnSide = sortedLetters(taken?.host ?? "") === sortedLetters(A + B);
-  const beyond = taken?.onRay && taken.host.charAt(0) === A ? atB > 0 : atA > 0;
-  if (taken && !(isOnSide && (taken.onRay ? beyond : atA > 0 && atB > 0))) return [];
+  const isAhead = taken?.host.charAt(0) === A ? atB > 0 : atA > 0;
+  const isInside = atA > 0 && atB > 0;
+  if (taken && !(isOnSide && (taken.on === "ray" ? isAhead : taken.on === "beyond" || isInside))) return [];
   return placeAtShare(name, A, B, atB);
 }
 
@@ -149,14 +176,15 @@ function pointsByVectors(clause: Clause, clauses: readonly Clause[]): Intent2d[]
   return steps;
 }
 
+const divideSides = fixedPoints((fixed) => fixed.by === "ratio" && !reachBeyond(fixed));
+const followVectors = eachClause<Intent2d>(function* (clause, { clauses }) {
+  const steps = mentionsVector(clause.text) ? pointsByVectors(clause, clauses) : [];
+  if (steps.length > 0) yield steps;
+});
+
 export const pointRatio: PlaneRule = {
   id: "pointRatio",
   example: "Cho tam giác ABC. Gọi M là điểm thỏa mãn vectơ MA + 2vectơ MB = vectơ 0",
   patterns: [CONDITION, phrase`xác định bởi|[Vv][eé]c~-?~t[ơo]`],
-  match: eachClause(function* (clause, context) {
-    const fixed = readFixedPoints(clause, context);
-    const steps = mentionsVector(clause.text) ? pointsByVectors(clause, context.clauses) : [];
-    if (fixed?.by === "ratio") yield fixed.steps;
-    if (steps.length > 0) yield steps;
-  }),
+  match: (context) => [...followVectors(context), ...divideSides(context)],
 };

@@ -15,12 +15,15 @@ describe("points that are taken", () => {
     ["Lấy điểm M trên cạnh AB hoặc cạnh AC", "M:AB"],
     ["Trên cạnh BC lấy D, E là trung điểm của AD", "D:BC"],
     ["Đường thẳng cắt AB tại M, N thuộc cạnh CD", "N:CD"],
-    ["Trên tia đối của tia BA lấy điểm D", ""],
+    ["Trên tia đối của tia BA lấy điểm D", "D:beyond AB"],
+    ["Lấy D, E lần lượt thuộc các tia đối của tia BA, CA", "D:beyond AB E:beyond AC"],
+    ["Kéo dài AB về phía A lấy điểm D", "D:beyond BA"],
+    ["Extend side AB beyond B to D so that BD = AB", "D:beyond AB"],
     ["A là điểm trên đoạn AB", ""],
   ])("%s", (text, points) => {
     expect(
       readTakenPoints(text)
-        .map(({ name, host }) => `${name}:${host}`)
+        .map(({ name, host, on }) => `${name}:${on === "beyond" ? "beyond " : ""}${host}`)
         .join(" "),
     ).toBe(points);
   });

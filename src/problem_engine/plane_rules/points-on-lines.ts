@@ -3,11 +3,10 @@
  *
  * The weakest thing that can be said of a point: whatever another rule makes of the same words wins.
  */
-import { makeAddPointIntent, type PointConstraint } from "../plane_model/intents";
+import { makeAddPointIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
-  CAPITALS_END,
   CAPITALS_START,
   NAME_END,
   NAME_START,
@@ -15,9 +14,10 @@ import {
   PAIR,
   PRIMED,
 } from "../text/labels";
-import { all, cap, first, gap, named, opt, phrase } from "../text/phrase";
+import { all, cap, gap, named, opt, phrase } from "../text/phrase";
 import { collectLetterLineNames } from "./line-names";
 import { placeOf } from "./named-before";
+import { placeOnLine } from "./place-on-line";
 import { placeInOrder } from "./side-order";
 import { ANY, readTakenPoints } from "./taken-points";
 
@@ -28,31 +28,6 @@ import { ANY, readTakenPoints } from "./taken-points";
 const TANGENT_RAY = phrase`tiếp~tuyến ${named("name", "[A-Z][xyzt]")}(?![A-Za-z])`;
 const collectTangentRayNames = (problem: string): string[] =>
   all(TANGENT_RAY, problem).map(({ name }) => name);
-
-/** "nằm ngoài (O)", "ngoài đường tròn", "nằm ngoài đoạn AB" */
-const OUTSIDE = phrase`ngoài (?:(?:đường~tròn~)?\(~${CAPITAL("O")}~[;,)]|đường~tròn|(?:đoạn(?:~thẳng)?|dây(?:~cung)?) [A-Z]{2}${CAPITALS_END})`;
-const SOME_CIRCLE = phrase`\(~${CAPITAL("O")}~(?:[;,]~[Rr]~)?\)`;
-
-function circleToAvoid(text: string, problem: string): string | undefined {
-  const outside = first(OUTSIDE, text);
-  return outside && (outside.O || first(SOME_CIRCLE, problem)?.O);
-}
-
-/** "sao cho B nằm giữa A và M" */
-const BETWEEN = phrase`(?:sao~cho |,~)${CAPITAL("M")} nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${CAPITALS_END}`;
-/** How far beyond the middle one, as a part of the way to it. */
-const BEYOND = 0.65;
-
-function placeOnLine(name: string, line: string, text: string, problem: string): PointConstraint {
-  const between = first(BETWEEN, text);
-  if (between && (between.A === name || between.B === name)) {
-    const end = between.A === name ? between.B : between.A;
-    if (new Set([between.M, end, name]).size === 3)
-      return { kind: "affine", points: [between.M, end], weights: [1 + BEYOND, -BEYOND] };
-  }
-  const outsideCircle = circleToAvoid(text, problem);
-  return { kind: "onSegment", of: line, ...(outsideCircle ? { outsideCircle } : {}) };
-}
 
 /** "Trên đó lấy điểm M" */
 const ON_THAT = phrase`${cap("trên")} đó (?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`;
@@ -71,7 +46,7 @@ export const onSegmentPoint: PlaneRule = {
   patterns: [phrase`${cap("trên")}|thuộc|∈|nằm giữa`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
-    const taken = readTakenPoints(text);
+    const taken = readTakenPoints(text).filter(({ on }) => on !== "beyond");
     const sides = new Set(taken.flatMap(({ host }) => (/^[A-Z]{2}$/.test(host) ? host : [])));
     for (const side of sides) {
       const names = taken.flatMap(({ name, host }) => (host === side ? name : []));

@@ -24,9 +24,9 @@ export interface Between {
 /** "M nằm giữa A và B", "M thuộc cạnh AB" */
 export const readBetween = (text: string): Between[] => [
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
-  ...readTakenPoints(text).flatMap(({ name, host, isInside }): Between[] => {
+  ...readTakenPoints(text).flatMap(({ name, host, on }): Between[] => {
     const [a, b] = splitTwoCapitals(host);
-    return isInside && a && b ? [{ name, ends: [a, b] }] : [];
+    return on === "side" && a && b ? [{ name, ends: [a, b] }] : [];
   }),
 ];
 

@@ -1,10 +1,12 @@
 /**
- * Where points stand on their sides when a statement tells it by lengths and directions: "sao cho AM = 2MB",
- * "sao cho BM = CN", "kẻ ME // AC".
+ * Where points stand on their sides and beyond them when a statement tells it by lengths and directions:
+ * "sao cho AM = 2MB", "sao cho BM = CN", "kẻ ME // AC".
  *
  * Points that only divide their own side are placed by their shares of it. A point that is tied to another line is placed
  * after the points of that line. When nothing more follows, a free point takes any place, and the others go on from there.
  */
+
+import { tangentCircleName } from "../plane_circle_rules/circle-text";
 import {
   type DistanceSpec,
   type Intent2d,
@@ -14,43 +16,27 @@ import {
 } from "../plane_model/intents";
 import { sortedLetters } from "../text/labels";
 import type { Length } from "../text/lengths";
-import { all } from "../text/phrase";
-import { PARALLEL, PERPENDICULAR } from "./angle-facts";
-import { isPart, type LengthEquation, type Part, readLengthConditions } from "./length-equations";
+import { type Direction, readDirections } from "./angle-facts";
+import { isPart, type LengthEquation, type Part, readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore } from "./named-before";
 import { shareSide } from "./side-shares";
 import type { TakenPoint } from "./taken-points";
+import { readStatedLengths, type SideFact } from "./triangle-facts";
 
 /** What fixes the points: their own side alone, lengths of other segments, or directions. */
 export type FixedBy = "ratio" | "length" | "direction";
 
 export interface FixedPoints {
+  readonly points: readonly TakenPoint[];
   readonly steps: readonly Intent2d[];
   readonly by: FixedBy;
 }
 
-interface Direction {
-  readonly line: string;
-  readonly to: string;
-  readonly isParallel: boolean;
-}
-
-const readDirections = (text: string): Direction[] =>
-  [PARALLEL, PERPENDICULAR].flatMap((form) =>
-    all(form, text).map(({ a, b }) => ({ line: a, to: b, isParallel: form === PARALLEL })),
-  );
-
-const segmentsOf = ({ left, right }: LengthEquation): string =>
-  left.segment + (isPart(right) ? right.segment : "");
-
-/**
- * The points that the conditions of a text speak of; nothing when the conditions don't fix them all or can't be met.
- * `lengthOf` gives the stated length of a side.
- */
+/** The points that the conditions of a text speak of; nothing when the conditions don't fix them all or can't be met. */
 export function fixOnSides(
   points: readonly TakenPoint[],
   text: string,
-  lengthOf: (side: string) => Length | undefined,
+  problem: string,
 ): FixedPoints | undefined {
   const { equations, unread } = readLengthConditions(text);
   const directions = readDirections(text);
@@ -58,32 +44,42 @@ export function fixOnSides(
   const isUnread = (name: string): boolean => unread.some((piece) => isNamedBefore(piece, name));
   const meant = points.filter(({ name }) => told.includes(name) || isUnread(name));
   if (!meant.every(({ name, host }) => /^[A-Z]{2}$/.test(host) && !isUnread(name))) return undefined;
-  return new Fixing(meant, equations, directions, lengthOf).run();
+  const fixing = new Fixing(meant, equations, directions, problem);
+  return fixing.run() ? { points: meant, steps: fixing.steps, by: fixing.by } : undefined;
 }
 
-/** On a ray a free point stands beyond the point that names it. */
-const BEYOND = 1.35;
+/** Where a free point stands on a ray, and how far beyond a side; both as parts of the side that names the ray. */
+const ON_RAY = 1.35;
+const BEYOND = 0.5;
+
+/** The ends of a point's side from which lengths to it are told: only the near one of a ray. */
+const measuringEnds = ({ host, on }: TakenPoint): string => {
+  if (on === "beyond") return host.charAt(1);
+  return on === "ray" ? host.charAt(0) : host;
+};
 
 class Fixing {
-  private readonly steps: Intent2d[] = [];
+  readonly steps: Intent2d[] = [];
+  by: FixedBy = "ratio";
   private readonly open: Map<string, TakenPoint>;
   private equations: readonly LengthEquation[];
   private directions: readonly Direction[];
-  private by: FixedBy = "ratio";
+  private readonly stated: readonly SideFact[];
 
   constructor(
     points: readonly TakenPoint[],
     equations: readonly LengthEquation[],
     directions: readonly Direction[],
-    private readonly lengthOf: (side: string) => Length | undefined,
+    private readonly problem: string,
   ) {
     this.open = new Map(points.map((point) => [point.name, point]));
     this.equations = equations.filter((equation) => !this.isKnown(segmentsOf(equation)));
     this.directions = directions.filter(({ line, to }) => !this.isKnown(line + to));
+    this.stated = readStatedLengths(problem).filter(({ side }) => this.isKnown(side));
   }
 
-  run(): FixedPoints | undefined {
-    if (this.open.size === 0) return undefined;
+  run(): boolean {
+    if (this.open.size === 0) return false;
     while (this.open.size > 0) {
       const goesOn =
         this.shareSides(false) ||
@@ -91,21 +87,28 @@ class Fixing {
         this.followDirection() ||
         this.shareSides(true) ||
         this.placeFreely();
-      if (!goesOn) return undefined;
+      if (!goesOn) return false;
     }
     // What is left would have to hold by chance.
-    const isMet = this.equations.length + this.directions.length === 0;
-    return isMet ? { steps: this.steps, by: this.by } : undefined;
+    return this.equations.length + this.directions.length === 0;
   }
 
   private isKnown = (letters: string): boolean => ![...letters].some((letter) => this.open.has(letter));
 
-  /** At the distance from one end of its side on the way to the other. */
-  private place({ name, host }: TakenPoint, from: string, distance: DistanceSpec): void {
-    const through = host.replace(from, "");
-    this.steps.push(
-      makeAddPointIntent(name, { kind: "pointAtDistance", from, through, distance, origin: "from" }),
-    );
+  private lengthOf = (side: string): Length | undefined =>
+    this.stated.find((fact) => sortedLetters(fact.side) === sortedLetters(side))?.length;
+
+  /** At the distance from one end of its side on the way to the other, or beyond the second end. */
+  private place({ name, host, on }: TakenPoint, from: string, distance: DistanceSpec): void {
+    const [start = "", end = ""] = host;
+    if (on === "beyond") {
+      const constraint = { kind: "pointAtDistance", from: start, through: end, distance } as const;
+      this.steps.push(makeAddPointIntent(name, constraint), makeConnectIntent(end, name));
+    } else {
+      const through = from === start ? end : start;
+      const constraint = { kind: "pointAtDistance", from, through, distance, origin: "from" } as const;
+      this.steps.push(makeAddPointIntent(name, constraint));
+    }
     this.open.delete(name);
   }
 
@@ -117,10 +120,9 @@ class Fixing {
 
   /** Points that divide one side between them. */
   private shareSides(mayChoose: boolean): boolean {
-    for (const { host, onRay: isRay } of this.open.values()) {
-      const onSide = [...this.open.values()].filter(
-        (point) => sortedLetters(point.host) === sortedLetters(host),
-      );
+    const within = [...this.open.values()].filter(({ on }) => on !== "beyond");
+    for (const { host, on } of within) {
+      const onSide = within.filter((point) => sortedLetters(point.host) === sortedLetters(host));
       const letters = host + onSide.map(({ name }) => name).join("");
       const length = this.lengthOf(host);
       const own = this.equations.filter(
@@ -130,7 +132,8 @@ class Fixing {
       );
       const points = onSide.filter(({ name }) => own.some((equation) => segmentsOf(equation).includes(name)));
       const names = points.map(({ name }) => name);
-      const places = own.length > 0 && shareSide({ host, length, isRay }, names, own, mayChoose);
+      const places =
+        own.length > 0 && shareSide({ host, length, isRay: on === "ray" }, names, own, mayChoose);
       if (!places) continue;
       for (const point of points) this.placeAt({ ...point, host }, places.get(point.name)!);
       this.equations = this.equations.filter((equation) => !own.includes(equation));
@@ -143,8 +146,7 @@ class Fixing {
   private measureOff(): boolean {
     for (const equation of this.equations) {
       const { left, right } = equation;
-      if (!isPart(right)) continue;
-      if (!this.measure(left, right) && !this.measure(right, left)) continue;
+      if (!this.measure(left, right) && !(isPart(right) && this.measure(right, left))) continue;
       this.equations = this.equations.filter((other) => other !== equation);
       this.by = "length";
       return true;
@@ -152,15 +154,36 @@ class Fixing {
     return false;
   }
 
-  private measure(own: Part, other: Part): boolean {
+  private measure(own: Part, other: Part | Length): boolean {
     const point = [...own.segment].flatMap((letter) => this.open.get(letter) ?? [])[0];
     const from = point && own.segment.replace(point.name, "");
-    if (!point || !from || !this.isKnown(other.segment)) return false;
-    if (!(point.onRay ? point.host.charAt(0) : point.host).includes(from)) return false;
-    const [p1 = "", p2 = ""] = other.segment;
-    const scale = other.times / own.times;
-    this.place(point, from, { kind: "segmentLength", p1, p2, ...(scale === 1 ? {} : { scale }) });
-    return true;
+    if (!point || !from || !measuringEnds(point).includes(from)) return false;
+    const distance = isPart(other)
+      ? this.lengthLike(other, own.times)
+      : this.lengthInScale(point, other, own.times);
+    if (distance) this.place(point, from, distance);
+    return distance !== undefined;
+  }
+
+  private lengthLike({ segment, times }: Part, own: number): DistanceSpec | undefined {
+    const scale = times === own ? {} : { scale: times / own };
+    if (segment === "R") {
+      const circle = tangentCircleName(this.problem);
+      return circle === undefined ? undefined : { kind: "circleRadius", circle, ...scale };
+    }
+    const [p1 = "", p2 = ""] = segment;
+    return this.isKnown(segment) ? { kind: "segmentLength", p1, p2, ...scale } : undefined;
+  }
+
+  /** A length in numbers is drawn in the scale of another one. Only where there is none does any length do. */
+  private lengthInScale({ host, on }: TakenPoint, { value, unit }: Length, own: number) {
+    const { side, length } = this.stated.find((fact) => fact.length.unit === unit) ?? {};
+    if (side && length && (on === "beyond" || !this.lengthOf(host))) {
+      const [p1 = "", p2 = ""] = side;
+      return { kind: "segmentLength", p1, p2, scale: value / own / length.value } as const;
+    }
+    const isFirst = on === "beyond" && this.stated.length === 0;
+    return isFirst ? ({ kind: "literal", value: value / own } as const) : undefined;
   }
 
   /** "ME // AC": E is where the parallel through M meets E's side. */
@@ -198,10 +221,13 @@ class Fixing {
   /** Points of segments before those of rays. */
   private placeFreely(): boolean {
     const points = [...this.open.values()];
-    const point = points.find(({ onRay }) => !onRay) ?? points[0];
+    const point = points.find(({ on }) => on === "side" || on === "line") ?? points[0];
     if (!point) return false;
-    if (point.onRay) {
-      this.placeAt(point, BEYOND);
+    const [p1 = "", p2 = ""] = point.host;
+    if (point.on === "ray") {
+      this.placeAt(point, ON_RAY);
+    } else if (point.on === "beyond") {
+      this.place(point, p2, { kind: "segmentLength", p1, p2, scale: BEYOND });
     } else {
       this.steps.push(makeAddPointIntent(point.name, { kind: "onSegment", of: point.host }));
       this.open.delete(point.name);

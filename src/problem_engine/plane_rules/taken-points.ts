@@ -1,32 +1,37 @@
 /**
- * Points that a statement takes on sides, rays and lines: "Trên cạnh AB lấy điểm M", "Lấy D, E lần lượt thuộc AB, AC".
+ * Points that a statement takes on sides, rays and lines: "Trên cạnh AB lấy điểm M", "Lấy D, E lần lượt thuộc AB, AC",
+ * "Trên tia đối của tia BA lấy điểm D", "Kéo dài AB, lấy điểm D".
  *
  * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
  */
-import { normalizePrimeMarks, splitPointList } from "../text/labels";
-import { all, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks, splitPointList } from "../text/labels";
+import { all, cap, either, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER } from "./words";
 
 export interface TakenPoint {
   readonly name: string;
-  /** A side by its ends as written ("AB"), or the name of a line or ray ("d", "Ax"). */
+  /** A side by its ends as written ("AB"), or the name of a line or ray ("d", "Ax"). Beyond B: "AB". */
   readonly host: string;
-  /** Taken on "tia AB": it may lie beyond B. */
-  readonly onRay: boolean;
-  /** Taken on "cạnh AB", "đoạn AB": it stands between A and B. */
-  readonly isInside: boolean;
+  readonly on: Whereabouts;
 }
+
+/**
+ * What is told of the place: on "cạnh AB" a point stands between A and B, on "tia AB" it may lie beyond B, and on the
+ * opposite ray of BA it does. Of a point on "AB" nothing more is told.
+ */
+export type Whereabouts = "side" | "line" | "ray" | "beyond";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What points are taken on
 
+const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const HOST_WORD = opt(
-  "cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|" +
+  `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
     "đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)",
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][xyzt])(?![\\p{L}\\d'′’])";
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
-const SEGMENT = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
+const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
 
 export const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
@@ -54,6 +59,16 @@ const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|
 const POINTS_FIRST = phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${opt("đường~thẳng chứa")}${opt(COUNT)}${HOSTS}`;
 const SAYS_TOGETHER = phrase`${TOGETHER}`;
 
+/** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
+const EXTENDED = phrase`${cap("kéo")}~dài ${opt("đoạn(?: thẳng)?|cạnh|tia")}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
+const TAKE_EN = "(?:(?:[Tt]ake|[Mm]ark|[Cc]hoose|[Pp]ick|to) (?:a |the )?(?:point )?)";
+const EXTENDED_EN = [
+  // "Extend side AB beyond B to D", "Take D on ray AB extended beyond B"
+  phrase`(?:(?:[Ee]xtend(?:ed)? (?:segment |line |side )?|ray )${CAPITAL("from")}${CAPITAL("to")}(?:~,?~extended)? beyond ${CAPITAL("towards")}${CAPITALS_END})${gap(30, ".;=")}${TAKE_EN}${named("name", POINT)}`,
+  // "On the opposite ray of ray BA take point D"
+  phrase`opposite ray of (?:ray )?${CAPITAL("to")}${CAPITAL("from")}${CAPITALS_END}${gap(20, ".;=")}${TAKE_EN}${named("name", POINT)}`,
+];
+
 // ---------------------------------------------------------------------------------------------------------------
 
 interface Phrase {
@@ -67,13 +82,20 @@ interface Phrase {
 function pairUp(names: readonly string[], { hosts: written, word, at }: Phrase) {
   const hosts = all(SOME_HOST, written).map(({ text }) => text);
   const fits = hosts.length === 1 || names.length === 1 || names.length === hosts.length;
-  const onRay = word.startsWith("tia");
-  const isInside = SEGMENT.test(word);
+  const on = whereaboutsOf(word);
   return (fits ? names : []).flatMap((name, i) => {
     const host = (hosts.length === 1 ? hosts[0] : hosts[i]) ?? "";
     const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
-    return isApart ? [{ name, host, onRay, isInside, at }] : [];
+    return isApart ? [{ name, host: on === "beyond" ? reversed(host) : host, on, at }] : [];
   });
+}
+
+const reversed = (pair: string): string => pair.charAt(1) + pair.charAt(0);
+
+function whereaboutsOf(word: string): Whereabouts {
+  if (word.startsWith("tia đối")) return "beyond";
+  if (word.startsWith("tia")) return "ray";
+  return SIDE.test(word) ? "side" : "line";
 }
 
 const namesOf = (list: string): string[] => splitPointList(list.replaceAll("điểm", ""));
@@ -89,6 +111,13 @@ export function readTakenPoints(text: string): TakenPoint[] {
     // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
     const isList = found.lead || SAYS_TOGETHER.test(found.manner);
     taken.push(...pairUp(isList ? names : names.slice(-1), found));
+  }
+  const extended = [EXTENDED, ...EXTENDED_EN].flatMap((form) =>
+    all<"from" | "to" | "towards" | "name">(form, text),
+  );
+  for (const { from, to, towards, name, at } of extended) {
+    const host = towards === from ? to + from : from + to;
+    if (!host.includes(name)) taken.push({ name, host, on: "beyond", at });
   }
   const first = new Map<string, (typeof taken)[number]>();
   for (const point of taken.sort((a, b) => a.at - b.at)) {

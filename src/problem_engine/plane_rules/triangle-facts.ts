@@ -39,7 +39,7 @@ export type Angles = ReadonlyMap<string, number>;
 // ---------------------------------------------------------------------------------------------------------------
 // Lengths
 
-interface SideFact {
+export interface SideFact {
   readonly side: string;
   readonly length: Length;
 }
@@ -72,10 +72,11 @@ const listedLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
-/** The length that the problem states of a side. */
-export const readSideLength = (problem: string, side: string): Length | undefined =>
-  [...equalLengths(problem), ...listedLengths(problem)].find((fact) => keyOf(fact.side) === keyOf(side))
-    ?.length;
+/** All lengths that the problem states, side by side. */
+export const readStatedLengths = (problem: string): SideFact[] => [
+  ...equalLengths(problem),
+  ...listedLengths(problem),
+];
 
 const letterLengths = (problem: string): SideFact[] =>
   all(LETTER_LENGTH, problem).flatMap((found) => {
@@ -93,7 +94,7 @@ const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")})~cao ${PAIR("pa
 /** The stated lengths between the labels. Two units in one statement can't be drawn together and give nothing. */
 export function readTriangleLengths(problem: string, labels: readonly string[]): TriangleLengthFacts {
   const stated = equalLengths(problem);
-  const facts = [...stated, ...listedLengths(problem)];
+  const facts = readStatedLengths(problem);
   if (labels.length === 3 && [...labels].sort().join("") === "ABC") facts.push(...letterLengths(problem));
   const own = facts.filter(({ side }) => isSideOf(labels, side));
 

@@ -4,9 +4,11 @@ export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors"
 export { centers, concurrencyCenter } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
 export { connect } from "../plane_rules/connect";
+export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
+export { parallelSidePoints, parallelsThroughCut } from "../plane_rules/parallel-segments";
 export {
   parallelPerp,
   perpAtPointCutsLine,
@@ -16,7 +18,12 @@ export {
 } from "../plane_rules/parallels";
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
 export { barePerpFoot, perpFeetFromTwo, perpFoot } from "../plane_rules/perp-feet";
-export { pointOnSideAtLength, pointRatio, twoPointsOneSide } from "../plane_rules/points-at-lengths";
+export {
+  pointAtDistance,
+  pointOnSideAtLength,
+  pointRatio,
+  twoPointsOneSide,
+} from "../plane_rules/points-at-lengths";
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
