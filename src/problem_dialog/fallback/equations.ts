@@ -94,6 +94,28 @@ export function differenceOf({ sides: [left, right, ...more] }: Equation): Polyn
   return left && right && more.length === 0 ? plus(left, right, -1) : undefined;
 }
 
+/** One coordinate of a line with a parameter: start + step·t. */
+export interface Parameters {
+  readonly start: number;
+  readonly step: number;
+}
+
+/** "x = 1 + 2t; y = 3 - t" from this equation on; nothing when one of the coordinates is missing. */
+export function parametersFrom(
+  equations: readonly Equation[],
+  from: number,
+  letters: string,
+): Parameters[] | undefined {
+  const sides = [...letters].flatMap((letter, i) => {
+    const { formula, sides: [left, right, ...more] = [] } = equations[from + i] ?? {};
+    const isCoordinate = left?.size === 1 && left.get(letter) === 1 && more.length === 0;
+    const isKnown = right && [...right.keys()].every((key) => key === "" || key === "t");
+    if (formula !== equations[from]?.formula || !isCoordinate || !isKnown) return [];
+    return [{ start: right.get("") ?? 0, step: right.get("t") ?? 0 }];
+  });
+  return sides.length === letters.length ? sides : undefined;
+}
+
 /** "d: x + y = 1 cắt (C): x^2 + y^2 = 4 tại A(1; 2)" → "d cắt (C) tại A", so that a phrase runs through. */
 export function proseOf(text: string): string {
   const told = withoutCoordinates(text);

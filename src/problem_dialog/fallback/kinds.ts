@@ -4,7 +4,7 @@
  * This classifier tells the coordinate plane from plane geometry; the engine's own knows no such difference.
  */
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { END, extractNamedPointsRaw, say, WITHIN } from "./phrases";
+import { END, extractNamedPointsRaw, inSentence, say, WITHIN } from "./phrases";
 
 export type FallbackKind = "oxyz" | "3d" | "oxy" | "2d";
 
@@ -13,7 +13,8 @@ const NEXT = "\\s?[;,]\\s?";
 const WORD = "(?<![\\p{L}\\d])";
 
 // "ba tia Ox, Oy, Oz đôi một vuông góc" speaks of three rays, not of coordinates.
-const THREE_RAYS = say`${WORD}ox${END}${WITHIN}${WORD}oy${END}${WITHIN}${WORD}oz${END}${WITHIN}(?:vuông góc|⊥)`;
+const THREE_RAYS = [say`${WORD}ox${END}`, say`${WORD}oy${END}`, say`${WORD}oz${END}`];
+const PERPENDICULAR = say`vuông góc|⊥`;
 
 const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
 const SPACE_COORDINATES: readonly Phrase[] = [
@@ -40,7 +41,7 @@ const PLANE_COORDINATES: readonly Phrase[] = [
   // "(x - 1)^2 + (y + 2)^2 = 9", "x^2 + y^2 = 4"
   phrase`${SQUARE("(?<![\\p{L}])[xX]")}~\+~${SQUARE("[yY]")}`,
   // "2x - y + 3 = 0"
-  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
+  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:/~\d+~)?(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
   // "y = 2x + 1", "y = x^2"
   phrase`(?<![\p{L}\d])[yY]~=~[+-]?~(?:\d+(?:[.,/]\d+)?)?~[xX](?!\p{L})`,
   say`tham số\s+x =[^.]{0,60}?y =`,
@@ -50,7 +51,7 @@ const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form
 
 /** Takes the statement as `repairGeoTextPlus` leaves it. */
 export function detectModeSmart(text: string): FallbackKind {
-  const hasRays = THREE_RAYS.test(text);
+  const hasRays = inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
   const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
   if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
   if (hasRays || saysOne(SOLIDS, text)) return "3d";

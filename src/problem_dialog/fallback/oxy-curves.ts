@@ -5,7 +5,7 @@
  * factors of its equation, which is enough to cut it with any line.
  */
 import { along, dot, length, type Point3, scale, sub, unit } from "../../figure/vector";
-import { differenceOf, type Equation } from "./equations";
+import { differenceOf, type Equation, parametersFrom } from "./equations";
 import { at, type Plane, planeThrough, projPlane3D, quarterTurn } from "./figure";
 import type { Polynomial } from "./polynomial";
 
@@ -65,7 +65,7 @@ export function readFormulas(equations: readonly Equation[]): PlaneFormulas {
   let hasOther = false;
   for (let i = 0; i < equations.length; i++) {
     const equation = equations[i]!;
-    const parametric = parametricLine(equation, equations[i + 1]);
+    const parametric = parametricLine(equations, i);
     if (parametric) {
       lines.push(parametric);
       i += 1;
@@ -113,19 +113,10 @@ function circleOf({ label, x2, x, y, c }: Curve): Circle {
 }
 
 /** "x = 1 + 2t; y = 3 - t" */
-function parametricLine(first: Equation, second: Equation | undefined): Line | undefined {
-  if (second?.formula !== first.formula) return undefined;
-  const sides = [parameterSide(first, "x"), parameterSide(second, "y")];
-  const [x, y] = sides;
-  const line = x && y && lineAlong(at(x.start, y.start), at(x.step, y.step), first.label);
+function parametricLine(equations: readonly Equation[], from: number): Line | undefined {
+  const [x, y] = parametersFrom(equations, from, "xy") ?? [];
+  const line = x && y && lineAlong(at(x.start, y.start), at(x.step, y.step), equations[from]?.label);
   return line && length(line.n) > 1e-8 ? line : undefined;
-}
-
-function parameterSide({ sides: [left, right, ...more] }: Equation, letter: string) {
-  const isCoordinate = left?.size === 1 && left.get(letter) === 1 && more.length === 0;
-  if (!isCoordinate || !right || [...right.keys()].some((letters) => letters !== "" && letters !== "t"))
-    return undefined;
-  return { start: right.get("") ?? 0, step: right.get("t") ?? 0 };
 }
 
 // ---------------------------------------------------------------------------------------------------------------

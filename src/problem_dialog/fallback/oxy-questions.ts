@@ -72,7 +72,8 @@ function meetingsOf(one: Locus, two: Locus, isRay = false): readonly Point3[] {
 function commonPoints(one: Curve, two: Curve): Point3[] {
   const areRound = one.x2 === one.y2 && two.x2 === two.y2 && one.x2 === two.x2;
   const n = at(one.x - two.x, one.y - two.y);
-  return areRound && length(n) > 1e-9 ? cut(lineWith({ n, d: one.c - two.c }), one) : [];
+  const meetings = areRound && length(n) > 1e-9 ? cut(lineWith({ n, d: one.c - two.c }), one) : [];
+  return meetings.sort((p, q) => q[1] - p[1]);
 }
 
 /** A meeting that has a name keeps it; the names that are left go to the others. */
@@ -287,16 +288,17 @@ function dropOnLine(
 // Polygons
 
 const KIND = "tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)";
-const QUADRILATERAL = say`${said("kind", KIND)}(?: cân| vuông)? ${run("corners", 4)}|${START}${run("corners", 4)} (?:là )?(?:một )?${said("kind", KIND)}`;
+const QUADRILATERAL = say`(?:${said("kind", KIND)}(?: cân| vuông)? )?${START}${run("corners", 4)}(?: (?:là |thành )?(?:một )?${said("become", KIND)})?`;
 const SEGMENT = say`đoạn (?:thẳng )?${pair("X", "Y")}`;
 
 export function drawPolygons({ prose, fig }: OxyProblem): void {
   for (const { X, Y, Z } of all(TRIANGLE, prose)) if (fig.has(X, Y, Z)) fig.addLoop([X, Y, Z]);
-  for (const { kind, corners } of all(QUADRILATERAL, prose)) {
+  for (const { kind, corners, become } of all(QUADRILATERAL, prose)) {
+    if (!kind && !become) continue;
     const [a = "", b = "", c = "", d = ""] = namesIn(corners);
     const known = fig.at(a, b, c);
     // Three corners of a parallelogram give the fourth.
-    if (known && !/tứ|thang/i.test(kind)) fig.placeNew(d, sub(add(known[0], known[2]), known[1]));
+    if (known && !/tứ|thang/i.test(become || kind)) fig.placeNew(d, sub(add(known[0], known[2]), known[1]));
     if (fig.has(a, b, c, d)) fig.addLoop([a, b, c, d]);
   }
   for (const { X, Y } of all(SEGMENT, prose)) if (fig.has(X, Y)) fig.addSeg(X, Y);
