@@ -29,4 +29,5 @@ export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad"
 export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
 export { reflection } from "../plane_rules/reflections";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
+export { eulerLine, radicalAxis, simson } from "../plane_rules/special-lines";
 export { triangle } from "../plane_rules/triangle";
