@@ -71,8 +71,11 @@ function* arrangements(intents: readonly Intent2d[]): Generator<Move> {
     point.kind === "free" && isOpen(point) && !formed.has(point.name)
       ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.2, y: point.y + ((5 * i + 2) % 13) * 0.15 }
       : point;
-  const drawIn: Move = (point) =>
-    point.kind === "onSegment" && onSide.has(point.name) ? { ...point, t: point.t / 2 } : point;
+  const towards =
+    (end: 0 | 1): Move =>
+    (point) =>
+      point.kind === "onSegment" && onSide.has(point.name) ? { ...point, t: (point.t + end) / 2 } : point;
+  const ends = [towards(0), towards(1)];
   const stretches = STRETCHES.map(
     ([x, y]): Move =>
       (point) =>
@@ -80,13 +83,9 @@ function* arrangements(intents: readonly Intent2d[]): Generator<Move> {
   );
 
   yield scatter;
-  yield drawIn;
+  yield* ends;
   yield* stretches;
-  yield* stretches.map(
-    (stretch): Move =>
-      (point, i) =>
-        drawIn(stretch(point, i), i),
-  );
+  yield* stretches.flatMap((stretch) => ends.map((slide): Move => (point, i) => slide(stretch(point, i), i)));
 }
 
 /** What the steps say of points: a place, a form that they belong to, or only a side that they lie on. */

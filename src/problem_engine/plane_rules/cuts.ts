@@ -1,9 +1,10 @@
 /**
  * What lines meet and where, read on from the words that named the lines: "… cắt AB tại D và cắt AC tại E".
  */
-import { normalizePrimeMarks, PRIMED } from "../text/labels";
+import { normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
 import { all, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { LINES, readLines } from "./line-names";
+import { LINE_KIND, LINE_NAME, LINES, readLines } from "./line-names";
+import type { TakenPoint, Whereabouts } from "./taken-points";
 import { IN_ORDER } from "./words";
 
 export interface Cuts {
@@ -19,9 +20,10 @@ export interface CircleCut {
 export interface Cut {
   /** The line that the text speaks of, one of those given. */
   readonly subject: string;
-  /** The line that it meets. */
+  /** The line that it meets; beyond B it is "AB". */
   readonly line: string;
   readonly point: string;
+  readonly on: Whereabouts;
 }
 
 const POINT = "[A-Z]['′’]?(?![\\p{L}'′’])";
@@ -41,17 +43,41 @@ const SOME_POINT = phrase`${POINT}`;
 const readPoints = (text: string): string[] =>
   all(SOME_POINT, text).map((point) => normalizePrimeMarks(point.text));
 
+type Met = Pick<Cut, "line" | "on">;
+
+const SOME_LINE = phrase`(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
+const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây)`;
+
+/** "cạnh AB, AC": both are sides. */
+function readMetLines(text: string, problem: string): Met[] {
+  const names = readLines(text, problem);
+  let on: Whereabouts = "line";
+  return all(SOME_LINE, text).flatMap(({ kind }, i) => {
+    if (kind)
+      on = kind.startsWith("tia đối")
+        ? "beyond"
+        : kind === "tia "
+          ? "ray"
+          : SIDE.test(kind)
+            ? "side"
+            : "line";
+    const line = names[i];
+    if (!line) return [];
+    const [a, b] = on === "beyond" ? splitPointLabels(line) : [];
+    return { line: a && b ? b + a : line, on };
+  });
+}
+
 /** Who meets whom: one line several others, several lines one other, or each its own. */
-function pairUp(subjects: readonly string[], lines: readonly string[], points: readonly string[]): Cut[] {
+function pairUp(subjects: readonly string[], lines: readonly Met[], points: readonly string[]): Cut[] {
   const count = lines.length > 1 ? lines.length : Math.min(subjects.length, points.length);
   // "M là trung điểm của AB, CM cắt DE tại K": only CM is meant.
   const meant = subjects.slice(-count);
   if (lines.length === 0 || points.length < count || (meant.length > 1 && meant.length < count)) return [];
-  return points.slice(0, count).map((point, i) => ({
-    subject: meant[i] ?? meant[0] ?? "",
-    line: lines[i] ?? lines[0] ?? "",
-    point,
-  }));
+  return points.slice(0, count).flatMap((point, i) => {
+    const met = lines[i] ?? lines[0];
+    return met ? { subject: meant[i] ?? meant[0] ?? "", ...met, point } : [];
+  });
 }
 
 /** The cuts that are told one after another from `from` on. */
@@ -63,7 +89,7 @@ export function readCuts(subjects: readonly string[], text: string, from: number
     const onCircle = onLine ? undefined : next(CUTS_CIRCLE, text, end);
     if (onLine) {
       const points = readPoints(onLine.points);
-      const group = pairUp(subjects, readLines(onLine.lines, problem), points);
+      const group = pairUp(subjects, readMetLines(onLine.lines, problem), points);
       cuts.push(...group);
       // "cắt AC tại D, E là …": E belongs to what follows.
       if (group.length < points.length) return { cuts, circles };
@@ -74,3 +100,11 @@ export function readCuts(subjects: readonly string[], text: string, from: number
     end = (onLine ?? onCircle)?.end ?? end;
   }
 }
+
+const CUT_WORD = phrase` ${opt(IN_ORDER)}(?:cắt|giao) `;
+
+/** Points that lines cut out of others, whatever lines they are: each as if it were taken on the other line. */
+export const readCutPoints = (text: string): TakenPoint[] =>
+  all(CUT_WORD, text).flatMap(({ at }) =>
+    readCuts([""], text, at, "").cuts.map(({ point, line, on }) => ({ name: point, host: line, on })),
+  );

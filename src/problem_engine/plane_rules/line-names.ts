@@ -32,22 +32,22 @@ export const collectLetterLineNames = (problem: string): Set<string> =>
     ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
 
-const REFERENCE = `(?:${PRIMED_PAIR()}|[A-Z]?[a-z]{1,2}\\d?|t[A-Z])${NAME_END}`;
+export const LINE_NAME = `(?:${PRIMED_PAIR()}|[A-Z]?[a-z]{1,2}\\d?|t[A-Z])${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
-const KIND = `(?:tia đối (?:của )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
+export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
 
 /** A line with what may stand before its name: "cạnh BC", "đường thẳng d" */
-export const LINE = `${KIND}${REFERENCE}` as const;
+export const LINE = `${LINE_KIND}${LINE_NAME}` as const;
 export const LINES = listOf(LINE, 1);
-const SOME_REFERENCE = phrase`(?<![\p{L}\d])${REFERENCE}`;
+const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
 const SPEAKS_FOR_ITSELF = /[A-Z]'?[A-Z]|^t[A-Z]|^[A-Z][t-z]$/;
 
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {
-  const lines = all(SOME_REFERENCE, normalizePrimeMarks(text)).map((found) => found.text);
+  const lines = all(SOME_LINE, normalizePrimeMarks(text)).map((found) => found.text);
   const known = new Set([...collectNamedLines(problem), ...collectLetterLineNames(problem)]);
   return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || known.has(line)) ? lines : [];
 }

@@ -39,7 +39,8 @@ function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): C
   const lead = before(text, at);
   const other = first(MEET_OF_OTHER, lead) ?? next(MEET_AFTER, text, end);
   const point = first(MEET_OF_OTHER, lead)?.point ?? first(MEET_BEFORE, lead)?.point;
-  if (other && point) return { cuts: [{ subject: names[0] ?? "", line: other.line, point }], circles: [] };
+  if (other && point)
+    return { cuts: [{ subject: names[0] ?? "", line: other.line, point, on: "line" }], circles: [] };
   return readCuts(names, text, next(THEY, text, end)?.end ?? end, problem);
 }
 

@@ -4,6 +4,7 @@
  */
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
+import { readCutPoints } from "./cuts";
 import { readTakenPoints } from "./taken-points";
 
 /** Parts of the side from its first end, no two of them symmetrical. */
@@ -21,10 +22,10 @@ export interface Between {
   readonly ends: readonly [string, string];
 }
 
-/** "M nằm giữa A và B", "M thuộc cạnh AB" */
+/** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M" */
 export const readBetween = (text: string): Between[] => [
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
-  ...readTakenPoints(text).flatMap(({ name, host, on }): Between[] => {
+  ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host, on }): Between[] => {
     const [a, b] = splitTwoCapitals(host);
     return on === "side" && a && b ? [{ name, ends: [a, b] }] : [];
   }),

@@ -1,0 +1,31 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { lineThroughCutsTwoLines } from "./cutting-lines";
+
+it.each([
+  [
+    "Một đường thẳng đi qua G cắt các cạnh AB, AC lần lượt tại M và N",
+    ["M onSegment of=AB", "N intersection of=GM,AC", "line G-M"],
+  ],
+  [
+    "Một đường thẳng qua M cắt tia đối của tia BA tại D và cắt cạnh AC tại E",
+    [
+      "D pointAtDistance from=A through=B distance={kind=literal value=2}",
+      "E intersection of=MD,AC",
+      "line M-D",
+    ],
+  ],
+  [
+    "Qua D kẻ đường thẳng bất kì cắt AB, AC và BC lần lượt tại E, F và G",
+    ["E onSegment of=AB", "F intersection of=DE,AC", "G intersection of=DE,BC", "line D-E"],
+  ],
+  [
+    "Đường thẳng cắt AB, AC lần lượt tại M, N và cắt BC tại P",
+    ["M onSegment of=AB t=0.35", "N onSegment of=AC t=0.68", "P intersection of=MN,BC", "line M-N"],
+  ],
+  ["Đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", []],
+  ["Đường thẳng qua M và trung điểm N của BC cắt AB, AC lần lượt tại D, E", []],
+  ["Đường thẳng DM cắt AB, AC lần lượt tại P, Q", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(lineThroughCutsTwoLines, `Cho tam giác ABC. ${statement}`)).toEqual(steps);
+});

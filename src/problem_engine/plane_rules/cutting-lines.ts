@@ -1,0 +1,71 @@
+/** Lines that nothing fixes but what they meet: "Một đường thẳng qua G cắt AB, AC lần lượt tại M và N". */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  type PointConstraint,
+} from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, sortedLetters } from "../text/labels";
+import { all, cap, gap, opt, phrase } from "../text/phrase";
+import { type Cut, readCuts } from "./cuts";
+import { ANY } from "./taken-points";
+
+const ANY_LINE = `${cap("đường")}~thẳng(?: [a-z]\\d?['′]?(?!\\p{L}))?(?: ${ANY})?(?: nào(?: đó)?)?`;
+const THROUGH = `${opt("điểm")}${CAPITAL("through")}${CAPITALS_END}['′]?` as const;
+/** Neither a direction nor a second point. */
+const ON_THE_WAY = "(?:(?!vuông~góc|song~song|tiếp~tuyến|đường~tròn|cắt)[^.A-Z(⊥∥/]){0,30}?";
+/** "Một đường thẳng bất kì đi qua M cắt …", "Từ M kẻ đường thẳng cắt …" */
+const THROUGH_POINT = phrase`(?:${ANY_LINE}(?: đi)? qua ${THROUGH}|(?:${cap("từ")}|${cap("qua")}) ${THROUGH}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${ANY_LINE})${ON_THE_WAY}(?= ${opt("lần~lượt")}cắt )`;
+/** "Một đường thẳng cắt …" */
+const THROUGH_NOTHING = phrase`${cap("đường")}~thẳng(?: ${ANY})?(?= ${opt("lần~lượt")}cắt )`;
+
+/** How far beyond its side a point stands. */
+const BEYOND = { kind: "literal", value: 2 } as const;
+
+/** The first point may stand anywhere on its line, as far as the text lets it. */
+function placeFirst({ line, on }: Cut, next: Cut, through: string): PointConstraint {
+  const [from = "", to = ""] = line;
+  const isRay = on === "ray" && from === next.line.charAt(0) && !next.line.includes(through);
+  return (on === "beyond" || isRay) && !line.includes(through)
+    ? { kind: "pointAtDistance", from, through: to, distance: BEYOND }
+    : { kind: "onSegment", of: line };
+}
+
+/** Where on two lines a line stands that goes through no known point. */
+const PLACES = [0.35, 0.68];
+
+function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
+  const [one, two] = cuts;
+  const points = cuts.map(({ point }) => point);
+  const isNew = cuts.every(({ line, point }) => /^[A-Z]{2}$/.test(line) && !line.includes(point));
+  if (!one || !two || !isNew || new Set([through, ...points]).size <= points.length) return [];
+  if (sortedLetters(one.line) === sortedLetters(two.line)) return [];
+  const [start, end] = through ? [through, one.point] : [one.point, two.point];
+  const chosen = through
+    ? [makeAddPointIntent(one.point, placeFirst(one, two, through))]
+    : [one, two].map(({ line, point }, i) =>
+        makeAddPointIntent(point, { kind: "onSegment", of: line, t: PLACES[i] }),
+      );
+  const others = cuts
+    .slice(chosen.length)
+    .map(({ line, point }) => makeAddPointIntent(point, { kind: "intersection", of: [start + end, line] }));
+  return [...chosen, ...others, makeConnectIntent(start, end, "line")];
+}
+
+export const lineThroughCutsTwoLines: PlaneRule = {
+  id: "lineThroughCutsTwoLines",
+  example:
+    "Cho tam giác ABC có trọng tâm G. Một đường thẳng đi qua G cắt các cạnh AB, AC lần lượt tại M và N",
+  patterns: [phrase`${cap("đường")}~thẳng${gap(60)} cắt `],
+  match: eachClause(function* ({ text }, { problem }) {
+    const lines = [
+      ...all(THROUGH_POINT, text),
+      ...all(THROUGH_NOTHING, text).map((line) => ({ ...line, through: "" })),
+    ];
+    for (const { through, end } of lines) {
+      const steps = drawCuts(readCuts([""], text, end, problem).cuts, through);
+      if (steps.length > 0) yield steps;
+    }
+  }),
+};
