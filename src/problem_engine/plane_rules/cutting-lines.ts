@@ -59,11 +59,9 @@ export const lineThroughCutsTwoLines: PlaneRule = {
     "Cho tam giác ABC có trọng tâm G. Một đường thẳng đi qua G cắt các cạnh AB, AC lần lượt tại M và N",
   patterns: [phrase`${cap("đường")}~thẳng${gap(60)} cắt `],
   match: eachClause(function* ({ text }, { problem }) {
-    const lines = [
-      ...all(THROUGH_POINT, text),
-      ...all(THROUGH_NOTHING, text).map((line) => ({ ...line, through: "" })),
-    ];
-    for (const { through, end } of lines) {
+    const told = all(THROUGH_POINT, text);
+    const free = all(THROUGH_NOTHING, text).map((line) => ({ ...line, through: "" }));
+    for (const { through, end } of told.length > 0 ? told : free) {
       const steps = drawCuts(readCuts([""], text, end, problem).cuts, through);
       if (steps.length > 0) yield steps;
     }
