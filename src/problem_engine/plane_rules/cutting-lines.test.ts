@@ -5,19 +5,19 @@ import { lineThroughCutsTwoLines } from "./cutting-lines";
 it.each([
   [
     "Một đường thẳng đi qua G cắt các cạnh AB, AC lần lượt tại M và N",
-    ["M onSegment of=AB", "N intersection of=GM,AC", "line G-M"],
+    ["M onSegment of=AB", "N intersection of=GM,AC", "segment M-N"],
   ],
   [
     "Một đường thẳng qua M cắt tia đối của tia BA tại D và cắt cạnh AC tại E",
     [
       "D pointAtDistance from=A through=B distance={kind=literal value=2}",
       "E intersection of=MD,AC",
-      "line M-D",
+      "segment D-E",
     ],
   ],
   [
     "Qua D kẻ đường thẳng bất kì cắt AB, AC và BC lần lượt tại E, F và G",
-    ["E onSegment of=AB", "F intersection of=DE,AC", "G intersection of=DE,BC", "line D-E"],
+    ["E onSegment of=AB", "F intersection of=DE,AC", "G intersection of=DE,BC", "segment E-F", "segment F-G"],
   ],
   [
     "Đường thẳng cắt AB, AC lần lượt tại M, N và cắt BC tại P",

@@ -50,7 +50,10 @@ function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
   const others = cuts
     .slice(chosen.length)
     .map(({ line, point }) => makeAddPointIntent(point, { kind: "intersection", of: [start + end, line] }));
-  return [...chosen, ...others, makeConnectIntent(start, end, "line")];
+  const drawn = through
+    ? points.slice(1).map((point, i) => makeConnectIntent(points[i] ?? "", point))
+    : [makeConnectIntent(start, end, "line")];
+  return [...chosen, ...others, ...drawn];
 }
 
 export const lineThroughCutsTwoLines: PlaneRule = {
