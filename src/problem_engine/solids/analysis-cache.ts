@@ -6,20 +6,10 @@
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { RuleContext } from "../rules/rule";
-import type { SolidFlavor, SolidSpec } from "./types";
+import { analyzeSolid, type SolidAnalysis, type SolidRefusal, type SolidResult } from "./strict-analysis";
+import type { SolidFlavor } from "./types";
 
-export interface SolidAnalysis {
-  readonly spec: SolidSpec;
-  /** The clauses that were read, and the parts of them. */
-  readonly clauseIds: readonly number[];
-  readonly spansByClause: Readonly<Record<number, readonly string[]>>;
-  /** The label of the middle of the base, when the statement names it. */
-  readonly center?: string;
-}
-export interface SolidRefusal {
-  readonly refused: string;
-}
-export type SolidResult = SolidAnalysis | SolidRefusal | null;
+export type { SolidAnalysis, SolidRefusal, SolidResult };
 
 export const isSolidRefusal = (result: SolidResult | undefined): result is SolidRefusal =>
   result != null && "refused" in result;
@@ -47,9 +37,6 @@ export const SOLID_GIVE_UP_REASONS = [
 
 export const isGiveUpRefusal = (reason: string): boolean =>
   SOLID_GIVE_UP_REASONS.some((known) => reason.startsWith(known));
-
-/** No strict analyser exists yet: every statement is left to the readers of headers. */
-const analyzeSolid = (_context: RuleContext): SolidResult => null;
 
 const ENTRIES_KEPT = 256;
 

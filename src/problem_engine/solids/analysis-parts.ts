@@ -16,7 +16,7 @@ export const UNKNOWN_VARIANT = "unknown";
 /** An isosceles base whose apex is not known yet. */
 export const UNCLEAR_ISOSCELES_APEX = "can-chua-ro";
 
-const CENTERED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
+export const CENTERED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
   "square",
   "rectangle",
   "rhombus",

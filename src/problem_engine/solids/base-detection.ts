@@ -25,13 +25,13 @@ type Edge = readonly [string, string];
 const isNear = (value: number | undefined, wanted: number): boolean =>
   value !== undefined && Math.abs(value - wanted) <= 1e-4;
 
-function readBase(text: string, labels: readonly string[]): Base {
+function readBase(text: string, labels: readonly string[], described: string): Base {
   const lengths = extractEdgeLengths(text, labels);
   const keyOf = ([a, b]: Edge) => sortedPairKey(a, b);
   return {
     text,
     labels,
-    described: findBaseDescription(text, labels)?.inner ?? "",
+    described,
     ratio: (edge, other) => edgeRatio(lengths, keyOf(edge), keyOf(other)),
   };
 }
@@ -42,10 +42,19 @@ export function detectBaseShape(
   labels: readonly string[],
   isRegular = false,
 ): BaseShape | undefined {
-  if (labels.length !== 3 && labels.length !== 4) return undefined;
-  if (isRegular) return { kind: labels.length === 3 ? "equi-tri" : "square" };
-  const base = readBase(text, labels);
-  return labels.length === 3 ? detectTriangle(base) : detectQuadrilateral(base);
+  if (isRegular && labels.length <= 4) return { kind: labels.length === 3 ? "equi-tri" : "square" };
+  return shapeByDescription(text, labels, findBaseDescription(text, labels)?.inner ?? "");
+}
+
+/** The shape that these words tell, with whatever else the text says of its vertices and sides. */
+export function shapeByDescription(
+  text: string,
+  labels: readonly string[],
+  described: string,
+): BaseShape | undefined {
+  const base = readBase(text, labels, described);
+  if (labels.length === 3) return detectTriangle(base);
+  return labels.length === 4 ? detectQuadrilateral(base) : undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
