@@ -9,8 +9,9 @@ import { renderAngleSteps } from "./angle-steps";
 import { requestOverlayRender, sceneVersion, setFrameRenderer } from "./changes";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
-import { liftedObjects, splitLayers } from "./lifted";
-import type { BoardObject, StrokeObject } from "./model";
+import { drawnBox, liftedObjects, lookOnTop, placeBeforeDrag, splitLayers } from "./lifted";
+import type { BoardObject, ObjectBounds, StrokeObject } from "./model";
+import { boxAroundAll, boxesMeet } from "./object-geometry";
 import { canFlip, FLIP_GAP } from "./page-flip";
 import { anyRot, dispTop } from "./pages";
 import { drawAddPageButton, type SceneSwitches, type SceneView } from "./paper-sheets";
@@ -60,6 +61,8 @@ interface ScenePicture extends SceneView {
   moving: readonly BoardObject[];
   /** Those above them, on a clear ground; null when there are none. */
   above: Surface | null;
+  /** The moving ones are drawn over some that lie above them, until they are let go. */
+  raised: boolean;
 }
 
 /** The pages as they were drawn last, without overlays and draft. */
@@ -113,14 +116,51 @@ function takePicture(view: SceneView & { dpr: number }): ScenePicture {
   const lifted = liftedObjects();
   const { below, moving, above } = splitLayers(state.objects, lifted);
   renderScene(ctx, view, { onlyPage: page, sheetDpr: view.dpr }, below);
-  picture = { ...view, ctx, page, version: sceneVersion(), lifted, moving, above: drawAbove(view, above) };
+  const version = sceneVersion();
+  const drag = { lifted, moving, above: drawAbove(view, above), raised: false };
+  picture = { ...view, ctx, page, version, ...drag };
   return picture;
+}
+
+/** Draws one part of the pages anew, given in world coordinates. No page may be turned. */
+function redrawPart(
+  { ctx, page, dpr, ...view }: ScenePicture,
+  part: ObjectBounds,
+  objects: readonly BoardObject[],
+): void {
+  // A clip between two pixels would leave a seam.
+  const pixel = (at: number, pan: number): number => Math.round((pan + at * view.zoom) * dpr) / dpr;
+  const [left, top] = [pixel(part.x, view.panX), pixel(part.y, view.panY)];
+  const [right, bottom] = [pixel(part.x + part.w, view.panX), pixel(part.y + part.h, view.panY)];
+  ctx.save();
+  ctx.beginPath();
+  ctx.rect(left, top, right - left, bottom - top);
+  ctx.clip();
+  const there = objects.filter((object) => boxesMeet(drawnBox(object), part));
+  renderScene(ctx, view, { onlyPage: page, sheetDpr: dpr }, there);
+  ctx.restore();
+}
+
+/** Takes what is dragged off the picture by drawing only its place anew; false when that won't do. */
+function liftOff(whole: ScenePicture, lifted: ReadonlySet<BoardObject>): boolean {
+  if (whole.lifted.size || anyRot()) return false;
+  const look = lookOnTop(state.objects, lifted);
+  if (look === "wrong") return false;
+  const resting = state.objects.filter((object) => !lifted.has(object));
+  const moving = state.objects.filter((object) => lifted.has(object));
+  const place = placeBeforeDrag();
+  if (place) redrawPart(whole, place, resting);
+  Object.assign(whole, { lifted, moving, raised: look === "similar" });
+  return true;
 }
 
 /** The pages as they are now, drawn anew only when something changed. */
 function freshPicture(view: SceneView & { dpr: number }): ScenePicture {
-  const fresh = picture?.version === sceneVersion() && picture.lifted === liftedObjects();
-  return picture && fresh && showsView(view) ? picture : takePicture(view);
+  const lifted = liftedObjects();
+  const same = picture?.version === sceneVersion() && showsView(view);
+  return picture && same && (picture.lifted === lifted || liftOff(picture, lifted))
+    ? picture
+    : takePicture(view);
 }
 
 /**
@@ -151,8 +191,10 @@ function drawLayer(ctx: Surface, layer: Surface, dpr: number): void {
  */
 export function layDownDragged(): void {
   if (!picture?.moving.length || picture.version !== sceneVersion() - 1) return;
-  drawMoving(picture.ctx, picture);
-  picture = { ...picture, version: sceneVersion(), lifted: liftedObjects(), moving: [], above: null };
+  if (picture.raised) redrawPart(picture, boxAroundAll(picture.moving.map(drawnBox)), state.objects);
+  else drawMoving(picture.ctx, picture);
+  const nothing = { lifted: liftedObjects(), moving: [], above: null, raised: false };
+  picture = { ...picture, ...nothing, version: sceneVersion() };
 }
 
 /** Draws one frame; `requestRender` and its kin ask for it. */

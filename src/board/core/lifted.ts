@@ -4,7 +4,8 @@
  */
 import { requestDragRender } from "./changes";
 import type { PointerInteraction } from "./gesture";
-import type { BoardObject } from "./model";
+import type { BoardObject, ObjectBounds } from "./model";
+import { boxAround, boxAroundAll, getObjectBounds, growBox } from "./object-geometry";
 import { anchorsOf } from "./shapes/anchors";
 import { session, state } from "./state";
 
@@ -41,6 +42,42 @@ export function renderDragged(objects: readonly BoardObject[]): void {
 
 export const liftedObjects = (): ReadonlySet<BoardObject> =>
   holder !== null && holder === session.interaction ? lifted : NOTHING;
+
+/** Names, degrees and the soft edges of ink reach this far out of an object's bounds. */
+const LABEL_ROOM = 60;
+
+/** The part of the pages on which an object is drawn, with all that is written beside it. */
+export function drawnBox(object: BoardObject): ObjectBounds {
+  if (object.type === "angle_mark") return growBox(boxAround([object.v]), 2 * LABEL_ROOM);
+  const bounds = getObjectBounds(object) ?? { x: 0, y: 0, w: 0, h: 0 };
+  if (object.type !== "point") return growBox(bounds, LABEL_ROOM);
+  const label = { x: object.x + (object.ldx ?? 0), y: object.y + (object.ldy ?? 0) };
+  return growBox(boxAroundAll([bounds, boxAround([label])]), LABEL_ROOM);
+}
+
+/** Where the dragged objects were drawn before the drag; null when all of them are new. */
+export function placeBeforeDrag(): ObjectBounds | null {
+  const ids = new Set([...lifted].map(({ id }) => id));
+  const before = holder?.undoStep?.objects.filter(({ id }) => ids.has(id)) ?? [];
+  return before.length ? boxAroundAll(before.map(drawnBox)) : null;
+}
+
+/** Whether objects that lie under it can't be seen. */
+const isOpaque = (object: BoardObject): boolean =>
+  object.type === "image" || object.type === "graph" || (object.type === "sshape" && object.fill === true);
+
+/**
+ * How the dragged objects look when they are drawn over all others while they move: the
+ * same as in their own place, nearly so, or not at all, because they would hide something.
+ */
+export function lookOnTop(
+  objects: readonly BoardObject[],
+  dragged: ReadonlySet<BoardObject>,
+): "same" | "similar" | "wrong" {
+  const first = objects.findIndex((object) => dragged.has(object));
+  if (objects.slice(first).every((object) => dragged.has(object))) return "same";
+  return [...dragged].some(isOpaque) ? "wrong" : "similar";
+}
 
 /** The notebook's objects as three layers from the bottom up; the middle one moves. */
 export interface Layers {

@@ -51,6 +51,18 @@ export function boxAround(points: readonly Vec2[]): ObjectBounds {
   return { x: left, y: top, w: right - left, h: bottom - top };
 }
 
+/** The smallest box around some boxes, of which there must be one. */
+export const boxAroundAll = (boxes: readonly ObjectBounds[]): ObjectBounds =>
+  boxAround(
+    boxes.flatMap(({ x, y, w, h }) => [
+      { x, y },
+      { x: x + w, y: y + h },
+    ]),
+  );
+
+export const boxesMeet = (a: ObjectBounds, b: ObjectBounds): boolean =>
+  a.x <= b.x + b.w && b.x <= a.x + a.w && a.y <= b.y + b.h && b.y <= a.y + a.h;
+
 /** Null for what is no object of the board. */
 export function getObjectBounds(object: BoardObject | null | undefined): ObjectBounds | null {
   switch (object?.type) {

@@ -4,20 +4,14 @@
  */
 import { cross, sub, type Vec2 } from "../../common/vec2";
 import type { BoardObject, ObjectBounds, StrokeObject } from "../core/model";
-import { boxAround, boxHolds, getObjectBounds } from "../core/object-geometry";
-
-const boxesMeet = (a: ObjectBounds, b: ObjectBounds): boolean =>
-  a.x <= b.x + b.w && b.x <= a.x + a.w && a.y <= b.y + b.h && b.y <= a.y + a.h;
+import { boxAround, boxAroundAll, boxesMeet, boxHolds, getObjectBounds } from "../core/object-geometry";
 
 export const boxCenter = ({ x, y, w, h }: ObjectBounds): Vec2 => ({ x: x + w / 2, y: y + h / 2 });
 
 /** The smallest box around the objects; null when none of them has bounds. */
 export function unionBounds(objects: readonly BoardObject[]): ObjectBounds | null {
-  const corners = objects.flatMap((object) => {
-    const bounds = getObjectBounds(object);
-    return bounds ? [bounds, { x: bounds.x + bounds.w, y: bounds.y + bounds.h }] : [];
-  });
-  return corners.length ? boxAround(corners) : null;
+  const boxes = objects.map(getObjectBounds).filter((bounds) => bounds !== null);
+  return boxes.length ? boxAroundAll(boxes) : null;
 }
 
 const crosses = (a: Vec2, b: Vec2, c: Vec2, d: Vec2): boolean => {
