@@ -110,6 +110,8 @@ function applySuccessResult(result: GenerationResult & { ok: true }): void {
   updateThumbnailUI();
   updateActionButtons();
   requestAnimationFrame(renderPreview);
+  // On phones the figure lies below the statement.
+  ui.previewCard.scrollIntoView({ block: "nearest" });
 }
 
 const finiteOr = (value: number | undefined, usual: number): number =>

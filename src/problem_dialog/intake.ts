@@ -76,7 +76,8 @@ export async function readSelectedPart(): Promise<void> {
   try {
     const engine = await ensureEngineLoaded();
     const cut = await engine.cropDataUrl(imageDataUrl, part);
-    if (!isOpen() || state.imageDataUrl !== imageDataUrl) return;
+    // Cancelled, closed, or overtaken by another picture.
+    if (ui.cropOverlay.hidden) return;
     state.sourceImageObj = null;
     await runOcrFromSource(cut.dataUrl);
   } catch (failure) {

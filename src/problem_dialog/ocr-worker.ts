@@ -29,7 +29,8 @@ let hostRequest: AbortController | undefined;
 export function configureOcr(config: unknown): void {
   const key = buildWorkerKey(ocrConfig);
   ocrConfig = mergeOcrConfig(ocrConfig, config);
-  if (buildWorkerKey(ocrConfig) !== key) disposeReusableWorker();
+  // A running reading ends with the settings it began with; the next one finds that the key has changed.
+  if (buildWorkerKey(ocrConfig) !== key && !reusable?.busy) disposeReusableWorker();
 }
 
 /** Reads one picture. Gives nothing when the operation was overtaken while the worker started. */
@@ -38,18 +39,18 @@ export async function recognise(
   listener: ProgressListener,
   operation: Operation,
 ): Promise<{ text: string; confidence: number; blocks: Recognised["blocks"] } | undefined> {
-  const worker = await acquireOcrWorker(listener, operation);
-  if (!worker || !operation.current || !isOpen()) return undefined;
-  const own = reusable;
-  if (own) own.busy = true;
   try {
+    const worker = await acquireOcrWorker(listener, operation);
+    if (!worker || !operation.current || !isOpen()) return undefined;
+    if (reusable) reusable.busy = true;
     await worker.setParameters({ tessedit_pageseg_mode: ocrConfig.psm as Psm });
     const { data } = await worker.recognize(imageDataUrl, {}, { text: true, blocks: true });
     return data;
   } finally {
-    if (own && own === reusable) {
-      own.busy = false;
+    // A model that could not be loaded goes on reporting. A newer reading has a listener of its own.
+    if (onProgress === listener) {
       onProgress = undefined;
+      if (reusable) reusable.busy = false;
     }
   }
 }

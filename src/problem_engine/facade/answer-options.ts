@@ -18,6 +18,11 @@ const OPTION_LINES = {
 };
 const A_AND_B = phrase`^~A[.)].{1,300}? B[.)]`;
 const C_AND_D = phrase`^~C[.)].`;
+/** "A3 B.4 C5 D.6": recognition loses points, but hardly all of them. */
+const OPTION_TEXT = "[.)]?~[^ABCD]{1,40}";
+const WORN_OPTIONS = phrase`^A${OPTION_TEXT} B${OPTION_TEXT} C${OPTION_TEXT} D${OPTION_TEXT}$`;
+const areWornOptions = (line: string): boolean =>
+  WORN_OPTIONS.test(line) && (line.match(/[A-D][.)]/g)?.length ?? 0) > 1;
 const LEAD_AND_A = phrase`(?:[:?.]|(?<!\p{L})(?:bằng|là)(?!\p{L}))~(?=A[.)]~\S)`;
 
 /** The lines without options. Options that close a line end the question: what follows goes too. */
@@ -36,6 +41,11 @@ export function filterAnswerOptions(lines: readonly string[], removed: RemovedSe
     if (A_AND_B.test(line) && C_AND_D.test(following)) {
       remove(`${line} | ${following}`);
       i += 2;
+      continue;
+    }
+    if (areWornOptions(line)) {
+      remove(line);
+      i += 1;
       continue;
     }
     const lead = OPTION_LINES.A.test(line) ? { end: 0 } : first(LEAD_AND_A, line);

@@ -74,7 +74,12 @@ export async function cropDataUrl(dataUrl: string, rectangle: CropRectangle): Pr
   try {
     const part = cropArea(picture, rectangle);
     const surface = newSurface(part.w, part.h);
-    contextOf(surface).drawImage(picture.source, -part.x, -part.y);
+    const context = contextOf(surface);
+    // The smallest part may reach beyond the picture: there the paper is white.
+    context.fillStyle = "#ffffff";
+    context.fillRect(0, 0, part.w, part.h);
+    context.clearRect(-part.x, -part.y, picture.width, picture.height);
+    context.drawImage(picture.source, -part.x, -part.y);
     return await encodeImage(surface, mime);
   } finally {
     picture.release();

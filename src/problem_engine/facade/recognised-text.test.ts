@@ -1,7 +1,8 @@
 import { describe, expect, it } from "vitest";
+import { exampleOf } from "../text/repair";
 import { postProcessOcrText } from "./recognised-text";
-import type { RecognitionBlock } from "./recognition-layout";
-import { readRecognitionLayout } from "./recognition-layout";
+import { type RecognitionBlock, readRecognitionLayout } from "./recognition-layout";
+import { RECOGNITION_REPAIRS, repairRecognition } from "./recognition-repairs";
 
 const TRIANGLE = "Cho tam giác ABC vuông tại A.";
 
@@ -11,6 +12,7 @@ it.each<[read: string, statement: string, reasons: string]>([
   [`${TRIANGLE} Tính AB. A. 3 B. 4 C. 5 D. 6\nTrang sau`, `${TRIANGLE} Tính AB.`, "phương án A–D"],
   [`${TRIANGLE} Độ dài AB bằng A. 3\nB. 4\nC. 5`, `${TRIANGLE} Độ dài AB bằng`, "phương án A–D"],
   [`${TRIANGLE}\nA. 3 B. 4\nC. 5 D. 6`, TRIANGLE, "phương án A–D"],
+  [`${TRIANGLE}\nA3 B.4 C5 D.6`, TRIANGLE, "phương án A–D"],
   [`${TRIANGLE}\nLời giải\nTa có AB = 3`, TRIANGLE, "lời giải/đáp án"],
   [`${TRIANGLE} Giải: AB = 3`, TRIANGLE, "lời giải/đáp án"],
   ["(2 điểm) Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD", "tiêu đề/số trang"],
@@ -22,6 +24,10 @@ it.each<[read: string, statement: string, reasons: string]>([
   const result = postProcessOcrText(read);
   expect(result).toMatchObject({ ok: true, text });
   expect(result.filteredReasons.join()).toBe(reasons);
+});
+
+it.each(RECOGNITION_REPAIRS.map(exampleOf))("reads $before as $after", ({ before, after }) => {
+  expect(repairRecognition(before)).toBe(after);
 });
 
 it("says when nothing is left, and when the reading is doubtful", () => {
@@ -93,7 +99,17 @@ describe("the layout of a photo", () => {
 });
 
 it("stays quick on long texts", () => {
-  for (const piece of ["A. B. C. ", "Câu 1: ", "Trang chủ > ", "(", "aaa.", "Mã đề ", " ", "Giải "]) {
+  for (const piece of [
+    "A. B. C. ",
+    "Câu 1: ",
+    "Trang chủ > ",
+    "(",
+    "aaa.",
+    "Mã đề ",
+    " ",
+    "Giải ",
+    "EE, E",
+  ]) {
     const start = performance.now();
     postProcessOcrText(piece.repeat(5000));
     expect(performance.now() - start, piece).toBeLessThan(1500);

@@ -6,6 +6,7 @@ import { all, named, phrase } from "../text/phrase";
 import type { OcrImageMeta } from "./ocr-pixels";
 import { filterPageFurniture, nonEmptyLines } from "./page-furniture";
 import { type RecognitionBlock, readRecognitionLayout } from "./recognition-layout";
+import { repairRecognition } from "./recognition-repairs";
 import { repairOcrSymbols } from "./symbol-repair";
 
 const LONGEST_STATEMENT = 2000;
@@ -51,7 +52,8 @@ export function postProcessOcrText(
   for (const reason of page.filteredReasons) reasons.add(reason);
   const filteredReasons = [...reasons];
 
-  const statement = repairOcrSymbols(page.text.replace(/\s+/g, " ").trim()).slice(0, LONGEST_STATEMENT);
+  const line = page.text.replace(/\s+/g, " ").trim();
+  const statement = repairOcrSymbols(repairRecognition(line)).slice(0, LONGEST_STATEMENT);
   if (!statement) {
     const nothing = { text: "", confidence: "low", warnings: [], filteredReasons } as const;
     return { ok: false, ...nothing, reason: "empty", message: NOTHING_READ };

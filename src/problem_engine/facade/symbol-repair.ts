@@ -22,6 +22,7 @@ const PAIR = "[A-Z]'?[A-Z]'?";
 const SEGMENT = "(?:[A-Z]{2,3}['′]?|[A-Z]'[A-Z]'?)";
 const PLANE = "\\([A-Za-z\\dαβγ'′]{1,6}\\)";
 const OBJECT = `(?:${SEGMENT}|${PLANE}|đáy)`;
+const RAY = "[A-Z][xyz]";
 const BASE_PLANE = "(?:\\([A-Z'αβγ]{2,4}\\)|đáy)";
 
 const CENTRES = "(?:trung điểm|trọng tâm|trực tâm|giao điểm|hình chiếu|tâm|tiếp điểm)";
@@ -84,15 +85,6 @@ const NAMES: readonly Repair[] = [
     "lăng trụ ABC,A'B'C' → lăng trụ ABC.A'B'C'",
     phrase`(?=[A-Z])(?<!hai tam giác )${named("base", "[A-Z]{3,4}")},(?=(?:[A-Z]'){3,4}${WORD_END})`,
     ({ base }) => `${base}.`,
-  ),
-  // The top of a prism has the letters of its base
-  repair(
-    "ABC.A'BC' → ABC.A'B'C'",
-    phrase`${START}${named("base", "[A-Z]{3,4}")}\.${named("top", "(?:[A-Z]'?){3,4}")}${END}`,
-    ({ text: read, base, top }) => {
-      const isTop = top.includes("'") && top.replaceAll("'", "") === base;
-      return isTop ? `${base}.${base.replace(/./g, "$&'")}` : read;
-    },
   ),
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
   repair(
@@ -186,7 +178,7 @@ const RELATIONS: readonly Repair[] = [
   ),
   repair(
     "SA 1 (ABCD) → SA ⊥ (ABCD)",
-    phrase`${START}${named("one", OBJECT)} (?:1L?|[|L]) (?=${OBJECT}${END})`,
+    phrase`${START}${named("one", OBJECT)} (?:1L?|[|L]) (?=(?:${OBJECT}|${RAY})${END})`,
     ({ one }) => `${one} ⊥ `,
   ),
   repair(

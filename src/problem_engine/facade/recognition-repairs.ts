@@ -1,0 +1,76 @@
+/**
+ * What text recognition does to a printed Vietnamese statement beyond the signs that `symbol-repair.ts` knows: capitals
+ * within words, words that run together, F read as E before a full stop. Typed statements never pass through here.
+ */
+import { all, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+
+/** Capitals with an accent: the model has them from headlines. */
+const ACCENTED_CAPITAL = "[^\\P{Lu}A-Z]";
+/** No further letter and no prime. */
+const NAME_END = "(?![\\p{L}'′])";
+
+const WORDS: readonly Repair[] = [
+  repair(
+    "GỌi → Gọi",
+    phrase`(?<=\p{Ll})${ACCENTED_CAPITAL}|(?<=\p{L})${ACCENTED_CAPITAL}(?=\p{Ll})`,
+    ({ text }) => text.toLowerCase(),
+  ),
+  repair("TỪ điểm → Từ điểm", phrase`${WORD_START}TỪ${WORD_END}`, "Từ"),
+  repair("GOi M → Gọi M", phrase`${WORD_START}G[OQ0]i(?=~[A-Z])`, "Gọi"),
+  repair("GọiI là → Gọi I là", phrase`${WORD_START}[Gg]ọi(?=[A-Z])`, ({ text }) => `${text} `),
+  repair("6 cmvà PQ → 6 cm và PQ", phrase`(?<=[A-Z\d')]|[cdm]m)và(?!\p{Ll})`, " và"),
+  repair("M vàN → M và N", phrase`${WORD_START}và(?=[A-Z(])`, "và "),
+  repair("lần lượttại → lần lượt tại", phrase`lượt(?=tại|là)`, "lượt "),
+  repair("lãng trụ → lăng trụ", phrase`${WORD_START}lãng(?= trụ)`, "lăng"),
+  repair("trong tâm G → trọng tâm G", phrase`${WORD_START}trong tâm(?= (?:[A-Z]|tam giác|của))`, "trọng tâm"),
+  repair("hình chép S → hình chóp S", phrase`(?<=(?:hình|khối) )ch[éeẻ]p${WORD_END}`, "chóp"),
+  repair(
+    "kể hai tiếp tuyến → kẻ hai tiếp tuyến",
+    phrase`${named("first", "(?<!\\p{L})[Kk]")}[eéêềểễ](?= (?:(?:hai|các) )?(?:tiếp tuyến|cát tuyến|đường|dây|[A-Z]{2}))`,
+    ({ first }) => `${first}ẻ`,
+  ),
+  repair("cat BC → cắt BC", phrase`${WORD_START}c[aấ]t(?= (?:[A-Z(]|các|đường|nhau))`, "cắt"),
+  repair("hai tỉa Ox → hai tia Ox", phrase`${WORD_START}tỉa${WORD_END}`, "tia"),
+  repair("thang cần → thang cân", phrase`(?<=(?:thang|vuông|[A-Z]{3}) )cần${WORD_END}`, "cân"),
+  repair("có dây ABCD là → có đáy ABCD là", phrase`${WORD_START}(?:dây|đầy)(?= (?:[A-Z]{3}|là))`, "đáy"),
+];
+
+/** E' is a point of its own: then "EE" is the edge EE'. */
+const E_PRIME = phrase`E['′]`;
+
+const NAMES: readonly Repair[] = [
+  repair("Gọi | là → Gọi I là", phrase`(?<=(?:[Gg][oọ]i|tại|điểm|tâm|từ|qua|và|,) )\|(?=~[.,;]| |$)`, "I"),
+  repair("tia Ol là → tia OI là", phrase`(?<=(?<!\p{L})[A-Z])l(?![\p{L}\d])`, "I"),
+  repair("tam giác DEE. → tam giác DEF.", phrase`(?<=E)E${NAME_END}`, (_found, text) =>
+    all(E_PRIME, text).length ? "E" : "F",
+  ),
+  repair(
+    "PE, PE → PE, PF",
+    phrase`(?<!\p{L})${named("one", `${named("stem", "[A-Z]{0,2}")}E(?:~[,=]~| và )`)}\k<stem>E${NAME_END}`,
+    ({ one, stem }) => `${one}${stem}F`,
+  ),
+  // The top of a prism has the letters of its base
+  repair(
+    "EFGH.ET'G'H' → EFGH.E'F'G'H'",
+    phrase`(?<!\p{L})${named("base", "[A-Z]{3,4}")}\.${named("top", "[A-Z][A-Z'′]{2,9}")}(?!\p{L})`,
+    ({ text, base, top }) =>
+      top.includes("'") && top[0] === base[0] ? `${base}.${base.replace(/./g, "$&'")}` : text,
+  ),
+  repair("(0') → (O')", phrase`\(0(?=['′]\))`, "(O"),
+  repair("(O) và (O) cắt nhau → (O) và (O') cắt nhau", phrase`(?<=\(O\) và \(O)\)?(?=\))`, "'"),
+];
+
+const SIGNS: readonly Repair[] = [
+  repair("3⁄4 → 3/4", phrase`⁄`, "/"),
+  repair(
+    "(x-2)° + y* = 4 → (x-2)² + y² = 4",
+    phrase`(?<=\([xyz]~[+−-]~\d{1,3}\))[°*](?=~[+=])|(?<=(?<![\p{L}\d])[xyz])\*(?=~[+=])`,
+    "²",
+  ),
+  repair("(ø) cắt SB → (α) cắt SB", phrase`(?<=\()[øœæ](?=\))|(?<=\()a(?=\) là (?:mặt phẳng|mp))`, "α"),
+];
+
+export const RECOGNITION_REPAIRS: readonly Repair[] = [...WORDS, ...NAMES, ...SIGNS];
+
+export const repairRecognition = (text: string): string => applyRepairs(text, RECOGNITION_REPAIRS);
