@@ -83,8 +83,10 @@ const CIRCLE_NAME = `\\(~[A-Z](?:[A-Z]{2}|\\d|['′])?~(?:[;,][^()]*)?\\)`;
 const TAKE = cap("lấy");
 const ON = "(?:trên|thuộc)";
 
-/** Points on lines, rays and segments that are told without any geometry word. */
+/** Angles, and points on lines, rays and segments, that are told without any geometry word. */
 const PLACED_POINT = [
+  // "Cho góc nhọn xOy"
+  phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù) )?[a-z][A-Z][a-z]${WORD_END}`,
   // "Trên d lấy M", "Lấy điểm M trên d", "M di động trên d", "Trên đó lấy điểm M"
   phrase`(?:${cap("trên")}|${cap("thuộc")}) ${SMALL_LINE}(?:~,)? (?:${TAKE}|có)`,
   phrase`${TAKE} điểm ${LABEL}\d? ${ON} ${SMALL_LINE}`,

@@ -1,6 +1,15 @@
 /** Angles and directions that a statement tells, by the names it uses. Whose they are is for the reader to say. */
 import { perProblem } from "../rules/rule";
-import { CAPITALS_END, CAPITALS_START, HATTED, letterUnderHat, PAIR, splitPairList } from "../text/labels";
+import {
+  CAPITALS_END,
+  CAPITALS_START,
+  HATTED,
+  LINE_PAIR,
+  letterUnderHat,
+  PAIR,
+  splitLinePairs,
+  splitPairList,
+} from "../text/labels";
 import { DEGREE_MARK, NUMBER, parseDecimal } from "../text/lengths";
 import { all, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
@@ -44,15 +53,16 @@ export interface Direction {
 
 const RELATION = "(?://|∥|song~song|⊥|vuông~góc)";
 const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
-const MORE = `(?:~(?:,|và)~${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}(?!~${RELATION}))*`;
+const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}`;
+const MORE = `(?:~(?:,|và)~${TARGET}(?!~${RELATION}))*`;
 /** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
-const DIRECTIONS = phrase`${CAPITALS_START}${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${SEGMENT_WORD}${named("targets", `[A-Z]{2}${CAPITALS_END}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
+const DIRECTIONS = phrase`${CAPITALS_START}${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
 
 /** Which segments run in the direction of which others. */
 export const readDirections = (text: string): Direction[] =>
   all(DIRECTIONS, text).flatMap(({ lines: written, order, relation, targets: others, last }) => {
     const lines = splitPairList(written);
-    const targets = last ? [last] : splitPairList(others);
+    const targets = last ? [last] : splitLinePairs(others);
     const isParallel = !/⊥|vuông/u.test(relation);
     if (last) lines.push(others);
     // Without an order "D thuộc AB, ME // AC" is no list: only the segments next to the sign are meant.

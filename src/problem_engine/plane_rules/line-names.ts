@@ -3,7 +3,7 @@
  * tangent at B; and feet that are told by the lines to them.
  */
 import { NAME_END, normalizePrimeMarks, oppositeSideOf, PRIMED_PAIR } from "../text/labels";
-import { all, cap, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { all, cap, named, phrase, WORD_END } from "../text/phrase";
 import { LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = "đường~thẳng|tiếp~tuyến|cát~tuyến";
@@ -39,7 +39,8 @@ export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${K
 
 /** A line with what may stand before its name: "cạnh BC", "đường thẳng d" */
 export const LINE = `${LINE_KIND}${LINE_NAME}` as const;
-export const LINES = listOf(LINE, 1);
+/** "AB, AC", but only AB in "IM ⊥ AB, IN ⊥ AC" */
+export const LINES = `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))*` as const;
 const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */

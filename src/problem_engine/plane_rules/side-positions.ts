@@ -43,7 +43,7 @@ export function fixOnSides(
   const told = equations.map(segmentsOf).join("") + directions.map(({ line, to }) => line + to).join("");
   const isUnread = (name: string): boolean => unread.some((piece) => isNamedBefore(piece, name));
   const meant = points.filter(({ name }) => told.includes(name) || isUnread(name));
-  if (!meant.every(({ name, host }) => /^[A-Z]{2}$/.test(host) && !isUnread(name))) return undefined;
+  if (!meant.every(({ name, host }) => /^[A-Z][A-Za-z]$/.test(host) && !isUnread(name))) return undefined;
   const fixing = new Fixing(meant, equations, directions, problem);
   return fixing.run() ? { points: meant, steps: fixing.steps, by: fixing.by } : undefined;
 }
@@ -55,8 +55,11 @@ const BEYOND = 0.5;
 /** The ends of a point's side from which lengths to it are told: only the near one of a ray. */
 const measuringEnds = ({ host, on }: TakenPoint): string => {
   if (on === "beyond") return host.charAt(1);
-  return on === "ray" ? host.charAt(0) : host;
+  return on === "ray" || isDrawnRay(host) ? host.charAt(0) : host;
 };
+
+/** "Ox", which ends where the drawing does */
+const isDrawnRay = (host: string): boolean => /[a-z]$/.test(host);
 
 class Fixing {
   readonly steps: Intent2d[] = [];
@@ -133,7 +136,8 @@ class Fixing {
       const points = onSide.filter(({ name }) => own.some((equation) => segmentsOf(equation).includes(name)));
       const names = points.map(({ name }) => name);
       const places =
-        own.length > 0 && shareSide({ host, length, isRay: on === "ray" }, names, own, mayChoose);
+        own.length > 0 &&
+        shareSide({ host, length, isRay: on === "ray" && !isDrawnRay(host) }, names, own, mayChoose);
       if (!places) continue;
       for (const point of points) this.placeAt({ ...point, host }, places.get(point.name)!);
       this.equations = this.equations.filter((equation) => !own.includes(equation));
@@ -221,10 +225,11 @@ class Fixing {
   /** Points of segments before those of rays. */
   private placeFreely(): boolean {
     const points = [...this.open.values()];
-    const point = points.find(({ on }) => on === "side" || on === "line") ?? points[0];
+    const isWithin = ({ on, host }: TakenPoint) => on === "side" || on === "line" || isDrawnRay(host);
+    const point = points.find(isWithin) ?? points[0];
     if (!point) return false;
     const [p1 = "", p2 = ""] = point.host;
-    if (point.on === "ray") {
+    if (point.on === "ray" && !isWithin(point)) {
       this.placeAt(point, ON_RAY);
     } else if (point.on === "beyond") {
       this.place(point, p2, { kind: "segmentLength", p1, p2, scale: BEYOND });

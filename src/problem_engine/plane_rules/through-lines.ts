@@ -7,7 +7,15 @@
  */
 import { type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
-import { NAME_END, PAIR, PRIMED, sortedLetters, splitPairList, splitPointList } from "../text/labels";
+import {
+  LINE_PAIR,
+  NAME_END,
+  PAIR,
+  PRIMED,
+  sortedLetters,
+  splitLinePairs,
+  splitPointList,
+} from "../text/labels";
 import { all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
 
@@ -25,7 +33,7 @@ export interface ThroughLine {
 
 const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
 const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
-const TARGET = `${SEGMENT_WORD}${PAIR()}${NAME_END}`;
+const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}${NAME_END}`;
 const TARGETS =
   `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
 const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|tâm|trung~điểm|trọng~tâm");
@@ -57,7 +65,7 @@ interface Told {
 function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
   const points = splitPointList(found.points);
   const isParallel = /song|\/|∥/.test(found.relation);
-  const targets = splitPairList(found.targets);
+  const targets = splitLinePairs(found.targets);
   const isList = points.length > 1 || EACH.test(found.text);
   const directions = isList ? targets : targets.slice(0, 1);
   const count = Math.max(points.length, directions.length);

@@ -1,8 +1,9 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
-export { centers, concurrencyCenter } from "../plane_rules/centres";
+export { centers, concurrencyCenter, lineConcurrency } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
+export { collinearPoints } from "../plane_rules/collinear-points";
 export { connect } from "../plane_rules/connect";
 export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
@@ -27,6 +28,7 @@ export {
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
+export { gocXOy } from "../plane_rules/ray-angles";
 export { reflection } from "../plane_rules/reflections";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { eulerLine, radicalAxis, simson } from "../plane_rules/special-lines";

@@ -38,6 +38,8 @@ export const HATTED = piece("[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\\u0302");
 export const PAIR = piece("[A-Z]{2}");
 export const TRIPLE = piece("[A-Z]{3}");
 export const QUADRUPLE = piece("[A-Z]{4}");
+/** As PAIR, also with the end of a ray as the second point: "Ox". */
+export const LINE_PAIR = piece("[A-Z](?:[A-Z](?![A-Z])|[t-z](?!\\p{L}))");
 /** Two labels with their primes written together: "AB'". */
 export const PRIMED_PAIR = piece(`[A-Z]${PRIME}?[A-Z]${PRIME}?`);
 /** A line named by small letters: "d", "xy", "d1". */
@@ -86,6 +88,10 @@ export const splitPointListEn = (text: string): string[] => leadingLabels(text.s
 /** The pairs of "AB, BC và CA". */
 export const splitPairList = (text: string): string[] => all(SOME_PAIR, text).map((pair) => pair.text);
 const SOME_PAIR = phrase`${CAPITALS_START}${PAIR()}${CAPITALS_END}`;
+
+/** As `splitPairList`, with rays: "AB, Ox". */
+export const splitLinePairs = (text: string): string[] => all(SOME_LINE_PAIR, text).map((pair) => pair.text);
+const SOME_LINE_PAIR = phrase`(?<!\p{L})${LINE_PAIR()}`;
 
 /** "AB" gives A and B; a text that is not exactly two capitals gives nothing. */
 export function splitTwoCapitals(text: string): [string, string] | [] {
