@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
 import { angleBisectorAngle, angleBisectorFoot } from "./bisectors";
-import { centers, concurrencyCenter } from "./centres";
+import { centers, concurrencyCenter, lineConcurrency } from "./centres";
 
 const ABC = "Cho tam giác ABC.";
 
@@ -40,6 +40,19 @@ describe("concurrencyCenter", () => {
     ],
   ])("%s", (statement, steps) => {
     expect(stepsOf(concurrencyCenter, `${ABC} ${statement}`).join("; ")).toBe(steps);
+  });
+});
+
+describe("lineConcurrency", () => {
+  it.each([
+    ["Các đường trung trực của tam giác cắt nhau tại O", "O circumcenter of=A,B,C"],
+    ["Ba đường cao của tam giác ABD đồng quy tại H", "H orthocenter of=A,B,D"],
+    ["Hai tia phân giác của góc B và góc C cắt nhau tại I", "I incenter of=A,B,C"],
+    ["Các đường trung trực của AB, BD, DA cắt nhau tại O", "O circumcenter of=A,B,D"],
+    ["Đường cao BD và trung tuyến CM cắt nhau tại K", ""],
+    ["Phân giác ngoài góc B và góc C cắt nhau tại K", ""],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(lineConcurrency, `${ABC} ${statement}`).join("; ")).toBe(steps);
   });
 });
 

@@ -123,26 +123,45 @@ const ANOTHER_KIND = phrase`(?: [A-Z]{2})?~(?:,|và)~${opt("đường|tia")}(?:$
 /** What tells whose lines they are, right behind them. */
 const OF_TRIANGLES = phrase`(?: [A-Z]{2}(?:~(?:,|và)~[A-Z]{2})*)? (?:(?:của|trong) )?${opt("các|hai")}tam~giác ${named("triangles", "[A-Z]{3}(?:~(?:,|và)~(?:tam~giác )?[A-Z]{3})*")}${NAME_END}`;
 const OF_ANGLES = phrase` (?:của )?${opt("các|hai")}góc ${named("b", "[A-Z]")}~(?:,|và)~${opt("góc")}${named("c", "[A-Z]")}${NAME_END}`;
+/** " của tam giác", which is the one that the problem is about */
+const OF_THE_TRIANGLE = phrase` (?:của|trong) (?:tam~giác|nó)${WORD_END}`;
 const OF_SIDES = phrase` (?:của )?${opt("các|hai")}${opt("cạnh|đoạn(?: thẳng)?")}${named("sides", listOf("[A-Z]{2}"))}${NAME_END}`;
 
-/** The triangles whose lines meet, one for each name. */
-function trianglesOf(
+interface Owners {
+  /** One for each name of a meeting point. */
+  readonly triangles: readonly (readonly string[] | undefined)[];
+  readonly end: number;
+}
+
+/** The triangles whose lines meet, and where the words about them end. */
+function readOwners(
   text: string,
   { end, kind, count }: { end: number; kind: string; count: string },
   problem: string,
   position: number,
-): (readonly string[] | undefined)[] {
+): Owners {
   const written = next(OF_TRIANGLES, text, end);
-  if (written) return (written.triangles.match(/[A-Z]{3}/g) ?? []).map((triangle) => [...triangle]);
+  if (written)
+    return {
+      triangles: (written.triangles.match(/[A-Z]{3}/g) ?? []).map((name) => [...name]),
+      end: written.end,
+    };
   const angles = next(OF_ANGLES, text, end);
-  if (angles) return [findTriangleOfVertices(problem, [angles.b, angles.c], position)];
-  if (!count) return [];
-  const sides = next(OF_SIDES, text, end)?.sides.match(/[A-Z]{2}/g);
-  if (sides && kind.includes("trực")) return [[...new Set(sides.join(""))]];
+  if (angles)
+    return { triangles: [findTriangleOfVertices(problem, [angles.b, angles.c], position)], end: angles.end };
+  if (!count) return { triangles: [], end };
+  const list = next(OF_SIDES, text, end);
+  const sides = list?.sides.match(/[A-Z]{2}/g);
+  if (list && sides && kind.includes("trực"))
+    return { triangles: [[...new Set(sides.join(""))]], end: list.end };
   // "hai đường cao BD và CE": the corners come first.
   const corners = sides?.map((side) => side.charAt(0)) ?? [];
   const triangle = findTriangleOfVertices(problem, corners, position);
-  return [corners.every((corner) => triangle?.includes(corner)) ? triangle : undefined];
+  const fits = corners.every((corner) => triangle?.includes(corner));
+  return {
+    triangles: [fits ? triangle : undefined],
+    end: list?.end ?? next(OF_THE_TRIANGLE, text, end)?.end ?? end,
+  };
 }
 
 export const concurrencyCenter: PlaneRule = {
@@ -154,10 +173,29 @@ export const concurrencyCenter: PlaneRule = {
     for (const found of all(MEETING, text)) {
       if (next(ANOTHER_KIND, text, found.end)) continue;
       const names = splitPointList(found.names);
-      const triangles = trianglesOf(text, found, problem, placeOf(clause, problem) + found.at);
+      const { triangles } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
       if (names.length !== triangles.length) continue;
       const centres = names.flatMap((name, i) => placeCentre(name, centreOfLines(found.kind), triangles[i]));
       if (centres.length === names.length) yield centres;
+    }
+  }),
+};
+
+/** "Các đường trung trực …", then "của tam giác ABC" or the like, then " cắt nhau tại O" */
+const LINES = phrase`${named("count", opt(`${cap("ba")}|${cap("các")}|${cap("hai")}`))}(?:${cap("đường")} |${cap("tia")} )?${named("kind", LINE_KIND)}${WORD_END}`;
+const CONCUR = phrase` (?:cắt nhau|đồng~quy|gặp nhau|cùng đi qua)(?: (?:tại|ở|qua))? ${opt("(?:một )?điểm")}${PRIMED("P")}${NAME_END}`;
+
+export const lineConcurrency: PlaneRule = {
+  id: "lineConcurrency",
+  example: "Cho tam giác ABC. Các đường trung trực của tam giác cắt nhau tại O",
+  patterns: [phrase`(?:${LINE_KIND})${WORD_END}`],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    for (const found of all(LINES, text)) {
+      const { triangles, end } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
+      const P = next(CONCUR, text, end)?.P;
+      const centre = P ? placeCentre(P, centreOfLines(found.kind), triangles[0]) : [];
+      if (centre.length > 0 && triangles.length === 1) yield centre;
     }
   }),
 };

@@ -1,0 +1,57 @@
+/** Points that a statement puts on one line, in the order in which it names them: "Cho ba điểm A, B, C thẳng hàng". */
+import { makeAddPointIntent, makeConnectIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITALS_END, PRIMED, splitPointList } from "../text/labels";
+import { cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { isNamedBefore, placeOf } from "./named-before";
+import { readBetween } from "./side-order";
+import { LINE_WORD } from "./words";
+
+const NAMES = named("names", listOf(`${PRIMED()}${CAPITALS_END}`, 3));
+const COUNT = opt("\\d|ba|bốn|năm|sáu");
+const QUALIFIERS = "(?:~,?~(?:cố định|phân biệt|theo thứ tự(?: (?:ấy|đó))?|cùng|nằm|ở|và)(?!\\p{L}))*~,?~";
+const LINE = `${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]\\d?")}(?![\\p{L}\\d]))?` as const;
+const FORMS = [
+  // "Các điểm A, B, C, D theo thứ tự thuộc đường thẳng d"
+  phrase`điểm ${NAMES}${QUALIFIERS}(?:thuộc|trên) ${LINE}`,
+  // "Trên đường thẳng d lấy bốn điểm A, B, C, D"
+  phrase`^~${cap("trên")} ${LINE} (?:lấy|cho) ${COUNT}điểm ${opt("phân biệt")}${NAMES}`,
+  // "Cho ba điểm A, B, C thẳng hàng", "A, B, C là ba điểm thẳng hàng"
+  phrase`${NAMES} (?:là ${COUNT}điểm )?${QUALIFIERS}thẳng~hàng`,
+  // "Cho ba điểm phân biệt thẳng hàng A, B, C"
+  phrase`điểm${QUALIFIERS}thẳng~hàng ${opt("theo thứ tự")}${NAMES}`,
+];
+
+const ENDS = [-6, 6] as const;
+
+/** "N nằm giữa M và P" settles the order of three. */
+function putInOrder(names: readonly string[], problem: string): readonly string[] {
+  const middle = readBetween(problem).find(({ name, ends }) =>
+    [name, ...ends].every((label) => names.includes(label)),
+  );
+  return middle && names.length === 3 ? [middle.ends[0], middle.name, middle.ends[1]] : names;
+}
+
+export const collinearPoints: PlaneRule = {
+  id: "collinear-points",
+  example: "Cho ba điểm A, B, C thẳng hàng, B nằm giữa A và C",
+  patterns: [phrase`thẳng~hàng|${LINE_WORD}~thẳng`],
+  match: eachClause(function* (clause, { problem }) {
+    const found = FORMS.flatMap((form) => first<"names" | "line">(form, clause.text) ?? [])[0];
+    if (!found) return;
+    const names = putInOrder(splitPointList(found.names), problem);
+    const earlier = problem.slice(0, placeOf(clause, problem) + found.at);
+    if (new Set(names).size < names.length || names.some((name) => isNamedBefore(earlier, name))) return;
+    const [start = "", end = ""] = [names[0], names.at(-1)];
+    const between = names.slice(1, -1);
+    yield [
+      makeAddPointIntent(start, { kind: "free", at: [ENDS[0], 0] }),
+      makeAddPointIntent(end, { kind: "free", at: [ENDS[1], 0] }),
+      ...between.map((name, i) =>
+        makeAddPointIntent(name, { kind: "onSegment", of: start + end, t: (i + 1) / (names.length - 1) }),
+      ),
+      makeConnectIntent(start, end),
+      ...(found.line ? [makeDrawLineIntent(found.line, "lineThrough", { points: [start, end] })] : []),
+    ];
+  }),
+};

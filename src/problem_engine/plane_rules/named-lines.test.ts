@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { perpNamedLine } from "./named-lines";
+
+const D = "line d parallelThrough through=A to=BC";
+
+it.each([
+  ["Qua A vẽ đường thẳng d song song với BC", [D]],
+  ["Gọi d là đường thẳng qua A và song song với BC", [D]],
+  ["Vẽ đường thẳng d song song với BC và đi qua A", [D]],
+  ["Gọi d là đường thẳng qua A và song song với AB", []],
+  ["Gọi d′ là đường thẳng vuông góc với AB tại M", ["line d' perpThrough through=M to=AB"]],
+  [
+    "Kẻ hai tia Ax, By cùng vuông góc với AB",
+    ["line Ax perpThrough through=A to=AB", "line By perpThrough through=B to=AB"],
+  ],
+  ["Kẻ Ax vuông góc với BC tại H", ["line Ax perpThrough through=A to=BC", "H perpFoot from=A onLine=BC"]],
+  ["Qua A kẻ đường thẳng song song với BC", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(perpNamedLine, `Cho tam giác ABC. ${statement}`)).toEqual(steps);
+});

@@ -1,0 +1,62 @@
+/**
+ * Lines and rays with names of their own whose direction is told: "Qua A vẽ đường thẳng d song song với BC", "đường thẳng d
+ * vuông góc với AB tại A", "kẻ hai tia Ax, By cùng vuông góc với AB".
+ */
+import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
+import { LINE, readLines } from "./line-names";
+import { IN_ORDER } from "./words";
+
+const LETTERS = "[a-z]{1,2}\\d?['′]?";
+const NAME = `${named("name", LETTERS)}${NAME_END}` as const;
+const A_LINE = `(?:đường~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng)` as const;
+const THROUGH = `${opt("điểm")}${CAPITAL("through")}${NAME_END}` as const;
+const DIRECTION =
+  `${named("relation", "song~song|//|∥|vuông~góc|⊥")}~${opt("với")}${named("to", LINE)}` as const;
+const FORMS = [
+  // "Qua A vẽ đường thẳng d song song với BC"
+  phrase`(?:${cap("qua")}|${cap("từ")}) ${THROUGH}[^.;]{0,24}? ${A_LINE} ${DIRECTION}`,
+  // "Gọi d là đường thẳng qua A và song song với BC"
+  phrase`${A_LINE}(?: đi)? qua ${THROUGH}~(?:,|và)?~${DIRECTION}`,
+  // "đường thẳng d vuông góc với AB tại A"
+  phrase`${A_LINE} ${DIRECTION} (?:tại|ở|(?:và )?(?:đi )?qua) ${THROUGH}`,
+];
+
+const RAY = `[A-Z][a-z]\\d?${NAME_END}`;
+/** "Kẻ hai tia Ax, By cùng vuông góc với AB", "Kẻ Ax vuông góc với BC tại H" */
+const RAYS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}${named("names", listOf(`(?:tia )?${RAY}`, 1))} ${opt(`cùng|${IN_ORDER}`)}${DIRECTION}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?`;
+const SOME_RAY = phrase`${CAPITAL("from")}[a-z]\d?${NAME_END}`;
+
+/** A parallel doesn't go through a point of its own line. */
+function drawNamedLine(name: string, through: string, to: string, relation: string): Intent2d[] {
+  const isParallel = /song|\/|∥/.test(relation);
+  if (isParallel && splitPointLabels(to).includes(through)) return [];
+  return [makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to })];
+}
+
+export const perpNamedLine: PlaneRule = {
+  id: "perp-named-line",
+  example: "Cho tam giác ABC. Gọi d là đường thẳng qua A và vuông góc với BC",
+  patterns: [phrase`song~song|vuông~góc|//|∥|⊥`],
+  match: eachClause(function* ({ text }, { problem }) {
+    const drawn = new Set<string>();
+    for (const { name: written, through, to: target, relation } of FORMS.flatMap((form) => all(form, text))) {
+      const name = normalizePrimeMarks(written);
+      const [to] = readLines(target, problem);
+      const steps = to && !drawn.has(name) ? drawNamedLine(name, through, to, relation) : [];
+      drawn.add(name);
+      if (steps.length > 0) yield steps;
+    }
+    for (const { names, to: target, relation, foot } of all(RAYS, text)) {
+      const [to = ""] = readLines(target, problem);
+      const rays = all(SOME_RAY, names);
+      const from = rays[0]?.from ?? "";
+      const isFoot = foot && foot !== from && !to.includes(foot);
+      const steps = rays.flatMap((ray) => drawNamedLine(ray.text, ray.from, to, relation));
+      if (!to || steps.length < rays.length) continue;
+      yield [...steps, ...(isFoot ? [makeAddPointIntent(foot, { kind: "perpFoot", from, onLine: to })] : [])];
+    }
+  }),
+};
