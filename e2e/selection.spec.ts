@@ -1,6 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { BoardObject } from "../src/board/core/model";
-import { drawByMouse, onPage, openNotebook, stored } from "./notebook";
+import { drawByMouse, onPage, openNotebook, stored, stylus } from "./notebook";
 
 type Place = [x: number, y: number];
 
@@ -93,6 +93,35 @@ test("ink in a lasso is scaled down and up in one drag, copied to another page a
   for (const copy of pasted) expect(copy.type === "stroke" && copy.points[0]?.y).toBeGreaterThan(1310);
   await page.locator("#btnMultiDel").click();
   expect(await objects(page)).toHaveLength(3);
+});
+
+test("a graph is moved by the stylus, pulled larger, put back and opened again", async ({ page }) => {
+  await openNotebook(page);
+  await page.getByTitle(/Đồ Thị Hàm Số/).click();
+  await page.getByLabel("Biểu thức hàm số").fill("x^2 - 3");
+  await page.locator("#btnApplyGraph").click();
+  const box = async () => {
+    const [graph] = await objects(page);
+    if (graph?.type !== "graph") throw new Error("no graph");
+    return [graph.x1, graph.y1 - PAGE_TOP, graph.x2, graph.y2 - PAGE_TOP].map(Math.round);
+  };
+  const [left = 0, top = 0, right = 0, bottom = 0] = await box();
+  const middle = await onPage(page, (left + right) / 2, (top + bottom) / 2);
+  const away = { x: middle.x + 60, y: middle.y + 40 };
+  const pen = stylus(await page.context().newCDPSession(page));
+  await pen.down(middle);
+  await pen.glide(middle, away);
+  await pen.up(away);
+  expect(await box()).toEqual([left + 60, top + 40, right + 60, bottom + 40]);
+
+  // The handle stands 10 pixels outside the graph's corner.
+  await drag(page, [right + 70, bottom + 50], [right + 120, bottom + 90]);
+  expect(await box()).toEqual([left + 60, top + 40, right + 120, bottom + 90]);
+  await page.locator("#btnUndo").click();
+  await page.locator("#btnUndo").click();
+  expect(await box()).toEqual([left, top, right, bottom]);
+  await page.mouse.dblclick(middle.x, middle.y);
+  await expect(page.getByLabel("Biểu thức hàm số")).toHaveValue("x^2 - 3");
 });
 
 test("a locked object lies still until its lock is pressed", async ({ page }) => {
