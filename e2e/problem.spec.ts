@@ -1,40 +1,22 @@
 import { expect, type Page, test } from "@playwright/test";
-
-interface SavedFigure {
-  type: string;
-  code: string;
-  mode3: boolean;
-  th: number;
-}
+import type { BoardObject, FigureObject } from "../src/board/core/model";
+import { onPage, openNotebook, stored } from "./notebook";
 
 const PYRAMID = "Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với mặt phẳng đáy.";
 
 /** Opens the problem dialog over a new notebook. */
 async function openDialog(page: Page): Promise<void> {
-  await page.addInitScript(() => {
-    window.KelvoDesktop = { invoke: () => Promise.resolve(null) };
-  });
-  await page.goto("/");
-  await page.locator("#wHome").getByRole("button", { name: "Vở mới" }).first().click();
-  await page.getByRole("button", { name: "Tạo vở" }).click();
+  await openNotebook(page);
   await page.locator("#btnSideProblemFig").click();
 }
 
 const prompt = (page: Page) => page.locator("#pfPromptInput");
+const insert = (page: Page) => page.getByRole("button", { name: "✓ Đưa hình vào vở" });
 
 async function draw(page: Page, problem: string): Promise<void> {
   await prompt(page).fill(problem);
   await prompt(page).press("Enter");
 }
-
-/** The figures of the open notebook as they are stored. */
-const storedFigures = (page: Page): Promise<SavedFigure[]> =>
-  page.evaluate(async () => {
-    const board = window.TavBoard;
-    await board?.flush();
-    const saved = JSON.parse((await board?.db.get(`nb:${board.current()}`)) ?? "null");
-    return saved.objects.filter(({ type }: { type: string }) => type === "figure");
-  });
 
 /** Pastes a picture of printed text, `size` pixels high. */
 const pasteText = (page: Page, lines: string[], size = 24): Promise<void> =>
@@ -72,26 +54,42 @@ test("typed problems are drawn, turned and inserted", async ({ page }) => {
   await expect(head).toHaveText("Xem trước: Hình không gian 3D (5 điểm)");
 
   const canvas = page.locator("#pfPreviewCanvas");
-  await canvas.hover();
-  const still = await canvas.screenshot();
   const { x, y, width, height } = (await canvas.boundingBox())!;
+  await canvas.hover();
   await page.mouse.down();
   await page.mouse.move(x + width / 2 + 100, y + height / 2, { steps: 5 });
   await page.mouse.up();
-  expect((await canvas.screenshot()).equals(still)).toBe(false);
 
-  await page.getByRole("button", { name: "✓ Đưa hình vào vở" }).click();
+  await insert(page).click();
   await expect(page.locator("#problemFigureModal")).toBeHidden();
-  const [figure] = await storedFigures(page);
+  const { objects } = await stored<{ objects: [FigureObject] }>(page);
+  const [figure] = objects;
   expect(figure).toMatchObject({ mode3: true, code: expect.stringContaining("S = ") });
+  const drawn = await page.evaluate(
+    (problem) => window.TavProblemFigureEngine?.generateFromProblem(problem),
+    PYRAMID,
+  );
   // 100 px at 0.012 radians each
-  expect(figure?.th).toBeGreaterThan(0.6);
+  expect((figure.th ?? 0) - (drawn?.ok ? drawn.th : 0)).toBeCloseTo(1.2);
 
   await page.locator("#btnEditFigureStudio").click();
-  await expect(page.locator("#figCodeInput")).toHaveValue(figure!.code);
+  await expect(page.locator("#figCodeInput")).toHaveValue(figure.code);
   await page.locator("#btnCloseFigureStudio").click();
   await page.locator("#btnSideProblemFig").click();
   await expect(prompt(page)).toHaveValue("");
+});
+
+test("the studio asks for a figure of its own kind", async ({ page }) => {
+  await openNotebook(page);
+  await page.locator("#btnSideFig3D").click();
+  await page.getByRole("button", { name: "✨ Từ đề bài" }).click();
+  await expect(page.locator("#pfModebar")).toBeHidden();
+  await draw(page, "Cho tam giác ABC vuông tại A.");
+  await expect(page.locator("#pfErrorMsg")).toContainText("đang khóa chế độ Hình không gian 3D");
+  await draw(page, "Cho lăng trụ đứng ABC.A'B'C'.");
+  await page.getByRole("button", { name: "✓ Áp dụng vào Studio" }).click();
+  await expect(page.locator("#problemFigureModal")).toBeHidden();
+  await expect(page.locator("#figCodeInput")).toHaveValue(/^C' = /m);
 });
 
 test("a picture of a printed problem is read without any other server", async ({ page, baseURL }) => {
@@ -117,7 +115,7 @@ test("a picture of a printed problem is read without any other server", async ({
   expect(foreign).toEqual([]);
 });
 
-test("a reading can be stopped, and a part of the picture read instead", async ({ page }) => {
+test("a reading can be stopped, and a part of the picture read and inserted instead", async ({ page }) => {
   await openDialog(page);
   await page.evaluate(() => {
     window.__bvOcrProvider = (_request, signal) =>
@@ -147,7 +145,19 @@ test("a reading can be stopped, and a part of the picture read instead", async (
   await page.mouse.up();
   await page.getByRole("button", { name: "✓ Đọc vùng chọn" }).click();
   await expect(prompt(page)).toHaveValue("Cho tam giác ABC có AB = 500");
-  await expect(page.locator("#pfIncludeImgWrap")).toBeVisible();
+  await insert(page).click();
+  const objects = async () => (await stored<{ objects: BoardObject[] }>(page)).objects;
+  await expect.poll(async () => (await objects()).map(({ type }) => type)).toEqual(["image", "figure"]);
+
+  // The picture is on the page now: it can be read again, and its figure comes without another copy
+  const picture = (await objects()).find((object) => object.type === "image");
+  const place = await onPage(page, picture!.x1 + 20, picture!.y1 - 24 + 10);
+  await page.mouse.click(place.x, place.y);
+  await page.getByRole("button", { name: "✨ Vẽ hình từ ảnh này" }).click();
+  await expect(page.locator("#pfPreviewCard")).toBeVisible();
+  await expect(page.locator("#pfIncludeImgWrap")).toBeHidden();
+  await insert(page).click();
+  expect((await objects()).map(({ type }) => type)).toEqual(["image", "figure", "figure"]);
 });
 
 test("a missing model is told, not waited for", async ({ page }) => {

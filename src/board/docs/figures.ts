@@ -39,7 +39,7 @@ export interface ProblemFigurePayload {
 
 interface ProblemDialog {
   init(): void;
-  open(): void;
+  open(options?: { imageDataUrl: string; sourceImageObj: ImageObject }): void;
   onInsertFigure(callback: (payload: ProblemFigurePayload) => void): void;
   onOpenInStudio(callback: (payload: ProblemFigurePayload) => void): void;
 }
@@ -208,13 +208,15 @@ function wireDialog(id: string, open: () => void): void {
   const button = findId(id);
   if (!button) return;
   button.hidden = false;
-  button.addEventListener("click", () => {
-    settleText.send();
-    closeAllPopovers();
-    window.TavGraphDrawer?.close();
-    open();
-    figureDialogOpened.send();
-  });
+  button.addEventListener("click", () => openDialog(open));
+}
+
+function openDialog(open: () => void): void {
+  settleText.send();
+  closeAllPopovers();
+  window.TavGraphDrawer?.close();
+  open();
+  figureDialogOpened.send();
 }
 
 const isShown = (id: string): boolean => findId(id)?.classList.contains("open") === true;
@@ -239,5 +241,10 @@ export function startFigures(): void {
     problems.onInsertFigure((payload) => void insertProblemFigure(payload));
     problems.onOpenInStudio(openInStudio);
     wireDialog("btnSideProblemFig", () => problems.open());
+    wireSelected(
+      "btnImageToFigure",
+      (object): object is ImageObject => object.type === "image",
+      (picture) => openDialog(() => problems.open({ imageDataUrl: picture.src, sourceImageObj: picture })),
+    );
   }
 }
