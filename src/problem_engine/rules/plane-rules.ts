@@ -9,6 +9,7 @@ export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
+export { perpNamedLine } from "../plane_rules/named-lines";
 export { parallelSidePoints, parallelsThroughCut } from "../plane_rules/parallel-segments";
 export {
   parallelPerp,
