@@ -19,6 +19,8 @@ import {
 } from "../text/labels";
 import { about, all, cap, first, gap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type CircleCut, type Cut, readCuts } from "./cuts";
+import { LINE_NAME } from "./line-names";
+import { isNamedBefore, placeOf } from "./named-before";
 import { IN_ORDER, LINE_NOUN } from "./words";
 
 const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
@@ -37,6 +39,22 @@ const NAMED = phrase`${BISECTOR} ${named("line", "[a-z]\\d?'?")}(?![\p{L}\d'′�
 /** "đường trung trực của AB" */
 const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
 const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side) )*${PAIR("side")}${WORD_END}`;
+
+/** "d là đường trung trực của AB", "Vẽ điểm A sao cho Ox là đường trung trực của MA" */
+const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("line", LINE_NAME)} là ${opt("đường")}trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
+
+/** A line of small letters is thereby drawn. Of a line that is there, one end of the segment is the image of the other. */
+function drawAsTold(line: string, side: string, earlier: string): Intent2d[] {
+  const [p1 = "", p2 = ""] = side;
+  if (/^[a-z]/.test(line)) return [makeDrawLineIntent(line, "perpBisector", { p1, p2 })];
+  const isKnown = isNamedBefore(earlier, p2) && !isNamedBefore(earlier, p1);
+  const [of, image] = isKnown ? [p2, p1] : [p1, p2];
+  if (line.includes(image) || isNamedBefore(earlier, image)) return [];
+  return [
+    makeAddPointIntent(image, { kind: "reflectLine", of, through: line }),
+    makeConnectIntent(of, image),
+  ];
+}
 
 /** Its own segment is met in the middle. */
 function placeLineCuts(cuts: readonly Cut[], bisector: string, side: string): AddPointIntent[] {
@@ -115,8 +133,15 @@ export const perpBisector: PlaneRule = {
   id: "perpBisector",
   example: "Cho tam giác ABC. Đường trung trực của BC cắt AC tại D",
   patterns: [phrase`${cap("trung")}~trực`, phrase`[Pp]erpendicular bisector`],
-  match: eachClause(function* ({ text }, { problem }) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     const named = new Set<string>();
+    for (const { line, side } of all(IS_BISECTOR, text)) {
+      const steps = drawAsTold(line, side, problem.slice(0, placeOf(clause, problem)));
+      if (steps.length === 0) continue;
+      named.add(sortedLetters(side));
+      yield steps;
+    }
     for (const { line, side, end } of all(NAMED, text)) {
       const [p1 = "", p2 = ""] = side;
       named.add(sortedLetters(side));

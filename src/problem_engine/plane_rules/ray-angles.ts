@@ -25,6 +25,7 @@ import { readStatedLengths } from "./triangle-facts";
 
 const KIND = "nhọn|tù|vuông";
 const ANGLE = phrase`góc ${named("kind", opt(KIND))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${NAME_END}(?: ${named("kind", KIND)}${WORD_END})?(?:~\(?~(?:=|bằng|có số đo(?: bằng)?)~${named("size", "\\d{1,3}")}~(?:${DEGREE_MARK}|o(?!\p{L})))?`;
+const GIVEN_ANGLE = phrase`(?:^~|(?:${cap("cho")}|${cap("vẽ")}) (?:một )?)[Gg]óc ${opt(KIND)}[a-z][A-Z][a-z]${NAME_END}`;
 /** Degrees, by the first letter of the kind. */
 const SIZES = new Map([
   ["v", 90],
@@ -147,7 +148,7 @@ function* drawOutwardRays(text: string, angle: RayAngle): Generator<Intent2d[]> 
 // ---------------------------------------------------------------------------------------------------------------
 // Points
 
-const THIS_ANGLE = "(?:góc )?(?:[a-z][A-Z][a-z]|đó|này|trên|[A-Z])(?![\\p{L}\\d'′’])";
+const THIS_ANGLE = "(?:góc(?: (?:[a-z][A-Z][a-z]|đó|này|trên|[A-Z]))?|[a-z][A-Z][a-z])(?![\\p{L}\\d'′’])";
 const P = `${CAPITAL("P")}${NAME_END}` as const;
 const BISECTOR = `tia phân~giác ${opt("của")}${THIS_ANGLE}`;
 const ON_BISECTOR = [
@@ -239,18 +240,22 @@ export const gocXOy: PlaneRule = {
       angle,
       onRays.map(({ name }) => name),
     );
-    const sides = angle.drawSides();
+    let sides = angle.drawSides();
     return eachClause<Intent2d>(function* ({ text }: Clause) {
-      if (first(ANGLE, text)) yield sides;
-      yield* drawFurtherRays(text, angle, rayOf);
-      yield* drawOutwardRays(text, angle);
-      yield* placePoints(text, angle);
-      yield* drawTangentCircle(text, angle);
-      for (const { name, host } of readTakenPoints(text)) {
-        const t = shares.get(name);
-        if (rayOf(name))
-          yield [makeAddPointIntent(name, { kind: "onSegment", of: host, ...(t ? { t } : {}) })];
-      }
+      const told = [
+        ...drawFurtherRays(text, angle, rayOf),
+        ...drawOutwardRays(text, angle),
+        ...placePoints(text, angle),
+        ...drawTangentCircle(text, angle),
+        ...readTakenPoints(text).flatMap(({ name, host }) => {
+          const t = shares.get(name);
+          const place = { kind: "onSegment", of: host, ...(t ? { t } : {}) } as const;
+          return rayOf(name) ? [[makeAddPointIntent(name, place)]] : [];
+        }),
+      ];
+      if (told.length === 0 && !GIVEN_ANGLE.test(text)) return;
+      yield [...sides, ...told.flat()];
+      sides = [];
     })(context);
   },
 };

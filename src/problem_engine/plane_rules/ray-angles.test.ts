@@ -1,0 +1,48 @@
+import { describe, expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { gocXOy } from "./ray-angles";
+
+const sides = (x: number, y: number) => `O free at=0,0; x free at=8,0; ray O-x; y free at=${x},${y}; ray O-y`;
+const XOY = sides(4, 6.93);
+
+describe("gocXOy", () => {
+  it.each([
+    ["Cho góc vuông xOy = 60°", ""],
+    ["Cho góc xOx", ""],
+    ["Cho góc xOy = 120°", sides(-4, 6.93)],
+    ["Cho góc tù xOy", sides(-4, 6.93)],
+    ["Cho góc nhọn xOy. Vẽ tia phân giác Ot của góc xOy", `${XOY}; t free at=6.93,4; ray O-t`],
+    // Further rays
+    [
+      "Cho góc xOy có tia phân giác Ot. Vẽ tia phân giác Om của góc xOt",
+      `${XOY}; t free at=6.93,4; ray O-t; m free at=7.73,2.07; ray O-m`,
+    ],
+    ["Cho góc xOy. Vẽ tia Oz là tia đối của tia Ox", `${XOY}; z free at=-8,0; ray O-z`],
+    [
+      "Cho góc xOy. Ở ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy",
+      `${XOY}; A free at=0,-4.8; ray O-A; B free at=-4.16,2.4; ray O-B`,
+    ],
+    // Points
+    [
+      "Cho góc xOy. Trên tia Ox lấy hai điểm A, B sao cho OA > OB",
+      `${XOY}; A onSegment of=Ox t=0.68; B onSegment of=Ox t=0.36`,
+    ],
+    [
+      "Cho góc xOy. Lấy A thuộc tia Ox, B thuộc tia Oy sao cho OA = 3 cm, OB = 5 cm",
+      `${XOY}; A onSegment of=Ox t=0.45; B onSegment of=Oy t=0.75`,
+    ],
+    ["Cho góc xOy và điểm M nằm bên trong góc xOy", `${XOY}; M free at=3.65,1.63`],
+    ["Cho góc xOy. Trên tia phân giác của góc xOy lấy điểm M", `${XOY}; M free at=3.81,2.2; ray O-M`],
+    [
+      "Cho góc xOy. Tia phân giác của góc xOy cắt AB tại M",
+      `${XOY}; M angleBisectorFoot from=O onLine=AB; segment O-M; segment A-B`,
+    ],
+    [
+      "Cho góc xOy. Đường tròn tâm I tiếp xúc với Ox tại A và cắt Oy tại B, C",
+      `${XOY}; I affine points=O,A weights=0,1 rot=-0.93,0.93; circle I centerThrough center=I through=A; ` +
+        "B intersection of=Oy,I branch=0; C intersection of=Oy,I branch=1",
+    ],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(gocXOy, statement).join("; ")).toBe(steps);
+  });
+});
