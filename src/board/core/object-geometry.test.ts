@@ -8,7 +8,7 @@ import type {
   TextObject,
 } from "./model";
 import { findTopObjectAt, getObjectBounds, hitTestLockBadge, hitTestObject } from "./object-geometry";
-import { fitObject, moveObjectBy, scaleShapeToBox, translateObjects } from "./object-transforms";
+import { fitObject, moveObjectBy, moveObjects, scaleShapeToBox } from "./object-transforms";
 import { createDynamicShape } from "./shapes/catalogue";
 import { state } from "./state";
 
@@ -84,7 +84,7 @@ test("small marks win over pictures, locked objects are passed over", () => {
   expect(hitTestLockBadge({ x: 94, y: 6 })).toBe(locked);
 });
 
-test("dragging an attached point moves its label; moving a group moves neither", () => {
+test("a point that is dragged without what it hangs on moves its label; with it, neither", () => {
   const shape = createDynamicShape("l", "line", 0, 0, 100, 0);
   const held: PointObject = { ...point, anchor: { kind: "shape_vertex", objId: "l", key: "B" } };
   const mark: BoardObject = {
@@ -98,8 +98,11 @@ test("dragging an attached point moves its label; moving a group moves neither",
   state.objects = [held, mark, shape];
   moveObjectBy(held, 3, 4);
   expect(held).toMatchObject({ x: 100, y: 0, ldx: 11, ldy: -6 });
-  translateObjects(state.objects, 10, 20);
-  expect(held).toMatchObject({ x: 110, y: 20, ldx: 11, ldy: -6 });
+  const second: PointObject = { ...held, id: "q", anchor: { kind: "point_obj", objId: "p" } };
+  moveObjects([held, second], 1, 1);
+  expect([held.ldx, second.ldx]).toEqual([12, 11]);
+  moveObjects([mark, shape, held], 10, 20);
+  expect(held).toMatchObject({ x: 110, y: 20, ldx: 12, ldy: -5 });
   expect(mark).toMatchObject({ p1: { x: 10, y: 20 }, v: { x: 15, y: 25 }, p2: { x: 19, y: 29 } });
 });
 

@@ -64,19 +64,25 @@ function translate(object: BoardObject, dx: number, dy: number): void {
   invalidateObjectCaches(object);
 }
 
-/** Moves one object that is dragged; a point that hangs on a shape moves its label instead. */
-export function moveObjectBy(object: BoardObject, dx: number, dy: number): void {
-  if (object.type === "point" && isHeld(object.anchor)) {
+/**
+ * Moves objects that are picked up. What hangs on one of them follows it with its label; a
+ * point that hangs on anything else stays, and its label is moved instead.
+ */
+export function moveObjects(objects: readonly BoardObject[], dx: number, dy: number): void {
+  const ids = new Set(objects.map(({ id }) => id));
+  for (const object of objects) {
+    if (object.type !== "point" || !object.anchor) continue;
+    if (ids.has(object.anchor.objId) || !isHeld(object.anchor)) continue;
     object.ldx = (object.ldx ?? 8) + dx;
     object.ldy = (object.ldy ?? -10) + dy;
-    invalidateObjectCaches(object);
-  } else {
-    translate(object, dx, dy);
   }
-  syncLinkedGeometry(state.objects);
+  translateObjects(objects, dx, dy);
 }
 
-/** Moves a group, a page or a copy as a whole: attached points follow, labels stay. */
+export const moveObjectBy = (object: BoardObject, dx: number, dy: number): void =>
+  moveObjects([object], dx, dy);
+
+/** Moves a page or a copy as a whole: labels stay with their points. */
 export function translateObjects(objects: readonly BoardObject[], dx: number, dy: number): void {
   for (const object of objects) translate(object, dx, dy);
   syncLinkedGeometry(state.objects);

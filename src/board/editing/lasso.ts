@@ -12,6 +12,7 @@ import { renderDragged } from "../core/lifted";
 import { drawDeleteButton, drawDisc, drawDuplicateButton, inPixelsAt, MARK_BLUE } from "../core/marks";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround, boxHolds, growBox } from "../core/object-geometry";
+import { moveObjects } from "../core/object-transforms";
 import { onPageOf } from "../core/scene";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { cloneData } from "../core/snapshot-copies";
@@ -24,7 +25,6 @@ import {
   cloneObjectsWithRemap,
   deleteMulti,
   duplicateMulti,
-  moveObjects,
   multiObjects,
   refreshMulti,
   scaleObjectAbout,

@@ -8,7 +8,7 @@ import { invalidateObjectCaches, nextId, requestOverlayRender, requestRender } f
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { fitObject, isHeld, moveObjectBy, translateObjects } from "../core/object-transforms";
+import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { cloneData } from "../core/snapshot-copies";
@@ -106,16 +106,6 @@ export function cloneObjectsWithRemap(objects: readonly BoardObject[], dx = 0, d
 export function addCopies(copies: readonly BoardObject[]): void {
   state.objects.push(...copies);
   selectObjects(copies.map(({ id }) => id));
-}
-
-/**
- * Moves objects together: what hangs on a shape follows it and keeps its letters in place.
- * A single point that hangs on a shape moves its letter.
- */
-export function moveObjects(objects: readonly BoardObject[], dx: number, dy: number): void {
-  const [only] = objects;
-  if (only && objects.length === 1) moveObjectBy(only, dx, dy);
-  else translateObjects(objects, dx, dy);
 }
 
 /** Smallest size of a text and width of a stroke that scaling leaves. */
