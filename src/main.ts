@@ -23,6 +23,7 @@ import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
 import { startFigures } from "./board/docs/figures";
 import { TavBoard } from "./board/docs/saving";
+import { TavCursors } from "./board/editing/cursors";
 import { TavTabletUX } from "./board/editing/tablet-ux";
 import { insertCalcText as TavInsertText } from "./board/editing/text-editor";
 import { startTheme } from "./board/editing/theme";
@@ -37,6 +38,7 @@ import { publishHome } from "./shell/home";
 Object.assign(window, {
   TavBrand,
   TavBoard,
+  TavCursors,
   TavDialog,
   TavFigureEngine,
   TavFigureStudio,

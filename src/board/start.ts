@@ -15,6 +15,7 @@ import { fillIcons } from "./editing/bar-icons";
 import { startBottomBar, syncBottomBar } from "./editing/bottom-bar";
 import { startContextMenu } from "./editing/context-menu";
 import { updateCanvasCursor } from "./editing/cursor";
+import { startCursorGrid } from "./editing/cursor-grid";
 import { startDoubleTap } from "./editing/double-tap";
 import { startFingers } from "./editing/fingers";
 import { startFocusBar } from "./editing/focus-bar";
@@ -84,6 +85,7 @@ export function startBoard(): void {
   startTools();
   startPointPopover();
   startPenGrid();
+  startCursorGrid();
   startBottomBar();
   startTextEditor();
   startTextStyle();

@@ -24,7 +24,6 @@ import lassoSelect from "lucide-static/icons/lasso-select.svg?raw";
 import maximize from "lucide-static/icons/maximize.svg?raw";
 import minus from "lucide-static/icons/minus.svg?raw";
 import moon from "lucide-static/icons/moon.svg?raw";
-import mousePointer from "lucide-static/icons/mouse-pointer.svg?raw";
 import mousePointer2 from "lucide-static/icons/mouse-pointer-2.svg?raw";
 import moveUpRight from "lucide-static/icons/move-up-right.svg?raw";
 import palette from "lucide-static/icons/palette.svg?raw";
@@ -72,7 +71,6 @@ const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["maximize", maximize],
   ["minus", minus],
   ["moon", moon],
-  ["mouse-pointer", mousePointer],
   ["mouse-pointer-2", mousePointer2],
   ["move-up-right", moveUpRight],
   ["palette", palette],

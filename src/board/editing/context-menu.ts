@@ -108,13 +108,18 @@ const objectEntries = (object: BoardObject): MenuEntry[] => [
 ];
 
 function paperEntries(screen: Vec2, world: Vec2): MenuEntry[] {
+  const type = () => {
+    // What was selected would take the style of the new text.
+    selectObjects([]);
+    openFloatingTextEditor(screen, world);
+  };
   const copyPage = () => void copySelectionAsPng(objectsReachingPage(getCurrentVisiblePageIndex()));
   return [
     ...(objectClipboard.held?.items.length
       ? [item("Dán tại đây", () => pasteInternalObjects(world), "Ctrl+V")]
       : []),
     item("Chọn tất cả trang này", selectAllOnCurrentPage, "Ctrl+A"),
-    ...(pageRectAt(world) ? [item("Chèn chữ tại đây", () => openFloatingTextEditor(screen, world))] : []),
+    ...(pageRectAt(world) ? [item("Chèn chữ tại đây", type)] : []),
     item("Chép trang thành PNG", copyPage, "Ctrl+Shift+C"),
     ...(lockedCount() ? (["separator", item("Mở khoá tất cả", unlockAllObjects)] as const) : []),
   ];

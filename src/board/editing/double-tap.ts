@@ -88,10 +88,12 @@ function isDot(object: BoardObject | undefined): boolean {
 function removeTapMarks(): void {
   const [since] = presses;
   let removed = 0;
-  while (since && removed < MAX_MARKS && stepsSince(since) > 0 && isDot(state.objects.at(-1))) {
-    const snapshot = state.undoStack.pop();
-    if (!snapshot) break;
+  while (since && removed < MAX_MARKS && stepsSince(since) > 0) {
+    const [mark, snapshot] = [state.objects.at(-1), state.undoStack.at(-1)];
+    const wasThere = snapshot?.objects.some(({ id }) => id === mark?.id);
+    if (!snapshot || wasThere || !isDot(mark)) break;
     state.objects.pop();
+    state.undoStack.pop();
     restoreSnapMeta(snapshot);
     removed++;
   }

@@ -16,8 +16,8 @@ const iconButton = (title: string, drawing: string, onclick: () => void): HTMLEl
     icon(drawing),
   );
 
-const pill = (text: string, onclick: () => void): HTMLElement =>
-  el("button", { type: "button", class: "seg-btn", onclick }, text);
+const pill = (text: string, onclick: () => void, name: string): HTMLElement =>
+  el("button", { type: "button", class: "seg-btn", dataset: { fact: name }, onclick }, text);
 
 export function startFocusBar(): void {
   const pageText = el("span", { class: "bar-label" });
@@ -31,15 +31,15 @@ export function startFocusBar(): void {
         ...quickPenControls(false),
         iconButton("Hoàn tác", undoDrawing, undo),
         iconButton("Làm lại", redoDrawing, redo),
-        pill("📖 Chỉ đọc", () => setReadingMode(true)),
+        pill("📖 Chỉ đọc", () => setReadingMode(true), "read"),
       ),
       el(
         "div",
         { class: "fb-reading" },
         pageText,
-        pill("✍ Viết lại", () => setReadingMode(false)),
+        pill("✍ Viết lại", () => setReadingMode(false), "write"),
       ),
-      pill("✕ Thoát", () => setFocusMode(false)),
+      pill("✕ Thoát", () => setFocusMode(false), "exit"),
     ),
   );
   visiblePageChanged.connect((page) => {

@@ -13,7 +13,7 @@ const OWN_IDS: ReadonlySet<string> = new Set(
   figKit whMenuBackdrop`.split(/\s+/),
 );
 
-const OWN = ".topbar, .left-sidebar, .bottom-bar, .zoom-pill, script, style, link";
+const OWN = ".topbar, .left-sidebar, .bottom-strip, .already-open, script, style, link";
 const TRY_ON = /try[-\s]?on/i;
 
 export function sweepForeignExtensionOverlays(): void {

@@ -234,7 +234,7 @@ const STEPS: readonly Step[] = [
   forHelp,
   forEscape,
   forDelete,
-  (event) => runShortcut(event, event.shiftKey && !session.embedReadOnly ? "shift" : "none"),
+  (event) => runShortcut(event, event.shiftKey ? "shift" : "none"),
 ];
 
 export function onGlobalKeyDown(event: KeyboardEvent): void {

@@ -12,7 +12,14 @@ import { isHoriz, screenToDisplay, screenToWorld } from "../core/view";
 import { addNewPageBelow } from "./add-page";
 import { defineHoverCursor, showHoverCursor } from "./cursor";
 import { startStylusErase } from "./eraser-tool";
-import { finishPointerInteraction, moveGesture, ownsGesture, type Press, toolRow } from "./interaction";
+import {
+  abandonInteraction,
+  finishPointerInteraction,
+  moveGesture,
+  ownsGesture,
+  type Press,
+  toolRow,
+} from "./interaction";
 import { startPan } from "./pan";
 import { closeAllPopovers } from "./popovers";
 import { isStylus, timeOf } from "./samples";
@@ -80,6 +87,8 @@ function capture(event: PointerEvent): void {
 export function onCanvasPointerDown(event: PointerEvent): void {
   const stylusErases = isStylusEraserPress(event);
   if (event.button !== 0 && event.button !== 1 && !stylusErases) return;
+  // What another pointer has begun is not for this one to finish.
+  abandonInteraction();
   closeAllPopovers();
   settleText.send();
   capture(event);

@@ -3,7 +3,9 @@
  * one tells whether anything is open. Each owner joins with its own test and its own way
  * to close; the order is the order of this list.
  */
-import { findId } from "../../common/el";
+import close from "lucide-static/icons/x.svg?raw";
+import { el, findId } from "../../common/el";
+import { icon } from "../../common/icon";
 import { clamp } from "../../common/number";
 
 const ORDER = [
@@ -104,6 +106,19 @@ export function togglePopover(id: PopoverName, fill?: () => void): boolean {
   findId(id)?.classList.add("open");
   return true;
 }
+
+/** The heading of a popover that is built in code. */
+export const popoverHead = (title: string): HTMLElement =>
+  el(
+    "div",
+    { class: "popover-head" },
+    el("h2", {}, title),
+    el(
+      "button",
+      { type: "button", class: "icon-btn popover-close", title: "Đóng", onclick: closeAllPopovers },
+      icon(close),
+    ),
+  );
 
 /** Opens a popover below a button. */
 export function openBelow(popover: HTMLElement, button: HTMLElement, shift: number): void {

@@ -7,7 +7,7 @@ import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import { clamp } from "../../common/number";
 import { readJson, writeJson } from "../../common/storage";
-import { session, settingsChanged, state } from "../core/state";
+import { boardReplaced, session, settingsChanged, state } from "../core/state";
 import { resolveInkColor } from "../core/style";
 import { showToast } from "../core/toast";
 import { leaveReadingMode } from "./modes";
@@ -15,6 +15,12 @@ import { isPen, penLabel, widthBucket } from "./pens";
 import { applyColor } from "./style-edits";
 import { setActiveTool, toggleStylusEraser } from "./tools";
 import "./quick-pens.css";
+
+declare global {
+  interface Window {
+    __zvSyncQuickBars?: typeof syncQuickBars;
+  }
+}
 
 export interface QuickPenPreset {
   name: string;
@@ -99,7 +105,8 @@ export function saveCurrentToPreset(index: number): boolean {
 interface SlotView {
   button: HTMLButtonElement;
   dot: HTMLElement;
-  width: HTMLElement;
+  /** Only where pens are also put into the slots. */
+  width: HTMLElement | null;
   index: number;
 }
 
@@ -140,8 +147,9 @@ function saveOnHold(button: HTMLButtonElement, index: number): void {
 export function quickPenControls(canSave: boolean): HTMLElement[] {
   const buttons = presets.map((_, index) => {
     const dot = el("span", { class: "qp-dot" });
-    const width = el("span", { class: "qp-width" });
-    const button = el("button", { type: "button", class: "icon-btn qp-slot" }, dot, width);
+    const width = canSave ? el("span", { class: "qp-width" }) : null;
+    const title = `Bút nhanh ${index + 1}`;
+    const button = el("button", { type: "button", class: "icon-btn qp-slot", title }, dot, width);
     if (canSave) saveOnHold(button, index);
     else button.addEventListener("click", () => applyQuickPreset(index));
     slots.push({ button, dot, width, index });
@@ -168,11 +176,12 @@ export function syncQuickBars(): void {
   for (const { button, dot, width, index } of slots) {
     const preset = presets[index];
     if (!preset) continue;
-    button.title = `${preset.name} (${preset.width}px) · Giữ lâu để lưu bút hiện tại`;
     dot.style.backgroundColor = resolveInkColor(preset.color);
     dot.classList.toggle("flat", preset.tool === "pen_highlighter");
-    width.textContent = String(preset.width);
     mark(button, index === active);
+    if (!width) continue;
+    button.title = `${preset.name} (${preset.width}px) · Giữ lâu để lưu bút hiện tại`;
+    width.textContent = String(preset.width);
   }
   for (const button of eraserButtons) mark(button, state.tool === "eraser");
 }
@@ -190,5 +199,8 @@ export function startQuickPens(): void {
   bar.lastElementChild?.setAttribute("id", "btnQuickEraserToggle");
   document.body.append(bar);
   settingsChanged.connect(syncQuickBars);
+  // The main ink follows the paper.
+  boardReplaced.connect(syncQuickBars);
+  window.__zvSyncQuickBars = syncQuickBars;
   syncQuickBars();
 }

@@ -81,7 +81,8 @@ export function stepTextSize(delta: number): void {
 
 function syncTextFields(object: BoardObject | null): void {
   const style: TextStyle = object?.type === "text" ? object : styleInUse();
-  const font = style.font || "times";
+  // Like the page, the list shows an unknown font as the first one.
+  const font = TEXT_FONTS.find(({ id }) => id === style.font)?.id ?? "times";
   preloadTextFont(font);
   byId<HTMLSelectElement>("textFontSelect").value = font;
   for (const [id, on] of [

@@ -1,9 +1,15 @@
 /** The options for stylus and fingers, and the two buttons of the top bar that belong to them. */
 import { byId, el } from "../../common/el";
 import { settingsChanged, state } from "../core/state";
-import { togglePopover } from "./popovers";
+import { popoverHead, togglePopover } from "./popovers";
 import { type InputSwitch, SWITCHES, setSwitch } from "./preferences";
 import "./touch-options.css";
+
+declare global {
+  interface Window {
+    __zvSyncTouchOpts?: typeof syncTouchOptsUI;
+  }
+}
 
 const names = Object.keys(SWITCHES) as InputSwitch[];
 
@@ -27,7 +33,7 @@ const rows = new Map<InputSwitch, HTMLElement>(
 const popover = el(
   "div",
   { id: "popoverTouchOpts", class: "popover" },
-  el("div", { class: "popover-head" }, el("h2", {}, "Bút cảm ứng & Cử chỉ")),
+  popoverHead("Bút cảm ứng & Cử chỉ"),
   el("div", {}, ...rows.values()),
   el(
     "p",
@@ -62,5 +68,6 @@ export function startTouchOptions(): void {
     if (togglePopover("popoverTouchOpts")) place(options);
   });
   settingsChanged.connect(syncTouchOptsUI);
+  window.__zvSyncTouchOpts = syncTouchOptsUI;
   syncTouchOptsUI();
 }
