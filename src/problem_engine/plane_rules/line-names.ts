@@ -3,8 +3,8 @@
  * tangent at B; and feet that are told by the lines to them.
  */
 import { NAME_END, normalizePrimeMarks, oppositeSideOf, PRIMED_PAIR } from "../text/labels";
-import { all, cap, named, phrase, WORD_END } from "../text/phrase";
-import { LINE_WORD, SEGMENT_WORD } from "./words";
+import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = "đường~thẳng|tiếp~tuyến|cát~tuyến";
 const TWO_LINES = `${named("name", "[a-z]\\d?")}~(?:,|và)~${named("other", "[a-z]\\d?")}${NAME_END}` as const;
@@ -32,7 +32,12 @@ export const collectLetterLineNames = (problem: string): Set<string> =>
     ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
 
-export const LINE_NAME = `(?:${PRIMED_PAIR()}|[A-Z]?[a-z]{1,2}\\d?|t[A-Z])${NAME_END}`;
+/** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
+export const DIRECTED_RAYS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
+export const collectDirectedRays = (text: string): string[] =>
+  all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
+
+export const LINE_NAME = `(?:${PRIMED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?|t[A-Z])${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
 export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;

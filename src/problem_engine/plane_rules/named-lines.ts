@@ -5,9 +5,8 @@
 import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { LINE, readLines } from "./line-names";
-import { IN_ORDER } from "./words";
+import { all, cap, named, next, opt, phrase } from "../text/phrase";
+import { DIRECTED_RAYS, LINE, readLines } from "./line-names";
 
 const LETTERS = "[a-z]{1,2}\\d?['′]?";
 const NAME = `${named("name", LETTERS)}${NAME_END}` as const;
@@ -24,10 +23,8 @@ const FORMS = [
   phrase`${A_LINE} ${DIRECTION} (?:tại|ở|(?:và )?(?:đi )?qua) ${THROUGH}`,
 ];
 
-const RAY = `[A-Z][a-z]\\d?${NAME_END}`;
-/** "Kẻ hai tia Ax, By cùng vuông góc với AB", "Kẻ Ax vuông góc với BC tại H" */
-const RAYS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}${named("names", listOf(`(?:tia )?${RAY}`, 1))} ${opt(`cùng|${IN_ORDER}`)}${DIRECTION}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?`;
-const SOME_RAY = phrase`${CAPITAL("from")}[a-z]\d?${NAME_END}`;
+/** "vuông góc với AB", "vuông góc với BC tại H" */
+const OF_RAYS = phrase`${DIRECTION}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?`;
 
 /** A parallel doesn't go through a point of its own line. */
 function drawNamedLine(name: string, through: string, to: string, relation: string): Intent2d[] {
@@ -49,13 +46,16 @@ export const perpNamedLine: PlaneRule = {
       drawn.add(name);
       if (steps.length > 0) yield steps;
     }
-    for (const { names, to: target, relation, foot } of all(RAYS, text)) {
-      const [to = ""] = readLines(target, problem);
-      const rays = all(SOME_RAY, names);
-      const from = rays[0]?.from ?? "";
+    for (const { names, end } of all(DIRECTED_RAYS, text)) {
+      const rays = names.match(/[A-Z][a-z]\d?/g) ?? [];
+      const told = next(OF_RAYS, text, end);
+      const [to] = told ? readLines(told.to, problem) : [];
+      if (!told || !to) continue;
+      const steps = rays.flatMap((ray) => drawNamedLine(ray, ray.charAt(0), to, told.relation));
+      if (steps.length < rays.length) continue;
+      const { foot } = told;
+      const from = rays[0]?.charAt(0) ?? "";
       const isFoot = foot && foot !== from && !to.includes(foot);
-      const steps = rays.flatMap((ray) => drawNamedLine(ray.text, ray.from, to, relation));
-      if (!to || steps.length < rays.length) continue;
       yield [...steps, ...(isFoot ? [makeAddPointIntent(foot, { kind: "perpFoot", from, onLine: to })] : [])];
     }
   }),

@@ -15,7 +15,7 @@ import {
   PRIMED,
 } from "../text/labels";
 import { all, cap, gap, named, opt, phrase } from "../text/phrase";
-import { collectLetterLineNames } from "./line-names";
+import { collectDirectedRays, collectLetterLineNames } from "./line-names";
 import { placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { placeInOrder } from "./side-order";
@@ -56,7 +56,11 @@ export const onSegmentPoint: PlaneRule = {
         return makeAddPointIntent(name, { kind: "onSegment", of: side, ...(t === undefined ? {} : { t }) });
       });
     }
-    const lines = new Set([...collectLetterLineNames(problem), ...collectTangentRayNames(problem)]);
+    const lines = new Set([
+      ...collectLetterLineNames(problem),
+      ...collectTangentRayNames(problem),
+      ...collectDirectedRays(problem),
+    ]);
     for (const { name, host } of taken) {
       if (lines.has(host)) yield [makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
     }
