@@ -60,15 +60,18 @@ export const givenPoints: PlaneRule = {
 
 /** "điểm M tùy ý", "Cho M bất kì", "điểm A cố định"; where it lies is then for other rules */
 const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap("lấy")}|và) ${opt("một")}${opt("điểm")})${CAPITAL("M")}${CAPITALS_END}~(?:${ANY}|cố định)(?!~(?:nằm |ở )?(?:trên|thuộc|trong|ngoài|ở|lên)${WORD_END})`;
+/** "điểm A không thuộc d", "điểm A nằm ngoài đường thẳng BC" */
+const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2})${NAME_END}`;
 const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   id: "arbitraryPoint",
   example: "Cho điểm M bất kì và điểm N cố định",
-  patterns: [phrase`${ANY}|cố định`],
+  patterns: [phrase`${ANY}|cố định|không|ngoài`],
   match: eachClause(function* ({ text }) {
-    const names = ASKS.test(text) ? [] : all(ARBITRARY, text).map(({ M }) => M);
+    const found = ASKS.test(text) ? [] : [ARBITRARY, OFF_LINE].flatMap((form) => all(form, text));
+    const names = found.map(({ M }) => M);
     if (names.length > 0)
       yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
   }),

@@ -5,7 +5,7 @@
  * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
  */
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, splitPointList } from "../text/labels";
-import { all, cap, either, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, cap, either, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER } from "./words";
 
 export interface TakenPoint {
@@ -57,6 +57,8 @@ const TOGETHER = `cùng|${IN_ORDER}`;
 const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|phân biệt|nằm|${TOGETHER}`;
 /** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC", "M là một điểm bất kì trên BC", "M ∈ AB" */
 const POINTS_FIRST = phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${opt("đường~thẳng chứa")}${opt(COUNT)}${HOSTS}`;
+/** "hình chiếu của B, C trên d" puts neither B nor C on d. */
+const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
@@ -107,6 +109,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
     return [...pairUp(namesOf(found.names), found), ...(more ? pairUp(namesOf(more.names), more) : [])];
   });
   for (const found of all(POINTS_FIRST, text)) {
+    if (ANOTHER_MATTER.test(before(text, found.at))) continue;
     const names = namesOf(found.names);
     // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
     const isList = found.lead || SAYS_TOGETHER.test(found.manner);

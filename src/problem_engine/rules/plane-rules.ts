@@ -1,11 +1,12 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
-export { centers, concurrencyCenter, lineConcurrency } from "../plane_rules/centres";
+export { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
 export { collinearPoints } from "../plane_rules/collinear-points";
 export { connect } from "../plane_rules/connect";
 export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
+export { namedLine } from "../plane_rules/free-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
@@ -21,6 +22,7 @@ export {
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
 export { barePerpFoot, perpFeetFromTwo, perpFoot } from "../plane_rules/perp-feet";
 export {
+  oppositeRayPoint,
   pointAtDistance,
   pointOnSideAtLength,
   pointRatio,

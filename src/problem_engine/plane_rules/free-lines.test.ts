@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { namedLine } from "./free-lines";
+
+it.each([
+  ["Cho đường thẳng d và điểm A không thuộc d", "d_p1 free; d_p2 free; line d lineThrough points=d_p1,d_p2"],
+  ["Vẽ đường thẳng d đi qua A và B", "line d lineThrough points=A,B"],
+  ["Qua A kẻ đường thẳng d bất kì", "d_p1 free; line d lineThrough points=A,d_p1"],
+  ["Qua A kẻ đường thẳng d cắt cạnh BC", "d_p1 onSegment of=BC; line d lineThrough points=A,d_p1"],
+  [
+    "Đường thẳng d cắt các cạnh AB, AC lần lượt tại M, N",
+    "d_p1 onSegment of=AB; d_p2 onSegment of=AC; line d lineThrough points=d_p1,d_p2",
+  ],
+  ["Đường thẳng d cắt đường tròn (O) tại hai điểm P, Q", "line d lineThrough points=P,Q"],
+  ["Cho đường thẳng d song song với AB", "d_p1 free at=2.5,4.5; line d parallelThrough through=d_p1 to=AB"],
+  // Other rules define these.
+  ["Qua A vẽ đường thẳng d song song với BC", ""],
+  ["Cho đường thẳng d là tiếp tuyến của đường tròn (O)", ""],
+])("%s", (statement, steps) => {
+  expect(stepsOf(namedLine, statement).join("; ")).toBe(steps);
+});

@@ -1,0 +1,102 @@
+/**
+ * Lines named by small letters whose direction nothing tells: "Cho đường thẳng d", "Qua A kẻ đường thẳng d cắt BC tại M".
+ *
+ * Such a line is carried by two points. Where it goes through fewer known ones, the rest are hidden points of its own,
+ * "d_p1" and "d_p2": on what it must cut, else anywhere. What it meets is then read like the meets of any line.
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawLineIntent,
+  type PointConstraint,
+} from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
+import { about, all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
+import { readCuts } from "./cuts";
+import { LINE, readLines } from "./line-names";
+
+const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
+const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
+/** "Cho đường thẳng d", "… và một đường thẳng d": the line is new here. */
+const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với )${opt("một")}${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}`;
+
+const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
+/** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
+const DEFINED = about(
+  (name: string) =>
+    phrase`${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác|${DIRECTION}~(?:với )?(?:đường~thẳng )?) ${name}${NAME_END}`,
+);
+
+const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
+/** "Qua A kẻ …" */
+const THROUGH_BEFORE = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${POINT}~,?~(?:kẻ|vẽ|dựng)${gap(8)}$`;
+/** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
+const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${opt("(?:hai )?điểm")}${POINT}(?:~(?:,|và)~${opt("điểm")}${CAPITAL("Q")}${NAME_END})?`;
+/** "… cắt cạnh BC", at a point without a name */
+const CUTS_SIDE = phrase` cắt ${named("line", LINE)}(?! (?:lần~lượt )?(?:tại|ở))`;
+
+/** "… song song với AB", through no point that is told */
+const DIRECTED = phrase`~${named("relation", DIRECTION)}~${opt("với")}${named("to", LINE)}(?! (?:(?:đi )?qua|tại|ở)|~(?:,|và)~${opt("đi")}qua)`;
+const ACROSS = phrase`khác phía`;
+
+/** Far from circles and triangles alike, or anywhere. */
+const APART: readonly PointConstraint[] = [
+  { kind: "free", at: [7.5, -1] },
+  { kind: "free", at: [7.5, 7] },
+];
+const KEEPS_APART = phrase`không có điểm chung|không cắt|ngoài (?:đường~tròn|\(~[A-Z])|${cap("tiếp")}~tuyến`;
+const ANYWHERE: PointConstraint = { kind: "free" };
+
+interface Carriers {
+  /** Known points of the line. */
+  readonly points: readonly string[];
+  /** What its own points are placed on. */
+  readonly places: readonly PointConstraint[];
+}
+
+function drawThrough(name: string, { points, places }: Carriers): Intent2d[] {
+  const own = places.slice(0, 2 - points.length);
+  const helpers = own.map((place, i) => makeAddPointIntent(`${name}_p${i + 1}`, place));
+  return [
+    ...helpers,
+    makeDrawLineIntent(name, "lineThrough", { points: [...points, ...helpers.map((helper) => helper.name)] }),
+  ];
+}
+
+/** A point of a line that isn't chosen through one of its ends would fix the line. */
+const onLine = (line: string, points: readonly string[]): PointConstraint[] =>
+  splitPointLabels(line).some((end) => points.includes(end)) ? [] : [{ kind: "onSegment", of: line }];
+
+export const namedLine: PlaneRule = {
+  id: "named-line",
+  example: "Cho tam giác ABC. Qua A kẻ đường thẳng d cắt BC tại M",
+  patterns: [phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
+      const name = normalizePrimeMarks(written);
+      const from = first(THROUGH_BEFORE, before(text, at + text.slice(at).indexOf(kind)))?.P;
+      const directed = from ? undefined : next(DIRECTED, text, end);
+      const [to] = readLines(directed?.to ?? "", problem);
+      if (directed && to) {
+        const isParallel = /song|\/|∥/.test(directed.relation);
+        const through = `${name}_p1`;
+        yield [
+          makeAddPointIntent(through, { kind: "free", at: [2.5, ACROSS.test(text) ? -2.2 : 4.5] }),
+          makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to }),
+        ];
+      }
+      if (DEFINED(written).test(problem)) continue;
+      const after = next(THROUGH_AFTER, text, end);
+      const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
+      const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);
+      const side = next(CUTS_SIDE, text, after?.end ?? end)?.line ?? "";
+      const met = [...cuts.map(({ line }) => line), ...readLines(side, problem)];
+      const onCircle = circles.flatMap((circle) => circle.points);
+      const known = onCircle.length > 1 && points.length === 0 ? onCircle : points;
+      const rest = KEEPS_APART.test(problem) ? APART : [ANYWHERE, ANYWHERE];
+      const places = [...met.flatMap((line) => onLine(line, known)), ...rest];
+      yield drawThrough(name, { points: [...new Set(known)].slice(0, 2), places });
+    }
+  }),
+};
