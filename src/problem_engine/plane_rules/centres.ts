@@ -91,12 +91,47 @@ function findCentres(text: string): NamedCentre[] {
   return [...named, ...others, ...english];
 }
 
+/** "I, K lần lượt là tâm đường tròn nội tiếp các tam giác DHE, DHF", "G, H là trọng tâm, trực tâm của tam giác ABC, ABD" */
+const OF_EACH = phrase`${NAME_START}${named("names", listOf(POINT))} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf(CENTRE, 1))} ${opt("của")}${opt("các|hai|ba")}tam~giác ${named("triangles", listOf("(?:tam~giác )?[A-Z]{3}(?![A-Z])"))}`;
+
+/** Each name with a triangle of its own. */
+function centresOfEach(text: string): AddPointIntent[] {
+  return all(OF_EACH, text).flatMap(({ names, kinds: written, triangles: listed }) => {
+    const points = splitPointList(names);
+    const kinds = all(SOME_CENTRE, written).map((kind) => centerKindFromWords(kind.text));
+    const triangles = listed.match(/[A-Z]{3}/g) ?? [];
+    const centres = points.flatMap((point, i) =>
+      placeCentre(point, kinds[i] ?? kinds[0] ?? "centroid", [...(triangles[i] ?? "")]),
+    );
+    const fits = triangles.length === points.length && (kinds.length === 1 || kinds.length === points.length);
+    return fits && centres.length === points.length ? centres : [];
+  });
+}
+const isIncentre = ({ constraint }: AddPointIntent): boolean => constraint.kind === "incenter";
+
+export const incenterNamedTriangle: PlaneRule = {
+  id: "incenterNamedTriangle",
+  example:
+    "Cho tam giác ABC, đường cao AH. Gọi I, K lần lượt là tâm đường tròn nội tiếp các tam giác ABH, ACH",
+  patterns: [phrase`nội~tiếp`],
+  match: eachClause(function* ({ text }) {
+    const centres = centresOfEach(text).filter(isIncentre);
+    if (centres.length > 0) yield centres;
+  }),
+};
+
 export const centers: PlaneRule = {
   id: "centers",
   example: "Cho tam giác ABC. Gọi H, G lần lượt là trực tâm và trọng tâm của tam giác ABC",
   patterns: [SOME_CENTRE, phrase`đường~tròn (?:ngoại|nội)~tiếp`, phrase`${KINDS_EN}`],
   match: eachClause(function* (clause: Clause, { problem }) {
     const place = placeOf(clause, problem);
+    const ofEach = centresOfEach(clause.text);
+    if (ofEach.length > 0) {
+      const others = ofEach.filter((centre) => !isIncentre(centre));
+      if (others.length > 0) yield others;
+      return;
+    }
     for (const { X, kind, triangle, fourth, at } of findCentres(clause.text)) {
       if (fourth && kind !== "circumcenter") continue;
       const corners = triangle ? [...triangle] : findNearestTriangle(problem, place, place + at);
