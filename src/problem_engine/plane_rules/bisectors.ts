@@ -14,8 +14,8 @@ import {
 } from "../text/labels";
 import { all, before, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
-import { findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER, LINE_NOUN, namedPolygon } from "./words";
+import { angleAt, findTriangleOfVertices } from "./which-figure";
+import { IN_ORDER, LINE_NOUN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
@@ -31,18 +31,6 @@ const FORMS = [
 ];
 /** "chân đường phân giác của góc A" speaks of a point. */
 const FOOT_OF = phrase`chân ${opt("của")}${opt("đường|tia")}$`;
-
-const POLYGON = phrase`${namedPolygon("name")}|[Tt]riangle ${TRIPLE("name")}${CAPITALS_END}`;
-
-/** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
-function angleAt(vertex: string, problem: string): string | undefined {
-  const corners = all(POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
-  if (!corners) return undefined;
-  const others = oppositeSideOf(vertex, corners);
-  if (others) return others.charAt(0) + vertex + others.charAt(1);
-  const place = corners.indexOf(vertex);
-  return `${corners.at(place - 1)}${vertex}${corners.at((place + 1) % corners.length)}`;
-}
 
 export const angleBisectorAngle: PlaneRule = {
   id: "angleBisectorAngle",

@@ -1,6 +1,6 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
 import { perProblem } from "../rules/rule";
-import { sortedLetters, TRIPLE } from "../text/labels";
+import { oppositeSideOf, sortedLetters, TRIPLE } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
@@ -56,4 +56,16 @@ const FIRST_POLYGON = phrase`${namedPolygon("name")}`;
 export function findFirstPolygon(problem: string): { labels: string[]; at: number; end: number } | undefined {
   const polygon = first(FIRST_POLYGON, problem);
   return polygon && { labels: [...polygon.name], at: polygon.at, end: polygon.end };
+}
+
+const POLYGON = phrase`${namedPolygon("name")}|[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
+
+/** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
+export function angleAt(vertex: string, problem: string): string | undefined {
+  const corners = all(POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
+  if (!corners) return undefined;
+  const others = oppositeSideOf(vertex, corners);
+  if (others) return others.charAt(0) + vertex + others.charAt(1);
+  const place = corners.indexOf(vertex);
+  return `${corners.at(place - 1)}${vertex}${corners.at((place + 1) % corners.length)}`;
 }

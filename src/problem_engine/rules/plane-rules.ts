@@ -1,5 +1,6 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
 export { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";

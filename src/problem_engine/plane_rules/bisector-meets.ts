@@ -1,0 +1,122 @@
+/** Where angle bisectors meet one another and other lines: "Phân giác của góc B và góc C cắt nhau tại I". */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, sortedLetters } from "../text/labels";
+import { all, cap, gap, named, opt, phrase } from "../text/phrase";
+import { readCuts } from "./cuts";
+import { placeOf } from "./named-before";
+import { angleAt, findTriangleOfVertices } from "./which-figure";
+
+/** The corner that an angle is named by or for: B of "ABC" and of "B". */
+const vertexOf = (angle: string): string => angle.charAt(angle.length === 3 ? 1 : 0);
+const lineName = (angle: string): string => `bis${angle}`;
+
+function drawBisector(angle: string): Intent2d {
+  const [p1 = "", vertex = "", p2 = ""] = angle;
+  return makeDrawLineIntent(lineName(angle), "angleBisector", { p1, vertex, p2 });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Two bisectors
+
+const BISECTOR = `${cap("phân")}~giác `;
+const WORDS = "(?:(?:trong|ngoài|của|các|hai|góc|tại|ở|đỉnh) |∠~){0,6}";
+const ANGLE = "(?:[A-Z]{3}|[A-Z])";
+/** "phân giác của góc ABC và góc ACB cắt nhau tại I", "phân giác ngoài tại B và C cắt nhau tại K" */
+const MEET = phrase`${BISECTOR}${named("kind", WORDS)}${named("one", ANGLE)}${CAPITALS_END}~(?:,|và)~${opt("tia|đường")}(?:${BISECTOR})?${WORDS}${named("two", ANGLE)}${CAPITALS_END}${gap(70, ".;")}(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+
+interface Meeting {
+  readonly kind: string;
+  readonly one: string;
+  readonly two: string;
+  readonly P: string;
+  readonly at: number;
+}
+
+const readMeetings = ({ text }: Clause): readonly Meeting[] => all(MEET, text);
+
+/** The triangle at two of whose corners the bisectors start. */
+function findTriangle({ one, two, at }: Meeting, clause: Clause, problem: string): string[] | undefined {
+  const corners = [vertexOf(one), vertexOf(two)];
+  const triangle = findTriangleOfVertices(problem, corners, placeOf(clause, problem) + at);
+  const isWhole = [one, two].every((angle) => [...angle].every((letter) => triangle?.includes(letter)));
+  return isWhole && corners[0] !== corners[1] ? triangle : undefined;
+}
+
+/** Inside a triangle they meet in the incentre, outside in the excentre across from the third corner. */
+export const triangleBisectorsMeet: PlaneRule = {
+  id: "triangleBisectorsMeet",
+  example: "Cho tam giác ABC. Phân giác ngoài tại B và C cắt nhau tại K",
+  patterns: [MEET],
+  match: eachClause(function* (clause, { problem }) {
+    for (const meeting of readMeetings(clause)) {
+      const of = findTriangle(meeting, clause, problem);
+      const { P, kind } = meeting;
+      const [X, Y] = [vertexOf(meeting.one), vertexOf(meeting.two)];
+      const opposite = of?.find((corner) => corner !== X && corner !== Y);
+      if (!of || !opposite || of.includes(P)) continue;
+      const isOutside = kind.includes("ngoài");
+      yield [
+        makeAddPointIntent(P, isOutside ? { kind: "excenter", of, opposite } : { kind: "incenter", of }),
+        makeConnectIntent(X, P),
+        makeConnectIntent(Y, P),
+      ];
+    }
+  }),
+};
+
+export const bisectorsMeet: PlaneRule = {
+  id: "bisectorsMeet",
+  example: "Cho hình bình hành ABCD. Phân giác của góc A và góc B cắt nhau tại E",
+  patterns: [MEET],
+  match: eachClause(function* (clause, { problem }) {
+    for (const meeting of readMeetings(clause)) {
+      const { P, kind } = meeting;
+      if (kind.includes("ngoài") || findTriangle(meeting, clause, problem)) continue;
+      const [one, two] = [meeting.one, meeting.two].map((angle) =>
+        angle.length === 3 ? angle : angleAt(angle, problem),
+      );
+      if (!one || !two || one === two || (one + two).includes(P)) continue;
+      const of = [lineName(one), lineName(two)] as const;
+      yield [drawBisector(one), drawBisector(two), makeAddPointIntent(P, { kind: "intersection", of })];
+    }
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// What one bisector cuts
+
+/** "Tia phân giác của góc A", "phân giác góc ABC" */
+const ONE = phrase`${BISECTOR}${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", ANGLE)}${NAME_END}`;
+
+export const bisectorCutsLines: PlaneRule = {
+  id: "bisectorCutsLines",
+  example: "Cho tam giác ABC. Tia phân giác của góc A cắt BC tại D",
+  patterns: [phrase`${BISECTOR}`],
+  match: eachClause(function* ({ text }, { problem }) {
+    const steps: Intent2d[] = [];
+    for (const found of all(ONE, text)) {
+      const angle = found.angle.length === 3 ? found.angle : angleAt(found.angle, problem);
+      const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
+      if (!angle || new Set(angle).size < 3) continue;
+      for (const { line, point } of readCuts([lineName(angle)], text, found.end, problem).cuts) {
+        // A line through the vertex is met there and nowhere else.
+        if (line.includes(vertex) || (line + vertex).includes(point)) return;
+        const name = normalizePrimeMarks(point);
+        if (sortedLetters(line) === sortedLetters(p1 + p2))
+          steps.push(makeAddPointIntent(name, { kind: "angleBisectorFoot", from: vertex, onLine: line }));
+        else
+          steps.push(
+            drawBisector(angle),
+            makeAddPointIntent(name, { kind: "intersection", of: [lineName(angle), line] }),
+          );
+      }
+    }
+    if (steps.length > 0) yield steps;
+  }),
+};
