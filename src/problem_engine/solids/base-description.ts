@@ -31,7 +31,7 @@ const FIGURE = named(
   "inner",
   `(?:hình(?! chiếu)|tứ giác(?: (?:lồi|thường))?|tam giác|[Δ∆]|nửa lục giác)${REST}`,
 );
-const BASE_WORD = "(?:có )?(?:mặt )?đáy";
+const BASE_WORD = "(?:có )?(?:[Mm]ặt )?[Đđ]áy";
 const END = "(?![A-Z'])";
 
 const DESCRIPTIONS = [

@@ -69,7 +69,10 @@ const SHAPES: readonly (readonly [words: string, shape: BaseShape])[] = [
 
 function describedShape({ text, base }: LayoutWork): BaseShape | undefined {
   const described = findBaseDescription(text, base)?.inner ?? "";
-  return base.length === 4 ? SHAPES.find(([words]) => described.includes(words))?.[1] : undefined;
+  const [a, b, , d] = base;
+  if (!a || !b || !d) return undefined;
+  if (described.includes("hình thang")) return { kind: "trap", long: [a, b] };
+  return SHAPES.find(([words]) => described.includes(words))?.[1];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

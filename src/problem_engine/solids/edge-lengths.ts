@@ -5,7 +5,7 @@
 import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
 import { all, first, named, phrase, WORD_END } from "../text/phrase";
-import { evalLengthExpr, evalLengthExprInVar, NO_LETTER } from "./length-formulas";
+import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "./length-formulas";
 
 export interface EdgeRatio {
   readonly e1: string;
@@ -33,11 +33,13 @@ const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${O
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
 export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
-const VALUE = "[\\da√(](?:[\\da√()*·×/ ]|[.,](?=\\d)){0,21}?";
+const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)){0,21}?";
 const EQUALS = "(?:~=~| bằng )";
 
 const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng)${WORD_END})`;
-const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE}))`;
+/** A length up to the end of its fact: "2a√3", "2,5 cm". */
+export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE})`;
+const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
 /** "AB = BC = a√2" */
 const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
@@ -64,19 +66,36 @@ export function readSegmentTerm(piece: string): SegmentTerm | null {
   return times && more && p !== q ? { factor: times * more, labels: [p, q] } : null;
 }
 
+export interface LengthChain {
+  readonly terms: readonly SegmentTerm[];
+  /** What all terms equal, when the chain tells a length. */
+  readonly value: number | null;
+  readonly text: string;
+}
+
+/** "AB = 2BC = 2a" */
+export function lengthChains(text: string, unit = unitLetterOf(text)): LengthChain[] {
+  return all(CHAIN, text).map((chain) => {
+    const pieces = chain.text.split(SEPARATOR).map((piece) => piece.trim());
+    const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));
+    return {
+      terms: pieces.flatMap((piece) => readSegmentTerm(piece) ?? []),
+      value: values.findLast((length) => length !== null) ?? null,
+      text: chain.text,
+    };
+  });
+}
+
 /** What the text says of the edges between the given labels. A later length of the same edge counts. */
 export function extractEdgeLengths(text: string, labels: readonly string[]): EdgeLengthTable {
   const known = new Set(labels.map(normalizePrimeMarks));
   const lens = new Map<string, number>();
   const ratios: EdgeRatio[] = [];
-  for (const chain of all(CHAIN, text)) {
-    const pieces = chain.text.split(SEPARATOR);
-    const terms = pieces
-      .flatMap((piece) => readSegmentTerm(piece.trim()) ?? [])
+  for (const chain of lengthChains(text)) {
+    const terms = chain.terms
       .filter((term) => term.labels.every((label) => known.has(label)))
       .map((term) => ({ key: sortedPairKey(...term.labels), factor: term.factor }));
-    const value = pieces.map(evalLengthExpr).findLast((length) => length !== null);
-    if (value) for (const { key, factor } of terms) lens.set(key, value / factor);
+    if (chain.value) for (const { key, factor } of terms) lens.set(key, chain.value / factor);
     else {
       for (const [i, next] of terms.slice(1).entries()) {
         const last = terms[i]!;

@@ -1,46 +1,52 @@
 /** What a statement says of single triangles of a solid: "tam giác SAB vuông cân tại S", "SBC là tam giác đều". */
-import { normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { about, either, first, named, phrase } from "../text/phrase";
-import { AT_VERTEX, IS_A, inAnyOrder, run, TRIANGLE_WORD } from "./fact-words";
+import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { all, either, named, phrase } from "../text/phrase";
+import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
 import type { HeightHint, PointExpr } from "./types";
 
 export type TriangleKind = "vuông cân" | "vuông" | "cân" | "đều";
 
 export interface FaceClaim {
+  readonly labels: readonly [string, string, string];
   readonly kind: TriangleKind;
   /** Of the right angle or of the equal sides. */
   readonly at?: string;
   readonly text: string;
 }
 
-export const FACE_WORD = `(?:${TRIANGLE_WORD}|[Mm]ặt (?:bên|chéo))~`;
+const FACE_WORD = `(?:${TRIANGLE_WORD}|[Mm]ặt (?:bên|chéo))~`;
 /** "vuông góc" relates a face to another one. */
-const KIND = "vuông cân|vuông(?! góc)|cân|đều";
+const KIND = "vuông cân|vuông(?! góc)|cân|đều(?! (?:bằng|tạo|hợp))";
 const END = "(?![A-Z'\\d])";
 const VERTEX = `(?: ${AT_VERTEX} ${POINT("vertex")}${END})?` as const;
+const FACE = `\\(?${named("face", run("3"))}\\)?${END}` as const;
+const OTHER = `(?:${TRIANGLE_WORD}~)?\\(?${named("other", run("3"))}\\)?${END}` as const;
 
-const CLAIM = about((labels) => {
-  const triangle = inAnyOrder(splitPointLabels(labels));
-  const bracketed = `\\(?${triangle}\\)?${END}`;
-  const other = `\\(?${run("3")}\\)?${END}`;
-  const pair = `(?:${bracketed} và (?:tam giác )?${other}|${other} và (?:tam giác )?${bracketed})`;
-  return phrase`${either(
-    // "tam giác SAB vuông tại A", "SAB là tam giác cân tại S"
-    `(?:${FACE_WORD}${bracketed}|(?<![A-Z])${triangle}${END}(?= là (?:một )?tam giác))~${IS_A}(?:tam giác )?${named("kind", KIND)}${VERTEX}`,
-    // "tam giác vuông SAB, vuông tại A"
-    `${FACE_WORD}${named("kind", KIND)} ${bracketed}(?:~,)?(?: (?:vuông(?: cân)?|cân))?${VERTEX}`,
-    // "SAB và SCD là hai tam giác đều", "hai tam giác đều SAB và SCD"
-    `(?:${TRIANGLE_WORD}~)?${pair} là (?:(?:hai|các) )?tam giác ${named("kind", KIND)}`,
-    `(?:[Hh]ai|2) tam giác ${named("kind", KIND)} ${pair}`,
-  )}`;
-});
+const CLAIMS = phrase`${either(
+  // "SAB và SCD là hai tam giác đều"
+  `(?<![A-Z'.])${FACE} và ${OTHER} là (?:(?:hai|các) )?tam giác ${named("kind", KIND)}`,
+  `(?:[Hh]ai|2) tam giác ${named("kind", KIND)} ${FACE} và ${OTHER}`,
+  // "tam giác SAB vuông tại A", "SAB là tam giác cân tại S"
+  `(?:${FACE_WORD}${FACE}|(?<![A-Z'.])${FACE}(?= là (?:một )?tam giác))~${IS_A}(?:tam giác )?${named("kind", KIND)}${VERTEX}`,
+  // "tam giác vuông SAB, vuông tại A"
+  `${FACE_WORD}${named("kind", KIND)} ${FACE}(?:(?:~,)?(?: (?:vuông(?: cân)?|cân))?${VERTEX})`,
+)}`;
 
-export function findFaceClaim(text: string, x: string, y: string, z: string): FaceClaim | null {
-  const found = first(CLAIM([x, y, z].map(normalizePrimeMarks).join("")), text);
-  if (!found) return null;
-  const kind = found.kind.replace(/\s+/g, " ") as TriangleKind;
-  return { kind, ...(found.vertex ? { at: normalizePrimeMarks(found.vertex) } : {}), text: found.text };
-}
+/** All that is said of triangles, whichever points they have. */
+export const faceClaims = (text: string): FaceClaim[] =>
+  all(CLAIMS, text).flatMap(({ face, other, kind, vertex, text: told }) =>
+    [face, other].flatMap((run) => {
+      const [a, b, c] = splitPointLabels(run).map(normalizePrimeMarks);
+      if (!a || !b || !c || new Set([a, b, c]).size < 3) return [];
+      const at = vertex ? { at: normalizePrimeMarks(vertex) } : {};
+      return [
+        { labels: [a, b, c] as const, kind: kind.replace(/\s+/g, " ") as TriangleKind, ...at, text: told },
+      ];
+    }),
+  );
+
+export const findFaceClaim = (text: string, ...corners: [string, string, string]): FaceClaim | null =>
+  faceClaims(text).find(({ labels }) => sameLabelSet(labels, corners.map(normalizePrimeMarks))) ?? null;
 
 // ---------------------------------------------------------------------------------------------------------------
 

@@ -14,6 +14,7 @@ const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);
 const REGULAR_PRISM = anyCase(phrase`lăng~trụ (?:đứng )?${SIDES}đều`);
 const REGULAR_TETRAHEDRON = anyCase(phrase`tứ diện đều`);
 const CUBE = anyCase(phrase`lập phương`);
+const UPRIGHT = anyCase(phrase`lăng~trụ ${SIDES}đứng|hộp (?:chữ nhật|đứng)|lập phương`);
 
 export class LayoutWork {
   /** What the statement tells, without its questions. */
@@ -34,6 +35,8 @@ export class LayoutWork {
   readonly isRegularPrism: boolean;
   readonly isRegularTetrahedron: boolean;
   readonly isCube: boolean;
+  /** The side edges of a prism or box stand on the base by its name. */
+  readonly isUpright: boolean;
 
   constructor(
     readonly problem: string,
@@ -50,6 +53,7 @@ export class LayoutWork {
     this.isRegularPrism = !this.isPyramidal && isCalled(REGULAR_PRISM);
     this.isRegularTetrahedron = flavor === "tetrahedron" && isCalled(REGULAR_TETRAHEDRON);
     this.isCube = flavor === "box" && CUBE.test(this.text);
+    this.isUpright = !this.isPyramidal && (this.isRegularPrism || UPRIGHT.test(this.text));
   }
 
   /** Base labels, then the apex. */

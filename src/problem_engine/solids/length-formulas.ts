@@ -30,6 +30,18 @@ export function evalLengthExprInVar(text: string, letter = "a"): number | null {
   return evaluate(plain, written ?? "");
 }
 
+const ITEMS = /(?<=^|[\s.;])[a-d]\s*\)/gu;
+const UNIT_A = /(?<!\p{L})a(?![\p{L}'])/u;
+const OTHER_UNIT = /(?<!\p{L})[bxR](?![\p{L}'\d])/u;
+const IS_ASKED = /(?:[Tt]ìm|[Tt]ính)\s+[bxR](?!\p{L})|(?<!\p{L})[bxR]\s*[<>≥≤]|<\s*[bxR](?!\p{L})/u;
+
+/** The letter in which a statement tells its lengths: "a" where it stands, else one that is not asked for. */
+export function unitLetterOf(text: string): string {
+  const plain = stripLengthUnits(text).replace(ITEMS, " ");
+  const other = UNIT_A.test(plain) || IS_ASKED.test(text) ? undefined : OTHER_UNIT.exec(plain)?.[0];
+  return other ?? "a";
+}
+
 // ---------------------------------------------------------------------------------------------------------------
 
 /** No length is longer; the reader goes one level down for each bracket. */

@@ -3,27 +3,15 @@
  * or how much the side edges lean.
  */
 import { POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, either, first, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { all, first, listOf, named, opt, phrase } from "../text/phrase";
+import { angleRelations } from "./angle-relations";
 import { substitutePointExpr } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { findFaceClaim } from "./face-claims";
-import {
-  ANGLE,
-  ANGLE_IS,
-  isFacePlane,
-  PERPENDICULAR_TO,
-  PLANE,
-  parseAngleDegrees,
-  planeLabels,
-  run,
-  statedAngles,
-} from "./fact-words";
+import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, run, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, perpendicularPlanes, projections } from "./relations";
 import type { HeightHint, PointExpr } from "./types";
-
-const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
-const UPRIGHT = anyCase(phrase`lăng~trụ ${SIDES}đứng|hộp (?:chữ nhật|đứng)|lập phương`);
 
 const isFace = ({ base, top }: LayoutWork, plane: string): boolean =>
   isFacePlane(plane, base) || isFacePlane(plane, top);
@@ -214,23 +202,17 @@ function uprightTriangle(
 // ---------------------------------------------------------------------------------------------------------------
 // Angles
 
-const SIDE_EDGE = `(?:(?:các )?cạnh bên(?: ${run("2")})?|${named("edge", run("2"))})` as const;
-const ONTO_PLANE = named("plane", PLANE);
 /** "cạnh bên tạo với đáy một góc 60°", "góc giữa AA' và (ABC) bằng 60°" */
-const SLANT = phrase`${either(
-  `${SIDE_EDGE} (?:cùng |đều )?(?:tạo|hợp) với ${ONTO_PLANE} (?:(?:một|các) )?góc(?: bằng nhau)?${gap(10, ".;,")}${named("size", ANGLE)}`,
-  `[Gg]óc (?:giữa|tạo bởi|hợp bởi) (?:đường thẳng )?${SIDE_EDGE} (?:và|với) ${ONTO_PLANE}${ANGLE_IS}${named("size", ANGLE)}`,
-  `\\(~\\(?${SIDE_EDGE}\\)?~[,;]~${ONTO_PLANE}~\\)${ANGLE_IS}${named("size", ANGLE)}`,
-  `${named("size", ANGLE)} là góc (?:tạo bởi|giữa) ${SIDE_EDGE} (?:và|với) ${ONTO_PLANE}`,
-)}`;
-
 const fromSlant: LayoutStage = (work) => {
-  for (const { edge, plane, size, text } of all(SLANT, work.text)) {
-    const degrees = parseAngleDegrees(size) ?? 0;
-    const isSideEdge = !edge || sideEdgeOf(work, splitPointLabels(edge)) !== undefined;
-    if (isSideEdge && isFace(work, plane) && degrees > 0 && degrees < 90)
-      return work.tell({ slantAngleDeg: degrees }, text);
+  for (const { between, degrees, text } of angleRelations(work.text)) {
+    const isLeaning = between.some((edge, i) => isSideEdge(work, edge) && isFace(work, between[1 - i]!));
+    if (isLeaning && degrees < 90) return work.tell({ slantAngleDeg: degrees }, text);
   }
+};
+
+const isSideEdge = (work: LayoutWork, name: string): boolean => {
+  const labels = planeLabels(name);
+  return labels.length === 0 ? name.includes("cạnh bên") : sideEdgeOf(work, labels) !== undefined;
 };
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -240,13 +222,12 @@ const FOOT_READERS = [fromPerpendicular, fromEqualDistances, fromProjection];
 const LEANING_READERS = [fromTwoFaces, fromOneFace];
 
 export const readPrismTop: LayoutStage = (work) => {
-  const { isPyramidal, base, top, isRegularPrism } = work;
+  const { isPyramidal, base, top, isUpright } = work;
   if (isPyramidal || top.length !== base.length) return;
-  const isLeaning = !isRegularPrism && !UPRIGHT.test(work.text);
-  for (const read of isLeaning ? [...FOOT_READERS, ...LEANING_READERS] : FOOT_READERS) {
+  for (const read of isUpright ? FOOT_READERS : [...FOOT_READERS, ...LEANING_READERS]) {
     if (work.hints.topFoot || work.hints.bottomFoot) break;
     read(work);
   }
   fromEqualEdges(work);
-  if (isLeaning && !work.hints.bottomFoot) fromSlant(work);
+  if (!isUpright && !work.hints.bottomFoot) fromSlant(work);
 };

@@ -22,9 +22,10 @@ import {
   readStandingFace,
 } from "./tetrahedron-hints";
 import type { SolidRefineResult, SolidSkeleton } from "./types";
+import { verifyOrSolveLayout } from "./verify-layout";
 
 /** Their order decides between readings: most set only what no earlier one has set. */
-const STAGES: readonly LayoutStage[] = [
+export const STAGES: readonly LayoutStage[] = [
   readRegularFaces,
   readRightAngles,
   readStandingFace,
@@ -39,6 +40,7 @@ const STAGES: readonly LayoutStage[] = [
   readEqualEdgesOfSolid,
   readHeightFromFaces,
   readPrismTop,
+  verifyOrSolveLayout,
 ];
 
 const REFINE_CACHE = new LruMap<string, SolidRefineResult>(32);

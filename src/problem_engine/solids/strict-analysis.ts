@@ -9,7 +9,7 @@ import { stripQuestionClauses } from "../front/questions";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { RuleContext } from "../rules/rule";
 import { sameLabelSet, splitPointLabels } from "../text/labels";
-import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, first, named, phrase } from "../text/phrase";
 import {
   CENTERED_BASE_VARIANTS,
   spansByClauseFromRanges,
@@ -17,10 +17,11 @@ import {
   UNKNOWN_VARIANT,
   uniqueClauseIds,
 } from "./analysis-parts";
+import { angleRelations } from "./angle-relations";
 import { findRhombusAngle } from "./base-description";
 import { buildSolidCoords } from "./coords";
 import { type FaceClaim, findFaceClaim } from "./face-claims";
-import { ANGLE, planeLabels } from "./fact-words";
+import { isFacePlane, planeLabels } from "./fact-words";
 import { ALL_EDGES_EQUAL_RE, BOX_IN_SPHERE_RE, LATERAL_EQUALS_BASE_RE } from "./patterns";
 import { linesOnPlanes, pairwisePerpendicular, perpendicularPlanes } from "./relations";
 import {
@@ -34,7 +35,7 @@ import {
 import { type BaseCandidate, detectBaseVariants, resolveBaseCandidates } from "./strict-base";
 import { StrictClauses } from "./strict-clauses";
 import { hasWholeSolidMatch, parseStrictSolidHeader, type StrictSolidHeader } from "./strict-header";
-import type { BaseKind, BaseVariant, HeightMode, SolidSpec } from "./types";
+import { type BaseKind, type BaseVariant, type HeightMode, SLANT_OFFSETS, type SolidSpec } from "./types";
 
 export interface SolidAnalysis {
   readonly spec: SolidSpec;
@@ -272,13 +273,11 @@ function analyzeBox(work: Work, kind: BaseKind): SolidAnalysis {
     ...(isCube ? { heightMode: "lateral-eq-base" } : {}),
     ...(kind.baseAnchor && !isCube ? { baseAnchor: kind.baseAnchor } : {}),
     ...(leaning ? projectedTop(leaning) : {}),
-    ...(isFree ? { slantOffset: [0.55, 0.2] } : {}),
+    ...(isFree ? { slantOffset: SLANT_OFFSETS.box } : {}),
   };
   return resultOf(work, spec, found);
 }
 
-/** "cạnh bên tạo với đáy góc 60°", "góc giữa AA' và (ABC) bằng 60°" */
-const SLANT = phrase`cạnh bên[^.;]{0,30} (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy|[Gg]óc (?:giữa|tạo bởi) (?:cạnh bên|(?:đường thẳng )?[A-Z]'?[A-Z]')${gap(20, ".;")} (?:và|với) (?:mặt )?(?:phẳng )?(?:đáy|\([A-Z]{3,4}\))[^.;]{0,12}${ANGLE}`;
 const CIRCUMSCRIBABLE = new Set<BaseVariant>(["square", "rectangle", "trapezoid", "half-hexagon"]);
 
 function analyzePrism(work: Work, kind: BaseKind): SolidAnalysis {
@@ -292,13 +291,13 @@ function analyzePrism(work: Work, kind: BaseKind): SolidAnalysis {
   const labels = [...base, ...top];
   if (!isUpright && clauses.hasUnread((text) => facesOfPrism(text, labels)))
     refuse("dữ kiện lăng trụ chưa hiểu");
-  if (leaning === undefined && !isUpright && SLANT.test(statement))
+  if (leaning === undefined && !isUpright && tellsSlant(statement, base, top))
     refuse("cạnh bên lăng trụ xiên tạo góc với đáy");
 
   const hasCircle = base.length === 3 || kind.baseVariant === "square" || kind.baseVariant === "rectangle";
   if (leaning?.variant === "over-circumcenter" && !hasCircle && !leaning.anchor) refuse("đáy không nội tiếp");
   const hasEqualSides = hasEqualEdges || (sidesEqualBase && isRegular);
-  const slant: [number, number] = hasEqualSides ? [0.45, 0.18] : [0.5, 0.18];
+  const slant = hasEqualSides ? ([0.45, 0.18] as const) : SLANT_OFFSETS.prism;
   const spec: SolidSpec = {
     flavor: "prism",
     baseLabels: base,
@@ -311,6 +310,16 @@ function analyzePrism(work: Work, kind: BaseKind): SolidAnalysis {
   };
   return resultOf(work, spec, found);
 }
+
+/** "cạnh bên tạo với đáy góc 60°", "góc giữa AA' và (ABC) bằng 60°" */
+const tellsSlant = (statement: string, base: readonly string[], top: readonly string[]): boolean =>
+  angleRelations(statement).some(({ between: [line, plane] }) => {
+    const [a = "", b = "", ...more] = planeLabels(line);
+    const isSideEdge = a
+      ? more.length === 0 && base.includes(a) !== base.includes(b)
+      : line.includes("cạnh bên");
+    return isSideEdge && (isFacePlane(plane, base) || isFacePlane(plane, top));
+  });
 
 const facesOfPrism = (text: string, labels: readonly string[]) =>
   perpendicularPlanes(text).filter(({ planes }) =>

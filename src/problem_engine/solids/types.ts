@@ -92,6 +92,12 @@ export const DEFAULT_BASE_RADIUS = 1.4;
 /** How much smaller the top of a frustum is drawn. */
 export const FRUSTUM_RATIO = 0.56;
 
+/** How far the top of a prism or box is shifted that is not upright, when the statement doesn't say. */
+export const SLANT_OFFSETS: Readonly<Record<"prism" | "box", readonly [number, number]>> = {
+  prism: [0.5, 0.18],
+  box: [0.55, 0.2],
+};
+
 // ---------------------------------------------------------------------------------------------------------------
 // What the rest of the statement says
 

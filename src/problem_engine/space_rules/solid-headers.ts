@@ -15,7 +15,7 @@ import {
   PYRAMID_HEADER_RE,
 } from "../solids/patterns";
 import { askAwarePosition, isWholeSolidMention } from "../solids/strict-header";
-import { type BaseVariant, FRUSTUM_RATIO } from "../solids/types";
+import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../solids/types";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -324,7 +324,7 @@ function prism(context: SpaceContext, baseLabels: Labels, written: Labels): Spac
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const spec = { flavor: "prism", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
-  const solid = leaning(refinedSolid(problem, spec), isUpright, [0.5, 0.18]);
+  const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.prism);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
   return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }
@@ -348,7 +348,7 @@ function box(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceM
   const baseVariant = boxBase(problem);
   const spec = { flavor: "box", baseLabels, baseVariant, apexVariant: "free", topLabels } as const;
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
-  const solid = leaning(refinedSolid(problem, spec), isUpright, [0.55, 0.2]);
+  const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.box);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
   return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }

@@ -1,0 +1,133 @@
+/** Facts that follow from what a solid is called: a cube, a regular pyramid, an isosceles trapezoid as its base. */
+
+import { splitPointLabels } from "../text/labels";
+import { anyCase, first, named, next, phrase } from "../text/phrase";
+import { LENGTH_VALUE } from "./edge-lengths";
+import type { FactReader, FactWork, Line } from "./metric-facts";
+import { ALL_EDGES_EQUAL_RE } from "./patterns";
+import { findWholeSolidMatch } from "./strict-header";
+
+const sidesOf = (labels: readonly string[]): Line[] =>
+  labels.map((label, i) => [label, labels[(i + 1) % labels.length]!]);
+const edgesTo = (apex: string, labels: readonly string[]): Line[] => labels.map((label) => [apex, label]);
+const sideEdge = ({ base, top }: FactWork): Line => [base[0]!, top[0]!];
+
+const setRegularBase = (work: FactWork): void => {
+  const { length: count } = work.base;
+  if (count <= 4) work.baseModel = { kind: count === 3 ? "equi-tri" : "square" };
+};
+
+export const readSolidName: FactReader = (work) => {
+  const { layout, base, apex } = work;
+  const side = sidesOf(base)[0]!;
+  if (work.hasTop) {
+    if (layout.isUpright)
+      work.add("", { kind: "linePerpPlane", line: sideEdge(work), plane: work.basePlane });
+    if (layout.isCube) work.addEqual("", [side, sideEdge(work)]);
+    if (layout.isCube || layout.isRegularPrism) setRegularBase(work);
+  }
+  if (apex && layout.isRegularTetrahedron) {
+    work.addEqual("", [side, ...edgesTo(apex, base)]);
+    setRegularBase(work);
+  }
+  if (apex && layout.isRegularPyramid) {
+    work.add("", { kind: "projFoot", point: apex, foot: { cen: base }, plane: work.basePlane });
+    work.addEqual("", edgesTo(apex, base));
+  }
+};
+
+/** What the hints know of the base and the solver's model leaves open. */
+export const readBaseForm: FactReader = (work) => {
+  const { baseModel, base, text } = work;
+  const shape = work.layout.toldShape;
+  const at = (i: number) => base[i % 4]!;
+  if (baseModel.kind === "tri" && shape?.kind === "iso-tri")
+    work.addEqual(
+      "",
+      edgesTo(
+        shape.at,
+        base.filter((label) => label !== shape.at),
+      ),
+    );
+  if (baseModel.kind === "trap" && text.includes("hình thang cân")) {
+    const { start } = baseModel;
+    work.addEqual("", [
+      [at(start + 1), at(start + 2)],
+      [at(start + 3), at(start)],
+    ]);
+  }
+  if (shape?.kind === "right-trap" && shape.equiTri && base.length === 4) {
+    const start = base.indexOf(shape.at[0]);
+    const isNextLonger = shape.long ? shape.long.includes(at(start + 1)) : at(start + 1) === base[0];
+    work.addEqual("", sidesOf([isNextLonger ? at(start + 1) : at(start), at(start + 2), at(start + 3)]));
+  }
+};
+
+const EDGE_VALUE = phrase`(?:~nhau(?: và)?(?: (?:cùng )?(?:bằng|là)|~=)?)?~${named("value", LENGTH_VALUE)}`;
+
+/** "tất cả các cạnh bằng a" */
+export const readAllEdges: FactReader = (work) => {
+  const { text, base, apex } = work;
+  const found = findWholeSolidMatch(text, ALL_EDGES_EQUAL_RE);
+  if (!found) return;
+  const edges = apex ? edgesTo(apex, base) : work.hasTop ? [sideEdge(work)] : [];
+  if (edges.length === 0) return;
+  const told = next(EDGE_VALUE, text, found.end);
+  const value = told && work.length(told.value);
+  const span = found.text + (value ? told.text : "");
+  const sides = sidesOf(base);
+  const { kind } = work.baseModel;
+  if (kind === "tri" || (kind === "parallelogram" && (apex || work.layout.isUpright))) setRegularBase(work);
+  work.addEqual(span, [...sides, ...edges]);
+  if (value) work.add(span, { kind: "length", line: sides[0]!, value });
+};
+
+const REGULAR_OVER_TOP = phrase`(?<![A-Z'.])${named("apex", "[A-Z]'?")}\.${named("base", "[A-Z]{3,4}")} là (?:một )?(?:(?:hình|khối) )?chóp (?:(?:tam|tứ) giác )?đều${named("more", "[^.;]*")}`;
+
+/** "A'.ABC là hình chóp đều" */
+export const readPyramidInPrism: FactReader = (work) => {
+  const found = first(REGULAR_OVER_TOP, work.text);
+  const corners = splitPointLabels(found?.base ?? "");
+  if (!found || !work.top.includes(found.apex) || !corners.every((label) => work.base.includes(label)))
+    return;
+  const edges = edgesTo(found.apex, corners);
+  work.add(found.text, {
+    kind: "projFoot",
+    point: found.apex,
+    foot: { cen: corners },
+    plane: work.basePlane,
+  });
+  work.addEqual(
+    found.text,
+    /tất cả (?:các )?cạnh.*bằng/u.test(found.more) ? [...edges, ...sidesOf(corners)] : edges,
+  );
+  setRegularBase(work);
+};
+
+const SPECIAL_TETRAHEDRON = anyCase(phrase`tứ diện ${named("kind", "trực tâm|gần đều")}`);
+
+/** Opposite edges are perpendicular, or equal. */
+export const readSpecialTetrahedron: FactReader = (work) => {
+  const found = first(SPECIAL_TETRAHEDRON, work.text);
+  const [a = "", b = "", c = ""] = work.base;
+  const { apex } = work;
+  if (!found || !apex || work.base.length !== 3) return;
+  const opposite: [Line, Line][] = [
+    [
+      [apex, a],
+      [b, c],
+    ],
+    [
+      [apex, b],
+      [c, a],
+    ],
+    [
+      [apex, c],
+      [a, b],
+    ],
+  ];
+  for (const [line, other] of opposite) {
+    if (found.kind.toLowerCase() === "gần đều") work.addEqual(found.text, [line, other]);
+    else work.add(found.text, { kind: "perpLines", line, other });
+  }
+};

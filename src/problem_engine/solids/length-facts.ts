@@ -1,0 +1,237 @@
+/** Lengths of a solid statement, however they are told, and the triangles and faces that make edges equal. */
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, first, listOf, named, phrase } from "../text/phrase";
+import { findBaseDescription } from "./base-description";
+import { LENGTH_VALUE, lengthChains } from "./edge-lengths";
+import { faceClaims } from "./face-claims";
+import { run } from "./fact-words";
+import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
+import type { FactReader, FactWork, Line } from "./metric-facts";
+
+/** "SA = a√3", "AB = 2CD" */
+export const readLengthChains: FactReader = (work) => {
+  for (const { terms, value, text } of lengthChains(work.text)) {
+    const segments = terms.flatMap(({ factor, labels }) => {
+      const line = work.line(labels);
+      return line ? [{ factor, line }] : [];
+    });
+    if (value) {
+      for (const { factor, line } of segments)
+        work.add(text, { kind: "length", line, value: value / factor });
+      continue;
+    }
+    for (const [i, other] of segments.slice(1).entries()) {
+      const { factor, line } = segments[i]!;
+      work.add(text, { kind: "lengthEq", line, other: other.line, ratio: other.factor / factor });
+    }
+  }
+};
+
+const DIMENSION = "(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,6})?)?[a-z]?(?:√\\d{1,4})?(?:/\\d{1,4})?";
+const BETWEEN = "~(?:(?:cm|dm|mm|m)(?!\\p{L})~)?(?:[,;×x]|và)~";
+/** "ba kích thước là a, 2a, 3a", "chiều dài, chiều rộng và chiều cao lần lượt là 3, 4, 5" */
+const DIMENSIONS = anyCase(
+  phrase`(?:kích thước|chiều dài, chiều rộng(?:,| và) chiều cao)[^.;\d]{0,30}? ${named("one", DIMENSION)}${BETWEEN}${named("two", DIMENSION)}${BETWEEN}${named("three", DIMENSION)}(?![\p{L}\d√])`,
+);
+
+export const readDimensions: FactReader = (work) => {
+  const found = work.hasTop && work.base.length === 4 ? first(DIMENSIONS, work.text) : undefined;
+  if (!found) return;
+  const [a = "", b = "", , d = ""] = work.base;
+  const lines: Line[] = [
+    [a, b],
+    [a, d],
+    [a, work.top[0]!],
+  ];
+  const values = [found.one, found.two, found.three].map((size) => work.length(size));
+  if (values.some((value) => value === null)) return;
+  for (const [i, line] of lines.entries()) work.add(found.text, { kind: "length", line, value: values[i]! });
+};
+
+const SEGMENT = `${POINT()}${POINT()}`;
+/** "SA, SB, SC bằng nhau" */
+const EQUAL_LIST = phrase`(?<![\p{L}\d'])${named("lines", listOf(SEGMENT, 2))} (?:(?:đều|cùng) )?(?:có độ dài )?bằng nhau`;
+/** "S cách đều A, B, C" */
+const EQUIDISTANT = phrase`(?<![\p{L}\d'])${POINT("point")}${NAME_END} cách đều (?:(?:tất cả )?(?:các|ba|3|bốn|4) (?:đỉnh|điểm) )?(?:của )?(?:tam giác |(?:mặt )?đáy )?${named("labels", `(?:${listOf("[A-Z]", 3)}|[A-Z]{3,4})${NAME_END}`)}`;
+
+export const readEqualLists: FactReader = (work) => {
+  const addLines = (text: string, pairs: readonly (readonly [string, string])[]): void => {
+    const lines = pairs.map((pair) => work.line(pair));
+    if (lines.every((line) => line !== null)) work.addEqual(text, lines);
+  };
+  for (const { lines, text } of all(EQUAL_LIST, work.text)) {
+    const labels = splitPointLabels(lines);
+    addLines(
+      text,
+      Array.from({ length: labels.length / 2 }, (_, i) => [labels[2 * i]!, labels[2 * i + 1]!]),
+    );
+  }
+  for (const { point, labels, text } of all(EQUIDISTANT, work.text))
+    addLines(
+      text,
+      splitPointLabels(labels).map((label) => [point, label]),
+    );
+};
+
+const EQUAL_TO_HEIGHT = phrase`cạnh đáy và (?:đường|chiều) cao bằng nhau`;
+export const readEqualHeight: FactReader = (work) => {
+  const found = work.apex && first(EQUAL_TO_HEIGHT, work.text);
+  if (!found || !work.apex) return;
+  const [a = "", b = ""] = work.base;
+  work.addEqual(found.text, [
+    [a, b],
+    [work.apex, { cen: work.base }],
+  ]);
+};
+
+const OF_SIDE = phrase`(?<!bên )cạnh (?:đáy )?(?:đều )?(?:(?:bằng|là|dài) )?(?!bên|=)${named("value", LENGTH_VALUE)}`;
+/** Over the dot of "ABC.A'B'C'". */
+const NEARBY = "(?:[^.;]|\\.(?=[A-Z]['A-Z])){0,45}";
+const NAMED_REGULAR = anyCase(
+  phrase`(?:chóp|lăng~trụ|tứ diện)(?: đứng)?(?: (?:tam|tứ|lục) giác)? đều${NEARBY}|lập phương${NEARBY}`,
+);
+const ONE_SIDE = new Set(["equi-tri", "square", "rhombus"]);
+
+/** "hình vuông cạnh a": the length of a base whose sides are all equal. */
+export const readBaseEdge: FactReader = (work) => {
+  const { base, text } = work;
+  const isKnown = work.constraints.some(
+    ({ kind, ...fact }) =>
+      kind === "length" &&
+      "line" in fact &&
+      fact.line.every((point) => base.some((label) => label === point)),
+  );
+  if (isKnown || !ONE_SIDE.has(work.baseModel.kind)) return;
+  for (const words of [findBaseDescription(text, base)?.inner, first(NAMED_REGULAR, text)?.text]) {
+    const found = words && first(OF_SIDE, words);
+    const value = found && work.length(found.value);
+    if (value) return work.add("", { kind: "length", line: [base[0]!, base[1]!], value });
+  }
+};
+
+const SIDE_EDGE_LENGTH = phrase`cạnh bên (?:của (?:hình )?(?:chóp|lăng trụ) )?(?:(?:đều |cùng )?(?:bằng|là|dài) |=~)?${named("value", LENGTH_VALUE)}`;
+const EQUAL_SIDE_EDGES = phrase`các cạnh bên (?:đều )?bằng|cùng (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
+
+/** "cạnh bên bằng 2a" tells every side edge where they are equal. */
+export const readSideEdge: FactReader = (work) => {
+  const { text, base, apex, top } = work;
+  const areEqual = work.hasTop || (apex && (work.layout.isRegularPyramid || EQUAL_SIDE_EDGES.test(text)));
+  const found = areEqual ? first(SIDE_EDGE_LENGTH, text) : undefined;
+  const value = found && work.length(found.value);
+  const end = apex ?? top[0];
+  if (value && end) work.add(found.text, { kind: "length", line: [end, base[0]!], value });
+};
+
+const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}[^.;]{0,20}? là (?:(?:một|các) )?hình ${named("kind", "vuông|chữ nhật|thoi")}(?!\p{L})`;
+
+/** "ABB'A' là hình vuông" */
+export const readSideFaces: FactReader = (work) => {
+  const { base, top } = work;
+  if (!work.hasTop) return;
+  for (const { face, kind, text } of all(FACE_IS, work.text)) {
+    const labels = splitPointLabels(face);
+    const [p = "", q = ""] = labels.filter((label) => base.includes(label));
+    const above = top[base.indexOf(p)] ?? "";
+    if (!q || !labels.includes(above) || !labels.includes(top[base.indexOf(q)] ?? "")) continue;
+    if (kind !== "thoi") work.add(text, { kind: "perpLines", line: [p, q], other: [p, above] });
+    if (kind !== "chữ nhật")
+      work.addEqual(text, [
+        [p, q],
+        [p, above],
+      ]);
+  }
+};
+
+/** "tam giác SAB vuông cân tại S" */
+export const readTriangles: FactReader = (work) => {
+  for (const { labels, kind, at, text } of faceClaims(work.text)) {
+    const told = at ?? (work.layout.isRegularPyramid && kind.startsWith("vuông") ? work.apex : undefined);
+    const [a, b, c] = work.points(labels) ?? [];
+    if (!a || !b || !c) continue;
+    if (kind === "đều") {
+      work.addEqual(text, [
+        [a, b],
+        [b, c],
+        [c, a],
+      ]);
+      continue;
+    }
+    const i = labels.indexOf(told ?? "");
+    if (i < 0) continue;
+    const corners = [a, b, c];
+    const sides: [Line, Line] = [
+      [corners[i]!, corners[(i + 1) % 3]!],
+      [corners[i]!, corners[(i + 2) % 3]!],
+    ];
+    if (kind !== "cân") work.add(text, { kind: "perpLines", line: sides[0], other: sides[1] });
+    if (kind !== "vuông") work.addEqual(text, sides);
+  }
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Heights and areas
+
+const BODY = "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp)(?: [A-Z'.]{4,16})?";
+/** "chiều cao của khối chóp bằng 2a", "khoảng cách từ S đến (ABCD) bằng a" */
+const HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao${named("of", `(?: của ${BODY})?`)}(?: h)?~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}|[Kk]hoảng cách giữa hai (?:mặt )?đáy~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
+const DISTANCE = phrase`(?:[Kk]hoảng cách từ (?:(?:đỉnh|điểm) )?${POINT("from")} (?:đến|tới) ${named("plane", "(?:(?:mặt phẳng|mp|mặt)~)?(?:đáy|\\([A-Z']{3,8}\\))")}|(?<!\p{L})d~\(~${POINT("from")}~[,;]~${named("plane", "(?:(?:mặt phẳng|mp|mặt)~)?(?:đáy|\\([A-Z']{3,8}\\))")}~\))~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
+const OF_ANOTHER_FIGURE = phrase`(?:[Tt]am giác|hình (?:thang|vuông|chữ nhật|thoi|bình hành)|mặt bên|đáy|nón|trụ)[^.;,]*$`;
+
+export const readHeight: FactReader = (work) => {
+  const above = work.apex ? [work.apex] : work.top;
+  if (above.length === 0) return;
+  for (const { at, of, value: told, text } of all(HEIGHT, work.text)) {
+    const isOther = !of && OF_ANOTHER_FIGURE.test(work.text.slice(Math.max(0, at - 40), at));
+    const value = isOther ? null : work.length(told);
+    if (value) return work.add(text, { kind: "prismHeight", value });
+  }
+  for (const { from, plane, value: told, text } of all(DISTANCE, work.text)) {
+    const value = above.includes(from) && work.isBasePlane(plane) ? work.length(told) : null;
+    if (value) return work.add(text, { kind: "prismHeight", value });
+  }
+};
+
+const AREA_VALUE = "[\\da-zR²^√()/.,]{1,20}?(?=~(?:(?:cm|dm|m)²?)?~(?:[,.](?!\\d)|[;)]|$|và|với))";
+const AREA = phrase`(?:(?<!\p{L})S_?\(?\{?${named("face", run("3"))}[)}]?|[Dd]iện tích (?:của )?(?:tam giác|[Δ∆])~\(?${named("face", run("3"))}\)?|(?:tam giác|[Δ∆])~\(?${named("face", run("3"))}\)?[^.;]{0,20}? có diện tích(?: S)?)~(?:=|bằng|là)~${named("area", AREA_VALUE)}`;
+
+/** "3a²√3/4" is an area in the square of the unit, "12" a plain number. */
+function readArea(text: string): { value: number; isPlain: boolean } | null {
+  const plain = text.replace(/\^2/g, "²");
+  const isPlain = !/[a-zR]/.test(plain);
+  if (!isPlain && !/[a-zR]²/.test(plain)) return null;
+  const number = plain.replace(/(?<=[\d)])[a-zR]²/g, "*1").replace(/[a-zR]²/g, "1");
+  const value = evalLengthExprInVar(number.replace(/1(?=[√(])/g, "1*"), NO_LETTER);
+  return value ? { value, isPlain } : null;
+}
+
+/** Areas count only in the unit in which the lengths are told. */
+export const readAreas: FactReader = (work: FactWork) => {
+  const lengths = work.constraints.filter(({ kind }) => kind === "length").map(({ span }) => span);
+  const hasPlain = lengths.some((span) => /=[^=]*\d[^=a-zR]*$/.test(span));
+  const hasUnit = lengths.some((span) => /=[^=]*[a-zR][^=]*$/.test(span));
+  for (const { face, area: told, text } of all(AREA, work.text)) {
+    const [a, b, c] = work.points(splitPointLabels(face)) ?? [];
+    const area = readArea(told);
+    if (!a || !b || !c || !area || (area.isPlain ? hasUnit : hasPlain)) continue;
+    if ([a, b, c].some((point) => !work.base.some((label) => label === point)))
+      work.add(text, { kind: "faceArea", face: [a, b, c], value: area.value });
+  }
+};
+
+const UNIT = "~(?:cm|dm|m)?²?~";
+const NUMBER = "\\d{1,6}(?:[.,]\\d{1,6})?";
+const DIAGONAL_FACES = phrase`Hai mặt này có diện tích lần lượt bằng ${named("one", NUMBER)}${UNIT},~${named("other", NUMBER)}${UNIT}(?:,~)?và cắt nhau theo một đoạn thẳng có độ dài ${named("height", NUMBER)}`;
+
+/** The diagonal sections of an upright solid meet along its height. */
+export const readDiagonalFaces: FactReader = (work) => {
+  const found = work.hasTop && work.base.length === 4 ? first(DIAGONAL_FACES, work.text) : undefined;
+  if (!found) return;
+  const [a = "", b = "", c = "", d = ""] = work.base;
+  const sizeOf = (text: string) => Number(text.replace(",", "."));
+  work.add(
+    found.text,
+    { kind: "faceArea", face: [a, c, work.top[0]!], value: sizeOf(found.one), isQuad: true },
+    { kind: "faceArea", face: [b, d, work.top[1]!], value: sizeOf(found.other), isQuad: true },
+    { kind: "prismHeight", value: sizeOf(found.height) },
+  );
+};

@@ -1,0 +1,184 @@
+/**
+ * The metric facts of a solid statement as conditions on a layout: lengths, angles, what is perpendicular, where points
+ * project to, areas and heights. A layout that meets them all is a true drawing; the solver searches for one.
+ *
+ * Lengths are in the statement's unit letter, which counts as 1; angles are kept as cosines and sines.
+ */
+import { normalizePrimeMarks } from "../text/labels";
+import { first, named, phrase } from "../text/phrase";
+import { solverBaseModel } from "./base-detection";
+import { isFacePlane, planeLabels } from "./fact-words";
+import type { LayoutWork } from "./layout-work";
+import { evalLengthExprInVar, unitLetterOf } from "./length-formulas";
+import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
+import type { BaseModel, PointExpr } from "./types";
+
+/** Three points. */
+export type FactPlane = readonly [PointExpr, PointExpr, PointExpr];
+export type Line = readonly [PointExpr, PointExpr];
+
+export type MetricCondition =
+  | { readonly kind: "length"; readonly line: Line; readonly value: number }
+  /** The line is `ratio` times as long as the other. */
+  | { readonly kind: "lengthEq"; readonly line: Line; readonly other: Line; readonly ratio: number }
+  | { readonly kind: "perpLines"; readonly line: Line; readonly other: Line }
+  /** Supplements are not told apart. */
+  | { readonly kind: "lineLineAngle"; readonly line: Line; readonly other: Line; readonly cosine: number }
+  /** The vertex stands in the middle. */
+  | { readonly kind: "vertexAngle"; readonly points: FactPlane; readonly cosine: number }
+  | { readonly kind: "linePerpPlane"; readonly line: Line; readonly plane: FactPlane }
+  | { readonly kind: "linePlaneAngle"; readonly line: Line; readonly plane: FactPlane; readonly sine: number }
+  | { readonly kind: "planePerpPlane"; readonly plane: FactPlane; readonly other: FactPlane }
+  | {
+      readonly kind: "planePlaneAngle";
+      readonly plane: FactPlane;
+      readonly other: FactPlane;
+      readonly cosine: number;
+    }
+  /** Between the half-planes of two points along an edge; the sign counts. */
+  | {
+      readonly kind: "dihedral";
+      readonly edge: Line;
+      readonly sides: Line;
+      readonly cosine: number;
+    }
+  /** All side faces lean the same way against the base. */
+  | { readonly kind: "equalBaseDihedrals"; readonly apex: string; readonly base: readonly string[] }
+  /** Of a triangle, or of the parallelogram on its first corner. */
+  | { readonly kind: "faceArea"; readonly face: FactPlane; readonly value: number; readonly isQuad?: true }
+  /** Of the apex or the top face over the base. */
+  | { readonly kind: "prismHeight"; readonly value: number }
+  | {
+      readonly kind: "projFoot";
+      readonly point: PointExpr;
+      readonly foot: PointExpr;
+      readonly plane: FactPlane;
+    };
+
+/** A condition with the words that it was read from; "" when it follows from the solid's name or from the hints. */
+export type MetricConstraint = MetricCondition & { readonly span: string };
+
+/** A point on an edge that the statement fixes by a condition: the solver finds its place. */
+export interface FreeEdgePoint {
+  readonly name: string;
+  readonly a: string;
+  readonly b: string;
+  readonly span: string;
+  /** It may lie on the line beyond the edge. */
+  readonly allowOutside: boolean;
+}
+
+export interface SolidFacts {
+  readonly baseModel: BaseModel;
+  readonly constraints: readonly MetricConstraint[];
+  readonly freeEdges: readonly FreeEdgePoint[];
+  /** Whether the statement fixes the size of the figure and not only its shape. */
+  readonly hasScale: boolean;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** What the readers of facts share: the points of the statement, its unit, and the facts found so far. */
+export class FactWork {
+  readonly text: string;
+  readonly base: readonly string[];
+  readonly apex: string | undefined;
+  readonly top: readonly string[];
+  /** Base, apex, top. */
+  readonly labels: readonly string[];
+  readonly constraints: MetricConstraint[] = [];
+  readonly freeEdges: FreeEdgePoint[] = [];
+  baseModel: BaseModel;
+  private readonly unit: string;
+
+  constructor(readonly layout: LayoutWork) {
+    const { text, base, apex, top, toldShape } = layout;
+    this.text = text;
+    this.base = base;
+    this.apex = apex;
+    this.top = top;
+    this.labels = [...layout.vertices, ...top];
+    this.unit = unitLetterOf(text);
+    this.baseModel = solverBaseModel(text, base, toldShape);
+  }
+
+  /** A prism or box whose top has as many corners as its base. */
+  get hasTop(): boolean {
+    return this.top.length > 0 && this.top.length === this.base.length;
+  }
+
+  get basePlane(): FactPlane {
+    const [a = "", b = "", c = ""] = this.base;
+    return [a, b, c];
+  }
+
+  add(span: string, ...conditions: readonly MetricCondition[]): void {
+    this.constraints.push(...conditions.map((condition) => ({ ...condition, span })));
+  }
+
+  /** All lines are as long as the first. */
+  addEqual(span: string, [first, ...others]: readonly Line[]): void {
+    if (!first) return;
+    this.add(span, ...others.map((line) => ({ kind: "lengthEq", line, other: first, ratio: 1 }) as const));
+  }
+
+  private contextOf(labels: readonly string[]): PointContext {
+    return { text: this.text, base: this.base, labels };
+  }
+
+  /** A vertex, a point that the statement defines, or one on a free edge. */
+  point(label: string): PointExpr | null {
+    const name = normalizePrimeMarks(label);
+    if (this.labels.includes(name)) return name;
+    const free = this.freeEdges.find((one) => one.name === name);
+    if (free) return { freeEdge: [free.name, free.a, free.b] };
+    return (
+      resolvePointExpr(name, this.contextOf(this.base)) ?? resolvePointExpr(name, this.contextOf(this.labels))
+    );
+  }
+
+  /** The points of labels that all differ, or null when one is unknown. */
+  points(labels: readonly string[]): PointExpr[] | null {
+    if (new Set(labels.map(normalizePrimeMarks)).size < labels.length) return null;
+    const points = labels.map((label) => this.point(label));
+    return points.every((point) => point !== null) ? points : null;
+  }
+
+  line([a, b]: readonly [string, string]): Line | null {
+    const [p, q] = this.points([a, b]) ?? [];
+    return p && q ? [p, q] : null;
+  }
+
+  /** "đáy", "(SAB)", "mặt bên SBC" */
+  plane(text: string): FactPlane | null {
+    if (text.includes("đáy")) return this.basePlane;
+    const points = [...new Set(planeLabels(text))].flatMap((label) => this.point(label) ?? []);
+    const [a, b, c] = points;
+    return a && b && c ? [a, b, c] : null;
+  }
+
+  isBasePlane(text: string): boolean {
+    return isFacePlane(text, this.base);
+  }
+
+  /** The point that a phrase names or defines: "trung điểm H của AB", "điểm H". */
+  pointFrom(phrases: readonly string[]): PointExpr | null {
+    for (const told of phrases) {
+      const free = this.freeEdges.find(({ name }) => first(LAST_LABEL, told)?.label === name);
+      const point =
+        (free && this.point(free.name)) ??
+        parseDefinitionPhrase(told, this.contextOf(this.base)) ??
+        parseDefinitionPhrase(told, this.contextOf(this.labels));
+      if (point) return point;
+    }
+    return null;
+  }
+
+  length(text: string): number | null {
+    return evalLengthExprInVar(text, this.unit);
+  }
+}
+
+const LAST_LABEL = phrase`(?<![A-Z'])${named("label", "[A-Z]'?")}~$`;
+
+export type FactReader = (work: FactWork) => void;

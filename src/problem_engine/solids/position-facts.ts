@@ -1,0 +1,227 @@
+/** What is perpendicular in a solid, its angles, and where its points project to. */
+import { normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { about, all, before, first, named, phrase } from "../text/phrase";
+import { angleRelations, dihedralAngles } from "./angle-relations";
+import { substitutePointExpr } from "./base-shape";
+import { ANGLE, ANGLE_IS, parseAngleDegrees, planeLabels, statedAngles, vertexAngles } from "./fact-words";
+import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
+import {
+  linesOnPlanes,
+  pairwisePerpendicular,
+  perpendicularLines,
+  perpendicularPlanes,
+  projections,
+} from "./relations";
+import type { PointExpr } from "./types";
+
+const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines
+
+export const readPerpendicularLines: FactReader = (work) => {
+  for (const { lines, text } of perpendicularLines(work.text)) {
+    const [line, other] = lines.map((pair) => work.line(pair));
+    if (line && other) work.add(text, { kind: "perpLines", line, other });
+  }
+  for (const { lines: pairs, text } of pairwisePerpendicular(work.text)) {
+    const { apex, base } = work;
+    const edges = apex ? base.map((label): Line => [apex, label]) : [];
+    const lines =
+      pairs.length > 0 ? pairs.map((pair) => work.line(pair)).filter((line) => line !== null) : edges;
+    for (const [i, line] of lines.entries())
+      for (const other of lines.slice(i + 1)) work.add(text, { kind: "perpLines", line, other });
+  }
+};
+
+function addCornerAngle(
+  work: FactWork,
+  points: readonly PointExpr[] | null,
+  degrees: number,
+  span: string,
+): void {
+  const [u, v, w] = points ?? [];
+  if (!u || !v || !w || degrees <= 0 || degrees >= 180) return;
+  work.add(
+    span,
+    degrees === 90
+      ? { kind: "perpLines", line: [v, u], other: [v, w] }
+      : { kind: "vertexAngle", points: [u, v, w], cosine: cosineOf(degrees) },
+  );
+}
+
+const PLANE_ANGLES = phrase`góc phẳng (?:ở|tại) (?:đỉnh )?${POINT("vertex")} (?:(?:đều|cùng) )?${ANGLE_IS}${named("size", ANGLE)}`;
+
+export const readCornerAngles: FactReader = (work) => {
+  const { text, base, top, apex } = work;
+  const around = (i: number, labels: readonly string[]) => [
+    labels[(i + 1) % labels.length]!,
+    labels[(i + labels.length - 1) % labels.length]!,
+  ];
+  for (const angle of statedAngles(text))
+    addCornerAngle(work, work.points(angle.labels), angle.degrees, angle.text);
+  for (const { vertex, degrees, text: span } of vertexAngles(text)) {
+    const i = base.indexOf(vertex);
+    const [next = "", last = ""] = i < 0 ? [] : around(i, base);
+    if (i >= 0) addCornerAngle(work, [next, vertex, last], degrees, span);
+  }
+  // "các góc phẳng ở đỉnh S đều bằng 60°"
+  for (const { vertex: named, size, text: span } of all(PLANE_ANGLES, text)) {
+    const vertex = normalizePrimeMarks(named);
+    const face = [base, top].find((labels) => labels.includes(vertex));
+    const others = apex && base.length === 3 ? work.labels.filter((label) => label !== vertex) : [];
+    const i = face?.indexOf(vertex) ?? -1;
+    const inPrism = face && work.hasTop ? [...around(i, face), (face === base ? top : base)[i]!] : [];
+    const ends = others.length === 3 ? others : inPrism;
+    for (const [k, end] of ends.entries())
+      addCornerAngle(work, [end, vertex, ends[(k + 1) % 3]!], parseAngleDegrees(size) ?? 0, span);
+  }
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes
+
+const isLabel = (point: PointExpr): point is string => typeof point === "string";
+
+/** Two names of one plane. */
+function areSamePlane(work: FactWork, one: FactPlane, other: FactPlane): boolean {
+  const points = [...one, ...other];
+  if (!points.every(isLabel)) return false;
+  return new Set(points).size === 3 || points.every((label) => work.base.includes(label));
+}
+
+export const readUprightLines: FactReader = (work) => {
+  for (const { line: pair, plane: name, text } of linesOnPlanes(work.text)) {
+    const [line, plane] = [work.line(pair), work.plane(name)];
+    if (line && plane) work.add(text, { kind: "linePerpPlane", line, plane });
+  }
+};
+
+export const readPerpendicularPlanes: FactReader = (work) => {
+  for (const { planes, text } of perpendicularPlanes(work.text)) {
+    const [plane, other] = planes.map((name) => work.plane(name));
+    if (plane && other && !areSamePlane(work, plane, other))
+      work.add(text, { kind: "planePerpPlane", plane, other });
+  }
+};
+
+/** The altitude of a face is none of the solid. */
+const OF_FACE =
+  "(?!~(?:(?:của|trong) )?(?:tam giác|mặt (?:bên|phẳng)|hình |[Δ∆(])| (?:vuông góc|xuống|lên|kẻ|hạ)|~⊥)";
+const ALTITUDE = about((apex) => phrase`đường cao ${apex}${POINT("foot")}(?![A-Z'\d])${OF_FACE}`);
+const HAS_ALTITUDE = phrase`(?:(?:tam giác|mặt bên|[Δ∆])~[A-Z']{3,8} có |(?:[Tt]rong|[Kk]ẻ|[Hh]ạ|[Vv]ẽ)[^.;]{0,30})$`;
+
+export const readProjections: FactReader = (work) => {
+  for (const { of, plane: name, foot: phrases, text } of projections(work.text)) {
+    const [point, plane] = [work.point(of), work.plane(name)];
+    const foot = point && plane && work.pointFrom(phrases);
+    if (foot) work.add(text, { kind: "projFoot", point, foot, plane });
+  }
+  const altitude = work.apex && first(ALTITUDE(work.apex), work.text);
+  if (!work.apex || !altitude || HAS_ALTITUDE.test(before(work.text, altitude.at, 30))) return;
+  const line = work.line([work.apex, altitude.foot]);
+  if (line) work.add(altitude.text, { kind: "linePerpPlane", line, plane: work.basePlane });
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Angles between lines and planes
+
+/** "cạnh bên" and "mặt bên" stand for the first one. */
+function objectUnder(work: FactWork, name: string): { line?: Line; plane?: FactPlane } {
+  const { base, apex, top } = work;
+  const labels = planeLabels(name);
+  const end = apex ?? top[0];
+  if (name.includes("đáy") || labels.length > 2) {
+    const plane = work.plane(name);
+    return plane ? { plane } : {};
+  }
+  if (labels.length === 2) {
+    const line = work.line([labels[0]!, labels[1]!]);
+    return line ? { line } : {};
+  }
+  if (!end) return {};
+  return name.includes("cạnh") ? { line: [end, base[0]!] } : { plane: [end, base[0]!, base[1]!] };
+}
+
+function relate(work: FactWork, one: string, other: string, degrees: number): MetricCondition | null {
+  const [a, b] = [objectUnder(work, one), objectUnder(work, other)];
+  const [line, plane] = [a.line ?? b.line, b.plane ?? a.plane];
+  const isRight = degrees === 90;
+  if (degrees <= 0 || degrees > 90) return null;
+  if (line && plane)
+    return isRight
+      ? { kind: "linePerpPlane", line, plane }
+      : { kind: "linePlaneAngle", line, plane, sine: Math.sin((degrees * Math.PI) / 180) };
+  const cosine = cosineOf(degrees);
+  if (a.line && b.line)
+    return isRight
+      ? { kind: "perpLines", line: a.line, other: b.line }
+      : { kind: "lineLineAngle", line: a.line, other: b.line, cosine };
+  if (!a.plane || !b.plane || areSamePlane(work, a.plane, b.plane)) return null;
+  return isRight
+    ? { kind: "planePerpPlane", plane: a.plane, other: b.plane }
+    : { kind: "planePlaneAngle", plane: a.plane, other: b.plane, cosine };
+}
+
+export const readAngleRelations: FactReader = (work) => {
+  for (const { between, degrees, text } of angleRelations(work.text)) {
+    const condition = relate(work, ...between, degrees);
+    if (condition) work.add(text, condition);
+  }
+  const { apex, base } = work;
+  const found = apex && first(EQUAL_FACES, work.text);
+  if (apex && found) work.add(found.text, { kind: "equalBaseDihedrals", apex, base });
+};
+
+/** "các mặt bên cùng tạo với đáy các góc bằng nhau" */
+const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên|[Mm]ặt bên (?:đều|cùng))[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
+
+export const readDihedralAngles: FactReader = (work) => {
+  for (const { edge: name, sides, degrees, text } of dihedralAngles(work.text)) {
+    const ends = splitPointLabels(name);
+    const edge = work.line([ends[0]!, ends[1]!]);
+    const [p, q] = sides.map((side) => {
+      const label = splitPointLabels(side).find((one) => !ends.includes(one));
+      return label ? work.point(label) : null;
+    });
+    if (edge && p && q && p !== q && degrees < 180)
+      work.add(text, { kind: "dihedral", edge, sides: [p, q], cosine: cosineOf(degrees) });
+  }
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// What the hints know
+
+/** The feet that the layout rests on, unless the statement already tells where those points project to. */
+export const readHintedFeet: FactReader = (work) => {
+  const { layout, apex, top, base, constraints } = work;
+  const { apexFoot, topFoot, bottomFoot } = layout.hints;
+  const hasUprightFace = constraints.some(
+    (fact) =>
+      fact.kind === "planePerpPlane" &&
+      [fact.plane, fact.other].some((plane) => areSamePlane(work, plane, work.basePlane)),
+  );
+  if (hasUprightFace) return;
+  const isKnown = (vertex: string) =>
+    constraints.some(
+      (fact) =>
+        (fact.kind === "projFoot" && fact.point === vertex) ||
+        (fact.kind === "linePerpPlane" && fact.line.includes(vertex)),
+    );
+  const addFoot = (point: string, foot: PointExpr | undefined, plane: FactPlane): void => {
+    const isOpen = foot === undefined || (typeof foot !== "string" && "perpBis" in foot);
+    if (!isOpen && !isKnown(point)) work.add("", { kind: "projFoot", point, foot, plane });
+  };
+  if (apex && !layout.footIsImplied) addFoot(apex, apexFoot, work.basePlane);
+  if (topFoot && top.includes(topFoot.vertex)) addFoot(topFoot.vertex, topFoot.foot, work.basePlane);
+  const [a, b, c] = top;
+  if (bottomFoot && a && b && c && base.includes(bottomFoot.vertex))
+    addFoot(bottomFoot.vertex, onTop(work), [a, b, c]);
+};
+
+/** The hint is written with the base vertices below those of the top. */
+function onTop({ layout, base, top }: FactWork): PointExpr | undefined {
+  const above = new Map(base.map((label, i) => [label, top[i]!]));
+  const { bottomFoot } = layout.hints;
+  return bottomFoot && substitutePointExpr(bottomFoot.footOnTop, above);
+}

@@ -1,0 +1,226 @@
+/** How far a layout is from meeting the metric facts of a statement: numbers that are 0 when a fact holds. */
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3 } from "../../common/vec3";
+import {
+  along,
+  centroid3D,
+  faceCircumcenter,
+  incenter3d,
+  nearestParameters,
+  normalOf,
+  orthocenter3d,
+  unit,
+} from "../space_scene/geometry";
+import type { FactPlane, Line, MetricCondition, SolidFacts } from "./metric-facts";
+import type { PointExpr } from "./types";
+
+export interface SolidLayout {
+  readonly places: ReadonlyMap<string, Vec3>;
+  /** In order around the base. */
+  readonly base: readonly string[];
+  /** Where points lie on their edges, from 0 at the first end to 1. */
+  readonly edgeParams: ReadonlyMap<string, number>;
+  /** Of the statement's unit in the layout: lengths of the layout are multiplied by it. */
+  readonly scale: number;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+/** Null when a point has no place. */
+export function evalPointExpr3D(expr: PointExpr, layout: SolidLayout): Vec3 | null {
+  if (typeof expr === "string") return layout.places.get(expr) ?? null;
+  if ("freeEdge" in expr) {
+    const [name, from, to] = expr.freeEdge;
+    const [a, b, t] = [layout.places.get(from), layout.places.get(to), layout.edgeParams.get(name)];
+    return a && b && t !== undefined ? lerp(a, b, t) : null;
+  }
+  const at = (point: PointExpr | undefined) => (point === undefined ? null : evalPointExpr3D(point, layout));
+  const all = (points: readonly PointExpr[]): Vec3[] | null => {
+    const found = points.map(at);
+    return found.every((point) => point !== null) ? found : null;
+  };
+  if ("cen" in expr) return mapPoints(all(expr.cen), centroid3D);
+  if ("circ" in expr) return mapPoints(all(expr.circ), faceCircumcenter);
+  if ("incenter" in expr) return mapPoints(all(expr.incenter), incentre);
+  if ("mid" in expr) return mapPoints(all(expr.mid), ([a, b]) => lerp(a!, b!, 0.5));
+  if ("at" in expr) return mapPoints(all([expr.at[0], expr.at[1]]), ([a, b]) => lerp(a!, b!, expr.at[2]));
+  if ("sym" in expr) return mapPoints(all(expr.sym), ([p, c]) => sub(scale(c!, 2), p!));
+  if ("proj" in expr) return mapPoints(all(expr.proj), ([p, a, b]) => footOnLine(p!, a!, b!));
+  if ("ortho" in expr) return mapPoints(all(expr.ortho), ([a, b, c]) => orthocenter3d(a!, b!, c!));
+  if ("meet" in expr)
+    return mapPoints(all(expr.meet), ([a, b, c, d]) => {
+      const nearest = nearestParameters(a!, b!, c!, d!);
+      return nearest && lerp(a!, b!, nearest.s);
+    });
+  const middle = centroid3D(all(layout.base) ?? []);
+  return mapPoints(all(expr.perpBis), ([p, q]) => {
+    const side = sub(q!, p!);
+    const off = dot(sub(middle, lerp(p!, q!, 0.5)), side) / dot(side, side);
+    return Number.isFinite(off) ? along(middle, side, -off) : null;
+  });
+}
+
+const mapPoints = (points: Vec3[] | null, build: (points: Vec3[]) => Vec3 | null): Vec3 | null =>
+  points && build(points);
+
+/** Of a triangle, or of four points of which two neighbouring bisectors meet there. */
+function incentre([a, b, c, d]: readonly Vec3[]): Vec3 | null {
+  if (!a || !b || !c) return null;
+  if (!d) return incenter3d(a, b, c);
+  const bisector = (last: Vec3, at: Vec3, next: Vec3) =>
+    add(at, add(unit(sub(last, at)), unit(sub(next, at))));
+  const nearest = nearestParameters(a, bisector(d, a, b), b, bisector(a, b, c));
+  return nearest && lerp(a, bisector(d, a, b), nearest.s);
+}
+
+function footOnLine(point: Vec3, a: Vec3, b: Vec3): Vec3 | null {
+  const side = sub(b, a);
+  const size = dot(side, side);
+  return size < 1e-12 ? null : along(a, side, dot(sub(point, a), side) / size);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Facts
+
+/** Of a fact whose points have no place or no direction. */
+const UNRESOLVED = 10;
+const NO_SIZE = 1e-8;
+
+/** Every residual of one fact. */
+export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[] {
+  const { scale: unitLength } = layout;
+  const at = (point: PointExpr) => evalPointExpr3D(point, layout);
+  const vector = ([from, to]: Line): Vec3 | null => {
+    const [a, b] = [at(from), at(to)];
+    return a && b && sub(b, a);
+  };
+  /** Of length 1. */
+  const direction = (line: Line): Vec3 | null => {
+    const found = vector(line);
+    return found && length(found) > NO_SIZE ? unit(found) : null;
+  };
+  const normal = ([a, b, c]: FactPlane): Vec3 | null => {
+    const [p, q, r] = [at(a), at(b), at(c)];
+    const found = p && q && r && normalOf(p, q, r);
+    return found && length(found) > NO_SIZE ? unit(found) : null;
+  };
+  const one = (value: number | null): number[] => [value ?? UNRESOLVED];
+  /** For lines and planes that are the same turned round. */
+  const cosineMiss = (u: Vec3 | null, v: Vec3 | null, cosine: number) =>
+    u && v && dot(u, v) ** 2 - cosine ** 2;
+
+  switch (fact.kind) {
+    case "length": {
+      const line = vector(fact.line);
+      return one(line && (length(line) * unitLength - fact.value) / Math.max(1, fact.value));
+    }
+    case "lengthEq": {
+      const [line, other] = [vector(fact.line), vector(fact.other)];
+      if (!line || !other) return [UNRESOLVED];
+      const [left, right] = [length(line), fact.ratio * length(other)];
+      return [(left - right) / Math.max(0.25, left + right)];
+    }
+    case "perpLines": {
+      const [u, v] = [direction(fact.line), direction(fact.other)];
+      return one(u && v && dot(u, v));
+    }
+    case "lineLineAngle":
+      return one(cosineMiss(direction(fact.line), direction(fact.other), fact.cosine));
+    case "vertexAngle": {
+      const [u, v, w] = fact.points;
+      const [one, other] = [direction([v, u]), direction([v, w])];
+      return [one && other ? dot(one, other) - fact.cosine : UNRESOLVED];
+    }
+    case "linePerpPlane": {
+      const [line, upright] = [direction(fact.line), normal(fact.plane)];
+      if (!line || !upright) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];
+      const off = cross(line, upright);
+      return [off.x, off.y, off.z];
+    }
+    case "linePlaneAngle":
+      return one(cosineMiss(direction(fact.line), normal(fact.plane), fact.sine));
+    case "planePerpPlane": {
+      const [u, v] = [normal(fact.plane), normal(fact.other)];
+      return one(u && v && dot(u, v));
+    }
+    case "planePlaneAngle":
+      return one(cosineMiss(normal(fact.plane), normal(fact.other), fact.cosine));
+    case "dihedral": {
+      const [from, along] = [at(fact.edge[0]), direction(fact.edge)];
+      const [p, q] = fact.sides.map((side) => {
+        const place = at(side);
+        const out = place && from && along && sub(place, from);
+        return out && along && unit(sub(out, scale(along, dot(out, along))));
+      });
+      return one(p && q ? dot(p, q) - fact.cosine : null);
+    }
+    case "equalBaseDihedrals": {
+      const [a = "", b = "", c = ""] = fact.base;
+      const ground = normal([a, b, c]);
+      const slopes = fact.base.map((corner, i) => {
+        const face = normal([fact.apex, corner, fact.base[(i + 1) % fact.base.length]!]);
+        return face && ground && dot(face, ground) ** 2;
+      });
+      const [first = null] = slopes;
+      return slopes.slice(1).map((slope) => (slope === null || first === null ? UNRESOLVED : slope - first));
+    }
+    case "faceArea": {
+      const [u, v] = [vector([fact.face[0], fact.face[1]]), vector([fact.face[0], fact.face[2]])];
+      const area = u && v && length(cross(u, v)) * (fact.isQuad ? 1 : 0.5) * unitLength ** 2;
+      return one(area && (area - fact.value) / Math.max(1, fact.value));
+    }
+    case "prismHeight": {
+      const top = [...layout.places].find(([label]) => !layout.base.includes(label))?.[1];
+      return one(top ? (Math.abs(top.z) * unitLength - fact.value) / Math.max(1, fact.value) : null);
+    }
+    case "projFoot": {
+      const [point, foot, upright, origin] = [
+        at(fact.point),
+        at(fact.foot),
+        normal(fact.plane),
+        at(fact.plane[0]),
+      ];
+      if (!point || !foot || !upright || !origin) return [UNRESOLVED, UNRESOLVED, UNRESOLVED, UNRESOLVED];
+      const off = cross(sub(point, foot), upright);
+      return [off.x, off.y, off.z, dot(sub(foot, origin), upright)];
+    }
+  }
+}
+
+export const allResiduals = (facts: SolidFacts, layout: SolidLayout): number[] =>
+  facts.constraints.flatMap((fact) => residualsOf(fact, layout));
+
+/** The largest miss of all facts. */
+export const worstResidual = (facts: readonly MetricCondition[], layout: SolidLayout): number =>
+  facts.reduce((worst, fact) => {
+    const misses = residualsOf(fact, layout).map((miss) => (Number.isFinite(miss) ? Math.abs(miss) : 1e6));
+    return Math.max(worst, ...misses);
+  }, 0);
+
+const HOLDS = 1e-6;
+/** The words of the facts that the layout meets, each once. */
+export const metSpans = (facts: SolidFacts, layout: SolidLayout): string[] => {
+  const met = facts.constraints.filter((fact) =>
+    residualsOf(fact, layout).every((miss) => Math.abs(miss) < HOLDS),
+  );
+  return [...new Set(met.map(({ span }) => span).filter((span) => span !== ""))];
+};
+
+/** The unit of the statement in a layout, from the lengths that are told between its vertices: their median. */
+export function estimateScale(
+  facts: SolidFacts,
+  places: ReadonlyMap<string, Vec3>,
+  base: readonly string[],
+): number {
+  const ratios = facts.constraints.flatMap((fact) => {
+    if (fact.kind === "length") {
+      const [a, b] = fact.line.map((point) => (typeof point === "string" ? places.get(point) : undefined));
+      const size = a && b ? distance(a, b) : 0;
+      return size > 1e-6 ? [fact.value / size] : [];
+    }
+    if (fact.kind !== "prismHeight") return [];
+    const height = Math.abs([...places].find(([label]) => !base.includes(label))?.[1].z ?? 0);
+    return height > 1e-6 ? [fact.value / height] : [];
+  });
+  return ratios.sort((a, b) => a - b)[Math.floor(ratios.length / 2)] ?? 1;
+}

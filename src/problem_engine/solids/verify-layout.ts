@@ -1,0 +1,90 @@
+/**
+ * Holds the layout that the hints give against the metric facts of the statement, and has it solved when they don't fit: an
+ * analytic layout shows where things stand, not how long they are.
+ */
+import type { Vec3 } from "../../common/vec3";
+import { normalizePrimeMarks } from "../text/labels";
+import { anyCase, first, phrase } from "../text/phrase";
+import { buildSolidCoords } from "./coords";
+import { solveSolidLayout } from "./layout-solver";
+import type { LayoutStage, LayoutWork } from "./layout-work";
+import type { SolidFacts } from "./metric-facts";
+import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
+import { extractSolidFacts } from "./solid-facts";
+import { isWholeSolidMention } from "./strict-header";
+import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "./types";
+
+const FRUSTUM = anyCase(phrase`chóp cụt`);
+const REGULAR_FRUSTUM = anyCase(phrase`chóp cụt[^.]{0,20}? đều`);
+/** A solved solid that is lower is no help to the eye. */
+const LOWEST = 0.25;
+
+export const verifyOrSolveLayout: LayoutStage = (work) => {
+  const { text, base } = work;
+  const isRegularFrustum = isWholeSolidMention(text, first(REGULAR_FRUSTUM, text));
+  if (isRegularFrustum || base.length > 4) return;
+  const facts = extractSolidFacts(work);
+  if (facts.constraints.length === 0) return;
+  const ratio = FRUSTUM.test(text) ? FRUSTUM_RATIO : 1;
+  const skeleton = skeletonOf(work);
+
+  const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;
+  if (layout && isMet(facts, layout)) {
+    work.tell({}, ...metSpans(facts, layout));
+    return;
+  }
+  const solved = solveSolidLayout(skeleton, facts, ratio);
+  const heights = [...(solved?.places ?? [])].flatMap(([label, { z }]) => (base.includes(label) ? [] : [z]));
+  if (!solved || Math.min(...heights) <= LOWEST) return;
+  const edgeParams =
+    solved.edgeParams.size > 0 ? { solvedEdgeParams: Object.fromEntries(solved.edgeParams) } : {};
+  work.tell({ solvedCoords: Object.fromEntries(solved.places), ...edgeParams }, ...solved.spans);
+};
+
+const skeletonOf = ({ skeleton, base, apex, top }: LayoutWork): SolidSkeleton => ({
+  flavor: skeleton.flavor,
+  base,
+  ...(apex ? { apex } : {}),
+  ...(top.length > 0 ? { top } : {}),
+});
+
+/** The solid as it will be drawn by the hints alone. */
+function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: number): SolidLayout {
+  const { skeleton, base, apex, top, hints, isPyramidal, isUpright } = work;
+  const { flavor } = skeleton;
+  const isPlaced = hints.topFoot || hints.bottomFoot || hints.slantAngleDeg !== undefined;
+  const isLeaning = (flavor === "prism" || flavor === "box") && !isUpright && !isPlaced && frustumRatio === 1;
+  const quadrilateral = flavor === "box" ? (isUpright ? "rectangle" : "parallelogram") : "square";
+  const spec: SolidSpec = {
+    flavor,
+    baseLabels: base,
+    baseVariant: base.length === 3 ? "triangle" : quadrilateral,
+    apexVariant: isPyramidal ? "regular" : "free",
+    ...(apex ? { apex } : {}),
+    ...(top.length > 0 ? { topLabels: top } : {}),
+    ...(frustumRatio < 1 ? { frustumRatio } : {}),
+    ...(isLeaning ? { slantOffset: SLANT_OFFSETS[flavor] } : {}),
+    refine: hints,
+  };
+  const places = new Map<string, Vec3>(
+    [...buildSolidCoords(spec).coords].map(([label, place]) => [normalizePrimeMarks(label), place]),
+  );
+  return { places, base, edgeParams: new Map(), scale: estimateScale(facts, places, base) };
+}
+
+/** A single length is always met: it only tells the scale. */
+function isMet({ constraints, hasScale }: SolidFacts, layout: SolidLayout): boolean {
+  const shapes = constraints.filter(({ kind }) => kind !== "length");
+  const sizes = constraints.filter(({ kind }) => kind === "length");
+  if (
+    worstResidual(
+      shapes.filter(({ kind }) => kind !== "prismHeight" && kind !== "faceArea"),
+      layout,
+    ) > 1e-4
+  )
+    return false;
+  const areBound =
+    hasScale &&
+    (sizes.length > 1 || shapes.some(({ kind }) => kind === "prismHeight" || kind === "faceArea"));
+  return !areBound || worstResidual(constraints, layout) <= 0.01;
+}
