@@ -7,7 +7,6 @@
 import { makeAddPointIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import {
-  CAPITAL,
   CAPITALS_END,
   NAME_END,
   NAME_START,
@@ -17,10 +16,11 @@ import {
   splitPointLabels,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
+import { nameThatTangent } from "./told-lines";
 import { IN_ORDER } from "./words";
 
 interface Meeting {
@@ -131,30 +131,12 @@ function* writtenMeetings(clause: Clause, problem: string): Generator<Meeting> {
   }
 }
 
-// ---------------------------------------------------------------------------------------------------------------
-// "tiếp tuyến đó"
-
-const TANGENT = `${cap("tiếp")}~tuyến`;
-const THAT_TANGENT = phrase`tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
-/** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
-const SOME_TANGENT = phrase`${TANGENT} (?:${opt("(?:của|với) (?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\([^()]*\\)|[A-Z]['\\d]?)?")}tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END})`;
-
-/** The clause with the tangent's own name: "tB", "d" */
-function nameTangents({ text }: Clause, problem: string, place: number): string {
-  if (!THAT_TANGENT.test(text)) return text;
-  return rewrite(text, THAT_TANGENT, ({ at, text: written }) => {
-    const meant = all(SOME_TANGENT, problem.slice(0, place + at)).at(-1);
-    if (!meant) return written;
-    return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
-  });
-}
-
 export const intersection: PlaneRule = {
   id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
   patterns: [phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|vuông~góc với nhau`],
   match: eachClause(function* (clause, { problem }) {
-    const text = nameTangents(clause, problem, placeOf(clause, problem));
+    const text = nameThatTangent(clause.text, problem, placeOf(clause, problem));
     const placed = new Set<string>();
     for (const meeting of [
       ...writtenMeetings(clause, problem),

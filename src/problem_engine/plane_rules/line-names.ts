@@ -6,7 +6,7 @@ import { NAME_END, normalizePrimeMarks, oppositeSideOf, PRIMED_PAIR } from "../t
 import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
-const INTRODUCING = "đường~thẳng|tiếp~tuyến|cát~tuyến";
+const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
 const TWO_LINES = `${named("name", "[a-z]\\d?")}~(?:,|và)~${named("other", "[a-z]\\d?")}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
@@ -37,7 +37,7 @@ export const DIRECTED_RAYS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).joi
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 
-export const LINE_NAME = `(?:${PRIMED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?|t[A-Z])${NAME_END}`;
+export const LINE_NAME = `(?:${PRIMED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?|(?:t|bis)[A-Z])${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
 export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
@@ -49,7 +49,7 @@ export const LINES = `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông
 const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
-const SPEAKS_FOR_ITSELF = /[A-Z]'?[A-Z]|^t[A-Z]|^[A-Z][t-z]$/;
+const SPEAKS_FOR_ITSELF = /[A-Z]'?[A-Z]|^(?:t|bis)[A-Z]|^[A-Z][t-z]$/;
 
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {

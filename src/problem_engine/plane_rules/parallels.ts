@@ -1,6 +1,6 @@
 /** Parallels and perpendiculars through given points, and where they meet other lines and one another. */
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -176,13 +176,15 @@ export const perpAtPointCutsLine: PlaneRule = {
 /** "Trên đường thẳng vuông góc với AB tại A lấy điểm M", "…, trên đó lấy điểm M nằm ngoài (O)" */
 const TAKE = phrase`~,?~${opt("trên đó")}${cap("lấy")} ${opt("một")}${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}`;
 
+const findAllThroughLines = perProblem(findThroughLines);
+
 export const perpLineTakePoint: PlaneRule = {
   id: "perpLineTakePoint",
   example: "Cho tam giác ABC. Trên đường thẳng vuông góc với AB tại A lấy điểm M",
   patterns: [DIRECTION],
   match: eachClause(function* (clause, { problem }) {
     const start = placeOf(clause, problem);
-    for (const line of findThroughLines(problem)) {
+    for (const line of findAllThroughLines(problem)) {
       const taken = line.told === "at" ? next(TAKE, problem, line.end) : undefined;
       const isHere = taken && taken.end > start && taken.end <= start + clause.text.length;
       if (!isHere || (line.through + line.to).includes(taken.M)) continue;

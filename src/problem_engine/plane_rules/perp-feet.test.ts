@@ -35,6 +35,23 @@ describe("perpFoot", () => {
     ["Kẻ dây AB ⊥ CD", ""],
     ["Hai đường cao BD và CE cắt nhau tại H", "H orthocenter of=A,B,C"],
     ["Vẽ các đường cao BD, CE, đường thẳng DE và BC cắt nhau tại K", ""],
+    ["Gọi H là chân đường cao hạ từ B của tam giác ABD", "H=B>AD"],
+    [
+      "Kẻ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F",
+      "H=A>BC A-H K=A>CD A-K E intersection of=AH,BD A-E F intersection of=AK,BC A-F",
+    ],
+    [
+      "Gọi M, N lần lượt là hình chiếu của A trên các đường phân giác tại B và C",
+      "line bisB angleBisector p1=A vertex=B p2=C line bisC angleBisector p1=A vertex=C p2=B M=A>bisB A-M N=A>bisC A-N",
+    ],
+    [
+      "Cho đường tròn (O). Gọi D, E lần lượt là hình chiếu của A trên các tiếp tuyến tại B và C",
+      "line tB tangentAt through=B circle=O line tC tangentAt through=C circle=O D=A>tB A-D E=A>tC A-E",
+    ],
+    [
+      "Tiếp tuyến tại B và tại C cắt nhau tại M. Gọi P, Q lần lượt là hình chiếu của A trên hai tiếp tuyến đó",
+      "P=A>MB A-P Q=A>MC A-Q",
+    ],
     ["Let H be the foot of the perpendicular from A to BC", "H=A>BC"],
     ["Drop AH perpendicular to BC", "H=A>BC A-H"],
   ])("%s", (statement, steps) => {

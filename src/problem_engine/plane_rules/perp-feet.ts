@@ -1,183 +1,12 @@
-/**
- * Feet of perpendiculars: projections ("H là hình chiếu của A trên BC"), perpendicular segments ("kẻ AH ⊥ BC") and
- * altitudes that meet.
- *
- * Each phrase tells feet, the points they are dropped from and the lines they fall on. One point or one line may serve
- * several feet: `dropFeet` gives each foot its own.
- */
-import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+/** Feet of perpendiculars, from all the phrases that tell them. */
+import type { Intent2d } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_START,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  oppositeSideOf,
-  POINT,
-  splitPointLabels,
-  TRIPLE,
-} from "../text/labels";
-import {
-  about,
-  all,
-  before,
-  cap,
-  first,
-  gap,
-  listOf,
-  named,
-  next,
-  opt,
-  phrase,
-  WORD_START,
-} from "../text/phrase";
-import { LINE, LINES, readLines } from "./line-names";
-import { isNamedBefore, placeOf, polygonLettersBefore } from "./named-before";
-import { findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
-
-interface Drop {
-  readonly feet: readonly string[];
-  readonly from: readonly string[];
-  readonly lines: readonly string[];
-  readonly withSegments: boolean;
-}
-
-/** Each foot with its point and its line; nothing when they don't go together or one can't be a foot. */
-function dropFeet({ feet, from, lines, withSegments }: Drop): Intent2d[] {
-  const fits = (list: readonly string[]): boolean => list.length === 1 || list.length === feet.length;
-  if (!fits(from) || !fits(lines) || new Set(feet).size < feet.length) return [];
-  const steps = feet.map((foot, i) => {
-    const point = from[i] ?? from[0] ?? "";
-    const onLine = lines[i] ?? lines[0] ?? "";
-    const ends = splitPointLabels(onLine);
-    if (foot === point || ends.includes(foot) || ends.includes(point)) return [];
-    const step = makeAddPointIntent(foot, { kind: "perpFoot", from: point, onLine });
-    return withSegments ? [step, makeConnectIntent(point, foot)] : [step];
-  });
-  return steps.every((step) => step.length > 0) ? steps.flat() : [];
-}
-
-const LABEL = `${POINT()}${NAME_END}`;
-const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));
-
-// ---------------------------------------------------------------------------------------------------------------
-// Projections
-
-const DRAWN = opt("kẻ|hạ|vẽ|dựng");
-const FOOT_WORDS =
-  `chân ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
-const ON = "(?:trên|lên|xuống|đến|tới)";
-/** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc kẻ từ A xuống BC" */
-const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của tam~giác ${TRIPLE()}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
-const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE)}`;
-/** "H là ", "E, F lần lượt là " */
-const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}$`;
-const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
-
-function* projections(text: string, problem: string, place: number): Generator<Intent2d[]> {
-  for (const { at, end, inner, altitude, ...found } of all(PROJECTION, text)) {
-    const more = all(MORE, found.more);
-    const from = [...readLabels(found.from), ...more.flatMap((other) => readLabels(other.from))];
-    const triangle = altitude && !found.lines ? findTriangleOfVertices(problem, from, place + at) : undefined;
-    const lines = triangle
-      ? from.flatMap((corner) => oppositeSideOf(corner, triangle) ?? [])
-      : [found.lines, ...more.map(({ line }) => line)].flatMap((list) => readLines(list, problem));
-    const told = first(NAMES_BEFORE, before(text, at));
-    const names = readLabels(inner || told?.names || next(NAMES_AFTER, text, end)?.names || "");
-    // "d đi qua B, H là hình chiếu …": only the last name belongs to the foot.
-    const feet = told?.order ? names : names.slice(-Math.max(from.length, lines.length, 1));
-    if (feet.length > 0 && lines.length > 0)
-      yield dropFeet({ feet, from, lines, withSegments: feet.length > 1 });
-  }
-}
-
-const POINTS_EN = `${LABEL}(?:(?:~,~(?:and )?| and )${LABEL})*`;
-const LINES_EN = `(?:the )?(?:(?:lines?|sides?|segments?) )?[A-Z]{2}(?![A-Z])(?:(?:~,~(?:and )?| and )(?:(?:line|side|segment) )?[A-Z]{2}(?![A-Z]))*`;
-/** "H is the foot of the perpendicular from A to BC", "E, F are the projections of H onto AB and AC" */
-const PROJECTION_EN = phrase`${CAPITALS_START}${named("names", POINTS_EN)} (?:is|be|are) (?:the )?(?:(?:foot|feet) of (?:the )?(?:perpendicular|altitude)s?|(?:orthogonal )?projections?) (?:from|of) (?:point )?${named("from", LABEL)} (?:to|onto|on) ${named("lines", LINES_EN)}`;
-/** "Drop AH perpendicular to BC" */
-const SEGMENT_EN = phrase`(?:[Dd]raw|[Cc]onstruct|[Dd]rop) ${CAPITAL("from")}${CAPITAL("names")}(?![A-Z]) perpendicular to ${named("lines", LINES_EN)}`;
-
-function* projectionsInEnglish(text: string, problem: string): Generator<Intent2d[]> {
-  for (const form of [PROJECTION_EN, SEGMENT_EN]) {
-    for (const { names, from, lines } of all(form, text)) {
-      const feet = readLabels(names);
-      const withSegments = form === SEGMENT_EN || feet.length > 1;
-      yield dropFeet({ feet, from: readLabels(from), lines: readLines(lines, problem), withSegments });
-    }
-  }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Perpendicular segments
-
-const SEGMENT = `[A-Z]${POINT()}${NAME_END}`;
-const SEGMENTS = listOf(SEGMENT, 1);
-const DRAW = `${WORD_START}(?:${["kẻ", "vẽ", "dựng", "hạ"].map(cap).join("|")}) `;
-const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
-const AT =
-  `(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("places", listOf(LABEL, 1))})?` as const;
-/** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
-const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${IS_PERPENDICULAR}${opt("các|hai")}${named("lines", LINES)}${AT}`;
-/** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
-const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
-/** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */
-const LINE_AT = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}`;
-/** A chord or a diameter has no foot at its end. */
-const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;
-const DRAWS = phrase`${DRAW}`;
-const SOME_SEGMENT = phrase`${CAPITAL("from")}${POINT("foot")}`;
-
-/** "Trên AB lấy điểm M": the perpendicular at M has no foot elsewhere. */
-const LIES_ON = about(
-  (point: string, line: string) =>
-    phrase`${point}~(?:∈|thuộc|trên|nằm trên)~${SEGMENT_WORD}${line}|${cap("trên")} ${SEGMENT_WORD}${line}~,?~lấy ${opt("một")}${opt("điểm")}${point}${NAME_END}`,
-);
-
-function* perpendicularSegments(text: string, problem: string, place: number): Generator<Intent2d[]> {
-  for (const { at, draw, segments, lines: written, places } of [
-    ...all(PERPENDICULAR, text),
-    ...all(DROPPED, text),
-  ]) {
-    const pairs = all(SOME_SEGMENT, normalizePrimeMarks(segments));
-    const [from, feet] = [pairs.map((pair) => pair.from), pairs.map((pair) => pair.foot)];
-    const lines = readLines(written, problem);
-    const earlier = problem.slice(0, place + at);
-    const corners = polygonLettersBefore(problem, place + at);
-    // Without its own verb, AB ⊥ CD is a relation between known points.
-    const isNew = feet.every((foot) => !isNamedBefore(earlier, foot)) && (places || DRAWS.test(text));
-    const meetsThere = !places || readLabels(places).join() === feet.join();
-    if (!(draw || isNew) || !meetsThere || CHORD_BEFORE.test(before(text, at))) continue;
-    if (feet.some((foot) => corners.has(foot))) continue;
-    if (from.some((point, i) => LIES_ON(point, lines[i] ?? lines[0] ?? "").test(problem))) continue;
-    yield dropFeet({ feet, from, lines, withSegments: true });
-  }
-  for (const { from, lines, foot } of all(LINE_AT, text)) {
-    const onLines = readLines(lines, problem);
-    yield dropFeet({ feet: readLabels(foot), from: readLabels(from), lines: onLines, withSegments: true });
-  }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Altitudes that meet
-
-const ALTITUDES = `[A-Z]{2}\\d?(?:~(?:,|và)~[A-Z]{2}\\d?)+`;
-/** "Các đường cao AD, BE cắt nhau tại H", "AD, BE là các đường cao của tam giác ABC cắt nhau tại H" */
-const ORTHOCENTRE = phrase`(?:${LINE_WORD}~cao ${named("altitudes", ALTITUDES)}|${named("altitudes", ALTITUDES)} ${opt(IN_ORDER)}là ${opt("các|hai|ba")}${LINE_WORD}~cao)(?: (?:của )?tam~giác ${TRIPLE("triangle")})?[^.A-Z]{0,60}?(?:cắt nhau|giao nhau|đồng quy|cùng đi qua) ${opt("tại|ở|qua")}${opt("điểm")}${CAPITAL("H")}${NAME_END}`;
-
-/** The feet are read as those of single altitudes. */
-function* orthocentres(text: string, problem: string, place: number): Generator<Intent2d[]> {
-  for (const { altitudes, triangle, H, at } of all(ORTHOCENTRE, text)) {
-    const names = altitudes.match(/[A-Z]{2}/g) ?? [];
-    const corners = names.map((name) => name.charAt(0));
-    const of = triangle ? [...triangle] : findTriangleOfVertices(problem, corners, place + at);
-    const isNew = !of?.includes(H) && !names.some((name) => name.endsWith(H));
-    if (of && isNew && corners.every((corner) => of.includes(corner)))
-      yield [makeAddPointIntent(H, { kind: "orthocenter", of })];
-  }
-}
+import { CAPITAL, NAME_END } from "../text/labels";
+import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { DRAW, dropFeet, IS_PERPENDICULAR, readFeet, SOME_SEGMENT } from "./foot-phrases";
+import { LINES, readLines } from "./line-names";
+import { isNamedBefore, placeOf } from "./named-before";
+import { IN_ORDER, LINE_WORD } from "./words";
 
 export const perpFoot: PlaneRule = {
   id: "perpFoot",
@@ -187,15 +16,7 @@ export const perpFoot: PlaneRule = {
     phrase`[Pp]rojection|[Pp]erpendicular|(?:foot|feet) of`,
   ],
   match: eachClause(function* (clause, { problem }) {
-    const place = placeOf(clause, problem);
-    const { text } = clause;
-    const found = [
-      ...orthocentres(text, problem, place),
-      ...projections(text, problem, place),
-      ...perpendicularSegments(text, problem, place),
-      ...projectionsInEnglish(text, problem),
-    ];
-    yield* found.filter((steps) => steps.length > 0);
+    yield* readFeet(clause.text, problem, placeOf(clause, problem));
   }),
 };
 
