@@ -53,6 +53,7 @@ interface Drawn {
 type PointsOf<Names extends readonly string[]> = { [I in keyof Names]: Point3 };
 
 const SAME_PLACE = 1e-6;
+const FAR: Point3 = [Number.POSITIVE_INFINITY, 0, 0];
 
 export class FigureRecord {
   /** In the order of first placement: a point that moves keeps its place. */
@@ -92,6 +93,17 @@ export class FigureRecord {
     return name !== undefined && this.ensurePt(name, place) ? name : undefined;
   }
 
+  /**
+   * Places a point where the text defines it, and tells whether it is there. When it has another place already, by a
+   * fixed layout, the figure says two things at once.
+   */
+  define(place: Point3 | null | undefined, name: string): boolean {
+    const isThere = this.placeAs(place, name) !== undefined;
+    this.isTorn ||= !isThere && place !== undefined && place !== null && this.pts.has(name);
+    return isThere;
+  }
+  isTorn = false;
+
   /** The visible point that stands here. */
   nameAt(place: Point3): string | undefined {
     return this.visible.find((name) => distance(this.pts.get(name) ?? place, place) < SAME_PLACE);
@@ -104,6 +116,14 @@ export class FigureRecord {
 
   hide(name: string): void {
     this.hidden.add(name);
+  }
+
+  /** A helper point with a name of its own, or the one that stands here already. */
+  placeHidden(prefix: string, place: Point3): string {
+    const known = [...this.hidden].find((name) => distance(this.pts.get(name) ?? FAR, place) < SAME_PLACE);
+    const name = known ?? `${prefix}${this.hidden.size}`;
+    this.ensureHidden(name, place);
+    return name;
   }
 
   get visible(): string[] {
@@ -131,6 +151,11 @@ export class FigureRecord {
     if (a && b && a !== b && !known) this.draw("doan", [a, b], [], ...words);
   }
 
+  /** The open chain through the points. */
+  addChain(names: readonly string[], ...words: readonly string[]): void {
+    for (const [i, name] of names.slice(1).entries()) this.addSeg(names[i] ?? "", name, ...words);
+  }
+
   /** The closed chain through the points. */
   addLoop(names: readonly string[], ...words: readonly string[]): void {
     names.forEach((name, i) => {
@@ -150,8 +175,9 @@ export class FigureRecord {
     return this.drawn.get(command) ?? [];
   }
 
+  /** Nothing is drawn on the points. */
   isEmpty(): boolean {
-    return [...this.drawn.values()].every((items) => items.length === 0);
+    return ![...this.drawn.values()].flat().some(({ names }) => this.has(...names));
   }
 
   /** The figure code. `axes` stands behind the points; all lengths are multiplied by `scale`. */

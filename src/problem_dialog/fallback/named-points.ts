@@ -3,10 +3,10 @@
  * segment, centroids, feet of perpendiculars, reflections in a point. Each is placed once its givens are; a point
  * with a place never moves.
  */
-import { distance, lerp, mean, midpoint, type Point3, scale, sub } from "../../figure/vector";
+import { distance, dot, lerp, mean, midpoint, type Point3, scale, sub } from "../../figure/vector";
 import { parseCoordinateNumber } from "../../problem_engine/plane_model/figure-text";
 import { about, all, listOf, named } from "../../problem_engine/text/phrase";
-import { type FigureRecord, projLine } from "./figure";
+import { type FigureRecord, lineInter, projLine } from "./figure";
 import { END, LABEL, namesIn, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
 
 const POINTS = listOf(LABEL, 1);
@@ -25,7 +25,7 @@ export function placeMidpoints(fig: FigureRecord, text: string): void {
     // "Cho điểm A, M là trung điểm của BC" tells of M alone.
     for (const [i, name] of namesIn(points).slice(-pairs.length).entries()) {
       const ends = fig.at(...(pairs[i] ?? ["", ""]));
-      if (ends) fig.placeNew(name, midpoint(...ends));
+      if (ends) fig.define(midpoint(...ends), name);
     }
   }
 }
@@ -42,7 +42,7 @@ export function placeRatios(fig: FigureRecord, text: string): void {
     const ratio = parseCoordinateNumber(k);
     const divide = (name: string, from: string, to: string, part: number) => {
       const ends = fig.at(from, to);
-      if (ends && part > 0) fig.placeNew(name, lerp(...ends, part));
+      if (ends && part > 0) fig.define(lerp(...ends, part), name);
     };
     if (B === C) divide(B, A, D, ratio / (1 + ratio));
     // Two distances of one point leave it free to lie outside.
@@ -65,7 +65,7 @@ export function placeCentroids(fig: FigureRecord, text: string, usual: readonly 
   for (const { G, X, Y, Z } of all(CENTROID, text)) {
     const [a = "", b = "", c = ""] = X ? [X, Y, Z] : usual;
     const corners = fig.at(a, b, c);
-    if (corners) fig.placeNew(G, mean(corners));
+    if (corners) fig.define(mean(corners), G);
   }
 }
 
@@ -84,7 +84,7 @@ export function dropFoot(
   if (!known || from === foot) return;
   const [top, start, end] = known;
   const place = projLine(top, start, end);
-  if (distance(top, place) < 1e-6 || !fig.placeAs(place, foot)) return;
+  if (distance(top, place) < 1e-6 || !fig.define(place, foot)) return;
   fig.addSeg(from, foot, color);
   fig.addRight(from, foot, distance(start, place) > 1e-6 ? a : b);
 }
@@ -119,13 +119,36 @@ const REFLECTION = say`${START}${pt("K")} (?:là )?(?:điểm )?đối xứng (?
 export function placeReflections(fig: FigureRecord, text: string): void {
   for (const { K, M, D } of all(REFLECTION, text)) {
     const known = fig.at(M, D);
-    if (known && fig.placeAs(reflect(...known), K)) fig.addSeg(D, K, "dut");
+    if (known && fig.define(reflect(...known), K)) fig.addSeg(D, K, "dut");
   }
 }
 
 export const reflect = (p: Point3, center: Point3): Point3 => sub(scale(center, 2), p);
 
-/** All of them, so that one may be defined by another. */
+const LINES = words(
+  "(?:hai |các )?(?:cạnh|đoạn(?: thẳng)?|đường thẳng|tia|đường chéo|đường trung bình|đường cao) ",
+);
+const AT = words("tại (?:điểm )?");
+// "Gọi O là giao điểm của AC và BD", "AC và BD cắt nhau tại O", "tia AM cắt BC tại N"
+const MEETING = say`${START}${pt("P")} là giao điểm (?:của )?${LINES}?${pair("X", "Y")} (?:với|và) ${LINES}?${pair("U", "V")}|giao điểm ${pt("P")} (?:của )?${LINES}?${pair("X", "Y")} (?:với|và) ${LINES}?${pair("U", "V")}|${START}${pair("X", "Y")} (?:và|với) ${LINES}?${pair("U", "V")} cắt nhau ${AT}${pt("P")}|(?<!(?:với|⊥|//) )${START}${pair("X", "Y")} cắt ${LINES}?${pair("U", "V")} ${AT}${pt("P")}`;
+
+/** Where lines meet that are named by two points each. */
+export function placeMeetings(fig: FigureRecord, text: string, color: string): void {
+  for (const { P, X, Y, U, V } of all(MEETING, text)) {
+    const known = fig.at(X, Y, U, V);
+    if (!known || !fig.define(lineInter(...known), P)) continue;
+    fig.addSeg(X, Y, color);
+    fig.addSeg(U, V, color);
+    const [x, y, u, v] = known;
+    const [place = x] = fig.at(P) ?? [];
+    if (isBeyond(place, x, y)) fig.addSeg(X, P, "dut");
+    if (isBeyond(place, u, v)) fig.addSeg(U, P, "dut");
+  }
+}
+
+const isBeyond = (p: Point3, a: Point3, b: Point3): boolean => dot(sub(p, a), sub(p, b)) > 1e-9;
+
+/** All of them but the meetings, which have a colour of their own. */
 export function placeNamedPoints(fig: FigureRecord, text: string, color?: string): void {
   placeMidpoints(fig, text);
   placeRatios(fig, text);

@@ -32,7 +32,7 @@ import {
   placeMeetings,
 } from "./oxy-questions";
 import { placeClauses } from "./plane-clauses";
-import type { FallbackResult } from "./result";
+import { type FallbackResult, partialNote } from "./result";
 
 const NOTHING_READ = "Úi, Kelvo chưa tìm thấy dữ kiện đồ thị hay tọa độ Oxy nào trong đề này 📈";
 
@@ -87,7 +87,7 @@ export function solveOxy2D(rawText: string): FallbackResult {
   }
   if (fig.pts.size === 1 && fig.isEmpty()) return { ok: false, message: NOTHING_READ };
   const code = fig.write(ORDER, { dims: 2, axes: `truc2d ${axisLength(fig)}` });
-  return { ok: true, mode: "2d", mode3: false, code, provider: "universal-oxy2d" };
+  return { ok: true, mode: "2d", mode3: false, code, provider: "universal-oxy2d", ...partialNote(fig, text) };
 }
 
 /** Long enough for every visible point and circle. */

@@ -22,7 +22,7 @@ import {
   planeThrough,
   projPlane3D,
 } from "./figure";
-import { dropFoot, placeNamedPoints, reflect } from "./named-points";
+import { dropFoot, placeMeetings, placeNamedPoints, reflect } from "./named-points";
 import type { OxyzProblem, SpaceLine } from "./oxyz-given";
 import { END, hasPtToken, inSentence, LABEL, namesIn, pair, pt, run, START, say } from "./phrases";
 
@@ -288,6 +288,7 @@ const drawWays: Step = ({ prose, fig }) => {
 
 export const DERIVED: readonly Step[] = [
   ({ fig, prose }) => placeNamedPoints(fig, prose, "do"),
+  ({ fig, prose }) => placeMeetings(fig, prose, "xanh"),
   meetPlane,
   meetOneCrossOther,
   dropFeet,

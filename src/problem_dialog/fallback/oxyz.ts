@@ -22,7 +22,7 @@ import {
   placeIntercepts,
   placeOnAxis,
 } from "./oxyz-given";
-import type { FallbackResult } from "./result";
+import { type FallbackResult, partialNote } from "./result";
 
 const NOTHING_READ = "Úi, Kelvo chưa tìm thấy dữ kiện tọa độ Oxyz nào trong đề này 🧭";
 
@@ -81,7 +81,16 @@ export function solveOxyz(rawText: string): FallbackResult {
   }
   const axes = isFar ? SCALED_AXES : Math.min(7, Math.max(4, Math.ceil(reach) + 1));
   const code = fig.write(ORDER, { dims: 3, axes: `truc ${axes}`, scale: isFar ? SCALED_REACH / reach : 1 });
-  return { ok: true, mode: "oxyz", mode3: true, th: -0.62, ph: 0.34, code, provider: "universal-oxyz" };
+  return {
+    ok: true,
+    mode: "oxyz",
+    mode3: true,
+    th: -0.62,
+    ph: 0.34,
+    code,
+    provider: "universal-oxyz",
+    ...partialNote(fig, text),
+  };
 }
 
 /** Axes of space carry no numbers: a figure that reaches beyond this is drawn smaller. */

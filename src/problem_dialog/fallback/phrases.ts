@@ -1,13 +1,13 @@
 /**
  * How the fallback solvers read a statement.
  *
- * Their phrases are written with `say`: words match in any letter case, a blank stands for blanks that may be
- * missing, and everything between `${}` is taken as it is. Names of points are capitals only, so the "G" of "Gọi"
- * is none.
+ * Their phrases are written with `say`: a small letter matches in either case, a capital only as it is, since it names
+ * a point; a blank stands for blanks that may be missing; everything between `${}` is taken as it is.
  *
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
+import { stripNonPointLetters } from "../../problem_engine/front/data-facts";
 import {
   about,
   all,
@@ -28,8 +28,8 @@ const WORDS = /\[[^\]]*\]|\\[pP]\{\w+\}|\\.|\(\?<?[:=!]|\p{L}| /gu;
 const loosen = (text: string): string =>
   text.normalize("NFC").replace(WORDS, (token) => {
     if (token === " ") return "~";
-    const [small, capital] = [token.toLowerCase(), token.toUpperCase()];
-    return token.length === 1 && small !== capital ? `[${small}${capital}]` : token;
+    const capital = token.toUpperCase();
+    return token.length === 1 && token !== capital ? `[${token}${capital}]` : token;
   });
 
 export function say<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
@@ -143,5 +143,12 @@ export function extractNamedPointsRaw(text: string): string[] {
   const ends = all(NAMED_SEGMENT, text).flatMap(({ X, Y }) => (X === Y ? [] : [X, Y]));
   return [...new Set([...solids, ...lone, ...ends])];
 }
+
+const NAMES_IN_ROW = phrase`(?<![\p{L}\d'])${named("row", `(?:${LABEL}){1,8}`)}(?![\p{L}\d'])`;
+
+/** Every point of the text, also those that stand only in names of lines and faces. */
+export const pointNamesIn = (text: string): string[] => [
+  ...new Set(all(NAMES_IN_ROW, stripNonPointLetters(text)).flatMap(({ row }) => namesIn(row))),
+];
 
 const splitNames = (run: string): string[] => run.match(/[A-Z]'?\d*/g) ?? [];

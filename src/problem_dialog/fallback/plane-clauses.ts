@@ -16,7 +16,7 @@ import {
   projLine,
   quarterTurn,
 } from "./figure";
-import { dropFoot, placeNamedPoints } from "./named-points";
+import { dropFoot, placeMeetings, placeNamedPoints } from "./named-points";
 import { hasPtToken, LABEL, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
 
 export interface PlaneText {
@@ -74,7 +74,7 @@ const ORTHOCENTER = say`${START}${pt("H")} là trực tâm|trực tâm (?:là |c
 /** The orthocentre of ABC with its altitudes; feet whose letters mean something else stay away. */
 const orthocenter = clause(ORTHOCENTER, ({ H }, fig, { text }) => {
   const corners = fig.at("A", "B", "C");
-  if (!corners || !fig.placeAs(orthocenter2D(...corners), H)) return;
+  if (!corners || !fig.define(orthocenter2D(...corners), H)) return;
   for (const [corner, foot] of [
     ["A", "D"],
     ["B", "E"],
@@ -112,7 +112,7 @@ const medians = clause(
   ({ list }, fig, { text }) => {
     for (const [corner, middle] of pairsIn(list.replace(/\([^()]*\)/g, ""))) {
       const side = fig.at(...oppositeSide(text, corner));
-      if (!fig.has(corner) || !side || !fig.placeAs(midpoint(...side), middle)) continue;
+      if (!fig.has(corner) || !side || !fig.define(midpoint(...side), middle)) continue;
       fig.addSeg(corner, middle, "xanh");
     }
   },
@@ -145,7 +145,7 @@ const bisector = clause(
     const side = fig.at(X, Y);
     if (!known || !side) return;
     const [vertex, towards] = [known[1], bisectorOf(...known)];
-    if (fig.placeAs(lineInter(vertex, towards, ...side), D)) {
+    if (fig.define(lineInter(vertex, towards, ...side), D)) {
       fig.addSeg(V, D, "cam");
       fig.draw("goc", [u, V, D]);
       fig.draw("goc", [D, V, w]);
@@ -153,7 +153,7 @@ const bisector = clause(
     const [center] = aboutO(fig) ?? [];
     if (!E || !center) return;
     const meetings = lineCircle2D(vertex, sub(towards, vertex), center, distance(vertex, center));
-    if (fig.placeAs(farthest(vertex, meetings), E)) fig.addSeg(V, E, "cam");
+    if (fig.define(farthest(vertex, meetings), E)) fig.addSeg(V, E, "cam");
   },
 );
 
@@ -173,7 +173,7 @@ const twoBisectors = clause(
       : [oppositeSide(text, Y), oppositeSide(text, V)];
     const [first, second] = [fig.at(x ?? "", Y, z ?? ""), fig.at(u ?? "", V, w ?? "")];
     if (!name || !first || !second) return;
-    if (!fig.placeAs(lineInter(first[1], bisectorOf(...first), second[1], bisectorOf(...second)), name))
+    if (!fig.define(lineInter(first[1], bisectorOf(...first), second[1], bisectorOf(...second)), name))
       return;
     fig.addSeg(Y, name, "cam");
     fig.addSeg(V, name, "cam");
@@ -229,7 +229,7 @@ const twoTangents = clause(
   say`tiếp tuyến (?:của (?:đường tròn )?(?:\(O\) )?)?tại ${pt("P")} và (?:tại )?${pt("Q")} ${CIRCLE_O}cắt nhau ${AT}${pt("T")}`,
   ({ P, Q, T }, fig) => {
     const [first, second] = [tangentAt(fig, P), tangentAt(fig, Q)];
-    if (!first || !second || !fig.placeAs(lineInter(...first, ...second), T)) return;
+    if (!first || !second || !fig.define(lineInter(...first, ...second), T)) return;
     for (const touch of [P, Q]) {
       fig.addSeg(touch, T, "do");
       fig.addRight("O", touch, T);
@@ -243,7 +243,7 @@ const oneTangent = clause(
   ({ P, X, Y, M }, fig) => {
     const tangent = tangentAt(fig, P);
     const line = fig.at(X, Y);
-    if (!tangent || !line || !fig.placeAs(lineInter(...tangent, ...line), M)) return;
+    if (!tangent || !line || !fig.define(lineInter(...tangent, ...line), M)) return;
     fig.addSeg(P, M, "do");
     fig.addSeg(Y, M, "dut");
     fig.addRight("O", P, M);
@@ -261,7 +261,7 @@ const diameter = clause(say`đường kính ${pair("X", "Y")}`, ({ X, Y }, fig) 
 const AGAIN = words("(?:điểm thứ hai |giao điểm thứ hai )?(?:là )?(?:điểm )?");
 // "Đường thẳng AH cắt (O) tại điểm thứ hai K", "K là giao điểm của AH với (O)"
 const lineMeetsCircle = clause(
-  say`${START}${pt("P")} là giao điểm (?:thứ hai )?(?:của )?${LINE}?${pair("X", "Y")} (?:và|với) (?:đường tròn )?\(O\)|${START}${LINE}?${pair("X", "Y")} cắt (?:lại )?(?:đường tròn )?\(O\) ${AT}${AGAIN}${pt("P")}`,
+  say`${START}${pt("P")} là giao điểm (?:thứ hai )?(?:của )?${LINE}?${pair("X", "Y")} (?:và|với) (?:đường tròn )?\(O\)|(?<!(?:với|⊥|//) )${START}${LINE}?${pair("X", "Y")} cắt (?:lại )?(?:đường tròn )?\(O\) ${AT}${AGAIN}${pt("P")}`,
   ({ P, X, Y }, fig, { text }) => {
     const known = aboutO(fig, X, Y);
     const [radius] = fig.listed("tron")[0]?.lengths ?? [];
@@ -290,7 +290,7 @@ const perpendicularThrough = clause(
     const known = fig.at(P, U, V, X, Y);
     if (!known) return;
     const [through, u, v, x, y] = known;
-    if (!fig.placeAs(lineInter(through, add(through, quarterTurn(sub(v, u))), x, y), D)) return;
+    if (!fig.define(lineInter(through, add(through, quarterTurn(sub(v, u))), x, y), D)) return;
     fig.addSeg(P, D, "do");
     if (isStraight(u, through, v)) fig.addRight(D, P, distance(u, through) > 1e-6 ? U : V);
   },
@@ -309,7 +309,7 @@ const perpendicularAt = clause(
       [Z, W, F],
     ] as const) {
       const line = fig.at(a, b);
-      if (!line || !fig.placeAs(lineInter(foot, add(foot, quarterTurn(sub(v, u))), ...line), name)) continue;
+      if (!line || !fig.define(lineInter(foot, add(foot, quarterTurn(sub(v, u))), ...line), name)) continue;
       fig.addSeg(M, name, "do");
       fig.addRight(arm, M, name);
       if (name === F) fig.addSeg(W, F, "dut");
@@ -324,7 +324,7 @@ const twoParallels = clause(
     const known = fig.at(P, X, Y, Q, U, V);
     if (!known) return;
     const [p, x, y, q, u, v] = known;
-    if (!fig.placeAs(lineInter(p, add(p, sub(y, x)), q, add(q, sub(v, u))), K)) return;
+    if (!fig.define(lineInter(p, add(p, sub(y, x)), q, add(q, sub(v, u))), K)) return;
     fig.addSeg(P, K, "cam");
     fig.addSeg(Q, K, "cam");
   },
@@ -337,7 +337,7 @@ const parallelThrough = clause(
     const known = fig.at(P, X, Y, U, V);
     if (!known) return;
     const [p, x, y, ...line] = known;
-    if (fig.placeAs(lineInter(p, add(p, sub(y, x)), ...line), Q)) fig.addSeg(P, Q, "cam");
+    if (fig.define(lineInter(p, add(p, sub(y, x)), ...line), Q)) fig.addSeg(P, Q, "cam");
   },
 );
 
@@ -346,7 +346,7 @@ const parallelThrough = clause(
 
 // "Trên cạnh BC lấy điểm D bất kì"
 const anyPoint = clause(
-  say`trên (?:cạnh|đoạn(?: thẳng)?) ${pair("X", "Y")},? lấy (?:một )?(?:điểm )?${pt("P")} (?:tùy ý|tuỳ ý|bất k[ìỳ])`,
+  say`trên (?:cạnh|đoạn(?: thẳng)?) ${pair("X", "Y")},? lấy (?:một )?(?:điểm )?${pt("P")}(?! (?:và|sao cho|với|thỏa mãn))(?!,? sao)`,
   ({ X, Y, P }, fig) => {
     const ends = fig.at(X, Y);
     if (ends) fig.placeNew(P, lerp(...ends, 0.36));
@@ -362,7 +362,7 @@ const equalOnSides = clause(
     const [x, y, u, v] = known;
     fig.placeNew(D, lerp(x, y, 0.55));
     const [d = x] = fig.at(D) ?? [];
-    if (fig.placeAs(along(u, unit(sub(v, u)), distance(x, d)), E)) fig.addSeg(D, E, "cam");
+    if (fig.define(along(u, unit(sub(v, u)), distance(x, d)), E)) fig.addSeg(D, E, "cam");
   },
 );
 
@@ -379,7 +379,7 @@ const atDistance = clause(
     const [start, end] = ends;
     const direction = unit(opposite ? sub(start, end) : sub(end, start));
     const [origin = start] = fig.at(from) ?? [];
-    if (!fig.placeAs(along(origin, direction, distance(...length)), P)) return;
+    if (!fig.define(along(origin, direction, distance(...length)), P)) return;
     fig.addSeg(from, P, "xanh");
   },
 );
@@ -392,26 +392,13 @@ const trisection: Clause = (fig, { text }) => {
     ["D", 1 / 3],
     ["E", 2 / 3],
   ] as const) {
-    if (fig.placeAs(lerp(...side, part), name)) fig.addSeg("A", name);
+    if (fig.define(lerp(...side, part), name)) fig.addSeg("A", name);
   }
 };
 const THIRDS = say`BD = DE = EC`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that meet
-
-// "Gọi O là giao điểm của AC và BD", "AC và BD cắt nhau tại O", "tia AM cắt BC tại N"
-const meeting = clause(
-  say`${START}${pt("P")} là giao điểm (?:của )?${LINE}?${pair("X", "Y")} (?:với|và) ${LINE}?${pair("U", "V")}|giao điểm ${pt("P")} (?:của )?${LINE}?${pair("X", "Y")} (?:với|và) ${LINE}?${pair("U", "V")}|${START}${pair("X", "Y")} (?:và|với) ${LINE}?${pair("U", "V")} cắt nhau ${AT}${pt("P")}|${START}${pair("X", "Y")} cắt ${LINE}?${pair("U", "V")} ${AT}${pt("P")}`,
-  ({ P, X, Y, U, V }, fig) => {
-    const known = fig.at(X, Y, U, V);
-    if (!known || fig.has(P) || !fig.placeNew(P, lineInter(...known))) return;
-    fig.addSeg(X, Y, "cam");
-    fig.addSeg(U, V, "cam");
-    fig.addSeg(X, P, "dut");
-    fig.addSeg(U, P, "dut");
-  },
-);
 
 // "Đường thẳng qua G cắt AB và AC lần lượt tại I và K"
 const anyLineThrough = clause(
@@ -469,5 +456,5 @@ const CLAUSES: readonly Clause[] = [
   lineMeetsCircle,
   anyLineThrough,
   lineThroughTwo,
-  meeting,
+  (fig, { text }) => placeMeetings(fig, text, "cam"),
 ];

@@ -1,3 +1,7 @@
+import { formatPartialTodo } from "../../problem_engine/plane_model/messages";
+import type { FigureRecord } from "./figure";
+import { pointNamesIn } from "./phrases";
+
 /** What a fallback solver answers. The view angles of plane figures are the dialog's own. */
 export type FallbackResult =
   | {
@@ -8,5 +12,13 @@ export type FallbackResult =
       readonly ph?: number;
       readonly code: string;
       readonly provider: string;
+      readonly partial?: { readonly message: string };
     }
   | { readonly ok: false; readonly message: string };
+
+/** Tells the user which points of the text the figure lacks. */
+export function partialNote(fig: FigureRecord, text: string): { partial?: { message: string } } {
+  const missingNamed = pointNamesIn(text).filter((name) => !fig.has(name));
+  if (missingNamed.length === 0) return {};
+  return { partial: { message: formatPartialTodo({ uncovered: [], missingNamed, pruned: [] }) } };
+}
