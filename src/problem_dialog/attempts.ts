@@ -21,17 +21,6 @@ export type GenerationResult =
     }
   | { readonly ok: false; readonly message?: string };
 
-/** Draws what the engine can't. */
-export interface FallbackGenerator {
-  generate(
-    engine: ProblemEngine,
-    figures: { compileFigureCode: typeof compileFigureCode },
-    problem: string,
-    options: { mode: DialogMode | "oxy"; fallbackOnly: true },
-  ): GenerationResult;
-  detectModeSmart(problem: string): FigureMode | "oxy";
-}
-
 export interface Generators {
   readonly engine: Pick<ProblemEngine, "generateFromProblem">;
   readonly fallback?: (problem: string, mode: DialogMode | "oxy") => GenerationResult;

@@ -1,12 +1,19 @@
 /**
  * The problem engine and the generator that steps in for it. Both come as files of their own when the dialog is first
- * opened.
+ * opened, and are published on the page.
  */
 
 import type { TavProblemFigureEngine } from "../problem_engine";
-import type { FallbackGenerator } from "./attempts";
+import type { UniversalFigureEnhancer } from "./fallback";
 
 export type ProblemEngine = typeof TavProblemFigureEngine;
+export type FallbackGenerator = typeof UniversalFigureEnhancer;
+
+declare global {
+  interface Window {
+    UniversalFigureEnhancer?: FallbackGenerator;
+  }
+}
 
 const NOT_STARTED = "Không khởi tạo được bộ dựng hình từ đề bài.";
 
@@ -26,15 +33,15 @@ export function ensureEngineLoaded(): Promise<ProblemEngine> {
 }
 
 async function load(): Promise<ProblemEngine> {
-  await import("../problem_engine").catch(() => {
+  try {
+    // First, so that it is there as soon as the engine is.
+    const { UniversalFigureEnhancer } = await import("./fallback");
+    window.UniversalFigureEnhancer = UniversalFigureEnhancer;
+    await import("../problem_engine");
+  } catch {
     throw new Error("Không nạp được tệp problem_engine");
-  });
+  }
   const engine = loadedEngine();
   if (!engine) throw new Error(NOT_STARTED);
   return engine;
 }
-
-export const fallbackGenerator = (): FallbackGenerator | undefined => {
-  const page: Window & { UniversalFigureEnhancer?: FallbackGenerator } = window;
-  return page.UniversalFigureEnhancer;
-};

@@ -2,7 +2,7 @@
 import type { ProblemFigurePayload } from "../board/docs/figures";
 import { compileFigureCode } from "../figure/compile";
 import { drawProblem, type GenerationResult } from "./attempts";
-import { ensureEngineLoaded, fallbackGenerator, type ProblemEngine } from "./engines";
+import { ensureEngineLoaded, type ProblemEngine } from "./engines";
 import { terminateActiveWorker } from "./ocr-worker";
 import { renderPreview } from "./preview";
 import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN, wrongModeHint } from "./texts";
@@ -66,7 +66,7 @@ const painted = (): Promise<void> => new Promise((resolve) => setTimeout(resolve
 
 function draw(engine: ProblemEngine, problem: string): GenerationResult {
   const mode = effectiveMode();
-  const fallback = fallbackGenerator();
+  const fallback = window.UniversalFigureEnhancer;
   const isPlaneCoordinates = mode === "auto" && fallback?.detectModeSmart(problem) === "oxy";
   const generators = {
     engine,

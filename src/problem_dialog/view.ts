@@ -7,7 +7,7 @@ import { TavBrand } from "../board/core/setting";
 import { el } from "../common/el";
 import type { CompiledFigure, FigureViewState, ScreenPoint } from "../figure/types";
 import { buildElements, type DialogElements } from "./elements";
-import { fallbackGenerator, loadedEngine } from "./engines";
+import { loadedEngine } from "./engines";
 import { type DialogMode, FIGURE_MODES, type FigureMode, MODE_COPY, SAMPLE_PROBLEMS } from "./texts";
 
 export type BusyPhase = "idle" | "loading" | "ocr" | "generating";
@@ -137,7 +137,7 @@ export function updateDetectedBadge(): void {
 function detectedMode(text: string): FigureMode | undefined {
   if (!text.trim()) return undefined;
   const engine = loadedEngine();
-  const kind = fallbackGenerator()?.detectModeSmart(engine?.repairOcrSymbols(text) ?? text);
+  const kind = window.UniversalFigureEnhancer?.detectModeSmart(engine?.repairOcrSymbols(text) ?? text);
   return kind === "oxy" ? "2d" : (kind ?? engine?.detectMode(text));
 }
 
