@@ -9,6 +9,7 @@ import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
+import { nameSides } from "./side-names";
 
 /** No small letter from "a" to "z" and no capital follows: a single capital is a name, not the start of a word. */
 const NO_LATIN = "(?![A-Za-z])";
@@ -287,5 +288,5 @@ export function normalizeProblemText2d(text: string): string {
   const plain = convertLatexLite(text.normalize("NFC"));
   const hasRays = text.includes("Ox") && text.includes("Oy");
   const repaired = applyRepairs(hasRays ? plain.replace(MISREAD_RAYS, " góc xOy") : plain, PLANE_REPAIRS);
-  return bracketKnownCircles(repaired);
+  return nameSides(bracketKnownCircles(repaired));
 }

@@ -13,7 +13,10 @@ it.each([
   ],
   ["Đường thẳng d cắt đường tròn (O) tại hai điểm P, Q", "line d lineThrough points=P,Q"],
   ["Cho đường thẳng d song song với AB", "d_p1 free at=2.5,4.5; line d parallelThrough through=d_p1 to=AB"],
+  ["Kẻ tia Ax đi qua trung điểm M của BC", "line Ax lineThrough points=A,M"],
+  ["Vẽ tia Ax cắt cạnh BC tại D", "Ax_p1 onSegment of=BC; line Ax lineThrough points=A,Ax_p1"],
   // Other rules define these.
+  ["Vẽ tia Ax sao cho góc xAB = 30°", ""],
   ["Qua A vẽ đường thẳng d song song với BC", ""],
   ["Cho đường thẳng d là tiếp tuyến của đường tròn (O)", ""],
 ])("%s", (statement, steps) => {

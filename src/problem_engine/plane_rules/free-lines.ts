@@ -1,5 +1,6 @@
 /**
- * Lines named by small letters whose direction nothing tells: "Cho đường thẳng d", "Qua A kẻ đường thẳng d cắt BC tại M".
+ * Lines with names of their own whose direction nothing tells: "Cho đường thẳng d", "Qua A kẻ đường thẳng d cắt BC tại M",
+ * "Kẻ tia Ax đi qua trung điểm M của BC".
  *
  * Such a line is carried by two points. Where it goes through fewer known ones, the rest are hidden points of its own,
  * "d_p1" and "d_p2": on what it must cut, else anywhere. What it meets is then read like the meets of any line.
@@ -20,6 +21,11 @@ const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
 /** "Cho đường thẳng d", "… và một đường thẳng d": the line is new here. */
 const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với )${opt("một")}${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}`;
+
+/** "Kẻ tia Ax" */
+const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:tia|đường~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
+/** " đi qua M", " đi qua trung điểm M của BC" */
+const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 
 const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
@@ -68,11 +74,28 @@ function drawThrough(name: string, { points, places }: Carriers): Intent2d[] {
 const onLine = (line: string, points: readonly string[]): PointConstraint[] =>
   splitPointLabels(line).some((end) => points.includes(end)) ? [] : [{ kind: "onSegment", of: line }];
 
+/** A ray that goes on to a point or to a side; others are told by angles. */
+function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
+  for (const { name, end } of all(NEW_RAY, text)) {
+    const start = name.charAt(0);
+    const through = next(RAY_THROUGH, text, end);
+    const { cuts } = readCuts([name], text, through?.end ?? end, problem);
+    const places = through ? [] : cuts.flatMap(({ line }) => onLine(line, [start]));
+    const points = [start, ...(through ? [through.P] : [])];
+    if (points.length + places.length < 2 || through?.P === start || DEFINED(name).test(problem)) continue;
+    yield drawThrough(name, { points, places });
+  }
+}
+
 export const namedLine: PlaneRule = {
   id: "named-line",
   example: "Cho tam giác ABC. Qua A kẻ đường thẳng d cắt BC tại M",
-  patterns: [phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`],
+  patterns: [
+    phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`,
+    phrase`(?:tia|đường~thẳng) [A-Z][xyzt]`,
+  ],
   match: eachClause(function* ({ text }, { problem }) {
+    yield* drawRays(text, problem);
     for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
       const name = normalizePrimeMarks(written);
       const from = first(THROUGH_BEFORE, before(text, at + text.slice(at).indexOf(kind)))?.P;

@@ -9,6 +9,7 @@ export { connect } from "../plane_rules/connect";
 export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
 export { namedLine } from "../plane_rules/free-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
+export { hexagon } from "../plane_rules/hexagon";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
 export { perpNamedLine } from "../plane_rules/named-lines";

@@ -1,0 +1,18 @@
+import { expect, it } from "vitest";
+import { nameSides } from "./side-names";
+
+it.each([
+  [
+    "Cho tam giác ABC vuông tại A. Lấy M thuộc cạnh huyền",
+    "Cho tam giác ABC vuông tại A. Lấy M thuộc cạnh huyền BC",
+  ],
+  ["Tam giác DEF cân tại E. Trên cạnh đáy lấy M", "Tam giác DEF cân tại E. Trên cạnh đáy DF lấy M"],
+  [
+    "Tam giác ABC vuông cân tại B, M là trung điểm cạnh huyền",
+    "Tam giác ABC vuông cân tại B, M là trung điểm cạnh huyền AC",
+  ],
+  ["Tam giác ABC cân tại A. Lấy M thuộc cạnh huyền", "Tam giác ABC cân tại A. Lấy M thuộc cạnh huyền"],
+  ["Tam giác ABC vuông tại A, cạnh huyền BC = 5", "Tam giác ABC vuông tại A, cạnh huyền BC = 5"],
+])("%s", (text, written) => {
+  expect(nameSides(text)).toBe(written);
+});

@@ -1,0 +1,22 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { hexagon } from "./hexagon";
+
+const CORNERS = [
+  "A free at=0,5; B free at=4.33,2.5; C free at=4.33,-2.5",
+  "D free at=0,-5; E free at=-4.33,-2.5; F free at=-4.33,2.5",
+].join("; ");
+const O = "O circumcenter of=A,C,E";
+
+it.each([
+  ["Cho lục giác ABCDEF", `${CORNERS}; mark ABCDEF`],
+  ["Cho lục giác đều ABCDEF có tâm O", `${CORNERS}; ${O}; mark ABCDEF`],
+  ["Cho lục giác đều ABCDEF có tâm A", `${CORNERS}; mark ABCDEF`],
+  [
+    "Cho lục giác đều ABCDEF, ngoại tiếp đường tròn (O)",
+    `${CORNERS}; ${O}; circle O centerRadius center=O radius=4.33; mark ABCDEF`,
+  ],
+  ["Cho lục giác ABCDEFG", ""],
+])("%s", (statement, steps) => {
+  expect(stepsOf(hexagon, statement).join("; ")).toBe(steps);
+});
