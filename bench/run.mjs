@@ -55,7 +55,25 @@ async function taskClock(page) {
 const nextFrame = (page) =>
   page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
 
-async function writeOnFullPage(page) {
+/** Main-thread time of each frame while the mouse is dragged along the places, and of the release. */
+async function timeDrag(page, spent, own, places) {
+  const [[x, y], ...way] = places;
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await nextFrame(page);
+  await spent();
+  const frames = [];
+  for (const place of way) {
+    await page.mouse.move(...place);
+    await nextFrame(page);
+    frames.push((await spent()) - own);
+  }
+  await page.mouse.up();
+  await nextFrame(page);
+  return { frames, end: (await spent()) - own };
+}
+
+async function workOnFullPage(page) {
   await page.evaluate(() => window.bench.writeFullPage(5000));
   await nextFrame(page);
   const spent = await taskClock(page);
@@ -67,25 +85,31 @@ async function writeOnFullPage(page) {
     idle.push(await spent());
   }
   const own = median(idle);
-  const frames = [];
-  const ends = [];
-  for (let stroke = 0; stroke < 5; stroke++) {
-    const y = 200 + 80 * stroke;
-    await page.mouse.move(400, y);
-    await page.mouse.down();
-    await nextFrame(page);
-    await spent();
-    for (let i = 1; i <= 60; i++) {
-      await page.mouse.move(400 + 8 * i, y + 20 * Math.sin(i / 4));
-      await nextFrame(page);
-      frames.push((await spent()) - own);
-    }
-    await page.mouse.up();
-    await nextFrame(page);
-    ends.push((await spent()) - own);
-  }
-  report("a frame while writing on a page of 5,000 strokes", ms(median(frames)), "3 ms");
-  report("from pen up until idle", ms(median(ends)), "15 ms");
+  const rows = [200, 280, 360, 440, 520];
+  const timeRows = async (way) => {
+    const drags = [];
+    for (const y of rows) drags.push(await timeDrag(page, spent, own, way(y)));
+    return drags;
+  };
+  const steps = Array.from({ length: 61 }, (_, i) => i);
+
+  const writing = await timeRows((y) => steps.map((i) => [400 + 8 * i, y + 20 * Math.sin(i / 4)]));
+  report(
+    "a frame while writing on a page of 5,000 strokes",
+    ms(median(writing.flatMap(({ frames }) => frames))),
+    "3 ms",
+  );
+  report("from pen up until idle", ms(median(writing.map(({ end }) => end))), "15 ms");
+
+  // Each drag takes the stroke that was written in its row.
+  await page.locator('[data-tool="select"]').click();
+  const dragging = await timeRows((y) => steps.map((i) => [400 + 3 * i, y + i]));
+  report(
+    "a frame while a stroke is dragged there",
+    ms(median(dragging.flatMap(({ frames }) => frames))),
+    "3 ms",
+  );
+  report("the first of these frames", ms(median(dragging.map(({ frames }) => frames[0]))), "30 ms");
 }
 
 async function keepHistory(page) {
@@ -122,7 +146,7 @@ try {
     args: ["--js-flags=--expose-gc", "--enable-precise-memory-info"],
   });
   const page = await openBoard(browser, server.resolvedUrls.local[0]);
-  await writeOnFullPage(page);
+  await workOnFullPage(page);
   await keepHistory(page);
 } finally {
   await browser?.close();

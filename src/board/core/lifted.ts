@@ -43,13 +43,16 @@ export function renderDragged(objects: readonly BoardObject[]): void {
 export const liftedObjects = (): ReadonlySet<BoardObject> =>
   holder !== null && holder === session.interaction ? lifted : NOTHING;
 
-/** Names, degrees and the soft edges of ink reach this far out of an object's bounds. */
+/** Names and degrees reach this far out of an object's bounds, in page units. */
 const LABEL_ROOM = 60;
+/** And the glow of ink, in widths of its line. */
+const GLOW_ROOM = 6;
 
 /** The part of the pages on which an object is drawn, with all that is written beside it. */
 export function drawnBox(object: BoardObject): ObjectBounds {
   if (object.type === "angle_mark") return growBox(boxAround([object.v]), 2 * LABEL_ROOM);
   const bounds = getObjectBounds(object) ?? { x: 0, y: 0, w: 0, h: 0 };
+  if (object.type === "stroke") return growBox(bounds, GLOW_ROOM * (object.lineWidth || 2.5));
   if (object.type !== "point") return growBox(bounds, LABEL_ROOM);
   const label = { x: object.x + (object.ldx ?? 0), y: object.y + (object.ldy ?? 0) };
   return growBox(boxAroundAll([bounds, boxAround([label])]), LABEL_ROOM);
