@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
 import { parallelogramOnSides, quad, quadFromPoints } from "./quad";
+import { quadDiagonals } from "./quad-diagonals";
 
 const onCircle = (...degrees: number[]) => [
   "circle O centerRadius center=O radius=5",
@@ -110,4 +111,15 @@ it("builds parallelograms on the sides of a triangle", () => {
     "G affine points=A,C,B weights=1.45,0.45,-0.9",
     "mark ACFG",
   ]);
+});
+
+it.each([
+  [
+    "ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O",
+    ["quadrilateral ABCD any", "segment A-C", "segment B-D", "O intersection of=AC,BD"],
+  ],
+  ["Cho ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại A", ["quadrilateral ABCD any"]],
+  ["Cho ABCD là tứ giác nội tiếp đường tròn (O)", []],
+])("quad-diagonals: %s", (statement, steps) => {
+  expect(stepsOf(quadDiagonals, statement)).toEqual(steps);
 });
