@@ -33,6 +33,7 @@ export {
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
+export { quadDiagonals } from "../plane_rules/quad-diagonals";
 export { gocXOy } from "../plane_rules/ray-angles";
 export { reflection } from "../plane_rules/reflections";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
