@@ -28,6 +28,8 @@ export interface OxyProblem {
   readonly lines: Line[];
   /** Ellipses and parabolas. */
   readonly conics: readonly Curve[];
+  /** Lines that the prose describes, by the place where the description ends. */
+  readonly described: Map<number, Line>;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -177,32 +179,41 @@ const WITH_VECTOR = say`qua (?:điểm )?${pt("X")} ?,? (?:và )?(?:có |nhận 
 // "đường thẳng AB", "đường thẳng d đi qua hai điểm A và B"
 const THROUGH_TWO = say`đường thẳng (?:\(?${named("label", SMALL_NAME)}\)? )?(?:đi )?qua (?:hai |2 )?(?:điểm )?${pt("X")} (?:,|và) (?:điểm )?${pt("Y")}|đường thẳng ${pair("X", "Y")}`;
 
+// "đường trung trực của đoạn thẳng AB"
+const PERPENDICULAR_BISECTOR = say`đường trung trực (?:\(?${named("label", SMALL_NAME)}\)? )?(?:của )?(?:đoạn (?:thẳng )?|cạnh )?${pair("X", "Y")}`;
+
 /** The lines that the text describes by what is known so far. */
 export function addDescribedLines(problem: OxyProblem): void {
   const { prose, fig } = problem;
-  for (const { X, how, label, lineWord, line } of all(BESIDE, prose)) {
+  for (const { end, X, how, label, lineWord, line } of all(BESIDE, prose)) {
     const [through] = fig.at(X) ?? [];
     const given = lineCalled(problem, lineWord, line);
     const isParallel = /song|\//i.test(how);
     if (through && given)
-      addLine(problem, lineAlong(through, isParallel ? given.dir : quarterTurn(given.dir), label));
+      addLine(problem, end, lineAlong(through, isParallel ? given.dir : quarterTurn(given.dir), label));
   }
-  for (const { X, how, x, y } of all(WITH_VECTOR, prose)) {
+  for (const { end, X, how, x, y } of all(WITH_VECTOR, prose)) {
     const [through] = fig.at(X) ?? [];
     const vector = at(readNumber(x), readNumber(y));
     if (through && length(vector) > 0)
-      addLine(problem, lineAlong(through, /chỉ/i.test(how) ? vector : quarterTurn(vector)));
+      addLine(problem, end, lineAlong(through, /chỉ/i.test(how) ? vector : quarterTurn(vector)));
   }
-  for (const { X, Y, label } of all(THROUGH_TWO, prose)) {
+  for (const { end, X, Y, label } of all(THROUGH_TWO, prose)) {
     const line = lineBetween(fig, X, Y);
-    if (line) addLine(problem, { ...line, label: label || line.label });
+    if (line) addLine(problem, end, { ...line, label: label || line.label });
+  }
+  for (const { end, X, Y, label } of all(PERPENDICULAR_BISECTOR, prose)) {
+    const ends = fig.at(X, Y);
+    const line = lineBetween(fig, X, Y);
+    if (ends && line) addLine(problem, end, lineAlong(midpoint(...ends), quarterTurn(line.dir), label));
   }
 }
 
-function addLine({ lines }: OxyProblem, line: Line): void {
+function addLine({ lines, described }: OxyProblem, end: number, line: Line): void {
   const isSame = (known: Line) =>
     (line.label !== "" && known.label === line.label) ||
     (distanceTo(line.base, known) < 1e-6 && distanceTo(add(line.base, line.dir), known) < 1e-6);
+  described.set(end, lines.find(isSame) ?? line);
   if (!lines.some(isSame)) lines.push(line);
 }
 

@@ -30,21 +30,35 @@ import { readNumber } from "./polynomial";
 
 const COUNT = words("(?:các |hai |2 )?(?:điểm )?(?:thứ hai )?(?:phân biệt )?(?:là )?");
 const POINTS = `${COUNT}${pt("P")}(?:~(?:,|và)~${pt("Q")})?` as const;
-// "d cắt (C) tại hai điểm A, B", "… và cắt trục tung tại B", "(P) và d cắt nhau tại A và B",
-// "A, B là giao điểm của d và (C)", "giao điểm M của AB và d"
-const MEETING = say`(?:${START}${locus("a")}|,|và) (?:lại )?cắt ${locus("b")} tại ${POINTS}|${START}${locus("a")} (?:,|và|với) ${locus("b")} (?:cắt|giao) nhau tại ${POINTS}|${START}${pt("P")}(?: (?:,|và) ${pt("Q")})? (?:lần lượt )?là (?:các |hai )?(?:tọa độ )?(?:các )?giao điểm (?:thứ hai )?(?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}|giao điểm ${POINTS} (?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}`;
+const CUTS = words("(?:lại )?(?:cắt|tiếp xúc (?:với )?) ");
+/** "AB" of "đường tròn đường kính AB cắt d" is not what cuts. */
+const SUBJECT =
+  `(?<!(?:${words("của|với|kính|qua|từ|bởi|là|thẳng|đoạn|cạnh|tròn|trục")}|//|⊥)\\s)${START}${locus("a")}` as const;
+// "d cắt (C) tại hai điểm A, B", "… và cắt trục tung tại B"
+const CUT = say`(?:${SUBJECT} ?)?${named("cut", CUTS)}${locus("b")} tại ${POINTS}`;
+// "(P) và d cắt nhau tại A và B", "A, B là giao điểm của d và (C)", "giao điểm M của AB và d"
+const MEETING = say`${START}${locus("a")} (?:,|và|với) ${locus("b")} (?:cắt|giao) nhau tại ${POINTS}|${START}${pt("P")}(?: (?:,|và) ${pt("Q")})? (?:lần lượt )?là (?:các |hai )?(?:tọa độ )?(?:các )?giao điểm (?:thứ hai )?(?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}|giao điểm ${POINTS} (?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}`;
 // "d cắt hai trục Ox, Oy lần lượt tại A và B"
-const MEETS_TWO = say`${START}${locus("a")} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?${locus("b")} ?(?:,|và) ${locus("c")} (?:lần lượt )?tại ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}`;
+const MEETS_TWO = say`${SUBJECT} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?${locus("b")} ?(?:,|và) ${locus("c")} (?:lần lượt )?tại ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}`;
 
 export function placeMeetings(problem: OxyProblem): void {
-  const { prose } = problem;
-  let subject = { end: 0, word: "", name: "" };
-  for (const { at, end, aWord, a, bWord, b, P, Q } of all(MEETING, prose)) {
-    const isSameSentence = !/[.;]/.test(prose.slice(subject.end, at));
-    if (aWord || a) subject = { end, word: aWord, name: a };
-    else if (!isSameSentence || subject.end === 0) continue;
-    const [one, two] = [locusCalled(problem, subject.word, subject.name), locusCalled(problem, bWord, b)];
-    if (one && two) nameMeetings(problem, meetingsOf(one, two, /tia/i.test(subject.word)), P, Q);
+  const { prose, described } = problem;
+  let subject: { end: number; locus?: Locus; isRay: boolean } | undefined;
+  for (const { at, end, text, cut, aWord, a, bWord, b, P, Q } of all(CUT, prose)) {
+    const verb = at + text.indexOf(cut);
+    const line = described.get(prose.slice(0, verb).trimEnd().length);
+    if (line) subject = { end, locus: line, isRay: false };
+    else if (aWord || a) subject = { end, locus: locusCalled(problem, aWord, a), isRay: /tia/i.test(aWord) };
+    // "d cắt Ox tại A và cắt Oy tại B"
+    else if (!subject || !/^[\s,]*(?:và)?\s*$/u.test(prose.slice(subject.end, verb))) subject = undefined;
+    const other = locusCalled(problem, bWord, b);
+    if (!subject) continue;
+    subject.end = end;
+    if (subject.locus && other) nameMeetings(problem, meetingsOf(subject.locus, other, subject.isRay), P, Q);
+  }
+  for (const { aWord, a, bWord, b, P, Q } of all(MEETING, prose)) {
+    const [one, two] = [locusCalled(problem, aWord, a), locusCalled(problem, bWord, b)];
+    if (one && two) nameMeetings(problem, meetingsOf(one, two), P, Q);
   }
   for (const { aWord, a, bWord, b, cWord, c, P, Q } of all(MEETS_TWO, prose)) {
     const one = locusCalled(problem, aWord, a);

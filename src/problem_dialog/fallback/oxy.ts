@@ -46,7 +46,7 @@ const DEFINITIONS: readonly Step[] = [
   placeMeetings,
   drawTangentsFromPoint,
   drawPolygons,
-  ({ fig, prose }) => placeClauses(fig, { text: prose, isSemi: false }),
+  ({ fig, prose }) => placeClauses(fig, { text: prose, isSemi: false, addsFeet: false }),
   dropPerpendiculars,
   dropAltitudes,
   meetParabolaAgain,
@@ -75,7 +75,15 @@ export function solveOxy2D(rawText: string): FallbackResult {
   fig.ensurePt("O", at(0, 0));
   if (!formulas.hasOther && !OTHER_CURVE.test(text)) {
     const { conics, lines } = formulas;
-    const problem: OxyProblem = { text, prose: proseOf(text), fig, circles: [], lines: [...lines], conics };
+    const problem: OxyProblem = {
+      text,
+      prose: proseOf(text),
+      fig,
+      circles: [],
+      lines: [...lines],
+      conics,
+      described: new Map(),
+    };
     placeGivenPoints(problem);
     addCircles(problem, formulas);
     addConics(problem);

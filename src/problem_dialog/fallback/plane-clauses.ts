@@ -23,6 +23,8 @@ export interface PlaneText {
   readonly text: string;
   /** The circle is only half there. */
   readonly isSemi: boolean;
+  /** An orthocentre brings its altitudes. */
+  readonly addsFeet: boolean;
 }
 
 type Clause = (fig: FigureRecord, problem: PlaneText) => void;
@@ -72,9 +74,9 @@ export function oppositeSide(text: string, corner: string): [string, string] {
 const ORTHOCENTER = say`${START}${pt("H")} là trực tâm|trực tâm (?:là |của )?(?:tam giác [A-Z]{3} )?(?:là )?${pt("H")}`;
 
 /** The orthocentre of ABC with its altitudes; feet whose letters mean something else stay away. */
-const orthocenter = clause(ORTHOCENTER, ({ H }, fig, { text }) => {
+const orthocenter = clause(ORTHOCENTER, ({ H }, fig, { text, addsFeet }) => {
   const corners = fig.at("A", "B", "C");
-  if (!corners || !fig.define(orthocenter2D(...corners), H)) return;
+  if (!corners || !fig.define(orthocenter2D(...corners), H) || !addsFeet) return;
   for (const [corner, foot] of [
     ["A", "D"],
     ["B", "E"],

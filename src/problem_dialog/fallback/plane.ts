@@ -49,7 +49,7 @@ export function solveEuclidean2D(rawText: string): FallbackResult {
     const premise = extractPremise(text);
     if (FORCES.test(text) && !SHAPE.test(premise)) layForces(fig);
     else if (!layBaseShape(fig, premise, text)) return NOT_DRAWN;
-    placeClauses(fig, { text, isSemi: isSemicircle(premise) });
+    placeClauses(fig, { text, isSemi: isSemicircle(premise), addsFeet: true });
     finish(fig, text);
   }
   if (isOfOtherPoints(fig, text) || fig.isTorn || contradicts(fig, text, "plane")) return NOT_DRAWN;
