@@ -61,11 +61,28 @@ const NAMES: readonly Repair[] = [
   repair("(O) và (O) cắt nhau → (O) và (O') cắt nhau", phrase`(?<=\(O\) và \(O)\)?(?=\))`, "'"),
 ];
 
+const NUMBER = "[-−]?\\d{1,4}(?:[.,]\\d{1,3})?";
+/** "(x - 2" */
+const SHIFTED = "\\([xyz]~[+−-]~\\d{1,3}";
+
 const SIGNS: readonly Repair[] = [
   repair("3⁄4 → 3/4", phrase`⁄`, "/"),
+  repair("A({1; 2) → A(1; 2)", phrase`\(\{(?=~[-−\d])`, "("),
   repair(
-    "(x-2)° + y* = 4 → (x-2)² + y² = 4",
-    phrase`(?<=\([xyz]~[+−-]~\d{1,3}\))[°*](?=~[+=])|(?<=(?<![\p{L}\d])[xyz])\*(?=~[+=])`,
+    "M1; -1; 3) → M(1; -1; 3)",
+    phrase`(?<=(?<!\p{L})[A-Z])(?=${NUMBER}~;~${NUMBER}~;~${NUMBER}~\))`,
+    "(",
+  ),
+  repair("(x - 2? + y² → (x - 2)² + y²", phrase`(?<=${SHIFTED})[?ÿ](?=~[+=])`, ")²"),
+  repair(
+    "(x - 2)° + y* = 4 → (x - 2)² + y² = 4",
+    phrase`(?<=${SHIFTED}\))[°*](?=~[+=])|(?<=(?<![\p{L}\d])[xyz])\*(?=~[+=])`,
+    "²",
+  ),
+  // Beside another square, or as the last of a sum that is no plane's
+  repair(
+    "(x - 2) + y² + (z - 3) = 4 → (x - 2)² + y² + (z - 3)² = 4",
+    phrase`(?<=${SHIFTED}\))(?=~\+~(?:[yz]|${SHIFTED}\))²)|(?<=²~\+~${SHIFTED}\))(?=~=~[1-9])`,
     "²",
   ),
   repair("(ø) cắt SB → (α) cắt SB", phrase`(?<=\()[øœæ](?=\))|(?<=\()a(?=\) là (?:mặt phẳng|mp))`, "α"),
