@@ -114,8 +114,8 @@ const POINT_ON_SEGMENT = [
 ];
 const OPPOSITE_RAY = phrase`tia đối`;
 
-/** "Nối A với B", "Nối MB, MC" */
-const JOINED_POINTS = phrase`${WORD_START}${cap("nối")} ${LABEL}(?: (?:với|và) )?${LABEL}${NAME_END}`;
+/** "Nối A với B", "Kẻ MB, MC", "Connect A and B" */
+const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("kẻ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
 
 /** "Cho ba điểm A, B, C" */
 const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|hai|ba|bốn|năm|sáu) )?điểm (?:phân biệt )?${listOf(`[A-Z]${CAPITALS_END}`)}`;

@@ -7,6 +7,7 @@ import { perpBisector, perpBisectorsMeet } from "./perp-bisector";
 describe("connect", () => {
   it.each([
     ["Nối A với B", ["segment A-B"]],
+    ["Kẻ AB. Connect C and D", ["segment A-B", "segment C-D"]],
     ["Nối MB, MC và MD", ["segment M-B", "segment M-C", "segment M-D"]],
     ["Kẻ đường thẳng AB và đoạn AB", ["line A-B"]],
     ["Vẽ tia đối của tia AB", []],
@@ -28,7 +29,8 @@ describe("midpoint", () => {
     ["Đường thẳng d đi qua A và M là trung điểm của BC", "M=BC"],
     ["Cho đoạn thẳng AB có trung điểm M", "M=AB"],
     ["Gọi trung điểm M của đoạn AB và K là trung điểm CM", "K=CM M=AB"],
-    ["Let M be the midpoint of segment AB", "M=AB"],
+    ["Let M be the midpoint of segment AB and N the midpoint of CD", "M=AB N=CD"],
+    ["Let M and N be the midpoints of sides AB and CD, respectively", "M=AB N=CD"],
     ["Lấy điểm D sao cho C là trung điểm của BD", ""],
     ["Gọi B là trung điểm của AB", ""],
   ])("%s", (statement, midpoints) => {
@@ -93,6 +95,10 @@ it.each([
   ],
   [
     "Trung trực của AB và CD cắt nhau tại I",
+    ["perpBisector A-B", "perpBisector C-D", "I intersection of=pb_AB,pb_CD"],
+  ],
+  [
+    "Đường trung trực của AB cắt đường trung trực của CD tại I",
     ["perpBisector A-B", "perpBisector C-D", "I intersection of=pb_AB,pb_CD"],
   ],
   ["Trung trực của AB và BA cắt nhau tại O", []],

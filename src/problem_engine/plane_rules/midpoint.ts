@@ -25,6 +25,8 @@ const OF = `${opt("của")}${opt("các|hai|ba|bốn")}`;
 
 /** "M, N lần lượt là trung điểm của các cạnh AB, AC" */
 const LIST = phrase`${CAPITALS_START}${NAMES} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|điểm")}trung~điểm ${OF}${named("sides", listOf(SEGMENT, 1))}${NAME_END}`;
+/** "Let M and N be the midpoints of sides AB and CD, respectively" */
+const LIST_EN = phrase`${CAPITALS_START}${NAMES} ${named("order", "are|be")} the midpoints of ${opt("the")}${opt("sides|segments")}${named("sides", listOf(`${opt("side|segment")}${PRIMED_PAIR()}`))}${NAME_END}`;
 /** "Gọi trung điểm của AB, AC lần lượt là M, N" */
 const LIST_BEFORE_NAMES = phrase`trung~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${NAMES}${NAME_END}`;
 /** "d đi qua A và M là trung điểm của BC, CD cắt …": the last pair begins something else. */
@@ -59,7 +61,7 @@ const SINGLE = [
   // "BC có trung điểm là M"
   phrase`${CAPITALS_START}${PRIMED_PAIR("side")} có trung~điểm ${opt("là")}${PRIMED("name")}${END}`,
   // "M is the midpoint of segment BC"
-  phrase`${PRIMED("name")} (?:is|be) the midpoint of ${opt("segment|side")}${PRIMED_PAIR("side")}${END}`,
+  phrase`${PRIMED("name")} ${opt("is|be")}the midpoint of ${opt("segment|side")}${PRIMED_PAIR("side")}${END}`,
   // "the midpoint M of BC"
   phrase`[Mm]idpoint ${PRIMED("name")} of ${opt("segment|side")}${PRIMED_PAIR("side")}${END}`,
 ];
@@ -70,7 +72,7 @@ const wordOf = (text: string, { end }: { end: number }): number =>
 
 function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
-  for (const form of [LIST, LIST_BEFORE_NAMES]) {
+  for (const form of [LIST, LIST_BEFORE_NAMES, LIST_EN]) {
     for (const list of all(form, text)) {
       const midpoints = pairUp(list.names, list.sides);
       const isList = midpoints.length > 0 && (list.order || !next(GOES_ON, text, list.end));

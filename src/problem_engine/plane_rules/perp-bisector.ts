@@ -165,16 +165,21 @@ export const perpBisector: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Where two bisectors meet
 
-/** "Các đường trung trực của AB và AC cắt nhau tại O" */
-const MEET = phrase`${TWO}${NAME_END} (?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
+const AT_ONE = `(?:tại|ở) ${opt("điểm")}${CAPITAL("O")}${NAME_END}` as const;
+const MEETS = [
+  // "Các đường trung trực của AB và AC cắt nhau tại O"
+  phrase`${TWO}${NAME_END} (?:cắt|giao) nhau ${AT_ONE}`,
+  // "Đường trung trực của AB cắt đường trung trực của AC tại O"
+  phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("one")}${NAME_END} cắt ${opt("đường")}trung~trực ${OF_SEGMENT}${PAIR("two")}${NAME_END} ${AT_ONE}`,
+];
 
 /** Of two sides of a triangle they meet in its circumcentre. */
 export const perpBisectorsMeet: PlaneRule = {
   id: "perpBisectorsMeet",
   example: "Cho tam giác ABC. Các đường trung trực của AB và AC cắt nhau tại O",
-  patterns: [phrase`${cap("trung")}~trực${gap(60)}(?:cắt|giao) nhau`],
+  patterns: [phrase`${cap("trung")}~trực${gap(60)}(?:cắt|giao)${WORD_END}`],
   match: eachClause(function* ({ text }) {
-    for (const { one, two, O } of all(MEET, text)) {
+    for (const { one, two, O } of MEETS.flatMap((form) => all(form, text))) {
       const ends = [...new Set<string>(one + two)];
       const [a = "", b = ""] = one;
       const [c = "", d = ""] = two;

@@ -70,8 +70,7 @@ export const splitPointLabels = (text: string): string[] =>
 export const listPointLabels = (text: string): string[] =>
   text.match(/[A-Z](?:''|'|\d)?(?!\p{Ll}|')/gu) ?? [];
 
-const LIST_SEPARATOR = /,|và/u;
-const LIST_SEPARATOR_EN = /\s*,\s*(?:and\s+)?|\s+and\s+/u;
+const LIST_SEPARATOR = /,|và|\band\b/u;
 
 const leadingLabels = (items: string[]): string[] =>
   items.flatMap((item) => {
@@ -79,11 +78,8 @@ const leadingLabels = (items: string[]): string[] =>
     return label ? [normalizePrimeMarks(label[0])] : [];
   });
 
-/** "A, B và C′" gives A, B, C'. */
+/** "A, B và C′" and "A, B and C′" give A, B, C'. */
 export const splitPointList = (text: string): string[] => leadingLabels(text.split(LIST_SEPARATOR));
-
-/** "A, B and C" gives A, B, C. */
-export const splitPointListEn = (text: string): string[] => leadingLabels(text.split(LIST_SEPARATOR_EN));
 
 /** The pairs of "AB, BC và CA". */
 export const splitPairList = (text: string): string[] => all(SOME_PAIR, text).map((pair) => pair.text);
