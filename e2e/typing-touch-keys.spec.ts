@@ -1,6 +1,8 @@
 import { type CDPSession, expect, type Page, test } from "@playwright/test";
 import { drawByMouse, onPage, openNotebook, type Place, stored, stylus } from "./notebook";
 
+const tool = (page: Page) => page.evaluate(() => window.TavBoard?.tool());
+
 /** What a test reads of a saved notebook. */
 interface SavedObject {
   type: string;
@@ -76,7 +78,7 @@ test("an open text box takes the keys, and a press beside it saves the text", as
   await page.locator("#btnTextBold").focus();
   await page.keyboard.type("eab");
   await expect(box(page)).toBeFocused();
-  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("select");
+  expect(await tool(page)).toBe("select");
   await click(page, onPage(page, 500, 500));
   await expect(box(page)).toBeHidden();
   expect(await texts(page)).toEqual(["eab"]);
@@ -85,6 +87,23 @@ test("an open text box takes the keys, and a press beside it saves the text", as
   await page.keyboard.type("   ");
   await click(page, onPage(page, 500, 500));
   expect(await texts(page)).toEqual(["eab"]);
+});
+
+test("a calculator's result lands on the page beside the text that is being typed", async ({ page }) => {
+  await openNotebook(page);
+  await page.keyboard.press("t");
+  await click(page, onPage(page, 200, 200));
+  await page.keyboard.type("Bài 1");
+  await page.locator("#btnOpenCalc").click();
+  await page.getByText("Máy tính thường").click();
+  for (const key of ["7", "+", "6", "="]) {
+    await page.locator("#basicCalc").getByRole("button", { name: key, exact: true }).click();
+  }
+  await page.getByText("↘ Vào vở").click();
+  expect(await texts(page)).toEqual(["Bài 1", expect.stringMatching(/^7.*13$/)]);
+  expect(await tool(page)).toBe("select");
+  await page.locator("#btnUndo").click();
+  expect(await texts(page)).toEqual(["Bài 1"]);
 });
 
 test("cells of a table are filled one after the other", async ({ page }) => {
@@ -159,26 +178,37 @@ test.describe("on a touch screen", () => {
     }
   });
 
-  test("once a stylus has written, fingers only move the page", async ({ page }) => {
+  test("a palm beside the stylus leaves no mark, and then fingers only move the page", async ({ page }) => {
     await openNotebook(page);
     const devtools = await page.context().newCDPSession(page);
     const [pen, hand] = [stylus(devtools), fingers(devtools)];
-    const [from, to] = [await onPage(page, 200, 300), await onPage(page, 500, 300)];
+    const [from, to, palm] = [
+      await onPage(page, 200, 300),
+      await onPage(page, 500, 300),
+      await onPage(page, 450, 450),
+    ];
     const thumbTop = () =>
       page.locator("#vScrollThumb").evaluate(({ style }) => Number.parseInt(style.top, 10));
     const swipe = async () => {
-      await hand.land([to]);
-      for (let k = 1; k <= 6; k++) await hand.move([{ x: to.x, y: to.y - 30 * k }]);
+      await hand.land([palm]);
+      for (let k = 1; k <= 6; k++) await hand.move([{ x: palm.x, y: palm.y - 30 * k }]);
+      await hand.lift();
     };
     await pen.down(from);
+    await hand.land([palm]);
     await pen.glide(from, to);
+    await hand.move([{ x: palm.x + 40, y: palm.y }]);
     await pen.up(to);
+    await hand.lift();
     await expect(page.locator("#toastMsg")).toHaveText(/^Chỉ viết bằng bút/);
+    expect(await thumbTop()).toBe(0);
+    // The hand lifts a little later than the stylus.
     await page.waitForTimeout(450);
     await swipe();
-    await hand.lift();
     expect(await thumbTop()).toBeGreaterThan(0);
-    expect(await objects(page)).toHaveLength(1);
+    const written = await objects(page);
+    expect(written).toHaveLength(1);
+    expect(written[0]?.points?.length).toBeGreaterThan(8);
   });
 });
 
@@ -201,10 +231,10 @@ const TOOL_KEYS: Record<string, string> = {
 
 test("keys choose tools and sizes and edit what is selected", async ({ page }) => {
   await openNotebook(page);
-  for (const [keys, tool] of Object.entries(TOOL_KEYS)) {
+  for (const [keys, name] of Object.entries(TOOL_KEYS)) {
     for (const key of keys) {
       await page.keyboard.press(key);
-      expect(await page.evaluate(() => window.TavBoard?.tool()), key).toBe(tool);
+      expect(await tool(page), key).toBe(name);
     }
   }
   await page.keyboard.press("b");
@@ -232,7 +262,7 @@ test("keys choose tools and sizes and edit what is selected", async ({ page }) =
   await page.keyboard.press("e");
   await page.keyboard.press("Escape");
   await expect(page.locator("#popoverTable")).toBeHidden();
-  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("select");
+  expect(await tool(page)).toBe("select");
   expect(await objects(page)).toHaveLength(1);
 });
 
@@ -282,4 +312,38 @@ test("the shape bar dresses the selected shape and the next one", async ({ page 
   await drawByMouse(page, await onPage(page, 500, 200), await onPage(page, 650, 300));
   const look = { type: "sshape", kind: "triangle", color: "#5fa0f4", fill: true, lineWidth: 5.5 };
   expect(await objects(page)).toMatchObject([look, look]);
+});
+
+test("a pen is kept for later, and focus mode writes and reads without the bars", async ({ page }) => {
+  await openNotebook(page);
+  const write = async (y: number) =>
+    drawByMouse(page, await onPage(page, 200, y), await onPage(page, 400, y));
+  await page.keyboard.press("Alt+f");
+  await expect(page.locator(".topbar")).toBeHidden();
+  const bar = page.locator("#focusBar");
+  await bar.getByTitle("Bút nhanh 3").click();
+  await write(200);
+  await bar.getByText("📖 Chỉ đọc").click();
+  await write(300);
+  await expect(bar).toContainText("Trang 1 / 3");
+  await bar.getByText("✍ Viết lại").click();
+  await write(400);
+  const red = { type: "stroke", color: "#dc2626", lineWidth: 3 };
+  expect(await objects(page)).toMatchObject([red, red]);
+  await page.keyboard.press("Escape");
+  await expect(page.locator(".topbar")).toBeVisible();
+
+  // The row of pens shows as soon as a stylus has touched the board.
+  const devtools = await page.context().newCDPSession(page);
+  const place = await onPage(page, 600, 600);
+  await stylus(devtools).down(place);
+  await stylus(devtools).up(place);
+  const slot = page.locator("#quickPenBar button").first();
+  await slot.click({ delay: 600 });
+  await expect(slot).toHaveAttribute("title", /^Bút bi mượt \(3px\)/);
+  await page.keyboard.press("n");
+  await slot.click();
+  expect(await tool(page)).toBe("pen_smooth");
+  await page.reload();
+  await expect(slot).toHaveAttribute("title", /^Bút bi mượt \(3px\)/);
 });

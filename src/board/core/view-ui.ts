@@ -179,11 +179,14 @@ function wireScrollBar(): void {
     const way = (event.clientY - grab.startY) / getTrackHeight();
     scrollTo(grab.origScrollY + way * getTotalDocHeight());
   });
+  const letGo = () => {
+    grab = null;
+  };
   for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
-    thumb.addEventListener(end, () => {
-      grab = null;
-    });
+    thumb.addEventListener(end, letGo);
   }
+  // The release goes elsewhere.
+  window.addEventListener("blur", letGo);
   track.addEventListener("pointerdown", (event) => {
     const { top, height } = track.getBoundingClientRect();
     const ratio = clamp((event.clientY - top) / height, 0, 1);
