@@ -5,6 +5,13 @@ import { el } from "../common/el";
 const button = (id: string, label: string, look = "btn", title = ""): HTMLButtonElement =>
   el("button", { type: "button", class: look, id, title }, label);
 
+const cross = (id: string, title: string): HTMLButtonElement =>
+  el(
+    "button",
+    { type: "button", class: "btn-icon pf-cross", id, title, attrs: { "aria-label": title } },
+    "×",
+  );
+
 const note = (id: string, look: string): HTMLDivElement =>
   el("div", { id, class: `pf-note ${look}`, hidden: true, attrs: { role: "status" } });
 
@@ -20,7 +27,7 @@ export type DialogElements = ReturnType<typeof buildElements>;
 export function buildElements() {
   const title = el("h2", { id: "pfModalTitle" });
   const subtitle = el("p", { id: "pfModalSubtitle" });
-  const close = button("pfBtnClose", "×", "btn-icon pf-cross", "Đóng");
+  const close = cross("pfBtnClose", "Đóng");
   const modeButtons = MODE_BUTTONS.map(([mode, label]) =>
     el("button", { type: "button", class: "pf-seg-btn", dataset: { pfmode: mode } }, label),
   );
@@ -29,7 +36,7 @@ export function buildElements() {
 
   const thumb = el("img", { id: "pfThumbImg", alt: "Ảnh đề bài" });
   const cropButton = button("pfBtnCropImg", "✂ Cắt vùng đề", "btn", "Cắt chọn vùng chứa đề bài");
-  const clearImage = button("pfBtnClearImg", "×", "btn-icon pf-cross", "Xoá ảnh");
+  const clearImage = cross("pfBtnClearImg", "Xoá ảnh");
   const thumbWrap = el("div", { id: "pfThumbWrap", hidden: true }, thumb, cropButton, clearImage);
   const prompt = el("textarea", { id: "pfPromptInput", rows: 4, spellcheck: false });
   const fileInput = el("input", { id: "pfImageFileInput", type: "file", accept: "image/*", hidden: true });
@@ -71,7 +78,10 @@ export function buildElements() {
     el("span", {}, "Chọn thử một mẫu nhanh hoặc nhập đề bài để xem hình dựng trực tiếp"),
   );
   const previewHead = el("h3", { id: "pfPreviewHead" }, "Xem trước hình vẽ");
-  const previewCanvas = el("canvas", { id: "pfPreviewCanvas" });
+  const previewCanvas = el("canvas", {
+    id: "pfPreviewCanvas",
+    attrs: { role: "img", "aria-labelledby": "pfPreviewHead" },
+  });
   const previewTip = el("p", { id: "pfPreviewTip" });
   const previewCard = el(
     "div",
@@ -94,7 +104,7 @@ export function buildElements() {
   const insert = button("pfBtnInsert", "✓ Đưa hình vào vở", "btn btn-primary");
   insert.disabled = true;
 
-  const cropClose = button("pfCropClose", "×", "btn-icon pf-cross", "Đóng");
+  const cropClose = cross("pfCropClose", "Đóng");
   const cropCanvas = el("canvas", { id: "pfCropCanvas" });
   const cropCancel = button("pfCropCancel", "Hủy");
   const cropApply = button("pfCropApply", "✓ Đọc vùng chọn", "btn btn-primary");

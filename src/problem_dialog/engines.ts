@@ -1,6 +1,6 @@
 /**
- * The problem engine and the generator that steps in for it. Both come as files of their own when the dialog is first
- * opened, and are published on the page.
+ * The problem engine and the generators that step in for it. They come as files of their own when the dialog is first
+ * opened.
  */
 
 import type { TavProblemFigureEngine } from "../problem_engine";
@@ -16,6 +16,9 @@ declare global {
 }
 
 const NOT_STARTED = "Không khởi tạo được bộ dựng hình từ đề bài.";
+
+/** Draws prisms that lean. There once the engine is loaded. */
+export let tryObliquePrism: typeof import("./oblique-prism").tryObliquePrism | undefined;
 
 let loading: Promise<ProblemEngine> | undefined;
 
@@ -34,9 +37,10 @@ export function ensureEngineLoaded(): Promise<ProblemEngine> {
 
 async function load(): Promise<ProblemEngine> {
   try {
-    // First, so that it is there as soon as the engine is.
-    const { UniversalFigureEnhancer } = await import("./fallback");
-    window.UniversalFigureEnhancer = UniversalFigureEnhancer;
+    // First, so that they are there as soon as the engine is.
+    const [fallback, prisms] = await Promise.all([import("./fallback"), import("./oblique-prism")]);
+    window.UniversalFigureEnhancer = fallback.UniversalFigureEnhancer;
+    tryObliquePrism = prisms.tryObliquePrism;
     await import("../problem_engine");
   } catch {
     throw new Error("Không nạp được tệp problem_engine");

@@ -2,7 +2,7 @@
 import type { ProblemFigurePayload } from "../board/docs/figures";
 import { compileFigureCode } from "../figure/compile";
 import { drawProblem, type GenerationResult } from "./attempts";
-import { ensureEngineLoaded, type ProblemEngine } from "./engines";
+import { ensureEngineLoaded, type ProblemEngine, tryObliquePrism } from "./engines";
 import { terminateActiveWorker } from "./ocr-worker";
 import { renderPreview } from "./preview";
 import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN, wrongModeHint } from "./texts";
@@ -70,6 +70,7 @@ function draw(engine: ProblemEngine, problem: string): GenerationResult {
   const isPlaneCoordinates = mode === "auto" && fallback?.detectModeSmart(problem) === "oxy";
   const generators = {
     engine,
+    obliquePrism: (text: string) => tryObliquePrism?.(engine, text),
     fallback:
       fallback &&
       ((text: string, kind: typeof mode | "oxy") =>

@@ -10,7 +10,7 @@ import { bindCropCanvas, closeCropOverlay, openCropOverlay } from "./crop";
 import { ensureEngineLoaded, loadedEngine } from "./engines";
 import { buildPayload, cancelInflight, runGenerate } from "./generation";
 import { bindIntake, handleSelectedFile, readSelectedPart } from "./intake";
-import { configureOcr, scheduleIdleWorkerCleanup } from "./ocr-worker";
+import { configureOcr, OFFLINE_OCR, scheduleIdleWorkerCleanup } from "./ocr-worker";
 import { bindPreview, endPreviewDrag } from "./preview";
 import { runOcrFromSource } from "./reading";
 import type { DialogMode } from "./texts";
@@ -232,9 +232,10 @@ export const TavProblemFigureUI = {
 declare global {
   interface Window {
     TavProblemFigureUI?: typeof TavProblemFigureUI;
-    /** Places of the recognition files, for a host that keeps them elsewhere. */
+    /** Places of the recognition files. A host that keeps them elsewhere sets the record before the page starts. */
     __ZV_OFFLINE_OCR?: unknown;
   }
 }
 
 configureOcr(window.__ZV_OFFLINE_OCR);
+window.__ZV_OFFLINE_OCR ??= OFFLINE_OCR;

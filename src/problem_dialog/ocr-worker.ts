@@ -8,6 +8,13 @@ import { isOpen, type Operation } from "./view";
 
 /** Served beside the page: nothing comes from another server unless a host page names one. */
 const OWN_FILES = `${import.meta.env.BASE_URL}ocr`;
+export const OFFLINE_OCR = {
+  workerPath: `${OWN_FILES}/worker.min.js`,
+  corePath: OWN_FILES,
+  langPath: OWN_FILES,
+  gzip: true,
+  workerBlobURL: false,
+} as const;
 const NEURAL_ENGINE = 1;
 /** How long a closed dialog keeps its worker. */
 const IDLE_MS = 90_000;
@@ -83,10 +90,10 @@ async function createRecogniser(config: OcrConfig): Promise<Recogniser> {
   if (typeof createWorker !== "function") throw new Error("Không khởi tạo được bộ đọc chữ OCR.");
   // An option that is given as undefined would overwrite the library's default.
   const options: Partial<WorkerOptions> = {
-    langPath: config.langPath ?? OWN_FILES,
-    workerPath: config.workerPath ?? `${OWN_FILES}/worker.min.js`,
-    corePath: config.corePath ?? OWN_FILES,
-    gzip: config.gzip ?? true,
+    langPath: config.langPath ?? OFFLINE_OCR.langPath,
+    workerPath: config.workerPath ?? OFFLINE_OCR.workerPath,
+    corePath: config.corePath ?? OFFLINE_OCR.corePath,
+    gzip: config.gzip ?? OFFLINE_OCR.gzip,
     // A worker from another origin only starts from a copy.
     workerBlobURL: config.workerBlobURL ?? config.workerPath !== undefined,
     ...(config.cacheMethod && { cacheMethod: config.cacheMethod }),
