@@ -84,20 +84,24 @@ export class FactWork {
   readonly base: readonly string[];
   readonly apex: string | undefined;
   readonly top: readonly string[];
-  /** Base, apex, top. */
+  /** The points from which all others are built: base, apex, top. */
   readonly labels: readonly string[];
   readonly constraints: MetricConstraint[] = [];
   readonly freeEdges: FreeEdgePoint[] = [];
   baseModel: BaseModel;
   private readonly unit: string;
 
-  constructor(readonly layout: LayoutWork) {
+  /** `placed` are more points that have a place of their own, whatever defines them. */
+  constructor(
+    readonly layout: LayoutWork,
+    placed: readonly string[] = [],
+  ) {
     const { text, base, apex, top, toldShape } = layout;
     this.text = text;
     this.base = base;
     this.apex = apex;
     this.top = top;
-    this.labels = [...layout.vertices, ...top];
+    this.labels = [...new Set([...layout.vertices, ...top, ...placed])];
     this.unit = unitLetterOf(text);
     this.baseModel = solverBaseModel(text, base, toldShape);
   }
@@ -151,7 +155,7 @@ export class FactWork {
 
   /** "đáy", "(SAB)", "mặt bên SBC" */
   plane(text: string): FactPlane | null {
-    if (text.includes("đáy")) return this.basePlane;
+    if (text.includes("đáy")) return this.base.length > 2 ? this.basePlane : null;
     const points = [...new Set(planeLabels(text))].flatMap((label) => this.point(label) ?? []);
     const [a, b, c] = points;
     return a && b && c ? [a, b, c] : null;

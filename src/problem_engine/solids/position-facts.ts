@@ -69,7 +69,7 @@ export const readCornerAngles: FactReader = (work) => {
   for (const { vertex: named, size, text: span } of all(PLANE_ANGLES, text)) {
     const vertex = normalizePrimeMarks(named);
     const face = [base, top].find((labels) => labels.includes(vertex));
-    const others = apex && base.length === 3 ? work.labels.filter((label) => label !== vertex) : [];
+    const others = apex && base.length === 3 ? work.layout.vertices.filter((label) => label !== vertex) : [];
     const i = face?.indexOf(vertex) ?? -1;
     const inPrism = face && work.hasTop ? [...around(i, face), (face === base ? top : base)[i]!] : [];
     const ends = others.length === 3 ? others : inPrism;

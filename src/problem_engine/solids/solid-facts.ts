@@ -60,20 +60,10 @@ const readFreeEdges: FactReader = (work) => {
   }
 };
 
-/** Free points come first: the other facts speak of them. The base edge and areas look at the lengths before them. */
-const READERS: readonly FactReader[] = [
-  readFreeEdges,
-  readSolidName,
-  readBaseForm,
-  readAllEdges,
-  readDimensions,
-  readPyramidInPrism,
+/** These speak of any points; without a solid they are all there is. */
+const RELATIONS: readonly FactReader[] = [
   readEqualLists,
   readLengthChains,
-  readEqualHeight,
-  readBaseEdge,
-  readSideEdge,
-  readSideFaces,
   readPerpendicularLines,
   readTriangles,
   readCornerAngles,
@@ -82,6 +72,19 @@ const READERS: readonly FactReader[] = [
   readAngleRelations,
   readPerpendicularPlanes,
   readDihedralAngles,
+];
+
+/** The length of the base edge, areas and hinted feet look at the facts before them. */
+const OF_SOLID: readonly FactReader[] = [
+  readSolidName,
+  readBaseForm,
+  readAllEdges,
+  readDimensions,
+  readPyramidInPrism,
+  readEqualHeight,
+  readBaseEdge,
+  readSideEdge,
+  readSideFaces,
   readDiagonalFaces,
   readHeight,
   readSpecialTetrahedron,
@@ -91,9 +94,19 @@ const READERS: readonly FactReader[] = [
 
 const SIZES = new Set(["length", "faceArea", "prismHeight"]);
 
-export function extractSolidFacts(layout: LayoutWork): SolidFacts {
-  const work = new FactWork(layout);
-  for (const read of READERS) read(work);
+function collectFacts(work: FactWork): SolidFacts {
+  for (const read of work.base.length > 2 ? [...RELATIONS, ...OF_SOLID] : RELATIONS) read(work);
   const { baseModel, constraints, freeEdges } = work;
   return { baseModel, constraints, freeEdges, hasScale: constraints.some(({ kind }) => SIZES.has(kind)) };
 }
+
+/** What a layout of the solid must meet. */
+export function extractSolidFacts(layout: LayoutWork): SolidFacts {
+  const work = new FactWork(layout);
+  readFreeEdges(work);
+  return collectFacts(work);
+}
+
+/** What a finished figure must meet, in which all these points have their places. */
+export const extractFigureFacts = (layout: LayoutWork, placed: readonly string[]): SolidFacts =>
+  collectFacts(new FactWork(layout, placed));

@@ -53,7 +53,7 @@ describe("from a statement", () => {
   it.each([
     ["  ", "no-match"],
     ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "incomplete-coverage"],
-    ["Cho hình chóp S.ABCD có đáy là hình vuông, SA = 3AB. Gọi M là trung điểm của SC.", "verify-fail"],
+    ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
   ])("refuses %j: %s", (problem, reason) => {
     expect(summarizePipeline3dResult(problem)).toMatchObject({ ok: false, reason });
   });

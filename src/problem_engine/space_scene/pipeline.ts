@@ -6,10 +6,11 @@ import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
 import type { Coverage } from "../rules/rule";
 import type { SolidPreference } from "../rules/space-rule";
+import { findContradiction, findMissingPoints } from "./audit";
 import { buildScene3d } from "./build";
 import type { Intent3d } from "./intents3d";
 import { matchIntents3d } from "./recognise";
-import { findUnreadFact } from "./unread-facts";
+import { findSceneFaults } from "./verify";
 
 type FailureReason = "no-match" | "incomplete-coverage" | "build-throw" | "verify-fail" | "named-missing";
 
@@ -30,9 +31,17 @@ export type Pipeline3dResult =
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
 type Check = (problem: string, scene: SceneState<"3d">) => Failure | null;
 const CHECKS: readonly Check[] = [
+  (_, scene) => {
+    const faults = findSceneFaults(scene);
+    return faults.length > 0 ? { reason: "verify-fail", detail: faults.join("; ") } : null;
+  },
   (problem, scene) => {
-    const fact = findUnreadFact(problem, scene);
-    return fact ? { reason: "verify-fail", detail: `chưa kiểm: ${fact}` } : null;
+    const missing = findMissingPoints(problem, scene);
+    return missing.length > 0 ? { reason: "named-missing", detail: missing.join() } : null;
+  },
+  (problem, scene) => {
+    const fact = findContradiction(problem, scene);
+    return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
   },
 ];
 

@@ -1,0 +1,196 @@
+/**
+ * Holds a finished figure against its statement: every point that the statement speaks of must be there, and every fact that it
+ * tells must hold in the coordinates. A figure that contradicts its statement is worse than none.
+ */
+import { distance, type Vec3 } from "../../common/vec3";
+import { stripNonPointLetters } from "../front/data-facts";
+import { stripQuestionClauses } from "../front/questions";
+import type { SceneState } from "../plane_model/scene";
+import { findBaseDescription } from "../solids/base-description";
+import { detectBaseShape } from "../solids/base-detection";
+import { LayoutWork } from "../solids/layout-work";
+import type { MetricCondition, SolidFacts } from "../solids/metric-facts";
+import { resolvePointExpr } from "../solids/point-definitions";
+import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
+import { extractFigureFacts } from "../solids/solid-facts";
+import { SOLID_FLAVORS, type SolidSkeleton } from "../solids/types";
+import { listPointLabels } from "../text/labels";
+import { all, anyCase, phrase, rewrite } from "../text/phrase";
+import { scenePointWorld } from "./constraints";
+import { normalizeLabel } from "./intent-names";
+import { type SpaceObject, spaceObjectsOf } from "./objects";
+
+type Scene = SceneState<"3d">;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+/** Capitals that name people, firms and planes. */
+const OTHER_NAMES = anyCase(
+  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`,
+);
+
+/** The points that the statement speaks of and the figure lacks. */
+export function findMissingPoints(text: string, scene: Scene): string[] {
+  const told = rewrite(stripQuestionClauses(text), OTHER_NAMES, () => " ");
+  const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => normalizeLabel(label)));
+  const named = listPointLabels(stripNonPointLetters(told)).map(normalizeLabel);
+  return [...new Set(named)].filter((label) => !drawn.has(label));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The figure
+
+interface Figure {
+  readonly layout: SolidLayout;
+  readonly work: LayoutWork;
+}
+
+/** The solid first, so that its apex or top is the first point above the base. */
+function readFigure(text: string, scene: Scene): Figure {
+  const places = new Map<string, Vec3>();
+  const labelOf = new Map(
+    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [id, normalizeLabel(label)]),
+  );
+  const [solid] = spaceObjectsOf(scene, "polyhedron3d");
+  const vertices = solid?.attrs.vertices ?? [];
+  for (const id of [...vertices, ...labelOf.keys()]) {
+    const label = labelOf.get(id);
+    if (label && !places.has(label)) places.set(label, scenePointWorld(id, scene));
+  }
+  const skeleton = skeletonOf(
+    solid?.attrs,
+    vertices.map((id) => labelOf.get(id) ?? ""),
+  );
+  const work = new LayoutWork(text, skeleton);
+  work.toldShape = detectBaseShape(work.text, work.base, work.isRegularPyramid || work.isRegularPrism);
+  return { work, layout: { places, base: work.base, edgeParams: new Map(), scale: 1 } };
+}
+
+function skeletonOf(
+  solid: SpaceObject<"polyhedron3d">["attrs"] | undefined,
+  vertices: readonly string[],
+): SolidSkeleton {
+  const flavor = SOLID_FLAVORS.find((known) => known === solid?.flavor) ?? "pyramid";
+  const count = solid?.faces[0]?.length ?? 0;
+  const [base, [apex, ...more]] = [vertices.slice(0, count), vertices.slice(count)];
+  return { flavor, base, ...(apex && (more.length > 0 ? { top: [apex, ...more] } : { apex })) };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Facts
+
+/** What the words for the base promise of its sides. */
+function baseConditions({ work }: Figure): MetricCondition[] {
+  const { base, text } = work;
+  const [a = "", b = "", c = "", d = ""] = base;
+  const equal = (p: string, q: string, r: string, s: string): MetricCondition => ({
+    kind: "lengthEq",
+    line: [p, q],
+    other: [r, s],
+    ratio: 1,
+  });
+  const right = (at: string, p: string, q: string): MetricCondition => ({
+    kind: "perpLines",
+    line: [at, p],
+    other: [at, q],
+  });
+  const described = findBaseDescription(text, base)?.inner ?? "";
+  const shape = work.toldShape;
+  if (base.length === 3) {
+    if (shape?.kind === "equi-tri") return [equal(a, b, b, c), equal(b, c, c, a)];
+    if (shape?.kind !== "right-tri" && shape?.kind !== "iso-tri") return [];
+    const [p = "", q = ""] = base.filter((label) => label !== shape.at);
+    const isIsosceles = shape.kind === "iso-tri" || shape.iso;
+    return [
+      ...(shape.kind === "right-tri" ? [right(shape.at, p, q)] : []),
+      ...(isIsosceles ? [equal(shape.at, p, shape.at, q)] : []),
+    ];
+  }
+  if (base.length !== 4) return [];
+  const parallel = (p: string, q: string, r: string, s: string): MetricCondition => ({
+    kind: "lineLineAngle",
+    line: [p, q],
+    other: [r, s],
+    cosine: 1,
+  });
+  if (shape?.kind === "right-trap" || shape?.kind === "trap" || shape?.kind === "half-hex") {
+    const [p, q] = shape.kind === "right-trap" ? shape.at : shape.long;
+    const at = (i: number) => base[(i + 4) % 4]!;
+    const start = at(base.indexOf(p) + 1) === q ? base.indexOf(p) : base.indexOf(q);
+    return shape.kind === "right-trap"
+      ? [right(at(start), at(start + 1), at(start - 1)), right(at(start + 1), at(start), at(start + 2))]
+      : [parallel(at(start), at(start + 1), at(start + 2), at(start + 3))];
+  }
+  const isSquare = shape?.kind === "square" || described.includes("hình vuông");
+  const isRectangle = isSquare || described.includes("hình chữ nhật");
+  const isRhombus = isSquare || described.includes("hình thoi");
+  const isParallelogram = isRectangle || isRhombus || described.includes("hình bình hành");
+  return [
+    ...(isParallelogram ? [parallel(a, b, d, c), parallel(a, d, b, c)] : []),
+    ...(isRectangle ? [right(a, b, d)] : []),
+    ...(isRhombus ? [equal(a, b, b, c)] : []),
+  ];
+}
+
+/** The figure is drawn exactly; this is far more than rounding takes away. */
+const TOLERANCE = 1e-3;
+/** Bases of more vertices are always drawn regular, whatever the measures. */
+const MEASURED = new Set([
+  "length",
+  "faceArea",
+  "prismHeight",
+  "lineLineAngle",
+  "linePlaneAngle",
+  "planePlaneAngle",
+]);
+
+const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
+  residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
+
+/** The first thing in the statement that the figure contradicts, or that nobody has held against it. */
+export function findContradiction(text: string, scene: Scene): string | null {
+  const figure = readFigure(text, scene);
+  const { work } = figure;
+  const { places } = figure.layout;
+  const wrong = findWrongPoint(figure);
+  if (wrong) return wrong;
+  const facts = extractFigureFacts(work, [...places.keys()]);
+  const layout = { ...figure.layout, scale: estimateScale(facts, places, work.base) };
+  const isSchematic = work.base.length > 4;
+  for (const fact of [
+    ...facts.constraints,
+    ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" })),
+  ]) {
+    if (!(isSchematic && MEASURED.has(fact.kind)) && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
+  }
+  return findUnread(work.text, facts);
+}
+
+/** A point that stands elsewhere than the statement defines it. */
+function findWrongPoint({ work, layout }: Figure): string | null {
+  const vertices = [...work.vertices, ...work.top];
+  const context = { text: work.text, base: work.base, labels: vertices };
+  for (const [label, place] of layout.places) {
+    const told = vertices.includes(label) ? null : resolvePointExpr(label, context, true);
+    const wanted = told && evalPointExpr3D(told, layout);
+    if (wanted && distance(wanted, place) > TOLERANCE) return `${label} ${JSON.stringify(told)}`;
+  }
+  return null;
+}
+
+const UNREAD = [
+  // "SA = a√2"
+  phrase`(?<![\p{L}\d'])[A-Z]'?[A-Z]'?~=`,
+  // "60°"
+  phrase`\d~°`,
+  phrase`⊥|vuông góc|đôi một`,
+];
+
+/** A fact in the statement that no reader has understood, so that the figure may not honour it. */
+function findUnread(text: string, { constraints }: SolidFacts): string | null {
+  let rest = text;
+  for (const { span } of constraints) if (span) rest = rest.replaceAll(span, " ");
+  for (const form of UNREAD) for (const { text: unread } of all(form, rest)) return `chưa kiểm: ${unread}`;
+  return null;
+}
