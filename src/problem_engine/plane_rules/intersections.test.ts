@@ -31,6 +31,15 @@ it.each([
   ["AB ∩ CD = {E}", "E=AB,CD"],
   ["Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "D=BC,tA"],
   [
+    "Cho tam giác ABC. AD cắt tia phân giác của góc B tại K",
+    "line bisABC angleBisector p1=A vertex=B p2=C K=AD,bisABC",
+  ],
+  ["AD cắt đường trung trực của BC tại K", "perpBisector B-C K=AD,pb_BC"],
+  [
+    "Qua M kẻ đường thẳng song song với AB. Đường thẳng này cắt AC tại N",
+    "line parM parallelThrough through=M to=AB N=parM,AC",
+  ],
+  [
     "Gọi M, N, P lần lượt là giao điểm của các cặp đường thẳng (AB, CD), (AD, BC), (AC, BD)",
     "M=AB,CD N=AD,BC P=AC,BD",
   ],

@@ -13,14 +13,13 @@ import {
   normalizePrimeMarks,
   POINT,
   PRIMED,
-  splitPointLabels,
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { LINE, readLines } from "./line-names";
+import { LINE, pointsInName, readLines } from "./line-names";
 import { placeOf } from "./named-before";
-import { nameThatTangent } from "./told-lines";
+import { nameToldLines } from "./told-lines";
 import { IN_ORDER } from "./words";
 
 interface Meeting {
@@ -31,7 +30,7 @@ interface Meeting {
 
 /** Two sides of a corner meet in it: that is no new point. */
 function isNew({ point, one, two }: Meeting): boolean {
-  const ends = [one, two].flatMap((line) => (/[A-Z].*[A-Z]/.test(line) ? splitPointLabels(line) : []));
+  const ends = [one, two].flatMap(pointsInName);
   return one !== two && !ends.includes(point) && new Set(ends).size === ends.length;
 }
 
@@ -136,7 +135,7 @@ export const intersection: PlaneRule = {
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
   patterns: [phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|vuông~góc với nhau`],
   match: eachClause(function* (clause, { problem }) {
-    const text = nameThatTangent(clause.text, problem, placeOf(clause, problem));
+    const { text, drawn } = nameToldLines(clause.text, problem, placeOf(clause, problem));
     const placed = new Set<string>();
     for (const meeting of [
       ...writtenMeetings(clause, problem),
@@ -146,7 +145,8 @@ export const intersection: PlaneRule = {
       const { point, one, two } = meeting;
       if (!point || placed.has(point) || !isNew(meeting)) continue;
       placed.add(point);
-      yield [makeAddPointIntent(point, { kind: "intersection", of: [one, two] })];
+      const told = [one, two].flatMap((line) => drawn.get(line) ?? []);
+      yield [...told, makeAddPointIntent(point, { kind: "intersection", of: [one, two] })];
     }
   }),
 };

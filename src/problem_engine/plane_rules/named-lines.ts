@@ -6,7 +6,10 @@ import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, cap, named, next, opt, phrase } from "../text/phrase";
+import { readCuts } from "./cuts";
 import { DIRECTED_RAYS, LINE, readLines } from "./line-names";
+import { placeOf } from "./named-before";
+import { nameToldLines, placeCuts } from "./told-lines";
 
 const LETTERS = "[a-z]{1,2}\\d?['′]?";
 const NAME = `${named("name", LETTERS)}${NAME_END}` as const;
@@ -37,14 +40,20 @@ export const perpNamedLine: PlaneRule = {
   id: "perp-named-line",
   example: "Cho tam giác ABC. Gọi d là đường thẳng qua A và vuông góc với BC",
   patterns: [phrase`song~song|vuông~góc|//|∥|⊥`],
-  match: eachClause(function* ({ text }, { problem }) {
+  match: eachClause(function* (clause, { problem }) {
+    const named = nameToldLines(clause.text, problem, placeOf(clause, problem));
+    const { text } = named;
     const drawn = new Set<string>();
-    for (const { name: written, through, to: target, relation } of FORMS.flatMap((form) => all(form, text))) {
+    const cutsOf = (names: readonly string[], end: number): Intent2d[] =>
+      placeCuts(readCuts(names, text, end, problem).cuts, named);
+    for (const { name: written, through, to: target, relation, end } of FORMS.flatMap((form) =>
+      all(form, text),
+    )) {
       const name = normalizePrimeMarks(written);
       const [to] = readLines(target, problem);
       const steps = to && !drawn.has(name) ? drawNamedLine(name, through, to, relation) : [];
       drawn.add(name);
-      if (steps.length > 0) yield steps;
+      if (steps.length > 0) yield [...steps, ...cutsOf([name], end)];
     }
     for (const { names, end } of all(DIRECTED_RAYS, text)) {
       const rays = names.match(/[A-Z][a-z]\d?/g) ?? [];
@@ -56,7 +65,11 @@ export const perpNamedLine: PlaneRule = {
       const { foot } = told;
       const from = rays[0]?.charAt(0) ?? "";
       const isFoot = foot && foot !== from && !to.includes(foot);
-      yield [...steps, ...(isFoot ? [makeAddPointIntent(foot, { kind: "perpFoot", from, onLine: to })] : [])];
+      yield [
+        ...steps,
+        ...(isFoot ? [makeAddPointIntent(foot, { kind: "perpFoot", from, onLine: to })] : []),
+        ...cutsOf(rays, told.end),
+      ];
     }
   }),
 };

@@ -6,7 +6,6 @@ import {
   CAPITALS_END,
   NAME_END,
   NAME_START,
-  normalizePrimeMarks,
   PAIR,
   PRIMED,
   sortedLetters,
@@ -16,6 +15,7 @@ import { type CircleCut, type Cut, type Cuts, readCuts } from "./cuts";
 import { isNamedBefore, placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { drawThroughLine, findThroughLines, nameThroughLine, type ThroughLine } from "./through-lines";
+import { nameToldLines, placeCuts } from "./told-lines";
 import { LINE_NOUN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -51,18 +51,16 @@ interface Drawn {
 }
 
 /** The lines of each phrase with the points where they meet others. */
-function* drawLines(told: ThroughLine["told"], text: string, problem: string): Generator<Drawn> {
+function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string): Generator<Drawn> {
+  const named = nameToldLines(clause.text, problem, placeOf(clause, problem));
+  const { text } = named;
   const all = findThroughLines(text).filter((line) => line.told === told);
   for (const at of new Set(all.map((line) => line.at))) {
     const lines = all.filter((line) => line.at === at);
     const { cuts, circles } = cutsOf(lines, text, problem);
     const isNew = ({ line, point }: Cut): boolean =>
       !line.includes(point) && lines.every(({ through }) => through !== point);
-    const points = cuts
-      .filter(isNew)
-      .map(({ subject, line, point }) =>
-        makeAddPointIntent(normalizePrimeMarks(point), { kind: "intersection", of: [subject, line] }),
-      );
+    const points = placeCuts(cuts.filter(isNew), named);
     yield { lines, steps: [...lines.map((line) => drawThroughLine(line, problem)), ...points], circles };
   }
 }
@@ -73,8 +71,8 @@ export const parallelPerp: PlaneRule = {
   id: "parallelPerp",
   example: "Cho tam giác ABC. Qua A kẻ đường thẳng song song với BC",
   patterns: [DIRECTION],
-  match: eachClause(function* ({ text }, { problem }) {
-    for (const { lines, steps, circles } of drawLines("through", text, problem)) {
+  match: eachClause(function* (clause, { problem }) {
+    for (const { lines, steps, circles } of drawLines("through", clause, problem)) {
       // The rules for circles draw a line that only cuts a circle in two points.
       const cutsOnlyCircle = steps.length === lines.length && circles.some(({ points }) => points.length > 1);
       if (!cutsOnlyCircle) yield steps;
@@ -157,7 +155,7 @@ export const perpAtPointCutsLine: PlaneRule = {
   patterns: [DIRECTION],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
-    for (const { lines, steps, circles } of drawLines("at", clause.text, problem)) {
+    for (const { lines, steps, circles } of drawLines("at", clause, problem)) {
       const name = nameThroughLine(lines[0]!, problem);
       const onCircles = circles.flatMap(({ circle, points }) =>
         points.map((point, i) =>

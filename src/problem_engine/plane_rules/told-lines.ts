@@ -6,10 +6,18 @@
  */
 
 import { tangentCircleName } from "../plane_circle_rules/circle-text";
-import { type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
-import { findTriangleOfVertices } from "./which-figure";
+import type { Cut } from "./cuts";
+import { drawThroughLine, findThroughLines, nameThroughLine } from "./through-lines";
+import { angleAt, findTriangleOfVertices } from "./which-figure";
 
 const CIRCLE =
   `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
@@ -22,13 +30,72 @@ const THAT_TANGENT = phrase`tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
 const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END})`;
 
 /** "cắt tiếp tuyến đó" as "cắt tB"; `place` is where the clause stands in the problem. */
-export function nameThatTangent(text: string, problem: string, place: number): string {
+function nameThatTangent(text: string, problem: string, place: number): string {
   return rewrite(text, THAT_TANGENT, ({ at, text: written }) => {
     const meant = all(TANGENT, problem.slice(0, place + at)).at(-1);
     if (!meant) return written;
     return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
   });
 }
+
+// ---------------------------------------------------------------------------------------------------------------
+// One line told by what it is
+
+const findAllThroughLines = perProblem(findThroughLines);
+
+/** "Đường thẳng này cắt AC tại N" */
+const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng (?:này|đó|ấy)${WORD_END}`;
+
+/** What goes on after a line that was told, and not after one of two: "phân giác của góc A và góc B cắt nhau". */
+const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
+const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
+const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
+const TANGENT_AT = phrase`(?<!\p{L})${cap("tiếp")}~tuyến tại ${opt("điểm")}${CAPITAL("touch")}${NAME_END}(?: (?:của|với) ${CIRCLE})?${ALONE}`;
+
+export interface NamedLines {
+  readonly text: string;
+  /** How the lines are drawn that the text now names. */
+  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
+}
+
+/** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
+export function nameToldLines(clause: string, problem: string, place: number): NamedLines {
+  const drawn = new Map<string, readonly Intent2d[]>();
+  const put = (name: string, step: Intent2d): string => {
+    drawn.set(name, [step]);
+    return name;
+  };
+  let text = nameThatTangent(clause, problem, place);
+  text = rewrite(text, THAT_LINE, ({ at, text: written }) => {
+    const meant = findAllThroughLines(problem).findLast((line) => line.end <= place + at);
+    return meant ? put(nameThroughLine(meant, problem), drawThroughLine(meant, problem)) : written;
+  });
+  text = rewrite(text, BISECTOR, ({ angle: name, text: written }) => {
+    const angle = name.length === 3 ? name : angleAt(name, problem);
+    const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
+    return angle
+      ? put(`bis${angle}`, makeDrawLineIntent(`bis${angle}`, "angleBisector", { p1, vertex, p2 }))
+      : written;
+  });
+  text = rewrite(text, PERP_BISECTOR, ({ side }) => {
+    const [p1 = "", p2 = ""] = side;
+    return put(`pb_${side}`, makeConnectIntent(p1, p2, "perpBisector"));
+  });
+  text = rewrite(text, TANGENT_AT, ({ touch: through, O, text: written }) => {
+    const circle = O || tangentCircleName(problem);
+    return circle && circle !== through
+      ? put(`t${through}`, makeDrawLineIntent(`t${through}`, "tangentAt", { through, circle }))
+      : written;
+  });
+  return { text, drawn };
+}
+
+/** The points that a line cuts out of others, each with what draws the other line. */
+export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d[] =>
+  cuts.flatMap(({ subject, line, point }) => [
+    ...(drawn.get(line) ?? []),
+    makeAddPointIntent(point, { kind: "intersection", of: [subject, line] }),
+  ]);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Two lines of a kind
