@@ -2,7 +2,6 @@
 import { makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
-  CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
   NAME_END,
@@ -20,15 +19,17 @@ import { IN_ORDER, LINE_NOUN } from "./words";
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
 
-const ANGLE = "(?:góc |∠~)";
-const ANGLE_EN = "(?:the )?(?:[Aa]ngle |∠~)";
+const NAME = `(?:[A-Z]{3}${CAPITALS_END}|[A-Z]${WORD_END})`;
+const ANGLES = named("angles", `(?:góc |∠~)${NAME}(?:~(?:,|và)~(?:góc |∠~)?${NAME})*`);
+const ANGLES_EN = named("angles", NAME);
 const FORMS = [
-  // "phân giác của góc ABC", "phân giác góc A"
-  phrase`${cap("phân")}~giác ${opt("trong")}${opt("của|cho")}${ANGLE}(?:${TRIPLE("angle")}${CAPITALS_END}|${CAPITAL("vertex")}${WORD_END})`,
+  // "phân giác của góc ABC", "phân giác góc B và góc C"
+  phrase`${cap("phân")}~giác ${opt("trong")}${opt("của|cho")}${opt("các|hai")}${ANGLES}`,
   // "bisector of angle ABC", "angle bisector of ABC"
-  phrase`[Bb]isector of ${ANGLE_EN}(?:${TRIPLE("angle")}${CAPITALS_END}|${CAPITAL("vertex")}${WORD_END})`,
-  phrase`[Aa]ngle bisector of ${TRIPLE("angle")}${CAPITALS_END}`,
+  phrase`[Bb]isector of ${opt("the")}(?:[Aa]ngle |∠~)${ANGLES_EN}`,
+  phrase`[Aa]ngle bisector of ${ANGLES_EN}`,
 ];
+const SOME_ANGLE = /[A-Z]{3}|[A-Z]/g;
 /** "chân đường phân giác của góc A" speaks of a point. */
 const FOOT_OF = phrase`chân ${opt("của")}${opt("đường|tia")}$`;
 
@@ -37,11 +38,13 @@ export const angleBisectorAngle: PlaneRule = {
   example: "Cho tam giác ABC. Vẽ tia phân giác của góc ABC",
   patterns: [phrase`${cap("phân")}~giác`, phrase`[Bb]isector`],
   match: eachClause(function* ({ text }, { problem }) {
-    for (const found of FORMS.flatMap((form) => all<"angle" | "vertex">(form, text))) {
-      const angle = found.angle || angleAt(found.vertex, problem);
-      if (!angle || FOOT_OF.test(before(text, found.at))) continue;
-      const [p1 = "", vertex = "", p2 = ""] = angle;
-      yield [makeDrawLineIntent(`bis${angle}`, "angleBisector", { p1, vertex, p2 })];
+    for (const { angles, at } of FORMS.flatMap((form) => all(form, text))) {
+      if (FOOT_OF.test(before(text, at))) continue;
+      for (const name of angles.match(SOME_ANGLE) ?? []) {
+        const angle = name.length === 3 ? name : angleAt(name, problem);
+        const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
+        if (angle) yield [makeDrawLineIntent(`bis${angle}`, "angleBisector", { p1, vertex, p2 })];
+      }
     }
   }),
 };

@@ -57,7 +57,7 @@ const CENTRES_EN = new Map<string, Centre>([
 ]);
 const OF_EN = `(?: of (?:the )?triangle ${TRIPLE("triangle")}(?![A-Z]))?` as const;
 const ENGLISH: readonly Phrase<"kind" | "X" | "triangle">[] = [
-  phrase`(?<![A-Za-z])${PRIMED("X")} (?:is|be) the ${named("kind", KINDS_EN)}${WORD_END}${OF_EN}`,
+  phrase`(?<![A-Za-z])${PRIMED("X")} ${opt("is|be")}the ${named("kind", KINDS_EN)}${WORD_END}${OF_EN}`,
   phrase`(?<![A-Za-z])${named("kind", KINDS_EN)} ${PRIMED("X")}(?![A-Za-z])${OF_EN}`,
 ];
 

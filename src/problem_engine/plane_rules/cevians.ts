@@ -7,7 +7,7 @@ import {
 } from "../plane_model/intents";
 import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { CAPITAL, CAPITALS_START, normalizePrimeMarks, oppositeSideOf, POINT, TRIPLE } from "../text/labels";
-import { all, cap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
 import { findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER } from "./words";
@@ -63,7 +63,7 @@ const SINGLE: readonly Phrase<"kind" | "names" | "triangle" | "angle">[] = [
   // "AH là đường cao", "AD là tia phân giác của góc BAC"
   phrase`${CAPITALS_START}${named("names", NAME)} ${opt("là|=")}${opt("đường|tia")}${named("kind", KIND)}${WORD_END}${OF}`,
   // "the altitude AH", "AM is the median"
-  phrase`${NOT_CEVIAN}${named("kind", "[Mm]edian|[Aa]ltitude|[Bb]isector")} ${named("names", NAME)}${OF}`,
+  phrase`${NOT_CEVIAN}${named("kind", "[Mm]edian|[Aa]ltitude|[Bb]isector")}s? ${named("names", listOf(NAME, 1))}${OF}`,
   phrase`${CAPITALS_START}${named("names", NAME)} (?:is|be) ${opt("the|an?")}${opt("angle")}${named("kind", "median|altitude|bisector(?! of)")}${WORD_END}${OF}`,
 ];
 
@@ -128,10 +128,10 @@ const matchCevians =
       return { id: clause.id, cevians: told.flatMap((phrase) => ceviansOf(phrase, problem)) };
     });
     const firstWith = new Map<string, Cevian>();
-    const all = found.flatMap(({ cevians }) => cevians);
-    for (const cevian of all) if (!firstWith.has(cevian.foot)) firstWith.set(cevian.foot, cevian);
+    const every = found.flatMap(({ cevians }) => cevians);
+    for (const cevian of every) if (!firstWith.has(cevian.foot)) firstWith.set(cevian.foot, cevian);
     const clashing = new Set(
-      all.flatMap(({ foot, apex, kind }) => {
+      every.flatMap(({ foot, apex, kind }) => {
         const other = firstWith.get(foot);
         return other?.apex === apex && other.kind === kind ? [] : foot;
       }),
