@@ -83,21 +83,22 @@ function* projections(text: string, problem: string, place: number): Generator<I
   }
 }
 
-const POINTS_EN = `${LABEL}(?:(?:~,~(?:and )?| and )${LABEL})*`;
-const LINES_EN = `(?:the )?(?:(?:lines?|sides?|segments?) )?[A-Z]{2}(?![A-Z])(?:(?:~,~(?:and )?| and )(?:(?:line|side|segment) )?[A-Z]{2}(?![A-Z]))*`;
+const LINES_EN = listOf(`${opt("the")}${opt("lines?|sides?|segments?")}[A-Z]{2}(?![A-Z])`, 1);
 /** "H is the foot of the perpendicular from A to BC", "E, F are the projections of H onto AB and AC" */
-const PROJECTION_EN = phrase`${CAPITALS_START}${named("names", POINTS_EN)} (?:is|be|are) (?:the )?(?:(?:foot|feet) of (?:the )?(?:perpendicular|altitude)s?|(?:orthogonal )?projections?) (?:from|of) (?:point )?${named("from", LABEL)} (?:to|onto|on) ${named("lines", LINES_EN)}`;
+const PROJECTION_EN = phrase`${CAPITALS_START}${named("names", listOf(LABEL, 1))} (?:is|be|are) ${opt("the")}(?:(?:foot|feet) of ${opt("the")}(?:perpendicular|${named("altitude", "altitude")})s?|${opt("orthogonal")}projections?) (?:from|of) ${opt("points?")}${named("from", listOf(LABEL, 1))}(?: (?:to|onto|on) ${named("lines", LINES_EN)})?`;
 /** "Drop AH perpendicular to BC" */
 const SEGMENT_EN = phrase`(?:[Dd]raw|[Cc]onstruct|[Dd]rop) ${CAPITAL("from")}${CAPITAL("names")}(?![A-Z]) perpendicular to ${named("lines", LINES_EN)}`;
 
-function* projectionsInEnglish(text: string, problem: string): Generator<Intent2d[]> {
-  for (const form of [PROJECTION_EN, SEGMENT_EN]) {
-    for (const { names, from, lines } of all(form, text)) {
-      const feet = readLabels(names);
-      const withSegments = form === SEGMENT_EN || feet.length > 1;
-      yield dropFeet({ feet, from: readLabels(from), lines: readLines(lines, problem), withSegments });
-    }
+function* projectionsInEnglish(text: string, problem: string, place: number): Generator<Intent2d[]> {
+  for (const { names, from: written, lines, altitude, at } of all(PROJECTION_EN, text)) {
+    const [feet, from] = [readLabels(names), readLabels(written)];
+    const triangle = altitude && !lines ? findTriangleOfVertices(problem, from, place + at) : undefined;
+    const sides = triangle ? from.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []) : [];
+    const onLines = lines ? readLines(lines, problem) : sides;
+    if (onLines.length > 0) yield dropFeet({ feet, from, lines: onLines, withSegments: feet.length > 1 });
   }
+  for (const { names, from, lines } of all(SEGMENT_EN, text))
+    yield dropFeet({ feet: [names], from: [from], lines: readLines(lines, problem), withSegments: true });
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -112,7 +113,7 @@ const AT =
 /** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
 const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${IS_PERPENDICULAR}${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
-const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
+const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${opt("điểm")}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */
 const LINE_AT = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}`;
 /** A chord or a diameter has no foot at its end. */
@@ -196,7 +197,7 @@ export function readFeet(clause: string, problem: string, place: number): Intent
     ...orthocentres(text, problem, place),
     ...projections(text, problem, place),
     ...perpendicularSegments(text, problem, place),
-    ...projectionsInEnglish(text, problem),
+    ...projectionsInEnglish(text, problem, place),
   ].filter((drops) => drops.length > 0);
   return found.length > 0 && steps.length > 0 ? [[...steps], ...found] : found;
 }

@@ -29,6 +29,7 @@ describe("perpFoot", () => {
     ["Kẻ AH ⊥ BC tại K", ""],
     ["Kẻ HE, HF lần lượt vuông góc với AB, AC", "E=H>AB H-E F=H>AC H-F"],
     ["Từ M hạ các đường vuông góc ME, MF xuống AB, AC", "E=M>AB M-E F=M>AC M-F"],
+    ["Kẻ đường vuông góc AH từ A xuống BC", "H=A>BC A-H"],
     ["Từ A kẻ đường thẳng vuông góc với BC tại H", "H=A>BC A-H"],
     ["Vẽ hình thang ABCD có AC ⊥ BD", ""],
     ["Trên BC lấy điểm M, kẻ MN ⊥ BC", ""],
@@ -53,6 +54,8 @@ describe("perpFoot", () => {
       "P=A>MB A-P Q=A>MC A-Q",
     ],
     ["Let H be the foot of the perpendicular from A to BC", "H=A>BC"],
+    ["Let D, E be the feet of the perpendiculars from A and B to BC and CA", "D=A>BC A-D E=B>CA B-E"],
+    ["Let D be the foot of the altitude from B", "D=B>AC"],
     ["Drop AH perpendicular to BC", "H=A>BC A-H"],
   ])("%s", (statement, steps) => {
     expect(short(stepsOf(perpFoot, `${ABC} ${statement}`))).toBe(steps);
