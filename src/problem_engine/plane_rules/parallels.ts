@@ -1,15 +1,7 @@
 /** Parallels and perpendiculars through given points, and where they meet other lines and one another. */
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  NAME_START,
-  PAIR,
-  PRIMED,
-  sortedLetters,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, PRIMED, sortedLetters } from "../text/labels";
 import { before, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { type CircleCut, type Cut, type Cuts, readCuts } from "./cuts";
 import { isNamedBefore, placeOf } from "./named-before";
@@ -29,6 +21,8 @@ const MEET_BEFORE = phrase`${IS_MEET}${THE_LINE}$`;
 const MEET_AFTER = phrase` (?:và|với) ${OTHER_LINE}`;
 /** "N là giao điểm của AC và đường thẳng qua M …" */
 const MEET_OF_OTHER = phrase`${IS_MEET}${OTHER_LINE} (?:và|với) ${THE_LINE}$`;
+/** "… vuông góc với BC tại H, cắt …" */
+const AT_FOOT = phrase` (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END}`;
 /** ", hai đường thẳng này cắt …", ", chúng cắt …" */
 const THEY = phrase`~,?~(?:chúng|(?:hai |các )?đường~thẳng (?:này|đó|ấy))(?= )`;
 
@@ -41,7 +35,7 @@ function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): C
   const point = first(MEET_OF_OTHER, lead)?.point ?? first(MEET_BEFORE, lead)?.point;
   if (other && point)
     return { cuts: [{ subject: names[0] ?? "", line: other.line, point, on: "line" }], circles: [] };
-  return readCuts(names, text, next(THEY, text, end)?.end ?? end, problem);
+  return readCuts(names, text, next(THEY, text, end)?.end ?? next(AT_FOOT, text, end)?.end ?? end, problem);
 }
 
 interface Drawn {

@@ -14,7 +14,7 @@ import {
 } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, cap, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, cap, first, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "./through-lines";
 import { angleAt, findTriangleOfVertices } from "./which-figure";
@@ -52,6 +52,10 @@ const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${op
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
 const TANGENT_AT = phrase`(?<!\p{L})${cap("tiếp")}~tuyến tại ${opt("điểm")}${CAPITAL("touch")}${NAME_END}(?: (?:của|với) ${CIRCLE})?${ALONE}`;
 
+/** "AC cắt đường thẳng kẻ từ B song song với DE tại F": what leads to the point of such a line, and what follows it. */
+const CUT_LEAD = phrase`(?<=cắt )${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
+const CUT_END = phrase` (?:tại|ở) `;
+
 export interface NamedLines {
   readonly text: string;
   /** How the lines are drawn that the text now names. */
@@ -70,6 +74,12 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const meant = findAllThroughLines(problem).findLast((line) => line.end <= place + at);
     return meant ? put(nameThroughLine(meant, problem), drawThroughLine(meant, problem)) : written;
   });
+  for (const line of findThroughLines(text).reverse()) {
+    const lead = first(CUT_LEAD, text.slice(0, line.at));
+    if (!lead || !next(CUT_END, text, line.end)) continue;
+    const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
+    text = text.slice(0, lead.at) + name + text.slice(line.end);
+  }
   text = rewrite(text, BISECTOR, ({ angle: name, text: written }) => {
     const angle = name.length === 3 ? name : angleAt(name, problem);
     const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
