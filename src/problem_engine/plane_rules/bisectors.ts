@@ -54,7 +54,7 @@ export const angleBisectorAngle: PlaneRule = {
 
 const VERTEX = `[A-Z]${CAPITALS_END}`;
 /** "D là chân đường phân giác ngoài kẻ từ A xuống BC", "D là chân đường phân giác của góc BAC" */
-const FOOT = phrase`${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác ${named("kind", opt("trong|ngoài"))}${opt("hạ|kẻ|vẽ|dựng")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)`;
+const FOOT = phrase`${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác ${named("kind", opt("(?:trong|ngoài)(?:~(?:,|và)~(?:phân~giác )?(?:trong|ngoài))?"))}${opt("hạ|kẻ|vẽ|dựng")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)`;
 
 export const angleBisectorFoot: PlaneRule = {
   id: "angleBisectorFoot",
@@ -63,14 +63,18 @@ export const angleBisectorFoot: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     for (const { feet, kind, vertices, angle, side, at } of all(FOOT, clause.text)) {
       const names = splitPointList(feet);
-      const corners = angle ? [angle.charAt(1)] : splitPointList(vertices);
+      const kinds = kind.match(/trong|ngoài/gu) ?? ["trong"];
+      const told = angle ? [angle.charAt(1)] : splitPointList(vertices);
+      // "phân giác trong và ngoài của góc A": both from A
+      const corners = kinds.length > told.length ? kinds.flatMap(() => told) : told;
       const triangle = findTriangleOfVertices(problem, corners, placeOf(clause, problem) + at) ?? [];
       if (names.length !== corners.length) continue;
       const points = names.flatMap((name, i) => {
         const from = corners[i] ?? "";
         const onLine = angle ? angle.charAt(0) + angle.charAt(2) : side || oppositeSideOf(from, triangle);
         const isNew = onLine && !onLine.includes(name) && name !== from;
-        const foot = kind.startsWith("ngoài") ? "externalAngleBisectorFoot" : "angleBisectorFoot";
+        const isOutside = (kinds[i] ?? kinds[0]) === "ngoài";
+        const foot = isOutside ? "externalAngleBisectorFoot" : "angleBisectorFoot";
         return isNew ? [makeAddPointIntent(name, { kind: foot, from, onLine })] : [];
       });
       if (points.length === names.length) yield points;

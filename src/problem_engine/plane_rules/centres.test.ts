@@ -90,6 +90,10 @@ describe("bisectors", () => {
       `${ABC} Gọi D, E lần lượt là chân các đường phân giác kẻ từ B, C`,
       "D angleBisectorFoot from=B onLine=AC; E angleBisectorFoot from=C onLine=AB",
     ],
+    [
+      `${ABC} Gọi D, E lần lượt là chân đường phân giác trong và ngoài của góc A`,
+      "D angleBisectorFoot from=A onLine=BC; E externalAngleBisectorFoot from=A onLine=BC",
+    ],
     ["Gọi D là chân đường phân giác của góc A", ""],
     [`${ABC} Gọi B là chân đường phân giác từ A xuống BC`, ""],
   ])("%s", (statement, steps) => {

@@ -193,6 +193,10 @@ describe("reflection", () => {
       "M reflectLine of=H through=AB; N reflectLine of=H through=AC",
     ],
     [
+      "Gọi D là điểm đối xứng với M qua AB, E là điểm đối xứng với M qua AC",
+      "D reflectLine of=M through=AB; E reflectLine of=M through=AC",
+    ],
+    [
       "Gọi D, E là điểm đối xứng với B và C qua A",
       "D reflectPoint of=B through=A; E reflectPoint of=C through=A",
     ],
