@@ -13,6 +13,10 @@ it.each([
   ],
   ["Tam giác ABC cân tại A. Lấy M thuộc cạnh huyền", "Tam giác ABC cân tại A. Lấy M thuộc cạnh huyền"],
   ["Tam giác ABC vuông tại A, cạnh huyền BC = 5", "Tam giác ABC vuông tại A, cạnh huyền BC = 5"],
+  [
+    "Cho hình thang ABCD có AB // CD. Đường thẳng song song với hai đáy cắt AD",
+    "Cho hình thang ABCD có AB // CD. Đường thẳng song song với AB cắt AD",
+  ],
 ])("%s", (text, written) => {
   expect(nameSides(text)).toBe(written);
 });

@@ -1,9 +1,10 @@
 /**
- * Writes the name of a side behind its word: in a triangle ABC with its right angle at A "cạnh huyền" becomes
- * "cạnh huyền BC", so that every rule that reads sides reads this one too.
+ * Writes the names of sides that a statement only calls by a word: in a triangle ABC with its right angle at A
+ * "cạnh huyền" becomes "cạnh huyền BC", in a trapezoid "song song với hai đáy" becomes "song song với AB". Every rule that
+ * reads sides then reads these too.
  */
-import { CAPITAL, CAPITALS_END, oppositeSideOf, TRIPLE } from "../text/labels";
-import { all, cap, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, oppositeSideOf, PAIR, TRIPLE } from "../text/labels";
+import { all, cap, first, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
 /** "Tam giác ABC vuông cân tại A" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}`;
@@ -14,7 +15,18 @@ const KIND_OF_SIDE = new Map([
   ["đáy", "cân"],
 ]);
 
-export function nameSides(text: string): string {
+const TRAPEZOID = phrase`hình thang (?:(?:cân|vuông) )?${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
+const BASE = phrase`${CAPITALS_START}${PAIR("base")}~(?://|∥|song~song với)~[A-Z]{2}${CAPITALS_END}`;
+const TO_BASES = phrase`song~song với (?:(?:hai|các) )?(?:cạnh )?đáy${WORD_END}(?! (?:lớn|nhỏ|bé)|~[A-Z]{2})`;
+
+function nameBases(text: string): string {
+  const corners = first(TRAPEZOID, text)?.corners;
+  const base = first(BASE, text)?.base ?? corners?.slice(0, 2);
+  return corners && base ? rewrite(text, TO_BASES, () => `song song với ${base}`) : text;
+}
+
+export function nameSides(statement: string): string {
+  const text = nameBases(statement);
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

@@ -12,6 +12,7 @@ export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { hexagon } from "../plane_rules/hexagon";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
+export { altitudesOfNamedTriangles, trapezoidAltitudes } from "../plane_rules/named-altitudes";
 export { perpNamedLine } from "../plane_rules/named-lines";
 export { parallelSidePoints, parallelsThroughCut } from "../plane_rules/parallel-segments";
 export {

@@ -1,0 +1,77 @@
+/** Altitudes of a figure that is not the problem's triangle: of trapezoids, and of triangles named with each altitude. */
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  oppositeSideOf,
+  QUADRUPLE,
+  sortedLetters,
+  splitPairList,
+  TRIPLE,
+} from "../text/labels";
+import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { findLegs } from "./trapezoid-layout";
+import { IN_ORDER, LINE_WORD } from "./words";
+
+const drawAltitude = (vertex: string, foot: string, onLine: string): Intent2d[] => [
+  makeAddPointIntent(foot, { kind: "perpFoot", from: vertex, onLine }),
+  makeConnectIntent(vertex, foot),
+];
+
+const ALTITUDE = `${LINE_WORD}~cao`;
+const NAMES = named("names", listOf(`[A-Z]{2}${CAPITALS_END}`, 1));
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const OWNER = `${opt("các")}đỉnh ${CAPITAL()} của tam~giác ${TRIPLE()}${CAPITALS_END}`;
+/** "DE, DF lần lượt là đường cao kẻ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD" */
+const OF_TRIANGLES = phrase`${NAMES} ${opt(IN_ORDER)}là ${opt("các")}${ALTITUDE} (?:kẻ|hạ|vẽ) từ ${named("owners", listOf(OWNER, 1))}`;
+const SOME_OWNER = phrase`đỉnh ${CAPITAL("vertex")} của tam~giác ${TRIPLE("triangle")}`;
+
+export const altitudesOfNamedTriangles: PlaneRule = {
+  id: "altitudesOfNamedTriangles",
+  example:
+    "Cho tam giác ABC, D thuộc BC. Gọi DE, DF lần lượt là đường cao kẻ từ đỉnh D của tam giác ABD, đỉnh D của tam giác ACD",
+  patterns: [phrase`${ALTITUDE} (?:kẻ|hạ|vẽ) từ ${opt("các")}đỉnh`],
+  match: eachClause(function* ({ text }) {
+    for (const { names, owners } of all(OF_TRIANGLES, text)) {
+      const altitudes = splitPairList(names);
+      const triangles = all(SOME_OWNER, owners);
+      const steps = altitudes.map(([from = "", foot = ""], i) => {
+        const { vertex, triangle = "" } = triangles[i] ?? {};
+        const side = vertex === from && !triangle.includes(foot) ? oppositeSideOf(from, triangle) : undefined;
+        return side ? drawAltitude(from, foot, side) : [];
+      });
+      if (altitudes.length === triangles.length && steps.every(({ length }) => length > 0))
+        yield steps.flat();
+    }
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const TRAPEZOID = phrase`hình thang ${opt("cân|vuông")}${QUADRUPLE("corners")}${CAPITALS_END}`;
+const TRIANGLE_WORD = phrase`tam~giác`;
+/** "đường cao AH, BK" */
+const ALTITUDES = phrase`(?:${ALTITUDE}|${cap("chiều")}~cao) ${NAMES}`;
+
+export const trapezoidAltitudes: PlaneRule = {
+  id: "trapezoidAltitudes",
+  example: "Cho hình thang ABCD có AB // CD. Kẻ các đường cao AH, BK",
+  patterns: [TRAPEZOID],
+  match: eachClause(function* ({ text }, { problem }) {
+    const [a = "", b = "", c = "", d = ""] = first(TRAPEZOID, problem)?.corners ?? "";
+    // An altitude may then be the triangle's.
+    if (!a || TRIANGLE_WORD.test(problem)) return;
+    const legs = findLegs(problem, [a, b, c, d]).map(sortedLetters);
+    const bases = [a + b, b + c, c + d, d + a].filter((side) => !legs.includes(sortedLetters(side)));
+    for (const { names } of all(ALTITUDES, text)) {
+      for (const [vertex = "", foot = ""] of splitPairList(names)) {
+        const isOwn = bases.join("").includes(vertex) && !bases.join("").includes(foot);
+        const base = bases.find((side) => !side.includes(vertex));
+        if (isOwn && base) yield drawAltitude(vertex, foot, base);
+      }
+    }
+  }),
+};
