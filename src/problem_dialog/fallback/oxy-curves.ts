@@ -59,6 +59,9 @@ export interface PlaneFormulas {
   readonly hasOther: boolean;
 }
 
+/** No figure shows more; each is compared with all others. */
+const MOST_LINES = 20;
+
 export function readFormulas(equations: readonly Equation[]): PlaneFormulas {
   const lines: Line[] = [];
   const curves: Curve[] = [];
@@ -84,7 +87,7 @@ export function readFormulas(equations: readonly Equation[]): PlaneFormulas {
   }
   const isCircle = ({ x2, y2 }: Curve) => x2 === y2;
   return {
-    lines,
+    lines: lines.slice(0, MOST_LINES),
     circles: curves.filter(isCircle).map(circleOf),
     conics: curves.filter((curve) => !isCircle(curve) && (curve.x2 || curve.x) && (curve.y2 || curve.y)),
     hasOther,

@@ -7,7 +7,6 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
-import { stripNonPointLetters } from "../../problem_engine/front/data-facts";
 import {
   about,
   all,
@@ -17,6 +16,7 @@ import {
   named,
   type Phrase,
   phrase,
+  rewrite,
 } from "../../problem_engine/text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -60,6 +60,9 @@ export const triple = <X extends string, Y extends string, Z extends string>(x: 
 /** A run of names under one name: "ABCD" of "tứ giác ABCD". */
 export const run = <Name extends string>(name: Name, least: number, most = least) =>
   `(?<${name}>(?:${LABEL}){${least},${most}})${END}` as const;
+
+/** Up to nine of `item`, joined by "," or "và"; `least` 1 also takes a single one. */
+export const listOf = (item: string, least = 2) => `${item}(?:~(?:,~và|,|và)~${item}){${least - 1},8}`;
 
 /** "3", "4,5" */
 export const number = <Name extends string>(name: Name) =>
@@ -146,9 +149,17 @@ export function extractNamedPointsRaw(text: string): string[] {
 
 const NAMES_IN_ROW = phrase`(?<![\p{L}\d'])${named("row", `(?:${LABEL}){1,8}`)}(?![\p{L}\d'])`;
 
+// "mặt phẳng (P)", "thể tích V", "OM = 2R"
+const NO_POINT = say`\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))`;
+
 /** Every point of the text, also those that stand only in names of lines and faces. */
 export const pointNamesIn = (text: string): string[] => [
-  ...new Set(all(NAMES_IN_ROW, stripNonPointLetters(text)).flatMap(({ row }) => namesIn(row))),
+  ...new Set(
+    all(
+      NAMES_IN_ROW,
+      rewrite(text, NO_POINT, () => " "),
+    ).flatMap(({ row }) => namesIn(row)),
+  ),
 ];
 
 const splitNames = (run: string): string[] => run.match(/[A-Z]'?\d*/g) ?? [];

@@ -5,7 +5,7 @@
  * clauses resolve points that are defined by each other, whatever the order of their sentences.
  */
 import { add, along, distance, lerp, midpoint, type Point3, sub, unit } from "../../figure/vector";
-import { all, type Found, listOf, named, type Phrase } from "../../problem_engine/text/phrase";
+import { all, type Found, named, type Phrase } from "../../problem_engine/text/phrase";
 import {
   at,
   type FigureRecord,
@@ -17,7 +17,7 @@ import {
   quarterTurn,
 } from "./figure";
 import { dropFoot, placeMeetings, placeNamedPoints } from "./named-points";
-import { hasPtToken, LABEL, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
+import { hasPtToken, LABEL, listOf, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
 
 export interface PlaneText {
   readonly text: string;

@@ -74,8 +74,8 @@ function isOfOtherPoints(fig: FigureRecord, text: string): boolean {
   const shared = seen.filter((name) => told.includes(name)).length;
   const [missing, extra] = [told.length - shared, seen.length - shared];
   if (shared < told.length / 2 || (missing > 1 && extra > 1)) return true;
-  const hasOtherCenter = !told.includes("O") && first(CENTER, text) !== undefined && fig.has("O");
-  if (hasOtherCenter) return true;
+  const centers = [...all(CENTER, text)].map(({ I }) => I);
+  if (fig.has("O") && centers.length > 0 && !centers.includes("O") && !told.includes("O")) return true;
   const premise = extractPremise(text);
   const triangle = first(TRIANGLE, premise);
   const quadrilateral = first(QUADRILATERAL, premise);

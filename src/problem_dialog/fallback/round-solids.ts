@@ -82,7 +82,7 @@ const THROUGH_AXIS = say`(?:qua|chứa) trục`;
 const RULING = say`đường sinh AB`;
 const RADIUS_OA = say`bán kính đáy[^.;]{0,40}?OA`;
 const BALL = say`viên bi[^.]{0,80}?cầu|hình cầu[^.]{0,80}?tâm [A-Z]`;
-const ROCKET = say`tên lửa|hình nón`;
+const ROCKET = say`tên lửa|(?:hình|khối) nón`;
 const RADIUS = 1.7;
 const HEIGHT = 3.2;
 

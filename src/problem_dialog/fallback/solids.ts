@@ -53,7 +53,7 @@ export function solve3D(rawText: string): FallbackResult {
 function hideUnnamed(fig: FigureRecord, text: string): void {
   const told = pointNamesIn(text);
   if (told.every((name) => fig.has(name))) return;
-  for (const name of fig.visible) if (!told.includes(name)) fig.hide(name);
+  for (const name of ["A", "A'", "B"]) if (fig.has(name) && !told.includes(name)) fig.hide(name);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -248,8 +248,10 @@ function layRightCorner(fig: FigureRecord, { apex, base }: Solid, text: string):
   if (told.P && ![told.P3, told.Q3].includes(corner)) return false;
   fig.ensurePt(corner, at(0, 0));
   fig.ensurePt(a, at(0, 0, 3));
-  fig.ensurePt(b, at(2.4, 0));
-  fig.ensurePt(c, at(0, 2.4));
+  // A corner of the base stands at the front, any other at the back.
+  const isFront = corner === base[0];
+  fig.ensurePt(b, isFront ? at(2.4, 0) : at(-1.7, -1.7));
+  fig.ensurePt(c, isFront ? at(0, 2.4) : at(1.7, -1.7));
   for (const [from, to] of [
     [a, b],
     [a, c],

@@ -1,0 +1,102 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import type { GenerationResult } from "../../problem_engine";
+import { UniversalFigureEnhancer } from ".";
+import { hasGeoSignal } from "./kinds";
+import { extractNamedPointsRaw, extractPremise } from "./phrases";
+
+const { generate, repairGeoTextPlus, detectModeSmart } = UniversalFigureEnhancer;
+const figures = { compileFigureCode };
+
+it.each([
+  ["Trong 0 xyz cho a²  −  b", "Trong Oxyz cho a^2 - b"],
+  ["hình chóp S.ABCO, AB′ và C’", "hình chóp S.ABCD, AB' và C'"],
+  ["Cho tam gia\u0301c\nABC ", "Cho tam giác ABC"],
+])("writes %j with plain signs", (text, expected) => {
+  expect(repairGeoTextPlus(text)).toBe(expected);
+  expect(repairGeoTextPlus(expected)).toBe(expected);
+});
+
+it.each([
+  ["ba tia Ox, Oy, Oz đôi một vuông góc", "3d"],
+  ["Cho A(1; 2; 3)", "oxyz"],
+  ["(P): 2x - y + 2z - 3 = 0", "oxyz"],
+  ["Cho A(1; 2)", "oxy"],
+  ["parabol (P)", "oxy"],
+  ["đồ thị hàm số y = x²", "oxy"],
+  ["đường thẳng d: x/3 + y/4 = 1", "oxy"],
+  ["hình chóp S.ABCD", "3d"],
+  ["Tam giác ABC có AB = 2,5", "2d"],
+])("classes %s as %s", (text, kind) => {
+  expect(detectModeSmart(text)).toBe(kind);
+});
+
+it.each([
+  ["Tính 12 + 35 : 7", false],
+  ["Cho A và B", true],
+  ["AB = 3", true],
+  ["góc nhọn", true],
+])("finds geometry in %s: %s", (text, expected) => {
+  expect(hasGeoSignal(text)).toBe(expected);
+});
+
+it("reads the names of points and the premise", () => {
+  const text = "Cho hình chóp S.ABCD có SA vuông góc với đáy. Gọi M là trung điểm SC.";
+  expect(extractNamedPointsRaw(text)).toEqual(["S", "A", "B", "C", "D", "M"]);
+  expect(extractPremise("Cho tam giác ABC vuông tại A. a) Chứng minh ABCD là hình vuông.")).toBe(
+    "Cho tam giác ABC vuông tại A. a)",
+  );
+  expect(extractPremise("Tính góc BAC của tam giác")).toBe("Tính góc BAC của tam giác");
+});
+
+const TRIANGLE = "Cho tam giác ABC vuông tại A.";
+const engineFigure = (code: string): GenerationResult => ({
+  ok: true,
+  mode: "2d",
+  code,
+  mode3: false,
+  th: 0,
+  ph: 0,
+  provider: "engine",
+});
+
+/** Who drew the figure, and whether the engine was asked. */
+function run(text: string, options: Parameters<typeof generate>[3], code = "") {
+  const asked: string[] = [];
+  const engine = {
+    generateFromProblem: (_problem: string, { mode }: { mode: string }) => {
+      asked.push(mode);
+      if (!code) throw new Error("engine");
+      return engineFigure(code);
+    },
+  };
+  const result = generate(engine, figures, text, options);
+  return `${asked.join(" ")}: ${result.ok ? result.provider : result.message.slice(0, 20)}`;
+}
+
+it.each<[string, Parameters<typeof generate>[3], string, string]>([
+  [TRIANGLE, undefined, "A = (0, 0)", "2d: engine"],
+  [TRIANGLE, undefined, "doan A B", "2d: universal-2d"],
+  [TRIANGLE, undefined, "", "2d: universal-2d"],
+  [TRIANGLE, { fallbackOnly: true }, "A = (0, 0)", ": universal-2d"],
+  [TRIANGLE, { mode: "3d" }, "doan A B", "3d: engine"],
+  ["Cho A(1; 2; 3)", { mode: "auto", fallbackOnly: true }, "", ": universal-oxyz"],
+  ["Cho A(1; 2)", { mode: "oxy" }, "A = (0, 0)", ": universal-oxy2d"],
+  ["Tính 12 + 35 : 7", { fallbackOnly: true }, "", ": Úi, câu này hơi khó "],
+])("draws %s with %j when the engine says %j", (text, options, code, expected) => {
+  expect(run(text, options, code)).toBe(expected);
+});
+
+const UNITS =
+  "A, |AB, |M là |x + |x^2 + y^2 + |((|d: x + y = 1 |A(1; 2) |cắt Ox |d cắt d tại A, |qua A |tiếp tuyến |tam giác ABC |" +
+  "trung điểm |là giao điểm của AB và |hình chiếu của A |(ABC) |ABC.A'B'C' |vuông góc với |AB = CD |đường cao |1,|'";
+
+it("stays quick on long hostile texts", () => {
+  const started = performance.now();
+  for (const unit of UNITS.split("|")) {
+    const text = `Cho A(1; 2) ${unit.repeat(8000 / unit.length)}`;
+    for (const mode of ["oxyz", "3d", "oxy", "2d"] as const)
+      generate(null, figures, text, { mode, fallbackOnly: true });
+  }
+  expect(performance.now() - started).toBeLessThan(15_000);
+});
