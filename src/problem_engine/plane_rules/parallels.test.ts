@@ -57,6 +57,10 @@ describe("parallelPerp", () => {
         "E intersection of=parM_AC,AB",
       ],
     ],
+    [
+      "Qua B kẻ đường thẳng song song với AC, đường thẳng này cắt AM tại D",
+      ["line parB parallelThrough through=B to=AC", "D intersection of=parB,AM"],
+    ],
     ["Từ A kẻ AH vuông góc với BC", []],
     ["Vẽ đường thẳng d qua A song song với BC", []],
     ["Qua A kẻ đường thẳng song song với BC cắt đường tròn (O) tại hai điểm D, E", []],

@@ -4,6 +4,7 @@ import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/ru
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, PRIMED, sortedLetters } from "../text/labels";
 import { before, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { type CircleCut, type Cut, type Cuts, readCuts } from "./cuts";
+import { LINE_NAME } from "./line-names";
 import { isNamedBefore, placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { drawThroughLine, findThroughLines, nameThroughLine, type ThroughLine } from "./through-lines";
@@ -23,8 +24,8 @@ const MEET_AFTER = phrase` (?:và|với) ${OTHER_LINE}`;
 const MEET_OF_OTHER = phrase`${IS_MEET}${OTHER_LINE} (?:và|với) ${THE_LINE}$`;
 /** "… vuông góc với BC tại H, cắt …" */
 const AT_FOOT = phrase` (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END}`;
-/** ", hai đường thẳng này cắt …", ", chúng cắt …" */
-const THEY = phrase`~,?~(?:chúng|(?:hai |các )?đường~thẳng (?:này|đó|ấy))(?= )`;
+/** ", hai đường thẳng này cắt …", ", chúng cắt …", and a line by its own name: "đường thẳng này" is put as "parA" */
+const THEY = phrase`~,?~(?:chúng|(?:hai |các )?đường~thẳng (?:này|đó|ấy)|${named("name", LINE_NAME)})(?= )`;
 
 /** What the lines of one phrase meet. */
 function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): Cuts {
@@ -35,7 +36,9 @@ function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): C
   const point = first(MEET_OF_OTHER, lead)?.point ?? first(MEET_BEFORE, lead)?.point;
   if (other && point)
     return { cuts: [{ subject: names[0] ?? "", line: other.line, point, on: "line" }], circles: [] };
-  return readCuts(names, text, next(THEY, text, end)?.end ?? next(AT_FOOT, text, end)?.end ?? end, problem);
+  const they = next(THEY, text, end);
+  const goesOn = they && (!they.name || names.includes(they.name)) ? they : next(AT_FOOT, text, end);
+  return readCuts(names, text, goesOn?.end ?? end, problem);
 }
 
 interface Drawn {
