@@ -2,11 +2,9 @@
 import arrow from "lucide-static/icons/mouse-pointer-2.svg?raw";
 import { byId, el } from "../../common/el";
 import { icon } from "../../common/icon";
-import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { defineCursor, updateCanvasCursor } from "./cursor";
 import { type PenCursor, TavCursors } from "./cursors";
-import { isPen } from "./pens";
 import { placeBelow, popoverHead, togglePopover } from "./popovers";
 import "./cursor-grid.css";
 
@@ -15,7 +13,7 @@ const grid = el("div", { id: "cursorGrid", class: "card-grid" });
 function chooseCursor({ id, name }: PenCursor): void {
   TavCursors.set(id);
   renderCursorGrid();
-  if (isPen(state.tool)) updateCanvasCursor();
+  updateCanvasCursor();
   showToast(`Đã đổi con trỏ: ${name}`);
 }
 
