@@ -1,4 +1,6 @@
 /** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
+export { duKienSoDo } from "../space_rules/data-clauses";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
 export { pointList3d } from "../space_rules/point-lists";
 export { solid } from "../space_rules/solid";
+export { solidFacts3d } from "../space_rules/solid-facts";

@@ -2,6 +2,7 @@
  * The lengths that a statement gives the edges of a figure, as chains of equal things: "AB = 2BC = 2a", "SA = SB = SC",
  * "AD bằng 2AB". A chain with a value gives lengths, one without gives ratios.
  */
+import { LruMap } from "../../common/lru-map";
 import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
 import { all, first, named, phrase, WORD_END } from "../text/phrase";
@@ -73,9 +74,15 @@ export interface LengthChain {
   readonly text: string;
 }
 
+/** Many readers ask for those of one and the same statement. */
+const CHAINS = new LruMap<string, readonly LengthChain[]>(16);
+
 /** "AB = 2BC = 2a" */
-export function lengthChains(text: string, unit = unitLetterOf(text)): LengthChain[] {
-  return all(CHAIN, text).map((chain) => {
+export function lengthChains(text: string): readonly LengthChain[] {
+  const known = CHAINS.get(text);
+  if (known) return known;
+  const unit = unitLetterOf(text);
+  const chains = all(CHAIN, text).map((chain) => {
     const pieces = chain.text.split(SEPARATOR).map((piece) => piece.trim());
     const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));
     return {
@@ -84,6 +91,8 @@ export function lengthChains(text: string, unit = unitLetterOf(text)): LengthCha
       text: chain.text,
     };
   });
+  CHAINS.set(text, chains);
+  return chains;
 }
 
 /** What the text says of the edges between the given labels. A later length of the same edge counts. */

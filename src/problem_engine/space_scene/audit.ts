@@ -189,8 +189,10 @@ const UNREAD = [
 
 /** A fact in the statement that no reader has understood, so that the figure may not honour it. */
 function findUnread(text: string, { constraints }: SolidFacts): string | null {
-  let rest = text;
-  for (const { span } of constraints) if (span) rest = rest.replaceAll(span, " ");
+  const spans = constraints.map(({ span }) => span).filter(Boolean);
+  const rest = spans
+    .toSorted((a, b) => b.length - a.length)
+    .reduce((left, span) => left.replaceAll(span, " "), text);
   for (const form of UNREAD) for (const { text: unread } of all(form, rest)) return `chưa kiểm: ${unread}`;
   return null;
 }

@@ -1,0 +1,192 @@
+/**
+ * The last rule: it vouches for clauses that draw nothing. They ask for a quantity, give it a name, tell how to answer, or state
+ * measures of what other rules have drawn.
+ *
+ * It accepts only clauses whose points all stand in the figure already. Whether the measures hold there is not its affair:
+ * the finished figure is held against them (`space_scene/audit.ts`).
+ */
+
+import {
+  ASKED_EXPRESSION_RE,
+  ASKED_QUANTITY_RE,
+  CONSTRUCTION_WORD_RE,
+  NAMED_QUANTITY_RES,
+  POINT_CONSTRUCTION_RE,
+  POINT_TASK_RE,
+  ROUND_SOLID_RE,
+  SIDE_CONDITION_RE,
+  STATEMENT_OPENER_RE,
+} from "../front/clause-classes";
+import {
+  ASK_CLAUSE_RE,
+  BARE_FIGURE_NAME_RE,
+  isNumberedStatementList,
+  QUESTION_CLAUSE_RE,
+} from "../front/clause-kinds";
+import { splitDataFacts, stripNonPointLetters } from "../front/data-facts";
+import type { DataStatement } from "../front/measures";
+import { getPolyhedronDataPatterns } from "../front/polyhedron-data";
+import { getRoundSolidDataPatterns } from "../front/round-data";
+import type { Clause } from "../rules/rule";
+import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import { parseStrictSolidHeader } from "../solids/strict-header";
+import { normalizeLabel } from "../space_scene/intent-names";
+import { listPointLabels } from "../text/labels";
+import { anyCase, cap, first, phrase, rewrite, WORD_END } from "../text/phrase";
+import { Claims } from "./claims";
+import {
+  ANSWER_FORMAT_NOTE_RE,
+  ASSUMPTION_CLAUSE_RE,
+  ITEM_MARKER_PREFIX_RE,
+  SOLID_OPENING_CLAUSE_RE,
+} from "./data-phrases";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Whole clauses
+
+/** What a clause is judged by. */
+interface Problem {
+  /** The points of the figure. */
+  readonly points: ReadonlySet<string>;
+  /** The statement goes on with claims to be judged true or false. */
+  readonly hasClaims: boolean;
+  /** Some plane cuts the solid, so a question may speak of the section. */
+  readonly hasSection: boolean;
+  readonly statements: readonly DataStatement[];
+}
+
+const JUDGED = anyCase(
+  phrase`đúng hay sai|xét (?:tính đúng sai|các (?:khẳng định|mệnh đề))|(?:các|những) (?:khẳng định|mệnh đề) sau`,
+);
+const SECTION = anyCase(phrase`thiết~diện|mặt phẳng~\([^()]{1,3}\) (?:đi )?(?:qua|song|vuông|cắt)`);
+const GIVEN = anyCase(phrase`(?<!\s)\s+(?:biết(?: rằng)?|với|có|khi) [^?]*=[^?]*$`);
+
+const withoutNotes = (text: string): string => rewrite(text, ANSWER_FORMAT_NOTE_RE, () => " ").trim();
+const constructs = (text: string): boolean => CONSTRUCTION_WORD_RE.test(text) || POINT_TASK_RE.test(text);
+
+function areKnown(text: string, { points }: Problem): boolean {
+  const labels = listPointLabels(stripNonPointLetters(text)).map(normalizeLabel);
+  return labels.every((label) => points.has(label));
+}
+
+/** "Tính thể tích khối chóp S.ABCD biết SA = a" */
+function asksForQuantity(text: string, problem: Problem): boolean {
+  const isExpression = ASKED_EXPRESSION_RE.test(text) && !constructs(text);
+  const asked = rewrite(text, GIVEN, () => "");
+  const isClaim =
+    (problem.hasClaims || ITEM_MARKER_PREFIX_RE.test(text)) && !constructs(text) && text.includes("=");
+  return isExpression || ASKED_QUANTITY_RE.test(asked) || isClaim;
+}
+
+/** "Chứng minh SA vuông góc với BC", "Mệnh đề nào sau đây đúng?" */
+function asksOtherwise(text: string, { hasClaims }: Problem): boolean {
+  if (SOLID_OPENING_CLAUSE_RE.test(text) || constructs(text)) return false;
+  const isAsked = QUESTION_CLAUSE_RE.test(text) || ASK_CLAUSE_RE.test(text);
+  if (STATEMENT_OPENER_RE.test(text) && !ASK_CLAUSE_RE.test(text)) return false;
+  return isAsked || (hasClaims && ITEM_MARKER_PREFIX_RE.test(text));
+}
+
+const namesQuantity = (text: string): boolean =>
+  (SIDE_CONDITION_RE.test(text) && !constructs(text)) || NAMED_QUANTITY_RES.some((form) => form.test(text));
+
+function drawsNothing(text: string, problem: Problem): boolean {
+  const told = withoutNotes(text);
+  if (!problem.hasSection && /thiết diện/iu.test(told)) return false;
+  const isKind =
+    asksForQuantity(told, problem) ||
+    asksOtherwise(told, problem) ||
+    namesQuantity(told) ||
+    ASSUMPTION_CLAUSE_RE.test(told);
+  return isKind && areKnown(told, problem);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Facts
+
+const LEAD = phrase`^~(?:${["biết(?: rằng)?", "cho", "với", "khi đó", "giả sử", "trong đó", "có", "đặt", "sao cho"].map(cap).join("|")})${WORD_END}~,?~`;
+const NOTES = anyCase(
+  phrase`\(~(?:[a-z\d,π°\s√/]{1,20}[<>≤≥][^()]{1,20}|(?:(?:như|xem) )?hình vẽ(?: bên)?)~\)`,
+);
+const INNER_LEAD = phrase` (?:có|với|sao cho|thỏa mãn|biết) `;
+
+const lowered = (text: string): string =>
+  text.replace(/^[A-ZĐ](?=\p{Ll})/u, (letter) => letter.toLowerCase());
+const factOf = (text: string): string =>
+  lowered(lowered(text.trim()).slice(first(LEAD, lowered(text.trim()))?.end ?? 0));
+
+function isData(text: string, problem: Problem): boolean {
+  const fact = factOf(text);
+  if (POINT_CONSTRUCTION_RE.test(fact) || POINT_TASK_RE.test(fact)) return false;
+  const isKind =
+    problem.statements.some((statement) => statement.test(fact)) ||
+    NAMED_QUANTITY_RES.some((form) => form.test(fact)) ||
+    ASKED_QUANTITY_RE.test(fact);
+  return isKind && areKnown(fact, problem);
+}
+
+/** The part of a fact that is data: all of it, or what follows "có" after the bare name of a figure. */
+function dataIn(fact: string, problem: Problem): { readonly span: string; readonly isWhole: boolean } | null {
+  if (isData(fact, problem)) return { span: fact, isWhole: true };
+  for (let at = first(INNER_LEAD, fact); at; at = first(INNER_LEAD, fact, at.end - 1)) {
+    const tail = fact.slice(at.end);
+    if (!isData(tail, problem)) continue;
+    const head = fact.slice(0, at.at).trim();
+    const isNamed = BARE_FIGURE_NAME_RE.test(head) && areKnown(head, problem);
+    return isNamed ? { span: fact, isWhole: true } : { span: tail, isWhole: false };
+  }
+  return null;
+}
+
+function readFacts(clause: Clause, problem: Problem, claims: Claims): void {
+  const text = withoutNotes(rewrite(clause.text, NOTES, () => " ")).replace(/[.;:]\s*$/, "");
+  const facts = splitDataFacts(text.slice(first(LEAD, text)?.end ?? 0));
+  const data = facts.map((fact) => dataIn(fact, problem));
+  for (const found of data) if (found) claims.add(clause, found.span);
+  const isAllData = data.length > 0 && data.every((found) => found?.isWhole);
+  if (isAllData && !SOLID_OPENING_CLAUSE_RE.test(clause.text)) claims.claim(clause);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** What other rules have drawn, and the solid that the statement names. */
+function pointsOf({ problem, emittedPoints }: SpaceContext): Set<string> {
+  const { base = [], apex, top = [] } = parseStrictSolidHeader(problem) ?? {};
+  return new Set([...emittedPoints, ...[...base, ...top, ...(apex ? [apex] : [])].map(normalizeLabel)]);
+}
+
+const opensProblem = (clause: Clause, clauses: readonly Clause[]): boolean =>
+  clause === clauses[0] && SOLID_OPENING_CLAUSE_RE.test(clause.text);
+
+export const duKienSoDo: SpaceRule = {
+  id: "duKienSoDo",
+  example: "Cho hình chóp S.ABCD. Biết SA = 2a. Tính thể tích khối chóp S.ABCD",
+  patterns: [phrase`\S`],
+  match(context) {
+    const { problem: text, clauses } = context;
+    const points = pointsOf(context);
+    if (points.size === 0) return [];
+    const problem: Problem = {
+      points,
+      hasClaims:
+        JUDGED.test(text) ||
+        isNumberedStatementList(
+          clauses.map((clause) => clause.text.trim()),
+          text,
+        ),
+      hasSection: SECTION.test(text),
+      statements: [
+        ...getPolyhedronDataPatterns(text),
+        ...(ROUND_SOLID_RE.test(text) ? getRoundSolidDataPatterns() : []),
+      ],
+    };
+    const claims = new Claims();
+    for (const clause of clauses) {
+      if (!opensProblem(clause, clauses) && drawsNothing(clause.text.trim(), problem)) {
+        claims.add(clause, clause.text.trim());
+        claims.claim(clause);
+      } else readFacts(clause, problem, claims);
+    }
+    const match = claims.toMatch([]);
+    return match.clauseIds.length > 0 || Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
+  },
+};
