@@ -96,6 +96,8 @@ const PLACED_POINT = [
   phrase`(?:${cap("trên")}|${cap("thuộc")}) ${RAY_NAME}${gap(30, ".;")}${TAKE}`,
   phrase`${TAKE} (?:điểm )?${LABEL} ${ON} ${RAY_NAME}`,
   phrase`${CAPITALS_START}${LABEL} (?:thuộc|nằm trên) ${RAY_NAME}`,
+  // "Lines AB and CD meet at E"
+  phrase`(?:meets?|intersects?|cross(?:es)?|cuts) (?:[^.;]{0,20} )?(?:at|in) (?:point )?[A-Z]${CAPITALS_END}|intersection of`,
   // "Kéo dài AB lấy điểm D"
   phrase`${cap("kéo")}~dài [A-Z]{2}${CAPITALS_END}${gap(40, ".;")}(?:${TAKE} (?:điểm )?|đoạn )[A-Z]`,
   // "Dây AB", "AB là một dây", "minor arc AB"

@@ -5,7 +5,11 @@ import { namedLine } from "./free-lines";
 it.each([
   ["Cho đường thẳng d và điểm A không thuộc d", "d_p1 free; d_p2 free; line d lineThrough points=d_p1,d_p2"],
   ["Vẽ đường thẳng d đi qua A và B", "line d lineThrough points=A,B"],
-  ["Qua A kẻ đường thẳng d bất kì", "d_p1 free; line d lineThrough points=A,d_p1"],
+  ["Qua A kẻ đường thẳng d bất kì", "d_p1 free at=7,5.2; line d lineThrough points=A,d_p1"],
+  [
+    "Cho tam giác ABC. Qua A kẻ đường thẳng d sao cho B và C nằm cùng phía đối với d",
+    "d_p1 affine points=A,B,C weights=1.3,-1.15,0.85; line d lineThrough points=A,d_p1",
+  ],
   ["Qua A kẻ đường thẳng d cắt cạnh BC", "d_p1 onSegment of=BC; line d lineThrough points=A,d_p1"],
   [
     "Đường thẳng d cắt các cạnh AB, AC lần lượt tại M, N",

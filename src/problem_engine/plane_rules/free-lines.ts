@@ -12,10 +12,18 @@ import {
   type PointConstraint,
 } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
+import {
+  CAPITAL,
+  NAME_END,
+  normalizePrimeMarks,
+  oppositeSideOf,
+  PRIMED,
+  splitPointLabels,
+} from "../text/labels";
 import { about, all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { LINE, readLines } from "./line-names";
+import { findTriangleOfVertices } from "./which-figure";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
@@ -53,6 +61,19 @@ const APART: readonly PointConstraint[] = [
 ];
 const KEEPS_APART = phrase`không có điểm chung|không cắt|ngoài (?:đường~tròn|\(~[A-Z])|${cap("tiếp")}~tuyến`;
 const ANYWHERE: PointConstraint = { kind: "free" };
+/** The second point of a line that goes through a known one. */
+const ONWARDS: PointConstraint = { kind: "free", at: [7, 5.2] };
+
+const PASSES_BY = phrase`cùng phía|không cắt|nằm ngoài tam~giác`;
+
+/** A line through a corner that leaves the whole triangle on one side: nearly parallel to the side across. */
+function passBy(corner: string, text: string, problem: string): PointConstraint[] {
+  const others = oppositeSideOf(corner, findTriangleOfVertices(problem, [corner], problem.length) ?? []);
+  const [p = "", q = ""] = others ?? "";
+  return others && PASSES_BY.test(text)
+    ? [{ kind: "affine", points: [corner, p, q], weights: [1.3, -1.15, 0.85] }]
+    : [];
+}
 
 interface Carriers {
   /** Known points of the line. */
@@ -117,7 +138,12 @@ export const namedLine: PlaneRule = {
       const met = [...cuts.map(({ line }) => line), ...readLines(side, problem)];
       const onCircle = circles.flatMap((circle) => circle.points);
       const known = onCircle.length > 1 && points.length === 0 ? onCircle : points;
-      const rest = KEEPS_APART.test(problem) ? APART : [ANYWHERE, ANYWHERE];
+      const [corner] = known;
+      const rest = corner
+        ? [...passBy(corner, text, problem), ONWARDS]
+        : KEEPS_APART.test(problem)
+          ? APART
+          : [ANYWHERE, ANYWHERE];
       const places = [...met.flatMap((line) => onLine(line, known)), ...rest];
       yield drawThrough(name, { points: [...new Set(known)].slice(0, 2), places });
     }

@@ -28,6 +28,7 @@ it.each([
   ["Các đường trung trực của AB và CD cắt nhau tại O", ""],
   ["Đường tròn đường kính AB cắt CD tại E", ""],
   ["E = AB ∩ CD", "E=AB,CD"],
+  ["Lines AB and CD meet at E. Let F be the intersection of AC and BD", "E=AB,CD F=AC,BD"],
   ["AB ∩ CD = {E}", "E=AB,CD"],
   ["Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "D=BC,tA"],
   [

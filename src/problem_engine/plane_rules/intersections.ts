@@ -7,10 +7,13 @@
 import { makeAddPointIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import {
+  CAPITAL,
   CAPITALS_END,
+  CAPITALS_START,
   NAME_END,
   NAME_START,
   normalizePrimeMarks,
+  PAIR,
   POINT,
   PRIMED,
   splitPointList,
@@ -105,6 +108,19 @@ function* namedMeetings(text: string, problem: string): Generator<Meeting> {
   }
 }
 
+const LINE_EN =
+  "(?:(?:[Tt]he )?(?:[Ll]ines?|[Ss]egments?|[Rr]ays?|[Dd]iagonals?|[Ss]ides?|[Mm]edians?|[Aa]ltitudes?) )?";
+const ONE_EN = `${LINE_EN}${PAIR("one")}${CAPITALS_END}` as const;
+const TWO_EN = `${LINE_EN}${PAIR("two")}${CAPITALS_END}` as const;
+const MEETINGS_EN = [
+  // "Lines AB and CD meet at E"
+  phrase`${ONE_EN} and ${TWO_EN} (?:meet|intersect|cross)(?: each other)? (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
+  // "Line AB meets CD at E"
+  phrase`${ONE_EN} (?:meets|intersects|cuts) ${TWO_EN} (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
+  // "Let E be the intersection of AB and CD"
+  phrase`${CAPITALS_START}${CAPITAL("point")} (?:is|be) the (?:point of )?intersection (?:point )?of ${ONE_EN} (?:and|with) ${TWO_EN}`,
+];
+
 // ---------------------------------------------------------------------------------------------------------------
 // Signs and lists of pairs
 
@@ -133,7 +149,10 @@ function* writtenMeetings(clause: Clause, problem: string): Generator<Meeting> {
 export const intersection: PlaneRule = {
   id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
-  patterns: [phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|vuông~góc với nhau`],
+  patterns: [
+    phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|vuông~góc với nhau`,
+    phrase`meets?|intersect|cross|cuts`,
+  ],
   match: eachClause(function* (clause, { problem }) {
     const { text, drawn } = nameToldLines(clause.text, problem, placeOf(clause, problem));
     const placed = new Set<string>();
@@ -141,6 +160,7 @@ export const intersection: PlaneRule = {
       ...writtenMeetings(clause, problem),
       ...namedMeetings(text, problem),
       ...cutLines(text, problem),
+      ...MEETINGS_EN.flatMap((form) => all<"one" | "two" | "point">(form, text)),
     ]) {
       const { point, one, two } = meeting;
       if (!point || placed.has(point) || !isNew(meeting)) continue;

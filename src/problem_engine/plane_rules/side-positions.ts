@@ -65,6 +65,8 @@ class Fixing {
   readonly steps: Intent2d[] = [];
   by: FixedBy = "ratio";
   private readonly open: Map<string, TakenPoint>;
+  /** Also of those that have their place. */
+  private readonly hosts: ReadonlyMap<string, string>;
   private equations: readonly LengthEquation[];
   private directions: readonly Direction[];
   private readonly stated: readonly SideFact[];
@@ -76,6 +78,7 @@ class Fixing {
     private readonly problem: string,
   ) {
     this.open = new Map(points.map((point) => [point.name, point]));
+    this.hosts = new Map(points.map(({ name, host }) => [name, host]));
     this.equations = equations.filter((equation) => !this.isKnown(segmentsOf(equation)));
     this.directions = directions.filter(({ line, to }) => !this.isKnown(line + to));
     this.stated = readStatedLengths(problem).filter(({ side }) => this.isKnown(side));
@@ -161,12 +164,17 @@ class Fixing {
   private measure(own: Part, other: Part | Length): boolean {
     const point = [...own.segment].flatMap((letter) => this.open.get(letter) ?? [])[0];
     const from = point && own.segment.replace(point.name, "");
-    if (!point || !from || !measuringEnds(point).includes(from)) return false;
+    const isFromEnd = from && point && measuringEnds(point).includes(from);
+    // "OA = OB, AC = BD": D goes on from B, which stands on the same side.
+    const isFromNeighbour = from && this.hosts.get(from) === point?.host;
+    if (!point || !from || !(isFromEnd || isFromNeighbour)) return false;
     const distance = isPart(other)
       ? this.lengthLike(other, own.times)
       : this.lengthInScale(point, other, own.times);
-    if (distance) this.place(point, from, distance);
-    return distance !== undefined;
+    if (!distance) return false;
+    if (isFromEnd) this.place(point, from, distance);
+    else this.place({ ...point, host: point.host.charAt(0) + from, on: "beyond" }, from, distance);
+    return true;
   }
 
   private lengthLike({ segment, times }: Part, own: number): DistanceSpec | undefined {

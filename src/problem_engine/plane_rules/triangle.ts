@@ -126,7 +126,8 @@ function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): stri
   const right = RIGHT_VARIANTS[labels.indexOf(first(RIGHT_AT_EN, tail)?.X ?? "")];
   if (right) return right;
   const apex = kind === "isosceles" || ISOSCELES_EN.test(tail) ? first(APEX_EN, tail)?.X : undefined;
-  return ISOSCELES_VARIANT_BY_APEX[labels.indexOf(apex ?? "")] ?? "any";
+  const place = apex ? labels.indexOf(apex) : findEqualSidesApex(labels, tail);
+  return ISOSCELES_VARIANT_BY_APEX[place] ?? "any";
 }
 
 const inferTriangleVariant = (triangle: NamedTriangle): string =>
