@@ -1,6 +1,9 @@
 import { expect, it } from "vitest";
+import { compileFigureCode } from "../figure/compile";
+import { TavProblemFigureEngine as engine } from "../problem_engine";
 import { drawProblem, type GenerationResult, type Generators } from "./attempts";
-import type { DialogMode } from "./texts";
+import { UniversalFigureEnhancer } from "./fallback";
+import { type DialogMode, SAMPLE_PROBLEMS } from "./texts";
 
 const figure = (code: string) =>
   ({ ok: true, mode: "2d", mode3: false, th: 0, ph: 0, provider: "", code }) as const;
@@ -41,4 +44,12 @@ it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
   ["oxyz", false, {}, "engine fallback: no"],
 ])("in mode %s, coordinates %s, %j", (mode, isPlaneCoordinates, answers, expected) => {
   expect(run(mode, isPlaneCoordinates, answers)).toBe(expected);
+});
+
+it.each(SAMPLE_PROBLEMS)("draws the whole sample $label", ({ problem, mode }) => {
+  const fallback: Generators["fallback"] = (text, kind) =>
+    UniversalFigureEnhancer.generate(engine, { compileFigureCode }, text, { mode: kind, fallbackOnly: true });
+  const result = drawProblem({ engine, fallback }, problem, "auto", false);
+  expect(result).toMatchObject({ ok: true, mode });
+  expect(result).not.toHaveProperty("partial");
 });
