@@ -85,7 +85,13 @@ function* arrangements(intents: readonly Intent2d[]): Generator<Move> {
   yield scatter;
   yield* ends;
   yield* stretches;
-  yield* stretches.flatMap((stretch) => ends.map((slide): Move => (point, i) => slide(stretch(point, i), i)));
+  yield* stretches.flatMap((stretch) =>
+    ends.map(
+      (slide): Move =>
+        (point, i) =>
+          slide(stretch(point, i), i),
+    ),
+  );
 }
 
 /** What the steps say of points: a place, a form that they belong to, or only a side that they lie on. */

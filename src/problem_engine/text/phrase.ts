@@ -80,7 +80,8 @@ export function cap(word: string): string {
 export const gap = (limit: number, stops = ".") => `[^${stops}]{0,${limit}}?`;
 
 /** Two or more of `item`, joined by ",", "và" or "and"; `least` 1 also takes a single one. */
-export const listOf = (item: string, least = 2) => `${item}(?:~(?:,~(?:và|and)|,|và|and)~${item}){${least - 1},}`;
+export const listOf = (item: string, least = 2) =>
+  `${item}(?:~(?:,~(?:và|and)|,|và|and)~${item}){${least - 1},}`;
 
 /** No letter follows, or none stands before: the edges of a whole word. */
 export const WORD_END = "(?!\\p{L})";
