@@ -55,3 +55,6 @@ startBoard();
 startCalculators();
 startFigures();
 startTheme();
+
+// It publishes itself, and holds nothing up: the problem dialog loads it when it is not there yet.
+import("./problem_dialog/fallback").catch(() => {});

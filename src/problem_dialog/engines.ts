@@ -4,16 +4,8 @@
  */
 
 import type { TavProblemFigureEngine } from "../problem_engine";
-import type { UniversalFigureEnhancer } from "./fallback";
 
 export type ProblemEngine = typeof TavProblemFigureEngine;
-export type FallbackGenerator = typeof UniversalFigureEnhancer;
-
-declare global {
-  interface Window {
-    UniversalFigureEnhancer?: FallbackGenerator;
-  }
-}
 
 const NOT_STARTED = "Không khởi tạo được bộ dựng hình từ đề bài.";
 
@@ -38,8 +30,7 @@ export function ensureEngineLoaded(): Promise<ProblemEngine> {
 async function load(): Promise<ProblemEngine> {
   try {
     // First, so that they are there as soon as the engine is.
-    const [fallback, prisms] = await Promise.all([import("./fallback"), import("./oblique-prism")]);
-    window.UniversalFigureEnhancer = fallback.UniversalFigureEnhancer;
+    const [prisms] = await Promise.all([import("./oblique-prism"), import("./fallback")]);
     tryObliquePrism = prisms.tryObliquePrism;
     await import("../problem_engine");
   } catch {

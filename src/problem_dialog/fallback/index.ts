@@ -69,3 +69,11 @@ export const UniversalFigureEnhancer = {
   repairGeoTextPlus,
   detectModeSmart: (text: string) => detectModeSmart(repairGeoTextPlus(text)),
 };
+
+declare global {
+  interface Window {
+    UniversalFigureEnhancer?: typeof UniversalFigureEnhancer;
+  }
+}
+
+if (typeof window !== "undefined") window.UniversalFigureEnhancer = UniversalFigureEnhancer;
