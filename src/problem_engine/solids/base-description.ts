@@ -53,6 +53,11 @@ const DESCRIPTIONS = [
     (base) =>
       phrase`${named("inner", `${TRIANGLE_WORD}~${whole(base)}${END} (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều)${REST}`)}`,
   ),
+  // "đáy ABC vuông tại A"
+  about(
+    (base) =>
+      phrase`${BASE_WORD} \(?${whole(base)}\)?${END} ${named("inner", `(?:vuông(?! góc)|cân|đều(?! (?:bằng|có)))${REST}`)}`,
+  ),
   // "tam giác vuông ABC"
   about(
     (base) =>

@@ -56,7 +56,8 @@ export const perpendicularLines = (text: string): PerpendicularLines[] =>
   );
 
 /** "SA, SB, SC đôi một vuông góc" */
-const PAIRWISE = phrase`${named("lines", listOf(LINE))} (?:là )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
+const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da√/]|[.,]\\d){1,8})?`;
+const PAIRWISE = phrase`${named("lines", listOf(MEASURED_LINE))} (?:(?:là|và) )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
 /** "ba cạnh bên của hình chóp đôi một vuông góc" */
 const PAIRWISE_SIDE_EDGES = anyCase(
   phrase`ba cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`,

@@ -72,19 +72,13 @@ function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: numbe
   return { places, base, edgeParams: new Map(), scale: estimateScale(facts, places, base) };
 }
 
+const SIZES = new Set(["length", "prismHeight", "faceArea"]);
+const EXACT = 1e-4;
+
 /** A single length is always met: it only tells the scale. */
-function isMet({ constraints, hasScale }: SolidFacts, layout: SolidLayout): boolean {
-  const shapes = constraints.filter(({ kind }) => kind !== "length");
-  const sizes = constraints.filter(({ kind }) => kind === "length");
-  if (
-    worstResidual(
-      shapes.filter(({ kind }) => kind !== "prismHeight" && kind !== "faceArea"),
-      layout,
-    ) > 1e-4
-  )
-    return false;
-  const areBound =
-    hasScale &&
-    (sizes.length > 1 || shapes.some(({ kind }) => kind === "prismHeight" || kind === "faceArea"));
-  return !areBound || worstResidual(constraints, layout) <= 0.01;
+function isMet({ constraints }: SolidFacts, layout: SolidLayout): boolean {
+  const sizes = constraints.filter(({ kind }) => SIZES.has(kind));
+  const isFree = sizes.length === 1 && sizes[0]?.kind === "length";
+  const bound = isFree ? constraints.filter((fact) => fact !== sizes[0]) : constraints;
+  return worstResidual(bound, layout) <= EXACT;
 }

@@ -9,7 +9,7 @@ import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription } from "../solids/base-description";
 import { detectBaseShape } from "../solids/base-detection";
 import { LayoutWork } from "../solids/layout-work";
-import type { MetricCondition, SolidFacts } from "../solids/metric-facts";
+import type { MetricCondition } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
@@ -164,7 +164,8 @@ export function findContradiction(text: string, scene: Scene): string | null {
   ]) {
     if (!(isSchematic && MEASURED.has(fact.kind)) && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
   }
-  return findUnread(work.text, facts);
+  const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
+  return findUnread(work.text, [...facts.constraints.map(({ span }) => span), base ?? ""]);
 }
 
 /** A point that stands elsewhere than the statement defines it. */
@@ -185,12 +186,13 @@ const UNREAD = [
   // "60°"
   phrase`\d~°`,
   phrase`⊥|vuông góc|đôi một`,
+  phrase`(?:vuông|cân) (?:tại|ở|đỉnh)`,
 ];
 
 /** A fact in the statement that no reader has understood, so that the figure may not honour it. */
-function findUnread(text: string, { constraints }: SolidFacts): string | null {
-  const spans = constraints.map(({ span }) => span).filter(Boolean);
+function findUnread(text: string, spans: readonly string[]): string | null {
   const rest = spans
+    .filter(Boolean)
     .toSorted((a, b) => b.length - a.length)
     .reduce((left, span) => left.replaceAll(span, " "), text);
   for (const form of UNREAD) for (const { text: unread } of all(form, rest)) return `chưa kiểm: ${unread}`;
