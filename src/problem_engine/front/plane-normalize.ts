@@ -270,6 +270,15 @@ const SEAMS: readonly Repair[] = [
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),
 ];
 
+/** "Let ABCD be a square" as "Let square ABCD", which is how every rule reads a figure. */
+const FIGURES_EN: readonly Repair[] = [
+  repair(
+    "Let ABC be an acute triangle → Let acute triangle ABC",
+    phrase`(?<=[Ll]et )${named("name", "[A-Z]{3,4}")} be an? ${named("kind", "(?:[a-z-]{1,12} ){0,2}(?:triangle|square|rectangle|rhombus|parallelogram|trapezoid|trapezium|quadrilateral)")}${WORD_END}`,
+    ({ name, kind }) => `${kind} ${name}`,
+  ),
+];
+
 export const PLANE_REPAIRS = [
   ...SIGNS,
   ...BRACKETS,
@@ -279,6 +288,7 @@ export const PLANE_REPAIRS = [
   ...MARKS,
   ...SEAMS,
   ...CIRCLE_REPAIRS,
+  ...FIGURES_EN,
 ];
 
 /** "20y" is a misread "góc xOy" where the statement also names the rays Ox and Oy. */

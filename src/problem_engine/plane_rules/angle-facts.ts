@@ -20,7 +20,7 @@ export interface StatedAngle {
   readonly size: number;
 }
 
-const SIGN = `(?:${WORD_START}[Gg]óc |∠~)`;
+const SIGN = `(?:${WORD_START}(?:[Gg]óc|[Aa]ngle) |∠~)`;
 const ANGLE = `(?:${SIGN}(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°" */
 const ANGLES = phrase`${named("angles", `${ANGLE}(?:~=~${ANGLE})*`)}~(?:=|bằng)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))`;
@@ -38,10 +38,12 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
     .filter(({ name }) => name.length !== 2),
 );
 
-/** "AB // CD", "AB song song với CD" */
-export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${PAIR("b")}${CAPITALS_END}`;
+const OTHER =
+  `${opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|đường~(?:chéo|thẳng)")}${PAIR("b")}${CAPITALS_END}` as const;
+/** "AB // CD", "AB song song với cạnh CD" */
+export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${OTHER}`;
 /** "AC ⊥ BD", "AC vuông góc với BD" */
-export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("b")}${CAPITALS_END}`;
+export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau" */
 export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc`;
 

@@ -1,7 +1,7 @@
 /** Points that a statement starts from without a figure: "Cho ba điểm A, B, C", "Cho đoạn thẳng AB", "điểm M cố định". */
 import { type Coord, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, splitPointList } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { ANY } from "./taken-points";
 
@@ -26,6 +26,19 @@ const SEGMENT = phrase`${START}${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A"
 /** "… có M là trung điểm" */
 const ITS_MIDPOINT = phrase`~,?~(?:có|với) ${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
+/** "Cho điểm C nằm giữa hai điểm A và B": the ends are given, C is for the rule of points on lines. */
+const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
+
+/** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
+const CROSSING = phrase`(?:${cap("cho")}|${cap("vẽ")}) hai ${named("kind", "đoạn(?: thẳng)?|đường~thẳng")} ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
+/** The crossing point halves both. */
+const CROSS: readonly Coord[] = [
+  [-4, 0],
+  [4, 0],
+  [-2.4, -3.2],
+  [2.4, 3.2],
+];
+
 const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("phân biệt")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
 const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|cho trước`;
 /** What may follow the list: anything more makes the points belong to another rule. */
@@ -34,7 +47,7 @@ const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*[\s.,]*$`;
 export const givenPoints: PlaneRule = {
   id: "givenPoints",
   example: "Cho ba điểm A, B, C không thẳng hàng",
-  patterns: [phrase`${cap("cho")} ${opt("một")}đoạn`, phrase`${cap("cho")} (?:\S+ )?điểm`],
+  patterns: [phrase`${cap("cho")} ${opt("một")}đoạn`, phrase`${cap("cho")} (?:\S+ )?điểm`, BETWEEN, CROSSING],
   match: eachClause(function* ({ text }) {
     const segment = first(SEGMENT, text);
     if (segment && segment.A !== segment.B) {
@@ -45,6 +58,25 @@ export const givenPoints: PlaneRule = {
         ...placeAll([A, B]),
         makeConnectIntent(A, B),
         ...(isNew ? [makeAddPointIntent(middle, { kind: "midpoint", of: A + B })] : []),
+      ];
+      return;
+    }
+    const ends = first(BETWEEN, text);
+    if (ends) {
+      yield [...placeAll([ends.A, ends.B]), makeConnectIntent(ends.A, ends.B)];
+      return;
+    }
+    const crossing = first(CROSSING, text);
+    if (crossing) {
+      const { one, two, O, kind } = crossing;
+      const names = [...one, ...two];
+      const style = kind.startsWith("đoạn") ? "segment" : "line";
+      if (new Set([...names, O]).size < 5) return;
+      yield [
+        ...names.map((name, i) => makeAddPointIntent(name, { kind: "free", at: CROSS[i] })),
+        makeAddPointIntent(O, { kind: "midpoint", of: one }),
+        makeConnectIntent(one.charAt(0), one.charAt(1), style),
+        makeConnectIntent(two.charAt(0), two.charAt(1), style),
       ];
       return;
     }

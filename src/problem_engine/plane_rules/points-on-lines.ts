@@ -20,6 +20,7 @@ import { placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { placeInOrder } from "./side-order";
 import { ANY, readTakenPoints } from "./taken-points";
+import { findLastLine } from "./told-lines";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and rays with a name of their own
@@ -31,7 +32,6 @@ const collectTangentRayNames = (problem: string): string[] =>
 
 /** "Trên đó lấy điểm M" */
 const ON_THAT = phrase`${cap("trên")} đó (?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`;
-const LINE_OR_RAY = phrase`(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -65,9 +65,12 @@ export const onSegmentPoint: PlaneRule = {
       if (lines.has(host)) yield [makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
     }
     for (const { M, at } of all(ON_THAT, text)) {
-      const line = all(LINE_OR_RAY, problem.slice(0, placeOf(clause, problem) + at)).at(-1)?.name;
-      if (line && line.charAt(0) !== M.charAt(0))
-        yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: line })];
+      const line = findLastLine(problem, placeOf(clause, problem) + at);
+      if (line && line.name.charAt(0) !== M.charAt(0))
+        yield [
+          ...line.steps,
+          makeAddPointIntent(normalizePrimeMarks(M), placeOnLine(M, line.name, text, problem)),
+        ];
     }
     if (CUTS_AT.test(text)) return;
     for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {

@@ -42,7 +42,7 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 // The two ways to say it
 
 /** "lấy D, E là trung điểm của AD": E begins something else. */
-const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|nằm)${WORD_END}|~∈)`;
+const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|trên|nằm)${WORD_END}|~∈)`;
 const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */

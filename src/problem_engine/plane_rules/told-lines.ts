@@ -43,6 +43,20 @@ function nameThatTangent(text: string, problem: string, place: number): string {
 
 const findAllThroughLines = perProblem(findThroughLines);
 
+const NAMED_LINE = phrase`(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}${NAME_END}`;
+
+/** The line that the problem has spoken of last before a place, and how it is drawn if other rules may not. */
+export function findLastLine(
+  problem: string,
+  place: number,
+): { name: string; steps: readonly Intent2d[] } | undefined {
+  const named = all(NAMED_LINE, problem).findLast(({ end }) => end <= place);
+  const through = findAllThroughLines(problem).findLast(({ end }) => end <= place);
+  if (through && through.end >= (named?.end ?? 0))
+    return { name: nameThroughLine(through, problem), steps: [drawThroughLine(through, problem)] };
+  return named && { name: named.name, steps: [] };
+}
+
 /** "Đường thẳng này cắt AC tại N" */
 const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng (?:này|đó|ấy)${WORD_END}`;
 
@@ -65,14 +79,14 @@ export interface NamedLines {
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
 export function nameToldLines(clause: string, problem: string, place: number): NamedLines {
   const drawn = new Map<string, readonly Intent2d[]>();
-  const put = (name: string, step: Intent2d): string => {
-    drawn.set(name, [step]);
+  const put = (name: string, ...steps: readonly Intent2d[]): string => {
+    drawn.set(name, steps);
     return name;
   };
   let text = nameThatTangent(clause, problem, place);
   text = rewrite(text, THAT_LINE, ({ at, text: written }) => {
-    const meant = findAllThroughLines(problem).findLast((line) => line.end <= place + at);
-    return meant ? put(nameThroughLine(meant, problem), drawThroughLine(meant, problem)) : written;
+    const meant = findLastLine(problem, place + at);
+    return meant ? put(meant.name, ...meant.steps) : written;
   });
   for (const line of findThroughLines(text).reverse()) {
     const lead = first(CUT_LEAD, text.slice(0, line.at));
