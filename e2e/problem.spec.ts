@@ -72,6 +72,8 @@ test("typed problems are drawn, turned and inserted", async ({ page }) => {
   // 100 px at 0.012 radians each
   expect((figure.th ?? 0) - (drawn?.ok ? drawn.th : 0)).toBeCloseTo(1.2);
 
+  await page.getByRole("button", { name: "Như sách" }).click();
+  expect((await stored<{ objects: [FigureObject] }>(page)).objects[0].th).toBe(-0.45);
   await page.locator("#btnEditFigureStudio").click();
   await expect(page.locator("#figCodeInput")).toHaveValue(figure.code);
   await page.locator("#btnCloseFigureStudio").click();

@@ -72,7 +72,9 @@ export async function runOcrFromSource(source: string | File): Promise<void> {
   }
 }
 
-const isAbort = (failure: unknown): boolean => failure instanceof Error && failure.name === "AbortError";
+/** By name: the failures of a host page are made in another window. */
+const isAbort = (failure: unknown): boolean =>
+  typeof failure === "object" && failure !== null && "name" in failure && failure.name === "AbortError";
 
 /** Nothing when there is no host, or it fails, or finds no text: then the dialog reads by itself. */
 async function askHost(pair: ImagePair, operation: Operation): Promise<OcrReading | undefined> {

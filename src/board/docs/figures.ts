@@ -8,9 +8,9 @@ import { Signal } from "../../common/signal";
 import type { FigureSavePayload } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
-import { getPageTopY, keepImageOnPaper } from "../core/pages";
+import { getPageTopY, keepImageOnPaper, MAX_PAGES } from "../core/pages";
 import { PAGE_W } from "../core/papers";
-import { imageCache, isPictureSource } from "../core/pictures";
+import { decodePicture } from "../core/pictures";
 import { pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, viewYToWorld } from "../core/view";
@@ -49,7 +49,6 @@ export const figureDialogOpened = new Signal();
 
 const YAW = -0.45;
 const PITCH = 0.32;
-const MOST_PAGES = 500;
 /** From the top of the last page down to where a figure may reach. */
 const PAPER_REACH = 1240;
 /** Left edge of what is placed by itself. */
@@ -114,7 +113,7 @@ const finiteOr = (value: number | undefined, usual: number): number =>
 /** Adds pages until this world height lies on paper. */
 function ensurePageCoversBottom(bottom: number): void {
   const before = state.pageCount;
-  while (bottom > getPageTopY(state.pageCount - 1) + PAPER_REACH && state.pageCount < MOST_PAGES) {
+  while (bottom > getPageTopY(state.pageCount - 1) + PAPER_REACH && state.pageCount < MAX_PAGES) {
     state.pageCount++;
   }
   clampScroll();
@@ -135,18 +134,6 @@ export async function insertProblemFigure(payload: ProblemFigurePayload | null |
   });
 }
 
-async function decodePicture(source: string): Promise<HTMLImageElement | null> {
-  if (!isPictureSource(source)) return null;
-  const picture = new Image();
-  picture.src = source;
-  try {
-    await picture.decode();
-    return picture;
-  } catch {
-    return null;
-  }
-}
-
 function addProblemPicture(picture: HTMLImageElement): ImageObject {
   const { src, naturalWidth, naturalHeight } = picture;
   const scale = Math.min(1, 760 / (naturalWidth || 1), 380 / (naturalHeight || 1));
@@ -160,7 +147,6 @@ function addProblemPicture(picture: HTMLImageElement): ImageObject {
     x2: LEFT + Math.max(120, (naturalWidth || 320) * scale),
     y2: top + Math.max(80, (naturalHeight || 200) * scale),
   };
-  imageCache.set(src, picture);
   keepImageOnPaper(object);
   state.objects.push(object);
   return object;
@@ -221,6 +207,15 @@ function openDialog(open: () => void): void {
 
 const isShown = (id: string): boolean => findId(id)?.classList.contains("open") === true;
 
+const isFigure = (object: BoardObject): object is FigureObject => object.type === "figure";
+
+const turnToBookView = (figure: FigureObject): void => {
+  editBoard(() => {
+    Object.assign(figure, { th: YAW, ph: PITCH });
+    invalidateObjectCaches(figure);
+  });
+};
+
 /** Joins the board and the dialogs that are on the page by now. */
 export function startFigures(): void {
   const page: Window & { TavProblemFigureUI?: ProblemDialog } = window;
@@ -230,12 +225,9 @@ export function startFigures(): void {
     studio.initStudioDOM();
     studio.onSaveFigure(saveFigureToBoard);
     for (const [id, group] of STUDIO_BUTTONS) wireDialog(id, () => studio.openNew(group));
-    wireSelected(
-      "btnEditFigureStudio",
-      (object): object is FigureObject => object.type === "figure",
-      studio.openForEdit,
-    );
+    wireSelected("btnEditFigureStudio", isFigure, studio.openForEdit);
   }
+  wireSelected("btnFigBookView", isFigure, turnToBookView);
   if (problems) {
     problems.init();
     problems.onInsertFigure((payload) => void insertProblemFigure(payload));
