@@ -194,6 +194,7 @@ export interface ImageObject extends ObjectBase, Box {
   src: string;
   /** Set on pages that were imported from a document. */
   doc?: boolean;
+  sticker?: boolean;
   /** The scene of the science lab that the picture shows. */
   optics?: unknown;
 }

@@ -4,18 +4,29 @@
  * moving everything below it down, and what is known of the later pages gets new numbers.
  */
 import { requestRender } from "./changes";
+import { pushUndoSnapshot } from "./history";
 import type { BoardObject, PageRotations } from "./model";
 import { getObjectBounds } from "./object-geometry";
 import { translateObjects } from "./object-transforms";
-import { getPageTopY, PAGE_STEP, pageIdxAtY, rotOf } from "./pages";
+import { getPageTopY, MAX_PAGES, PAGE_STEP, pageIdxAtY, rotOf } from "./pages";
 import { cloneData } from "./snapshot-copies";
-import { pagesChanged, state } from "./state";
+import { pagesChanged, settleText, state } from "./state";
 import { showToast } from "./toast";
 
 /** The object's page, which may lie beyond the last one; -1 for an object without bounds. */
 export function pageOfObj(object: BoardObject): number {
   const bounds = getObjectBounds(object);
   return bounds ? pageIdxAtY(bounds.y + bounds.h / 2) : -1;
+}
+
+export const objectsOnPage = (page: number): BoardObject[] =>
+  state.objects.filter((object) => pageOfObj(object) === page);
+
+/** Whether the notebook can take one more page; the user is told when it can't. */
+export function hasRoomForPage(): boolean {
+  const hasRoom = state.pageCount < MAX_PAGES;
+  if (!hasRoom) showToast(`Mỗi vở có nhiều nhất ${MAX_PAGES} trang`);
+  return hasRoom;
 }
 
 /** Moves all objects of a page and of those below it by whole pages. */
@@ -46,14 +57,24 @@ export interface PageClip {
 /** The copied page of this window; it outlives a change of the notebook. */
 export const pageClipboard = { held: null as PageClip | null };
 
+export const clipOfPage = (page: number): PageClip => ({
+  items: objectsOnPage(page).map(cloneData),
+  top: getPageTopY(page),
+  rot: rotOf(page),
+});
+
 export function copyPage(page: number): void {
-  const items = state.objects.filter((object) => pageOfObj(object) === page).map(cloneData);
-  pageClipboard.held = { items, top: getPageTopY(page), rot: rotOf(page) };
+  settleText.send();
+  pageClipboard.held = clipOfPage(page);
   showToast(`Đã sao chép trang ${page + 1}. Bấm ⌄ ở trang khác → Dán trang`);
 }
 
-/** Adds the page to the favourites or takes it off. */
+/**
+ * Adds the page to the favourites or takes it off. It is an undo step: the steps before it
+ * would bring the old favourites back with the old pages.
+ */
 export function toggleBookmark(page: number): void {
+  pushUndoSnapshot();
   const others = state.bookmarks.filter((marked) => marked !== page);
   const marked = others.length < state.bookmarks.length ? others : [...others, page];
   state.bookmarks = marked.sort((a, b) => a - b);

@@ -4,7 +4,9 @@
  * it in itself. Nothing but picture data is ever loaded: a stored board must not make
  * the page fetch addresses.
  */
+import { el } from "../../common/el";
 import { requestViewRender } from "./changes";
+import type { BoardObject } from "./model";
 
 export const imageCache = new Map<string, HTMLImageElement>();
 
@@ -22,4 +24,68 @@ export function getPicture(src: string): HTMLImageElement | null {
     imageCache.set(src, picture);
   }
   return picture.complete && picture.naturalWidth > 0 ? picture : null;
+}
+
+/** The picture once it can be drawn; null when it never will be. */
+export async function decodePicture(src: string): Promise<HTMLImageElement | null> {
+  getPicture(src);
+  try {
+    await imageCache.get(src)?.decode();
+  } catch {
+    return null;
+  }
+  return getPicture(src);
+}
+
+/** Done when the pictures among the objects can be drawn, as far as they ever can. */
+export async function decodePictures(objects: readonly BoardObject[]): Promise<void> {
+  await Promise.all(objects.map((object) => object.type === "image" && decodePicture(object.src)));
+}
+
+/** A part of a picture or the picture turned is stored in a format that keeps what is clear in it. */
+const ENCODINGS: readonly (readonly [source: RegExp, type: string])[] = [
+  [/^data:image\/(png|gif)/, "image/png"],
+  [/^data:image\/webp/, "image/webp"],
+];
+
+const encodingFor = (src: string): string =>
+  ENCODINGS.find(([source]) => source.test(src))?.[1] ?? "image/jpeg";
+
+export interface Redrawing {
+  width: number;
+  height: number;
+  /** Of a JPEG, 0 to 1. */
+  quality: number;
+  /** Media type; the one that fits the source unless given. */
+  type?: string;
+}
+
+/** Makes a new picture from another one. Its data URL, or the old one when the browser can't. */
+export function redrawPicture(
+  src: string,
+  { width, height, quality, type = encodingFor(src) }: Redrawing,
+  draw: (ctx: CanvasRenderingContext2D) => void,
+): string {
+  const canvas = el("canvas", { width, height });
+  const ctx = canvas.getContext("2d");
+  if (!ctx) return src;
+  draw(ctx);
+  // A surface that is too large for the browser encodes to nothing.
+  const made = canvas.toDataURL(type, quality);
+  if (!isPictureSource(made)) return src;
+  getPicture(made);
+  return made;
+}
+
+/** The picture turned clockwise; unturned while it isn't decoded. */
+export function rotateImageSrc(src: string, degrees: number): string {
+  const picture = getPicture(src);
+  if (!picture) return src;
+  const { naturalWidth: w, naturalHeight: h } = picture;
+  const [width, height] = degrees % 180 ? [h, w] : [w, h];
+  return redrawPicture(src, { width, height, quality: 0.88 }, (ctx) => {
+    ctx.translate(width / 2, height / 2);
+    ctx.rotate((degrees * Math.PI) / 180);
+    ctx.drawImage(picture, -w / 2, -h / 2);
+  });
 }

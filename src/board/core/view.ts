@@ -19,7 +19,7 @@ import {
 } from "./pages";
 import { PAGE_W, TOP_PAD } from "./papers";
 import { NATIVE } from "./setting";
-import { state } from "./state";
+import { pagesChanged, state } from "./state";
 
 const MIN_ZOOM = 0.3;
 const MAX_ZOOM = 2.8;
@@ -89,6 +89,8 @@ export function clampScroll(): void {
   }
   markViewportDomDirty();
 }
+
+pagesChanged.connect(clampScroll);
 
 /** How far the view has come, from 0 at the top of the notebook to 1 at its end. */
 export function scrollProgress(): number {

@@ -8,13 +8,13 @@ import { clamp } from "../../common/number";
 import { nextId, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
 import type { BoardObject, ObjectType, PageRotations } from "../core/model";
+import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/papers";
 import { boardReplaced, selectionChanged, session, state } from "../core/state";
 import { clampScroll } from "../core/view";
 
 export const DEFAULT_PAPER = "ruled_margin";
 const DEFAULT_PAGES = 3;
-const MAX_PAGES = 500;
 
 /** The fields stand in this order: texts are compared, so there is one way to write them. */
 export const serializeBoard = (): string =>

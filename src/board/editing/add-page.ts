@@ -1,6 +1,7 @@
 /** A new page at the end of the notebook. */
 import { requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
+import { hasRoomForPage } from "../core/page-edits";
 import { goPage } from "../core/page-flip";
 import { dispTop } from "../core/pages";
 import { pagesChanged, session, settleText, state } from "../core/state";
@@ -8,7 +9,7 @@ import { showToast } from "../core/toast";
 import { clampScroll, isHoriz } from "../core/view";
 
 export function addNewPageBelow(): void {
-  if (session.embedReadOnly) return;
+  if (session.embedReadOnly || !hasRoomForPage()) return;
   settleText.send();
   pushUndoSnapshot();
   state.pageCount++;

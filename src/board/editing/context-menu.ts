@@ -46,7 +46,7 @@ export interface PageCommands {
   reflowDocObjects(objects: readonly BoardObject[], layout: DocLayout, ratio?: number): void;
 }
 
-const pageCommands: Partial<PageCommands> = {};
+export const pageCommands: Partial<PageCommands> = {};
 export const offerPageCommands = (commands: Partial<PageCommands>): void => {
   Object.assign(pageCommands, commands);
 };
@@ -62,7 +62,7 @@ type MenuEntry = MenuItem | "separator" | "align";
 
 const item = (label: string, run: () => void, keys?: string): MenuItem => ({ label, run, keys });
 
-const isDocPage = (object: BoardObject): object is ImageObject =>
+export const isDocPage = (object: BoardObject): object is ImageObject =>
   object.type === "image" && object.doc === true;
 
 function docPageEntries(object: BoardObject): MenuEntry[] {

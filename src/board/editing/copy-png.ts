@@ -3,7 +3,7 @@ import { el } from "../../common/el";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { renderSingleObject } from "../core/object-draw";
 import { paperTheme } from "../core/papers";
-import { getPicture, imageCache } from "../core/pictures";
+import { decodePictures } from "../core/pictures";
 import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
@@ -14,16 +14,6 @@ import { getSelectedObjects, objectsReachingPage } from "./selection";
 const MARGIN = 16;
 const MAX_SCALE = 2;
 const MAX_SIDE = 4096;
-
-async function decodePictures(objects: readonly BoardObject[]): Promise<void> {
-  const sources = objects.flatMap((object) => (object.type === "image" ? [object.src] : []));
-  await Promise.allSettled(
-    sources.map((src) => {
-      getPicture(src);
-      return imageCache.get(src)?.decode();
-    }),
-  );
-}
 
 /** The objects on their paper, within the box and a margin around it. */
 export function drawOnBitmap(objects: readonly BoardObject[], box: ObjectBounds): HTMLCanvasElement {

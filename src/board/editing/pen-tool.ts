@@ -4,7 +4,7 @@ import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, StrokeObject, StrokePoint } from "../core/model";
-import { clampToRect, fromDisplay, getPageTopY, toDisplay } from "../core/pages";
+import { clampToRect, fromDisplay, getPageTopY, MAX_PAGES, toDisplay } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
@@ -93,7 +93,7 @@ function putOnPage(object: BoardObject): void {
 function appendPageBelow(points: readonly StrokePoint[]): boolean {
   const bottom = getPageTopY(state.pageCount - 1) + PAGE_H;
   const lowest = points.reduce((y, point) => Math.max(y, point.y), Number.NEGATIVE_INFINITY);
-  if (lowest < bottom - 95 || lowest > bottom + 20) return false;
+  if (lowest < bottom - 95 || lowest > bottom + 20 || state.pageCount >= MAX_PAGES) return false;
   state.pageCount++;
   clampScroll();
   showToast(`Đã tự động nối thêm Trang ${state.pageCount} bên dưới!`);

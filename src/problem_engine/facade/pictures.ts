@@ -2,6 +2,7 @@
  * Pictures of problems on their way into the dialog: checked, decoded, made smaller, cut and encoded. Each operation
  * fails with an error whose message is meant for the user.
  */
+import { readDataUrl } from "../../common/files";
 import { clamp } from "../../common/number";
 import { type OcrImageMeta, type OcrPrepareOptions, preprocessRgbaForOcr } from "./ocr-pixels";
 
@@ -230,14 +231,6 @@ function toJpeg(surface: HTMLCanvasElement, quality: number): Promise<Blob> {
 const toBlob = (surface: HTMLCanvasElement, type: string, quality: number): Promise<Blob> =>
   new Promise((resolve, reject) => {
     surface.toBlob((blob) => (blob ? resolve(blob) : reject(new Error("Canvas encode fail"))), type, quality);
-  });
-
-const readDataUrl = (blob: Blob): Promise<string> =>
-  new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result));
-    reader.onerror = () => reject(new Error("Canvas encode fail"));
-    reader.readAsDataURL(blob);
   });
 
 const unsized = ({ mediaType, base64, dataUrl }: SizedImage): EncodedImage => ({
