@@ -13,6 +13,7 @@ it.each<[string, number[], number]>([
   ["Inverse Normal", [0.5, 1, 0], 0],
   ["Inverse Normal", [0.975, 1, 0], 1.959963984540054],
   ["Inverse Normal", [0.001, 2, 10], 10 - 2 * 3.090232306167813],
+  ["Inverse Normal", [1 - 2 ** -40, 1, 0], 7.047700256664409],
   ["Binomial PD", [0, 10, 0.5], 1 / 1024],
   ["Binomial PD", [11, 10, 0.5], 0],
   ["Binomial PD", [10, 10, 1], 1],

@@ -94,16 +94,20 @@ const TAIL = 0.02425;
 const polynomial = (coefs: readonly number[], x: number): number =>
   coefs.reduce((sum, coef) => sum * x + coef, 0);
 
+/** For p up to one half. */
 function roughInverse(p: number): number {
-  const tail = (q: number) => polynomial(TAIL_TOP, q) / polynomial(TAIL_BOTTOM, q);
-  if (p < TAIL) return tail(Math.sqrt(-2 * Math.log(p)));
-  if (p > 1 - TAIL) return -tail(Math.sqrt(-2 * Math.log(1 - p)));
+  if (p < TAIL) {
+    const t = Math.sqrt(-2 * Math.log(p));
+    return polynomial(TAIL_TOP, t) / polynomial(TAIL_BOTTOM, t);
+  }
   const q = p - 0.5;
   return (q * polynomial(CENTRE_TOP, q * q)) / polynomial(CENTRE_BOTTOM, q * q);
 }
 
 export function invPhi(p: number): number {
   if (!(p > 0 && p < 1)) return fail("Math");
+  // Close to 1 the area has no digits left for the tail; that of 1 − p has them all.
+  if (p > 0.5) return -invPhi(1 - p);
   let x = roughInverse(p);
   for (let i = 0; i < 3; i++) x -= (Phi(x) - p) / phi(x);
   return x;

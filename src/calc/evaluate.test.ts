@@ -88,6 +88,7 @@ describe("school exercises with known answers", () => {
     ["d/dx(1÷X,1E6)", "-1×10^-12"],
     ["d/dx(ln(X),0.0005)", "2000"],
     ["d/dx(sin(X),0)", "0.01745329252"],
+    ["d/dx(X³-3X²+1E8,2)", "0"],
     ["Σ(1÷X,1,1000)", "7.485470861"],
     ["det(Identity(3))", "1"],
   ])("%s = %s", (line, text) => {
@@ -160,7 +161,7 @@ describe("errors", () => {
     ["Syntax", "(2,3) | sin(30,2) | 2E | 2E+3 | 1.2.3 | . | 2+ | F(1,2) | 1=2= | Sum(1) | Pol(1,1)+1"],
     [
       "Math",
-      "1÷0 | 171! | 2.5! | 2nCr5 | 1E15nCr5E14 | tan(90) | tan(810) | √(-4) | (-8)^(0.5) | ln(0) | logab(1,5) | GCD(2.5,5) | Σ(X,1,1000002) | ∫(1÷X,-1,1) | ∫(1÷(X-1),0,3) | 0^(-1)",
+      "1÷0 | 171! | 2.5! | 2nCr5 | 1E15nCr5E14 | tan(90) | tan(810) | √(-4) | (-8)^(0.5) | ln(0) | logab(1,5) | GCD(2.5,5) | Σ(X,1,1000002) | ∫(1÷X,-1,1) | ∫(1÷(X-1),0,3) | d/dx(1÷X,0) | d/dx(Int(X),2) | 0^(-1)",
     ],
   ])("%s: %s", (code, lines) => {
     for (const line of lines.split(" | ")) expect(() => value(line), line).toThrow(code);

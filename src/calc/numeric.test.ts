@@ -45,6 +45,8 @@ describe("polyRoots", () => {
     }
     expect(values(withRoots(1, 1, 1))).toEqual([1, 1, 1]);
     expect(values(withRoots(2, 2, -3, -3))).toEqual([-3, -3, 2, 2]);
+    // Here two approximations meet on the way.
+    expect(values(withRoots(5, 5, -2, -3).map((a) => 3 * a)).slice(2)).toEqual([5, 5]);
   });
 
   it("keeps near roots apart and small roots small", () => {

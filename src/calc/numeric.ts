@@ -82,10 +82,13 @@ const sumOf = <T>(items: readonly T[], value: (item: T) => number): number =>
 /**
  * Derivative at a: central differences with three steps, extrapolated twice.
  * Where the two extrapolations disagree, or a sample falls outside the domain,
- * the steps were too wide; the closest agreement wins.
+ * the steps were too wide; the closest agreement wins. At a pole, a jump or a
+ * vertical tangent none agree, and there is no derivative.
  */
 export function derivative(f: RealFunction, a: number): number {
-  let best = { value: Number.NaN, spread: Number.POSITIVE_INFINITY };
+  const here = Math.abs(f(a));
+  if (!Number.isFinite(here)) return fail("Math");
+  let best = { value: Number.NaN, spread: Number.POSITIVE_INFINITY, noise: 0 };
   let failure: unknown = "Math";
   let step = 1e-3 * Math.max(1, Math.abs(a));
   for (let attempt = 0; attempt <= 5; attempt++, step /= 8) {
@@ -95,15 +98,19 @@ export function derivative(f: RealFunction, a: number): number {
       const [r1, r2] = [(4 * d2 - d1) / 3, (4 * d3 - d2) / 3];
       const value = (16 * r2 - r1) / 15;
       const spread = Math.abs(r2 - r1);
-      if (Number.isFinite(value) && spread < best.spread) best = { value, spread };
+      // Rounding errors of f, as large as they show in a difference over this step.
+      const noise = (1e-14 * here) / step;
+      if (Number.isFinite(value) && spread < best.spread) best = { value, spread, noise };
     } catch (error) {
       failure = error;
     }
     if (best.spread <= 1e-10 * Math.abs(best.value)) break;
   }
   if (Number.isNaN(best.value)) throw failure;
-  const isNoise = Math.abs(best.value) < 1e-10 && best.spread > 1e-6 * Math.abs(best.value);
-  return isNoise ? 0 : best.value;
+  const size = Math.abs(best.value);
+  if (size < 1e-10 && best.spread > 1e-6 * size) return 0;
+  if (best.spread <= 0.1 * size) return best.value;
+  return size < best.noise ? 0 : fail("Math");
 }
 
 /** A zero of f near x0; `Can't Solve` when there is none. */
@@ -235,7 +242,8 @@ function durandKerner(monic: readonly number[]): Complex[] {
     let largest = 0;
     roots = roots.map((z, i) => {
       const others = roots.reduce((product, w, j) => (j === i ? product : cmul(product, csub(z, w))), C(1));
-      const step = cdiv(horner(monic, z).value, others);
+      // Two approximations of a double root may meet: neither has anywhere to go.
+      const step = cabs(others) === 0 ? others : cdiv(horner(monic, z).value, others);
       largest = Math.max(largest, cabs(step));
       return csub(z, step);
     });
