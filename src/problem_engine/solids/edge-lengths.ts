@@ -5,7 +5,7 @@
 import { LruMap } from "../../common/lru-map";
 import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
-import { all, first, named, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, before, first, named, phrase, WORD_END } from "../text/phrase";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "./length-formulas";
 
 export interface EdgeRatio {
@@ -44,6 +44,10 @@ const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
 /** "AB = BC = a√2" */
 const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
+/** "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
+const ENDS_RELATION = anyCase(
+  phrase`(?:khoảng cách|góc|t[ỉỷy] số|diện tích) (?:(?! (?:bằng|là) )[^.;,=]){0,60}$`,
+);
 const SEPARATOR = /\s*=\s*|\s+bằng\s+/u;
 
 const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${TIMES}?~)?${POINT("P")}${POINT("Q")}(?:~${TIMES}?~${named("more", `${ROOT}${OVER}|/~${DIGITS}|${DIGITS}${OVER}`)})?$`;
@@ -82,7 +86,8 @@ export function lengthChains(text: string): readonly LengthChain[] {
   const known = CHAINS.get(text);
   if (known) return known;
   const unit = unitLetterOf(text);
-  const chains = all(CHAIN, text).map((chain) => {
+  const lengths = all(CHAIN, text).filter(({ at }) => !ENDS_RELATION.test(before(text, at, 80)));
+  const chains = lengths.map((chain) => {
     const pieces = chain.text.split(SEPARATOR).map((piece) => piece.trim());
     const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));
     return {

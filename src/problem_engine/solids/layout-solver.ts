@@ -9,7 +9,7 @@ import { clamp } from "../../common/number";
 import { cross, distance, length, sub, type Vec3, vec3 } from "../../common/vec3";
 import { centroid3D, normalOf } from "../space_scene/geometry";
 import { minimizeSquares } from "./least-squares";
-import type { FreeEdgePoint, SolidFacts } from "./metric-facts";
+import { type FreeEdgePoint, isSize, type SolidFacts } from "./metric-facts";
 import { allResiduals, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import type { BaseModel, SolidSkeleton } from "./types";
 
@@ -221,6 +221,7 @@ class SolidModel {
       base,
       edgeParams: new Map(freeEdges.map((edge, i) => [edge.name, edgeParam(edge, rest[i] ?? 0)])),
       scale,
+      isPyramidal: apex !== undefined,
     };
   }
 }
@@ -229,10 +230,9 @@ const edgeParam = ({ allowOutside }: FreeEdgePoint, parameter: number): number =
   allowOutside ? -3 + 6 * sigmoid(parameter) : 0.02 + 0.96 * sigmoid(parameter);
 
 function lengthGuess({ constraints }: SolidFacts): number {
-  const lengths = constraints.flatMap((fact) => (fact.kind === "length" ? [fact.value] : []));
-  const height = constraints.find((fact) => fact.kind === "prismHeight");
-  const mean = lengths.reduce((sum, value) => sum + value, 0) / lengths.length;
-  return Math.max(1e-4, lengths.length > 0 ? mean : (height?.value ?? 1));
+  const lengths = constraints.filter(({ kind }) => kind === "length");
+  const sizes = (lengths.length > 0 ? lengths : constraints).filter(isSize).map(({ value }) => value);
+  return Math.max(1e-4, sizes.length > 0 ? sizes.reduce((sum, value) => sum + value, 0) / sizes.length : 1);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

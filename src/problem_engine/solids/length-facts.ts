@@ -1,10 +1,10 @@
 /** Lengths of a solid statement, however they are told, and the triangles and faces that make edges equal. */
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, first, listOf, named, phrase } from "../text/phrase";
+import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { LENGTH_VALUE, lengthChains } from "./edge-lengths";
 import { faceClaims } from "./face-claims";
-import { run } from "./fact-words";
+import { PLANE, planeLabels, run } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
 import type { FactReader, FactWork, Line } from "./metric-facts";
 
@@ -174,7 +174,6 @@ export const readTriangles: FactReader = (work) => {
 const BODY = "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp)(?: [A-Z'.]{4,16})?";
 /** "chiều cao của khối chóp bằng 2a", "khoảng cách từ S đến (ABCD) bằng a" */
 const HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao${named("of", `(?: của ${BODY})?`)}(?: h)?~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}|[Kk]hoảng cách giữa hai (?:mặt )?đáy~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
-const DISTANCE = phrase`(?:[Kk]hoảng cách từ (?:(?:đỉnh|điểm) )?${POINT("from")} (?:đến|tới) ${named("plane", "(?:(?:mặt phẳng|mp|mặt)~)?(?:đáy|\\([A-Z']{3,8}\\))")}|(?<!\p{L})d~\(~${POINT("from")}~[,;]~${named("plane", "(?:(?:mặt phẳng|mp|mặt)~)?(?:đáy|\\([A-Z']{3,8}\\))")}~\))~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
 const OF_ANOTHER_FIGURE = phrase`(?:[Tt]am giác|hình (?:thang|vuông|chữ nhật|thoi|bình hành)|mặt bên|đáy|nón|trụ)[^.;,]*$`;
 
 export const readHeight: FactReader = (work) => {
@@ -185,9 +184,34 @@ export const readHeight: FactReader = (work) => {
     const value = isOther ? null : work.length(told);
     if (value) return work.add(text, { kind: "prismHeight", value });
   }
-  for (const { from, plane, value: told, text } of all(DISTANCE, work.text)) {
-    const value = above.includes(from) && work.isBasePlane(plane) ? work.length(told) : null;
-    if (value) return work.add(text, { kind: "prismHeight", value });
+};
+
+const SOMEWHERE = `(?:${opt("đường thẳng|cạnh|đoạn(?: thẳng)?|điểm|đỉnh")}\\(?(?:${POINT()}){1,2}\\)?${NAME_END}|${PLANE})`;
+const VALUE_IS = `~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}` as const;
+/** "khoảng cách từ A đến (SBC) bằng a/2", "d(AB, SC) = a" */
+const DISTANCE = phrase`${either(
+  `[Kk]hoảng cách (?:từ|giữa) (?:hai )?(?:đường thẳng (?=[A-Z]))?${named("from", SOMEWHERE)} (?:đến|tới|và) ${named("to", SOMEWHERE)}${VALUE_IS}`,
+  `(?<!\\p{L})d~\\(~${named("from", SOMEWHERE)}~[,;]~${named("to", SOMEWHERE)}~\\)${VALUE_IS}`,
+)}`;
+
+export const readDistances: FactReader = (work) => {
+  const pointsOf = (name: string) =>
+    name.includes("đáy") ? work.plane(name) : work.points(planeLabels(name).slice(0, 3));
+  for (const { from: one, to: other, value: told, text } of all(DISTANCE, work.text)) {
+    const [from, to, value] = [pointsOf(one), pointsOf(other), work.length(told)];
+    if (from && to && value)
+      work.add(text, { kind: "distance", from: to.length > 2 ? from.slice(0, 1) : from, to, value });
+  }
+};
+
+const VOLUME = phrase`[Tt]hể tích (?:của )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện|lập phương)${named("name", "(?: [A-Z'\\d.]{3,20})?")}~(?:=|bằng|là)~${named("value", "[\\da√(][\\da-zR³√()/.*]{0,14}?(?=~(?:[cd]?m³)?~(?:[,.](?!\\d)|[;)]|$|và|với|thì))")}`;
+
+export const readVolume: FactReader = (work) => {
+  for (const { name, value: told, text } of all(VOLUME, work.text)) {
+    const labels = planeLabels(name);
+    const isWhole = labels.length === 0 || sameLabelSet(labels, work.solid);
+    const value = isWhole && /^[^a-zR]*$|[a-zR]³/.test(told) ? work.length(told) : null;
+    if (value) return work.add(text, { kind: "volume", value });
   }
 };
 
@@ -207,7 +231,7 @@ function readArea(text: string): { value: number; isPlain: boolean } | null {
 /** Areas count only in the unit in which the lengths are told. */
 export const readAreas: FactReader = (work: FactWork) => {
   const lengths = work.constraints.filter(({ kind }) => kind === "length").map(({ span }) => span);
-  const hasPlain = lengths.some((span) => /=[^=]*\d[^=a-zR]*$/.test(span));
+  const hasPlain = lengths.some((span) => /=[^=a-zR]*\d[^=a-zR]*$/.test(span));
   const hasUnit = lengths.some((span) => /=[^=]*[a-zR][^=]*$/.test(span));
   for (const { face, area: told, text } of all(AREA, work.text)) {
     const [a, b, c] = work.points(splitPointLabels(face)) ?? [];

@@ -49,6 +49,7 @@ it.each([
   ["AB = 2a + 1", {}],
   ["SA = a√3", {}],
   ["góc BAC = 60°", {}],
+  ["khoảng cách giữa AB và CD bằng 3, BC = 2", { BC: 2 }],
 ])("finds the lengths of edges in: %s", (text, lengths) => {
   const { lens } = extractEdgeLengths(text, ["A", "B", "C", "D"]);
   const near = Object.entries(lengths).map(([edge, length]) => [edge, expect.closeTo(length, 4)]);

@@ -17,8 +17,20 @@ import type { BaseModel, PointExpr } from "./types";
 export type FactPlane = readonly [PointExpr, PointExpr, PointExpr];
 export type Line = readonly [PointExpr, PointExpr];
 
+/** Facts that fix the size of the figure, not only its shape. */
+export type MeasuredSize = { readonly value: number } & (
+  | { readonly kind: "length"; readonly line: Line }
+  /** From a point or a line to a line or a plane, each by its points. */
+  | { readonly kind: "distance"; readonly from: readonly PointExpr[]; readonly to: readonly PointExpr[] }
+  /** Of a triangle, or of the parallelogram on its first corner. */
+  | { readonly kind: "faceArea"; readonly face: FactPlane; readonly isQuad?: true }
+  /** Of the apex or the top face over the base. */
+  | { readonly kind: "prismHeight" }
+  /** Of the whole solid. */
+  | { readonly kind: "volume" }
+);
+
 export type MetricCondition =
-  | { readonly kind: "length"; readonly line: Line; readonly value: number }
   /** The line is `ratio` times as long as the other. */
   | { readonly kind: "lengthEq"; readonly line: Line; readonly other: Line; readonly ratio: number }
   | { readonly kind: "perpLines"; readonly line: Line; readonly other: Line }
@@ -44,10 +56,7 @@ export type MetricCondition =
     }
   /** All side faces lean the same way against the base. */
   | { readonly kind: "equalBaseDihedrals"; readonly apex: string; readonly base: readonly string[] }
-  /** Of a triangle, or of the parallelogram on its first corner. */
-  | { readonly kind: "faceArea"; readonly face: FactPlane; readonly value: number; readonly isQuad?: true }
-  /** Of the apex or the top face over the base. */
-  | { readonly kind: "prismHeight"; readonly value: number }
+  | MeasuredSize
   | {
       readonly kind: "projFoot";
       readonly point: PointExpr;
@@ -72,7 +81,7 @@ export interface SolidFacts {
   readonly baseModel: BaseModel;
   readonly constraints: readonly MetricConstraint[];
   readonly freeEdges: readonly FreeEdgePoint[];
-  /** Whether the statement fixes the size of the figure and not only its shape. */
+  /** Whether some fact tells a size. */
   readonly hasScale: boolean;
 }
 
@@ -104,6 +113,11 @@ export class FactWork {
     this.labels = [...new Set([...layout.vertices, ...top, ...placed])];
     this.unit = unitLetterOf(text);
     this.baseModel = solverBaseModel(text, base, toldShape);
+  }
+
+  /** The vertices of the solid. */
+  get solid(): readonly string[] {
+    return [...this.layout.vertices, ...this.top];
   }
 
   /** A prism or box whose top has as many corners as its base. */
@@ -186,3 +200,13 @@ export class FactWork {
 const LAST_LABEL = phrase`(?<![A-Z'])${named("label", "[A-Z]'?")}~$`;
 
 export type FactReader = (work: FactWork) => void;
+
+const SIZES: ReadonlySet<string> = new Set<MeasuredSize["kind"]>([
+  "length",
+  "distance",
+  "faceArea",
+  "prismHeight",
+  "volume",
+]);
+export const isSize = <Fact extends MetricCondition>(fact: Fact): fact is Fact & MeasuredSize =>
+  SIZES.has(fact.kind);

@@ -10,7 +10,14 @@ import {
   orthocenter3d,
   unit,
 } from "../space_scene/geometry";
-import type { FactPlane, Line, MetricCondition, SolidFacts } from "./metric-facts";
+import {
+  type FactPlane,
+  isSize,
+  type Line,
+  type MeasuredSize,
+  type MetricCondition,
+  type SolidFacts,
+} from "./metric-facts";
 import type { PointExpr } from "./types";
 
 export interface SolidLayout {
@@ -21,6 +28,7 @@ export interface SolidLayout {
   readonly edgeParams: ReadonlyMap<string, number>;
   /** Of the statement's unit in the layout: lengths of the layout are multiplied by it. */
   readonly scale: number;
+  readonly isPyramidal: boolean;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -88,7 +96,11 @@ const NO_SIZE = 1e-8;
 
 /** Every residual of one fact. */
 export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[] {
-  const { scale: unitLength } = layout;
+  if (isSize(fact)) {
+    const { size, dimension } = sizeOf(fact, layout) ?? { size: Number.NaN, dimension: 1 };
+    const miss = (size * layout.scale ** dimension - fact.value) / Math.max(1, fact.value);
+    return [Number.isNaN(miss) ? UNRESOLVED : miss];
+  }
   const at = (point: PointExpr) => evalPointExpr3D(point, layout);
   const vector = ([from, to]: Line): Vec3 | null => {
     const [a, b] = [at(from), at(to)];
@@ -110,10 +122,6 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
     u && v && dot(u, v) ** 2 - cosine ** 2;
 
   switch (fact.kind) {
-    case "length": {
-      const line = vector(fact.line);
-      return one(line && (length(line) * unitLength - fact.value) / Math.max(1, fact.value));
-    }
     case "lengthEq": {
       const [line, other] = [vector(fact.line), vector(fact.other)];
       if (!line || !other) return [UNRESOLVED];
@@ -164,15 +172,6 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       const [first = null] = slopes;
       return slopes.slice(1).map((slope) => (slope === null || first === null ? UNRESOLVED : slope - first));
     }
-    case "faceArea": {
-      const [u, v] = [vector([fact.face[0], fact.face[1]]), vector([fact.face[0], fact.face[2]])];
-      const area = u && v && length(cross(u, v)) * (fact.isQuad ? 1 : 0.5) * unitLength ** 2;
-      return one(area && (area - fact.value) / Math.max(1, fact.value));
-    }
-    case "prismHeight": {
-      const top = [...layout.places].find(([label]) => !layout.base.includes(label))?.[1];
-      return one(top ? (Math.abs(top.z) * unitLength - fact.value) / Math.max(1, fact.value) : null);
-    }
     case "projFoot": {
       const [point, foot, upright, origin] = [
         at(fact.point),
@@ -206,21 +205,60 @@ export const metSpans = (facts: SolidFacts, layout: SolidLayout): string[] => {
   return [...new Set(met.map(({ span }) => span).filter((span) => span !== ""))];
 };
 
-/** The unit of the statement in a layout, from the lengths that are told between its vertices: their median. */
-export function estimateScale(
-  facts: SolidFacts,
-  places: ReadonlyMap<string, Vec3>,
-  base: readonly string[],
-): number {
-  const ratios = facts.constraints.flatMap((fact) => {
-    if (fact.kind === "length") {
-      const [a, b] = fact.line.map((point) => (typeof point === "string" ? places.get(point) : undefined));
-      const size = a && b ? distance(a, b) : 0;
-      return size > 1e-6 ? [fact.value / size] : [];
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes
+
+interface Size {
+  /** In the units of the layout. */
+  readonly size: number;
+  /** 2 for areas, 3 for volumes. */
+  readonly dimension: number;
+}
+
+function sizeOf(fact: MeasuredSize, layout: SolidLayout): Size | null {
+  const placesOf = (points: readonly PointExpr[]): Vec3[] | null => {
+    const places = points.map((point) => evalPointExpr3D(point, layout));
+    return places.every((place) => place !== null) ? places : null;
+  };
+  switch (fact.kind) {
+    case "length": {
+      const [a, b] = placesOf(fact.line) ?? [];
+      return a && b ? { size: distance(a, b), dimension: 1 } : null;
     }
-    if (fact.kind !== "prismHeight") return [];
-    const height = Math.abs([...places].find(([label]) => !base.includes(label))?.[1].z ?? 0);
-    return height > 1e-6 ? [fact.value / height] : [];
+    case "distance": {
+      const [from, to] = [placesOf(fact.from), placesOf(fact.to)];
+      return from && to && { size: gapBetween(from, to), dimension: 1 };
+    }
+    case "faceArea": {
+      const [a, b, c] = placesOf(fact.face) ?? [];
+      return a && b && c ? { size: length(normalOf(a, b, c)) * (fact.isQuad ? 1 : 0.5), dimension: 2 } : null;
+    }
+    default: {
+      const base = placesOf(layout.base);
+      const above = [...layout.places].find(([label]) => !layout.base.includes(label))?.[1];
+      const height = Math.abs(above?.z ?? Number.NaN);
+      if (fact.kind === "prismHeight" || !base) return { size: height, dimension: 1 };
+      const doubled = base.map((p, i) => cross(p, base[(i + 1) % base.length]!)).reduce(add);
+      const share = layout.isPyramidal ? 1 / 3 : 1;
+      return { size: (length(doubled) / 2) * height * share, dimension: 3 };
+    }
+  }
+}
+
+/** Between points, lines and planes: what is left of the way between them is perpendicular to both. */
+function gapBetween([from, ...along]: readonly Vec3[], [to, ...across]: readonly Vec3[]): number {
+  if (!from || !to) return Number.NaN;
+  const way = sub(to, from);
+  const [u, v] = [...across.map((point) => sub(point, to)), ...along.map((point) => sub(point, from))];
+  if (u && v) return Math.abs(dot(way, unit(cross(u, v))));
+  return u ? length(cross(way, unit(u))) : length(way);
+}
+
+/** The unit of the statement in a layout: the median of what the sizes tell. */
+export function estimateScale({ constraints }: SolidFacts, layout: SolidLayout): number {
+  const ratios = constraints.filter(isSize).flatMap((fact) => {
+    const { size = 0, dimension = 1 } = sizeOf(fact, layout) ?? {};
+    return size > 1e-6 ? [(fact.value / size) ** (1 / dimension)] : [];
   });
   return ratios.sort((a, b) => a - b)[Math.floor(ratios.length / 2)] ?? 1;
 }

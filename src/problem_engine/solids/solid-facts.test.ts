@@ -32,7 +32,9 @@ it.each<[string, string[]]>([
   ["Gọi M là trung điểm của BC. SM = 2a", ["length S{mid:B,C} 2"]],
   ["Đáy là hình vuông cạnh 2a", ["length AB 2"]],
   ["Chiều cao bằng 2a", ["prismHeight 2"]],
-  ["d(S, (ABCD)) = a", ["prismHeight 1"]],
+  ["d(S, (ABCD)) = a", ["distance S ABC 1"]],
+  ["Khoảng cách giữa SA và BC bằng 2a", ["distance SA BC 2"]],
+  ["Thể tích khối chóp S.ABCD bằng 4a³/3", ["volume 1.333"]],
   ["Tam giác ABC có đường cao bằng 3", []],
   ["Diện tích tam giác SAB bằng a²√3/4", ["faceArea SAB 0.433"]],
   // Perpendiculars and triangles

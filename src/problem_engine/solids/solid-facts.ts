@@ -14,6 +14,7 @@ import {
   readBaseEdge,
   readDiagonalFaces,
   readDimensions,
+  readDistances,
   readEqualHeight,
   readEqualLists,
   readHeight,
@@ -21,8 +22,9 @@ import {
   readSideEdge,
   readSideFaces,
   readTriangles,
+  readVolume,
 } from "./length-facts";
-import { type FactReader, FactWork, type SolidFacts } from "./metric-facts";
+import { type FactReader, FactWork, isSize, type SolidFacts } from "./metric-facts";
 import { resolvePointExpr } from "./point-definitions";
 import {
   readAngleRelations,
@@ -64,6 +66,7 @@ const readFreeEdges: FactReader = (work) => {
 const RELATIONS: readonly FactReader[] = [
   readEqualLists,
   readLengthChains,
+  readDistances,
   readPerpendicularLines,
   readTriangles,
   readCornerAngles,
@@ -87,17 +90,16 @@ const OF_SOLID: readonly FactReader[] = [
   readSideFaces,
   readDiagonalFaces,
   readHeight,
+  readVolume,
   readSpecialTetrahedron,
   readAreas,
   readHintedFeet,
 ];
 
-const SIZES = new Set(["length", "faceArea", "prismHeight"]);
-
 function collectFacts(work: FactWork): SolidFacts {
   for (const read of work.base.length > 2 ? [...RELATIONS, ...OF_SOLID] : RELATIONS) read(work);
   const { baseModel, constraints, freeEdges } = work;
-  return { baseModel, constraints, freeEdges, hasScale: constraints.some(({ kind }) => SIZES.has(kind)) };
+  return { baseModel, constraints, freeEdges, hasScale: constraints.some(isSize) };
 }
 
 /** What a layout of the solid must meet. */

@@ -8,7 +8,7 @@ import { anyCase, first, phrase } from "../text/phrase";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
 import type { LayoutStage, LayoutWork } from "./layout-work";
-import type { SolidFacts } from "./metric-facts";
+import { isSize, type SolidFacts } from "./metric-facts";
 import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import { extractSolidFacts } from "./solid-facts";
 import { isWholeSolidMention } from "./strict-header";
@@ -69,16 +69,15 @@ function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: numbe
   const places = new Map<string, Vec3>(
     [...buildSolidCoords(spec).coords].map(([label, place]) => [normalizePrimeMarks(label), place]),
   );
-  return { places, base, edgeParams: new Map(), scale: estimateScale(facts, places, base) };
+  const layout = { places, base, edgeParams: new Map(), scale: 1, isPyramidal };
+  return { ...layout, scale: estimateScale(facts, layout) };
 }
 
-const SIZES = new Set(["length", "prismHeight", "faceArea"]);
 const EXACT = 1e-4;
 
-/** A single length is always met: it only tells the scale. */
+/** A single size is always met: it only tells the scale. */
 function isMet({ constraints }: SolidFacts, layout: SolidLayout): boolean {
-  const sizes = constraints.filter(({ kind }) => SIZES.has(kind));
-  const isFree = sizes.length === 1 && sizes[0]?.kind === "length";
-  const bound = isFree ? constraints.filter((fact) => fact !== sizes[0]) : constraints;
+  const sizes = constraints.filter(isSize);
+  const bound = sizes.length === 1 ? constraints.filter((fact) => !isSize(fact)) : constraints;
   return worstResidual(bound, layout) <= EXACT;
 }

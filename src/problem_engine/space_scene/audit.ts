@@ -9,7 +9,7 @@ import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription } from "../solids/base-description";
 import { detectBaseShape } from "../solids/base-detection";
 import { LayoutWork } from "../solids/layout-work";
-import type { MetricCondition } from "../solids/metric-facts";
+import { isSize, type MetricCondition } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
@@ -64,7 +64,10 @@ function readFigure(text: string, scene: Scene): Figure {
   );
   const work = new LayoutWork(text, skeleton);
   work.toldShape = detectBaseShape(work.text, work.base, work.isRegularPyramid || work.isRegularPrism);
-  return { work, layout: { places, base: work.base, edgeParams: new Map(), scale: 1 } };
+  return {
+    work,
+    layout: { places, base: work.base, edgeParams: new Map(), scale: 1, isPyramidal: work.isPyramidal },
+  };
 }
 
 function skeletonOf(
@@ -136,14 +139,7 @@ function baseConditions({ work }: Figure): MetricCondition[] {
 /** The figure is drawn exactly; this is far more than rounding takes away. */
 const TOLERANCE = 1e-3;
 /** Bases of more vertices are always drawn regular, whatever the measures. */
-const MEASURED = new Set([
-  "length",
-  "faceArea",
-  "prismHeight",
-  "lineLineAngle",
-  "linePlaneAngle",
-  "planePlaneAngle",
-]);
+const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 
 const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
   residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
@@ -156,13 +152,14 @@ export function findContradiction(text: string, scene: Scene): string | null {
   const wrong = findWrongPoint(figure);
   if (wrong) return wrong;
   const facts = extractFigureFacts(work, [...places.keys()]);
-  const layout = { ...figure.layout, scale: estimateScale(facts, places, work.base) };
+  const layout = { ...figure.layout, scale: estimateScale(facts, figure.layout) };
   const isSchematic = work.base.length > 4;
   for (const fact of [
     ...facts.constraints,
     ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" })),
   ]) {
-    if (!(isSchematic && MEASURED.has(fact.kind)) && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
+    if (!(isSchematic && (isSize(fact) || ANGLES.has(fact.kind))) && !holds(fact, layout))
+      return `${fact.kind} ${fact.span}`;
   }
   const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
   return findUnread(work.text, [...facts.constraints.map(({ span }) => span), base ?? ""]);
