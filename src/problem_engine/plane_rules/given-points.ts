@@ -31,12 +31,11 @@ const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?đi�
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
 const CROSSING = phrase`(?:${cap("cho")}|${cap("vẽ")}) hai ${named("kind", "đoạn(?: thẳng)?|đường~thẳng")} ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
-/** The crossing point halves both. */
+/** Three of the four ends: the crossing point halves both lines. */
 const CROSS: readonly Coord[] = [
   [-4, 0],
   [4, 0],
   [-2.4, -3.2],
-  [2.4, 3.2],
 ];
 
 const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("phân biệt")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
@@ -69,12 +68,13 @@ export const givenPoints: PlaneRule = {
     const crossing = first(CROSSING, text);
     if (crossing) {
       const { one, two, O, kind } = crossing;
-      const names = [...one, ...two];
+      const names = [...one, two.charAt(0)];
       const style = kind.startsWith("đoạn") ? "segment" : "line";
-      if (new Set([...names, O]).size < 5) return;
+      if (new Set(one + two + O).size < 5) return;
       yield [
         ...names.map((name, i) => makeAddPointIntent(name, { kind: "free", at: CROSS[i] })),
         makeAddPointIntent(O, { kind: "midpoint", of: one }),
+        makeAddPointIntent(two.charAt(1), { kind: "reflectPoint", of: two.charAt(0), through: O }),
         makeConnectIntent(one.charAt(0), one.charAt(1), style),
         makeConnectIntent(two.charAt(0), two.charAt(1), style),
       ];

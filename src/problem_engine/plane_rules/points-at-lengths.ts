@@ -29,19 +29,37 @@ function withTakenBefore(clause: Clause, { clauses, problem }: RuleContext): Cla
   return between.trim() === "," ? [...withTakenBefore(earlier, { clauses, problem }), clause] : [clause];
 }
 
+const EQUATION = phrase`=`;
+/** "Biết AD = 2 cm, DB = 3 cm": what is told of points that a sentence before has taken */
+const KNOWN = phrase`(?:[Bb]iết(?: rằng)?|Cho) (?=[A-Z]{2}~[=/:])[^.;]*`;
+
+/** The points of each clause with its equations, and those of all other clauses with what is told of them later. */
+function* fixAll(context: RuleContext): Generator<{ ids: number[]; fixed: FixedPoints | undefined }> {
+  const { clauses, problem } = context;
+  const open: TakenPoint[] = [];
+  for (const clause of clauses) {
+    if (!EQUATION.test(clause.text)) {
+      open.push(...readTakenPoints(clause.text));
+    } else if (!mentionsVector(clause.text)) {
+      const statement = withTakenBefore(clause, context);
+      const text = statement.map((part) => part.text).join(", ");
+      yield {
+        ids: statement.map(({ id }) => id),
+        fixed: fixOnSides(readTakenPoints(text), text, problem),
+      };
+    }
+  }
+  const told = all(KNOWN, problem).map(({ text }) => text);
+  if (told.length > 0) yield { ids: [], fixed: fixOnSides(open, told.join(", "), problem) };
+}
+
 /** A `match` for the points that equations of lengths fix, as far as they are of the rule's kind. */
 const fixedPoints =
   (isOwn: (fixed: FixedPoints) => boolean) =>
   (context: RuleContext): RuleMatch<Intent2d>[] =>
-    context.clauses.flatMap((clause) => {
-      if (!clause.text.includes("=") || mentionsVector(clause.text)) return [];
-      const statement = withTakenBefore(clause, context);
-      const text = statement.map((part) => part.text).join(", ");
-      const fixed = fixOnSides(readTakenPoints(text), text, context.problem);
-      return fixed && isOwn(fixed)
-        ? [{ clauseIds: statement.map(({ id }) => id), intents: fixed.steps }]
-        : [];
-    });
+    [...fixAll(context)].flatMap(({ ids, fixed }) =>
+      fixed && isOwn(fixed) ? [{ clauseIds: ids, intents: fixed.steps }] : [],
+    );
 
 const reachBeyond = ({ points }: FixedPoints): boolean => points.some(({ on }) => on === "beyond");
 /** Two points of one side, each at a length that another segment has. */
@@ -51,14 +69,14 @@ const isPairOnSide = ({ by, points: [one, two, third] }: FixedPoints): boolean =
 export const pointOnSideAtLength: PlaneRule = {
   id: "pointOnSideAtLength",
   example: "Cho tam giác ABC. Trên các cạnh AB, AC lấy các điểm M, N sao cho AM = AN",
-  patterns: [CONDITION],
+  patterns: [EQUATION],
   match: fixedPoints((fixed) => fixed.by === "length" && !isPairOnSide(fixed) && !reachBeyond(fixed)),
 };
 
 export const twoPointsOneSide: PlaneRule = {
   id: "twoPointsOneSide",
   example: "Cho tam giác ABC. Trên cạnh BC lấy hai điểm D, E sao cho BD = BA, CE = CA",
-  patterns: [CONDITION],
+  patterns: [EQUATION],
   match: fixedPoints((fixed) => isPairOnSide(fixed) && !reachBeyond(fixed)),
 };
 
@@ -185,6 +203,6 @@ const followVectors = eachClause<Intent2d>(function* (clause, { clauses }) {
 export const pointRatio: PlaneRule = {
   id: "pointRatio",
   example: "Cho tam giác ABC. Gọi M là điểm thỏa mãn vectơ MA + 2vectơ MB = vectơ 0",
-  patterns: [CONDITION, phrase`xác định bởi|[Vv][eé]c~-?~t[ơo]`],
+  patterns: [EQUATION],
   match: (context) => [...followVectors(context), ...divideSides(context)],
 };

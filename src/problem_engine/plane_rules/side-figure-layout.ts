@@ -46,9 +46,20 @@ export function parseCollinearPoints(problem: string): { idx: number; pts: strin
   return { idx: found.at, pts: tellsOrder ? ordered : points };
 }
 
+/** "Cho điểm C nằm giữa hai điểm A và B" */
+const BETWEEN = phrase`${CAPITAL("middle")} (?:là (?:một )?điểm )?nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")}${CAPITALS_END}`;
+
+function findLineOfPoints(problem: string): { idx: number; pts: string[] } | undefined {
+  const between = first(BETWEEN, problem);
+  return (
+    parseCollinearPoints(problem) ??
+    (between && { idx: between.at, pts: [between.left, between.middle, between.right] })
+  );
+}
+
 function findBase(problem: string): Base | undefined {
   const polygon = findFirstPolygon(problem);
-  const line = parseCollinearPoints(problem);
+  const line = findLineOfPoints(problem);
   const halfPlane = first(HALF_PLANE, problem);
   if (line && halfPlane && (!polygon || line.idx < polygon.at)) {
     return { labels: line.pts, isLine: true, end: halfPlane.end };

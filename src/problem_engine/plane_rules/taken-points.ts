@@ -63,6 +63,8 @@ const SAYS_TOGETHER = phrase`${TOGETHER}`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("đoạn(?: thẳng)?|cạnh|tia")}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
+/** "Tia IE là tia đối của tia IK" */
+const OPPOSITE_RAY = phrase`(?<![A-Z])${CAPITAL("to")}${named("name", "[A-Z]")} là tia đối ${opt("của")}${opt("tia")}[A-Z]${CAPITAL("from")}${CAPITALS_END}`;
 const TAKE_EN = "(?:(?:[Tt]ake|[Mm]ark|[Cc]hoose|[Pp]ick|to) (?:a |the )?(?:point )?)";
 const EXTENDED_EN = [
   // "Extend side AB beyond B to D", "Take D on ray AB extended beyond B"
@@ -115,7 +117,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
     const isList = found.lead || SAYS_TOGETHER.test(found.manner);
     taken.push(...pairUp(isList ? names : names.slice(-1), found));
   }
-  const extended = [EXTENDED, ...EXTENDED_EN].flatMap((form) =>
+  const extended = [EXTENDED, OPPOSITE_RAY, ...EXTENDED_EN].flatMap((form) =>
     all<"from" | "to" | "towards" | "name">(form, text),
   );
   for (const { from, to, towards, name, at } of extended) {

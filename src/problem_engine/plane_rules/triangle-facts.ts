@@ -17,6 +17,7 @@ import {
 import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, cap, first, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "./angle-facts";
+import { readTakenPoints } from "./taken-points";
 import { AT, QUAD, QUADRILATERAL, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
 
 /** Lengths by side ("AB", letters sorted), all in one unit. */
@@ -72,11 +73,23 @@ const listedLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
-/** All lengths that the problem states, side by side. */
-export const readStatedLengths = (problem: string): SideFact[] => [
-  ...equalLengths(problem),
-  ...listedLengths(problem),
-];
+/** AB is as long as its parts: "D thuộc cạnh AB, AD = 2 cm, DB = 3 cm" */
+function sumOfParts(problem: string, stated: readonly SideFact[]): SideFact[] {
+  const lengthOf = (side: string) => stated.find((fact) => keyOf(fact.side) === keyOf(side))?.length;
+  return readTakenPoints(problem).flatMap(({ name, host, on }) => {
+    const [one, two] = [...host].map((end) => lengthOf(end + name));
+    const areParts = (on === "side" || on === "line") && /^[A-Z]{2}$/.test(host) && !lengthOf(host);
+    return areParts && one && two && one.unit === two.unit
+      ? [{ side: host, length: { value: one.value + two.value, unit: one.unit } }]
+      : [];
+  });
+}
+
+/** All lengths that the problem tells, side by side. */
+export const readStatedLengths = perProblem((problem): SideFact[] => {
+  const stated = [...equalLengths(problem), ...listedLengths(problem)];
+  return [...stated, ...sumOfParts(problem, stated)];
+});
 
 const letterLengths = (problem: string): SideFact[] =>
   all(LETTER_LENGTH, problem).flatMap((found) => {
@@ -94,7 +107,7 @@ const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")})~cao ${PAIR("pa
 /** The stated lengths between the labels. Two units in one statement can't be drawn together and give nothing. */
 export function readTriangleLengths(problem: string, labels: readonly string[]): TriangleLengthFacts {
   const stated = equalLengths(problem);
-  const facts = readStatedLengths(problem);
+  const facts = [...readStatedLengths(problem)];
   if (labels.length === 3 && [...labels].sort().join("") === "ABC") facts.push(...letterLengths(problem));
   const own = facts.filter(({ side }) => isSideOf(labels, side));
 
