@@ -44,8 +44,8 @@ const withoutCoordinates = (text: string): string => rewrite(text, COORDINATES, 
 
 const LINE_WORD = /đường thẳng\s*$/iu;
 
-// "hàm số y = 2x + 3 có đồ thị là đường thẳng (d)"
-const LABEL_BEHIND = phrase`^~có đồ thị (?:là )?(?:đường thẳng |parabol )?\(?${named("label", "[dΔ∆]\\d?'?|[A-Z]")}\)?(?![\p{L}\d'])`;
+// "y = 2x + 3 (d1)", "hàm số y = 2x + 3 có đồ thị là đường thẳng (d)"
+const LABEL_BEHIND = phrase`^~(?:có đồ thị (?:là )?(?:đường thẳng |parabol )?)?\(${named("label", "[dΔ∆]\\d?'?|[A-Z]")}\)|^~có đồ thị (?:là )?(?:đường thẳng |parabol )?${named("label", "[dΔ∆]\\d?'?")}(?![\p{L}\d'])`;
 
 interface Formula {
   readonly at: number;
@@ -67,7 +67,8 @@ export function readEquations(statement: string): Equation[] {
   const text = withoutCoordinates(statement);
   return formulasIn(text).flatMap(({ at, end, formula }, index) => {
     const lead = before(text, at);
-    const told = first(EQUATION_LABEL, lead) ?? first(LABEL_BEHIND, text.slice(end, end + 60));
+    const behind = end - (/[\s(]*$/.exec(formula)?.[0].length ?? 0);
+    const told = first(EQUATION_LABEL, lead) ?? first(LABEL_BEHIND, text.slice(behind, behind + 60));
     const label = told?.label.replace("∆", "Δ") ?? "";
     const isLine = LINE_WORD.test(lead);
     return formula.split(/[;{}]|,(?!\d)/).flatMap((equation, i) => {

@@ -59,6 +59,12 @@ const PERPENDICULAR = words("(?:vuông góc|⊥) (?:với )?(?:nhau )?(?:mặt p
 const PARALLEL = words("(?:song song|//|∥) (?:với )?(?:cạnh |đường thẳng )?");
 
 const FACTS: readonly Fact[] = [
+  // A figure of space
+  fact(
+    say`(?<!nửa )mặt phẳng (?:\(|khác|chứa)|(?:ngoài|trong) mặt phẳng|chéo nhau|tròn xoay|quay (?:tam giác|hình|nửa)`,
+    () => false,
+    "plane",
+  ),
   // Rays that are named by a small letter have no second point to measure.
   fact(say`(?:⊥|vuông góc) (?:với )?(?:tia )?[A-Z][xyzt](?!\p{L})`, () => false, "plane"),
   fact(say`${START}${pair("A", "B")} ${PERPENDICULAR}${pair("C", "D")}`, ({ A, B, C, D }, fig) => {

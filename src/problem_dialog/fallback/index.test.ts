@@ -25,6 +25,7 @@ it.each([
   ["parabol (P)", "oxy"],
   ["đồ thị hàm số y = x²", "oxy"],
   ["đường thẳng d: x/3 + y/4 = 1", "oxy"],
+  ["Lập phương trình đường thẳng qua A(1; 2)", "oxy"],
   ["hình chóp S.ABCD", "3d"],
   ["Tam giác ABC có AB = 2,5", "2d"],
 ])("classes %s as %s", (text, kind) => {

@@ -4,7 +4,7 @@
  * This classifier tells the coordinate plane from plane geometry; the engine's own knows no such difference.
  */
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { END, extractNamedPointsRaw, inSentence, say, WITHIN } from "./phrases";
+import { END, extractNamedPointsRaw, inSentence, say, WITHIN, words } from "./phrases";
 
 export type FallbackKind = "oxyz" | "3d" | "oxy" | "2d";
 
@@ -26,8 +26,10 @@ const SPACE_COORDINATES: readonly Phrase[] = [
 const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
 const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
 
+/** Not the "lập phương trình" that asks for an equation. */
+const CUBE = words("lập phương(?! trình)");
 const SOLIDS: readonly Phrase[] = [
-  say`hình chóp|lăng trụ|hình hộp|lập phương|tứ diện|hình nón|khối nón|nón lá|mặt nón|hình trụ|khối trụ`,
+  say`hình chóp|lăng trụ|hình hộp|${CUBE}|tứ diện|hình nón|khối nón|nón lá|mặt nón|hình trụ|khối trụ`,
   say`chóp\s+(?:\p{L}\.|cụt|đều|tam giác|tứ giác)`,
   say`(?:bể|cốc)${WITHIN}hình trụ|quả bóng${WITHIN}hình cầu`,
   say`mặt cầu|khối cầu|bán cầu|tên lửa|thiết diện|góc nhị diện`,
@@ -41,7 +43,7 @@ const PLANE_COORDINATES: readonly Phrase[] = [
   // "(x - 1)^2 + (y + 2)^2 = 9", "x^2 + y^2 = 4"
   phrase`${SQUARE("(?<![\\p{L}])[xX]")}~\+~${SQUARE("[yY]")}`,
   // "2x - y + 3 = 0"
-  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:/~\d+~)?(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
+  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:√~\d+~|/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:√~\d+~|/~\d+~)?(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
   // "y = 2x + 1", "y = x^2"
   phrase`(?<![\p{L}\d])[yY]~=~[+-]?~(?:\d+(?:[.,/]\d+)?)?~[xX](?!\p{L})`,
   say`tham số\s+x =[^.]{0,60}?y =`,

@@ -39,7 +39,7 @@ const CUT = say`(?:${SUBJECT} ?)?${named("cut", CUTS)}${locus("b")} tại ${POIN
 // "(P) và d cắt nhau tại A và B", "A, B là giao điểm của d và (C)", "giao điểm M của AB và d"
 const MEETING = say`${START}${locus("a")} (?:,|và|với) ${locus("b")} (?:cắt|giao) nhau tại ${POINTS}|${START}${pt("P")}(?: (?:,|và) ${pt("Q")})? (?:lần lượt )?là (?:các |hai )?(?:tọa độ )?(?:các )?giao điểm (?:thứ hai )?(?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}|giao điểm ${POINTS} (?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}`;
 // "d cắt hai trục Ox, Oy lần lượt tại A và B"
-const MEETS_TWO = say`${SUBJECT} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?${locus("b")} ?(?:,|và) ${locus("c")} (?:lần lượt )?tại ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}`;
+const MEETS_TWO = say`${SUBJECT} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?${locus("b")} ?(?:,|và) ${locus("c")} (?:lần lượt )?tại ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}|${START}${pt("P")} (?:,|và) ${pt("Q")} lần lượt là giao điểm của ${locus("b")} ?(?:,|và) ${locus("c")} với ${locus("a")}`;
 
 export function placeMeetings(problem: OxyProblem): void {
   const { prose, described } = problem;
@@ -329,9 +329,9 @@ export function dropAltitudes({ prose, fig }: OxyProblem): void {
 // ---------------------------------------------------------------------------------------------------------------
 // Radar
 
-const COVERAGE = say`radar|vùng phủ sóng`;
-const STATION = say`(?:radar|trạm|phủ sóng)[^.;]{0,60}?(?:tại|tâm) (?:điểm |vị trí |gốc (?:tọa|toạ) độ )?${pt("X")}`;
-const RANGE = say`bán kính[^.;\d]{0,24}?${number("r")}`;
+const COVERAGE = say`radar|ra đa|vùng phủ sóng`;
+const STATION = say`(?:radar|ra đa|trạm|phủ sóng)[^.;]{0,60}?(?:tại|tâm) (?:điểm |vị trí |gốc (?:tọa|toạ) độ )?${pt("X")}`;
+const RANGE = say`(?:bán kính|phạm vi)[^.;\d]{0,24}?${number("r")}`;
 
 /** A station, the circle that it covers, and the way from A to B through it. */
 export function drawRadar({ prose, fig, circles }: OxyProblem): void {

@@ -58,6 +58,7 @@ it("leaves the fifth link of a chain that is told backwards", () => {
 it.each([
   "Cho tam giác MNP vuông tại M.",
   "Cho đường tròn (O) và dây PQ. Đường kính EF vuông góc với PQ tại I.",
+  "Cho hình chóp S.ABC có đáy ABC là tam giác vuông tại B.",
   // Facts that the fixed layout denies
   "Cho hình chữ nhật ABCD có AB = 3BC.",
   "Cho tam giác ABC có AB = 2AC và góc ABC = 20°.",

@@ -5,6 +5,7 @@
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { contradicts } from "./facts";
 import { at, type Command, FigureRecord } from "./figure";
+import { detectModeSmart } from "./kinds";
 import { placeNamedPoints } from "./named-points";
 import {
   extractPremise,
@@ -44,6 +45,8 @@ const ORDER: readonly Command[] = [
 export function solveEuclidean2D(rawText: string): FallbackResult {
   const text = repairGeoTextPlus(rawText);
   const fig = new FigureRecord();
+  // Asked for in the plane, a solid would end as the drawing of its base.
+  if (["3d", "oxyz"].includes(detectModeSmart(text))) return NOT_DRAWN;
   if (layWhole(fig, text)) placeNamedPoints(fig, text);
   else {
     const premise = extractPremise(text);

@@ -68,7 +68,7 @@ const prism = (base: readonly string[], tops?: readonly string[]): Solid => ({
 
 const PRISM = phrase`(?<![\p{L}\d'])${run("base", 3, 6)}\.${run("tops", 3, 6)}`;
 const PYRAMID = phrase`(?<![\p{L}\d'.])${named("apex", "[A-Z]")}\.${run("base", 3, 6)}`;
-const BOX = say`lập phương|hình hộp|khối hộp`;
+const BOX = say`lập phương(?! trình)|hình hộp|khối hộp`;
 const TETRAHEDRON = say`tứ diện (?:đều |vuông )?${named("apex", "[A-Z]")}\.?${triple("X", "Y", "Z")}`;
 const ANY_TETRAHEDRON = say`tứ diện`;
 const ON_TRIANGLE = say`chóp tam giác`;
