@@ -265,6 +265,11 @@ const SEAMS: readonly Repair[] = [
   repair("tròn(O) → tròn (O)", phrase`(?<=\p{Ll})(?=\()`, " "),
   repair("(O)tại → (O) tại", phrase`(?<=\))(?=\p{L})`, " "),
   repair("AB = 2 AC → AB = 2AC", phrase`(?<=[A-Z]{2}\s?=\s?\d{1,3}) (?=[A-Z]{2}(?!\p{L}|~=))`, ""),
+  repair(
+    "đường thẳng A M → đường thẳng AM",
+    phrase`(?<=(?:thẳng|đoạn|cạnh|tia|chéo|giác|cắt|của)\s(?:[A-Z]\s)?[A-Z]) (?=[A-Z]${NO_LATIN})`,
+    "",
+  ),
   repair("cố dịnh → cố định", phrase`cố dịnh${WORD_END}`, "cố định"),
   repair("A 'B → A'B", phrase`(?<=${CAPITALS_START}[A-Z]) ['′]~(?=[A-Z]${CAPITALS_END})`, "'"),
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),

@@ -1,7 +1,7 @@
 /** The centres of triangles, by their own names and as the point where three lines of a kind meet. */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
-import { NAME_END, NAME_START, normalizePrimeMarks, PRIMED, splitPointList, TRIPLE } from "../text/labels";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointList, TRIPLE } from "../text/labels";
 import { all, cap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
 import { findNearestTriangle, findTriangleOfVertices } from "./which-figure";
@@ -29,23 +29,23 @@ const placeCentre = (
 // ---------------------------------------------------------------------------------------------------------------
 // By name
 
-const POINT = `${PRIMED()}${NAME_END}`;
+const LABEL = `${POINT()}${NAME_END}`;
 const INSIDE_CIRCLE = "(?:của )?(?:đường~tròn )?(?:ngoại|nội)~tiếp";
 const CENTRE = `(?:${cap("trọng")}~tâm|${cap("trực")}~tâm|${cap("tâm")} ${INSIDE_CIRCLE})`;
 /** " của tam giác ABC", " tứ giác ABCD", of which three corners fix the circle */
 const OF =
   `(?: (?:của )?(?:tam~giác ${opt(ANGLE_KIND)}${TRIPLE("triangle")}(?![A-Z])|(?:tứ~giác|hình [^A-Z.,;]{1,20}) ${TRIPLE("triangle")}${named("fourth", "[A-Z]")}))` as const;
 
-const NAME_FIRST = phrase`${NAME_START}${named("names", listOf(POINT, 1))} ${named("order", opt(IN_ORDER))}${opt("là|=")}${named("kinds", listOf(CENTRE, 1))}${WORD_END}${OF}?`;
+const NAME_FIRST = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là|=")}${named("kinds", listOf(CENTRE, 1))}${WORD_END}${OF}?`;
 const SOME_CENTRE = phrase`${CENTRE}`;
 
 const KIND_FIRST: readonly Phrase<"kind" | "X" | "triangle" | "fourth">[] = [
   // "trực tâm H của tam giác ABC", "trọng tâm của tam giác ABC là G"
-  phrase`(?<!\p{L})${named("kind", CENTRE)}${OF}?(?: của tam~giác)? ${opt("là")}${opt("điểm")}${PRIMED("X")}${NAME_END}${OF}?`,
+  phrase`(?<!\p{L})${named("kind", CENTRE)}${OF}?(?: của tam~giác)? ${opt("là")}${opt("điểm")}${POINT("X")}${NAME_END}${OF}?`,
   // "tâm O của đường tròn ngoại tiếp tam giác ABC"
-  phrase`(?<!\p{L})tâm ${PRIMED("X")} (?:của )?${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}?`,
+  phrase`(?<!\p{L})tâm ${POINT("X")} (?:của )?${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}?`,
   // "đường tròn ngoại tiếp tam giác ABC có tâm là O"
-  phrase`${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}? có tâm ${opt("là")}${PRIMED("X")}${NAME_END}`,
+  phrase`${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}? có tâm ${opt("là")}${POINT("X")}${NAME_END}`,
 ];
 
 const KINDS_EN = "[Cc]entroid|[Oo]rthocent(?:er|re)|[Cc]ircumcent(?:er|re)|[Ii]ncent(?:er|re)";
@@ -57,8 +57,8 @@ const CENTRES_EN = new Map<string, Centre>([
 ]);
 const OF_EN = `(?: of (?:the )?triangle ${TRIPLE("triangle")}(?![A-Z]))?` as const;
 const ENGLISH: readonly Phrase<"kind" | "X" | "triangle">[] = [
-  phrase`(?<![A-Za-z])${PRIMED("X")} ${opt("is|be")}the ${named("kind", KINDS_EN)}${WORD_END}${OF_EN}`,
-  phrase`(?<![A-Za-z])${named("kind", KINDS_EN)} ${PRIMED("X")}(?![A-Za-z])${OF_EN}`,
+  phrase`(?<![A-Za-z])${POINT("X")} ${opt("is|be")}the ${named("kind", KINDS_EN)}${WORD_END}${OF_EN}`,
+  phrase`(?<![A-Za-z])${named("kind", KINDS_EN)} ${POINT("X")}(?![A-Za-z])${OF_EN}`,
 ];
 
 interface NamedCentre {
@@ -71,7 +71,7 @@ interface NamedCentre {
 }
 
 function findCentres(text: string): NamedCentre[] {
-  const named = all(NAME_FIRST, text).flatMap(({ names, order, kinds, ...found }) => {
+  const byName = all(NAME_FIRST, text).flatMap(({ names, order, kinds, ...found }) => {
     const points = splitPointList(names);
     const centres = all(SOME_CENTRE, kinds);
     if (order && points.length !== centres.length) return [];
@@ -88,11 +88,11 @@ function findCentres(text: string): NamedCentre[] {
     const kind = CENTRES_EN.get(found.kind.slice(0, 3).toLowerCase());
     return kind ? [{ ...found, kind }] : [];
   });
-  return [...named, ...others, ...english];
+  return [...byName, ...others, ...english];
 }
 
 /** "I, K lần lượt là tâm đường tròn nội tiếp các tam giác DHE, DHF", "G, H là trọng tâm, trực tâm của tam giác ABC, ABD" */
-const OF_EACH = phrase`${NAME_START}${named("names", listOf(POINT))} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf(CENTRE, 1))} ${opt("của")}${opt("các|hai|ba")}tam~giác ${named("triangles", listOf("(?:tam~giác )?[A-Z]{3}(?![A-Z])"))}`;
+const OF_EACH = phrase`${NAME_START}${named("names", listOf(LABEL))} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf(CENTRE, 1))} ${opt("của")}${opt("các|hai|ba")}tam~giác ${named("triangles", listOf("(?:tam~giác )?[A-Z]{3}(?![A-Z])"))}`;
 
 /** Each name with a triangle of its own. */
 function centresOfEach(text: string): AddPointIntent[] {
@@ -153,7 +153,7 @@ function centreOfLines(kind: string): Centre {
 }
 
 /** "I là giao điểm của ba đường phân giác" */
-const MEETING = phrase`${NAME_START}${named("names", listOf(POINT, 1))} ${opt(IN_ORDER)}${opt("là")}(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
+const MEETING = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${opt(IN_ORDER)}${opt("là")}(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
 const ANOTHER_KIND = phrase`(?: [A-Z]{2})?~(?:,|và)~${opt("đường|tia")}(?:${LINE_KIND})`;
 /** What tells whose lines they are, right behind them. */
 const OF_TRIANGLES = phrase`(?: [A-Z]{2}(?:~(?:,|và)~[A-Z]{2})*)? (?:(?:của|trong) )?${opt("các|hai")}tam~giác ${named("triangles", "[A-Z]{3}(?:~(?:,|và)~(?:tam~giác )?[A-Z]{3})*")}${NAME_END}`;
@@ -218,7 +218,7 @@ export const concurrencyCenter: PlaneRule = {
 
 /** "Các đường trung trực …", then "của tam giác ABC" or the like, then " cắt nhau tại O" */
 const LINES = phrase`${named("count", opt(`${cap("ba")}|${cap("các")}|${cap("hai")}`))}(?:${cap("đường")} |${cap("tia")} )?${named("kind", LINE_KIND)}${WORD_END}`;
-const CONCUR = phrase` (?:cắt nhau|đồng~quy|gặp nhau|cùng đi qua)(?: (?:tại|ở|qua))? ${opt("(?:một )?điểm")}${PRIMED("P")}${NAME_END}`;
+const CONCUR = phrase` (?:cắt nhau|đồng~quy|gặp nhau|cùng đi qua)(?: (?:tại|ở|qua))? ${opt("(?:một )?điểm")}${POINT("P")}${NAME_END}`;
 
 export const lineConcurrency: PlaneRule = {
   id: "lineConcurrency",

@@ -26,7 +26,7 @@ export interface Cut {
   readonly on: Whereabouts;
 }
 
-const POINT = "[A-Z]['′’]?(?![\\p{L}'′’])";
+const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
 const POINTS = listOf(POINT, 1);
 const GOES_ON = `(?:~(?:,|;|và)~${opt(IN_ORDER)}${opt("cắt")}| ${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
 const AT = `${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm")}`;

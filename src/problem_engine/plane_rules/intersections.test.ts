@@ -14,6 +14,7 @@ it.each([
   ["Gọi E, F lần lượt là giao điểm của BM, CN với AC, AB", "E=BM,AC F=CN,AB"],
   ["Gọi I là giao điểm của AB và đường tròn (O)", ""],
   ["AB cắt CD tại E, cắt EF tại G", "E=AB,CD G=AB,EF"],
+  ["Gọi I1 là giao điểm của BN1 và CM1. A1B1 cắt AB tại K1", "I1=BN1,CM1 K1=A1B1,AB"],
   ["AB cắt AC tại A", ""],
   ["AB cắt CD tại C", ""],
   ["Các đoạn thẳng SM và QN lần lượt cắt đường chéo PR tại E và F", "E=SM,PR F=QN,PR"],

@@ -15,7 +15,6 @@ import {
   normalizePrimeMarks,
   PAIR,
   POINT,
-  PRIMED,
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
@@ -48,7 +47,7 @@ const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("lines", `${LINE}(?
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
 const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
-const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) (?:tại|ở) ${opt("điểm")}${PRIMED("point")}${NAME_END}`;
+const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) (?:tại|ở) ${opt("điểm")}${POINT("point")}${NAME_END}`;
 
 function* cutLines(text: string, problem: string): Generator<Meeting> {
   for (const verb of all(VERB, text)) {
@@ -69,7 +68,7 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
 // ---------------------------------------------------------------------------------------------------------------
 // "giao điểm của AB và CD"
 
-const LABEL = `${PRIMED()}${NAME_END}`;
+const LABEL = `${POINT()}${NAME_END}`;
 const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:,|và|với)~(?:\(|(?:nửa )?đường~tròn))`;
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${COUNT}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}${named("names", listOf(`(?:điểm )?${LABEL}`, 1))}`;

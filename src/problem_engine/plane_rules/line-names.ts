@@ -2,7 +2,7 @@
  * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
  * tangent at B; and feet that are told by the lines to them.
  */
-import { NAME_END, normalizePrimeMarks, oppositeSideOf, PRIMED_PAIR, splitPointLabels } from "../text/labels";
+import { MARKED_PAIR, NAME_END, normalizePrimeMarks, oppositeSideOf, splitPointLabels } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
@@ -39,7 +39,7 @@ export const collectDirectedRays = (text: string): string[] =>
 
 /** Names that rules make up for lines: "tB", "bisABC", "pb_AB", "parA_BC" */
 const MADE_UP = "(?:t[A-Z]|bis[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
-export const LINE_NAME = `(?:${MADE_UP}|${PRIMED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?)${NAME_END}`;
+export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
 export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
@@ -51,7 +51,7 @@ export const LINES = `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông
 const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
-const SPEAKS_FOR_ITSELF = /[A-Z]'?[A-Z]|^[a-z_]+[A-Z]|^[A-Z][t-z]$/;
+const SPEAKS_FOR_ITSELF = /[A-Z]['\d]?[A-Z]|^[a-z_]+[A-Z]|^[A-Z][t-z]$/;
 
 /** The points through which a line goes by its name: A and B of "AB", A of "Ax", "tA" and "parA", B of "bisABC". */
 export function pointsInName(line: string): string[] {

@@ -26,6 +26,7 @@ describe("midpoint", () => {
     ["Gọi M là trung điểm của BC, N và P theo thứ tự là trung điểm của AB, AC", "N=AB P=AC M=BC"],
     ["Gọi trung điểm của AB, AC lần lượt là M, N", "M=AB N=AC"],
     ["Gọi M′, N lần lượt là trung điểm của AB, A′C′", "M'=AB N=A'C'"],
+    ["Gọi A1, B1 lần lượt là trung điểm của BC, CA và M1 là trung điểm của A1B1", "A1=BC B1=CA M1=A1B1"],
     ["Đường thẳng d đi qua A và M là trung điểm của BC", "M=BC"],
     ["Cho đoạn thẳng AB có trung điểm M", "M=AB"],
     ["Gọi trung điểm M của đoạn AB và K là trung điểm CM", "K=CM M=AB"],

@@ -5,19 +5,19 @@ import {
   CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
+  MARKED_PAIR,
   NAME_END,
   normalizePrimeMarks,
   PAIR,
-  PRIMED,
-  PRIMED_PAIR,
+  POINT,
   splitPointLabels,
   splitPointList,
 } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
 
-const NAMES = named("names", listOf(PRIMED()));
-const SEGMENT = `${SEGMENT_WORD}${PRIMED_PAIR()}`;
+const NAMES = named("names", listOf(POINT()));
+const SEGMENT = `${SEGMENT_WORD}${MARKED_PAIR()}`;
 const OF = `${opt("của")}${opt("các|hai|ba|bốn")}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -26,7 +26,7 @@ const OF = `${opt("của")}${opt("các|hai|ba|bốn")}`;
 /** "M, N lần lượt là trung điểm của các cạnh AB, AC" */
 const LIST = phrase`${CAPITALS_START}${NAMES} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|điểm")}trung~điểm ${OF}${named("sides", listOf(SEGMENT, 1))}${NAME_END}`;
 /** "Let M and N be the midpoints of sides AB and CD, respectively" */
-const LIST_EN = phrase`${CAPITALS_START}${NAMES} ${named("order", "are|be")} the midpoints of ${opt("the")}${opt("sides|segments")}${named("sides", listOf(`${opt("side|segment")}${PRIMED_PAIR()}`))}${NAME_END}`;
+const LIST_EN = phrase`${CAPITALS_START}${NAMES} ${named("order", "are|be")} the midpoints of ${opt("the")}${opt("sides|segments")}${named("sides", listOf(`${opt("side|segment")}${MARKED_PAIR()}`))}${NAME_END}`;
 /** "Gọi trung điểm của AB, AC lần lượt là M, N" */
 const LIST_BEFORE_NAMES = phrase`trung~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${NAMES}${NAME_END}`;
 /** "d đi qua A và M là trung điểm của BC, CD cắt …": the last pair begins something else. */
@@ -37,7 +37,7 @@ interface Midpoint {
   readonly side: string;
 }
 
-const SOME_SIDE = phrase`${PRIMED_PAIR("side")}`;
+const SOME_SIDE = phrase`${MARKED_PAIR("side")}`;
 
 /** The names with their sides, when there are as many of both. */
 function pairUp(names: string, sides: string): Midpoint[] {
@@ -55,15 +55,15 @@ const isOutsideSide = ({ name, side }: Midpoint): boolean => !splitPointLabels(s
 const END = NAME_END;
 const SINGLE = [
   // "M là trung điểm của đoạn BC"
-  phrase`${CAPITALS_START}${PRIMED("name")} ${opt("là|=")}trung~điểm ${opt("của")}${SEGMENT_WORD}${PRIMED_PAIR("side")}${END}`,
+  phrase`${CAPITALS_START}${POINT("name")} ${opt("là|=")}trung~điểm ${opt("của")}${SEGMENT_WORD}${MARKED_PAIR("side")}${END}`,
   // "trung điểm M của BC"
-  phrase`trung~điểm ${PRIMED("name")} của ${SEGMENT_WORD}${PRIMED_PAIR("side")}${END}`,
+  phrase`trung~điểm ${POINT("name")} của ${SEGMENT_WORD}${MARKED_PAIR("side")}${END}`,
   // "BC có trung điểm là M"
-  phrase`${CAPITALS_START}${PRIMED_PAIR("side")} có trung~điểm ${opt("là")}${PRIMED("name")}${END}`,
+  phrase`${CAPITALS_START}${MARKED_PAIR("side")} có trung~điểm ${opt("là")}${POINT("name")}${END}`,
   // "M is the midpoint of segment BC"
-  phrase`${PRIMED("name")} ${opt("is|be")}the midpoint of ${opt("segment|side")}${PRIMED_PAIR("side")}${END}`,
+  phrase`${POINT("name")} ${opt("is|be")}the midpoint of ${opt("segment|side")}${MARKED_PAIR("side")}${END}`,
   // "the midpoint M of BC"
-  phrase`[Mm]idpoint ${PRIMED("name")} of ${opt("segment|side")}${PRIMED_PAIR("side")}${END}`,
+  phrase`[Mm]idpoint ${POINT("name")} of ${opt("segment|side")}${MARKED_PAIR("side")}${END}`,
 ];
 
 /** Where the word that a phrase was read for begins: each "trung điểm" is read once. */

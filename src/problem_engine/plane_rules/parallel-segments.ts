@@ -10,7 +10,7 @@ import {
 } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
-import { all, cap, named, opt, phrase } from "../text/phrase";
+import { all, cap, named, opt, phrase, rewrite } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { isNamedBefore, placeOf } from "./named-before";
 import { fixOnSides } from "./side-positions";
@@ -18,8 +18,12 @@ import { readTakenPoints } from "./taken-points";
 import { findThroughLines } from "./through-lines";
 import { SEGMENT_WORD } from "./words";
 
+/** "Kẻ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
+const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;
+
 /** "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
-function* pointsOfSides(text: string, problem: string): Generator<readonly Intent2d[]> {
+function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
+  const text = rewrite(written, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
   const fixed = fixOnSides(readTakenPoints(text), text, problem);
   if (fixed?.by === "direction") yield fixed.steps;
 }

@@ -172,6 +172,11 @@ describe("segments in a direction", () => {
       ],
     ],
     ["Vẽ AD // BC", parallelsThroughCut, ["D affine points=A,C,B weights=1,0.7,-0.7", "segment A-D"]],
+    [
+      "Kẻ ME // AC E AB",
+      parallelsThroughCut,
+      [hidden("parME", "M", "AC"), "E intersection of=parME,AB", "segment M-E"],
+    ],
     ["Vẽ AD // BC sao cho AD = BC", parallelsThroughCut, []],
     [
       "M, N lần lượt thuộc AB và AC sao cho GM // AC, GN // AB",

@@ -40,8 +40,8 @@ export const TRIPLE = piece("[A-Z]{3}");
 export const QUADRUPLE = piece("[A-Z]{4}");
 /** As PAIR, also with the end of a ray as the second point: "Ox". */
 export const LINE_PAIR = piece("[A-Z](?:[A-Z](?![A-Z])|[t-z](?!\\p{L}))");
-/** Two labels with their primes written together: "AB'". */
-export const PRIMED_PAIR = piece(`[A-Z]${PRIME}?[A-Z]${PRIME}?`);
+/** Two labels with their marks written together: "AB'", "A1B1". */
+export const MARKED_PAIR = piece(`[A-Z](?:${PRIME}|\\d)?[A-Z](?:${PRIME}|\\d)?`);
 /** A line named by small letters: "d", "xy", "d1". */
 export const SMALL_LINE = piece("[a-z]{1,2}\\d?");
 
@@ -74,7 +74,7 @@ const LIST_SEPARATOR = /,|và|\band\b/u;
 
 const leadingLabels = (items: string[]): string[] =>
   items.flatMap((item) => {
-    const label = /^[A-Z]['′’]?/.exec(item.trim());
+    const label = /^[A-Z](?:['′’]|\d)?/.exec(item.trim());
     return label ? [normalizePrimeMarks(label[0])] : [];
   });
 
