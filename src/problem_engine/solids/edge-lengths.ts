@@ -37,7 +37,7 @@ export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(
 const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)){0,21}?";
 const EQUALS = "(?:~=~| bằng )";
 
-const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng)${WORD_END})`;
+const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
 export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
@@ -46,7 +46,7 @@ const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
 /** "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
 const ENDS_RELATION = anyCase(
-  phrase`(?:khoảng cách|góc|t[ỉỷy] số|diện tích) (?:(?! (?:bằng|là) )[^.;,=]){0,60}$`,
+  phrase`(?:khoảng cách|(?<!vuông )góc|t[ỉỷy] số|diện tích) (?:(?! (?:bằng|là) )[^.;,=°]){0,60}$`,
 );
 const SEPARATOR = /\s*=\s*|\s+bằng\s+/u;
 

@@ -1,7 +1,7 @@
 /** Facts that follow from what a solid is called: a cube, a regular pyramid, an isosceles trapezoid as its base. */
 
-import { splitPointLabels } from "../text/labels";
-import { anyCase, first, named, next, phrase } from "../text/phrase";
+import { POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, first, named, next, phrase } from "../text/phrase";
 import { LENGTH_VALUE } from "./edge-lengths";
 import type { FactReader, FactWork, Line } from "./metric-facts";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
@@ -80,6 +80,23 @@ export const readAllEdges: FactReader = (work) => {
   if (kind === "tri" || (kind === "parallelogram" && (apex || work.layout.isUpright))) setRegularBase(work);
   work.addEqual(span, [...sides, ...edges]);
   if (value) work.add(span, { kind: "length", line: sides[0]!, value });
+};
+
+const OTHER_EDGES = phrase`(?:[Tt]ất cả )?(?:[Cc]ác )?cạnh còn lại (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?(?:bằng|là)(?: nhau(?: và bằng)?)?(?:~${named("value", LENGTH_VALUE)})?`;
+const NAMED_EDGE = phrase`(?<![\p{L}\d'])${named("edge", POINT() + POINT())}~=`;
+
+/** "AB = a, các cạnh còn lại bằng 2a" */
+export const readOtherEdges: FactReader = (work) => {
+  const { text, base, apex } = work;
+  const found = first(OTHER_EDGES, text);
+  if (!found || !apex) return;
+  const named = all(NAMED_EDGE, text.slice(0, found.at)).map(({ edge }) => splitPointLabels(edge));
+  const others = [...sidesOf(base), ...edgesTo(apex, base)].filter(
+    (line) => !named.some((edge) => edge.every((label) => line.includes(label))),
+  );
+  const value = work.length(found.value);
+  work.addEqual(found.text, others);
+  if (value && others[0]) work.add(found.text, { kind: "length", line: others[0], value });
 };
 
 const REGULAR_OVER_TOP = phrase`(?<![A-Z'.])${named("apex", "[A-Z]'?")}\.${named("base", "[A-Z]{3,4}")} là (?:một )?(?:(?:hình|khối) )?chóp (?:(?:tam|tứ) giác )?đều${named("more", "[^.;]*")}`;

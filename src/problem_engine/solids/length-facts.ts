@@ -191,6 +191,7 @@ const VALUE_IS = `~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}` as const;
 /** "khoảng cách từ A đến (SBC) bằng a/2", "d(AB, SC) = a" */
 const DISTANCE = phrase`${either(
   `[Kk]hoảng cách (?:từ|giữa) (?:hai )?(?:đường thẳng (?=[A-Z]))?${named("from", SOMEWHERE)} (?:đến|tới|và) ${named("to", SOMEWHERE)}${VALUE_IS}`,
+  `vuông góc chung (?:của|giữa) (?:hai )?(?:đường thẳng (?=[A-Z]))?${named("from", SOMEWHERE)} và ${named("to", SOMEWHERE)}${VALUE_IS}`,
   `(?<!\\p{L})d~\\(~${named("from", SOMEWHERE)}~[,;]~${named("to", SOMEWHERE)}~\\)${VALUE_IS}`,
 )}`;
 

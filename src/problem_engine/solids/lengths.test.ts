@@ -50,6 +50,8 @@ it.each([
   ["SA = a√3", {}],
   ["góc BAC = 60°", {}],
   ["khoảng cách giữa AB và CD bằng 3, BC = 2", { BC: 2 }],
+  ["AD vuông góc với đáy và AB = 2a", { AB: 2 }],
+  ["AB tạo với đáy góc 60° và AB = 2a", { AB: 2 }],
 ])("finds the lengths of edges in: %s", (text, lengths) => {
   const { lens } = extractEdgeLengths(text, ["A", "B", "C", "D"]);
   const near = Object.entries(lengths).map(([edge, length]) => [edge, expect.closeTo(length, 4)]);

@@ -80,7 +80,7 @@ export interface LineOnPlane {
 }
 
 /** "SA = a√3 và vuông góc …" */
-const LENGTH_BETWEEN = "(?:~=~(?:[^.;,A-Z]|[.,]\\d){1,22}?(?:~,~| và )(?=⊥|vuông))?";
+const LENGTH_BETWEEN = "(?:~=~(?:[^.;,A-Z]|[.,]\\d){1,22}?(?:~,| và)?~(?=⊥|vuông))?";
 const LINE_ON_PLANE = phrase`${either(
   `(?<![\\p{L}\\d'])\\(?${named("line", POINT() + POINT())}\\)?(?![\\p{L}\\d'])${LENGTH_BETWEEN}~(?:cùng )?${PERPENDICULAR_PATTERN}~${named("plane", PLANE)}`,
   `${named("plane", PLANE)}${PERPENDICULAR}${LINE_WORD}${named("line", POINT() + POINT())}${NAME_END}`,

@@ -4,6 +4,7 @@ import { all, either, named, opt, phrase } from "../text/phrase";
 import {
   readAllEdges,
   readBaseForm,
+  readOtherEdges,
   readPyramidInPrism,
   readSolidName,
   readSpecialTetrahedron,
@@ -82,6 +83,7 @@ const OF_SOLID: readonly FactReader[] = [
   readSolidName,
   readBaseForm,
   readAllEdges,
+  readOtherEdges,
   readDimensions,
   readPyramidInPrism,
   readEqualHeight,

@@ -9,13 +9,13 @@ import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription } from "../solids/base-description";
 import { detectBaseShape } from "../solids/base-detection";
 import { LayoutWork } from "../solids/layout-work";
-import { isSize, type MetricCondition } from "../solids/metric-facts";
+import { isSize, type MetricCondition, type MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { SOLID_FLAVORS, type SolidSkeleton } from "../solids/types";
 import { listPointLabels } from "../text/labels";
-import { all, anyCase, phrase, rewrite } from "../text/phrase";
+import { anyCase, first, phrase, rewrite } from "../text/phrase";
 import { scenePointWorld } from "./constraints";
 import { normalizeLabel } from "./intent-names";
 import { type SpaceObject, spaceObjectsOf } from "./objects";
@@ -161,8 +161,7 @@ export function findContradiction(text: string, scene: Scene): string | null {
     if (!(isSchematic && (isSize(fact) || ANGLES.has(fact.kind))) && !holds(fact, layout))
       return `${fact.kind} ${fact.span}`;
   }
-  const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
-  return findUnread(work.text, [...facts.constraints.map(({ span }) => span), base ?? ""]);
+  return findUnread(figure, facts.constraints);
 }
 
 /** A point that stands elsewhere than the statement defines it. */
@@ -177,21 +176,24 @@ function findWrongPoint({ work, layout }: Figure): string | null {
   return null;
 }
 
-const UNREAD = [
-  // "SA = a√2"
-  phrase`(?<![\p{L}\d'])[A-Z]'?[A-Z]'?~=`,
-  // "60°"
-  phrase`\d~°`,
-  phrase`⊥|vuông góc|đôi một`,
-  phrase`(?:vuông|cân) (?:tại|ở|đỉnh)`,
-];
+/** "SA = a√2"; "SA = x" leaves the length open. */
+const LENGTH_TOLD = phrase`(?<![\p{L}\d'])[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))|cạnh còn lại`;
+const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)`;
 
 /** A fact in the statement that no reader has understood, so that the figure may not honour it. */
-function findUnread(text: string, spans: readonly string[]): string | null {
-  const rest = spans
+function findUnread({ work }: Figure, facts: readonly MetricConstraint[]): string | null {
+  const spansOf = (found: readonly MetricConstraint[]) => found.map(({ span }) => span);
+  // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
+  const lengths = spansOf(facts.filter((fact) => isSize(fact) || fact.kind === "lengthEq"));
+  const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
+  const unread =
+    first(LENGTH_TOLD, without(work.text, lengths)) ??
+    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...(base ? [base] : [])]));
+  return unread ? `chưa kiểm: ${unread.text}` : null;
+}
+
+const without = (text: string, spans: readonly string[]): string =>
+  spans
     .filter(Boolean)
     .toSorted((a, b) => b.length - a.length)
     .reduce((left, span) => left.replaceAll(span, " "), text);
-  for (const form of UNREAD) for (const { text: unread } of all(form, rest)) return `chưa kiểm: ${unread}`;
-  return null;
-}
