@@ -14,6 +14,10 @@ it.each([
     "Kẻ hai tia Ax, By cùng vuông góc với AB",
     ["line Ax perpThrough through=A to=AB", "line By perpThrough through=B to=AB"],
   ],
+  [
+    "Vẽ tia Bx song song với AC, tia Cy song song với AB",
+    ["line Bx parallelThrough through=B to=AC", "line Cy parallelThrough through=C to=AB"],
+  ],
   ["Kẻ Ax vuông góc với BC tại H", ["line Ax perpThrough through=A to=BC", "H perpFoot from=A onLine=BC"]],
   ["Qua A kẻ đường thẳng song song với BC", []],
 ])("%s", (statement, steps) => {

@@ -5,9 +5,9 @@
  * a stated length relates its side to the unit, and so to every other stated length.
  */
 import { perProblem } from "../rules/rule";
-import { PAIR, sortedPairKey } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, PAIR, QUADRUPLE, sortedPairKey } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { about, all, first, named, next, phrase } from "../text/phrase";
+import { about, all, first, named, next, opt, phrase } from "../text/phrase";
 import { PARALLEL, PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "./angle-facts";
 import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "./relax";
 import { type Angles, readTriangleLengths } from "./triangle-facts";
@@ -135,6 +135,9 @@ export class RelatedLengths {
 // ---------------------------------------------------------------------------------------------------------------
 // Parallel and perpendicular sides and diagonals
 
+/** "hình thang ABCD có hai đường chéo vuông góc với nhau" */
+const DIAGONALS = phrase`${CAPITALS_START}${QUADRUPLE("name")}${CAPITALS_END}[^.;]{0,40}? ${opt("hai")}đường~chéo vuông~góc`;
+
 export function readDirections(problem: string, labels: Quad): Relation[] {
   const isOwn = ({ a, b }: { a: string; b: string }) =>
     sortedPairKey(a[0]!, a[1]!) !== sortedPairKey(b[0]!, b[1]!) &&
@@ -146,6 +149,9 @@ export function readDirections(problem: string, labels: Quad): Relation[] {
     ...[...all(PERPENDICULAR, problem), ...all(PERPENDICULAR_TOGETHER, problem)]
       .filter(isOwn)
       .map(({ a, b }) => perpendicular(a, b)),
+    ...all(DIAGONALS, problem)
+      .filter(({ name }) => name === labels.join(""))
+      .map(() => perpendicular(labels[0] + labels[2], labels[1] + labels[3])),
   ];
 }
 

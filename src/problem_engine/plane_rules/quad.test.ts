@@ -15,6 +15,10 @@ it.each([
   // Names
   ["Cho hai hình vuông ABCD và BEFC", ["square ABCD standard", "square BEFC standard"]],
   ["Cho hình thang ABCD cân", ["trapezoid ABCD isoceles"]],
+  [
+    "Cho hình thang cân ABCD có hai đường chéo vuông góc với nhau",
+    ["trapezoid ABCD isoceles A(0, 0) B(5, 0) C(3.91, 3.91) D(1.09, 3.91)"],
+  ],
   ["Cho isosceles trapezoid ABCD", ["trapezoid ABCD isoceles"]],
   [
     "Cho hình thang ABCD có AC vuông góc với BD",
