@@ -86,7 +86,8 @@ export function dropFoot(
   const place = projLine(top, start, end);
   if (distance(top, place) < 1e-6 || !fig.define(place, foot)) return;
   fig.addSeg(from, foot, color);
-  fig.addRight(from, foot, distance(start, place) > 1e-6 ? a : b);
+  const isMarked = fig.listed("vuong").some(({ names }) => names[1] === foot && names.includes(from));
+  if (!isMarked) fig.addRight(from, foot, distance(start, place) > 1e-6 ? a : b);
 }
 
 const LINE_WORD = words("(?:cạnh|đoạn(?: thẳng)?|đường thẳng|đường chéo|đường kính|dây) ");

@@ -1,6 +1,6 @@
 /** Ellipses and parabolas of the plane Oxy, with the points that belong to them: vertices, foci, the directrix. */
 import { add, length, type Point3, scale } from "../../figure/vector";
-import { all, named } from "../../problem_engine/text/phrase";
+import { all, first, named } from "../../problem_engine/text/phrase";
 import { at } from "./figure";
 import { type Curve, cut, lineAlong } from "./oxy-curves";
 import { isDefined, isParabola, type OxyProblem } from "./oxy-given";
@@ -52,7 +52,9 @@ function addEllipse(problem: OxyProblem, conic: Curve): void {
 }
 
 const ON_CURVE = say`${START}M (?:là (?:một )?điểm )?(?:thuộc|nằm trên|trên|∈)|trên \(?P\)? (?:lấy |có )?(?:một )?(?:điểm )?M(?!\p{L})`;
-const FOCAL_CHORD = say`vuông góc với trục (?:đối xứng|hoành|Ox)`;
+// "đường thẳng qua tiêu điểm F cắt (P) tại A và B"
+const FOCAL_CHORD = say`vuông góc với trục (?:đối xứng|hoành|Ox)|(?:tiêu điểm|qua F)[^.;]{0,60}?cắt (?:parabol )?\(?P\)? tại (?:hai |2 )?(?:điểm )?(?:phân biệt )?${pt("A")} (?:,|và) ${pt("B")}`;
+const SLANTED = say`hệ số góc|tạo với|độ dài`;
 const DIRECTRIX_REACH = 5;
 
 /** x = a(y - y₀)² + x₀, with its focus and directrix. */
@@ -74,10 +76,12 @@ function addLyingParabola(problem: OxyProblem, conic: Curve): void {
   if (ON_CURVE.test(prose) && !isDefined(problem, "M"))
     fig.placeNew("M", add(vertex, at(Math.sign(a), 1 / Math.sqrt(Math.abs(a)))));
   fig.addSeg("M", "F", "do");
-  if (lines.length > 0 || !FOCAL_CHORD.test(prose)) return;
+  const chord = first(FOCAL_CHORD, prose);
+  if (lines.length > 0 || !chord || SLANTED.test(prose)) return;
   const half = at(0, 2 * Math.abs(reach));
-  const ends = [fig.placeAs(add(focus, half), "A"), fig.placeAs(add(focus, scale(half, -1)), "B")];
-  if (ends.every(Boolean)) fig.addSeg("A", "B", "do");
+  const upper = fig.placeAs(add(focus, half), chord.A || "A");
+  const lower = fig.placeAs(add(focus, scale(half, -1)), chord.B || "B");
+  if (upper && lower) fig.addSeg(upper, lower, "do");
 }
 
 const TO_X_AXIS = say`trục (?:hoành|Ox)`;
@@ -100,6 +104,7 @@ function addUprightParabola(problem: OxyProblem, conic: Curve): void {
   if (TO_Y_AXIS.test(prose) && hasPtToken(prose, "C")) fig.placeNew("C", at(0, -c / y));
 }
 
-function nameVertex({ fig }: OxyProblem, vertex: Point3): string | undefined {
-  return fig.placeAs(vertex, ...(length(vertex) < 1e-9 ? ["O"] : ["I", "V"]));
+function nameVertex(problem: OxyProblem, vertex: Point3): string | undefined {
+  const names = isDefined(problem, "I") ? ["V"] : ["I", "V"];
+  return problem.fig.placeAs(vertex, ...(length(vertex) < 1e-9 ? ["O"] : names));
 }

@@ -94,8 +94,6 @@ export function readFormulas(equations: readonly Equation[]): PlaneFormulas {
   };
 }
 
-export const NO_CURVE: Curve = { label: "", x2: 0, y2: 0, x: 0, y: 0, c: 1 };
-
 /** An unknown factor such as m leaves nothing to draw. */
 const isInXY = (sum: Polynomial): boolean =>
   [...sum].every(([letters, factor]) => factor === 0 || /^[xy]*$/.test(letters));

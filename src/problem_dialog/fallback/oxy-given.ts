@@ -15,7 +15,7 @@ import {
   lineAlong,
   type PlaneFormulas,
 } from "./oxy-curves";
-import { END, hasPtToken, LABEL, number, pair, pt, START, said, say, words } from "./phrases";
+import { CENTER_WORD, END, hasPtToken, LABEL, number, pair, pt, START, said, say, words } from "./phrases";
 import { readNumber } from "./polynomial";
 
 export interface OxyProblem {
@@ -112,7 +112,7 @@ function lineBetween(fig: FigureRecord, a: string, b: string): Line | undefined 
 // ---------------------------------------------------------------------------------------------------------------
 // Circles
 
-const CENTER = say`tâm (?:là )?${pt("I")}`;
+const CENTER = say`${CENTER_WORD} (?:(?:của )?đường tròn (?:ngoại tiếp )?)?(?:là )?${pt("I")}|${START}${pt("I")} là tâm`;
 
 /** The centres are called I, I2, I3, … A name that the text gives to another place gets a digit. */
 export function addCircles(problem: OxyProblem, { circles }: PlaneFormulas): void {
@@ -140,7 +140,7 @@ const WITH_RADIUS = say`tâm ${pt("I")} ?,? (?:và )?(?:có )?bán kính (?:là 
 const THROUGH_POINT = say`tâm ${pt("I")} ?,? (?:và )?(?:đi )?qua (?:điểm |gốc (?:tọa|toạ) độ )?${pt("A")}`;
 const TOUCHING = say`tâm ${pt("I")} ?,? (?:và )?tiếp xúc (?:với )?${locus("line")}`;
 const ON_DIAMETER = say`đường tròn (?:\([A-Z]\) )?(?:có |nhận )?đường kính (?:là )?${pair("A", "B")}`;
-const AROUND = say`(?:ngoại tiếp (?:của )?tam giác |đường tròn (?:\([A-Z]\) )?(?:đi )?qua (?:ba |3 )?điểm )${named("A", LABEL)} ?,? ${named("B", LABEL)} ?,? (?:và )?${pt("C")}`;
+const AROUND = say`(?:ngoại tiếp (?:[A-Z] )?(?:của )?tam giác |đường tròn (?:\([A-Z]\) )?(?:đi )?qua (?:ba |3 )?điểm )${named("A", LABEL)} ?,? ${named("B", LABEL)} ?,? (?:và )?${pt("C")}`;
 
 /** The circle of a statement that describes it without an equation. */
 export function addDescribedCircle(problem: OxyProblem): void {

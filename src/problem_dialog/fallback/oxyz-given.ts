@@ -4,7 +4,7 @@ import { parseCoordinateTriple } from "../../problem_engine/plane_model/figure-t
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { differenceOf, type Equation, parametersFrom, readEquations } from "./equations";
 import { type FigureRecord, type Plane, planeFrom3Pts, planeThrough } from "./figure";
-import { END, inSentence, LABEL, namesIn, number, pt, run, START, say, WITHIN } from "./phrases";
+import { CENTER_WORD, END, inSentence, LABEL, namesIn, number, pt, run, START, say, WITHIN } from "./phrases";
 import type { Polynomial } from "./polynomial";
 
 export interface NamedPlane extends Plane {
@@ -127,7 +127,7 @@ function addSphere({ fig, spheres, labelled }: OxyzProblem, center: Point3, r: n
   labelled.add(name);
 }
 
-const CENTER = say`tâm (?:tại )?(?:điểm )?${pt("I")}`;
+const CENTER = say`${CENTER_WORD} (?:tại )?(?:điểm )?${pt("I")}`;
 const RADIUS = say`bán kính (?:là |bằng )?(?:[Rr] = )?${number("r")}`;
 const SPHERE = say`mặt cầu|vùng phủ sóng|vùng cấm`;
 const USUAL_RADIUS = 3;
@@ -167,7 +167,7 @@ export function attachPyramid({ prose, fig }: OxyzProblem): void {
 }
 
 const BOX = say`(?:hình hộp|lập phương)${WITHIN}OABC`;
-const BOX_CENTER = say`tâm ${pt("I")}`;
+const BOX_CENTER = say`${CENTER_WORD} ${pt("I")}`;
 
 /** OABC.O'A'B'C' with its corner O at the origin. */
 export function completeBox({ prose, fig }: OxyzProblem): void {

@@ -68,6 +68,9 @@ export const listOf = (item: string, least = 2) => `${item}(?:~(?:,~và|,|và)~$
 export const number = <Name extends string>(name: Name) =>
   `(?<${name}>\\d+(?:[.,]\\d+)?)(?![.,]?\\d)` as const;
 
+/** "tâm", but not that of "trọng tâm" and "trực tâm". */
+export const CENTER_WORD = words("(?<!trọng |trực )tâm");
+
 /** Anything up to the end of the sentence, as little as possible. */
 export const WITHIN = gap(200, ".;");
 
@@ -149,8 +152,8 @@ export function extractNamedPointsRaw(text: string): string[] {
 
 const NAMES_IN_ROW = phrase`(?<![\p{L}\d'])${named("row", `(?:${LABEL}){1,8}`)}(?![\p{L}\d'])`;
 
-// "mặt phẳng (P)", "thể tích V", "OM = 2R"
-const NO_POINT = say`\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))`;
+// "mặt phẳng (P)", "thể tích V", "OM = 2R", "lực F1 và F2"
+const NO_POINT = say`lực F\d(?: (?:,|và) F\d)*|\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))`;
 
 /** Every point of the text, also those that stand only in names of lines and faces. */
 export const pointNamesIn = (text: string): string[] => [

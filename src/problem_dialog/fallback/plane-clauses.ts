@@ -5,7 +5,7 @@
  * clauses resolve points that are defined by each other, whatever the order of their sentences.
  */
 import { add, along, distance, lerp, midpoint, type Point3, sub, unit } from "../../figure/vector";
-import { all, type Found, named, type Phrase } from "../../problem_engine/text/phrase";
+import { all, type Found, first, named, type Phrase } from "../../problem_engine/text/phrase";
 import {
   at,
   type FigureRecord,
@@ -17,7 +17,21 @@ import {
   quarterTurn,
 } from "./figure";
 import { dropFoot, placeMeetings, placeNamedPoints } from "./named-points";
-import { hasPtToken, LABEL, listOf, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
+import {
+  hasPtToken,
+  LABEL,
+  listOf,
+  namesIn,
+  pair,
+  pairsIn,
+  pt,
+  run,
+  START,
+  said,
+  say,
+  triple,
+  words,
+} from "./phrases";
 
 export interface PlaneText {
   readonly text: string;
@@ -72,6 +86,20 @@ export function oppositeSide(text: string, corner: string): [string, string] {
 }
 
 const ORTHOCENTER = say`${START}${pt("H")} là trực tâm|trực tâm (?:là |của )?(?:tam giác [A-Z]{3} )?(?:là )?${pt("H")}`;
+
+export const QUADRILATERAL = say`(?:tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)(?: cân| vuông)?) ${run("corners", 4)}`;
+
+// "Hai đường chéo cắt nhau tại O", "O là giao điểm của hai đường chéo"
+const diagonals = clause(
+  say`hai đường chéo (?:của [^.;,]{0,30}? )?cắt nhau tại (?:điểm )?${pt("O")}|${START}${pt("O")} là giao điểm (?:của )?(?:hai |các )?đường chéo(?! [A-Z])`,
+  ({ O }, fig, { text }) => {
+    const [a = "", b = "", c = "", d = ""] = namesIn(first(QUADRILATERAL, text)?.corners ?? "");
+    const corners = fig.at(a, c, b, d);
+    if (!corners || !fig.define(lineInter(...corners), O)) return;
+    fig.addSeg(a, c);
+    fig.addSeg(b, d);
+  },
+);
 
 /** The orthocentre of ABC with its altitudes; feet whose letters mean something else stay away. */
 const orthocenter = clause(ORTHOCENTER, ({ H }, fig, { text, addsFeet }) => {
@@ -343,6 +371,15 @@ const parallelThrough = clause(
   },
 );
 
+// "Gọi E và F lần lượt là hình chiếu của B và C lên AD"
+const joinFeet = clause(
+  say`${START}${pt("E")} (?:,|và) ${pt("F")} lần lượt là hình chiếu`,
+  ({ E, F }, fig) => {
+    if (!fig.has("H", E, F) || E === "H" || F === "H") return;
+    fig.addLoop(["H", E, F], "cam");
+  },
+);
+
 // ---------------------------------------------------------------------------------------------------------------
 // Points at given distances
 
@@ -444,6 +481,7 @@ const CLAUSES: readonly Clause[] = [
   twoTangents,
   oneTangent,
   diameter,
+  diagonals,
   altitude,
   perpendicularThrough,
   perpendicularAt,
@@ -452,6 +490,7 @@ const CLAUSES: readonly Clause[] = [
   equalOnSides,
   medians,
   (fig, { text }) => placeNamedPoints(fig, text),
+  joinFeet,
   atDistance,
   trisection,
   centroidMedians,

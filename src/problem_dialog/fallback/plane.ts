@@ -15,12 +15,11 @@ import {
   pointNamesIn,
   pt,
   repairGeoTextPlus,
-  run,
   said,
   say,
   triple,
 } from "./phrases";
-import { placeClauses, TRIANGLE } from "./plane-clauses";
+import { placeClauses, QUADRILATERAL, TRIANGLE } from "./plane-clauses";
 import { layWhole } from "./plane-layouts";
 import { isSemicircle, layBaseShape } from "./plane-shapes";
 import { type FallbackResult, partialNote } from "./result";
@@ -59,8 +58,6 @@ export function solveEuclidean2D(rawText: string): FallbackResult {
   const code = fig.write(ORDER, { dims: 2 });
   return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...partialNote(fig, text) };
 }
-
-const QUADRILATERAL = say`(?:tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)(?: cân| vuông)?) ${run("corners", 4)}`;
 
 const ENGLISH =
   /(?<!\p{L})(?:triangle|circle|parallelogram|quadrilateral|square|rectangle|midpoint|let)(?!\p{L})/iu;

@@ -1,7 +1,7 @@
 /** Cones, cylinders and spheres that a statement is about, alone or one inside the other, on fixed layouts. */
 import { first, type Phrase } from "../../problem_engine/text/phrase";
 import { at, type FigureRecord } from "./figure";
-import { hasPtToken, inSentence, namesIn, pt, run, say } from "./phrases";
+import { CENTER_WORD, hasPtToken, inSentence, namesIn, pt, run, say } from "./phrases";
 
 interface RoundSolid {
   /** All of these stand in the text, and none of those. */
@@ -20,7 +20,7 @@ export function layRoundSolid(fig: FigureRecord, text: string): boolean {
 }
 
 const APEX = say`đỉnh (?:là )?${pt("S")}`;
-const CENTER = say`tâm (?:là )?${pt("O")}`;
+const CENTER = say`${CENTER_WORD} (?:là )?${pt("O")}`;
 
 /** The names of a cone's apex and of the centre of its base. */
 function coneNames(text: string): [string, string] {

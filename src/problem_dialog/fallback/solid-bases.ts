@@ -4,7 +4,7 @@
  */
 import { mean, midpoint, type Point3 } from "../../figure/vector";
 import { all, first, type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { at, type FigureRecord, lineInter, onCircle } from "./figure";
+import { at, type FigureRecord, lineInter, onCircle, orthocenter2D } from "./figure";
 import { extractPremise, namesIn, pair, pt, said, say, triple, words } from "./phrases";
 
 type Corner = readonly [x: number, y: number];
@@ -224,6 +224,7 @@ export function layBase(fig: FigureRecord, base: readonly string[], text: string
 const PLACE_WORD = words("(?:cạnh|đoạn(?: thẳng)?) ");
 const MIDDLE = say`trung điểm (?:${pt("F")} )?(?:của )?${PLACE_WORD}?${pair("P", "Q")}`;
 const CENTROID = say`trọng tâm (?:${pt("F")})?`;
+const ORTHOCENTER = say`trực tâm (?:${pt("F")})?`;
 const CENTER = say`tâm (?:${pt("F")})?`;
 const NAMED = say`điểm ${pt("F")}`;
 
@@ -235,6 +236,10 @@ export function footOf(fig: FigureRecord, base: readonly string[], description: 
   const center = baseCenter(fig, base);
   const centroid = first(CENTROID, description);
   if (centroid) return fig.placeAs(center, centroid.F || "G", "G1");
+  const [a, b, c, d] = base.flatMap((name) => fig.at(name) ?? []);
+  const heights = first(ORTHOCENTER, description);
+  if (heights)
+    return a && b && c && !d ? fig.placeAs(orthocenter2D(a, b, c), heights.F || "H", "H1") : undefined;
   const told = first(CENTER, description);
   if (told) return fig.placeAs(center, told.F || "O", "O1");
   const known = first(NAMED, description)?.F ?? namesIn(description)[0];
