@@ -2,15 +2,18 @@
  * What a rule says of a clause without meeting its condition.
  *
  * "Lấy điểm M trên cạnh AB sao cho CM vuông góc với AB": a rule that puts M anywhere on AB, and one that joins A and B,
- * have read true words, but only a rule that fixes something has understood the clause. Without one, M stays out of the figure:
+ * have read true words, but only a rule that fixes M has understood the clause. Without one, M stays out of the figure:
  * a missing point is honest, one in the wrong place is not.
  */
+import { readDirections } from "../plane_rules/angle-facts";
+import { isNamedBefore } from "../plane_rules/named-before";
 import type { Clause, RuleMatch } from "../rules/rule";
-import { phrase } from "../text/phrase";
-import type { Intent2d } from "./intents";
+import { first, phrase } from "../text/phrase";
+import { definedNames, type Intent2d, listRefs } from "./intents";
 
 /** "sao cho", but not "sao cho M khác A" */
-const SETS_CONDITION = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))|⊥|∥|//|vuông~góc|song~song`;
+const SUCH_THAT = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
+const RELATION = phrase`⊥|∥|//|vuông~góc|song~song`;
 
 const isWeakPoint = (intent: Intent2d): boolean =>
   intent.op === "add-point" && intent.constraint.kind === "onSegment" && intent.constraint.t === undefined;
@@ -27,22 +30,58 @@ const isLoose = (intent: Intent2d): boolean => {
   }
 };
 
+const speaksOf = (intent: Intent2d, point: string): boolean =>
+  [...definedNames(intent), ...listRefs(intent).map(({ name }) => name)].some((name) => name.includes(point));
+
+/** The names that the clause sets a condition for. */
+function readConditions({ text }: Clause): string {
+  const condition = first(SUCH_THAT, text);
+  const directions = readDirections(text).map(({ line, to }) => `${line} ${to}`);
+  return [condition ? text.slice(condition.end) : "", ...directions].join(" ");
+}
+
+interface Unmet {
+  readonly clauseId: number;
+  /** The points that stay out; none when nothing at all was fixed. */
+  readonly points: readonly string[];
+}
+
+function findUnmet<Match extends RuleMatch<Intent2d>>(clause: Clause, matches: readonly Match[]): Unmet[] {
+  if (!SUCH_THAT.test(clause.text) && !RELATION.test(clause.text)) return [];
+  const own = matches.filter(({ clauseIds }) => clauseIds.includes(clause.id));
+  // A match without steps explains the clause by what is there already.
+  if (own.some(({ intents }) => intents.length === 0)) return [];
+  const steps = own.flatMap(({ intents }) => intents);
+  const firm = steps.filter((step) => !isLoose(step));
+  const conditions = readConditions(clause);
+  const points = steps
+    .filter(isWeakPoint)
+    .flatMap(definedNames)
+    .filter(
+      (point) =>
+        firm.length === 0 ||
+        (isNamedBefore(conditions, point) && !firm.some((step) => speaksOf(step, point))),
+    );
+  return firm.length === 0 || points.length > 0 ? [{ clauseId: clause.id, points }] : [];
+}
+
 /** The matches as far as they hold: none of them explains a condition that it doesn't meet. */
 export function dropLooseReadings<Match extends RuleMatch<Intent2d>>(
   matches: readonly Match[],
   clauses: readonly Clause[],
 ): Match[] {
-  const conditions = new Set(clauses.flatMap(({ id, text }) => (SETS_CONDITION.test(text) ? id : [])));
-  const firm = ({ intents }: Match): boolean => intents.length === 0 || !intents.every(isLoose);
-  const understood = new Set(matches.filter(firm).flatMap(({ clauseIds }) => clauseIds));
-  const isOpen = (id: number): boolean => conditions.has(id) && !understood.has(id);
-  return matches.map((match) =>
-    match.clauseIds.some(isOpen)
-      ? {
+  const unmet = clauses.flatMap((clause) => findUnmet(clause, matches));
+  return matches.map((match) => {
+    const own = unmet.filter(({ clauseId }) => match.clauseIds.includes(clauseId));
+    const stayOut = own.flatMap(({ points }) => points);
+    return own.length === 0
+      ? match
+      : {
           ...match,
-          clauseIds: match.clauseIds.filter((id) => !isOpen(id)),
-          intents: match.intents.filter((intent) => !isWeakPoint(intent)),
-        }
-      : match,
-  );
+          clauseIds: match.clauseIds.filter((id) => !own.some(({ clauseId }) => clauseId === id)),
+          intents: match.intents.filter(
+            (intent) => !(isWeakPoint(intent) && definedNames(intent).some((name) => stayOut.includes(name))),
+          ),
+        };
+  });
 }

@@ -23,6 +23,8 @@ import {
 import { about, all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { LINE, readLines } from "./line-names";
+import { placeOf } from "./named-before";
+import { nameToldLines, placeCuts } from "./told-lines";
 import { findTriangleOfVertices } from "./which-figure";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
@@ -115,7 +117,8 @@ export const namedLine: PlaneRule = {
     phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`,
     phrase`(?:tia|đường~thẳng) [A-Z][xyzt]`,
   ],
-  match: eachClause(function* ({ text }, { problem }) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     yield* drawRays(text, problem);
     for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
       const name = normalizePrimeMarks(written);
@@ -125,9 +128,13 @@ export const namedLine: PlaneRule = {
       if (directed && to) {
         const isParallel = /song|\/|∥/.test(directed.relation);
         const through = `${name}_p1`;
+        const told = nameToldLines(text, problem, placeOf(clause, problem));
+        const { cuts } = readCuts([name], text, directed.end, problem);
+        const anywhere = { kind: "free", at: [2.5, ACROSS.test(text) ? -2.2 : 4.5] } as const;
         yield [
-          makeAddPointIntent(through, { kind: "free", at: [2.5, ACROSS.test(text) ? -2.2 : 4.5] }),
+          makeAddPointIntent(through, cuts[0] ? { kind: "onSegment", of: cuts[0].line } : anywhere),
           makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to }),
+          ...placeCuts(cuts, told),
         ];
       }
       if (DEFINED(written).test(problem)) continue;

@@ -5,6 +5,7 @@ import { type Intent2d, makeAddPointIntent, type PointConstraint } from "../plan
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_START,
+  LINE_PAIR,
   NAME_END,
   NAME_START,
   normalizePrimeMarks,
@@ -15,9 +16,9 @@ import { all, before, cap, first, listOf, named, next, opt, phrase } from "../te
 import { IN_ORDER } from "./words";
 
 const LABEL = `${POINT()}${NAME_END}`;
-const MIRROR_WORD = opt("đường~thẳng|cạnh|đoạn(?: thẳng)?|trục|tâm|điểm|trung~điểm");
+const MIRROR_WORD = opt("đường~thẳng|tia|cạnh|đoạn(?: thẳng)?|trục|tâm|điểm|trung~điểm");
 /** "M", "BC", "d", and "trung điểm của BC" */
-const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}(?:[A-Z]{2}|${POINT()}|[a-z]{1,2}\\d?['′]?))${NAME_END}`;
+const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}(?:${LINE_PAIR()}|${POINT()}|[a-z]{1,2}\\d?['′]?))${NAME_END}`;
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
@@ -26,7 +27,7 @@ const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) 
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
 
-const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", `[A-Z]{2}|${POINT()}|[a-z]{1,2}\\d?['′]?`)}${NAME_END}`;
+const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", `${LINE_PAIR()}|${POINT()}|[a-z]{1,2}\\d?['′]?`)}${NAME_END}`;
 
 function imageOf(source: string, { middle, name }: { middle: string; name: string }): PointConstraint {
   const mirror = normalizePrimeMarks(name);

@@ -47,6 +47,9 @@ const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_O
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = phrase`${cap("trên")} ${opt(COUNT)}${HOSTS}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
+/** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm" */
+const LENGTH_ON_HOST = phrase`${cap("trên")} ${HOSTS}${UP_TO_VERB}(?:lấy|đặt) ${opt("các")}${opt("đoạn(?: thẳng)?")}${named("lengths", "[A-Z]{2}~=[^,;.=]{1,14}(?:~(?:,|và)~[A-Z]{2}~=[^,;.=]{1,14})*")}`;
+const SOME_LENGTH = phrase`${CAPITAL("from")}${CAPITAL("name")}~=`;
 /** "… và cạnh AC lấy điểm N" */
 const AND_ON_HOST = phrase`~(?:,|và)~${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}${opt("một")}${named("names", TAKEN)}`;
 
@@ -76,7 +79,6 @@ const EXTENDED_EN = [
 // ---------------------------------------------------------------------------------------------------------------
 
 interface Phrase {
-  readonly names: string;
   readonly hosts: string;
   readonly word: string;
   readonly at: number;
@@ -110,6 +112,12 @@ export function readTakenPoints(text: string): TakenPoint[] {
     const more = next(AND_ON_HOST, text, found.end);
     return [...pairUp(namesOf(found.names), found), ...(more ? pairUp(namesOf(more.names), more) : [])];
   });
+  for (const found of all(LENGTH_ON_HOST, text)) {
+    const names = all(SOME_LENGTH, found.lengths).flatMap(({ from, name }) =>
+      found.hosts.startsWith(from) ? [name] : [],
+    );
+    taken.push(...pairUp(names, found));
+  }
   for (const found of all(POINTS_FIRST, text)) {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
     const names = namesOf(found.names);

@@ -41,6 +41,8 @@ const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|tâm|trung~điểm|trọn
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ )[^.;]){0,40}?")}${RELATION}${TARGETS}`;
 /** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
 const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
+/** "Các đường thẳng vuông góc kẻ từ A và E với CD" */
+const DRAWN_FROM = phrase`${cap("đường")}~thẳng ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
 const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường~thẳng ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
 
@@ -101,6 +103,7 @@ export function findThroughLines(text: string): ThroughLine[] {
     ...all(AT, text)
       .filter(isFree)
       .flatMap((found) => linesOf(found, "at")),
+    ...all(DRAWN_FROM, text).flatMap((found) => linesOf(found, "through")),
   ].sort((a, b) => a.at - b.at);
   const others = all(ANOTHER, text).flatMap((found) => {
     const earlier = lines.findLast(({ at, end }) => at < found.at && end <= found.at);

@@ -73,6 +73,16 @@ const listedLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
+/** "tam giác đều ABC có cạnh 6 cm", "hình vuông ABCD cạnh a" */
+const REGULAR = phrase`(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)) ${named("name", "[A-Z]{3,4}")}${CAPITALS_END}~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:bằng )?${LENGTH}`;
+
+const sidesOfRegularFigures = (problem: string): SideFact[] =>
+  all(REGULAR, problem).flatMap(({ name, ...found }) => {
+    const length = parseLength(found);
+    const sides = [...name].map((corner, i) => corner + name.charAt((i + 1) % name.length));
+    return length ? sides.map((side) => ({ side, length })) : [];
+  });
+
 /** AB is as long as its parts: "D thuộc cạnh AB, AD = 2 cm, DB = 3 cm" */
 function sumOfParts(problem: string, stated: readonly SideFact[]): SideFact[] {
   const lengthOf = (side: string) => stated.find((fact) => keyOf(fact.side) === keyOf(side))?.length;
@@ -87,7 +97,7 @@ function sumOfParts(problem: string, stated: readonly SideFact[]): SideFact[] {
 
 /** All lengths that the problem tells, side by side. */
 export const readStatedLengths = perProblem((problem): SideFact[] => {
-  const stated = [...equalLengths(problem), ...listedLengths(problem)];
+  const stated = [...equalLengths(problem), ...listedLengths(problem), ...sidesOfRegularFigures(problem)];
   return [...stated, ...sumOfParts(problem, stated)];
 });
 
