@@ -55,7 +55,7 @@ export function placeRatios(fig: FigureRecord, text: string): void {
 // ---------------------------------------------------------------------------------------------------------------
 // Centroids
 
-const OF_TRIANGLE =
+export const OF_TRIANGLE =
   `(?:~(?:${words("của")}~)?(?:${words("tam giác")}~|[∆Δ]~)?${triple("X", "Y", "Z")})?` as const;
 // "G là trọng tâm của tam giác BCD", "trọng tâm G của tam giác ABC", "tam giác ABC có trọng tâm G"
 const CENTROID = say`${START}${pt("G")} (?:là )?trọng tâm${OF_TRIANGLE}|tam giác ${triple("X", "Y", "Z")} (?:có |với )?trọng tâm (?:là )?${pt("G")}|trọng tâm ${pt("G")}${OF_TRIANGLE}`;
@@ -147,7 +147,8 @@ export function placeMeetings(fig: FigureRecord, text: string, color: string): v
   }
 }
 
-const isBeyond = (p: Point3, a: Point3, b: Point3): boolean => dot(sub(p, a), sub(p, b)) > 1e-9;
+/** On the line ab, but outside of the segment. */
+export const isBeyond = (p: Point3, a: Point3, b: Point3): boolean => dot(sub(p, a), sub(p, b)) > 1e-9;
 
 /** All of them but the meetings, which have a colour of their own. */
 export function placeNamedPoints(fig: FigureRecord, text: string, color?: string): void {

@@ -16,7 +16,7 @@ import {
   projLine,
   quarterTurn,
 } from "./figure";
-import { dropFoot, placeMeetings, placeNamedPoints } from "./named-points";
+import { dropFoot, isBeyond, OF_TRIANGLE, placeMeetings, placeNamedPoints } from "./named-points";
 import {
   hasPtToken,
   LABEL,
@@ -85,7 +85,8 @@ export function oppositeSide(text: string, corner: string): [string, string] {
   return [a, b];
 }
 
-const ORTHOCENTER = say`${START}${pt("H")} là trực tâm|trực tâm (?:là |của )?(?:tam giác [A-Z]{3} )?(?:là )?${pt("H")}`;
+// "H là trực tâm tam giác ABC", "trực tâm H"
+const ORTHOCENTER = say`${START}${pt("H")} là trực tâm${OF_TRIANGLE}|trực tâm (?:là )?${pt("H")}${OF_TRIANGLE}`;
 
 export const QUADRILATERAL = say`(?:tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)(?: cân| vuông)?) ${run("corners", 4)}`;
 
@@ -102,9 +103,10 @@ const diagonals = clause(
 );
 
 /** The orthocentre of ABC with its altitudes; feet whose letters mean something else stay away. */
-const orthocenter = clause(ORTHOCENTER, ({ H }, fig, { text, addsFeet }) => {
-  const corners = fig.at("A", "B", "C");
-  if (!corners || !fig.define(orthocenter2D(...corners), H) || !addsFeet) return;
+const orthocenter = clause(ORTHOCENTER, ({ H, X, Y, Z }, fig, { text, addsFeet }) => {
+  const corners = fig.at(X || "A", Y || "B", Z || "C");
+  const isOfABC = !X || [X, Y, Z].sort().join("") === "ABC";
+  if (!corners || !fig.define(orthocenter2D(...corners), H) || !addsFeet || !isOfABC) return;
   for (const [corner, foot] of [
     ["A", "D"],
     ["B", "E"],
@@ -439,6 +441,9 @@ const THIRDS = say`BD = DE = EC`;
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that meet
 
+/** The usual one first; the others for sides that it misses. */
+const ANY_DIRECTIONS = [at(1, 0.52), at(1, -0.3), at(0.35, 1), at(-0.35, 1)];
+
 // "Đường thẳng qua G cắt AB và AC lần lượt tại I và K"
 const anyLineThrough = clause(
   say`đường thẳng (?:bất k[ìỳ] )?(?:đi )?qua ${pt("T")} cắt ${LINE}?${pair("X", "Y")} (?:,|và) ${LINE}?${pair("Z", "W")} lần lượt tại ${pt("I")} và ${pt("K")}`,
@@ -446,9 +451,14 @@ const anyLineThrough = clause(
     const known = fig.at(T, X, Y, Z, W);
     if (!known || fig.has(I, K)) return;
     const [through, x, y, z, w] = known;
-    const beyond = add(through, at(1, 0.52));
-    fig.placeNew(I, lineInter(through, beyond, x, y));
-    fig.placeNew(K, lineInter(through, beyond, z, w));
+    const cuts = ANY_DIRECTIONS.map((direction) => {
+      const beyond = add(through, direction);
+      return [lineInter(through, beyond, x, y), lineInter(through, beyond, z, w)] as const;
+    });
+    const isOn = (p: Point3 | undefined, a: Point3, b: Point3) => p !== undefined && !isBeyond(p, a, b);
+    const [i, k] = cuts.find(([p, q]) => isOn(p, x, y) && isOn(q, z, w)) ?? cuts[0] ?? [];
+    fig.placeNew(I, i);
+    fig.placeNew(K, k);
     fig.addSeg(I, K, "do");
   },
 );
