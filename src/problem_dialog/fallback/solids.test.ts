@@ -17,6 +17,7 @@ it.each([
     "Hình chóp S.ABCD có đáy là hình chữ nhật, tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy.",
     "H -1.9 0 0, S -1.9 0 3.2, vuong S H A",
   ],
+  ["Hình chóp SABC có SC vuông góc với đáy.", "C -1.4 1.65 0, S -1.4 1.65 3.3, khoi S A B C"],
   ["Hình chóp S.ABCD có (SAB) và (SAD) cùng vuông góc với đáy.", "S -1.9 1.3 3.3"],
   ["Hình chóp S.ABC có SA, SB, SC đôi một vuông góc.", "S 0 0 0, vuong A S B, vuong B S C"],
   ["Hình chóp S.ABCD có đáy là hình thang vuông tại A và D.", "vuong D A B, vuong A D C"],

@@ -35,7 +35,10 @@ export function solve3D(rawText: string): FallbackResult {
   if (isRound) hideUnnamed(fig, text);
   const solid = isRound ? undefined : readSolid(text);
   if (solid) layPolyhedron(fig, solid, text);
-  if ((!isRound && !solid) || contradicts(fig, text, "space")) return { ok: false, message: NOTHING_READ };
+  const told = pointNamesIn(text);
+  const isOfOtherPoints = told.length > 2 && !told.some((name) => fig.has(name));
+  if (fig.pts.size === 0 || isOfOtherPoints || contradicts(fig, text, "space"))
+    return { ok: false, message: NOTHING_READ };
   const code = fig.write(ORDER, { dims: 3 });
   return {
     ok: true,
@@ -68,6 +71,8 @@ const prism = (base: readonly string[], tops?: readonly string[]): Solid => ({
 
 const PRISM = phrase`(?<![\p{L}\d'])${run("base", 3, 6)}\.${run("tops", 3, 6)}`;
 const PYRAMID = phrase`(?<![\p{L}\d'.])${named("apex", "[A-Z]")}\.${run("base", 3, 6)}`;
+// "hình chóp SABC"
+const UNDOTTED = say`chóp (?:(?:tam giác|tứ giác|đều) ){0,2}${named("apex", "[A-Z]")}${run("base", 3, 6)}`;
 const BOX = say`lập phương(?! trình)|hình hộp|khối hộp`;
 const TETRAHEDRON = say`tứ diện (?:đều |vuông )?${named("apex", "[A-Z]")}\.?${triple("X", "Y", "Z")}`;
 const ANY_TETRAHEDRON = say`tứ diện`;
@@ -80,7 +85,7 @@ function readSolid(text: string): Solid | undefined {
   const { base = "", tops = "" } = first(PRISM, text) ?? {};
   const [lower, upper] = [namesIn(base), namesIn(tops)];
   if (lower.length >= 3 && lower.length === upper.length) return prism(lower, upper);
-  const named = first(PYRAMID, text);
+  const named = first(PYRAMID, text) ?? first(UNDOTTED, text);
   if (named) return pyramid(named.apex, named.base);
   if (BOX.test(text)) return prism(["A", "B", "C", "D"]);
   const corners = first(TETRAHEDRON, text);

@@ -19,6 +19,7 @@ it.each<[unknown, string]>([
   ["Cho ABC.A'B'C'", "3d"],
   ["SA vuông góc với đáy", "3d"],
   ["Cho hình vuông ABCD", "2d"],
+  ["Lập phương trình đường thẳng AB", "2d"],
 ])("%j is %s", (problem, mode) => {
   expect(detectMode(problem)).toBe(mode);
 });

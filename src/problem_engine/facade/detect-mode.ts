@@ -44,7 +44,8 @@ export function detectMode(problem: unknown): ProblemMode {
     .normalize("NFC")
     .trim();
   if (OXYZ_SIGNS.some((sign) => sign.test(text))) return "oxyz";
-  const lowered = text.toLowerCase();
+  // "Lập phương trình" asks for an equation and names no cube.
+  const lowered = text.toLowerCase().replaceAll("lập phương trình", "");
   const isSolid =
     SOLID_WORDS.some((word) => lowered.includes(word)) || SOLID_SIGNS.some((sign) => sign.test(text));
   return isSolid ? "3d" : "2d";
