@@ -80,9 +80,15 @@ function pairUp(subjects: readonly string[], lines: readonly Met[], points: read
   });
 }
 
+/** "Các đường thẳng qua M song song với AB, AC cắt AC tại E và cắt AB tại F": each line has a cut of its own. */
+const shareOut = (groups: readonly (readonly Cut[])[], subjects: readonly string[]): Cut[] =>
+  groups.length === subjects.length
+    ? groups.flatMap((group, i) => group.map((cut) => ({ ...cut, subject: subjects[i] ?? cut.subject })))
+    : groups.flat();
+
 /** The cuts that are told one after another from `from` on. */
 export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
-  const cuts: Cut[] = [];
+  const groups: Cut[][] = [];
   const circles: CircleCut[] = [];
   for (let end = from; ; ) {
     const onLine = next(CUTS, text, end);
@@ -90,13 +96,13 @@ export function readCuts(subjects: readonly string[], text: string, from: number
     if (onLine) {
       const points = readPoints(onLine.points);
       const group = pairUp(subjects, readMetLines(onLine.lines, problem), points);
-      cuts.push(...group);
+      groups.push(group);
       // "cắt AC tại D, E là …": E belongs to what follows.
-      if (group.length < points.length) return { cuts, circles };
+      if (group.length < points.length) return { cuts: shareOut(groups, subjects), circles };
     } else if (onCircle) {
       const { circle, points, remark } = onCircle;
       circles.push({ circle: normalizePrimeMarks(circle), points: readPoints(points), remark });
-    } else return { cuts, circles };
+    } else return { cuts: shareOut(groups, subjects), circles };
     end = (onLine ?? onCircle)?.end ?? end;
   }
 }

@@ -28,6 +28,7 @@ it.each([
   ["Qua M kẻ đường thẳng song song với AB cắt CD tại N", ""],
   ["Các đường trung trực của AB và CD cắt nhau tại O", ""],
   ["Đường tròn đường kính AB cắt CD tại E", ""],
+  ["Qua H vẽ đường thẳng d vuông góc với HM, d cắt AB, AC lần lượt tại I và K", "I=d,AB K=d,AC"],
   ["E = AB ∩ CD", "E=AB,CD"],
   ["Lines AB and CD meet at E. Let F be the intersection of AC and BD", "E=AB,CD F=AC,BD"],
   ["AB ∩ CD = {E}", "E=AB,CD"],

@@ -53,9 +53,13 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
   for (const verb of all(VERB, text)) {
     const lead = before(text, verb.at, 160);
     const found = first(SUBJECTS, lead);
-    if (!found || OTHER_LINE.test(lead.slice(0, found.at))) continue;
+    if (!found) continue;
+    const earlier = lead.slice(0, found.at);
     const lines = readLines(found.lines, problem);
-    const subjects = ENDS_EARLIER.test(lead.slice(0, found.at)) ? lines.slice(1) : lines;
+    // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
+    const isAgain = lines.length > 1 && /^[a-z]/.test(lines.at(-1) ?? "");
+    if (OTHER_LINE.test(earlier) && !isAgain) continue;
+    const subjects = isAgain ? lines.slice(-1) : ENDS_EARLIER.test(earlier) ? lines.slice(1) : lines;
     const together = next(TOGETHER, text, verb.at);
     const [one, two] = subjects.slice(-2);
     if (together && one && two) yield { point: normalizePrimeMarks(together.point), one, two };

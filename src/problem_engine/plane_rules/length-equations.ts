@@ -81,7 +81,7 @@ const readValue = (text: string): Length | undefined => {
 };
 
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~`;
+const BREAK = phrase`~(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|lấy|đặt|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
 
 export interface LengthConditions {

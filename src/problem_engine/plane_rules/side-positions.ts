@@ -14,8 +14,9 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { sortedLetters } from "../text/labels";
+import { NAME_END, sortedLetters } from "../text/labels";
 import type { Length } from "../text/lengths";
+import { about, phrase } from "../text/phrase";
 import { type Direction, readDirections } from "./angle-facts";
 import { isPart, type LengthEquation, type Part, readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore } from "./named-before";
@@ -57,6 +58,9 @@ const measuringEnds = ({ host, on }: TakenPoint): string => {
   if (on === "beyond") return host.charAt(1);
   return on === "ray" || isDrawnRay(host) ? host.charAt(0) : host;
 };
+
+/** "góc xOy" */
+const NAMED_ANGLE = about((vertex: string) => phrase`[a-z]${vertex}[a-z]${NAME_END}`);
 
 /** "Ox", which ends where the drawing does */
 const isDrawnRay = (host: string): boolean => /[a-z]$/.test(host);
@@ -111,11 +115,20 @@ class Fixing {
       const constraint = { kind: "pointAtDistance", from: start, through: end, distance } as const;
       this.steps.push(makeAddPointIntent(name, constraint), makeConnectIntent(end, name));
     } else {
-      const through = from === start ? end : start;
+      const through = from === start ? this.pointTowards(host) : start;
       const constraint = { kind: "pointAtDistance", from, through, distance, origin: "from" } as const;
       this.steps.push(makeAddPointIntent(name, constraint));
     }
     this.open.delete(name);
+  }
+
+  /** The second point of a side. The end of a ray is one where an angle bears its name, else it takes a hidden one. */
+  private pointTowards(host: string): string {
+    const [start = "", end = ""] = host;
+    if (!isDrawnRay(host) || NAMED_ANGLE(start).test(this.problem)) return end;
+    const helper = `${host}_p1`;
+    this.steps.push(makeAddPointIntent(helper, { kind: "onSegment", of: host, t: 1 }));
+    return helper;
   }
 
   private placeAt(point: TakenPoint, share: number): void {
