@@ -5,7 +5,7 @@
 import { along, distance, dot, mean, type Point3, sub, unit } from "../../figure/vector";
 import { coordinateStatement, proseOf } from "./equations";
 import { type Command, FigureRecord, planeFrame, projPlane3D } from "./figure";
-import { DERIVED } from "./oxyz-derived";
+import { DERIVED, lineEnd } from "./oxyz-derived";
 import {
   addDescribedLine,
   addDescribedSphere,
@@ -143,7 +143,7 @@ function drawLines({ fig, lines }: OxyzProblem): void {
       .filter(({ p, t }) => distance(p, along(base, u, t)) < NEAR)
       .map(({ t }) => t);
     fig.ensureHidden(`_L${i}a`, along(base, u, Math.min(-REACH, ...passed.map((t) => t - BEYOND))));
-    fig.ensureHidden(`_L${i}b`, along(base, u, Math.max(REACH, ...passed.map((t) => t + BEYOND))));
-    fig.addSeg(`_L${i}a`, `_L${i}b`, i === 0 ? "xanh" : "tim");
+    fig.ensureHidden(lineEnd(i), along(base, u, Math.max(REACH, ...passed.map((t) => t + BEYOND))));
+    fig.addSeg(`_L${i}a`, lineEnd(i), i === 0 ? "xanh" : "tim");
   }
 }
