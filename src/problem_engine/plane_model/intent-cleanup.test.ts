@@ -34,6 +34,9 @@ describe("steps that many rules wrote", () => {
       [[onArc, middle], [middle]],
     ];
     for (const [given, kept] of cases) expect(cleanup.dropWeakerPointDefinitions(given)).toEqual(kept);
+    const d = line("d", "lineThrough", { points: labels("AB") });
+    const onD = (name: string) => add(name, { kind: "onSegment", of: "d" });
+    expect(cleanup.dropWeakerPointDefinitions([d, onD("A"), onD("C")])).toEqual([d, onD("C")]);
   });
 
   it("cuts a circle again away from the end that lies on it", () => {

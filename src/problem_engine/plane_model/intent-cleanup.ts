@@ -124,15 +124,23 @@ const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
 const strengthOf = ({ constraint: { kind } }: AddPointIntent): Strength =>
   WEAK_KINDS.has(kind) ? (kind as Strength) : "strong";
 
+/** "A, B lie on d" says nothing of the points through which d is drawn. */
+function lieOnOwnLine(intents: readonly Intent2d[]): (intent: AddPointIntent) => boolean {
+  const through = new Map(
+    intents.flatMap((intent) => (intent.op === "draw-line" ? [[intent.name, intent.points ?? []] as const] : [])),
+  );
+  return ({ name, constraint }) =>
+    constraint.kind === "onSegment" && (through.get(constraint.of)?.includes(name) ?? false);
+}
+
 export function dropWeakerPointDefinitions(intents: readonly Intent2d[]): Intent2d[] {
   const strengths = new Map<string, Set<Strength>>();
   for (const intent of intents.filter(isAddPoint))
     strengths.set(intent.name, new Set([...(strengths.get(intent.name) ?? []), strengthOf(intent)]));
-  return intents.filter(
-    (intent) =>
-      !isAddPoint(intent) ||
-      !GIVES_WAY_TO[strengthOf(intent)].some((stronger) => strengths.get(intent.name)?.has(stronger)),
-  );
+  const isEmpty = lieOnOwnLine(intents);
+  const givesWay = (intent: AddPointIntent): boolean =>
+    GIVES_WAY_TO[strengthOf(intent)].some((stronger) => strengths.get(intent.name)?.has(stronger));
+  return intents.filter((intent) => !isAddPoint(intent) || !(isEmpty(intent) || givesWay(intent)));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -10,7 +10,8 @@ import { LINE_WORD } from "./words";
 const NAMES = named("names", listOf(`${PRIMED()}${CAPITALS_END}`, 3));
 const COUNT = opt("\\d|ba|bốn|năm|sáu");
 const QUALIFIERS = "(?:~,?~(?:cố định|phân biệt|theo thứ tự(?: (?:ấy|đó))?|cùng|nằm|ở|và)(?!\\p{L}))*~,?~";
-const LINE = `${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]\\d?")}(?![\\p{L}\\d]))?` as const;
+const LINE =
+  `${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]{1,2}\\d?")}(?![\\p{L}\\d]))?` as const;
 const FORMS = [
   // "Các điểm A, B, C, D theo thứ tự thuộc đường thẳng d"
   phrase`điểm ${NAMES}${QUALIFIERS}(?:thuộc|trên) ${LINE}`,

@@ -13,7 +13,7 @@ import { nameToldLines, placeCuts } from "./told-lines";
 
 const LETTERS = "[a-z]{1,2}\\d?['′]?";
 const NAME = `${named("name", LETTERS)}${NAME_END}` as const;
-const A_LINE = `(?:đường~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng)` as const;
+const A_LINE = `(?:${cap("đường")}~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng)` as const;
 const THROUGH = `${opt("điểm")}${CAPITAL("through")}${NAME_END}` as const;
 const DIRECTION =
   `${named("relation", "song~song|//|∥|vuông~góc|⊥")}~${opt("với")}${named("to", LINE)}` as const;

@@ -124,6 +124,16 @@ describe("lines at a point", () => {
       ],
     ],
     [
+      "Đường thẳng vuông góc với AB tại B và vuông góc với AC tại C cắt nhau tại K",
+      twoPerpLinesMeet,
+      [
+        "line prpB perpThrough through=B to=AB",
+        "line prpC perpThrough through=C to=AC",
+        "K intersection of=prpB,prpC",
+      ],
+    ],
+    ["Gọi d là đường thẳng vuông góc với AB tại A", perpAtPointCutsLine, []],
+    [
       "Đường thẳng vuông góc với AB tại M, trên đó lấy điểm N nằm ngoài (O)",
       perpLineTakePoint,
       [PRP_M, "N onSegment of=prpM outsideCircle=O"],

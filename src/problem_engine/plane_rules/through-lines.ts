@@ -16,7 +16,7 @@ import {
   splitLinePairs,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
+import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
 
 export interface ThroughLine {
@@ -43,12 +43,16 @@ const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${
 const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "Các đường thẳng vuông góc kẻ từ A và E với CD" */
 const DRAWN_FROM = phrase`${cap("đường")}~thẳng ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
+/** "đường thẳng vuông góc với AB tại B và vuông góc với AC tại C" */
+const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} (?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
 const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường~thẳng ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
 
 /** "kẻ đường thẳng d", "kẻ tia Ax": lines with names of their own. A tangent doesn't go through its point freely. */
 const NAMED_OR_OTHER = phrase`(?:đường~thẳng|tia|cát~tuyến) (?:[a-z]{1,2}\d?['′]?|[A-Z][a-z]\d?) |tiếp~tuyến| [A-Z][a-z] `;
-const NAMED_BEFORE = phrase`đường~thẳng [a-z]{1,2}\d?['′]? ${opt("đi")}$`;
+const LETTERS = "(?<!\\p{L})[a-z]{1,2}\\d?['′]?";
+/** "đường thẳng d ", "Gọi d là đường thẳng đi " */
+const NAMED_BEFORE = phrase`(?:${cap("đường")}~thẳng ${LETTERS}|${LETTERS} là ${opt("một")}(?:đường~thẳng)?)~${opt("đi")}$`;
 const SOME_SEGMENT = phrase`${PAIR("segment")}${NAME_END}`;
 /** Several lines are drawn, not one to a list of lines. */
 const EACH = phrase`${IN_ORDER}|(?:các|hai) đường`;
@@ -91,18 +95,22 @@ function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
 }
 
 export function findThroughLines(text: string): ThroughLine[] {
-  const through = all(THROUGH, text).filter(({ points, way, at }) => {
+  const isUnnamed = ({ at }: { at: number }): boolean => !NAMED_BEFORE.test(before(text, at, 30));
+  const through = all(THROUGH, text).filter((found) => {
     // "kẻ AH", "kẻ ME": segments end in points of their own.
-    const isSegment = all(SOME_SEGMENT, way).some(({ segment }) => points.includes(segment.charAt(0)));
-    return !isSegment && !NAMED_OR_OTHER.test(way) && !NAMED_BEFORE.test(before(text, at, 30));
+    const isSegment = all(SOME_SEGMENT, found.way).some(({ segment }) =>
+      found.points.includes(segment.charAt(0)),
+    );
+    return !isSegment && !NAMED_OR_OTHER.test(found.way) && isUnnamed(found);
   });
   const isFree = ({ at }: { at: number }): boolean =>
     !through.some((other) => at > other.at && at < other.end);
+  const atPoints = all(AT, text)
+    .filter((found) => isFree(found) && isUnnamed(found))
+    .flatMap((found) => [found, next(AND_AT, text, found.end) ?? []].flat());
   const lines = [
     ...through.flatMap((found) => linesOf(found, "through")),
-    ...all(AT, text)
-      .filter(isFree)
-      .flatMap((found) => linesOf(found, "at")),
+    ...atPoints.flatMap((found) => linesOf(found, "at")),
     ...all(DRAWN_FROM, text).flatMap((found) => linesOf(found, "through")),
   ].sort((a, b) => a.at - b.at);
   const others = all(ANOTHER, text).flatMap((found) => {
