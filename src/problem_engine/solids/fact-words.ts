@@ -38,7 +38,7 @@ const PLANE_LEAD = opt("(?:nửa )?mặt~phẳng|mặt~(?:bên|chéo)|mp");
 export const PLANE = `(?:${PLANE_LEAD}(?:\\(~${run("3,6")}~\\)|(?:mặt~)?(?:phẳng )?đáy(?!\\p{L})(?:~\\(~${run("3,6")}~\\)| ${run("3,6")}${NAME_END})?|${run("3,6")}${NAME_END}))`;
 
 const BASE_WORD = phrase`đáy`;
-export const namesBase = (plane: string): boolean => BASE_WORD.test(plane);
+const namesBase = (plane: string): boolean => BASE_WORD.test(plane);
 
 /** The labels in the name of a plane, none for "đáy". */
 export const planeLabels = (plane: string): string[] => listPointLabels(plane).map(normalizePrimeMarks);

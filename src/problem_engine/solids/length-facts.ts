@@ -110,12 +110,18 @@ export const readBaseEdge: FactReader = (work) => {
 };
 
 const SIDE_EDGE_LENGTH = phrase`cạnh bên (?:của (?:hình )?(?:chóp|lăng trụ) )?(?:(?:đều |cùng )?(?:bằng|là|dài) |=~)?${named("value", LENGTH_VALUE)}`;
-const EQUAL_SIDE_EDGES = phrase`các cạnh bên (?:đều )?bằng|cùng (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
+const EQUAL_SIDE_EDGES = phrase`(?:[Cc]ác |[Mm]ọi )cạnh bên (?:(?:đều|cùng) )?(?:có độ dài )?(?:đều )?(?:bằng(?: nhau)?|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy)`;
 
 /** "cạnh bên bằng 2a" tells every side edge where they are equal. */
 export const readSideEdge: FactReader = (work) => {
   const { text, base, apex, top } = work;
-  const areEqual = work.hasTop || (apex && (work.layout.isRegularPyramid || EQUAL_SIDE_EDGES.test(text)));
+  const equal = apex && first(EQUAL_SIDE_EDGES, text);
+  if (equal)
+    work.addEqual(
+      equal.text,
+      base.map((label) => [apex, label]),
+    );
+  const areEqual = work.hasTop || work.layout.isRegularPyramid || equal;
   const found = areEqual ? first(SIDE_EDGE_LENGTH, text) : undefined;
   const value = found && work.length(found.value);
   const end = apex ?? top[0];

@@ -229,7 +229,7 @@ function pointOnEdge(name: string, context: PointContext, isStrict: boolean): Po
 }
 
 /** A point on an edge by a relation of lengths: "AM = 2MB", "AM = 2/3 AB". */
-export function edgeRatioPointExpr(
+function edgeRatioPointExpr(
   name: string,
   edge: string,
   relation: string,

@@ -25,7 +25,7 @@ import type { SolidRefineResult, SolidSkeleton } from "./types";
 import { verifyOrSolveLayout } from "./verify-layout";
 
 /** Their order decides between readings: most set only what no earlier one has set. */
-export const STAGES: readonly LayoutStage[] = [
+const STAGES: readonly LayoutStage[] = [
   readRegularFaces,
   readRightAngles,
   readStandingFace,
@@ -57,7 +57,7 @@ export function refineSolidLayout(problem: string, skeleton: SolidSkeleton): Sol
   return result;
 }
 
-export function computeLayoutHints(problem: string, skeleton: SolidSkeleton): SolidRefineResult {
+function computeLayoutHints(problem: string, skeleton: SolidSkeleton): SolidRefineResult {
   const work = new LayoutWork(problem, skeleton);
   for (const read of STAGES) read(work);
   const { hints, consumed } = work;

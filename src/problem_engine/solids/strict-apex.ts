@@ -93,7 +93,7 @@ const areDiagonals = ([a, b, c, d]: readonly PointExpr[], [p, q, r, s]: readonly
 const isNear = (value: number | undefined, wanted: number): boolean =>
   value !== undefined && Math.abs(value - wanted) <= 1e-9;
 
-export function footFromPoint(expr: PointExpr | null, solid: StrictSolid): Foot {
+function footFromPoint(expr: PointExpr | null, solid: StrictSolid): Foot {
   if (expr === null) return UNKNOWN;
   const { base, variant } = solid;
   if (typeof expr !== "string" && "circ" in expr) return overCircle(expr.circ.map(String), base);
@@ -149,9 +149,9 @@ const EQUAL_EDGES = about(
     )}`,
 );
 /** "các cạnh bên bằng nhau", "các cạnh bên cùng tạo với đáy một góc 60°" */
-export const SIDE_EDGES_EQUAL = phrase`(?:[Cc]ác |[Mm]ọi )?cạnh bên (?:đều |cùng )?(?:bằng nhau|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy)`;
+const SIDE_EDGES_EQUAL = phrase`(?:[Cc]ác |[Mm]ọi )?cạnh bên (?:đều |cùng )?(?:bằng nhau|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy)`;
 /** "các mặt bên cùng tạo với đáy một góc 60°" */
-export const SIDE_FACES_EQUAL = phrase`(?:[Cc]ác mặt bên|[Mm]ặt bên (?:đều|cùng))${gap(40, ".;")}(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
+const SIDE_FACES_EQUAL = phrase`(?:[Cc]ác mặt bên|[Mm]ặt bên (?:đều|cùng))${gap(40, ".;")}(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
 
 /** A face through the apex that is perpendicular to the base, by its edge there. */
 interface StandingFace {
