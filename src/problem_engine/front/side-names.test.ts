@@ -17,6 +17,10 @@ it.each([
     "Cho hình thang ABCD có AB // CD. Đường thẳng song song với hai đáy cắt AD",
     "Cho hình thang ABCD có AB // CD. Đường thẳng song song với AB cắt AD",
   ],
+  [
+    "Trên một cạnh của góc xOy lấy A. Trên cạnh thứ hai của góc đó lấy B",
+    "Trên tia Ox lấy A. Trên tia Oy lấy B",
+  ],
 ])("%s", (text, written) => {
   expect(nameSides(text)).toBe(written);
 });

@@ -25,8 +25,17 @@ function nameBases(text: string): string {
   return corners && base ? rewrite(text, TO_BASES, () => `song song với ${base}`) : text;
 }
 
+/** "Trên một cạnh của góc xOy …, trên cạnh thứ hai của góc đó …" */
+const ANGLE = phrase`góc ${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
+const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}`;
+
+function nameSidesOfAngle(text: string): string {
+  const angle = first(ANGLE, text);
+  return angle ? rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`) : text;
+}
+
 export function nameSides(statement: string): string {
-  const text = nameBases(statement);
+  const text = nameSidesOfAngle(nameBases(statement));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

@@ -21,7 +21,7 @@ import { type Direction, readDirections } from "./angle-facts";
 import { isPart, type LengthEquation, type Part, readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore } from "./named-before";
 import { shareSide } from "./side-shares";
-import type { TakenPoint } from "./taken-points";
+import { readTakenPoints, type TakenPoint } from "./taken-points";
 import { readStatedLengths, type SideFact } from "./triangle-facts";
 
 /** What fixes the points: their own side alone, lengths of other segments, or directions. */
@@ -85,7 +85,9 @@ class Fixing {
     this.hosts = new Map(points.map(({ name, host }) => [name, host]));
     this.equations = equations.filter((equation) => !this.isKnown(segmentsOf(equation)));
     this.directions = directions.filter(({ line, to }) => !this.isKnown(line + to));
-    this.stated = readStatedLengths(problem).filter(({ side }) => this.isKnown(side));
+    // Of two lengths between taken points neither can be drawn by the other.
+    const taken = readTakenPoints(problem).map(({ name }) => name);
+    this.stated = readStatedLengths(problem).filter(({ side }) => !taken.some((name) => side.includes(name)));
   }
 
   run(): boolean {
