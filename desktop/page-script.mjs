@@ -22,6 +22,19 @@ export function desktopPage(token) {
     return true;
   }
 
+  /** The content of a base64 text. A long one is read in parts, between which the page goes on. */
+  async function decode(base64) {
+    const parts = [];
+    for (let at = 0; at < base64.length; at += 4_000_000) {
+      const text = atob(base64.slice(at, at + 4_000_000));
+      const bytes = new Uint8Array(text.length);
+      for (let i = 0; i < text.length; i++) bytes[i] = text.charCodeAt(i);
+      parts.push(bytes);
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    return new Blob(parts);
+  }
+
   const commands = {
     async toggle_fullscreen() {
       if (document.fullscreenElement) await document.exitFullscreen();
@@ -44,9 +57,8 @@ export function desktopPage(token) {
       audience?.close();
       audience = null;
     },
-    save_pdf({ filename, dataBase64 }) {
-      const bytes = Uint8Array.from(atob(dataBase64.replace(/^data:[^,]*,/, "")), (c) => c.charCodeAt(0));
-      return save(filename, bytes);
+    async save_pdf({ filename, dataBase64 }) {
+      return save(filename, await decode(dataBase64.replace(/^data:[^,]*,/, "")));
     },
     open_external({ url }) {
       if (!/^https?:$/.test(new URL(url).protocol)) throw new Error("only web addresses can be opened");

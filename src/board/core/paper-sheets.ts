@@ -218,7 +218,7 @@ function drawOffscreen(
 
 /** A picture of the top of a sheet, as a data URL. */
 export function paperThumb(template: string): string {
-  const thumb = drawOffscreen(PAGE_W, 0.72 * PAGE_H, 0.26, (ctx) =>
+  const thumb = drawOffscreen(PAGE_W, 0.72 * PAGE_W, 0.26, (ctx) =>
     drawSinglePaperSheet(ctx, 0, { x: 0, y: 0, w: PAGE_W, h: PAGE_H }, { template }),
   );
   return thumb.toDataURL("image/png");

@@ -6,8 +6,8 @@
 import type { BoardObject } from "./model";
 import { renderSingleObject } from "./object-draw";
 import { getObjectBounds } from "./object-geometry";
-import { anyRot, applyPageXform, dispH, dispTop, getPageTopY, pageIdxAtY } from "./pages";
-import { drawNotebookPages, type SceneSwitches, type SceneView } from "./paper-sheets";
+import { anyRot, applyPageXform, dispH, dispTop, getPageTopY, pageIdxAtY, rotOf } from "./pages";
+import { drawNotebookPages, drawSinglePaperSheet, type SceneSwitches, type SceneView } from "./paper-sheets";
 import { PAGE_H, PAGE_W } from "./papers";
 import { session, state } from "./state";
 
@@ -108,12 +108,38 @@ function drawTurnedPages(ctx: Surface, pages: readonly number[], objects: readon
   for (const page of pages) {
     ctx.save();
     applyPageXform(ctx, page);
-    ctx.beginPath();
-    ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
-    ctx.clip();
-    drawObjects(ctx, objects, { left: -Infinity, right: Infinity, ...pageBand(page) });
+    drawOnPage(ctx, page, objects);
     ctx.restore();
   }
+}
+
+function drawOnPage(ctx: Surface, page: number, objects: readonly BoardObject[]): void {
+  ctx.beginPath();
+  ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
+  ctx.clip();
+  drawObjects(ctx, objects, { left: -Infinity, right: Infinity, ...pageBand(page) });
+}
+
+/**
+ * Draws one page by itself, in its own place and always as large as an upright page. Where a
+ * sheet on its side leaves room, there is the colour `beside`.
+ */
+export function renderPage(
+  ctx: Surface,
+  page: number,
+  objects: readonly BoardObject[],
+  beside: string,
+): void {
+  const sheet = { x: 0, y: getPageTopY(page), w: PAGE_W, h: PAGE_H };
+  ctx.save();
+  if (rotOf(page)) {
+    ctx.fillStyle = beside;
+    ctx.fillRect(sheet.x, sheet.y, sheet.w, sheet.h);
+    applyPageXform(ctx, page, true);
+  }
+  drawSinglePaperSheet(ctx, page, sheet, { noShadow: true });
+  drawOnPage(ctx, page, objects);
+  ctx.restore();
 }
 
 function reaches(object: BoardObject, band: Band): boolean {

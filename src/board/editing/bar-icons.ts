@@ -9,6 +9,7 @@ import box from "lucide-static/icons/box.svg?raw";
 import brush from "lucide-static/icons/brush.svg?raw";
 import calculator from "lucide-static/icons/calculator.svg?raw";
 import chartSpline from "lucide-static/icons/chart-spline.svg?raw";
+import crop from "lucide-static/icons/crop.svg?raw";
 import eraser from "lucide-static/icons/eraser.svg?raw";
 import file from "lucide-static/icons/file.svg?raw";
 import fileDown from "lucide-static/icons/file-down.svg?raw";
@@ -17,7 +18,6 @@ import hand from "lucide-static/icons/hand.svg?raw";
 import highlighter from "lucide-static/icons/highlighter.svg?raw";
 import house from "lucide-static/icons/house.svg?raw";
 import imagePlus from "lucide-static/icons/image-plus.svg?raw";
-import keyboard from "lucide-static/icons/keyboard.svg?raw";
 import laser from "lucide-static/icons/laser.svg?raw";
 import lasso from "lucide-static/icons/lasso.svg?raw";
 import lassoSelect from "lucide-static/icons/lasso-select.svg?raw";
@@ -56,6 +56,7 @@ const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["brush", brush],
   ["calculator", calculator],
   ["chart-spline", chartSpline],
+  ["crop", crop],
   ["eraser", eraser],
   ["file", file],
   ["file-down", fileDown],
@@ -64,7 +65,6 @@ const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["highlighter", highlighter],
   ["house", house],
   ["image-plus", imagePlus],
-  ["keyboard", keyboard],
   ["laser", laser],
   ["lasso", lasso],
   ["lasso-select", lassoSelect],

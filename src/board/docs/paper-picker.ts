@@ -1,0 +1,37 @@
+/**
+ * Choosing the notebook's paper. The choice goes through a hidden list, which holds every
+ * paper there is; the popover shows those on offer.
+ */
+import { byId, el } from "../../common/el";
+import { requestRender } from "../core/changes";
+import { renderPaperGrid } from "../core/paper-sheets";
+import { PAPER_LIST, PAPER_THEMES } from "../core/papers";
+import { boardReplaced, session, settingsChanged, state } from "../core/state";
+import { placeBelow, togglePopover } from "../editing/popovers";
+import { choosePaper } from "./saved-board";
+
+/** A paper that isn't on offer has no name to show: the label stays. */
+export function syncPaperLabel(): void {
+  byId<HTMLSelectElement>("paperTemplateSelect").value = state.paperTemplate;
+  const name = PAPER_LIST.find(([id]) => id === state.paperTemplate)?.[1];
+  if (name) byId("paperPickLabel").textContent = name;
+}
+
+export function startPaperPicker(): void {
+  const select = byId<HTMLSelectElement>("paperTemplateSelect");
+  select.append(...Object.keys(PAPER_THEMES).map((id) => el("option", { value: id }, id)));
+  select.addEventListener("change", () => {
+    choosePaper(select.value);
+    syncPaperLabel();
+    settingsChanged.send();
+    requestRender();
+  });
+  const button = byId("btnPaperPick");
+  button.hidden = false;
+  button.addEventListener("click", () => {
+    if (!session.embedReadOnly && togglePopover("popoverPaper", renderPaperGrid))
+      placeBelow(byId("popoverPaper"), button, byId("popoverPaper").offsetWidth / 2);
+  });
+  boardReplaced.connect(syncPaperLabel);
+  syncPaperLabel();
+}
