@@ -8,6 +8,7 @@ import "./styles/board.css";
 import "./styles/signs.css";
 
 import "./board/core/overlays";
+import "./board/editing/crop";
 import "./board/editing/eraser-tool";
 import "./board/editing/geometry-tools";
 import "./board/editing/instruments";
@@ -22,6 +23,11 @@ import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
 import { startFigures } from "./board/docs/figures";
+import { TavPages } from "./board/docs/page-panel";
+import {
+  insertImageDataUrl as TavInsertImage,
+  replaceImage as TavReplaceImage,
+} from "./board/docs/picture-insertion";
 import { TavBoard } from "./board/docs/saving";
 import { TavCursors } from "./board/editing/cursors";
 import { TavTabletUX } from "./board/editing/tablet-ux";
@@ -42,9 +48,12 @@ Object.assign(window, {
   TavDialog,
   TavFigureEngine,
   TavFigureStudio,
+  TavInsertImage,
   TavInsertText,
+  TavPages,
   TavPapers,
   TavProblemFigureUI,
+  TavReplaceImage,
   TavStylus,
   TavTabletUX,
   TavToolsOverlay,

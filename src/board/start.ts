@@ -10,8 +10,11 @@ import { syncLinkedGeometry } from "./core/shapes/anchors";
 import { state } from "./core/state";
 import { setZoomLevel } from "./core/view";
 import { resizeCanvas, startViewControls } from "./core/view-ui";
+import { startClipboardEvents } from "./docs/clipboard-events";
 import { startFullScreenButton } from "./docs/full-screen";
 import { startLeaveConfirmation } from "./docs/leave";
+import { startPageOps } from "./docs/page-ops";
+import { startPagePanel } from "./docs/page-panel";
 import { startPaperPicker } from "./docs/paper-picker";
 import { startPdfExport } from "./docs/pdf-export";
 import { initCloudBoard } from "./docs/saving";
@@ -67,7 +70,7 @@ function showBrand(): void {
 /** A button that was clicked gives the focus back: the next Space or Enter is for the board. */
 function releaseFocusAfterClicks(): void {
   document.addEventListener("click", ({ detail, target }) => {
-    const bars = ".topbar, .left-sidebar, .bottom-bar, .zoom-pill, #shapeBar, #splitPane";
+    const bars = ".topbar, .left-sidebar, .bottom-bar, .zoom-pill, #shapeBar, #pagePanel, #splitPane";
     const button = target instanceof Element ? target.closest("button") : null;
     if (detail > 0 && button?.closest(bars)) button.blur();
   });
@@ -99,6 +102,9 @@ export function startBoard(): void {
   startQuickPens();
   startFocusBar();
   startContextMenu();
+  startPageOps();
+  startPagePanel();
+  startClipboardEvents();
   startKeyboard();
   watchForeignOverlays();
   startHistoryButtons();

@@ -32,7 +32,7 @@ let lastDoubleAt = Number.NEGATIVE_INFINITY;
 
 export function onDoubleTap(clientX: number, clientY: number): void {
   const now = performance.now();
-  if (now - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode) return;
+  if (now - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode || state.crop) return;
   lastDoubleAt = now;
   const point = screenToWorld(clientX, clientY);
   const picture = state.objects.findLast(

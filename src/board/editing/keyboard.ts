@@ -15,6 +15,7 @@ import { isHoriz } from "../core/view";
 import { deleteSelectedObject } from "./arrange";
 import { stopTouchInertia } from "./coasting";
 import { closeCtxMenu } from "./context-menu";
+import { applyCrop, endCrop } from "./crop";
 import { updateCanvasCursor } from "./cursor";
 import { forgetFingers } from "./fingers";
 import { setFocusMode } from "./modes";
@@ -168,7 +169,7 @@ function forHand(event: KeyboardEvent): boolean {
 
 function forCrop(event: KeyboardEvent): boolean {
   if (!state.crop || (event.key !== "Enter" && !isEscape(event))) return false;
-  return take(event, () => above.endCrop?.(event.key === "Enter"));
+  return take(event, event.key === "Enter" ? applyCrop : endCrop);
 }
 
 const isInSplitPane = (): boolean => document.activeElement?.closest("#splitPane") != null;

@@ -24,8 +24,6 @@ export interface UpperCommands {
   /** Asks before a reload that would lose work; false when there is nothing to lose. */
   confirmReload(): boolean;
   togglePagePanel(open: boolean): void;
-  /** Ends the cropping of a picture, with or without the cut. */
-  endCrop(apply: boolean): void;
 }
 
 const commands: Partial<UpperCommands> = {};

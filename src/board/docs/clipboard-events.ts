@@ -1,0 +1,109 @@
+/**
+ * What reaches the board from outside: files from the picker, dropped or pasted ones, and the
+ * system's copy and paste. Pictures are inserted, documents imported; copied objects come back
+ * from the board's own clipboard, of which the system's clipboard only holds a mark.
+ */
+import { byId, el } from "../../common/el";
+import { readDataUrl } from "../../common/files";
+import { AUDIENCE } from "../core/setting";
+import { session } from "../core/state";
+import { showToast } from "../core/toast";
+import {
+  CLIP_MARK,
+  clipboardText,
+  copySelectedObjects,
+  objectClipboard,
+  pasteInternalObjects,
+} from "../editing/object-clipboard";
+import { isAnyModalOrHomeOpen, isInsideCalc, isTypingElement } from "../editing/popovers";
+import { getSelectedObjects } from "../editing/selection";
+import { wireCommand } from "../editing/selection-buttons";
+import { insertImageDataUrl } from "./picture-insertion";
+
+type ImportDocuments = (files: readonly File[]) => Promise<unknown>;
+
+/** The import of documents publishes itself on the page. */
+const documentImport = (): ImportDocuments | undefined =>
+  (window as Window & { TavImportDocs?: ImportDocuments }).TavImportDocs;
+
+const isPdf = ({ type, name }: File): boolean => type === "application/pdf" || /\.pdf$/i.test(name);
+const isPicture = ({ type }: File): boolean => type.startsWith("image/");
+
+/** One file that was picked, pasted or dropped. */
+export async function handleImageFile(file: File | undefined): Promise<void> {
+  const importDocuments = documentImport();
+  if (!file) return;
+  if (isPdf(file) && importDocuments) await importDocuments([file]);
+  else if (!isPicture(file) || file.type === "image/svg+xml")
+    showToast("Nút này chèn ảnh (PNG, JPG...) hoặc kéo thả file PDF trực tiếp vào bảng");
+  // A file that can't be read inserts nothing, like one that is no picture.
+  else await insertImageDataUrl(readDataUrl(file)).catch(() => undefined);
+}
+
+/** Copying and pasting is the board's while nothing lies over it and nobody types. */
+function isForBoard(): boolean {
+  const { activeElement } = document;
+  const isElsewhere = isAnyModalOrHomeOpen() || isTypingElement(activeElement) || isInsideCalc(activeElement);
+  return !session.embedReadOnly && !isElsewhere;
+}
+
+/** The key that copies has done so just before this event. */
+const SAME_COPY_MS = 120;
+
+export function onWindowCopy(event: ClipboardEvent): void {
+  if (!isForBoard() || window.getSelection()?.toString() || !getSelectedObjects().length) return;
+  if (performance.now() - objectClipboard.lastCopyAt > SAME_COPY_MS) copySelectedObjects();
+  event.clipboardData?.setData("text/plain", clipboardText());
+  event.preventDefault();
+}
+
+export function onWindowPaste(event: ClipboardEvent): void {
+  const { clipboardData } = event;
+  if (!clipboardData || !isForBoard()) return;
+  const files = [...clipboardData.files];
+  const picture = files.find(isPicture);
+  const text = clipboardData.getData("text/plain");
+  if (picture) {
+    event.preventDefault();
+    void handleImageFile(picture);
+  } else if (!files.length && (text.startsWith(CLIP_MARK) || !text.trim()) && pasteInternalObjects()) {
+    event.preventDefault();
+  }
+}
+
+const carriesFiles = ({ dataTransfer }: DragEvent): boolean => dataTransfer?.types.includes("Files") === true;
+
+export function onWindowDrop(event: DragEvent): void {
+  if (!carriesFiles(event)) return;
+  event.preventDefault();
+  if (isAnyModalOrHomeOpen() || session.embedReadOnly) return;
+  const files = [...(event.dataTransfer?.files ?? [])];
+  const importDocuments = documentImport();
+  if (importDocuments && (files.length > 1 || files.some(isPdf))) void importDocuments(files);
+  else for (const file of files) void handleImageFile(file);
+}
+
+const PICTURES =
+  ".png,.jpg,.jpeg,.gif,.webp,.heic,.heif,.bmp,image/png,image/jpeg,image/gif,image/webp,image/heic,image/bmp";
+
+function startPicturePicker(): void {
+  const picker = el("input", { id: "fileImgInput", type: "file", accept: PICTURES, hidden: true });
+  byId("btnImportImg").after(picker);
+  wireCommand("btnImportImg", () => picker.click());
+  picker.addEventListener("change", () => {
+    void handleImageFile(picker.files?.[0]);
+    // The same file can be chosen again.
+    picker.value = "";
+  });
+}
+
+export function startClipboardEvents(): void {
+  if (AUDIENCE) return;
+  startPicturePicker();
+  window.addEventListener("copy", onWindowCopy);
+  window.addEventListener("paste", onWindowPaste);
+  window.addEventListener("dragover", (event) => {
+    if (carriesFiles(event)) event.preventDefault();
+  });
+  window.addEventListener("drop", onWindowDrop);
+}
