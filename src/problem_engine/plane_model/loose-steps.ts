@@ -33,11 +33,19 @@ const isLoose = (intent: Intent2d): boolean => {
 const speaksOf = (intent: Intent2d, point: string): boolean =>
   [...definedNames(intent), ...listRefs(intent).map(({ name }) => name)].some((name) => name.includes(point));
 
+/** Whether the step places a point of the condition, by means of the given one or as that one itself. */
+const meets = (intent: Intent2d, point: string, conditions: string): boolean =>
+  speaksOf(intent, point) && definedNames(intent).some((name) => isNamedBefore(conditions, name));
+
+/** ", DM cắt AC tại I": no condition any more */
+const GOES_ON = phrase`~(?:,|;|và)~[^,;]{0,60}?(?:cắt|giao) `;
+
 /** The names that the clause sets a condition for. */
 function readConditions({ text }: Clause): string {
   const condition = first(SUCH_THAT, text);
   const directions = readDirections(text).map(({ line, to }) => `${line} ${to}`);
-  return [condition ? text.slice(condition.end) : "", ...directions].join(" ");
+  const end = condition && first(GOES_ON, text, condition.end)?.at;
+  return [condition ? text.slice(condition.end, end) : "", ...directions].join(" ");
 }
 
 interface Unmet {
@@ -60,7 +68,7 @@ function findUnmet<Match extends RuleMatch<Intent2d>>(clause: Clause, matches: r
     .filter(
       (point) =>
         firm.length === 0 ||
-        (isNamedBefore(conditions, point) && !firm.some((step) => speaksOf(step, point))),
+        (isNamedBefore(conditions, point) && !firm.some((step) => meets(step, point, conditions))),
     );
   return firm.length === 0 || points.length > 0 ? [{ clauseId: clause.id, points }] : [];
 }

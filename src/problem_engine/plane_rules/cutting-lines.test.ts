@@ -20,6 +20,11 @@ it.each([
     ["E onSegment of=AB", "F intersection of=DE,AC", "G intersection of=DE,BC", "segment E-F", "segment F-G"],
   ],
   [
+    "Qua trung điểm M của BC kẻ đường thẳng cắt AB, AC lần lượt tại D, E",
+    ["D onSegment of=AB", "E intersection of=MD,AC", "segment D-E"],
+  ],
+  ["Qua giao điểm hai đường cao kẻ đường thẳng cắt AB, AC lần lượt tại D, E", []],
+  [
     "Đường thẳng cắt AB, AC lần lượt tại M, N và cắt BC tại P",
     ["M onSegment of=AB t=0.35", "N onSegment of=AC t=0.68", "P intersection of=MN,BC", "line M-N"],
   ],

@@ -10,15 +10,20 @@ import { CAPITAL, CAPITALS_END, sortedLetters } from "../text/labels";
 import { all, cap, gap, opt, phrase } from "../text/phrase";
 import { type Cut, readCuts } from "./cuts";
 import { ANY } from "./taken-points";
+import { POINT_WORD } from "./words";
 
 const ANY_LINE = `${cap("đường")}~thẳng(?: [a-z]\\d?['′]?(?!\\p{L}))?(?: ${ANY})?(?: nào(?: đó)?)?`;
-const THROUGH = `${opt("điểm")}${CAPITAL("through")}${CAPITALS_END}['′]?` as const;
+/** "M", "trung điểm O của AC" */
+const THROUGH =
+  `${POINT_WORD}${CAPITAL("through")}${CAPITALS_END}['′]?(?: của (?:[^.,;A-Z]{1,20} )?[A-Z]{2,4}${CAPITALS_END})?` as const;
 /** Neither a direction nor a second point. */
 const ON_THE_WAY = "(?:(?!vuông~góc|song~song|tiếp~tuyến|đường~tròn|cắt)[^.A-Z(⊥∥/]){0,30}?";
 /** "Một đường thẳng bất kì đi qua M cắt …", "Từ M kẻ đường thẳng cắt …" */
 const THROUGH_POINT = phrase`(?:${ANY_LINE}(?: đi)? qua ${THROUGH}|(?:${cap("từ")}|${cap("qua")}) ${THROUGH}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${ANY_LINE})${ON_THE_WAY}(?= ${opt("lần~lượt")}cắt )`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`${cap("đường")}~thẳng(?: ${ANY})?(?= ${opt("lần~lượt")}cắt )`;
+
+const GOES_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) `;
 
 /** How far beyond its side a point stands. */
 const BEYOND = { kind: "literal", value: 2 } as const;
@@ -64,7 +69,7 @@ export const lineThroughCutsTwoLines: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     const told = all(THROUGH_POINT, text);
     const free = all(THROUGH_NOTHING, text).map((line) => ({ ...line, through: "" }));
-    for (const { through, end } of told.length > 0 ? told : free) {
+    for (const { through, end } of GOES_THROUGH.test(text) ? told : free) {
       const steps = drawCuts(readCuts([""], text, end, problem).cuts, through);
       if (steps.length > 0) yield steps;
     }

@@ -151,7 +151,9 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
   ]) {
     const pairs = all(SOME_SEGMENT, normalizePrimeMarks(segments));
     const [from, feet] = [pairs.map((pair) => pair.from), pairs.map((pair) => pair.foot)];
-    const lines = readLines(written, problem);
+    // "Kẻ AH vuông góc với BC, AH cắt …": AH begins something else.
+    const told = readLines(written, problem);
+    const lines = told.slice(0, feet.length);
     const earlier = problem.slice(0, place + at);
     const corners = polygonLettersBefore(problem, place + at);
     // Without its own verb, AB ⊥ CD is a relation between known points.
@@ -161,7 +163,8 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     if (feet.some((foot) => corners.has(foot))) continue;
     if (from.some((point, i) => LIES_ON(point, lines[i] ?? lines[0] ?? "").test(problem))) continue;
     const steps = dropFeet({ feet, from, lines, withSegments: true });
-    yield steps.length > 0 ? [...steps, ...extend(pairs, text, end, problem)] : [];
+    const further = steps.length > 0 && told.length === lines.length;
+    yield [...steps, ...(further ? extend(pairs, text, end, problem) : [])];
   }
   for (const { from, lines, foot } of all(LINE_AT, text)) {
     const onLines = readLines(lines, problem);

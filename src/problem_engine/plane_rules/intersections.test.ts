@@ -22,6 +22,8 @@ it.each([
   ["Cho đường thẳng d cắt AB, AC lần lượt tại M, N", "M=d,AB N=d,AC"],
   ["AM cắt đường tròn (O) tại N và cắt BC tại K", "K=AM,BC"],
   ["Gọi M là trung điểm của BC, AM cắt DE tại I", "I=AM,DE"],
+  ["Gọi M là trung điểm của BC và AM cắt DE tại I", "I=AM,DE"],
+  ["Đường thẳng qua trung điểm của AB và CD cắt EF tại K", ""],
   ["Hai trung tuyến AM và BN cắt nhau tại G", "G=AM,BN"],
   ["Hai cạnh bên DG và EF kéo dài cắt nhau tại S", "S=DG,EF"],
   ["Dây AB và dây CD vuông góc với nhau tại H", "H=AB,CD"],

@@ -49,6 +49,17 @@ const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${o
 const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
 const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) (?:tại|ở) ${opt("điểm")}${POINT("point")}${NAME_END}`;
 
+/** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
+const GOES_THROUGH = phrase`qua [^,]*$`;
+
+function listOwnLines(list: string, earlier: string): string {
+  if (!ENDS_EARLIER.test(earlier)) return list;
+  return list
+    .split(GOES_THROUGH.test(earlier) ? "," : /,|và/)
+    .slice(1)
+    .join(",");
+}
+
 function* cutLines(text: string, problem: string): Generator<Meeting> {
   for (const verb of all(VERB, text)) {
     const lead = before(text, verb.at, 160);
@@ -57,9 +68,9 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
     const earlier = lead.slice(0, found.at);
     const lines = readLines(found.lines, problem);
     // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
-    const isAgain = lines.length > 1 && /^[a-z]/.test(lines.at(-1) ?? "");
+    const isAgain = found.lines.includes(",") && /^[a-z]/.test(lines.at(-1) ?? "");
     if (OTHER_LINE.test(earlier) && !isAgain) continue;
-    const subjects = isAgain ? lines.slice(-1) : ENDS_EARLIER.test(earlier) ? lines.slice(1) : lines;
+    const subjects = isAgain ? lines.slice(-1) : readLines(listOwnLines(found.lines, earlier), problem);
     const together = next(TOGETHER, text, verb.at);
     const [one, two] = subjects.slice(-2);
     if (together && one && two) yield { point: normalizePrimeMarks(together.point), one, two };

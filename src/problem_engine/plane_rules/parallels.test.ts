@@ -27,6 +27,10 @@ describe("parallelPerp", () => {
       ["line parM parallelThrough through=M to=BC", "D intersection of=parM,AB", "E intersection of=parM,AC"],
     ],
     [
+      "Đường thẳng song song với BC và đi qua trọng tâm G cắt AB tại D",
+      ["line parG parallelThrough through=G to=BC", "D intersection of=parG,AB"],
+    ],
+    [
       "Gọi N là giao điểm của AC và đường thẳng qua M song song với BC",
       ["line parM parallelThrough through=M to=BC", "N intersection of=parM,AC"],
     ],

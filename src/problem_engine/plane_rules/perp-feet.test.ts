@@ -26,6 +26,7 @@ describe("perpFoot", () => {
     ["Đường thẳng d đi qua B, H là hình chiếu của A trên BC", "H=A>BC"],
     ["Gọi M là trung điểm của hình chiếu của A trên BC", ""],
     ["Kẻ AH ⊥ BC tại H", "H=A>BC A-H"],
+    ["Kẻ AH vuông góc với BC, AH cắt BD tại K", "H=A>BC A-H"],
     ["Kẻ AH ⊥ BC tại K", ""],
     ["Kẻ HE, HF lần lượt vuông góc với AB, AC", "E=H>AB H-E F=H>AC H-F"],
     ["Từ M hạ các đường vuông góc ME, MF xuống AB, AC", "E=M>AB M-E F=M>AC M-F"],

@@ -17,7 +17,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
-import { IN_ORDER, SEGMENT_WORD } from "./words";
+import { IN_ORDER, POINT_WORD, SEGMENT_WORD } from "./words";
 
 export interface ThroughLine {
   readonly through: string;
@@ -36,13 +36,14 @@ const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
 const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}${NAME_END}`;
 const TARGETS =
   `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
-const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|tâm|trung~điểm|trọng~tâm");
 /** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ )[^.;]){0,40}?")}${RELATION}${TARGETS}`;
 /** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
 const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "Các đường thẳng vuông góc kẻ từ A và E với CD" */
 const DRAWN_FROM = phrase`${cap("đường")}~thẳng ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
+/** "đường thẳng song song với BC và đi qua G" */
+const DIRECTION_FIRST = phrase`${cap("đường")}~thẳng ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~${opt("đi")}qua ${POINT_WORD}${POINTS}`;
 /** "đường thẳng vuông góc với AB tại B và vuông góc với AC tại C" */
 const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} (?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
@@ -77,16 +78,17 @@ function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
   const count = Math.max(points.length, directions.length);
   if ([points, directions].some(({ length }) => length !== 1 && length !== count)) return [];
   // "song song với BC, AC cắt …": AC begins something else.
-  const end = isList
-    ? found.end
-    : found.at + found.text.indexOf(directions[0] ?? "", found.text.indexOf(found.relation)) + 2;
+  const end =
+    isList || !found.text.endsWith(found.targets)
+      ? found.end
+      : found.at + found.text.indexOf(directions[0] ?? "", found.text.indexOf(found.relation)) + 2;
   const lines = Array.from({ length: count }, (_, i) => ({
     through: points[i] ?? points[0] ?? "",
     isParallel,
     to: directions[i] ?? directions[0] ?? "",
     told,
     at: found.at,
-    end: told === "at" ? found.end : end,
+    end,
   }));
   // Without "với" the pair is the perpendicular itself: "từ A kẻ đường vuông góc AH".
   return lines.every(({ through, to }) => !to.includes(through) || (!isParallel && found.to !== ""))
@@ -111,7 +113,9 @@ export function findThroughLines(text: string): ThroughLine[] {
   const lines = [
     ...through.flatMap((found) => linesOf(found, "through")),
     ...atPoints.flatMap((found) => linesOf(found, "at")),
-    ...all(DRAWN_FROM, text).flatMap((found) => linesOf(found, "through")),
+    ...[...all(DRAWN_FROM, text), ...all(DIRECTION_FIRST, text)].flatMap((found) =>
+      linesOf(found, "through"),
+    ),
   ].sort((a, b) => a.at - b.at);
   const others = all(ANOTHER, text).flatMap((found) => {
     const earlier = lines.findLast(({ at, end }) => at < found.at && end <= found.at);

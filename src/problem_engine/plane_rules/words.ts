@@ -39,3 +39,6 @@ export const IN_ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương~ứng)";
 
 /** What may stand before the name of a line: "đường thẳng ", "cạnh " */
 export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia");
+
+/** What may stand before the name of a point: "điểm ", "trung điểm ", "trọng tâm " */
+export const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");
