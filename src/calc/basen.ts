@@ -125,7 +125,7 @@ class BaseParser {
   }
 }
 
-/** 0 to 15, or -1; the key of the variable E types the digit E here. */
+/** 0 to 15, or -1; the digit E is the variable's token, since "E" is the ×10 mark. */
 function digitOf(token: CalcToken | undefined): number {
   if (token === VAR_E) return 14;
   return token && /^[\dA-F]$/.test(token) ? Number.parseInt(token, 16) : -1;

@@ -82,7 +82,7 @@ const drawn = (text: string): string => {
 };
 
 it.each([
-  ["F( | ⌟ )", "{|□"],
+  ["F( | ⌟ )", "{|□□"],
   ["2 ² |", "2^2|"],
   ["F( 1 ⌟ 2 ) ² + X |", "{12^2+x|"],
   ["1 2 | 3", "12|3"],
@@ -91,7 +91,7 @@ it.each([
   ["√( 2 | ) + 1", "√2|+1"],
   ["logab( 2 , 8 ) |", "log2(8)|"],
   ["logab( 2 |", "log(2|)"],
-  ["∫( X , 0 , | )", "|∫0(x)dx"],
+  ["∫( X , 0 , | )", "|□∫0(x)dx"],
   ["sin( 3 0 |", "sin(30|"],
 ])("draws %s as %s", (text, wanted) => {
   expect(drawn(text)).toBe(wanted);

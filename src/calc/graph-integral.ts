@@ -57,27 +57,37 @@ export function readIntegral(
   return { settings, f, g, a, b, color: first.color || DEFAULT_COLOR };
 }
 
-export function drawIntegral(
-  ctx: CanvasRenderingContext2D,
-  integral: ReadyIntegral,
-  frame: GraphFrame,
-): void {
-  const { settings, f, g, a, b, color } = integral;
-  const { mode, with: boundary } = settings;
-  const hasValue = settings.showValue === true;
-  const region: Region = {
-    samples: getIntegralDataCached(f, g, a, b, frame.yMin, frame.yMax, mode, boundary, hasValue),
+function regionOf({ settings, f, g, a, b, color }: ReadyIntegral, frame: GraphFrame): Region {
+  const { mode, with: boundary, showValue } = settings;
+  return {
+    samples: getIntegralDataCached(f, g, a, b, frame.yMin, frame.yMax, mode, boundary, showValue === true),
     frame,
     color: frame.resolveColorFn(color) || DEFAULT_COLOR,
     oy: frame.toCanvasY(0),
     isSolid: mode !== "area",
   };
+}
+
+export function drawIntegral(
+  ctx: CanvasRenderingContext2D,
+  integral: ReadyIntegral,
+  frame: GraphFrame,
+): void {
+  const region = regionOf(integral, frame);
   ctx.save();
-  if (region.isSolid) drawSolid(ctx, region, g !== null);
+  if (region.isSolid) drawSolid(ctx, region, integral.g !== null);
   else drawArea(ctx, region);
-  drawBounds(ctx, region, settings);
-  if (hasValue) drawValue(ctx, region);
+  drawBounds(ctx, region, integral.settings);
   ctx.restore();
+}
+
+/** The value comes after the curves, which would run through its digits. */
+export function drawIntegralValue(
+  ctx: CanvasRenderingContext2D,
+  integral: ReadyIntegral,
+  frame: GraphFrame,
+): void {
+  if (integral.settings.showValue === true) drawValue(ctx, regionOf(integral, frame));
 }
 
 export function getIntegralDataCached(
@@ -289,7 +299,9 @@ function drawBounds(ctx: CanvasRenderingContext2D, region: Region, integral: Gra
     ctx.lineWidth = 1.2;
     ctx.setLineDash([5, 4]);
     strokeLine(ctx, x, oy, x, isSolid ? oy - Math.abs(top - oy) : top);
-    writeText(ctx, labels[side] || fmtVal(bound), x, oy + 4, {
+    // At x = 0 the axis would run through the label, and the letter O touch it.
+    const isOnOy = Math.abs(x - frame.toCanvasX(0)) < 6;
+    writeText(ctx, labels[side] || fmtVal(bound), isOnOy ? x + 8 : x, oy + 4, {
       font: `italic 600 15px ${SERIF}`,
       color: frame.isDarkBoard ? "#e2e8f0" : "#0f172a",
       align: "center",
@@ -298,16 +310,15 @@ function drawBounds(ctx: CanvasRenderingContext2D, region: Region, integral: Gra
   });
 }
 
-function drawValue(ctx: CanvasRenderingContext2D, { samples, frame, oy, isSolid }: Region): void {
+function drawValue(ctx: CanvasRenderingContext2D, region: Region): void {
+  const { samples, frame, isSolid } = region;
   const text = `${isSolid ? "V" : "S"} ≈ ${fmtVal(samples.value ?? Number.NaN)}`;
-  const a = samples.xs[0] ?? 0;
-  const b = samples.xs[SAMPLES] ?? 0;
-  const x = frame.toCanvasX((a + b) / 2);
-  const top = frame.toCanvasY(samples.midF);
-  const y = isSolid ? oy - Math.abs(top - oy) - 14 : (top + frame.toCanvasY(samples.midG)) / 2;
-
+  const a = frame.toCanvasX(samples.xs[0] ?? 0);
+  const b = frame.toCanvasX(samples.xs[SAMPLES] ?? 0);
   ctx.font = `italic bold 17px ${SERIF}`;
   const width = ctx.measureText(text).width + 12;
+  const x = (a + b) / 2;
+  const y = valueHeight(region, width > b - a - 16);
   ctx.beginPath();
   ctx.roundRect(x - width / 2, y - 12, width, 24, 6);
   ctx.fillStyle = frame.isDarkBoard ? "rgba(15, 23, 42, 0.8)" : "rgba(255, 255, 255, 0.88)";
@@ -318,4 +329,14 @@ function drawValue(ctx: CanvasRenderingContext2D, { samples, frame, oy, isSolid 
     align: "center",
     baseline: "middle",
   });
+}
+
+/** In the middle of the region, or beyond its curve where the box would cover the bounds below Ox. */
+function valueHeight({ samples, frame, oy, isSolid }: Region, isWide: boolean): number {
+  const [f, g] = [frame.toCanvasY(samples.midF), frame.toCanvasY(samples.midG)];
+  if (isSolid) return oy - Math.abs(f - oy) - 14;
+  const middle = (f + g) / 2;
+  if (!isWide || middle < oy - 13 || middle > oy + 33) return middle;
+  const edge = Math.abs(f - oy) > Math.abs(g - oy) ? f : g;
+  return edge < oy ? edge - 18 : Math.max(edge + 18, oy + 33);
 }

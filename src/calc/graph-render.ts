@@ -26,7 +26,7 @@ import {
   strokeLine,
   writeText,
 } from "./graph-frame";
-import { drawIntegral, readIntegral } from "./graph-integral";
+import { drawIntegral, drawIntegralValue, readIntegral } from "./graph-integral";
 import type { DrawableGraph, GraphFunction, GraphPoint } from "./graph-types";
 import { shortDecimal } from "./short-decimal";
 
@@ -97,6 +97,7 @@ export function renderGraph(
     const color = drawFunction(ctx, obj, entry, frame);
     if (color) legend.push({ text: legendText(entry.expr), color });
   }
+  if (integral) drawIntegralValue(ctx, integral, frame);
   for (const point of Array.isArray(obj.customPoints) ? obj.customPoints : []) drawPoint(ctx, point, frame);
   if (obj.showLegend !== false) drawLegend(ctx, legend, frame);
   ctx.restore();

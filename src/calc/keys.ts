@@ -137,7 +137,7 @@ export const HEX_KEY: ReadonlyMap<string, CalcToken> = new Map([
   ["deg", "B"],
   ["inv", "C"],
   ["sin", "D"],
-  ["cos", "E"],
+  ["cos", VAR_E],
   ["tan", "F"],
 ]);
 

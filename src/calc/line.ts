@@ -19,7 +19,8 @@ export function tokensHtml(tokens: readonly CalcToken[], cur: number): string {
   return `<span class="lcd-flat">${texts.join("")}${cur === tokens.length ? CURSOR : ""}</span>`;
 }
 
-const slot = (html: string | undefined): string => html || BOX;
+/** What was typed into a slot, or the box that marks it as empty. */
+const slot = (html = ""): string => (html === "" || html === CURSOR ? html + BOX : html);
 const rootHtml = (index: string, radicand: string): string =>
   `<span class="lcd-root">${index && `<span class="lcd-index">${index}</span>`}<span class="lcd-root-sign">√</span><span class="lcd-radicand">${radicand}</span></span>`;
 const sup = (html: string): string => `<sup>${html}</sup>`;

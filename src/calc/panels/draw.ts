@@ -19,6 +19,10 @@ export const hint = (text: string): string => row("lcd-hint", text);
 /** A number in a grid: ten digits whatever the Fix setting. */
 export const cellText = (x: number): string => decimalOut(x, CELL_SETUP).html;
 
+/** In a narrow cell digits may be cut, but never the power of ten. */
+const keepPower = (number: string): string =>
+  number.replace(/^(.+)(×10<sup>.+)$/, '<span class="lcd-power"><span>$1</span><span>$2</span></span>');
+
 interface GridRow {
   label: string;
   cells: string[];
@@ -34,7 +38,7 @@ export function gridHtml(
     `<b>${line.label}</b>`,
     ...line.cells.map((cell, c) => {
       const isSelected = r === selected[0] && (c === selected[1] || selected[1] < 0);
-      return `<span${isSelected ? ' class="selected"' : ""}>${cell}</span>`;
+      return `<span${isSelected ? ' class="selected"' : ""}>${keepPower(cell)}</span>`;
     }),
   ]);
   const heads = ["", ...head].map((text) => `<b>${text}</b>`);

@@ -183,16 +183,28 @@ function rewriteTexts(element: HTMLElement, rewrite: (text: string) => string): 
   }
 }
 
+/** How far the answer and the body, and the cells of grids, are shrunk at most. */
 const SMALLEST = 0.45;
+const SMALLEST_CELL = 0.72;
 
-function shrink(element: HTMLElement, scale: number): void {
+function shrink(element: HTMLElement, scale: number, smallest = SMALLEST): void {
   if (scale >= 1) return;
   const size = Number.parseFloat(getComputedStyle(element).fontSize);
-  element.style.fontSize = `${size * Math.max(SMALLEST, scale)}px`;
+  element.style.fontSize = `${size * Math.max(smallest, scale)}px`;
+}
+
+/** Measures all cells before it changes one, so that the page is laid out once. */
+function fitCells(lcd: HTMLElement): void {
+  const cells = [...lcd.querySelectorAll<HTMLElement>(".lcd-grid > span, .lcd-variables > span")];
+  const scales = cells.map((cell) => cell.clientWidth / cell.scrollWidth);
+  cells.forEach((cell, i) => {
+    shrink(cell, scales[i]!, SMALLEST_CELL);
+  });
 }
 
 /** Shrinks what is too wide or too tall, and keeps the answer and the cursor in sight. */
 function fitDisplay(lcd: HTMLElement): void {
+  fitCells(lcd);
   const answer = lcd.querySelector<HTMLElement>(".lcd-result");
   if (answer) shrink(answer, answer.clientWidth / answer.scrollWidth);
   const body = lcd.querySelector<HTMLElement>(".lcd-body");

@@ -22,6 +22,8 @@ import "./lcd.css";
 const BASE_W = 330;
 const ZOOM = { min: 0.55, max: 1.15, step: 0.08 };
 const PRESSED_MS = 120;
+/** Between the panel's lower edge and that of the window, when it opens. */
+const WINDOW_MARGIN = 4;
 
 const BRAND = "Kelvo";
 const MODEL = "DI-580 · Máy tính khoa học";
@@ -39,6 +41,7 @@ function open(): void {
   panel ??= build();
   syncCalcBrand();
   panel.classList.add("open");
+  keepKeysInSight(panel);
   render();
   focusPanel();
   // The click that opened the panel may still move the focus away.
@@ -170,9 +173,11 @@ function build(): HTMLElement {
 
   element.addEventListener("pointerdown", pressAtPointer);
   element.addEventListener("click", (event) => {
-    const isPointer = event.detail > 0;
-    if (isPointer && isOpen() && event.target instanceof Element && event.target.closest("button"))
-      focusPanel();
+    const button = event.target instanceof Element ? event.target.closest("button") : null;
+    if (!button || !isOpen()) return;
+    if (event.detail > 0) focusPanel();
+    // A click that no pointer began comes from assistive technology.
+    else if (button.dataset.key && !button.classList.contains("pressed")) press(button.dataset.key);
   });
   element.addEventListener("keydown", pressFromKeyboard);
   closer.addEventListener("click", close);
@@ -239,10 +244,20 @@ function pressFromKeyboard(event: KeyboardEvent): void {
 
 // Size
 
-function applyScale(factor: number): void {
+function showScale(factor: number): void {
   scale = clamp(factor, ZOOM.min, ZOOM.max);
   if (panel) panel.style.transform = `scale(${scale})`;
+}
+
+function applyScale(factor: number): void {
+  showScale(factor);
   writeText("zvCalcScale", String(scale));
+}
+
+/** In a low window the panel opens smaller, with its last row still on the screen. */
+function keepKeysInSight(element: HTMLElement): void {
+  const room = window.innerHeight - element.getBoundingClientRect().top - WINDOW_MARGIN;
+  if (scale * element.offsetHeight > room) showScale(room / element.offsetHeight);
 }
 
 function zoomBy(step: number): void {
