@@ -43,10 +43,14 @@ export const collectIntroducedPointNames = (text: string): Set<string> =>
     ),
   );
 
-/** The names that the givens introduce and the figure lacks. */
+/** "kẻ DE", "các tam giác ABD và ACE": names in which points are used; "SABC = 5" is an area. */
+const USED = phrase`(?<![\p{L}\d])(?!S[A-Z]{3}~[=<>])${named("names", "[A-Z]{2,6}")}(?![\p{L}\d])`;
+
+/** The names that the givens introduce or use and the figure lacks. */
 export function checkNamedPoints2d(givens: string, spec: ConstructionSpec): string[] {
   const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => name));
-  return [...collectIntroducedPointNames(givens)].filter((name) => !drawn.has(name));
+  const used = all(USED, givens).flatMap(({ names }) => [...names]);
+  return [...new Set([...collectIntroducedPointNames(givens), ...used])].filter((name) => !drawn.has(name));
 }
 
 /** Constructed points that the figure lacks, or holds only as free ones. */
