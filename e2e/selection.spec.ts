@@ -147,7 +147,7 @@ test("a locked object lies still until its lock is pressed", async ({ page }) =>
 
 test("a pen runs along the ruler, which can be turned and moved", async ({ page }) => {
   await openNotebook(page);
-  await page.locator("#btnToggleRuler").click();
+  await page.keyboard.press("r");
   const height = (await page.locator("#boardCanvas").boundingBox())?.height ?? 0;
   const middle = 0.45 * height - PAGE_TOP;
   await drag(page, [250, middle - 50], [400, middle - 70], [600, middle - 45]);

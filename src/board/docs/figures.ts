@@ -15,6 +15,7 @@ import { pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, viewYToWorld } from "../core/view";
 import { editBoard } from "../editing/edit";
+import { scienceLab } from "../editing/neighbours";
 import { addCoverTest, closeAllPopovers } from "../editing/popovers";
 import { selectObjects } from "../editing/selection";
 import { wireSelected } from "../editing/selection-buttons";
@@ -216,6 +217,9 @@ const turnToBookView = (figure: FigureObject): void => {
   });
 };
 
+const hasLabScene = (object: BoardObject): object is ImageObject =>
+  object.type === "image" && object.optics !== undefined;
+
 /** Joins the board and the dialogs that are on the page by now. */
 export function startFigures(): void {
   const page: Window & { TavProblemFigureUI?: ProblemDialog } = window;
@@ -239,4 +243,6 @@ export function startFigures(): void {
       (picture) => openDialog(() => problems.open({ imageDataUrl: picture.src, sourceImageObj: picture })),
     );
   }
+  const lab = scienceLab();
+  if (lab) wireSelected("btnEditOptics", hasLabScene, ({ optics, id }) => lab.open(optics, id));
 }

@@ -1,4 +1,5 @@
 /** Objects as a picture: into the system's clipboard, or as a file where that takes none. */
+import { downloadFile } from "../../common/download";
 import { el } from "../../common/el";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { renderSingleObject } from "../core/object-draw";
@@ -33,12 +34,6 @@ export function drawOnBitmap(objects: readonly BoardObject[], box: ObjectBounds)
   return canvas;
 }
 
-function download(picture: Blob): void {
-  const href = URL.createObjectURL(picture);
-  el("a", { href, download: "kelvo-selection.png" }).click();
-  setTimeout(() => URL.revokeObjectURL(href), 1000);
-}
-
 async function toClipboard(picture: Blob): Promise<boolean> {
   try {
     await navigator.clipboard.write([new ClipboardItem({ [picture.type]: picture })]);
@@ -68,7 +63,7 @@ export async function copySelectionAsPng(given?: readonly BoardObject[]): Promis
   if (await toClipboard(picture)) {
     showToast("Đã sao chép ảnh PNG vào bộ nhớ tạm!");
   } else {
-    download(picture);
+    downloadFile(picture, "kelvo-selection.png");
     showToast("Đã tải ảnh PNG xuống máy!");
   }
 }

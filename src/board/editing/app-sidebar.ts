@@ -1,0 +1,16 @@
+/** The side bar as the apps have it. */
+import { byId, el, findId } from "../../common/el";
+import { NATIVE } from "../core/setting";
+
+const separator = (): HTMLElement => el("span", { class: "side-sep" });
+
+export function arrangeSidebar(): void {
+  if (!NATIVE) return;
+  const bar = document.querySelector(".left-sidebar");
+  for (const line of bar?.querySelectorAll(".side-sep") ?? []) line.remove();
+  // Their keys remain.
+  for (const id of ["btnToggleRuler", "btnToggleProtractor"]) byId(id).hidden = true;
+  const last = ["btnSplitPdf", "btnStickers", "btnTheme"].flatMap((id) => findId(id) ?? []);
+  byId("btnOpenCalc").after(separator(), byId("btnOptics"), separator(), ...last);
+  byId("btnCursorPick").textContent = "🖊";
+}
