@@ -14,6 +14,7 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
+import { perProblem } from "../rules/rule";
 import { NAME_END, sortedLetters } from "../text/labels";
 import type { Length } from "../text/lengths";
 import { about, phrase } from "../text/phrase";
@@ -65,6 +66,12 @@ const NAMED_ANGLE = about((vertex: string) => phrase`[a-z]${vertex}[a-z]${NAME_E
 /** "Ox", which ends where the drawing does */
 const isDrawnRay = (host: string): boolean => /[a-z]$/.test(host);
 
+/** The stated lengths but those between taken points: of two such, neither can be drawn by the other. */
+const readFixedLengths = perProblem((problem): SideFact[] => {
+  const taken = readTakenPoints(problem).map(({ name }) => name);
+  return readStatedLengths(problem).filter(({ side }) => !taken.some((name) => side.includes(name)));
+});
+
 class Fixing {
   readonly steps: Intent2d[] = [];
   by: FixedBy = "ratio";
@@ -85,9 +92,7 @@ class Fixing {
     this.hosts = new Map(points.map(({ name, host }) => [name, host]));
     this.equations = equations.filter((equation) => !this.isKnown(segmentsOf(equation)));
     this.directions = directions.filter(({ line, to }) => !this.isKnown(line + to));
-    // Of two lengths between taken points neither can be drawn by the other.
-    const taken = readTakenPoints(problem).map(({ name }) => name);
-    this.stated = readStatedLengths(problem).filter(({ side }) => !taken.some((name) => side.includes(name)));
+    this.stated = readFixedLengths(problem);
   }
 
   run(): boolean {
