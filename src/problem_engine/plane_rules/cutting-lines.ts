@@ -12,7 +12,7 @@ import { type Cut, readCuts } from "./cuts";
 import { ANY } from "./taken-points";
 import { POINT_WORD } from "./words";
 
-const ANY_LINE = `${cap("đường")}~thẳng(?: [a-z]\\d?['′]?(?!\\p{L}))?(?: ${ANY})?(?: nào(?: đó)?)?`;
+const ANY_LINE = `${cap("đường")}~thẳng(?: ${ANY})?(?: nào(?: đó)?)?`;
 /** "M", "trung điểm O của AC" */
 const THROUGH =
   `${POINT_WORD}${CAPITAL("through")}${CAPITALS_END}['′]?(?: của (?:[^.,;A-Z]{1,20} )?[A-Z]{2,4}${CAPITALS_END})?` as const;

@@ -10,7 +10,7 @@ const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")
 const TWO_LINES = `${named("name", "[a-z]\\d?")}~(?:,|và)~${named("other", "[a-z]\\d?")}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
-const NAMED_LINE = phrase`(?:${INTRODUCING}|tia) ${named("name", "[A-Z]?[a-z]{1,2}\\d?")}${WORD_END}`;
+const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}) ${named("name", "[A-Z]?[a-z]{1,2}\\d?")}${WORD_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
 export const collectNamedLines = (problem: string): Set<string> =>
@@ -20,8 +20,8 @@ export const collectNamedLines = (problem: string): Set<string> =>
   ]);
 
 const LETTER_LINES = [
-  phrase`(?:${INTRODUCING}) ${named("name", "[a-z]{1,2}\\d?")}(?![\p{L}\d])`,
-  phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", "[a-z]{1,2}\\d?")} là (?:${INTRODUCING})`,
+  phrase`(?:${INTRODUCING}|trung~trực) ${named("name", "[a-z]{1,2}\\d?")}(?![\p{L}\d])`,
+  phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", "[a-z]{1,2}\\d?")} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
 ];
 const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) đường~thẳng ${TWO_LINES}`;
 
@@ -37,8 +37,9 @@ export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng"].map(cap).
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 
-/** Names that rules make up for lines: "tB", "bisABC", "pb_AB", "parA_BC" */
-const MADE_UP = "(?:t[A-Z]|bis[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
+/** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC" */
+const MADE_UP =
+  "(?:t[A-Z]['′]?(?:_[A-Z]['\\d]?)?|bis[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
 export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
