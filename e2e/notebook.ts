@@ -12,6 +12,13 @@ export async function openNotebook(page: Page): Promise<void> {
   await expect(page.locator("#wHome")).toBeHidden();
 }
 
+/** Opens the first notebook of the library after a reload. */
+export async function reopenNotebook(page: Page): Promise<void> {
+  await page.reload();
+  await page.locator('#wHome .wh-card[data-id] [data-act="open"]').first().click();
+  await expect(page.locator("#wHome")).toBeHidden();
+}
+
 /** The open notebook as it is stored. */
 export function stored<Board>(page: Page): Promise<Board> {
   return page.evaluate(async () => {

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
-import { drawByMouse, onPage, openNotebook, stored, stylus } from "./notebook";
+import { drawByMouse, onPage, openNotebook, reopenNotebook, stored, stylus } from "./notebook";
 
 /** What a test reads of a saved notebook. */
 interface SavedStroke {
@@ -29,11 +29,8 @@ const NIBS = [
 
 test.use({ hasTouch: true });
 
-/** Opens the first notebook of the library after a reload. */
 async function reopen(page: Page): Promise<SavedBoard> {
-  await page.reload();
-  await page.locator('#wHome .wh-card[data-id] [data-act="open"]').first().click();
-  await expect(page.locator("#wHome")).toBeHidden();
+  await reopenNotebook(page);
   return stored<SavedBoard>(page);
 }
 

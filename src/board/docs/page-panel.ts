@@ -17,7 +17,7 @@ import { toggleBookmark } from "../core/page-edits";
 import { goPage, setScrollDir } from "../core/page-flip";
 import { PAGE_W } from "../core/papers";
 import { AUDIENCE, NATIVE } from "../core/setting";
-import { boardReplaced, contentChanged, pagesChanged, session, state } from "../core/state";
+import { boardReplaced, contentChanged, pagesChanged, session, settleText, state } from "../core/state";
 import { getCurrentVisiblePageIndex, pageOverflows, setZoomLevel } from "../core/view";
 import { visiblePageChanged } from "../core/view-ui";
 import { offerCommands } from "../editing/neighbours";
@@ -40,8 +40,10 @@ interface Card {
 const grid = el("div", { class: "pp-grid" });
 /** By page index. */
 let cards: Card[] = [];
-/** The pages whose cards are in the grid. */
+/** The tab and the pages whose cards are in the grid. */
 let shown = "";
+/** How many pages the notebook had then. */
+let shownCount = -1;
 let tab: Tab = "all";
 
 const iconButton = (
@@ -82,22 +84,27 @@ function buildCard(page: number): Card {
 const cardOf = (page: number): Card => (cards[page] ??= buildCard(page));
 
 function showPage(page: number): void {
+  // A text that is being typed belongs to the page that is left.
+  settleText.send();
   goPage(page);
   // On a phone the panel covers the page that was chosen.
   if (byId("pagePanel").offsetWidth >= window.innerWidth) togglePagePanel(false);
 }
 
 function markCurrentPage(): void {
-  const current = cards[getCurrentVisiblePageIndex()]?.root;
-  if (current?.classList.contains("cur")) return;
-  grid.querySelector(".cur")?.classList.remove("cur");
-  current?.classList.add("cur");
-  if (current?.isConnected) current.scrollIntoView({ block: "nearest" });
+  const current = getCurrentVisiblePageIndex();
+  const card = cards[current]?.root;
+  if (card?.classList.contains("cur")) return;
+  cards.forEach(({ root }, page) => {
+    root.classList.toggle("cur", page === current);
+  });
+  card?.scrollIntoView({ block: "nearest" });
 }
 
 const EMPTY = "Chưa có trang yêu thích. Bấm 🔖 trên ảnh trang hoặc ⌄ → Thêm vào Yêu thích.";
 
 function drawCards(): void {
+  shownCount = state.pageCount;
   const pages =
     tab === "all"
       ? Array.from({ length: state.pageCount }, (_, page) => page)
@@ -120,7 +127,7 @@ function drawCards(): void {
 /** Brings an open panel up to date: the mark of the page in view, and with `force` all cards. */
 export function pagePanelSync(force = false): void {
   if (!isOpen()) return;
-  if (force) drawCards();
+  if (force || shownCount !== state.pageCount) drawCards();
   markCurrentPage();
 }
 

@@ -102,11 +102,11 @@ function boxForSnip(size: Size): Box {
   return boxAt(x, isFull ? getPageTopY(page + 1) + SNIP_TOP : y, size);
 }
 
-/** Remembers the snip and scrolls down to it when it ends below the view. */
+/** Remembers the snip and scrolls down to its end, under which the next one will be placed. */
 function followSnip({ y1, y2 }: Box): void {
   lastSnip = { y2, at: performance.now() };
-  if (shownAt(y2) + 20 > endOfView())
-    state.scrollY = Math.max(state.scrollY, dispTop(Math.max(0, pageIdxAtY(y1))) - 20);
+  const hidden = shownAt(y2) + 20 - endOfView();
+  if (hidden > 0) state.scrollY = Math.max(state.scrollY + hidden, dispTop(pageIdxAtY(y1)) - 20);
   clampScroll();
 }
 
