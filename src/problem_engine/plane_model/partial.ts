@@ -19,6 +19,7 @@ import { normalizeStatement, recognizeProblemText2d } from "./recognise";
 import type { SceneState } from "./scene";
 import { refineShapeVariants } from "./shape-variants";
 import { type SpecError, transpileSpec } from "./spec-checks";
+import { findBrokenFacts } from "./stated-facts";
 
 export interface PartialFigure {
   figure: Figure2d;
@@ -38,6 +39,9 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
   const settled = { ...built, dsl: settle(built.intents, built.dsl, { read, facts }) };
   const checked = pruneUntilClean(settled, facts, pruned);
   if (!checked || checked.dsl.shapes.length === 0) return null;
+  // What nobody read may well be missing, but what is drawn must be true.
+  const understood = coverage.uncovered.reduce((text, clause) => text.replace(clause.text, ""), givens);
+  if (findBrokenFacts(understood, checked.dsl).length > 0) return null;
   return {
     figure: { ...checked, coverage },
     todo: {

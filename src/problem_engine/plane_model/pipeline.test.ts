@@ -14,6 +14,7 @@ import { explainFailure2d, formatPartialTodo } from "./messages";
 import { generatePartialFigure2d } from "./partial";
 import { buildAndTranspileWithRetry, generateFigure2d, type Pipeline2dResult } from "./pipeline";
 import { rearrange } from "./rearrange";
+import { findBrokenFacts } from "./stated-facts";
 import { writeFigureCode2d } from "./writer";
 
 const labels = (text: string): string[] => text.split("");
@@ -116,6 +117,19 @@ describe("measuring", () => {
     expect(called("rectangle", "ABCD")).toBe(true);
     expect(called("square", "ABCD")).toBe(false);
     expect(called("parallelogram", "ABDC")).toBe(false);
+  });
+
+  it("finds facts that the figure breaks", () => {
+    const at = { A: [0, 0], B: [4, 0], C: [0, 3] } as const;
+    const spec = compileIntentsToSpec([shape("triangle", labels("ABC"), "any", at)]);
+    expect(findBrokenFacts("AB = 4 cm, AC = 3 cm. AB ⊥ AC. góc BAC = 90°. AB = 2AD", spec)).toEqual([]);
+    expect(findBrokenFacts("AB = 4 cm, AC = 5 cm. AB // AC. góc ABC = 90°. AB = AC", spec)).toEqual([
+      "AB // AC",
+      "AB : AC",
+      "length of AC",
+      "angle ABC",
+    ]);
+    expect(findBrokenFacts("Tìm điều kiện để AB = AC", spec)).toEqual([]);
   });
 
   it("moves lines that are parallel by chance, never those of a form", () => {

@@ -18,6 +18,7 @@ import { matchIntents2d, normalizeStatement } from "./recognise";
 import type { SceneState } from "./scene";
 import { refineShapeVariants } from "./shape-variants";
 import { transpileSpec } from "./spec-checks";
+import { findBrokenFacts } from "./stated-facts";
 
 interface Build {
   intents: readonly Intent2d[];
@@ -69,6 +70,8 @@ function findFault(read: readonly Intent2d[], { intents, dsl }: Build, givens: s
   const outside = findOutside(readBetween(givens), dsl);
   if (outside.length > 0)
     return { reason: "verify-fail", detail: `beyond their sides: ${outside.join(",")}` };
+  const broken = findBrokenFacts(givens, dsl);
+  if (broken.length > 0) return { reason: "verify-fail", detail: `not as stated: ${broken.join("; ")}` };
   const missing = checkNamedPoints2d(givens, dsl);
   if (missing.length > 0) return { reason: "named-missing", detail: missing.join(",") };
   const dropped = checkDroppedIntents2d(intents, dsl);
