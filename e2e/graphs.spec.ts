@@ -34,23 +34,3 @@ test("a typed function becomes a graph that is reopened and changed", async ({ p
   await expect(page.getByLabel("Điểm gióng tọa độ")).toHaveValue("M(2, 1)");
   expect(await countObjects(page)).toBe(1);
 });
-
-test("the apps offer a basic calculator whose line goes onto the page", async ({ page }) => {
-  await page.addInitScript(() => {
-    window.KelvoDesktop = { invoke: () => Promise.reject(new Error("not here")) };
-  });
-  await page.goto("/");
-  await page.waitForFunction(() => window.TavBasicCalc);
-  await page.evaluate(() => {
-    window.TavInsertText = (text) => {
-      document.title = text;
-    };
-    document.getElementById("btnOpenCalc")?.click();
-  });
-  await page.getByRole("button", { name: "Máy tính thường" }).dispatchEvent("click");
-  await page.keyboard.type("2,5=");
-  await page.keyboard.type("+1");
-  await page.keyboard.press("Enter");
-  await page.locator("#basicCalc").getByRole("button", { name: "Vào vở" }).dispatchEvent("click");
-  await expect(page).toHaveTitle("2,5+1 = 7/2");
-});

@@ -116,7 +116,7 @@ function directionPad(): HTMLElement {
 }
 
 const gripButton = (className: string, text: string, title: string): HTMLButtonElement =>
-  el("button", { type: "button", class: className, title, tabIndex: -1 }, text);
+  el("button", { type: "button", class: className, title }, text);
 
 function build(): HTMLElement {
   const lcd = el("div", { class: "lcd", attrs: { role: "status" } });
@@ -234,6 +234,8 @@ const KEYBOARD = new Map([
 function pressFromKeyboard(event: KeyboardEvent): void {
   if (event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
   event.stopPropagation();
+  // Reached with the Tab key, the buttons of the grip bar are pressed as everywhere.
+  if (event.target instanceof HTMLButtonElement && (event.key === "Enter" || event.key === " ")) return;
   const id = /^\d$/.test(event.key) ? event.key : KEYBOARD.get(event.key);
   if (id || event.key === " " || event.key === ",") event.preventDefault();
   if (event.key === ",") {
