@@ -24,6 +24,16 @@ const bracketOf = (name: string) => `\\(~${name}~(?:[;,]~${RADIUS}~)?\\)`;
 const withRadius = (name: string) => `\\(~${name}~[;,][^()]*\\)`;
 const ANY_BRACKET = bracketOf(CIRCLE_NAME);
 
+/** "(O)", "(O; R)", "(O; OA)" */
+export const bracketed = <Name extends string>(name: Name) =>
+  `\\(~${named(name, CIRCLE_NAME)}~(?:[;,][^()]*)?\\)` as const;
+/** A circle by its name: "(O)", "nửa đường tròn (O; R)", "đường tròn tâm O", "đường tròn O" */
+export const theCircle = <Name extends string>(name: Name) =>
+  `(?:nửa )?(?:(?:${CIRCLE_WORD}~)?(?:tâm )?${bracketed(name)}|${CIRCLE_WORD} (?:tâm )?${named(name, CIRCLE_NAME)}${NAME_END})` as const;
+/** The same, or "đường tròn" alone: then the name is "". */
+export const someCircle = <Name extends string>(name: Name) =>
+  `(?:${theCircle(name)}|(?:nửa )?${CIRCLE_WORD}${WORD_END})` as const;
+
 /** A reference to a circle, its name read as O: "(O; R)", "đường tròn tâm O". */
 export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${RADIUS}~)?\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}`;
 
@@ -89,11 +99,15 @@ const ON_DIAMETER = phrase`đường~tròn đường~kính ${PAIR("ends")}${CAPI
 const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
 const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
 
+/** The name under which the circle (O) is drawn. */
+export const circleNameOf = (problem: string, O: string): string =>
+  HAS_DIAMETER(O).test(problem) ? `${O}_c` : O;
+
 /** The circle that tangents are drawn to when the statement doesn't repeat its name. */
 export function tangentCircleName(problem: string): string | undefined {
   for (const form of MAIN_CIRCLE) {
     const found = first(form, problem);
-    if (found) return HAS_DIAMETER(found.O).test(problem) ? `${found.O}_c` : found.O;
+    if (found) return circleNameOf(problem, found.O);
   }
   return undefined;
 }

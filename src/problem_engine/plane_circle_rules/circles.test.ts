@@ -41,7 +41,7 @@ it.each([
   ["Cho tam giác ABC và tứ giác AEHF nội tiếp đường tròn (K)", []],
   [
     "Let ABC be an equilateral triangle inscribed in circle (O). Let M be a point on the minor arc BC",
-    ["triangle ABC equilateral", about("O"), "M onArc circle=O a=B b=C mode=minor"],
+    [about("O"), "M onArc circle=O a=B b=C mode=minor"],
   ],
 ])("circleTriangle: %s", (statement, steps) => {
   expect(stepsOf(circleTriangle, statement)).toEqual(steps);

@@ -1,12 +1,5 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
-import {
-  type Coords,
-  type Intent2d,
-  makeAddPointIntent,
-  makeDrawCircleIntent,
-  makeDrawShapeIntent,
-} from "../plane_model/intents";
-import { layoutTriangleFromInequalityChain, type Triple } from "../plane_rules/triangle-layout";
+import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
 import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
 import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
@@ -22,6 +15,7 @@ import {
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import {
+  bracketed,
   CIRCLE_NAME,
   DEFAULT_CIRCLE_RADIUS,
   isCircleGivenByDiameter,
@@ -135,7 +129,7 @@ interface TriangleCircle {
   readonly text: string;
 }
 
-const BRACKET = `\\(~${named("O", CIRCLE_NAME)}~(?:[;,][^()]*)?\\)` as const;
+const BRACKET = bracketed("O");
 const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 const TRIANGLE = namedTriangle("name");
 const TRIANGLE_EN = `[Tt]riangle ${TRIPLE("name")}${CAPITALS_END}` as const;
@@ -208,8 +202,6 @@ const CIRCLE_OF_IT = phrase`${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~ti�
 const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
 const NAMES_TRIANGLE = phrase`tam~giác|đường~tròn nội~tiếp`;
 
-/** "Let ABC be an acute triangle inscribed in circle (O)" */
-const LET_TRIANGLE = phrase`${cap("let")} ${TRIPLE("name")}${CAPITALS_END} be an? (?:${named("kind", "acute|obtuse|right|isosceles|equilateral")} )?triangle${gap(30, ".;")}inscribed in (?:(?:a|the) )?circle \(~${CAPITAL("O")}~\)[^.;]{0,35}`;
 /** "Let M be a point on the minor arc BC of (O)" */
 const LET_ON_ARC = phrase`${cap("let")} ${CAPITAL("M")}${WORD_END} be a point on the ${named("mode", "minor|major")} arc ${PAIR("ends")}${CAPITALS_END}(?: of (?:the )?(?:circle )?\(~${CAPITAL("O")}~\))?`;
 const ANY_CIRCLE = phrase`\(~${CAPITAL("O")}~\)`;
@@ -227,10 +219,9 @@ class TriangleCircles {
     clauseIds: readonly number[],
     { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
     before: string,
-    shape: readonly Intent2d[] = [],
   ): void {
     const key = `${spec}:${triangle}`;
-    const intents = this.drawn.has(key) ? [] : [...shape, drawTriangleCircle(spec, triangle, centre, before)];
+    const intents = this.drawn.has(key) ? [] : [drawTriangleCircle(spec, triangle, centre, before)];
     this.drawn.add(key);
     this.lastName = normalizePrimeMarks(centre) || this.lastName;
     this.names.add(this.lastName);
@@ -239,19 +230,6 @@ class TriangleCircles {
 
   private textBefore(clause: Clause, at: number): string {
     return this.context.problem.slice(0, Math.max(0, this.context.problem.indexOf(clause.text)) + at);
-  }
-
-  readEnglishTriangle(clause: Clause): void {
-    for (const { name, kind, O, at, text } of all(LET_TRIANGLE, clause.text)) {
-      const [a = "", b = "", c = ""] = name;
-      const labels: Triple = [a, b, c];
-      const variant = kind === "equilateral" ? kind : "any";
-      const coords: Coords | undefined = layoutTriangleFromInequalityChain(labels, text, variant);
-      const shape = makeDrawShapeIntent("triangle", labels, variant, coords);
-      this.draw([clause.id], { spec: "through3", triangle: name, centre: O }, this.textBefore(clause, at), [
-        shape,
-      ]);
-    }
   }
 
   readNamed(clause: Clause): void {
@@ -324,7 +302,6 @@ export const circleTriangle: PlaneRule = {
   match(context) {
     const circles = new TriangleCircles(context);
     const triangle = findOnlyNamedTriangle(context.problem)?.join("");
-    for (const clause of context.clauses) circles.readEnglishTriangle(clause);
     for (const clause of context.clauses) circles.readNamed(clause);
     if (triangle) for (const clause of context.clauses) circles.readUnnamed(clause, triangle);
     circles.readAcrossClauses();

@@ -72,8 +72,8 @@ interface PointFields {
     variant: "external" | "internal";
     side: Which;
   };
-  /** A free point far enough out to draw tangents from. */
-  externalToCircle: { circle: string };
+  /** A free point far enough out to draw tangents from, or `radii` away from the centre. */
+  externalToCircle: { circle: string; radii?: number };
   onCircle: { circle: string; theta?: number };
   mixtilinearPoint: { of: Names; which: "center" | "touch"; center?: string };
   /**

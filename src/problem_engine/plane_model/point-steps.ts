@@ -89,7 +89,7 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
       return { name, kind: c.kind, circles: [...c.circles], on: c.on, variant: c.variant, side: c.side };
     }
     case "externalToCircle":
-      return externalPoint(builder, name, c.circle);
+      return externalPoint(builder, name, c);
     case "onCircle":
       return { name, kind: c.kind, circleId: c.circle, theta: c.theta ?? 0 };
     case "mixtilinearPoint":
@@ -157,15 +157,25 @@ function rightAngleViewingPoint(
 }
 
 /** A free point so far from the circle that tangents from it can be told apart. */
-function externalPoint(builder: SpecBuilder, name: string, circle: string): PointEntity | null {
-  const place = outsideOf(builder, name, circle);
+function externalPoint(
+  builder: SpecBuilder,
+  name: string,
+  constraint: ConstraintOf<"externalToCircle">,
+): PointEntity | null {
+  const place = outsideOf(builder, name, constraint);
   return place && { name, kind: "free", x: place.x, y: place.y };
 }
 
-function outsideOf(builder: SpecBuilder, name: string, circleName: string): Vec2 | null {
+function outsideOf(
+  builder: SpecBuilder,
+  name: string,
+  { circle: circleName, radii }: ConstraintOf<"externalToCircle">,
+): Vec2 | null {
   const at = (point: string): Vec2 | null => resolveFreeOrMidpoint(builder.points, point);
-  const goOut = (center: Vec2 | null, radius: number, factor: number, way = vec2(1, 0)): Vec2 | null =>
-    center && radius > 0 ? add(center, scale(way, Math.max(radius * factor, radius + 2))) : null;
+  const goOut = (center: Vec2 | null, radius: number, factor: number, way = vec2(1, 0)): Vec2 | null => {
+    const far = radii === undefined ? Math.max(radius * factor, radius + 2) : radius * radii;
+    return center && radius > 0 ? add(center, scale(way, far)) : null;
+  };
 
   const circle = builder.shape(circleName);
   const factor = countTangentsFrom(builder, name, circleName) >= 2 ? 2.15 : 2;

@@ -35,7 +35,7 @@ it.each([
   ],
   [
     "Cho (O). Qua M kẻ đường thẳng song song với BC cắt tiếp tuyến tại B của (O) tại E",
-    `${PAR_M}; line tB tangentAt through=B circle=O; E=parM,tB`,
+    `line tB tangentAt through=B circle=O; ${PAR_M}; E=parM,tB`,
   ],
   [
     "Lấy M, N lần lượt trên AB, AC sao cho KM ⊥ AB, KN ⊥ AC",

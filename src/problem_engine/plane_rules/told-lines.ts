@@ -5,7 +5,7 @@
  * bisector at B. A rule then reads them like any other line.
  */
 
-import { tangentCircleName } from "../plane_circle_rules/circle-text";
+import { nameTangents } from "../plane_circle_rules/tangent-lines";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -64,7 +64,6 @@ const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng 
 const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
 const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
-const TANGENT_AT = phrase`(?<!\p{L})${cap("tiếp")}~tuyến tại ${opt("điểm")}${CAPITAL("touch")}${NAME_END}(?: (?:của|với) ${CIRCLE})?${ALONE}`;
 
 /** "AC cắt đường thẳng kẻ từ B song song với DE tại F": what leads to the point of such a line, and what follows it. */
 const CUT_LEAD = phrase`(?<=cắt )${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
@@ -105,13 +104,8 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const [p1 = "", p2 = ""] = side;
     return put(`pb_${side}`, makeConnectIntent(p1, p2, "perpBisector"));
   });
-  text = rewrite(text, TANGENT_AT, ({ touch: through, O, text: written }) => {
-    const circle = O || tangentCircleName(problem);
-    return circle && circle !== through
-      ? put(`t${through}`, makeDrawLineIntent(`t${through}`, "tangentAt", { through, circle }))
-      : written;
-  });
-  return { text, drawn };
+  const tangents = nameTangents(text, problem);
+  return { text: tangents.text, drawn: new Map([...drawn, ...tangents.drawn]) };
 }
 
 /** The points that a line cuts out of others, each with what draws the other line. */
@@ -126,8 +120,6 @@ export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d
 
 const TWO = `${CAPITAL("U")}~(?:,|và)~${opt("góc")}${CAPITAL("V")}${CAPITALS_END}` as const;
 const COUNT = "(?:(?:các|hai|2) )?";
-/** "các tiếp tuyến tại B và C của (O)" */
-const TANGENTS_AT = phrase`${COUNT}tiếp~tuyến tại ${opt("hai điểm")}${TWO}(?: (?:của|với) ${CIRCLE})?`;
 /** "các đường phân giác tại B và C", "hai phân giác của góc B và góc C" */
 const BISECTORS_AT = phrase`${COUNT}(?:đường~|tia )?phân~giác ${opt("trong")}${opt("của")}${opt("góc trong")}${opt("tại|ở|của")}${opt("(?:hai |các )?(?:đỉnh|góc)")}${TWO}`;
 /** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
@@ -143,16 +135,9 @@ export interface ToldLines {
 
 /** The two lines on which a clause drops perpendiculars. */
 export function nameLinesOfTwo(clause: string, problem: string, place: number): ToldLines {
-  const steps: Intent2d[] = [];
-  const atTangents = rewrite(clause, TANGENTS_AT, ({ U, V, O, text: written }) => {
-    const circle = O || tangentCircleName(problem);
-    if (!circle || U === V) return written;
-    steps.push(
-      ...[U, V].map((through) => makeDrawLineIntent(`t${through}`, "tangentAt", { through, circle })),
-    );
-    return `t${U}, t${V}`;
-  });
-  const atBisectors = rewrite(atTangents, BISECTORS_AT, ({ U, V, text: written }) => {
+  const tangents = nameTangents(clause, problem);
+  const steps = [...tangents.drawn.values()].flat();
+  const atBisectors = rewrite(tangents.text, BISECTORS_AT, ({ U, V, text: written }) => {
     const W = findTriangleOfVertices(problem, [U, V], place)?.find((corner) => corner !== U && corner !== V);
     if (!W || U === V) return written;
     steps.push(

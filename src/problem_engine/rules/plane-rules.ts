@@ -1,5 +1,8 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";
+export { tangentAt } from "../plane_circle_rules/tangents";
+export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
 export { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "../plane_rules/centres";

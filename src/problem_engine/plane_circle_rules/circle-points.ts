@@ -1,0 +1,139 @@
+/**
+ * Which points a statement has put on its circles. A line through one of them meets the circle again in another point,
+ * and that is the one a new name stands for: in "Tia AH cắt (O) tại D", D is not A.
+ */
+import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { IN_ORDER, namedPolygon } from "../plane_rules/words";
+import { perProblem } from "../rules/rule";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
+import { all, cap, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { bracketed, someCircle, theCircle } from "./circle-text";
+
+const POINT = `[A-Z](?:['′]|\\d)?${NAME_END}`;
+const POINTS = named("points", listOf(POINT, 1));
+/** "tại ", "ở hai điểm ", "tại điểm thứ hai là " */
+const AT = `(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
+const NEAR = gap(50, ".;");
+
+/** The phrases that put points on a circle; it may go without a name. */
+const MEMBERS: readonly Phrase<"points" | "O">[] = [
+  // "M thuộc đường tròn (O)", "C, D ∈ (O)"
+  phrase`${POINTS}(?: (?:là|một|điểm|cùng|nằm|${IN_ORDER})){0,5}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
+  // "Trên (O) lấy các điểm A, B"
+  phrase`${cap("trên")} ${someCircle("O")}[^.;()A-Z]{0,30}${POINTS}`,
+  // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
+  phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
+  // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
+  phrase`${bracketed("O")} cắt ${NEAR}${AT}${POINTS}`,
+  phrase`${theCircle("O")} ${opt("luôn")}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  // "(O) đường kính AB", "đường kính AB"
+  phrase`(?:${theCircle("O")}~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("points")}${CAPITALS_END}`,
+  // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
+  phrase`${namedPolygon("points")}${NEAR}nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
+  phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
+];
+/** Those that leave it open which circle it is. */
+const MEMBERS_OF_SOME: readonly Phrase<"points">[] = [
+  // "M là điểm trên cung AB"
+  phrase`${POINTS}(?: (?:là|một|điểm|cùng|nằm|${IN_ORDER})){0,5} (?:thuộc|trên) cung `,
+  // "tiếp tuyến tại B và C", "A, B là các tiếp điểm", "dây CD"
+  phrase`tiếp~tuyến ${NEAR}tại ${opt("(?:hai |các )?điểm")}${POINTS}`,
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
+  phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}`,
+];
+
+/** "tiếp tuyến MA, MB", "cát tuyến MAB": not M */
+const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?`;
+
+const AND = "~(?:,|và)~";
+/** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
+const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")} (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
+/** "tiếp xúc với (O), (O') lần lượt tại M, N": the first point lies on the first circle. */
+const TOUCHES_TWO = phrase`tiếp~xúc ${opt("ngoài|trong")}${opt("với")}${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${IN_ORDER} ${AT}${POINTS}`;
+
+interface OnCircle {
+  /** Without "_c"; "" for any. */
+  readonly circle: string;
+  readonly points: readonly string[];
+  readonly end: number;
+}
+
+const baseName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
+
+/** "ABC" as well as "A, B và C" */
+const labelsOf = (points: string): string[] =>
+  /^[A-Z]{2,}$/.test(points) ? [...points] : splitPointList(points);
+
+const readPointsOnCircles = perProblem((problem): OnCircle[] => [
+  ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, end }) => ({
+    circle: baseName(O),
+    points: labelsOf(points),
+    end,
+  })),
+  ...MEMBERS_OF_SOME.flatMap((form) => all(form, problem)).map(({ points, end }) => ({
+    circle: "",
+    points: labelsOf(points),
+    end,
+  })),
+  ...all(FROM_OUTSIDE, problem).map(({ points, more, end }) => ({
+    circle: "",
+    points: [...points, ...more],
+    end,
+  })),
+  ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>
+    [O, I].map((circle) => ({ circle: baseName(circle), points: labelsOf(points), end })),
+  ),
+  ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
+    [O, I].map((circle, i) => ({
+      circle: baseName(circle),
+      points: labelsOf(points).slice(i, i + 1),
+      end,
+    })),
+  ),
+]);
+
+/** The points that the text before `position` puts on the circle. */
+export const pointsKnownOnCircleBefore = (problem: string, position: number, circle: string): Set<string> =>
+  new Set(
+    readPointsOnCircles(problem).flatMap(({ circle: other, points, end }) =>
+      end <= position && (!other || other === baseName(circle)) ? points : [],
+    ),
+  );
+
+/** The circles by name that the statement puts the point on. */
+export const circlesNamedThrough = (problem: string, point: string): string[] =>
+  readPointsOnCircles(problem).flatMap(({ circle, points }) =>
+    circle && points.includes(point) ? circle : [],
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// The second meeting point of a line and a circle
+
+const LINE = /^([A-Z](?:['\d])?)([A-Z](?:['\d])?[abc]?)$/;
+
+/** "A'B1" gives A' and B1, "BHa" gives B and Ha. */
+export function splitLineEnds(line: string): [string, string] | undefined {
+  const [, first, second] = LINE.exec(normalizePrimeMarks(line)) ?? [];
+  return first && second ? [first, second] : undefined;
+}
+
+/** Whether the point can be a new one on the line: it is none of its ends. */
+export function isNewPointOnLine(point: string, line: string): boolean {
+  const ends = splitLineEnds(line);
+  return !!ends && ends[0] !== ends[1] && !ends.includes(point);
+}
+
+/** The end of the line that lies on the circle; of a line through the centre, the other end. */
+export function chooseOtherMeetingPoint(line: string, known: ReadonlySet<string>, circle: string): string {
+  const [first, second] = splitLineEnds(line) ?? [line.charAt(0), line.slice(1)];
+  const isBetter = known.has(second) && (first === baseName(circle) || !known.has(first));
+  return isBetter ? second : first;
+}
+
+/** "Tia AH cắt (O) tại D": the point of the line and the circle that is not A. */
+export const makeSecondIntersectionIntent = (
+  point: string,
+  line: string,
+  circle: string,
+  other = splitLineEnds(line)?.[0] ?? line.charAt(0),
+): AddPointIntent => makeAddPointIntent(point, { kind: "secondIntersection", line, circle, other });

@@ -1,0 +1,54 @@
+/** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
+import { ANY } from "../plane_rules/taken-points";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITALS_START, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { about, all, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { someCircle, tangentCircleName } from "./circle-text";
+import { placeOutside } from "./outside-place";
+
+const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
+const POINT = `${WORD_START}${CAPITALS_START}${PRIMED("P")}` as const;
+/** "Từ một điểm A cố định nằm ngoài đường tròn (O)" */
+const OUTSIDE = phrase`(?<!\(\s*)${POINT}${MANNER}{0,6} ngoài ${someCircle("O")}`;
+/** "Let S be a point outside circle (O)" */
+const OUTSIDE_EN = phrase`${POINT}[^.A-Z]{0,24} outside (?:of )?${opt("the|an?")}(?:[Cc]ircle~)?(?:\(~${named("O", "[A-Z]")}~\)|${named("O", `[A-Z]${WORD_END}`)})?`;
+
+const LINE = "(?:[a-z]{1,2}\\d?(?!\\p{L})|vuông~góc|song~song)";
+/** "Trên đường thẳng d lấy điểm A nằm ngoài (O)": the line places A. */
+const ON_LINE = phrase`[Tt]rên (?:đường~thẳng ${LINE}|${opt("tia")}[A-Z][xyzt]${WORD_END})`;
+
+export const externalPoint: PlaneRule = {
+  id: "externalPoint",
+  example: "Cho đường tròn (O). Lấy điểm A nằm ngoài đường tròn (O)",
+  patterns: [phrase`ngoài|[Oo]utside`],
+  match: eachClause(function* ({ text }, { problem }) {
+    if (ON_LINE.test(text)) return;
+    for (const { P, O } of [...all(OUTSIDE, text), ...all(OUTSIDE_EN, text)]) {
+      const circle = normalizePrimeMarks(O) || tangentCircleName(problem);
+      const point = normalizePrimeMarks(P);
+      if (circle && circle !== point) yield [placeOutside(point, circle, problem)];
+    }
+  }),
+};
+
+/** "OA = 2R", "OA = R√2" */
+const MULTIPLE_OF_RADIUS = phrase`${CAPITALS_START}${PRIMED("X")}${PRIMED("Y")}~=~(?:[2-9]~[Rr]|R~√~[2-9])${WORD_END}`;
+const IS_CENTRE = about(
+  (X: string) => phrase`\(~${X}[\s);,]|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
+);
+export const isCircleCentreName = (problem: string, letter: string): boolean =>
+  IS_CENTRE(letter).test(problem);
+
+export const externalPointAtRadius: PlaneRule = {
+  id: "externalPointAtRadius",
+  example: "Cho đường tròn (O; R) và điểm A sao cho OA = 2R",
+  patterns: [MULTIPLE_OF_RADIUS],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const found of all(MULTIPLE_OF_RADIUS, text)) {
+      const ends = [found.X, found.Y].map(normalizePrimeMarks);
+      const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
+      const point = ends.find((end) => end !== circle);
+      if (circle && !another && point) yield [placeOutside(point, circle, problem)];
+    }
+  }),
+};

@@ -1,0 +1,100 @@
+/**
+ * Tangents that a statement tells by a point: "tiếp tuyến tại A của (O)", "các tiếp tuyến tại B và C".
+ *
+ * The tangent at A is the line "tA" in the whole problem. Where circles meet in A, the tangent to the second of them that
+ * is spoken of is "tA_I".
+ */
+import {
+  type AddPointIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { perProblem } from "../rules/rule";
+import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { all, cap, type Found, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { circlesNamedThrough } from "./circle-points";
+import { circleNameOf, onCircleNameFor, theCircle } from "./circle-text";
+import { tangentLineName } from "./point-on-circle";
+
+const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?${cap("tiếp")}~tuyến`;
+const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
+/** "tại A, B là …": B begins something else. */
+const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
+/** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
+const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 1))}${OF}`;
+
+const FROM = `${TANGENT} (?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
+/** "Tiếp tuyến kẻ từ M cắt …" */
+const FROM_POINT = phrase`${FROM}${OF}(?= cắt )`;
+/** "T là tiếp điểm của tiếp tuyến kẻ từ M" */
+const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
+
+type Told = Found<"points" | "O">;
+const pointsOf = ({ points }: Told): string[] => splitPointList(points.replace(/tại|điểm/gu, ""));
+
+/** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
+function circleOf(point: string, { O }: { O: string }, problem: string): string | undefined {
+  if (O) return circleNameOf(problem, normalizePrimeMarks(O));
+  const main = onCircleNameFor(problem);
+  const through = circlesNamedThrough(problem, point);
+  return through.length === 0 || (main && through.includes(main.replace(/_c$/, "")))
+    ? main
+    : circleNameOf(problem, through[0]!);
+}
+
+const findFirstCircles = perProblem((problem) => {
+  const circles = new Map<string, string>();
+  for (const told of all(AT_POINTS, problem))
+    for (const point of pointsOf(told)) {
+      const circle = circleOf(point, told, problem);
+      if (circle && !circles.has(point)) circles.set(point, circle);
+    }
+  return circles;
+});
+
+/** Where the tangent from a point outside touches the circle: under the name that the statement gives to it. */
+function placeTouchPoint(A: string, circle: string, problem: string): AddPointIntent {
+  const touch = all(TOUCH, problem).find((told) => told.A === A)?.T ?? `tg${A}`;
+  return makeAddPointIntent(touch, { kind: "tangentPoint", from: A, circle, which: 0 });
+}
+
+export const readTouchPoints = (text: string, problem: string): Intent2d[] =>
+  all(TOUCH, text).flatMap(({ A }) => {
+    const circle = onCircleNameFor(problem);
+    return circle ? placeTouchPoint(A, circle, problem) : [];
+  });
+
+export interface ToldTangents {
+  readonly text: string;
+  /** How the tangents are drawn that the text now names. */
+  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
+}
+
+/** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */
+export function nameTangents(text: string, problem: string): ToldTangents {
+  const drawn = new Map<string, readonly Intent2d[]>();
+  const put = (name: string, ...steps: readonly Intent2d[]): string => {
+    drawn.set(name, steps);
+    return name;
+  };
+  const atPoints = rewrite(text, AT_POINTS, (told) => {
+    const names = pointsOf(told).flatMap((through) => {
+      const circle = circleOf(through, told, problem);
+      if (!circle || circle === through) return [];
+      const isFirst = (findFirstCircles(problem).get(through) ?? circle) === circle;
+      const name = tangentLineName(through) + (isFirst ? "" : `_${circle.replace(/_c$/, "")}`);
+      return put(name, makeDrawLineIntent(name, "tangentAt", { through, circle }));
+    });
+    return names.length > 0 ? names.join(" và ") : told.text;
+  });
+  const named = rewrite(atPoints, FROM_POINT, (told) => {
+    const A = normalizePrimeMarks(told.A);
+    const circle = circleOf(A, told, problem);
+    if (!circle || circle === A) return told.text;
+    const touch = placeTouchPoint(A, circle, problem);
+    const name = tangentLineName(A);
+    return put(name, touch, makeDrawLineIntent(name, "lineThrough", { points: [A, touch.name] }));
+  });
+  return { text: named, drawn };
+}

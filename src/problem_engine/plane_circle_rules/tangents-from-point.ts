@@ -1,0 +1,64 @@
+/** The two tangents from a point outside a circle: "Từ A kẻ hai tiếp tuyến AB, AC với (O)". */
+import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { cap, first, gap, opt, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { theCircle } from "./circle-text";
+
+const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("một|hai|các|2")}tiếp~tuyến`;
+const DRAW_EN = `(?:[Dd]raw|[Cc]onstruct) ${opt("the")}${opt("two")}tangents?(?: lines?)?`;
+const TO = `(?:đến|tới|với) ${theCircle("O")}` as const;
+const TO_EN = `to (?:the )?(?:[Cc]ircle~)?\\(?~${CAPITAL("O")}['′]?${WORD_END}` as const;
+const BOTH =
+  `${CAPITAL("A")}${PRIMED("B")}~(?:,|và|and)~${CAPITAL("again")}${PRIMED("C")}${CAPITALS_END}` as const;
+
+const NAMED: readonly Phrase<"A" | "again" | "B" | "C" | "O">[] = [
+  // "Kẻ hai tiếp tuyến AB, AC tới (O)"
+  phrase`${DRAW} ${BOTH}${gap(40)} ${TO}`,
+  // "Draw the two tangents AB and AC to circle (O)"
+  phrase`${DRAW_EN} ${BOTH}${gap(40)} ${TO_EN}`,
+];
+
+const FROM = `${opt("điểm")}${PRIMED("A")}${WORD_END}` as const;
+const FROM_EN = `${opt("the")}${opt("point")}${PRIMED("A")}${WORD_END}` as const;
+const UNNAMED: readonly Phrase<"A" | "O">[] = [
+  // "Kẻ hai tiếp tuyến từ A đến (O)"
+  phrase`${DRAW} từ ${FROM} ${TO}`,
+  // "Từ A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)"
+  phrase`${WORD_START}${cap("từ")} ${FROM}${gap(40)}${DRAW} ${TO}`,
+  // "Draw the tangents from A to circle (O)"
+  phrase`${DRAW_EN} from ${FROM_EN} ${TO_EN}`,
+  phrase`${WORD_START}[Ff]rom ${FROM_EN}${gap(40)}${DRAW_EN} ${TO_EN}`,
+];
+
+const drawTangents = (from: string, circle: string): Intent2d =>
+  makeDrawLineIntent("t", "tangentFromExt", { from, circle, which: "both" });
+
+const firstOf = <Names extends string>(forms: readonly Phrase<Names>[], text: string) => {
+  for (const form of forms) {
+    const found = first(form, text);
+    if (found) return found;
+  }
+  return undefined;
+};
+
+export const tangentFromExt: PlaneRule = {
+  id: "tangentFromExt",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ hai tiếp tuyến AB, AC với (O)",
+  patterns: [phrase`tiếp~tuyến|[Tt]angent`],
+  match: eachClause(function* ({ text }) {
+    const named = firstOf(NAMED, text);
+    if (named) {
+      const [A, B, C, circle] = [named.A, named.B, named.C, named.O].map(normalizePrimeMarks);
+      if (!A || !B || !C || !circle || A !== named.again || new Set([A, B, C]).size < 3) return;
+      yield [
+        drawTangents(A, circle),
+        makeAddPointIntent(B, { kind: "tangentPoint", from: A, circle, which: 0 }),
+        makeAddPointIntent(C, { kind: "tangentPoint", from: A, circle, which: 1 }),
+      ];
+      return;
+    }
+    const pair = firstOf(UNNAMED, text);
+    if (pair) yield [drawTangents(normalizePrimeMarks(pair.A), normalizePrimeMarks(pair.O))];
+  }),
+};

@@ -1,0 +1,53 @@
+import { expect, it } from "vitest";
+import { intersection } from "../plane_rules/intersections";
+import { stepsOf } from "../rules/short-steps";
+import { tangentAt } from "./tangents";
+import { tangentFromExt } from "./tangents-from-point";
+
+const BOTH = "line t tangentFromExt from=A circle=O which=both";
+const NAMED = `${BOTH}; B tangentPoint from=A circle=O which=0; C tangentPoint from=A circle=O which=1`;
+
+it.each([
+  ["Từ A kẻ hai tiếp tuyến AB, AC với (O)", NAMED],
+  ["Draw the two tangents AB and AC to circle (O)", NAMED],
+  ["Kẻ hai tiếp tuyến AB, CD với (O)", ""],
+  ["Từ điểm A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)", BOTH],
+  ["From A draw the tangents to circle (O)", BOTH],
+])("%s", (statement, steps) => {
+  expect(stepsOf(tangentFromExt, statement).join("; ")).toBe(steps);
+});
+
+const at = (X: string, circle = "O") => `line t${X} tangentAt through=${X} circle=${circle}`;
+
+const TOUCH = "E tangentPoint from=M circle=O which=0";
+
+it.each([
+  ["Cho đường tròn (O). Tiếp tuyến tại B và C của (O) cắt nhau tại M", [at("B"), at("C")], ["M=tB,tC"]],
+  ["Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến tại A của đường tròn", [at("A", "O_c")], []],
+  [
+    "Cho (O). Tiếp tuyến tại M cắt tiếp tuyến tại A và B lần lượt tại C và D",
+    [at("M"), at("A"), at("B")],
+    ["C=tM,tA", "D=tM,tB"],
+  ],
+  [
+    "Cho (O). Tiếp tuyến kẻ từ M cắt các tiếp tuyến tại A và B lần lượt tại C và D. Gọi E là tiếp điểm của tiếp tuyến kẻ từ M",
+    [at("A"), at("B"), TOUCH, "line tM lineThrough points=M,E", TOUCH],
+    ["C=tM,tA", "D=tM,tB"],
+  ],
+  // Each of two circles has its own tangent at their common point.
+  [
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Tiếp tuyến tại A của (O) cắt OI tại C, tiếp tuyến tại A của (I) cắt OI tại D",
+    [at("A"), "line tA_I tangentAt through=A circle=I"],
+    ["C=tA,OI", "D=tA_I,OI"],
+  ],
+  [
+    "Cho hai đường tròn (O) và (I). Lấy điểm G trên đường tròn (I). Tiếp tuyến tại G cắt OI tại K",
+    [at("G", "I")],
+    ["K=tG,OI"],
+  ],
+  ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", [], []],
+])("%s", (statement, tangents, meets) => {
+  expect(stepsOf(tangentAt, statement)).toEqual(tangents);
+  const points = stepsOf(intersection, statement).filter((step) => step.includes("intersection"));
+  expect(points.map((step) => step.replace(" intersection of=", "="))).toEqual(meets);
+});
