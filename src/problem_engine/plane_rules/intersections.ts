@@ -132,7 +132,7 @@ const MEETINGS_EN = [
   // "Lines AB and CD meet at E"
   phrase`${ONE_EN} and ${TWO_EN} (?:meet|intersect|cross)(?: each other)? (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
   // "Line AB meets CD at E"
-  phrase`${ONE_EN} (?:meets|intersects|cuts) ${TWO_EN} (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
+  phrase`${ONE_EN} (?:meets?|intersects?|cuts?) ${TWO_EN} (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
   // "Let E be the intersection of AB and CD"
   phrase`${CAPITALS_START}${CAPITAL("point")} (?:is|be) the (?:point of )?intersection (?:point )?of ${ONE_EN} (?:and|with) ${TWO_EN}`,
 ];

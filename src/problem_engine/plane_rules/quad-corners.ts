@@ -59,17 +59,20 @@ function joinDiagonals([a, b, c, d]: Quad, point: string): Intent2d[] {
 }
 
 const WITH_CENTRE = "[Hh]ình (?:bình hành|chữ nhật|thoi|vuông)";
+const WITH_CENTRE_EN = "(?:parallelogram|rectangle|rhombus|square)";
 const CENTRE = [
   // "hình bình hành ABCD có tâm O"
   phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
   // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
   phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}`,
+  // "parallelogram ABCD with center O", "ABCD is a square with centre O"
+  phrase`(?:${WITH_CENTRE_EN} ${QUADRUPLE("corners")}|${QUADRUPLE("corners")} (?:be|is) a ${WITH_CENTRE_EN}) (?:with|has) cent(?:er|re) ${CAPITAL("O")}${NAME_END}`,
 ];
 
 export const quadCenter: PlaneRule = {
   id: "quadCenter",
   example: "Cho hình bình hành ABCD tâm O",
-  patterns: [phrase`tâm`],
+  patterns: [phrase`tâm|cent(?:er|re)`],
   match: eachClause(function* ({ text }) {
     for (const { O, corners } of CENTRE.flatMap((form) => all(form, text))) {
       const steps = joinDiagonals(cornersOf(corners), O);
