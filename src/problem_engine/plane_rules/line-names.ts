@@ -1,8 +1,8 @@
 /**
  * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
- * tangent at B; and feet that are told by the lines to them.
+ * tangent at B.
  */
-import { MARKED_PAIR, NAME_END, normalizePrimeMarks, oppositeSideOf, splitPointLabels } from "../text/labels";
+import { MARKED_PAIR, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
@@ -66,28 +66,4 @@ export function readLines(text: string, problem: string): string[] {
   const lines = all(SOME_LINE, normalizePrimeMarks(text)).map((found) => found.text);
   const known = new Set([...collectNamedLines(problem), ...collectLetterLineNames(problem)]);
   return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || known.has(line)) ? lines : [];
-}
-
-/** The foot of a perpendicular or another line that runs from a corner to the side across. */
-export interface FootSpec {
-  readonly name: string;
-  readonly from: string;
-  readonly onLine: string;
-  /** The segment to the foot is drawn too. */
-  readonly withSegment?: boolean;
-}
-
-/** The feet of "AD, BE" in a triangle; nothing when one of the names doesn't fit it. */
-export function feetFromCevianNames(
-  names: readonly string[],
-  triangle: string | readonly string[],
-): FootSpec[] | undefined {
-  const feet = names.map((written) => {
-    const [from = "", ...foot] = normalizePrimeMarks(written);
-    return { name: foot.join(""), from, onLine: oppositeSideOf(from, triangle) };
-  });
-  const fitting = feet.flatMap(({ name, from, onLine }) =>
-    onLine && name && !triangle.includes(name) ? [{ name, from, onLine, withSegment: true }] : [],
-  );
-  return fitting.length === feet.length ? fitting : undefined;
 }
