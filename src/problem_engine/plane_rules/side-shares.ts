@@ -34,23 +34,32 @@ export function shareSide(
     ? permutations([...names, end])
     : permutations(names).map((order) => [...order, end]);
   for (const order of orders) {
-    const inOrder = [start, ...order];
-    const rows = equations.map((equation) => rowOf(equation, side, names, inOrder));
-    for (const solution of solutions(rows, names.length, mayChoose)) {
-      const places = new Map([
-        [start, 0],
-        [end, 1],
-        ...names.map((name, i) => [name, solution[i]!] as const),
-      ]);
-      const keepsOrder = order.every((name, i) => places.get(name)! > places.get(inOrder[i]!)! + APART);
-      if (keepsOrder) return places;
-    }
+    const places = shareInOrder(side, names, equations, [start, ...order], mayChoose);
+    if (places) return places;
+  }
+  return undefined;
+}
+
+/** The same for one order of all points, the ends of the side included. */
+export function shareInOrder(
+  side: Pick<Side, "host" | "length">,
+  names: readonly string[],
+  equations: readonly LengthEquation[],
+  order: readonly string[],
+  mayChoose: boolean,
+): Places | undefined {
+  const [start = "", end = ""] = side.host;
+  const rows = equations.map((equation) => rowOf(equation, side, names, order));
+  for (const solution of solutions(rows, names.length, mayChoose)) {
+    const places = new Map([[start, 0], [end, 1], ...names.map((name, i) => [name, solution[i]!] as const)]);
+    const keepsOrder = order.slice(1).every((name, i) => places.get(name)! > places.get(order[i]!)! + APART);
+    if (keepsOrder) return places;
   }
   return undefined;
 }
 
 /** Orders that put the names as they come stand first. */
-function permutations(names: readonly string[]): string[][] {
+export function permutations(names: readonly string[]): string[][] {
   if (names.length === 0) return [[]];
   return names.flatMap((name, i) =>
     permutations(names.filter((_, j) => j !== i)).map((others) => [name, ...others]),
@@ -60,7 +69,7 @@ function permutations(names: readonly string[]): string[][] {
 /** left − right = 0 as the factors of the places and, last, the value of their sum. */
 function rowOf(
   { left, right }: LengthEquation,
-  { host, length }: Side,
+  { host, length }: Pick<Side, "host" | "length">,
   names: readonly string[],
   order: readonly string[],
 ): number[] {

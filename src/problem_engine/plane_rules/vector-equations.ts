@@ -4,7 +4,7 @@
  * The vector XY is Y − X, so each side of an equation is a sum of weighted points, and the whole equation says that such
  * a sum is zero. The weights then add up to 0, and any one point is a weighted mean of the others.
  */
-import { normalizePrimeMarks, PRIMED } from "../text/labels";
+import { normalizePrimeMarks, POINT } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, type Found, named, next, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 
@@ -28,7 +28,7 @@ const NEXT_FACTOR = "(?=~[.·×*]?~(?:vectơ|\\())";
 const FACTOR = phrase`~(?:${named("value", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("letter", "[a-z](?![\\p{L}\\d])")}${NEXT_FACTOR})~[.·×*]?`;
 /** What a coefficient that only has a letter is drawn as. */
 const LETTER_VALUE = 0.65;
-const VECTOR = phrase`~vectơ~${PRIMED("from")}${PRIMED("to")}(?![A-Z\d])`;
+const VECTOR = phrase`~vectơ~${POINT("from")}${POINT("to")}(?![A-Z\d])`;
 const ZERO_VECTOR = phrase`~vectơ~0(?!\d)`;
 const SIGN = phrase`~${named("sign", "[-+]")}`;
 const OPEN = phrase`~\(`;
@@ -112,18 +112,26 @@ const sizeOf = ({ value, over, letter }: { value: string; over: string; letter: 
 /** Where an equation may begin: "thỏa mãn: -2(vectơ MA …" */
 const START = phrase`(?<![^\s,:;(])(?=[-+]?~(?:(?:\d[\d.,/]*|[a-z])~[.·×*]?~)?(?:vectơ|\())`;
 
+export interface VectorEquation {
+  readonly weights: Weights;
+  readonly text: string;
+}
+
 /** The equations of a text that names vectors in the normal spelling. */
-export function findVectorEquations(text: string): Weights[] {
-  const equations: Weights[] = [];
+export function vectorEquations(text: string): VectorEquation[] {
+  const equations: VectorEquation[] = [];
   let done = 0;
   for (const { at } of all(START, text)) {
     const found = at >= done ? new EquationReader(text, at).equation() : undefined;
     if (!found || found.weights.size === 0) continue;
-    equations.push(found.weights);
+    equations.push({ weights: found.weights, text: text.slice(at, found.end) });
     done = found.end;
   }
   return equations;
 }
+
+export const findVectorEquations = (text: string): Weights[] =>
+  vectorEquations(text).map(({ weights }) => weights);
 
 /** The point as a weighted mean of the others: the weights add up to 1. */
 export function solveForPoint(equation: Weights, point: string): Weights | undefined {

@@ -7,6 +7,7 @@ import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
 import { all, anyCase, before, first, named, phrase, WORD_END } from "../text/phrase";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "./length-formulas";
+import { ratioChains } from "./length-ratios";
 
 export interface EdgeRatio {
   readonly e1: string;
@@ -87,7 +88,7 @@ export function lengthChains(text: string): readonly LengthChain[] {
   if (known) return known;
   const unit = unitLetterOf(text);
   const lengths = all(CHAIN, text).filter(({ at }) => !ENDS_RELATION.test(before(text, at, 80)));
-  const chains = lengths.map((chain) => {
+  const equations = lengths.map((chain) => {
     const pieces = chain.text.split(SEPARATOR).map((piece) => piece.trim());
     const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));
     return {
@@ -96,9 +97,25 @@ export function lengthChains(text: string): readonly LengthChain[] {
       text: chain.text,
     };
   });
+  const compared = ratioChains(text).flatMap(({ ratios, value, text: told }) =>
+    value === null
+      ? []
+      : ratios.map(([above, below]) => ({ terms: termsOf(above, below, value), value: null, text: told })),
+  );
+  const chains = [...equations, ...compared];
   CHAINS.set(text, chains);
   return chains;
 }
+
+/** "SM/SA = 1/3" is "SM = 1/3 SA". */
+const termsOf = (
+  above: SegmentTerm["labels"],
+  below: SegmentTerm["labels"],
+  value: number,
+): SegmentTerm[] => [
+  { factor: 1, labels: above },
+  { factor: value, labels: below },
+];
 
 /** What the text says of the edges between the given labels. A later length of the same edge counts. */
 export function extractEdgeLengths(text: string, labels: readonly string[]): EdgeLengthTable {

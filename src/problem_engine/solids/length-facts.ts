@@ -6,6 +6,7 @@ import { LENGTH_VALUE, lengthChains } from "./edge-lengths";
 import { faceClaims } from "./face-claims";
 import { PLANE, planeLabels, run } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
+import { ratioChains } from "./length-ratios";
 import type { FactReader, FactWork, Line } from "./metric-facts";
 
 /** "SA = a√3", "AB = 2CD" */
@@ -24,6 +25,17 @@ export const readLengthChains: FactReader = (work) => {
       const { factor, line } = segments[i]!;
       work.add(text, { kind: "lengthEq", line, other: other.line, ratio: other.factor / factor });
     }
+  }
+};
+
+/** "SM/SA = SN/SB", whatever the ratio */
+export const readEqualRatios: FactReader = (work) => {
+  for (const { ratios: told, value, text } of ratioChains(work.text)) {
+    const ratios = told.flatMap(([above, below]) => {
+      const [part, whole] = [work.line(above), work.line(below)];
+      return part && whole ? [[part, whole] as const] : [];
+    });
+    if (value === null && ratios.length > 1) work.add(text, { kind: "ratioEq", ratios });
   }
 };
 

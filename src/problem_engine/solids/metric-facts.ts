@@ -33,7 +33,11 @@ export type MeasuredSize = { readonly value: number } & (
 export type MetricCondition =
   /** The line is `ratio` times as long as the other. */
   | { readonly kind: "lengthEq"; readonly line: Line; readonly other: Line; readonly ratio: number }
-  | { readonly kind: "perpLines"; readonly line: Line; readonly other: Line }
+  /** Each line is the same part of the one beside it. */
+  | { readonly kind: "ratioEq"; readonly ratios: readonly (readonly [Line, Line])[] }
+  | { readonly kind: "perpLines" | "parallelLines"; readonly line: Line; readonly other: Line }
+  /** The points times their weights add up to nothing; so do the weights. */
+  | { readonly kind: "vectorSum"; readonly terms: readonly (readonly [PointExpr, number])[] }
   /** Supplements are not told apart. */
   | { readonly kind: "lineLineAngle"; readonly line: Line; readonly other: Line; readonly cosine: number }
   /** The vertex stands in the middle. */
@@ -151,7 +155,8 @@ export class FactWork {
     const free = this.freeEdges.find((one) => one.name === name);
     if (free) return { freeEdge: [free.name, free.a, free.b] };
     return (
-      resolvePointExpr(name, this.contextOf(this.base)) ?? resolvePointExpr(name, this.contextOf(this.labels))
+      resolvePointExpr(name, this.contextOf(this.base), true) ??
+      resolvePointExpr(name, this.contextOf(this.labels), true)
     );
   }
 

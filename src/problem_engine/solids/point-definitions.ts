@@ -8,9 +8,10 @@
 import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
-import { edgeRatio, extractEdgeLengths, readSegmentTerm, SEGMENT_TERM } from "./edge-lengths";
+import { edgeRatio, extractEdgeLengths, lengthChains } from "./edge-lengths";
+import { edgePointPhrases, placeOfEdgePoint } from "./edge-points";
 import { findFaceClaim } from "./face-claims";
-import { AT_VERTEX, IS_A, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
+import { AT_VERTEX, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
 import { ONTO_WORD_PATTERN } from "./patterns";
 import { isWholeSolidMention } from "./strict-header";
 import type { PointExpr } from "./types";
@@ -204,60 +205,19 @@ const READERS: readonly Reader[] = [fromDefinition, fromMirror, fromList, fromMe
 // ---------------------------------------------------------------------------------------------------------------
 // On an edge
 
-const ON = "(?:thuộc|∈|(?:nằm )?trên)~";
-const SUCH_THAT = opt("sao cho|thỏa mãn|thỏa|với");
-const EDGE = `${SEGMENT_WORD}${named("edge", LINE)}` as const;
-const RELATION = named("relation", `${SEGMENT_TERM}~=~${SEGMENT_TERM}${NAME_END}`);
-
-const EDGE_POINTS = [
-  // "M thuộc cạnh SA sao cho AM = 2MS"
-  about((name) => phrase`${ALONE}${name} ${IS_A}(?:điểm )?${ON}${EDGE}(?:~,)?(?: ${SUCH_THAT}${RELATION})?`),
-  // "Trên cạnh SA lấy điểm M sao cho SM = 2MA"
-  about(
-    (name) =>
-      phrase`[Tt]rên ${EDGE}(?:~,)? (?:ta )?(?:lấy|chọn) (?:điểm )?${name}${NAME_END}(?:~,)?(?: ${SUCH_THAT}${RELATION})?`,
-  ),
-];
-
 function pointOnEdge(name: string, context: PointContext, isStrict: boolean): PointExpr | null {
-  const found = EDGE_POINTS.flatMap((form) => first(form(name), context.text) ?? []);
-  const related = found.find(({ relation }) => relation);
-  if (related) return edgeRatioPointExpr(name, related.edge, related.relation, context);
-  const [some] = found;
-  const ends = some && !isStrict && resolveRun(some.edge, context);
-  return ends ? { at: [ends[0]!, ends[1]!, 0.4] } : null;
+  const point = edgePointPhrases(context.text)
+    .flatMap(({ points }) => points)
+    .find((one) => one.name === name);
+  if (!point) return null;
+  const share = placeOfEdgePoint(context.text, point);
+  const isMeasured = () =>
+    lengthChains(context.text).some(({ terms }) => terms.some(({ labels }) => labels.includes(name)));
+  if (share === undefined && (isStrict || isMeasured())) return null;
+  const [a, b] = resolveRun(point.ends, context) ?? [];
+  return a && b ? { at: [a, b, share ?? SOMEWHERE] } : null;
 }
-
-/** A point on an edge by a relation of lengths: "AM = 2MB", "AM = 2/3 AB". */
-function edgeRatioPointExpr(
-  name: string,
-  edge: string,
-  relation: string,
-  context: PointContext,
-): PointExpr | null {
-  const terms = relation.split("=").map((side) => readSegmentTerm(side.trim()));
-  const [one, other] = terms;
-  const [a = "", b = ""] = splitPointLabels(edge).map(normalizePrimeMarks);
-  if (!one || !other) return null;
-  const isEnd = (label: string | undefined): label is string => label === a || label === b;
-  const endOf = ({ labels }: { labels: readonly string[] }) => labels.find((label) => label !== name);
-  const at = (from: string, to: string, t: number): PointExpr | null => {
-    const ends = t > 0 && t < 1 ? resolveRun([from, to], context) : null;
-    return ends && { at: [ends[0]!, ends[1]!, t] };
-  };
-
-  const parts = [one, other].filter(({ labels }) => labels.includes(name));
-  const [part, rest] = parts;
-  const from = part && endOf(part);
-  if (!part || !isEnd(from)) return null;
-  if (rest) {
-    const to = endOf(rest);
-    return isEnd(to) && to !== from ? at(from, to, rest.factor / (part.factor + rest.factor)) : null;
-  }
-  const whole = part === one ? other : one;
-  const isWhole = whole.labels.includes(a) && whole.labels.includes(b);
-  return isWhole ? at(from, from === a ? b : a, whole.factor / part.factor) : null;
-}
+const SOMEWHERE = 0.4;
 
 // ---------------------------------------------------------------------------------------------------------------
 // What a definition says
@@ -276,7 +236,6 @@ const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("
 const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})`;
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 const BASE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L})`;
-const ON_EDGE = phrase`^${POINT("name")} ${ON}${EDGE}(?:~,)? ${SUCH_THAT}${RELATION}`;
 const LABEL = phrase`^${POINT("name")}${NAME_END}`;
 
 /** A phrase such as "trung điểm H của cạnh AB" or "điểm H". */
@@ -302,11 +261,10 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
     return corners.length <= 4 ? { incenter: corners } : null;
   }
   if (BASE_CENTRE.test(told)) return centreOfBase(context);
-  const onEdge = first(ON_EDGE, told);
-  if (onEdge)
-    return edgeRatioPointExpr(normalizePrimeMarks(onEdge.name), onEdge.edge, onEdge.relation, context);
   const label = first(LABEL, told);
-  return label ? resolvePointExpr(label.name, context) : null;
+  if (!label) return null;
+  const name = normalizePrimeMarks(label.name);
+  return pointOnEdge(name, { ...context, text: told }, true) ?? resolvePointExpr(name, context);
 
   function centre(word: string, run: string | readonly string[]): PointExpr | null {
     const points = resolveRun(run, context);

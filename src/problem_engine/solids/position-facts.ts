@@ -1,4 +1,5 @@
 /** What is perpendicular in a solid, its angles, and where its points project to. */
+import { vectorEquations } from "../plane_rules/vector-equations";
 import { normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { about, all, before, first, named, phrase } from "../text/phrase";
 import { angleRelations, dihedralAngles } from "./angle-relations";
@@ -8,6 +9,7 @@ import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./m
 import {
   linesOnPlanes,
   pairwisePerpendicular,
+  parallelLines,
   perpendicularLines,
   perpendicularPlanes,
   projections,
@@ -31,6 +33,24 @@ export const readPerpendicularLines: FactReader = (work) => {
       pairs.length > 0 ? pairs.map((pair) => work.line(pair)).filter((line) => line !== null) : edges;
     for (const [i, line] of lines.entries())
       for (const other of lines.slice(i + 1)) work.add(text, { kind: "perpLines", line, other });
+  }
+};
+
+export const readParallelLines: FactReader = (work) => {
+  for (const { lines, text } of parallelLines(work.text)) {
+    const [line, other] = lines.map((pair) => work.line(pair));
+    if (line && other) work.add(text, { kind: "parallelLines", line, other });
+  }
+};
+
+/** "vectơ MA + 2vectơ MB = vectơ 0" */
+export const readVectorEquations: FactReader = (work) => {
+  for (const { weights, text } of vectorEquations(work.text)) {
+    const terms = [...weights].flatMap(([label, weight]) => {
+      const point = work.point(label);
+      return point ? [[point, weight] as const] : [];
+    });
+    if (terms.length === weights.size) work.add(text, { kind: "vectorSum", terms });
   }
 };
 

@@ -34,7 +34,7 @@ const PERPENDICULAR = `~${PERPENDICULAR_PATTERN}~`;
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
 
-export interface PerpendicularLines {
+export interface RelatedLines {
   readonly lines: readonly [Pair, Pair];
   readonly text: string;
 }
@@ -48,12 +48,21 @@ const LINES = phrase`${either(
   `${START}${named("one", LINE)} và ${LINE_WORD}${named("others", LINE)} vuông góc(?: với)? nhau`,
 )}`;
 
-export const perpendicularLines = (text: string): PerpendicularLines[] =>
+export const perpendicularLines = (text: string): RelatedLines[] =>
   all(LINES, text).flatMap(({ one, others, text: told }) =>
     pairsOf(one).flatMap((line) =>
       pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told })),
     ),
   );
+
+/** "MN // BC", "MN song song với đường thẳng BC" */
+const PARALLEL = phrase`${START}${named("one", LINE)}~(?:(?:\/\/|∥)~|song song (?:với )?)${LINE_WORD}${named("other", LINE)}`;
+
+export const parallelLines = (text: string): RelatedLines[] =>
+  all(PARALLEL, text).flatMap(({ one, other, text: told }) => {
+    const [line, second] = pairsOf(one + other);
+    return line && second ? [{ lines: [line, second] as const, text: told }] : [];
+  });
 
 /** "SA, SB, SC đôi một vuông góc" */
 const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da√/]|[.,]\\d){1,8})?`;

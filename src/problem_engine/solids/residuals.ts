@@ -128,6 +128,29 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       const [left, right] = [length(line), fact.ratio * length(other)];
       return [(left - right) / Math.max(0.25, left + right)];
     }
+    case "ratioEq": {
+      const shares = fact.ratios.map(([part, whole]) => {
+        const [above, below] = [vector(part), vector(whole)];
+        return above && below && length(above) / length(below);
+      });
+      const [first = null] = shares;
+      return shares.slice(1).map((share) => (share === null || first === null ? UNRESOLVED : share - first));
+    }
+    case "vectorSum": {
+      const places = fact.terms.map(([point, weight]) => {
+        const place = at(point);
+        return place && scale(place, weight);
+      });
+      if (!places.every((place) => place !== null)) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];
+      const sum = places.reduce(add);
+      return [sum.x, sum.y, sum.z];
+    }
+    case "parallelLines": {
+      const [u, v] = [direction(fact.line), direction(fact.other)];
+      if (!u || !v) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];
+      const off = cross(u, v);
+      return [off.x, off.y, off.z];
+    }
     case "perpLines": {
       const [u, v] = [direction(fact.line), direction(fact.other)];
       return one(u && v && dot(u, v));

@@ -1,6 +1,6 @@
 /** All metric facts that a statement tells of its solid, and the points on edges that only such facts place. */
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, either, named, opt, phrase } from "../text/phrase";
+import { next, phrase } from "../text/phrase";
+import { edgePointPhrases } from "./edge-points";
 import {
   readAllEdges,
   readBaseForm,
@@ -18,6 +18,7 @@ import {
   readDistances,
   readEqualHeight,
   readEqualLists,
+  readEqualRatios,
   readHeight,
   readLengthChains,
   readSideEdge,
@@ -32,34 +33,40 @@ import {
   readCornerAngles,
   readDihedralAngles,
   readHintedFeet,
+  readParallelLines,
   readPerpendicularLines,
   readPerpendicularPlanes,
   readProjections,
   readUprightLines,
+  readVectorEquations,
 } from "./position-facts";
 
-const EDGE =
-  `${opt(named("on", "cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường thẳng|tia"))}${named("edge", POINT() + POINT())}${NAME_END}` as const;
-/** "Trên cạnh SC lấy điểm M sao cho AM ⊥ SB" */
-const TAKEN = phrase`${either(
-  `[Tt]rên ${EDGE}~,?~(?:ta )?(?:lấy|chọn) (?:điểm )?${POINT("name")}${NAME_END}`,
-  `(?:[Gg]ọi|[Ll]ấy|[Cc]họn) (?:điểm )?${POINT("name")} (?:là điểm )?(?:thuộc|∈|(?:nằm )?trên)~${EDGE}`,
-)}${named("rest", "[^.;]{0,200}")}(?=${named("after", "(?:[.;][^.;]{0,160})?")})`;
-const CONDITION = phrase`(?:sao cho|thỏa mãn)[^]*(?:vuông|⊥|cân|đều|góc|[A-Z]'?~=~)`;
-/** What the next sentence says of the point. */
-const CLAIM = phrase`vuông|⊥|cân|đều|góc|[A-Z]'?~=~`;
+/** What fixes a point, behind its edge or in the next sentence. */
+const CLAIM = phrase`vuông|⊥|cân|đều|góc|//|∥|song song|[A-Z]'?~=~`;
+const REST = phrase`[^.;]{0,200}`;
+const NEXT_SENTENCE = phrase`[.;][^.;]{0,160}`;
 
 const readFreeEdges: FactReader = (work) => {
-  const context = { text: work.text, base: work.base, labels: work.labels };
-  for (const { name: label, edge, on, rest, after, text } of all(TAKEN, work.text)) {
-    const name = normalizePrimeMarks(label);
-    const [a = "", b = ""] = splitPointLabels(edge).map(normalizePrimeMarks);
-    const isKnown = work.labels.includes(name) || work.freeEdges.some((one) => one.name === name);
-    const isOnEdge = a !== b && work.labels.includes(a) && work.labels.includes(b);
-    const [lead = "", claim = ""] = after.split(name, 2);
-    const isFixed = CONDITION.test(rest) || (rest === "" && lead.length <= 90 && CLAIM.test(claim));
-    if (isKnown || !isOnEdge || !isFixed || resolvePointExpr(name, context, true)) continue;
-    work.freeEdges.push({ name, a, b, span: text, allowOutside: on === "đường thẳng" || on === "tia" });
+  const { text, labels } = work;
+  const context = { text, base: work.base, labels };
+  for (const { points, end, text: span } of edgePointPhrases(text)) {
+    const rest = next(REST, text, end);
+    const [lead = "", claim = ""] = (next(NEXT_SENTENCE, text, rest?.end ?? end)?.text ?? "").split(
+      points[0]!.name,
+      2,
+    );
+    const isFixed =
+      CLAIM.test(rest?.text ?? "") || (rest?.text === "" && lead.length <= 90 && CLAIM.test(claim));
+    for (const {
+      name,
+      ends: [a, b],
+      on,
+    } of isFixed ? points : []) {
+      const isKnown = labels.includes(name) || work.freeEdges.some((one) => one.name === name);
+      const isOnEdge = labels.includes(a) && labels.includes(b);
+      if (isKnown || !isOnEdge || resolvePointExpr(name, context, true)) continue;
+      work.freeEdges.push({ name, a, b, span, allowOutside: on !== "edge" });
+    }
   }
 };
 
@@ -67,8 +74,11 @@ const readFreeEdges: FactReader = (work) => {
 const RELATIONS: readonly FactReader[] = [
   readEqualLists,
   readLengthChains,
+  readEqualRatios,
   readDistances,
   readPerpendicularLines,
+  readParallelLines,
+  readVectorEquations,
   readTriangles,
   readCornerAngles,
   readUprightLines,

@@ -180,11 +180,13 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 const LENGTH_TOLD = phrase`(?<![\p{L}\d'])[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))|cạnh còn lại`;
 const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)`;
 
+const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
+
 /** A fact in the statement that no reader has understood, so that the figure may not honour it. */
 function findUnread({ work }: Figure, facts: readonly MetricConstraint[]): string | null {
   const spansOf = (found: readonly MetricConstraint[]) => found.map(({ span }) => span);
   // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
-  const lengths = spansOf(facts.filter((fact) => isSize(fact) || fact.kind === "lengthEq"));
+  const lengths = spansOf(facts.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
   const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
   const unread =
     first(LENGTH_TOLD, without(work.text, lengths)) ??
