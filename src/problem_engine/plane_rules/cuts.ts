@@ -33,7 +33,9 @@ const AT = `${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai
 /** " của đường tròn (O)", " của tam giác ABC" */
 const OF = "(?: của [^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{3,4}))?";
 /** " (D khác A)" */
-const REMARK = "(?:~\\([^()]{0,60}\\))?";
+const BRACKET = "~\\([^()]{0,60}\\)";
+const ASIDE = phrase`${BRACKET}`;
+const REMARK = `(?:${BRACKET})?`;
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E" */
 const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("lines", LINES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
 /** "cắt đường tròn (O) tại điểm thứ hai là M", "cắt (O) tại hai điểm P, Q (Q thuộc cung nhỏ AB)" */
@@ -90,7 +92,8 @@ const shareOut = (groups: readonly (readonly Cut[])[], subjects: readonly string
 export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
   const groups: Cut[][] = [];
   const circles: CircleCut[] = [];
-  for (let end = from; ; ) {
+  // "đường thẳng qua H vuông góc với MH (M là trung điểm của BC) cắt …"
+  for (let end = next(ASIDE, text, from)?.end ?? from; ; ) {
     const onLine = next(CUTS, text, end);
     const onCircle = onLine ? undefined : next(CUTS_CIRCLE, text, end);
     if (onLine) {

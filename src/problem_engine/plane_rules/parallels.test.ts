@@ -27,7 +27,7 @@ describe("parallelPerp", () => {
       ["line parM parallelThrough through=M to=BC", "D intersection of=parM,AB", "E intersection of=parM,AC"],
     ],
     [
-      "Đường thẳng song song với BC và đi qua trọng tâm G cắt AB tại D",
+      "Đường thẳng song song với BC và đi qua trọng tâm G (G nằm trong tam giác) cắt AB tại D",
       ["line parG parallelThrough through=G to=BC", "D intersection of=parG,AB"],
     ],
     [
