@@ -89,7 +89,9 @@ const PICTURES =
 function startPicturePicker(): void {
   const picker = el("input", { id: "fileImgInput", type: "file", accept: PICTURES, hidden: true });
   byId("btnImportImg").after(picker);
-  wireCommand("btnImportImg", () => picker.click());
+  wireCommand("btnImportImg", () => {
+    if (!session.embedReadOnly) picker.click();
+  });
   picker.addEventListener("change", () => {
     void handleImageFile(picker.files?.[0]);
     // The same file can be chosen again.

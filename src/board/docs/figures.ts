@@ -20,6 +20,7 @@ import { addCoverTest, closeAllPopovers } from "../editing/popovers";
 import { selectObjects } from "../editing/selection";
 import { wireSelected } from "../editing/selection-buttons";
 import { setActiveTool } from "../editing/tools";
+import { sizeOnPage } from "./picture-insertion";
 
 /** A figure that was built from a problem's text or picture. */
 export interface ProblemFigurePayload {
@@ -136,17 +137,16 @@ export async function insertProblemFigure(payload: ProblemFigurePayload | null |
 }
 
 function addProblemPicture(picture: HTMLImageElement): ImageObject {
-  const { src, naturalWidth, naturalHeight } = picture;
-  const scale = Math.min(1, 760 / (naturalWidth || 1), 380 / (naturalHeight || 1));
+  const { w, h } = sizeOnPage(picture, 380);
   const top = Math.max(44, viewYToWorld(0.14));
   const object: ImageObject = {
     id: nextId(),
     type: "image",
-    src,
+    src: picture.src,
     x1: LEFT,
     y1: top,
-    x2: LEFT + Math.max(120, (naturalWidth || 320) * scale),
-    y2: top + Math.max(80, (naturalHeight || 200) * scale),
+    x2: LEFT + w,
+    y2: top + h,
   };
   keepImageOnPaper(object);
   state.objects.push(object);

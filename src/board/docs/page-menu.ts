@@ -57,11 +57,15 @@ function documentEntries(page: number): Entry[] {
   return [
     "separator",
     {
-      ...{ id: "doc_right", label: "Thu gọn PDF chừa lề phải", drawing: panelLeft },
+      id: "doc_right",
+      label: "Thu gọn PDF chừa lề phải",
+      drawing: panelLeft,
       run: () => reflow(sheets, "margin_right", 0.55),
     },
     {
-      ...{ id: "doc_bottom", label: "Thu gọn PDF lên nửa trên", drawing: panelTop },
+      id: "doc_bottom",
+      label: "Thu gọn PDF lên nửa trên",
+      drawing: panelTop,
       run: () => reflow(sheets, "margin_bottom", 0.48),
     },
   ];

@@ -12,7 +12,7 @@ import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId } from "../../common/el";
 import { icon } from "../../common/icon";
 import { readSwitch, writeSwitch } from "../../common/storage";
-import { getViewSize } from "../core/layout-metrics";
+import { getCanvasRect, getViewSize } from "../core/layout-metrics";
 import { toggleBookmark } from "../core/page-edits";
 import { goPage, setScrollDir } from "../core/page-flip";
 import { PAGE_W } from "../core/papers";
@@ -151,16 +151,22 @@ const SIDE_ROOM = 12;
 /** The zoom before an opened panel made the page smaller, and after it. */
 let fitted: { from: number; to: number } | null = null;
 
+/** What stands at the top of the view stays there. */
+function zoomFromTop(zoom: number): void {
+  const { left, top, width } = getCanvasRect();
+  setZoomLevel(zoom, left + width / 2, top);
+}
+
 /** Lays the board out anew. A page that was wholly in view stays so, and grows back afterwards. */
 function giveRoom(): void {
   const didFit = !pageOverflows();
   window.dispatchEvent(new Event("resize"));
   if (!isOpen()) {
-    if (fitted?.to === state.zoom) setZoomLevel(fitted.from);
+    if (fitted?.to === state.zoom) zoomFromTop(fitted.from);
     fitted = null;
   } else if (didFit && pageOverflows()) {
     const from = state.zoom;
-    setZoomLevel((getViewSize().w - 2 * SIDE_ROOM) / PAGE_W);
+    zoomFromTop((getViewSize().w - 2 * SIDE_ROOM) / PAGE_W);
     fitted = { from, to: state.zoom };
   }
 }

@@ -146,7 +146,10 @@ export async function insertImageDataUrl(
     const box = fromPdfSnip ? boxForSnip(size) : boxInView(size, Boolean(width));
     if (fromPdfSnip) state.pageCount = clamp(pageIdxAtY(box.y1) + 1, state.pageCount, MAX_PAGES);
     const object: ImageObject = {
-      ...{ id: nextId(), type: "image", src, ...box },
+      id: nextId(),
+      type: "image",
+      src,
+      ...box,
       ...(sticker && { sticker }),
       ...(optics !== undefined && { optics }),
     };

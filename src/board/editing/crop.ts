@@ -6,6 +6,7 @@ import { el } from "../../common/el";
 import { invalidateObjectCaches, requestOverlayRender } from "../core/changes";
 import { setOverlayPainter } from "../core/frame";
 import type { CropHandle } from "../core/gesture";
+import { deviceScale } from "../core/marks";
 import type { BoardObject, ImageObject, ObjectBounds } from "../core/model";
 import { boxAround } from "../core/object-geometry";
 import { getPicture, redrawPicture } from "../core/pictures";
@@ -181,6 +182,9 @@ function drawCropOverlay(ctx: Surface, { whole, kept }: Crop): void {
     ctx.lineTo(x + w, y + h * third);
   }
   ctx.stroke();
+  // Sets the white lines off from white paper.
+  ctx.shadowColor = "rgba(15, 23, 42, 0.6)";
+  ctx.shadowBlur = 4 * px * deviceScale(ctx);
   ctx.strokeStyle = "#ffffff";
   ctx.lineWidth = 2 * px;
   ctx.strokeRect(x, y, w, h);
