@@ -94,6 +94,8 @@ function insert(): void {
 function onKeyDown(event: KeyboardEvent): void {
   if (event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
   event.stopPropagation();
+  // Reached with the Tab key, a button is pressed as everywhere.
+  if (event.target instanceof HTMLButtonElement && (event.key === "Enter" || event.key === " ")) return;
   const key = TYPED_KEYS.get(event.key) ?? (SAME_KEYS.has(event.key) ? event.key : undefined);
   if (key || event.key === " ") event.preventDefault();
   if (key) press(key);
