@@ -280,6 +280,9 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase(
   ].join("|")})$`,
 );
 
+/** "Gọi M thỏa mãn vectơ MA = 2vectơ MB": no word of geometry, but a point to draw. */
+const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho)`;
+
 const introducesSolid = (text: string): boolean =>
   NAMED_POLYHEDRON_RE.test(text) || SOLID_PHRASE_RE.test(text);
 const constructs = (text: string): boolean =>
@@ -356,7 +359,10 @@ export function splitClauses3d(statement: string): Clause[] {
 
   const isDrawn = (text: string, i: number): boolean => {
     const speaksOfFigure =
-      scoreGeometryKeywords(text) > 0 || POINT_PLACEMENT_RE.test(text) || SOLID_PHRASE_RE.test(text);
+      scoreGeometryKeywords(text) > 0 ||
+      POINT_PLACEMENT_RE.test(text) ||
+      POINT_BY_CONDITION_RE.test(text) ||
+      SOLID_PHRASE_RE.test(text);
     if (dropped[i] || !speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
     return !REQUEST_CLAUSE_RE.test(text) || isSetup(text, i) || requestDraws(text, texts.slice(0, i));
   };

@@ -2,5 +2,6 @@
 export { duKienSoDo } from "../space_rules/data-clauses";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
 export { pointList3d } from "../space_rules/point-lists";
+export { pointOnEdge } from "../space_rules/points-on-edges";
 export { solid } from "../space_rules/solid";
 export { solidFacts3d } from "../space_rules/solid-facts";

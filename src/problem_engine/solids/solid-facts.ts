@@ -1,5 +1,6 @@
 /** All metric facts that a statement tells of its solid, and the points on edges that only such facts place. */
-import { next, phrase } from "../text/phrase";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, phrase } from "../text/phrase";
 import { edgePointPhrases } from "./edge-points";
 import {
   readAllEdges,
@@ -41,30 +42,30 @@ import {
   readVectorEquations,
 } from "./position-facts";
 
-/** What fixes a point, behind its edge or in the next sentence. */
-const CLAIM = phrase`vuông|⊥|cân|đều|góc|//|∥|song song|[A-Z]'?~=~`;
-const REST = phrase`[^.;]{0,200}`;
-const NEXT_SENTENCE = phrase`[.;][^.;]{0,160}`;
+/** "SM = a", "góc SMB", "tam giác AMC vuông": facts that may fix a point. A letter that nothing tells fixes none. */
+const RELATES = phrase`vuông|⊥|cân|đều|góc|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
+const RUN = phrase`(?:${POINT()}){2,4}${NAME_END}`;
+const SENTENCE_END = /[.;]/;
 
+/** The points on edges whose place only the facts about them tell. */
 const readFreeEdges: FactReader = (work) => {
   const { text, labels } = work;
   const context = { text, base: work.base, labels };
-  for (const { points, end, text: span } of edgePointPhrases(text)) {
-    const rest = next(REST, text, end);
-    const [lead = "", claim = ""] = (next(NEXT_SENTENCE, text, rest?.end ?? end)?.text ?? "").split(
-      points[0]!.name,
-      2,
+  const related = text
+    .split(SENTENCE_END)
+    .filter((sentence) => RELATES.test(sentence))
+    .flatMap((sentence) =>
+      all(RUN, sentence).flatMap((run) => splitPointLabels(run.text).map(normalizePrimeMarks)),
     );
-    const isFixed =
-      CLAIM.test(rest?.text ?? "") || (rest?.text === "" && lead.length <= 90 && CLAIM.test(claim));
+  for (const { points, text: span } of edgePointPhrases(text)) {
     for (const {
       name,
       ends: [a, b],
       on,
-    } of isFixed ? points : []) {
+    } of points) {
       const isKnown = labels.includes(name) || work.freeEdges.some((one) => one.name === name);
       const isOnEdge = labels.includes(a) && labels.includes(b);
-      if (isKnown || !isOnEdge || resolvePointExpr(name, context, true)) continue;
+      if (isKnown || !isOnEdge || !related.includes(name) || resolvePointExpr(name, context, true)) continue;
       work.freeEdges.push({ name, a, b, span, allowOutside: on !== "edge" });
     }
   }
@@ -110,7 +111,9 @@ const OF_SOLID: readonly FactReader[] = [
 
 function collectFacts(work: FactWork): SolidFacts {
   for (const read of work.base.length > 2 ? [...RELATIONS, ...OF_SOLID] : RELATIONS) read(work);
-  const { baseModel, constraints, freeEdges } = work;
+  const { baseModel, constraints } = work;
+  const used = JSON.stringify(constraints);
+  const freeEdges = work.freeEdges.filter(({ name }) => used.includes(`"freeEdge":["${name}"`));
   return { baseModel, constraints, freeEdges, hasScale: constraints.some(isSize) };
 }
 

@@ -1,0 +1,291 @@
+/**
+ * Points that a statement takes on edges, lines and rays of the solid, beyond their ends, or by vectors.
+ *
+ * The place comes from what the statement tells of the point, wherever it stands: a ratio, a foot, a parallel. Where only
+ * the measures of the solid fix it, the solid's layout knows it. Else the point takes a place that looks like no other.
+ * Whether the place agrees with every length and angle is for the audit of the figure to say.
+ */
+import { stripQuestionClauses } from "../front/questions";
+import type { Clause } from "../rules/rule";
+import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import { lengthChains } from "../solids/edge-lengths";
+import { type EdgePoint, edgePointPhrases, placeOfEdgePoint } from "../solids/edge-points";
+import { parseSolidHeader } from "../solids/header";
+import { ratioChains } from "../solids/length-ratios";
+import { type Pair, parallelLines, perpendicularLines } from "../solids/relations";
+import { normalizeLabel } from "../space_scene/intent-names";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
+import { Claims } from "./claims";
+import { pointsByVectors } from "./vector-points";
+import {
+  DEFAULT_EDGE_PARAMS,
+  findPrismBaseTop,
+  LATERAL_EDGES_PATTERN,
+  labelList,
+  RESPECTIVELY_PATTERN,
+} from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Who lies on what
+
+/** The points of one phrase. */
+interface Taken {
+  readonly clause: Clause;
+  readonly span: string;
+  readonly points: readonly EdgePoint[];
+}
+
+interface Corners {
+  readonly apex?: string | undefined;
+  readonly base: readonly string[];
+  readonly top: readonly string[];
+}
+
+function cornersOf({ problem, solidIntent }: SpaceContext): Corners {
+  if (solidIntent?.op === "solid") {
+    const { apex, baseLabels, topLabels = [] } = solidIntent;
+    return { apex, base: baseLabels.map(normalizeLabel), top: topLabels.map(normalizeLabel) };
+  }
+  const header = parseSolidHeader(problem);
+  return { apex: header?.apex, base: header?.baseLabels ?? [], top: findPrismBaseTop(problem)?.top ?? [] };
+}
+
+/** "Trên các cạnh bên của hình chóp S.ABCD lần lượt lấy các điểm M, N, P, Q" */
+const ON_SIDE_EDGES = phrase`${cap("trên")} ${LATERAL_EDGES_PATTERN}(?:~,)? ${RESPECTIVELY_PATTERN}${opt("ta")}(?:lấy|chọn|gọi)(?: (?:lần lượt|theo thứ tự|các|ba|bốn|năm|sáu|\d|điểm)){0,4} ${labelList("names")}${NAME_END}`;
+/** "MP cắt NQ" */
+const LINES_MEET = phrase`${POINT()}${POINT()}~(?:cắt|giao|∩)~${POINT()}${POINT()}${NAME_END}`;
+/** For four points whose diagonals meet: they must lie in one plane. */
+const FLAT_SHARE = 0.44;
+
+/** One point on each side edge. */
+function onSideEdges(clause: Clause, { apex, base, top }: Corners, problem: string): Taken[] {
+  const edges = base.flatMap((label, i): Pair[] => {
+    if (apex) return [[apex, label]];
+    return top[i] ? [[label, top[i]]] : [];
+  });
+  return all(ON_SIDE_EDGES, clause.text).flatMap(({ names, text }) => {
+    const points = splitPointLabels(names).map(normalizePrimeMarks);
+    if (points.length !== edges.length) return [];
+    const share = points.length === 4 && LINES_MEET.test(problem) ? { share: FLAT_SHARE } : {};
+    return [
+      {
+        clause,
+        span: text,
+        points: points.map((name, i) => ({ name, ends: edges[i]!, on: "edge", ...share })),
+      },
+    ];
+  });
+}
+
+const NAMED_BY_LENGTH = phrase`(?:(?:${["gọi", "lấy", "chọn", "cho"].map(cap).join("|")}) )?${cap("điểm")} ${POINT("name")}${NAME_END}(?: là)?(?: (?:một )?điểm)? (?:thỏa(?: mãn)?|sao cho)~:?~`;
+
+/** "Gọi điểm M thỏa mãn AM = 2/3 AB": the length names the edge. */
+function byLengthAlone(clause: Clause): Taken[] {
+  return all(NAMED_BY_LENGTH, clause.text).flatMap(({ name: written, text, end }) => {
+    const name = normalizePrimeMarks(written);
+    const chain = lengthChains(clause.text).find((told) => clause.text.startsWith(told.text, end));
+    const [a, b, ...more] = new Set(
+      chain?.terms.flatMap(({ labels }) => labels).filter((label) => label !== name),
+    );
+    const isOnEdge = chain?.terms.some(({ labels }) => labels.includes(name));
+    return a && b && more.length === 0 && isOnEdge
+      ? [{ clause, span: text, points: [{ name, ends: [a, b], on: "edge" }] }]
+      : [];
+  });
+}
+
+/** All phrases of the statement, each point once and none of the solid's own corners. */
+function takenPoints(context: SpaceContext, corners: Corners): Taken[] {
+  const known = new Set([...corners.base, ...corners.top, corners.apex ?? ""]);
+  const taken: Taken[] = [];
+  for (const clause of context.clauses) {
+    const phrases = [
+      ...edgePointPhrases(clause.text).map(({ text, points }) => ({ clause, span: text, points })),
+      ...onSideEdges(clause, corners, context.problem),
+      ...byLengthAlone(clause),
+    ];
+    for (const { points, span } of phrases) {
+      const fresh = points.filter(({ name }) => !known.has(name));
+      if (fresh.length > 0) taken.push({ clause, span, points: fresh });
+      for (const { name } of fresh) known.add(name);
+    }
+  }
+  return taken;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where they stand
+
+/** Words that leave a point free, so that it must not look like a midpoint. */
+const LEAVES_FREE = anyCase(
+  phrase`t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|trung điểm|cắt|giao (?:điểm|tuyến)|∩|thiết diện|khác|≠|không song song`,
+);
+/** Of two points on one edge. */
+const PAIR_SHARES = [0.34, 0.67];
+/** The shorter part of an edge when only its length is told, as a letter. */
+const SHORT_PART = 0.37;
+const BEYOND = 0.6;
+const ONWARD = 1.4;
+const PARALLEL_SHARE = 0.42;
+
+/** The places of all points, from 0 at the first end of their edge to 1 at the second. */
+class Placing {
+  private readonly points: readonly EdgePoint[];
+  /** What the statement or the layout of the solid tells, then also what was chosen. */
+  private readonly exact = new Map<string, number>();
+  private readonly shares: Map<string, number>;
+  private readonly isFree: boolean;
+  private defaults = 0;
+
+  constructor(
+    private readonly told: string,
+    taken: readonly Taken[],
+    { solidIntent }: SpaceContext,
+  ) {
+    this.points = taken.flatMap(({ points }) => points);
+    const solved = solidIntent?.op === "solid" ? solidIntent.refine?.solvedEdgeParams : undefined;
+    for (const point of this.points) {
+      const share = point.share ?? placeOfEdgePoint(told, point) ?? solved?.[point.name];
+      if (share !== undefined) this.exact.set(point.name, share);
+    }
+    this.shares = new Map(this.exact);
+    this.isFree = taken.filter(({ points }) => points.length === 1).length > 1 || LEAVES_FREE.test(told);
+  }
+
+  /** `phrase` holds all points that are told with this one. */
+  shareOf(point: EdgePoint, phrase: readonly EdgePoint[]): number {
+    const share =
+      this.exact.get(point.name) ??
+      this.byParallel(point) ??
+      this.byLength(point) ??
+      this.choose(point, phrase);
+    this.shares.set(point.name, share);
+    return share;
+  }
+
+  /** "MN // BC" with M and N on two edges: it cuts them alike. */
+  private byParallel({ name, ends }: EdgePoint): number | undefined {
+    for (const { lines } of parallelLines(this.told)) {
+      const [line, other] = lines[0].includes(name) ? lines : [lines[1], lines[0]];
+      const mate = this.points.find((point) => point.name !== name && line.includes(point.name));
+      if (!line.includes(name) || !mate) continue;
+      const share = this.shares.get(mate.name);
+      if (share === undefined) return PARALLEL_SHARE;
+      const isAlike = ends.some((end) => mate.ends.includes(end))
+        ? ends.some((end, i) => mate.ends[i] === end)
+        : other.includes(ends[0]) === other.includes(mate.ends[0]);
+      return isAlike ? share : 1 - share;
+    }
+    return undefined;
+  }
+
+  /** "AM = x" */
+  private byLength({ name, ends, on }: EdgePoint): number | undefined {
+    if (on !== "edge" && on !== "line") return undefined;
+    const measured = lengthChains(this.told).flatMap(({ terms, value }) => (value ? terms : []));
+    const part = measured.find(
+      ({ labels }) => labels.includes(name) && ends.some((end) => labels.includes(end)),
+    );
+    if (!part) return undefined;
+    return part.labels.includes(ends[0]) ? SHORT_PART : 1 - SHORT_PART;
+  }
+
+  private choose(point: EdgePoint, phrase: readonly EdgePoint[]): number {
+    if (point.on === "beyond") return -BEYOND;
+    if (point.on === "outside" || point.on === "onward") return ONWARD;
+    const i = phrase.indexOf(point);
+    const isPair = phrase.length === 2 && phrase.every(({ ends }) => ends.join() === point.ends.join());
+    if (isPair) {
+      const mate = this.exact.get(phrase[1 - i]!.name);
+      if (mate === undefined) return PAIR_SHARES[i]!;
+      return mate > 0.45 ? 0.27 : 0.73;
+    }
+    if (phrase.length === 1 && !this.isFree) return 0.5;
+    return DEFAULT_EDGE_PARAMS[(phrase.length > 1 ? i : this.defaults++) % DEFAULT_EDGE_PARAMS.length]!;
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The steps
+
+/** The point from which a perpendicular falls on the edge: "K thuộc SC sao cho AK ⊥ SC" */
+function perpendicularFrom(told: string, { name, ends }: EdgePoint): string | undefined {
+  for (const { lines } of perpendicularLines(told)) {
+    const [line, other] = lines[0].includes(name) ? lines : [lines[1], lines[0]];
+    const from = line.find((label) => label !== name);
+    if (line.includes(name) && from && !ends.includes(from) && ends.every((end) => other.includes(end)))
+      return from;
+  }
+  return undefined;
+}
+
+function stepsOf(point: EdgePoint, share: number, from: string | undefined): Intent3d[] {
+  const { name, ends, on } = point;
+  const [a, b] = ends;
+  if (from)
+    return [
+      makeAddPoint3dIntent(name, { kind: "perpFootLine", from, a, b }),
+      makeConnect3dIntent(from, name),
+    ];
+  if (on !== "beyond") {
+    const outer =
+      share < 0 ? [makeConnect3dIntent(a, name)] : share > 1 ? [makeConnect3dIntent(b, name)] : [];
+    return [makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t: share }), ...outer];
+  }
+  const constraint = { kind: "translated", base: a, dirA: b, dirB: a, scale: -share } as const;
+  return [makeAddPoint3dIntent(name, constraint), makeConnect3dIntent(a, name)];
+}
+
+const OF_EDGE = "(?: (?:của )?(?:(?:cạnh|đoạn(?: thẳng)?) )?(?:[A-Z]['′\\d]?){2})?";
+/** What is said beside a point and needs no drawing: "M không trùng với các đỉnh", "MN không song song với BC" */
+const NOTES = phrase`(?:không (?:là|phải(?: là)?|trùng(?: với)?)|khác) (?:trung điểm${WORD_END}${OF_EDGE}|(?:các )?(?:đỉnh|đầu mút)${WORD_END})|(?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END} (?:và ${POINT()}${POINT()} )?không (?:song song(?: với)?|//|∥)(?: (?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END})?`;
+
+/** What the clause tells of lengths and directions, with the points that it speaks of. */
+const factsIn = (text: string): { labels: readonly string[]; text: string }[] => [
+  ...lengthChains(text).map((chain) => ({
+    labels: chain.terms.flatMap((term) => term.labels),
+    text: chain.text,
+  })),
+  ...ratioChains(text).map((chain) => ({ labels: chain.ratios.flat(2), text: chain.text })),
+  ...[...parallelLines(text), ...perpendicularLines(text)].map(({ lines, text: told }) => ({
+    labels: lines.flat(),
+    text: told,
+  })),
+];
+
+export const pointOnEdge: SpaceRule = {
+  id: "pointOnEdge",
+  example: "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M sao cho SM = 2MA",
+  patterns: [
+    phrase`(?:∈|[Tt]huộc|[Tt]rên)~[^.;]{0,40}?[A-Z]`,
+    anyCase(phrase`nằm giữa|kéo dài|vectơ|chia (?:cạnh|đoạn|đường|[A-Z])|th(?:ỏa|oả)(?: mãn)?`),
+  ],
+  match(context) {
+    const told = stripQuestionClauses(context.problem);
+    const taken = takenPoints(context, cornersOf(context));
+    const names = new Set(taken.flatMap(({ points }) => points.map(({ name }) => name)));
+    const placing = new Placing(told, taken, context);
+    const claims = new Claims();
+    const steps: Intent3d[] = [];
+    for (const { clause, span, points } of taken) {
+      claims.add(clause, span);
+      for (const point of points) {
+        steps.push(...stepsOf(point, placing.shareOf(point, points), perpendicularFrom(told, point)));
+      }
+    }
+    for (const clause of context.clauses) {
+      const isKnown = (name: string) => names.has(name) || context.emittedPoints.has(name);
+      for (const reading of pointsByVectors(clause.text, isKnown)) {
+        claims.add(clause, reading.span);
+        steps.push(...reading.steps);
+      }
+      const about = factsIn(clause.text).filter(({ labels }) => labels.some((label) => names.has(label)));
+      for (const { text } of about) claims.add(clause, text);
+      if (about.length > 0 || taken.some((phrase) => phrase.clause === clause))
+        for (const { text } of all(NOTES, clause.text)) claims.add(clause, text);
+    }
+    return steps.length > 0 ? [claims.toMatch(steps)] : [];
+  },
+};

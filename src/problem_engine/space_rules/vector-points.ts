@@ -1,0 +1,88 @@
+/**
+ * Points that a vector equation places: "Gọi K là điểm thỏa mãn vectơ KB + vectơ KC + 2vectơ KD = vectơ 0".
+ *
+ * Such a point is a weighted mean of the others. It is reached over helpers, each on the line of two points.
+ */
+import { solveForPoint, vectorEquations, type Weights } from "../plane_rules/vector-equations";
+import { toIdentifierPart } from "../solids/patterns";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, cap, named, opt, phrase } from "../text/phrase";
+import type { Reading } from "./claims";
+
+const VERB = ["gọi", "lấy", "chọn", "cho", "dựng", "xác định"].map(cap).join("|");
+const LABEL = `${POINT()}${NAME_END}`;
+/** "Gọi M, N lần lượt là các điểm thỏa mãn " */
+const INTRODUCED = phrase`${NAME_START}(?:(?:${VERB}) )?${opt("các|hai|ba")}(?:${cap("điểm")} )?${named("names", `${LABEL}(?:~(?:[,;]|và)~(?:điểm )?${LABEL}){0,5}`)}(?: (?:lần lượt|là|các|hai|ba|một|điểm|được)){0,5} (?:thỏa(?: mãn)?|sao cho|xác định bởi)(?: (?:hệ thức|đẳng thức|điều kiện))?~:?~`;
+const BETWEEN = phrase`~(?:[,;]|và)~`;
+
+/** The steps of each point that the clause introduces by a vector equation. */
+export function* pointsByVectors(text: string, isKnown: (name: string) => boolean): Generator<Reading> {
+  for (const { names, text: lead, end } of all(INTRODUCED, text)) {
+    const open = new Set(
+      splitPointLabels(names)
+        .map(normalizePrimeMarks)
+        .filter((name) => !isKnown(name)),
+    );
+    let at = end;
+    let span = lead;
+    const steps: Intent3d[] = [];
+    for (const equation of vectorEquations(text.slice(end))) {
+      const gap = text.slice(at, text.indexOf(equation.text, at));
+      const [name, another] = [...equation.weights.keys()].filter((label) => open.has(label));
+      const weights = name && !another && solveForPoint(equation.weights, name);
+      if (!weights || (gap && !BETWEEN.test(gap))) break;
+      steps.push(...placeByWeights(name, weights));
+      open.delete(name);
+      span += gap + equation.text;
+      at += gap.length + equation.text.length;
+    }
+    if (steps.length > 0) yield { span, steps };
+  }
+}
+
+const onLine = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>
+  makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t }, visible);
+
+const ZERO = 1e-6;
+
+/** The weights add up to 1. */
+export function placeByWeights(name: string, weights: Weights): Intent3d[] {
+  const terms = [...weights];
+  const [first, second] = terms;
+  if (!first || !second) return [];
+  if (terms.length === 2) return [onLine(name, first[0], second[0], second[1])];
+
+  // "vectơ AD = vectơ BC": D is as far from A as C is from B.
+  const base = terms.find(([, weight]) => Math.abs(weight - 1) < ZERO);
+  const [from, to] = terms.filter((term) => term !== base);
+  if (terms.length === 3 && base && from && to) {
+    const [dirA, dirB] = to[1] > 0 ? [from, to] : [to, from];
+    const constraint = {
+      kind: "translated",
+      base: base[0],
+      dirA: dirA[0],
+      dirB: dirB[0],
+      scale: dirB[1],
+    } as const;
+    return [makeAddPoint3dIntent(name, constraint), makeConnect3dIntent(base[0], name)];
+  }
+
+  // Two points that don't cancel out stand for their mean.
+  const [g, h] =
+    terms
+      .flatMap((one, i) =>
+        terms
+          .slice(i + 1)
+          .flatMap((other) => (Math.abs(one[1] + other[1]) > ZERO ? [[one, other] as const] : [])),
+      )
+      .at(-1) ?? [];
+  if (!g || !h) return [];
+  const sum = g[1] + h[1];
+  const mean = `auxBar_${toIdentifierPart(name)}${terms.length > 3 ? terms.length : ""}`;
+  const rest = terms.filter((term) => term !== g && term !== h);
+  return [
+    onLine(mean, g[0], h[0], h[1] / sum, false),
+    ...placeByWeights(name, new Map([...rest, [mean, sum]])),
+  ];
+}
