@@ -119,5 +119,7 @@ test("the apps offer a basic calculator beside the scientific one", async ({ pag
   await page.locator("#btnOpenCalc").click();
   await expect(basic).toBeHidden();
   await choose(page, "Máy tính khoa học");
-  await expect(panel(page)).toBeVisible();
+  await expect(page.locator("#btnOpenCalc")).toHaveClass(/active/);
+  await panel(page).getByRole("button", { name: "Đóng máy tính" }).click();
+  await expect(page.locator("#btnOpenCalc")).not.toHaveClass(/active/);
 });

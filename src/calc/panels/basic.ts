@@ -4,8 +4,9 @@
  * and hidden, so the calculation survives.
  */
 import "./basic.css";
-import { el, findId } from "../../common/el";
+import { el } from "../../common/el";
 import { BasicMachine } from "../basic-machine";
+import { updateCalcButton } from "./calc-button";
 import { dragByHandle } from "./floating-panel";
 
 type KeyStyle = "fn" | "op" | "eq" | "plain";
@@ -116,7 +117,11 @@ function build(): HTMLElement {
       },
       "↘ Vào vở",
     ),
-    el("button", { type: "button", class: "bc-close", title: "Đóng", onclick: closeBasic }, "×"),
+    el(
+      "button",
+      { type: "button", class: "bc-close", title: "Đóng", ariaLabel: "Đóng", onclick: closeBasic },
+      "×",
+    ),
   );
   const buttons = KEYS.map(([label, style]) =>
     el(
@@ -173,12 +178,6 @@ function closeBasic(): void {
 }
 
 const isBasicOpen = (): boolean => panel?.classList.contains("open") === true;
-
-/** The side bar's calculator button is lit while either calculator is open. */
-export function updateCalcButton(): void {
-  const isOpen = ["basicCalc", "calcPanel"].some((id) => findId(id)?.classList.contains("open"));
-  findId("btnOpenCalc")?.classList.toggle("active", isOpen);
-}
 
 export const TavBasicCalc = { open: openBasic, close: closeBasic, isOpen: isBasicOpen };
 

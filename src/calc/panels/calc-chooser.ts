@@ -8,7 +8,8 @@ import { el, findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import { writeText } from "../../common/storage";
 import { isApp } from "../../platform/shell";
-import { TavBasicCalc, updateCalcButton } from "./basic";
+import { TavBasicCalc } from "./basic";
+import { updateCalcButton } from "./calc-button";
 
 interface Calculator {
   isOpen(): boolean;
@@ -48,7 +49,6 @@ export function startBasicCalc(scientific: Calculator): void {
       if (scientific.isOpen()) scientific.close();
       TavBasicCalc.open();
     }
-    updateCalcButton();
   };
 
   const onClick = (event: Event): void => {
@@ -61,7 +61,6 @@ export function startBasicCalc(scientific: Calculator): void {
     }
     TavBasicCalc.close();
     if (scientific.isOpen()) scientific.close();
-    updateCalcButton();
   };
   // In the capture phase it comes before the board's own handler, which it replaces.
   button.addEventListener("click", onClick, { capture: true });

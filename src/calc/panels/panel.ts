@@ -13,6 +13,7 @@ import { C, type CalcValue } from "../number";
 import { parse, tokenize, VARS } from "../parse";
 import { type EqnAnswer, type Sign, solveIneq, solvePoly } from "../solve";
 import { type CalcText, exactReal } from "../write";
+import { updateCalcButton } from "./calc-button";
 import { anchorTopLeft, dragByHandle, followPointer } from "./floating-panel";
 import { attachDisplay, press, render } from "./lcd";
 import { type CalcState, readScale, state } from "./state";
@@ -48,12 +49,14 @@ function open(): void {
   requestAnimationFrame(() => {
     if (isOpen()) focusPanel();
   });
+  updateCalcButton();
 }
 
 function close(): void {
   const focused = document.activeElement;
   if (focused instanceof HTMLElement && panel?.contains(focused)) focused.blur();
   panel?.classList.remove("open");
+  updateCalcButton();
 }
 
 // Building
@@ -115,8 +118,9 @@ function directionPad(): HTMLElement {
   return el("div", { class: "calc-pad" }, ...parts);
 }
 
+/** A single sign is named by its tooltip. */
 const gripButton = (className: string, text: string, title: string): HTMLButtonElement =>
-  el("button", { type: "button", class: className, title }, text);
+  el("button", { type: "button", class: className, title, ariaLabel: text.length > 1 ? null : title }, text);
 
 function build(): HTMLElement {
   const lcd = el("div", { class: "lcd", attrs: { role: "status" } });

@@ -16,7 +16,6 @@ export function startCalculators(): void {
     button.addEventListener("click", () => {
       closeAllPopovers();
       TavCalc.toggle();
-      button.classList.toggle("active", TavCalc.isOpen());
     });
   }
   startBasicCalc(TavCalc);
