@@ -1,6 +1,20 @@
 /** What the journeys on a notebook share: opening one, finding places on it, and a hand. */
 import { type CDPSession, expect, type Page } from "@playwright/test";
 
+/** Every pen, by the name that its strokes carry. */
+export const NIBS = [
+  "pen_smooth",
+  "pen_fineliner",
+  "pen_fountain",
+  "pen_calligraphy",
+  "pen_brush",
+  "pen_pencil",
+  "pen_crayon",
+  "pen_marker",
+  "pen_chalk",
+  "pen_highlighter",
+];
+
 /** Opens the app with a new notebook on the board. */
 export async function openNotebook(page: Page): Promise<void> {
   await page.addInitScript(() => {

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
-import { drawByMouse, onPage, openNotebook, reopenNotebook, stored, stylus } from "./notebook";
+import { drawByMouse, NIBS, onPage, openNotebook, reopenNotebook, stored, stylus } from "./notebook";
 
 /** What a test reads of a saved notebook. */
 interface SavedStroke {
@@ -13,19 +13,6 @@ interface SavedBoard {
   pageCount: number;
   objects: SavedStroke[];
 }
-
-const NIBS = [
-  "pen_smooth",
-  "pen_fineliner",
-  "pen_fountain",
-  "pen_calligraphy",
-  "pen_brush",
-  "pen_pencil",
-  "pen_crayon",
-  "pen_marker",
-  "pen_chalk",
-  "pen_highlighter",
-];
 
 test.use({ hasTouch: true });
 

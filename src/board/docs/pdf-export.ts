@@ -21,7 +21,7 @@ import { type BoardState, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { offerCommands } from "../editing/neighbours";
 import { wireCommand } from "../editing/selection-buttons";
-import { buildMultiPagePdfBlob } from "./pdf-file";
+import { buildMultiPagePdfBlob, dataUrlToBytes } from "./pdf-file";
 
 /** Pixels for each unit of a page. */
 const SCALE = 2;
@@ -99,7 +99,9 @@ async function drawPages(count: number): Promise<Blob[] | null> {
       await document.fonts.ready;
       draw(page);
     }
-    files.push(await encode(canvas));
+    files.push(encode(canvas));
+    // Input and frames come in between; a hidden page has none, and its timers are slow.
+    if (!document.hidden) await pause(0);
   }
   content.objects.forEach(invalidateObjectCaches);
   return turn === latest ? files : null;
@@ -107,14 +109,12 @@ async function drawPages(count: number): Promise<Blob[] | null> {
 
 const pause = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
-const encode = (canvas: HTMLCanvasElement): Promise<Blob> =>
-  new Promise((resolve, reject) => {
-    canvas.toBlob(
-      (file) => (file ? resolve(file) : reject(new Error("không đủ bộ nhớ"))),
-      "image/jpeg",
-      QUALITY,
-    );
-  });
+/** At once: the way that calls back waits for an idle moment, up to a second for each page. */
+function encode(canvas: HTMLCanvasElement): Blob {
+  const url = canvas.toDataURL("image/jpeg", QUALITY);
+  if (!url.startsWith("data:image/jpeg")) throw new Error("không đủ bộ nhớ");
+  return new Blob([dataUrlToBytes(url)]);
+}
 
 const PROGRESS_MS = 1000;
 

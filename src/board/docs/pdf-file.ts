@@ -9,6 +9,14 @@ const HEADER = Uint8Array.of(
   ...[0xe2, 0xe3, 0xcf, 0xd3, 0x0a],
 );
 
+/** The content of a base64 data URL. */
+export function dataUrlToBytes(url: string): Uint8Array<ArrayBuffer> {
+  const text = atob(url.slice(url.indexOf(",") + 1));
+  const bytes = new Uint8Array(text.length);
+  for (let i = 0; i < text.length; i++) bytes[i] = text.charCodeAt(i);
+  return bytes;
+}
+
 const sizeOf = (part: string | Blob): number => (typeof part === "string" ? part.length : part.size);
 
 export interface Size {
