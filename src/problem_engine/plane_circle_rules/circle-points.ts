@@ -100,6 +100,20 @@ export const pointsKnownOnCircleBefore = (problem: string, position: number, cir
     ),
   );
 
+const SOME_NAME = phrase`${theCircle("O")}`;
+const hasOneCircle = perProblem(
+  (problem) => new Set(all(SOME_NAME, problem).map(({ O }) => baseName(O))).size === 1,
+);
+
+/** Whether the text before `position` puts the point on this circle and no other. */
+export const isOnCircleBefore = (problem: string, position: number, O: string, point: string): boolean =>
+  readPointsOnCircles(problem).some(
+    ({ circle, points, end }) =>
+      end <= position &&
+      points.includes(point) &&
+      (circle === baseName(O) || (!circle && hasOneCircle(problem))),
+  );
+
 /** The circles by name that the statement puts the point on. */
 export const circlesNamedThrough = (problem: string, point: string): string[] =>
   readPointsOnCircles(problem).flatMap(({ circle, points }) =>

@@ -1,14 +1,14 @@
 import { expect, it } from "vitest";
+import { onCircleNameFor } from "./circle-names";
 import {
   arcParamFromChordInequality,
   inscribedTriangleLettersBefore,
   isCircleCuttingCircle,
-  isCircleGivenByDiameter,
   isCircleTangentToCircle,
   isTangencyPointName,
-  onCircleNameFor,
   readArcChoice,
 } from "./circle-text";
+import { isCircleGivenByDiameter } from "./diameter-circles";
 
 it("tells how a circle is given", () => {
   expect(isCircleGivenByDiameter("Cho đường tròn (O; R) có đường kính AB", "O")).toBe(true);

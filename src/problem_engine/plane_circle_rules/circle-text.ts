@@ -7,7 +7,7 @@
 
 import type { ConstraintOf } from "../plane_model/intents";
 import { isNamedBefore } from "../plane_rules/named-before";
-import { CIRCLE_WORD, LINE_WORD, namedTriangle } from "../plane_rules/words";
+import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, all, cap, first, gap, named, phrase, WORD_END } from "../text/phrase";
 
@@ -41,18 +41,11 @@ export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${R
 // Circles that a relation to other figures defines
 
 const IN_OR_ABOUT = "(?:nội~tiếp|ngoại~tiếp|[Ii]nscribed|[Cc]ircumscrib(?:es|ed))";
-const DIAMETER_WORD = `${LINE_WORD}~kính`;
-const DIAMETER = `${DIAMETER_WORD} [A-Z]{2}${CAPITALS_END}`;
 
 const IN_OR_CIRCUMSCRIBED = about(
   (O: string) =>
     phrase`${IN_OR_ABOUT}${gap(30)}(?<![A-Z])${O}${NAME_END}|${withRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
 );
-const GIVEN_BY_DIAMETER = about(
-  (O: string) =>
-    phrase`(?:${withRadius(O)}|${CIRCLE_WORD}~\(~${O}~\))${gap(40)}${DIAMETER}|${cap("cho")} [A-Z]{2} (?:là )?${DIAMETER_WORD} (?:của )?(?:${CIRCLE_WORD} )?\(~${O}~(?:[;,][^()]*)?\)|${CIRCLE_WORD}${gap(12, ".;")}tâm ${O}${NAME_END}${gap(30, ".;")}${DIAMETER}`,
-);
-
 /** "(O) và (O')", whichever comes first */
 const pairWith = (O: string): string => {
   const and = `~(?:[;,]?~và|[;,])~(?:${CIRCLE_WORD} )?`;
@@ -69,8 +62,6 @@ const CUTS_CIRCLE = about(
 
 export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
   IN_OR_CIRCUMSCRIBED(O).test(problem);
-export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
-  GIVEN_BY_DIAMETER(O).test(problem);
 export const isCircleTangentToCircle = (problem: string, O: string): boolean =>
   TOUCHES_CIRCLE(O).test(problem);
 export const isCircleCuttingCircle = (problem: string, O: string): boolean => CUTS_CIRCLE(O).test(problem);
@@ -78,49 +69,7 @@ export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
   isCircleTangentToCircle(problem, O) || isCircleCuttingCircle(problem, O);
 
 // ---------------------------------------------------------------------------------------------------------------
-// The circle that points are taken on
-
-const R = "(?:[;,]~[Rr]~)?";
-const MAIN_CIRCLE = [
-  phrase`đường~tròn (?:\(~${named("O", CIRCLE_NAME)}~${R}\)|tâm \(?~${named("O", CIRCLE_NAME)}~${R}\)?)`,
-  phrase`\(~${CAPITAL("O")}~[;,]~[Rr]~\)`,
-  phrase`\(~${CAPITAL("O")}~\)`,
-  phrase`đường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
-];
-
-const NOT_EXCLUDED = "(?<!(?:khác|không là|không phải)\\s)";
-const NOT_DRAWN = "(?<!(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng)\\s(?:(?:các|hai|2)\\s)?)";
-/** "(O) đường kính AB", "đường kính AB của (O)", unless the diameter is only drawn into the circle */
-const HAS_DIAMETER = about(
-  (O: string) =>
-    phrase`(?:\(~${O}~[;,)]|tâm ${O}${WORD_END})${gap(25)}${NOT_EXCLUDED}đường~kính|${NOT_DRAWN}${NOT_EXCLUDED}đường~kính${gap(25)}\(~${O}~\)`,
-);
-const ON_DIAMETER = phrase`đường~tròn đường~kính ${PAIR("ends")}${CAPITALS_END}`;
-const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
-const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
-
-/** The name under which the circle (O) is drawn. */
-export const circleNameOf = (problem: string, O: string): string =>
-  HAS_DIAMETER(O).test(problem) ? `${O}_c` : O;
-
-/** The circle that tangents are drawn to when the statement doesn't repeat its name. */
-export function tangentCircleName(problem: string): string | undefined {
-  for (const form of MAIN_CIRCLE) {
-    const found = first(form, problem);
-    if (found) return circleNameOf(problem, found.O);
-  }
-  return undefined;
-}
-
-export function onCircleNameFor(problem: string): string | undefined {
-  const main = tangentCircleName(problem);
-  if (main) return main;
-  const diameter = first(ON_DIAMETER, problem);
-  if (diameter) return `k${diameter.ends}`;
-  const centre = first(CENTRE_WITH_DIAMETER, problem);
-  if (centre) return `${centre.O}_c`;
-  return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
-}
+// Touch points
 
 const TANGENT_TO = about(
   (P: string) => phrase`tiếp~tuyến(?: |[^.]{0,30}?(?:,|và)~)${CAPITAL("from")}${P}${CAPITALS_END}`,

@@ -18,10 +18,10 @@ import {
   bracketed,
   CIRCLE_NAME,
   DEFAULT_CIRCLE_RADIUS,
-  isCircleGivenByDiameter,
   isCircleOfCirclePair,
   isInOrCircumscribedCircle,
 } from "./circle-text";
+import { isCircleGivenByDiameter } from "./diameter-circles";
 
 const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
   makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });

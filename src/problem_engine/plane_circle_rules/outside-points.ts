@@ -3,8 +3,9 @@ import { ANY } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { about, all, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { someCircle, tangentCircleName } from "./circle-text";
-import { placeOutside } from "./outside-place";
+import { tangentCircleName } from "./circle-names";
+import { someCircle } from "./circle-text";
+import { placeOutside } from "./radii";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
 const POINT = `${WORD_START}${CAPITALS_START}${PRIMED("P")}` as const;

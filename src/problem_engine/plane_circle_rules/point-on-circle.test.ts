@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { shortStep } from "../rules/short-steps";
-import { tangentCircleName } from "./circle-text";
+import { tangentCircleName } from "./circle-names";
 import { diameterCircleName, onArcOrCirclePoint } from "./point-on-circle";
 
 it.each([

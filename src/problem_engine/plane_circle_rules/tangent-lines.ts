@@ -13,8 +13,9 @@ import {
 import { perProblem } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import { all, cap, type Found, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough } from "./circle-points";
-import { circleNameOf, onCircleNameFor, theCircle } from "./circle-text";
+import { theCircle } from "./circle-text";
 import { tangentLineName } from "./point-on-circle";
 
 const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?${cap("tiếp")}~tuyến`;

@@ -101,7 +101,10 @@ export const ENTITY_KINDS = {
     { lineId: name, t: finite, outsideCircle: name.optional() },
     { lineId: "line-like", outsideCircle: "circle" },
   ),
-  onCircle: point({ circleId: name, theta: finite }, { circleId: "circle" }),
+  onCircle: point(
+    { circleId: name, theta: finite, from: name.optional() },
+    { circleId: "circle", from: "point" },
+  ),
   perpFoot: point({ from: name, onLine: name }, { from: "point", onLine: "line-like" }),
   circumcenter: point({ vertices: three }, TRIANGLE),
   incenter: point({ vertices: three }, TRIANGLE),

@@ -20,7 +20,7 @@ export const isFinitePoint2D = (p: Vec2 | null | undefined): p is Vec2 =>
   p != null && Number.isFinite(p.x) && Number.isFinite(p.y);
 
 const finite = (p: Vec2): Vec2 | null => (isFinitePoint2D(p) ? p : null);
-const polarAngle = (v: Vec2): number => Math.atan2(v.y, v.x);
+export const polarAngle = (v: Vec2): number => Math.atan2(v.y, v.x);
 const atAngle = (center: Vec2, radius: number, angle: number): Vec2 =>
   vec2(center.x + radius * Math.cos(angle), center.y + radius * Math.sin(angle));
 
@@ -226,10 +226,11 @@ const TURN = 2 * Math.PI;
 const sweep = (center: Vec2, a: Vec2, b: Vec2): number =>
   (((polarAngle(sub(b, center)) - polarAngle(sub(a, center))) % TURN) + TURN) % TURN;
 
-/** a and b in the order in which the chosen arc runs counter-clockwise. */
+/** a and b in the order in which the chosen arc runs counter-clockwise. Of two half circles the upper one is the minor. */
 export function orderArcEnds(center: Vec2, a: Vec2, b: Vec2, mode: ArcMode, ref?: Vec2 | null): Pair {
   const holdsRef = ref != null && sweep(center, a, ref) < sweep(center, a, b);
-  const isMinor = sweep(center, a, b) <= Math.PI;
+  const angle = sweep(center, a, b);
+  const isMinor = Math.abs(angle - Math.PI) < 1e-6 ? a.x >= center.x : angle < Math.PI;
   const keeps = { minor: isMinor, major: !isMinor, containing: holdsRef, notContaining: !holdsRef }[mode];
   return keeps ? [a, b] : [b, a];
 }

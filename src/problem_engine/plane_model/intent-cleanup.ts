@@ -121,13 +121,17 @@ const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
   onArc: ["strong"],
   strong: [],
 };
-const strengthOf = ({ constraint: { kind } }: AddPointIntent): Strength =>
-  WEAK_KINDS.has(kind) ? (kind as Strength) : "strong";
+const strengthOf = ({ constraint }: AddPointIntent): Strength => {
+  const isTied = constraint.kind === "onCircle" && constraint.from !== undefined;
+  return WEAK_KINDS.has(constraint.kind) && !isTied ? (constraint.kind as Strength) : "strong";
+};
 
 /** "A, B lie on d" says nothing of the points through which d is drawn. */
 function lieOnOwnLine(intents: readonly Intent2d[]): (intent: AddPointIntent) => boolean {
   const through = new Map(
-    intents.flatMap((intent) => (intent.op === "draw-line" ? [[intent.name, intent.points ?? []] as const] : [])),
+    intents.flatMap((intent) =>
+      intent.op === "draw-line" ? [[intent.name, intent.points ?? []] as const] : [],
+    ),
   );
   return ({ name, constraint }) =>
     constraint.kind === "onSegment" && (through.get(constraint.of)?.includes(name) ?? false);

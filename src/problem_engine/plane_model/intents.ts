@@ -74,7 +74,8 @@ interface PointFields {
   };
   /** A free point far enough out to draw tangents from, or `radii` away from the centre. */
   externalToCircle: { circle: string; radii?: number };
-  onCircle: { circle: string; theta?: number };
+  /** `theta` runs counter-clockwise from the x axis, or from the direction of the point `from`. */
+  onCircle: { circle: string; theta?: number; from?: string };
   mixtilinearPoint: { of: Names; which: "center" | "touch"; center?: string };
   /**
    * Σ weight·point, plus a quarter turn of Σ rot·point, which is turned to the
@@ -255,7 +256,7 @@ const POINT_REFS: Record<PointKind, Refs> = {
   },
   commonTangentPoint: { circles: "circle" },
   externalToCircle: { circle: "circle" },
-  onCircle: { circle: "circle" },
+  onCircle: { circle: "circle", from: "point" },
   mixtilinearPoint: { of: "point", center: "point" },
   affine: { points: "point", awayFrom: "point" },
 };

@@ -91,7 +91,7 @@ function pointOf(builder: SpecBuilder, intent: AddPointIntent, c: PointConstrain
     case "externalToCircle":
       return externalPoint(builder, name, c);
     case "onCircle":
-      return { name, kind: c.kind, circleId: c.circle, theta: c.theta ?? 0 };
+      return compact({ name, kind: c.kind, circleId: c.circle, theta: c.theta ?? 0, from: c.from });
     case "mixtilinearPoint":
       return compact({ name, kind: c.kind, vertices: [...c.of], which: c.which, center: c.center });
     case "affine":

@@ -176,7 +176,9 @@ export class Resolver2d {
         );
       case "onCircle":
         return all([this.circle(entity.circleId)], ({ center, radius }) =>
-          geo.pointOnCircle(center, radius, entity.theta),
+          this.withOptional(entity.from, (from) =>
+            geo.pointOnCircle(center, radius, entity.theta + (from ? geo.polarAngle(sub(from, center)) : 0)),
+          ),
         );
       case "perpFoot":
         return all([this.point(entity.from), this.line(entity.onLine)], (p, [u, v]) =>

@@ -40,6 +40,7 @@ export function pointExpression(draft: FigureDraft, point: PointEntity, place: V
     case "onLine":
       return from([ends(point.lineId)], (line) => divisionOf(draft, line, place));
     case "onCircle":
+      if (point.from !== undefined) return null;
       return from([circle(point.circleId)], (c) => call("tren_tron", c.center, c.radiusExpr, point.theta));
     case "perpFoot":
       return from([name(point.from), ends(point.onLine)], (p, [a, b]) => call("hinhchieu", p, a, b));

@@ -6,7 +6,7 @@
  * after the points of that line. When nothing more follows, a free point takes any place, and the others go on from there.
  */
 
-import { tangentCircleName } from "../plane_circle_rules/circle-text";
+import { tangentCircleName } from "../plane_circle_rules/circle-names";
 import {
   type DistanceSpec,
   type Intent2d,

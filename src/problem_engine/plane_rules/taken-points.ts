@@ -45,8 +45,11 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|trên|nằm)${WORD_END}|~∈)`;
 const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
+/** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
+export const hostFirst = <Host extends string>(host: Host) =>
+  phrase`${cap("trên")} ${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
-const ON_HOST = phrase`${cap("trên")} ${opt(COUNT)}${HOSTS}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
+const ON_HOST = hostFirst(HOSTS);
 /** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm" */
 const LENGTH_ON_HOST = phrase`${cap("trên")} ${HOSTS}${UP_TO_VERB}(?:lấy|đặt) ${opt("các")}${opt("đoạn(?: thẳng)?")}${named("lengths", "[A-Z]{2}~=[^,;.=]{1,14}(?:~(?:,|và)~[A-Z]{2}~=[^,;.=]{1,14})*")}`;
 const SOME_LENGTH = phrase`${CAPITAL("from")}${CAPITAL("name")}~=`;
@@ -58,10 +61,13 @@ const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
 const LEAD = either(`(?:${VERB})(?: (?:${COUNT}))?(?: điểm)?`, `(?:(?:${COUNT_FIRST}) )?${cap("điểm")}`);
 const TOGETHER = `cùng|${IN_ORDER}`;
 const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|phân biệt|nằm|${TOGETHER}`;
-/** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC", "M là một điểm bất kì trên BC", "M ∈ AB" */
-const POINTS_FIRST = phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${opt("đường~thẳng chứa")}${opt(COUNT)}${HOSTS}`;
+/** "Lấy các điểm M, N lần lượt thuộc …", "M là một điểm bất kì trên …", "M ∈ …" */
+export const pointsFirst = <Host extends string>(host: Host) =>
+  phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}`;
+/** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC" */
+const POINTS_FIRST = pointsFirst(`${opt("đường~thẳng chứa")}${opt(COUNT)}${HOSTS}` as const);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
-const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
+export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
@@ -106,6 +112,20 @@ function whereaboutsOf(word: string): Whereabouts {
 
 const namesOf = (list: string): string[] => splitPointList(list.replaceAll("điểm", ""));
 
+/** The points that a phrase takes: of "cắt AB tại M, N thuộc cạnh CD" only N, for nothing ties M to it. */
+export function namesTaken({
+  names,
+  lead,
+  manner,
+}: {
+  names: string;
+  lead?: string;
+  manner?: string;
+}): string[] {
+  const isList = manner === undefined || lead || SAYS_TOGETHER.test(manner);
+  return namesOf(names).slice(isList ? 0 : -1);
+}
+
 /** The points in the order of the text, each with the first host that is told for it. */
 export function readTakenPoints(text: string): TakenPoint[] {
   const taken = all(ON_HOST, text).flatMap((found) => {
@@ -120,10 +140,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
   }
   for (const found of all(POINTS_FIRST, text)) {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
-    const names = namesOf(found.names);
-    // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
-    const isList = found.lead || SAYS_TOGETHER.test(found.manner);
-    taken.push(...pairUp(isList ? names : names.slice(-1), found));
+    taken.push(...pairUp(namesTaken(found), found));
   }
   const extended = [EXTENDED, OPPOSITE_RAY, ...EXTENDED_EN].flatMap((form) =>
     all<"from" | "to" | "towards" | "name">(form, text),

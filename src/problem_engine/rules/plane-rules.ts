@@ -1,6 +1,8 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { circleDiameter } from "../plane_circle_rules/diameters";
 export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";
+export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";

@@ -1,0 +1,136 @@
+/**
+ * Points of a circle that the statement ties to others: "sao cho AM // BC", "MB = MC", "AC = R", "góc AOC = 60°".
+ */
+import {
+  type AddPointIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { readDirections, readStatedAngles } from "../plane_rules/angle-facts";
+import { isPart, readLengthConditions } from "../plane_rules/length-equations";
+import { isNamedBefore } from "../plane_rules/named-before";
+import { PAIR } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { first, phrase } from "../text/phrase";
+import { type ArcChoice, readArcChoice } from "./circle-text";
+import { lengthInRadii } from "./radii";
+
+/** What is known of a circle where a new point is taken. */
+export interface CircleSoFar {
+  readonly circle: string;
+  readonly problem: string;
+  /** Where the phrase stands in the problem. */
+  readonly position: number;
+  /** The points that are on the circle by then. */
+  readonly points: ReadonlySet<string>;
+}
+
+const centreOf = (circle: string): string => circle.replace(/_c$/, "");
+
+// ---------------------------------------------------------------------------------------------------------------
+// By the direction of a chord
+
+/** The end of a line through two points that is not `point`. */
+const otherEnd = (line: string, point: string): string | undefined =>
+  line.includes(point) ? line.replace(point, "") : undefined;
+
+/** "sao cho AM // BC": the line through A in that direction meets the circle in M. */
+export function chordByDirectionIntents(
+  point: string,
+  text: string,
+  { circle, problem, position, points }: CircleSoFar,
+): Intent2d[] | undefined {
+  for (const { line, to, isParallel } of readDirections(text)) {
+    const from = otherEnd(line, point);
+    const isKnown = from && from !== point && isNamedBefore(problem.slice(0, position), from);
+    if (!isKnown || (isParallel && to.includes(from))) continue;
+    const name = `${isParallel ? "par" : "prp"}${from}_${to}`;
+    const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {
+      through: from,
+      to,
+      visible: false,
+    });
+    const meet = points.has(from)
+      ? makeAddPointIntent(point, { kind: "secondIntersection", line: name, circle, other: from })
+      : makeAddPointIntent(point, {
+          kind: "intersection",
+          of: [name, circle],
+          branch: branchOnArc(to, readArcChoice(text, point, problem)),
+        });
+    return [direction, meet, makeConnectIntent(from, point)];
+  }
+  return undefined;
+}
+
+/** Which of the two meeting points lies on the arc: they are counted in the direction of the other line. */
+function branchOnArc([first = "", second = ""]: string, arc: ArcChoice | undefined): 0 | 1 {
+  const isEnd = (end: string): boolean => arc?.a === end || arc?.b === end;
+  const onMinor = arc && isEnd(second) && !isEnd(first) ? 0 : 1;
+  return arc?.mode === "major" ? (onMinor === 0 ? 1 : 0) : onMinor;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// By the size of a chord or an angle
+
+const DIAMETER = phrase`đường~kính ${PAIR("ends")}`;
+
+/** Turned away from a point of the circle, and up from the left end of a diameter, which is drawn level. */
+function turnFrom(
+  from: string,
+  angle: number,
+  point: string,
+  { circle, problem }: CircleSoFar,
+): AddPointIntent {
+  const isLeftEnd = first(DIAMETER, problem)?.ends.startsWith(from);
+  return makeAddPointIntent(point, { kind: "onCircle", circle, theta: isLeftEnd ? -angle : angle, from });
+}
+
+/** "AC = R√2", "góc AOC = 90°", and with B on the circle "góc CBA = 45°" */
+function placeBySize(point: string, so: CircleSoFar): AddPointIntent | undefined {
+  const { circle, problem, points } = so;
+  const centre = centreOf(circle);
+  const others = [...points].filter((other) => other !== point);
+  for (const from of others) {
+    const chord = lengthInRadii(from + point, circle, problem);
+    if (chord && chord <= 2) return turnFrom(from, 2 * Math.asin(chord / 2), point, so);
+  }
+  for (const { name, size } of readStatedAngles(problem)) {
+    const [a = "", vertex = "", b = ""] = name;
+    const from = a === point ? b : b === point ? a : "";
+    if (!others.includes(from)) continue;
+    if (vertex === centre) return turnFrom(from, degToRad(size), point, so);
+    if (others.includes(vertex) && size < 90) return turnFrom(from, degToRad(2 * size), point, so);
+  }
+  return undefined;
+}
+
+/** "MB = MC": M halves an arc BC. */
+function placeByEqualChords(
+  point: string,
+  text: string,
+  { circle, problem, points }: CircleSoFar,
+): AddPointIntent | undefined {
+  for (const { left, right } of readLengthConditions(text).equations) {
+    const [a, b] = [left.segment, isPart(right) ? right.segment : ""].map((chord) => otherEnd(chord, point));
+    const isHalf = isPart(right) && right.times === left.times && a !== b;
+    if (!a || !b || !isHalf || !points.has(a) || !points.has(b)) continue;
+    const arc = readArcChoice(text, point, problem);
+    const centre = centreOf(circle);
+    const side = { minor: { notContaining: centre }, major: { containing: centre } } as const;
+    const ref = arc?.ref;
+    const told =
+      arc?.mode === "minor" || arc?.mode === "major" ? side[arc.mode] : ref ? { [arc.mode]: ref } : {};
+    return makeAddPointIntent(point, { kind: "arcMidpoint", circle, a, b, ...told });
+  }
+  return undefined;
+}
+
+/** The steps that meet what the text demands of the point, when it ties the point to others. */
+export function tieToOthers(point: string, text: string, so: CircleSoFar): Intent2d[] | undefined {
+  const directed = chordByDirectionIntents(point, text, so);
+  if (directed) return directed;
+  const placed = placeByEqualChords(point, text, so) ?? placeBySize(point, so);
+  return placed && [placed];
+}

@@ -1,0 +1,38 @@
+/** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { first, named, phrase } from "../text/phrase";
+import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { isCircleGivenByDiameter } from "./diameter-circles";
+
+const MAIN_CIRCLE = [
+  phrase`đường~tròn (?:tâm )?${bracketed("O")}|đường~tròn tâm ${named("O", CIRCLE_NAME)}${NAME_END}`,
+  phrase`${bracketed("O")}`,
+  phrase`đường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
+];
+const ON_DIAMETER = phrase`đường~tròn đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
+const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
+
+/** A circle that a diameter gives has its centre for a point of the figure, so it is called "O_c". */
+export const circleNameOf = (problem: string, O: string): string =>
+  isCircleGivenByDiameter(problem, O) ? `${normalizePrimeMarks(O)}_c` : normalizePrimeMarks(O);
+
+/** The circle that tangents are drawn to. */
+export function tangentCircleName(problem: string): string | undefined {
+  for (const form of MAIN_CIRCLE) {
+    const found = first(form, problem);
+    if (found) return circleNameOf(problem, found.O);
+  }
+  return undefined;
+}
+
+/** The circle that points are taken on. */
+export function onCircleNameFor(problem: string): string | undefined {
+  const main = tangentCircleName(problem);
+  if (main) return main;
+  const diameter = first(ON_DIAMETER, problem);
+  if (diameter) return `k${diameter.ends}`;
+  const centre = first(CENTRE_WITH_DIAMETER, problem);
+  if (centre) return `${centre.O}_c`;
+  return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
+}

@@ -1,0 +1,53 @@
+/**
+ * Circles that a diameter gives: "đường tròn (O) đường kính AB", "AB là đường kính của (O)".
+ *
+ * A diameter that is drawn into a circle ("Kẻ đường kính AD của (O)"), or that begins in a point of it, gives no circle.
+ */
+import { CIRCLE_WORD, LINE_WORD } from "../plane_rules/words";
+import { perProblem } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { all, cap, named, opt, type Phrase, phrase } from "../text/phrase";
+import { isOnCircleBefore } from "./circle-points";
+import { CIRCLE_NAME, theCircle } from "./circle-text";
+
+const DIAMETER = `${LINE_WORD}~kính ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
+/** Nothing is drawn and nothing else is named between a circle and its diameter. */
+const NEAR = "(?:(?!(?:kẻ|vẽ|dựng|khác|phải) |quay quanh)[^.;A-Z]){0,40}?";
+/** "đường kính CD thay đổi": the circle is there without it. */
+const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k))";
+
+const FORMS: readonly Phrase<"O" | "ends">[] = [
+  // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB"
+  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )${NEAR}${DIAMETER}${STAYS}`,
+  // "đường tròn đường kính AB, tâm O"
+  phrase`${CIRCLE_WORD} ${DIAMETER}~,?~${opt("có|với")}tâm \(?~${named("O", CIRCLE_NAME)}${NAME_END}`,
+  // "AB là đường kính của (O)"
+  phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${LINE_WORD}~kính ${opt("của")}${theCircle("O")}`,
+];
+
+export interface DiameterCircle {
+  readonly centre: string;
+  readonly ends: readonly [string, string];
+  readonly at: number;
+  readonly end: number;
+  /** The ends that are on the circle by other words: then it is there already. */
+  readonly known: readonly string[];
+}
+
+/** Each diameter once, where it is first told. */
+export const readDiameters = perProblem((problem): DiameterCircle[] => {
+  const found = FORMS.flatMap((form) => all(form, problem)).sort((a, b) => a.at - b.at);
+  const seen = new Set<string>();
+  return found.flatMap(({ O, ends: pair, at, end }) => {
+    const centre = normalizePrimeMarks(O);
+    const ends = [pair.charAt(0), pair.charAt(1)] as const;
+    const key = `${centre}|${[...ends].sort().join("")}`;
+    if (seen.has(key) || new Set([centre, ...ends]).size < 3) return [];
+    seen.add(key);
+    const known = ends.filter((point) => isOnCircleBefore(problem, end - 1, centre, point));
+    return [{ centre, ends, at, end, known }];
+  });
+});
+
+export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
+  readDiameters(problem).some(({ centre, known }) => centre === normalizePrimeMarks(O) && known.length === 0);

@@ -1,0 +1,50 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { circleDiameter } from "./diameters";
+
+const circleOn = (O: string, ends: string) => [
+  `${O} midpoint of=${ends}`,
+  `segment ${[...ends].join("-")}`,
+  `circle ${O}_c diameter endpoints=${[...ends]}`,
+];
+const LEVEL = ["A free at=-3,0", "B free at=3,0"];
+
+it.each([
+  ["Cho đường tròn (O; R) có đường kính AB", [...LEVEL, ...circleOn("O", "AB")]],
+  ["Cho nửa đường tròn tâm O đường kính AB = 2R", [...LEVEL, ...circleOn("O", "AB")]],
+  ["Cho AB là đường kính của (O)", [...LEVEL, ...circleOn("O", "AB")]],
+  ["Cho tam giác ABC. Vẽ đường tròn (I) đường kính BC", circleOn("I", "BC")],
+  // The circle is there already.
+  ["Cho tam giác ABC nội tiếp (O; R), đường kính AD", ["D reflectPoint of=A through=O", "segment A-D"]],
+  ["Cho (O). Vẽ dây AC. Kẻ đường kính AB của (O)", []],
+  [
+    "Cho (O; R) có hai đường kính AB và CD",
+    [
+      "O free",
+      "circle O centerRadius center=O radius=3",
+      "A onCircle circle=O theta=0",
+      "B onCircle circle=O theta=3.14",
+      "C onCircle circle=O theta=1.15",
+      "D onCircle circle=O theta=4.29",
+      "segment A-B",
+      "segment C-D",
+    ],
+  ],
+  ["Cho (O; R) có hai đường kính AB và CD vuông góc với nhau", []],
+  [
+    "Cho hai đường tròn (O; R) đường kính AB và (I; r) đường kính AC tiếp xúc trong tại A",
+    [...LEVEL, ...circleOn("O", "AB"), "C affine points=A,B weights=0.35,0.65", ...circleOn("I", "AC")],
+  ],
+  [
+    "Cho (O; R) đường kính AB cố định và đường kính CD thay đổi",
+    [
+      ...LEVEL,
+      ...circleOn("O", "AB"),
+      "C onCircle circle=O_c theta=1.15",
+      "D reflectPoint of=C through=O",
+      "segment C-D",
+    ],
+  ],
+])("%s", (statement, steps) => {
+  expect(stepsOf(circleDiameter, statement)).toEqual(steps);
+});

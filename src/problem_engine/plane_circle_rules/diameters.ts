@@ -1,0 +1,122 @@
+/** Circles with their diameters: "Cho đường tròn (O; R) đường kính AB", "Vẽ đường tròn (I) đường kính BC". */
+import {
+  type Coord,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+} from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { LINE_WORD } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { all, first, gap, named, opt, phrase } from "../text/phrase";
+import { circleNameOf } from "./circle-names";
+import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
+import { type DiameterCircle, readDiameters } from "./diameter-circles";
+
+const DIAMETER_WORD = `${LINE_WORD}~kính`;
+
+/** The first diameter of a figure lies level, its first end on the left. */
+const LEVEL: readonly [Coord, Coord] = [
+  [-DEFAULT_CIRCLE_RADIUS, 0],
+  [DEFAULT_CIRCLE_RADIUS, 0],
+];
+
+/** "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A" */
+const TOUCH = phrase`tiếp~xúc ${named("way", "ngoài|trong")} ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}${CAPITALS_END}`;
+const BEYOND = [1.65, -0.65];
+const INSIDE = [0.35, 0.65];
+
+/** The ends that nothing else places. */
+function placeNewEnds({ ends, at }: DiameterCircle, problem: string): Intent2d[] {
+  const earlier = problem.slice(0, at);
+  const fresh = ends.filter((end) => !isNamedBefore(earlier, end));
+  const [one] = readDiameters(problem);
+  const touch = first(TOUCH, problem);
+  const far = one?.ends.find((end) => end !== touch?.T);
+  const [end] = fresh;
+  if (
+    touch &&
+    end &&
+    far &&
+    one?.at !== at &&
+    fresh.length === 1 &&
+    [one?.ends, ends].every((pair) => pair?.includes(touch.T))
+  )
+    return [
+      makeAddPointIntent(end, {
+        kind: "affine",
+        points: [touch.T, far],
+        weights: touch.way === "ngoài" ? BEYOND : INSIDE,
+      }),
+    ];
+  const isLevel = one?.at === at && fresh.length === 2;
+  return fresh.map((name, i) =>
+    makeAddPointIntent(name, { kind: "free", ...(isLevel ? { at: LEVEL[i] } : {}) }),
+  );
+}
+
+function drawDiameter(diameter: DiameterCircle, problem: string): Intent2d[] {
+  const { centre, ends, known } = diameter;
+  const [a, b] = ends;
+  const segment = makeConnectIntent(a, b);
+  const [of, another] = known;
+  if (another) return [segment];
+  if (of) {
+    const opposite = of === a ? b : a;
+    return [makeAddPointIntent(opposite, { kind: "reflectPoint", of, through: centre }), segment];
+  }
+  return [
+    ...placeNewEnds(diameter, problem),
+    makeAddPointIntent(centre, { kind: "midpoint", of: a + b }),
+    segment,
+    makeDrawCircleIntent(`${centre}_c`, "diameter", { endpoints: ends }),
+  ];
+}
+
+/** "(O) có hai đường kính AB và CD" */
+const TWO = phrase`${theCircle("O")}${gap(40, ".;")}hai ${DIAMETER_WORD} ${opt("là")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+/** Those are laid out by a rule of their own. */
+const CROSSING = phrase`hai ${DIAMETER_WORD}${gap(40)}vuông~góc|${DIAMETER_WORD} [A-Z]{2}~(?:[,;]|và)~[A-Z]{2}${gap(25)}vuông~góc với nhau`;
+const TWO_THETAS = [0, Math.PI, 1.15, 1.15 + Math.PI];
+
+/** "và đường kính CD thay đổi" */
+const MOVING = phrase`${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("b")}${CAPITALS_END} (?:quay quanh|thay đổi|di~động|bất~k[iìyỳ])`;
+
+export const circleDiameter: PlaneRule = {
+  id: "circle-diameter",
+  example: "Cho đường tròn (O; R) đường kính AB",
+  patterns: [phrase`${DIAMETER_WORD}`],
+  match: eachClause(function* (clause, { problem }) {
+    if (CROSSING.test(problem)) return;
+    const two = first(TWO, clause.text);
+    if (two) {
+      const O = normalizePrimeMarks(two.O);
+      const ends = [...two.one, ...two.two];
+      if (new Set([O, ...ends]).size < 5) return;
+      yield [
+        makeAddPointIntent(O, { kind: "free" }),
+        makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS }),
+        ...ends.map((end, i) =>
+          makeAddPointIntent(end, { kind: "onCircle", circle: O, theta: TWO_THETAS[i] }),
+        ),
+        makeConnectIntent(ends[0]!, ends[1]!),
+        makeConnectIntent(ends[2]!, ends[3]!),
+      ];
+      return;
+    }
+    const start = placeOf(clause, problem);
+    const isHere = ({ at }: DiameterCircle) => at >= start && at < start + clause.text.length;
+    for (const diameter of readDiameters(problem).filter(isHere)) yield drawDiameter(diameter, problem);
+    const centre = readDiameters(problem)[0]?.centre;
+    for (const { a, b } of centre ? all(MOVING, clause.text) : []) {
+      if (!centre || new Set([centre, a, b]).size < 3) continue;
+      yield [
+        makeAddPointIntent(a, { kind: "onCircle", circle: circleNameOf(problem, centre), theta: 1.15 }),
+        makeAddPointIntent(b, { kind: "reflectPoint", of: a, through: centre }),
+        makeConnectIntent(a, b),
+      ];
+    }
+  }),
+};

@@ -1,0 +1,36 @@
+/**
+ * Lengths as multiples of a circle's radius: "OA = 2R", "AC = R√3", or "AC = 5 cm" where the radius is known. So a chord
+ * gets its central angle, and a point outside its distance.
+ */
+import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
+import { about, first, named, phrase } from "../text/phrase";
+
+const VALUE =
+  `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√])` as const;
+const LENGTH_OF = about(
+  (a: string, b: string) => phrase`(?<![A-Z])(?:${a}${b}|${b}${a})~(?:=|bằng|dài)~${VALUE}`,
+);
+/** "(O; 3cm)", "đường tròn tâm O bán kính 3 cm", "R = 3cm", "đường kính AB = 10 cm" */
+const RADIUS = about(
+  (O: string) =>
+    phrase`\(~${O}~[;,]~${named("radius", NUMBER)}|tâm ${O},? bán~kính (?:bằng )?${named("radius", NUMBER)}|(?<!\p{L})R~=~${named("radius", NUMBER)}(?![\d√])|đường~kính (?:[A-Z]{2} ?)?(?:= ?|bằng )${named("diameter", NUMBER)}(?! ?[Rr])`,
+);
+
+const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
+
+export function lengthInRadii([a = "", b = ""]: string, circle: string, problem: string): number | undefined {
+  const told = first(LENGTH_OF(a, b), problem);
+  if (!told || !(told.times || told.R || told.root)) return undefined;
+  const size = (numberOr1(told.times) * Math.sqrt(numberOr1(told.root))) / numberOr1(told.over);
+  if (told.R) return size;
+  const known = first(RADIUS(circle.replace(/_c$/, "")), problem);
+  const radius = known && (known.radius ? parseDecimal(known.radius) : parseDecimal(known.diameter) / 2);
+  return radius ? size / radius : undefined;
+}
+
+/** A point outside the circle: anywhere out there, or as far from the centre as the statement says. */
+export function placeOutside(point: string, circle: string, problem: string): AddPointIntent {
+  const radii = lengthInRadii(circle.charAt(0) + point, circle, problem) ?? 0;
+  return makeAddPointIntent(point, { kind: "externalToCircle", circle, ...(radii > 1 ? { radii } : {}) });
+}

@@ -1,0 +1,202 @@
+/**
+ * Points that a statement takes on a circle or an arc: "Trên (O) lấy các điểm A, B, C", "M thuộc cung nhỏ BC",
+ * "Lấy điểm C trên nửa đường tròn sao cho AC = R".
+ *
+ * A point that nothing else ties down stands at an angle of its own, so that no two of them fall together.
+ */
+import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { placeOf } from "../plane_rules/named-before";
+import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_rules/taken-points";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
+import { about, all, before, first, gap, opt, phrase } from "../text/phrase";
+import { type CircleSoFar, tieToOthers } from "./chord-conditions";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { pointsKnownOnCircleBefore } from "./circle-points";
+import {
+  inscribedTriangleLettersBefore,
+  isHalfCircleProblem,
+  isTangencyPointName,
+  someCircle,
+  theCircle,
+} from "./circle-text";
+import { diameterCircleName, onArcOrCirclePoint } from "./point-on-circle";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Who is taken where
+
+const ARC = `cung ${opt("nhỏ|lớn")}${PAIR()}${CAPITALS_END}`;
+const HOST = `(?:${someCircle("O")}|\\(${TRIPLE("corners")}\\)|${ARC})` as const;
+const HOST_FIRST = hostFirst(HOST);
+const POINTS_FIRST = pointsFirst(HOST);
+
+interface Taken {
+  readonly names: readonly string[];
+  /** The circle that is named here, or "". */
+  readonly O: string;
+  /** "(ABC)": the circle through three points */
+  readonly corners: string;
+  readonly at: number;
+  /** The words from here to the next taken points. */
+  readonly text: string;
+}
+
+const OF_CIRCLE = phrase`của ${theCircle("O")}`;
+/** "cung BC chứa A" puts A on no arc. */
+const IS_CONTAINED = phrase`chứa ${opt("điểm")}$`;
+
+function readTaken(clause: string): Taken[] {
+  const seen = new Set<string>();
+  const found = [...all(HOST_FIRST, clause), ...all(POINTS_FIRST, clause)]
+    .filter(({ at }) => [ANOTHER_MATTER, IS_CONTAINED].every((form) => !form.test(before(clause, at))))
+    .sort((a, b) => a.at - b.at)
+    .flatMap((taken) => {
+      // "lấy hai điểm C, D sao cho C thuộc cung AD" takes C once.
+      const names = namesTaken(taken)
+        .map(normalizePrimeMarks)
+        .filter((name) => !seen.has(name));
+      for (const name of names) seen.add(name);
+      return names.length > 0 ? { ...taken, names } : [];
+    });
+  return found.map(({ names, O, corners, at }, i) => {
+    const text = clause.slice(at, found[i + 1]?.at);
+    return { names, O: normalizePrimeMarks(O || (first(OF_CIRCLE, text)?.O ?? "")), corners, at, text };
+  });
+}
+
+/** "AB cắt (O) tại D (D thuộc cung nhỏ AC)": the bracket only tells which of two points D is. */
+const IN_REMARK = about(
+  (P: string) =>
+    phrase`cắt${gap(70, ".;")} (?:tại|ở) [^()]{0,40}?(?<![A-Z])${P}${CAPITALS_END}[^()]{0,40}\([^()]*${P} ${opt("nằm")}(?:thuộc|trên) cung`,
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Places
+
+/** Radians, for two to four points that are taken together. */
+const ON_CIRCLE_FULL_THETAS = [0.35, 1.75, 3.05, 4.7];
+const ON_CIRCLE_HALF_THETAS = [0.45, 1.15, 1.95, 2.65];
+const ON_MAJOR_ARC = -1.6;
+
+function spread(count: number, isHalf: boolean): number[] {
+  const known = isHalf ? ON_CIRCLE_HALF_THETAS : ON_CIRCLE_FULL_THETAS;
+  if (count <= known.length) return known.slice(0, count);
+  const step = isHalf ? 2.45 / (count - 1) : (2 * Math.PI) / count;
+  return Array.from({ length: count }, (_, k) => 0.35 + k * step + (!isHalf && k % 2 === 1 ? 0.12 : 0));
+}
+
+const TANGENTS = phrase`(?:hai|2) tiếp~tuyến|tiếp~tuyến [A-Z]{2}~(?:,|và)~[A-Z]{2}`;
+const OUTSIDE = phrase`ngoài`;
+const MAJOR_ARC = phrase`cung lớn|lớn [A-Z]{2}`;
+/** "C nằm giữa A và D", "C thuộc cung AD" */
+const BETWEEN = phrase`${CAPITAL("M")}${NAME_END} (?:(?:nằm|ở) )?(?:giữa ${CAPITAL("a")} và ${CAPITAL("b")}|(?:thuộc|trên) cung ${CAPITAL("a")}${CAPITAL("b")})${CAPITALS_END}`;
+
+/** The points in the order in which they follow one another from one end of their arc to the other. */
+function orderOnArc(names: readonly string[], [a = "", b = ""]: string, text: string): string[] {
+  const facts = all(BETWEEN, text);
+  const holds = (order: readonly string[]): boolean =>
+    facts.every((fact) => {
+      const [M = -1, first = -1, last = -1] = [fact.M, fact.a, fact.b].map((name) =>
+        [a, ...order, b].indexOf(name),
+      );
+      return Math.min(M, first, last) < 0 || (M - first) * (M - last) < 0;
+    });
+  const reversed = [...names].reverse();
+  return !holds(names) && holds(reversed) ? reversed : [...names];
+}
+
+const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+const ON_ARC = phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
+
+/** Hands out the places on the circles of one problem. */
+class Places {
+  private readonly start = 1.2;
+  private theta = this.start;
+  private readonly isHalf: boolean;
+
+  constructor(private readonly problem: string) {
+    this.isHalf = isHalfCircleProblem(problem);
+    // There the tangents from outside leave the upper left free.
+    if (TANGENTS.test(problem) && OUTSIDE.test(problem)) this.theta = 2.35;
+  }
+
+  /** One point after another takes its turn; several at once are spread. */
+  place(names: readonly string[], circle: string, text: string): Intent2d[] {
+    const { theta, problem } = this;
+    const put = (name: string, angle: number, t?: number) =>
+      onArcOrCirclePoint(name, circle, text, angle, problem, t);
+    if (names.length === 1) {
+      this.theta += 0.8;
+      return names.map((name) => put(name, MAJOR_ARC.test(text) ? ON_MAJOR_ARC : theta));
+    }
+    const arc = first(ON_ARC, text)?.ends;
+    const diameter = /^k|_c$/.test(circle) ? first(DIAMETER, problem)?.ends : undefined;
+    const ordered = orderOnArc(names, arc ?? diameter ?? "", text);
+    // A diameter AB is drawn with A on the left, where the angles end.
+    const fromRight = diameter && !arc ? ordered.reverse() : ordered;
+    if (names.length === 2) {
+      this.theta += 1.6;
+      const angles = theta === this.start ? [0.7, 1.9] : [theta, theta + 0.8];
+      return fromRight.map((name, i) => put(name, angles[i]!, [0.3, 0.7][i]));
+    }
+    this.theta += 2.2;
+    const angles = spread(names.length, this.isHalf);
+    return fromRight.map((name, i) =>
+      makeAddPointIntent(name, { kind: "onCircle", circle, theta: angles[i]! }),
+    );
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const MOVES = phrase`di~chuyển|di~động|chuyển~động|thay đổi`;
+/** Clauses that other rules read as a whole: crossing diameters, common tangents. */
+const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30)}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
+
+export const onCirclePoint: PlaneRule = {
+  id: "on-circle-point",
+  example: "Cho đường tròn (O). Lấy điểm M trên (O)",
+  patterns: [phrase`nằm|thuộc|∈|[Tt]rên`],
+  match(context) {
+    const places = new Places(context.problem);
+    const read = eachClause<Intent2d>(function* (clause, { problem }) {
+      if (ANOTHER_RULE.test(clause.text)) return;
+      const start = placeOf(clause, problem);
+      for (const { names, O, corners, at, text } of readTaken(clause.text)) {
+        const circle = corners
+          ? `w${corners}`
+          : (diameterCircleName(text, problem) ?? (O ? circleNameOf(problem, O) : onCircleNameFor(problem)));
+        if (!circle) continue;
+        const known = pointsKnownOnCircleBefore(problem, start + at, circle);
+        const inside = inscribedTriangleLettersBefore(problem, circle, start + at);
+        const fresh = names.filter(
+          (name) =>
+            name !== circle.replace(/_c$/, "") &&
+            ![known, inside].some((points) => points.has(name)) &&
+            !corners.includes(name) &&
+            !isTangencyPointName(problem, name) &&
+            !IN_REMARK(name).test(problem),
+        );
+        if (fresh.length === 0) {
+          if (MOVES.test(text)) yield [];
+          continue;
+        }
+        const so: CircleSoFar = {
+          circle,
+          problem,
+          position: start + at,
+          points: new Set([...known, ...inside]),
+        };
+        const tied = fresh.map((name) => tieToOthers(name, text, so));
+        const free = fresh.filter((_, i) => !tied[i]);
+        const about = corners ? [makeDrawCircleIntent(circle, "through3", { points: [...corners] })] : [];
+        yield [
+          ...about,
+          ...tied.flatMap((steps) => steps ?? []),
+          ...(free.length > 0 ? places.place(free, circle, text) : []),
+        ];
+      }
+    });
+    return read(context);
+  },
+};
