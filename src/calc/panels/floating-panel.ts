@@ -54,9 +54,12 @@ export function followPointer(down: PointerEvent, onMove: (move: PointerEvent) =
   window.addEventListener("blur", () => ending.abort(), { signal });
 }
 
+/** The panel was moved or zoomed, and no longer stands where the stylesheet puts it. */
+export const isAnchored = (panel: HTMLElement): boolean => panel.style.right === "auto";
+
 /** Places a panel by its left and top edge where it stands now. Later calls change nothing. */
 export function anchorTopLeft(panel: HTMLElement): void {
-  if (panel.style.right === "auto") return;
+  if (isAnchored(panel)) return;
   const box = panel.getBoundingClientRect();
   Object.assign(panel.style, {
     left: `${box.left}px`,

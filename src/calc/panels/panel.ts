@@ -7,6 +7,7 @@
 import { el } from "../../common/el";
 import { clamp } from "../../common/number";
 import { writeText } from "../../common/storage";
+import { isApp } from "../../platform/shell";
 import { makeEval } from "../evaluate";
 import { type CalcKey, KEY_ROWS, NUM_ROWS, TOP_L, TOP_R } from "../keys";
 import { C, type CalcValue } from "../number";
@@ -14,7 +15,7 @@ import { parse, tokenize, VARS } from "../parse";
 import { type EqnAnswer, type Sign, solveIneq, solvePoly } from "../solve";
 import { type CalcText, exactReal } from "../write";
 import { updateCalcButton } from "./calc-button";
-import { anchorTopLeft, dragByHandle, followPointer } from "./floating-panel";
+import { anchorTopLeft, dragByHandle, followPointer, isAnchored } from "./floating-panel";
 import { attachDisplay, press, render } from "./lcd";
 import { type CalcState, readScale, state } from "./state";
 import "./calculator.css";
@@ -150,7 +151,8 @@ function build(): HTMLElement {
       "div",
       { class: "calc-brand-row" },
       el("span", { class: "calc-brand" }),
-      el("span", { class: "calc-model" }),
+      // The apps show no model.
+      !isApp() && el("span", { class: "calc-model" }),
       el("span", { class: "calc-solar" }),
     ),
     el("div", { class: "calc-screen" }, lcd),
@@ -260,8 +262,9 @@ function applyScale(factor: number): void {
   writeText("zvCalcScale", String(scale));
 }
 
-/** In a low window the panel opens smaller, with its last row still on the screen. */
+/** In a low window the panel opens smaller, with its last row on the screen, unless it was moved. */
 function keepKeysInSight(element: HTMLElement): void {
+  if (isAnchored(element)) return;
   const room = window.innerHeight - element.getBoundingClientRect().top - WINDOW_MARGIN;
   if (scale * element.offsetHeight > room) showScale(room / element.offsetHeight);
 }
