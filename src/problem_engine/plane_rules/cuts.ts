@@ -1,9 +1,11 @@
 /**
- * What lines meet and where, read on from the words that named the lines: "… cắt AB tại D và cắt AC tại E".
+ * What lines and circles meet and where, read on from the words that named them: "… cắt AB tại D và cắt (O) tại E".
+ *
+ * A circle is written "(O)" wherever a list may hold lines and circles.
  */
 import { normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
-import { all, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { LINE_KIND, LINE_NAME, LINES, readLines } from "./line-names";
+import { all, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { LINE, LINE_KIND, LINE_NAME, readLines } from "./line-names";
 import type { TakenPoint, Whereabouts } from "./taken-points";
 import { IN_ORDER } from "./words";
 
@@ -11,50 +13,69 @@ export interface Cuts {
   readonly cuts: readonly Cut[];
   readonly circles: readonly CircleCut[];
 }
-/** One or both points where the line meets a circle, and what a bracket tells of them. */
-export interface CircleCut {
-  readonly circle: string;
-  readonly points: readonly string[];
-  readonly remark: string;
-}
 export interface Cut {
-  /** The line that the text speaks of, one of those given. */
+  /** What the text speaks of, one of those given. */
   readonly subject: string;
   /** The line that it meets; beyond B it is "AB". */
   readonly line: string;
   readonly point: string;
   readonly on: Whereabouts;
+  /** What the text adds in a bracket: "(D khác A)" */
+  readonly remark: string;
+}
+/** One or both points in which something meets a circle. */
+export interface CircleCut {
+  readonly subject: string;
+  readonly circle: string;
+  readonly points: readonly string[];
+  readonly remark: string;
 }
 
 const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
-const POINTS = listOf(POINT, 1);
+/** "tại D, E là trung điểm …": E begins something else. */
+const POINTS = `${POINT}(?:~(?:,~và|,|và)~${POINT}(?! (?:là|thuộc|nằm) ))*`;
 const GOES_ON = `(?:~(?:,|;|và)~${opt(IN_ORDER)}${opt("cắt")}| ${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
-const AT = `${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm")}`;
+const AT = `${opt("kéo dài")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
 /** " của đường tròn (O)", " của tam giác ABC" */
 const OF = "(?: của [^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{3,4}))?";
 /** " (D khác A)" */
 const BRACKET = "~\\([^()]{0,60}\\)";
 const ASIDE = phrase`${BRACKET}`;
-const REMARK = `(?:${BRACKET})?`;
-/** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E" */
-const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("lines", LINES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
-/** "cắt đường tròn (O) tại điểm thứ hai là M", "cắt (O) tại hai điểm P, Q (Q thuộc cung nhỏ AB)" */
-const CUTS_CIRCLE = phrase`${GOES_ON}(?:(?:nửa )?đường~tròn~)?${opt("tâm")}(?:\(~${PRIMED("circle")}~(?:[;,][^()]{1,12})?\)|${PRIMED("circle")}${WORD_END}) ${AT}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", POINTS)}${WORD_END}${named("remark", REMARK)}`;
+const REMARK = `(?:${BRACKET}|~,?~khác ${opt("điểm")}[A-Z]${WORD_END})?`;
+
+const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";
+/** "(O; R)", "đường tròn tâm O", and the names that rules make up: "(wABC)", "(kAB)" */
+export const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:[;,][^()]{1,12})?\\)|tâm ${PRIMED()}${WORD_END})`;
+/** One of several, unless a direction follows: only AB in "IM ⊥ AB, IN ⊥ AC" */
+const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
+/** Lines and circles: "AB, AC", "CD và (O)" */
+export const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~${ITEM})*`;
+
+/** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E", "cắt (O) tại điểm thứ hai là M" */
+const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${named("remark", REMARK)}`;
 const SOME_POINT = phrase`${POINT}`;
 
 const readPoints = (text: string): string[] =>
   all(SOME_POINT, text).map((point) => normalizePrimeMarks(point.text));
 
-type Met = Pick<Cut, "line" | "on">;
-
-const SOME_LINE = phrase`(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
+const SOME_FIGURE = phrase`\(~${named("circle", NAME)}[^()]*\)|tâm ${PRIMED("circle")}${WORD_END}|(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây)`;
 
-/** "cạnh AB, AC": both are sides. */
-function readMetLines(text: string, problem: string): Met[] {
+interface Met {
+  readonly figure: string;
+  readonly on: Whereabouts;
+}
+export const isCircle = (figure: string): boolean => figure.startsWith("(");
+const nameOfCircle = (figure: string): string => figure.slice(1, -1);
+
+/** "cạnh AB, AC": both are sides. Nothing when the problem doesn't know one of the lines. */
+function readMet(text: string, problem: string): Met[] {
   const names = readLines(text, problem);
   let on: Whereabouts = "line";
-  return all(SOME_LINE, text).flatMap(({ kind }, i) => {
+  const found = all(SOME_FIGURE, text);
+  if (names.length < found.filter(({ name }) => name).length) return [];
+  return found.map(({ circle, kind, name }) => {
+    if (circle) return { figure: `(${normalizePrimeMarks(circle)})`, on: "line" };
     if (kind)
       on = kind.startsWith("tia đối")
         ? "beyond"
@@ -63,51 +84,72 @@ function readMetLines(text: string, problem: string): Met[] {
           : SIDE.test(kind)
             ? "side"
             : "line";
-    const line = names[i];
-    if (!line) return [];
+    const line = normalizePrimeMarks(name);
     const [a, b] = on === "beyond" ? splitPointLabels(line) : [];
-    return { line: a && b ? b + a : line, on };
+    return { figure: a && b ? b + a : line, on };
   });
 }
 
-/** Who meets whom: one line several others, several lines one other, or each its own. */
-function pairUp(subjects: readonly string[], lines: readonly Met[], points: readonly string[]): Cut[] {
-  const count = lines.length > 1 ? lines.length : Math.min(subjects.length, points.length);
+/** The lines and circles of a list: "AB", "(O)" */
+export const readFigures = (text: string, problem: string): string[] =>
+  readMet(text, problem).map(({ figure }) => figure);
+
+interface Group {
+  readonly met: readonly Met[];
+  readonly points: readonly string[];
+  readonly remark: string;
+}
+type Pairing = Met & Omit<CircleCut, "circle">;
+
+/** Who meets whom: one several others, several one other, or each its own. */
+function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pairing[] {
+  const [only, another] = met;
+  // "cắt (O) tại M, N": two points belong to one circle.
+  if (only && !another && isCircle(only.figure) && (subjects.length < 2 || points.length < 2))
+    return [{ ...only, subject: subjects.at(-1) ?? "", points: points.slice(0, 2), remark }];
+  const count = met.length > 1 ? met.length : Math.min(subjects.length, points.length);
   // "M là trung điểm của AB, CM cắt DE tại K": only CM is meant.
   const meant = subjects.slice(-count);
-  if (lines.length === 0 || points.length < count || (meant.length > 1 && meant.length < count)) return [];
-  return points.slice(0, count).flatMap((point, i) => {
-    const met = lines[i] ?? lines[0];
-    return met ? { subject: meant[i] ?? meant[0] ?? "", ...met, point } : [];
-  });
+  if (!only || points.length < count || (meant.length > 1 && meant.length < count)) return [];
+  return points.slice(0, count).map((point, i) => ({
+    ...(met[i] ?? only),
+    subject: meant[i] ?? meant[0] ?? "",
+    points: [point],
+    remark,
+  }));
 }
 
 /** "Các đường thẳng qua M song song với AB, AC cắt AC tại E và cắt AB tại F": each line has a cut of its own. */
-const shareOut = (groups: readonly (readonly Cut[])[], subjects: readonly string[]): Cut[] =>
+const shareOut = (
+  groups: readonly (readonly Pairing[])[],
+  subjects: readonly string[],
+): readonly Pairing[] =>
   groups.length === subjects.length
     ? groups.flatMap((group, i) => group.map((cut) => ({ ...cut, subject: subjects[i] ?? cut.subject })))
     : groups.flat();
 
 /** The cuts that are told one after another from `from` on. */
 export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
-  const groups: Cut[][] = [];
-  const circles: CircleCut[] = [];
+  const groups: Pairing[][] = [];
   // "đường thẳng qua H vuông góc với MH (M là trung điểm của BC) cắt …"
-  for (let end = next(ASIDE, text, from)?.end ?? from; ; ) {
-    const onLine = next(CUTS, text, end);
-    const onCircle = onLine ? undefined : next(CUTS_CIRCLE, text, end);
-    if (onLine) {
-      const points = readPoints(onLine.points);
-      const group = pairUp(subjects, readMetLines(onLine.lines, problem), points);
-      groups.push(group);
-      // "cắt AC tại D, E là …": E belongs to what follows.
-      if (group.length < points.length) return { cuts: shareOut(groups, subjects), circles };
-    } else if (onCircle) {
-      const { circle, points, remark } = onCircle;
-      circles.push({ circle: normalizePrimeMarks(circle), points: readPoints(points), remark });
-    } else return { cuts: shareOut(groups, subjects), circles };
-    end = (onLine ?? onCircle)?.end ?? end;
+  let end = next(ASIDE, text, from)?.end ?? from;
+  for (let found = next(CUTS, text, end); found; found = next(CUTS, text, end)) {
+    const points = readPoints(found.points);
+    const group = pairUp(subjects, { met: readMet(found.figures, problem), points, remark: found.remark });
+    groups.push(group);
+    end = found.end;
+    // "cắt AC tại D, E là …": E belongs to what follows.
+    if (group.flatMap((pairing) => pairing.points).length < points.length) break;
   }
+  const pairings = shareOut(groups, subjects);
+  return {
+    cuts: pairings.flatMap(({ figure, on, points: [point = ""], subject, remark }) =>
+      isCircle(figure) ? [] : { subject, line: figure, point, on, remark },
+    ),
+    circles: pairings.flatMap(({ figure, points, subject, remark }) =>
+      isCircle(figure) ? { subject, circle: nameOfCircle(figure), points, remark } : [],
+    ),
+  };
 }
 
 const CUT_WORD = phrase` ${opt(IN_ORDER)}(?:cắt|giao) `;

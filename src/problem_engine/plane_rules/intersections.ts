@@ -17,12 +17,13 @@ import {
   POINT,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { readCuts } from "./cuts";
+import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { isCircle, readCuts } from "./cuts";
+import { findCutters } from "./cutters";
 import { LINE, pointsInName, readLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { nameToldLines } from "./told-lines";
-import { IN_ORDER, POINT_WORD } from "./words";
+import { IN_ORDER } from "./words";
 
 interface Meeting {
   readonly point: string;
@@ -40,44 +41,16 @@ function isNew({ point, one, two }: Meeting): boolean {
 // "AM cắt BC tại D"
 
 const COUNT = opt("các|hai|ba|2");
-const VERB = phrase` ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
-/** After a line named by small letters: " đi qua A" */
-const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: đi)? qua ${POINT_WORD}${POINT()})?`;
-/** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)" */
-const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("lines", `${LINE}(?:~(?:,|và|với)~${LINE})*`)}${ITS_POINT}(?: của [^.,;()A-Z]{0,24}(?:\([^()]{1,12}\)|[A-Z]{3,4}))?(?: cắt nhau và)?$`;
-/** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
-const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
-/** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
-const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
 const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) (?:tại|ở) ${opt("điểm")}${POINT("point")}${NAME_END}`;
 
-/** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
-const GOES_THROUGH = phrase`qua [^,]*$`;
-
-function listOwnLines(list: string, earlier: string): string {
-  if (!ENDS_EARLIER.test(earlier)) return list;
-  return list
-    .split(GOES_THROUGH.test(earlier) ? "," : /,|và/)
-    .slice(1)
-    .join(",");
-}
-
 function* cutLines(text: string, problem: string): Generator<Meeting> {
-  for (const verb of all(VERB, text)) {
-    const lead = before(text, verb.at, 160);
-    const found = first(SUBJECTS, lead);
-    if (!found) continue;
-    const earlier = lead.slice(0, found.at);
-    const lines = readLines(found.lines, problem);
-    // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
-    const isAgain = found.lines.includes(",") && /^[a-z]/.test(lines.at(-1) ?? "");
-    if (OTHER_LINE.test(earlier) && !isAgain) continue;
-    const subjects = isAgain ? lines.slice(-1) : readLines(listOwnLines(found.lines, earlier), problem);
-    const together = next(TOGETHER, text, verb.at);
+  for (const { subjects, at } of findCutters(text, problem)) {
+    if (subjects.some(isCircle)) continue;
+    const together = next(TOGETHER, text, at);
     const [one, two] = subjects.slice(-2);
     if (together && one && two) yield { point: normalizePrimeMarks(together.point), one, two };
-    else if (subjects.length > 0)
-      for (const { subject, line, point } of readCuts(subjects, text, verb.at, problem).cuts)
+    else
+      for (const { subject, line, point } of readCuts(subjects, text, at, problem).cuts)
         yield { point, one: subject, two: line };
   }
 }

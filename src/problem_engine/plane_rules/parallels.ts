@@ -35,7 +35,10 @@ function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): C
   const other = first(MEET_OF_OTHER, lead) ?? next(MEET_AFTER, text, end);
   const point = first(MEET_OF_OTHER, lead)?.point ?? first(MEET_BEFORE, lead)?.point;
   if (other && point)
-    return { cuts: [{ subject: names[0] ?? "", line: other.line, point, on: "line" }], circles: [] };
+    return {
+      cuts: [{ subject: names[0] ?? "", line: other.line, point, on: "line", remark: "" }],
+      circles: [],
+    };
   const they = next(THEY, text, end);
   const goesOn = they && (!they.name || names.includes(they.name)) ? they : next(AT_FOOT, text, end);
   return readCuts(names, text, goesOn?.end ?? end, problem);

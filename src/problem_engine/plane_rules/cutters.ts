@@ -1,0 +1,57 @@
+/** Who cuts, read back from the verb: AM in "AM cắt BC tại D", (O) in "Đường tròn (O) cắt AB tại E". */
+import { POINT } from "../text/labels";
+import { all, before, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { FIGURES, isCircle, readFigures } from "./cuts";
+import { IN_ORDER, POINT_WORD } from "./words";
+
+const COUNT = opt("các|hai|ba|2");
+const VERB = phrase`~,?~${opt("kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
+/** After a line named by small letters: " đi qua A" */
+const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: đi)? qua ${POINT_WORD}${POINT()})?`;
+/** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)" */
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}(?: của [^.,;()A-Z]{0,24}(?:\([^()]{1,12}\)|[A-Z]{3,4}))?(?: cắt nhau và)?$`;
+/** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
+const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
+/** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
+const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
+/** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
+const GOES_THROUGH = phrase`qua [^,]*$`;
+
+function listOwn(list: string, earlier: string): string {
+  if (!ENDS_EARLIER.test(earlier)) return list;
+  return list
+    .split(GOES_THROUGH.test(earlier) ? "," : /,|và/)
+    .slice(1)
+    .join(",");
+}
+
+export interface Cutter {
+  /** Lines as "AB", circles as "(O)" */
+  readonly subjects: readonly string[];
+  /** Where its verb begins. */
+  readonly at: number;
+}
+
+export const findCutters = (text: string, problem: string): Cutter[] =>
+  all(VERB, text).flatMap(({ at }) => {
+    const lead = before(text, at, 160);
+    const found = first(SUBJECTS, lead);
+    if (!found) return [];
+    const earlier = lead.slice(0, found.at);
+    const figures = readFigures(found.figures, problem);
+    // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
+    const isAgain = found.figures.includes(",") && /^[a-z]/.test(figures.at(-1) ?? "");
+    if (OTHER_LINE.test(earlier) && !isAgain) return [];
+    const own = isAgain ? figures.slice(-1) : readFigures(listOwn(found.figures, earlier), problem);
+    const subjects = ownKind(own, text.slice(at));
+    return subjects.length > 0 ? [{ subjects, at }] : [];
+  });
+
+const EACH_OTHER = phrase`^~,?~(?:cắt|giao|gặp) nhau`;
+
+/** "nội tiếp (O), AH cắt …": only AH cuts. */
+function ownKind(figures: readonly string[], verb: string): readonly string[] {
+  if (EACH_OTHER.test(verb)) return figures;
+  const last = figures.at(-1) ?? "";
+  return figures.slice(figures.findLastIndex((figure) => isCircle(figure) !== isCircle(last)) + 1);
+}
