@@ -108,7 +108,7 @@ describe("modes", () => {
   it.each([
     ["Complex", "menu 2 3 add 4 eng eq", "3+4i = 3 + 4i"],
     ["Complex polar form", "menu 2 2 shift eng 90 eq", "2∠90 = 2i"],
-    ["Base-N", "menu 3 pow sin 7 eq", "D7 = 000000D7"],
+    ["Base-N", "menu 3 pow sin cos 7 eq", "DE7 = 00000DE7"],
     ["Base-N shows the answer in another base", "menu 3 sq 255 eq pow", "255 = 000000FF"],
     ["Matrix", "menu 4 1 2 2 1 eq 2 eq 3 eq 4 eq eq optn 3 sq eq", "MatA² = [[7, 10], [15, 22]]"],
     ["Matrix answer, then an operator", "menu 4 1 1 1 3 eq eq optn 3 mul 2 eq mul 2 eq", "MatAns×2 = [[12]]"],
