@@ -1,5 +1,6 @@
 /** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
 export { duKienSoDo } from "../space_rules/data-clauses";
+export { pointDerived3d } from "../space_rules/derived-points";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
 export { pointList3d } from "../space_rules/point-lists";
 export { pointOnEdge } from "../space_rules/points-on-edges";

@@ -31,7 +31,7 @@ export const midpointStep = (name: string, [p1 = "", p2 = ""]: readonly string[]
 
 /** The centre of a face, or of a tetrahedron. */
 export const centreStep = (
-  kind: "centroid" | "orthocenter" | "faceCircumcenter",
+  kind: "centroid" | "orthocenter" | "incenter" | "faceCircumcenter",
   name: string,
   vertices: readonly string[],
 ): Intent3d => makeAddPoint3dIntent(name, { kind, vertices });

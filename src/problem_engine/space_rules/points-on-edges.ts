@@ -10,22 +10,15 @@ import type { Clause } from "../rules/rule";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { lengthChains } from "../solids/edge-lengths";
 import { type EdgePoint, edgePointPhrases, placeOfEdgePoint } from "../solids/edge-points";
-import { parseSolidHeader } from "../solids/header";
 import { ratioChains } from "../solids/length-ratios";
 import { type Pair, parallelLines, perpendicularLines } from "../solids/relations";
-import { normalizeLabel } from "../space_scene/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
+import { allCorners, type Corners, cornersOf } from "./corners";
 import { pointsByVectors } from "./vector-points";
-import {
-  DEFAULT_EDGE_PARAMS,
-  findPrismBaseTop,
-  LATERAL_EDGES_PATTERN,
-  labelList,
-  RESPECTIVELY_PATTERN,
-} from "./words";
+import { DEFAULT_EDGE_PARAMS, LATERAL_EDGES_PATTERN, labelList, RESPECTIVELY_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who lies on what
@@ -35,21 +28,6 @@ interface Taken {
   readonly clause: Clause;
   readonly span: string;
   readonly points: readonly EdgePoint[];
-}
-
-interface Corners {
-  readonly apex?: string | undefined;
-  readonly base: readonly string[];
-  readonly top: readonly string[];
-}
-
-function cornersOf({ problem, solidIntent }: SpaceContext): Corners {
-  if (solidIntent?.op === "solid") {
-    const { apex, baseLabels, topLabels = [] } = solidIntent;
-    return { apex, base: baseLabels.map(normalizeLabel), top: topLabels.map(normalizeLabel) };
-  }
-  const header = parseSolidHeader(problem);
-  return { apex: header?.apex, base: header?.baseLabels ?? [], top: findPrismBaseTop(problem)?.top ?? [] };
 }
 
 /** "Trên các cạnh bên của hình chóp S.ABCD lần lượt lấy các điểm M, N, P, Q" */
@@ -98,7 +76,7 @@ function byLengthAlone(clause: Clause): Taken[] {
 
 /** All phrases of the statement, each point once and none of the solid's own corners. */
 function takenPoints(context: SpaceContext, corners: Corners): Taken[] {
-  const known = new Set([...corners.base, ...corners.top, corners.apex ?? ""]);
+  const known = new Set(allCorners(corners));
   const taken: Taken[] = [];
   for (const clause of context.clauses) {
     const phrases = [

@@ -1,0 +1,248 @@
+/**
+ * Points that follow from the solid without lying on an edge: mirrored points, centres of triangles, fourth corners of
+ * parallelograms, and points inside faces and inside the solid.
+ */
+import type { Clause } from "../rules/rule";
+import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import { toIdentifierPart } from "../solids/patterns";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makePlaneIntent,
+} from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
+import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
+import { eachSpaceClause, type Reading } from "./claims";
+import { allCorners, type Corners, cornersOf } from "./corners";
+import { innerPoints } from "./inner-points";
+import { allDiffer, centreStep, LABEL_START, midpointStep, SEGMENT, TRIANGLE_WORD } from "./point-words";
+import { normalizeLabel, PLANE_WORD_PATTERN } from "./words";
+
+/** What is known while a clause is read. */
+class ClausePoints {
+  readonly used = new Set<string>();
+  private readonly earlier: string;
+
+  constructor(
+    { id }: Clause,
+    { clauses }: SpaceContext,
+    readonly corners: Corners,
+  ) {
+    this.earlier = clauses
+      .filter((clause) => clause.id < id)
+      .map(({ text }) => text)
+      .join(" ");
+  }
+
+  isCorner = (name: string): boolean => allCorners(this.corners).includes(name);
+  /** The statement has spoken of the point before. */
+  isKnown = (name: string): boolean =>
+    this.isCorner(name) || this.used.has(name) || STANDS(name).test(this.earlier);
+  isNew = (name: string): boolean => !this.isCorner(name) && !this.used.has(name);
+
+  /** The one label that the clause brings in; nothing when that can't be told. */
+  newOf(labels: readonly string[]): string | undefined {
+    const unknown = labels.filter((label) => !this.isKnown(label));
+    return unknown.length === 1 ? unknown[0] : undefined;
+  }
+}
+const STANDS = about((name) => phrase`(?<!\p{Ll}\p{Lu}{0,3})${name}(?!['′\d\p{Ll}])`);
+
+const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Mirrored points
+
+const LABEL = DOUBLE_PRIMED();
+const SEGMENT_WORD = opt("cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường thẳng");
+/** The point, line or plane in which something is mirrored. */
+const MIRROR = either(
+  `trung điểm (?:${DOUBLE_PRIMED("middle")} )?(?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`,
+  `${PLANE_WORD_PATTERN}\\(${named("plane", `(?:${LABEL}){3,4}`)}\\)`,
+  `(?:mặt(?: phẳng)? )?${named("base", "đáy")}${WORD_END}`,
+  `${SEGMENT_WORD}${named("line", SEGMENT)}${NAME_END}`,
+  `(?:điểm )?${DOUBLE_PRIMED("centre")}${NAME_END}`,
+);
+type MirrorNames = "middle" | "side" | "plane" | "base" | "line" | "centre";
+
+/** "E là điểm đối xứng với A qua trung điểm I của BC" */
+const MIRRORED = phrase`${LABEL_START}${DOUBLE_PRIMED("name")}(?: là (?:một )?(?:điểm|ảnh))? đối xứng (?:với |của )?(?:điểm )?${DOUBLE_PRIMED("from")} qua ${MIRROR}`;
+/** "A và A' đối xứng nhau qua (SBC)" */
+const MIRRORED_PAIR = phrase`${LABEL_START}${DOUBLE_PRIMED("from")}~(?:,|và)~${DOUBLE_PRIMED("name")} đối xứng (?:với )?nhau qua ${MIRROR}`;
+
+/** The point that it is mirrored in, with what defines that. */
+function mirrorOf(
+  {
+    name,
+    from,
+    middle,
+    side,
+    plane,
+    base,
+    line,
+    centre,
+  }: Found<MirrorNames> & { name: string; from: string },
+  points: ClausePoints,
+  emitted: ReadonlySet<string>,
+): { readonly at: string; readonly steps: readonly Intent3d[] } | null {
+  const id = toIdentifierPart(name);
+  if (side) {
+    const ends = labelsOf(side);
+    const label = normalizeLabel(middle);
+    if (!allDiffer(ends) || label === name || ends.includes(label)) return null;
+    if (label && (points.isKnown(label) || emitted.has(label))) return { at: label, steps: [] };
+    if (label) return { at: label, steps: [midpointStep(label, ends)] };
+    const [p1 = "", p2 = ""] = ends;
+    const at = `auxMid_${id}`;
+    return { at, steps: [makeAddPoint3dIntent(at, { kind: "midpoint", p1, p2 }, false)] };
+  }
+  const foot = `auxFt_${id}`;
+  if (line) {
+    const [a = "", b = ""] = labelsOf(line);
+    if (a === b || from === a || from === b) return null;
+    return { at: foot, steps: [makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)] };
+  }
+  if (plane || base) {
+    const [p1, p2, p3] = plane ? labelsOf(plane) : points.corners.base;
+    if (!p1 || !p2 || !p3) return null;
+    const face = `auxPl_${id}`;
+    return {
+      at: foot,
+      steps: [
+        makePlaneIntent(face, { kind: "threePoints", p1, p2, p3 }, false),
+        makeAddPoint3dIntent(foot, { kind: "perpFootPlane", from, plane: face }, false),
+      ],
+    };
+  }
+  const at = normalizeLabel(centre);
+  return at === name || at === from ? null : { at, steps: [] };
+}
+
+function* mirroredPoints(
+  text: string,
+  points: ClausePoints,
+  emitted: ReadonlySet<string>,
+): Generator<Reading> {
+  const pairs = all(MIRRORED_PAIR, text).flatMap((found) => {
+    const [one, other] = [normalizeLabel(found.from), normalizeLabel(found.name)];
+    // Of two unknown points the one with a prime is the image.
+    const name =
+      points.newOf([one, other]) ?? (points.isKnown(one) || !other.endsWith("'") ? undefined : other);
+    return name ? [{ ...found, name, from: name === one ? other : one }] : [];
+  });
+  const single = all(MIRRORED, text).map((found) => ({
+    ...found,
+    name: normalizeLabel(found.name),
+    from: normalizeLabel(found.from),
+  }));
+  for (const found of [...single, ...pairs]) {
+    const { name, from, text: span } = found;
+    const mirror = name !== from && points.isNew(name) ? mirrorOf(found, points, emitted) : null;
+    if (!mirror) continue;
+    const { at, steps } = mirror;
+    yield { span, steps: [...steps, throughPoint(name, from, at), makeConnect3dIntent(from, name)] };
+  }
+}
+
+/** As far behind `at` as `from` stands before it. */
+const throughPoint = (name: string, from: string, at: string): Intent3d =>
+  makeAddPoint3dIntent(name, { kind: "translated", base: at, dirA: from, dirB: at, scale: 1 });
+
+// ---------------------------------------------------------------------------------------------------------------
+// Centres of triangles
+
+const TRIANGLE =
+  `(?:của )?${named("kind", `(?:${TRIANGLE_WORD}|[Δ∆])~`)}?\\(?${named("corners", `(?:${LABEL}){3}`)}\\)?${NAME_END}` as const;
+const OF = either(TRIANGLE, `(?:của )?(?:mặt )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`);
+const CENTRES = [
+  { kind: "orthocenter", word: "trực tâm" },
+  { kind: "incenter", word: "tâm (?:của )?(?:đường tròn )?nội tiếp" },
+  { kind: "faceCircumcenter", word: "(?<!(?:mặt|hình|khối) cầu )tâm (?:của )?(?:đường tròn )?ngoại tiếp" },
+].map(({ kind, word }) => ({
+  kind: kind as "orthocenter" | "incenter" | "faceCircumcenter",
+  forms: [
+    // "trực tâm H của tam giác ABC"
+    phrase`${word} ${DOUBLE_PRIMED("name")} ${OF}`,
+    // "H là trực tâm của tam giác ABC"
+    phrase`${LABEL_START}${DOUBLE_PRIMED("name")} (?:là )?${word} ${OF}`,
+  ],
+}));
+
+function* triangleCentres(text: string, points: ClausePoints): Generator<Reading> {
+  for (const { kind, forms } of CENTRES) {
+    for (const found of forms.flatMap((form) => all(form, text))) {
+      const name = normalizeLabel(found.name);
+      const vertices = found.base ? points.corners.base : labelsOf(found.corners);
+      // "tâm ngoại tiếp ABC" may also be that of a solid.
+      const isTriangle = vertices.length === 3 && (kind !== "faceCircumcenter" || found.base || found.kind);
+      if (!isTriangle || !allDiffer([...vertices, name]) || !points.isNew(name)) continue;
+      yield { span: found.text, steps: [centreStep(kind, name, vertices)] };
+    }
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Fourth corners and other ends
+
+const TAKES =
+  `(?:(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
+/** "Dựng điểm H sao cho EFGH là hình bình hành" */
+const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END} là (?:một )?hình bình hành`;
+/** "Lấy điểm E sao cho B là trung điểm của AE" */
+const OTHER_END = phrase`${TAKES}(?:sao cho|th(?:ỏa|oả)(?: mãn)?) ${DOUBLE_PRIMED("middle")} là trung điểm (?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`;
+/** The point lies on a line already: another rule places it there. */
+const ON_EDGE = anyCase(phrase`trên (?:cạnh|đoạn|đường thẳng|tia) `);
+
+function* completedFigures(text: string, points: ClausePoints): Generator<Reading> {
+  const newOf = (written: string, labels: readonly string[]): string | undefined => {
+    const name = normalizeLabel(written);
+    return labels.includes(name) && points.isNew(name) ? name : points.newOf(labels);
+  };
+  for (const { name: written, corners, text: span } of all(PARALLELOGRAM, text)) {
+    const labels = labelsOf(corners);
+    const name = newOf(written, labels);
+    if (!name || !allDiffer(labels)) continue;
+    const [next = "", opposite = "", last = ""] = [1, 2, 3].map(
+      (step) => labels[(labels.indexOf(name) + step) % 4]!,
+    );
+    const constraint = { kind: "translated", base: next, dirA: opposite, dirB: last, scale: 1 } as const;
+    const sides = [last, next].map((corner) => makeConnect3dIntent(corner, name));
+    yield { span, steps: [makeAddPoint3dIntent(name, constraint), ...sides] };
+  }
+  for (const { name: written, middle, side, text: span } of ON_EDGE.test(text) ? [] : all(OTHER_END, text)) {
+    const ends = labelsOf(side);
+    const at = normalizeLabel(middle);
+    const name = newOf(written, ends);
+    const from = ends.find((end) => end !== name);
+    if (!name || !from || !allDiffer([...ends, at])) continue;
+    yield { span, steps: [throughPoint(name, from, at), makeConnect3dIntent(from, name)] };
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export const pointDerived3d: SpaceRule = {
+  id: "pointDerived3d",
+  example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
+  patterns: [
+    anyCase(phrase`đối xứng|trực tâm|(?:nội|ngoại) tiếp|hình bình hành|trung điểm|trong (?:của )?\(?\p{L}`),
+    phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:(?:mặt~phẳng|mặt|mp)~)?(?:\(|đáy)`,
+  ],
+  match: eachSpaceClause(function* (clause, context) {
+    const points = new ClausePoints(clause, context, cornersOf(context));
+    const { text } = clause;
+    const readers = [
+      () => mirroredPoints(text, points, context.emittedPoints),
+      () => triangleCentres(text, points),
+      () => completedFigures(text, points),
+      () => innerPoints(text, points.corners, points.isNew),
+    ];
+    for (const read of readers) {
+      for (const reading of read()) {
+        for (const step of reading.steps) if (step.op === "add-point-3d") points.used.add(step.name);
+        yield reading;
+      }
+    }
+  }),
+};

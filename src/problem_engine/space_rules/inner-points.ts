@@ -1,0 +1,161 @@
+/**
+ * Points that a statement takes inside a face or inside the solid: "Gọi K là một điểm nằm trong tam giác SGH", "Trên mặt
+ * phẳng (ABC) lấy điểm M".
+ *
+ * Each goes over a helper on a side of the face, to places that look like no centre.
+ */
+import { toIdentifierPart } from "../solids/patterns";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
+import {
+  all,
+  anyCase,
+  before,
+  cap,
+  either,
+  type Found,
+  named,
+  next,
+  opt,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
+import type { Reading } from "./claims";
+import type { Corners } from "./corners";
+import { allDiffer, LABEL_START, TRIANGLE_WORD } from "./point-words";
+import { LIST_SEPARATOR_PATTERN, normalizeLabel, PLANE_WORD_PATTERN } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Places
+
+/** On the side, then from the corner across; in turn for several points. */
+const INSIDE_FACE_POSITIONS = [
+  [0.38, 0.44],
+  [0.64, 0.58],
+  [0.29, 0.61],
+  [0.71, 0.36],
+] as const;
+/** From the apex or the top down to a point inside the base. */
+const INSIDE_SOLID_PARAMS = [0.46, 0.61, 0.34, 0.54];
+
+const onEdge = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>
+  makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t }, visible);
+
+function insideTriangle(
+  name: string,
+  [x = "", y = "", z = ""]: readonly string[],
+  i: number,
+  visible?: boolean,
+): Intent3d[] {
+  const [along, across] = INSIDE_FACE_POSITIONS[i % 4]!;
+  const helper = `auxTri_${toIdentifierPart(name)}_${i}`;
+  return [onEdge(helper, y, z, along, false), onEdge(name, x, helper, across, visible)];
+}
+
+/** A single point of a quadrilateral stands in its middle, unless the statement says that it is another. */
+export function insideFace(
+  names: readonly string[],
+  face: readonly string[],
+  mayBeCentre: boolean,
+): Intent3d[] {
+  const [a = "", b = "", c = "", d] = face;
+  if (d && names.length === 1 && mayBeCentre)
+    return [makeAddPoint3dIntent(names[0]!, { kind: "centroid", vertices: face })];
+  return names.flatMap((name, i) => insideTriangle(name, d && i % 2 === 1 ? [a, c, d] : [a, b, c], i));
+}
+
+function insideSolid(names: readonly string[], { apex, base, top }: Corners): Intent3d[] {
+  return names.flatMap((name, i) => {
+    const [below, above] = ["B", "T"].map((end) => `auxSol${end}_${toIdentifierPart(name)}_${i}`) as [
+      string,
+      string,
+    ];
+    const ground = insideTriangle(below, base, i, false);
+    const from = apex ? [] : insideTriangle(above, top, i + 1, false);
+    return [...ground, ...from, onEdge(name, apex ?? above, below, INSIDE_SOLID_PARAMS[i % 4]!)];
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const LABEL = DOUBLE_PRIMED();
+const MOTION = "t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay đổi|lưu động|cố định|phân biệt";
+const COUNT = "một|hai|ba|bốn|các";
+const LEAD = `(?:(?:${["lấy", "gọi", "chọn", "tìm", "cho", "xét"].map(cap).join("|")}) )?${opt(COUNT)}(?:${cap("điểm")} )?`;
+const NAMES = named("names", `${LABEL}(?:${LIST_SEPARATOR_PATTERN}${LABEL}){0,5}`);
+const IS_POINT = `(?: là (?:(?:${COUNT}) )?điểm)?`;
+const WITHIN = `(?: (?:nằm|thuộc|ở|${MOTION})){0,4} (?:(?:bên|miền) )?trong (?:của )?`;
+
+const FACE_KIND = `${TRIANGLE_WORD}|[Δ∆]|tứ giác|mặt(?: (?:phẳng|bên|đáy))?|hình (?:bình hành|vuông|chữ nhật|thang|thoi)`;
+const FACE = either(
+  `(?:(?:${FACE_KIND})~)?\\(?${named("face", `(?:${LABEL}){3,4}`)}\\)?${NAME_END}`,
+  `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`,
+);
+const SOLID = `(?:(?:hình|khối) )?${named("solid", "(?:chóp|tứ diện|lăng trụ|hộp|lập phương)")}(?: (?:cụt|đều|vuông|gần đều|đứng|xiên|chữ nhật|thoi|(?:tam|tứ|ngũ|lục) giác|đó|này|đã cho)){0,3}(?: (?:(?:${LABEL}){1,6}\\.(?:${LABEL}){3,6}|(?:${LABEL}){4})${NAME_END})?`;
+const PLACE = either(SOLID, FACE);
+
+const TAKEN = `(?:~,)?(?: ta)? (?:lấy|chọn|gọi) ${opt(COUNT)}(?:điểm )?${NAMES}${NAME_END}`;
+const INSIDE = [
+  // "K là một điểm nằm trong tam giác SGH"
+  phrase`${LABEL_START}${LEAD}${NAMES}${IS_POINT}${WITHIN}${PLACE}`,
+  // "Trong tam giác SCD lấy điểm M"
+  phrase`${cap("trong")} (?:của )?${PLACE}${TAKEN}`,
+];
+
+const PLANE = either(
+  `${PLANE_WORD_PATTERN}\\(${named("face", `(?:${LABEL}){3,4}`)}\\)`,
+  `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`,
+);
+const ON_PLANE = [
+  // "M là điểm thuộc mặt phẳng (SBC)"
+  phrase`${LABEL_START}${LEAD}${NAMES}${NAME_END}${IS_POINT}(?: (?:${MOTION}))?(?: (?:thuộc|(?:nằm |ở )?trên)|~∈)~${PLANE}`,
+  // "Trên mặt phẳng (SBC) lấy điểm M"
+  phrase`${cap("trên")} ${PLANE}${TAKEN}`,
+];
+
+/** "không nằm trong …" */
+const DENIED = anyCase(phrase`(?:không|ngoài|của|từ)~(?:điểm )?$`);
+/** What follows says where the point is: "… sao cho MA = MB", "… là trung điểm của AB". */
+const DEFINED_BEHIND = anyCase(
+  phrase`~(?:${MOTION})?~(?:lần lượt |theo thứ tự )?(?:là (?:một |các )?(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|chân đường|giao điểm)|(?:sao cho|thỏa mãn|thỏa|để) [^.;]{0,70}?(?:=|⊥|vuông|//|∥|song song|trung điểm|trọng tâm|trực tâm|hình chiếu|đối xứng|vectơ|nằm trên|thuộc|∈))`,
+);
+/** Words by which the same piece of the sentence defines the point otherwise. */
+const DEFINED_BESIDE = anyCase(
+  phrase`cắt|giao điểm|hình chiếu|chân đường|trọng tâm|trực tâm|đối xứng|nội tiếp|cạnh|đoạn|đường thẳng|(?<!phẳng |mp )tâm${WORD_END}`,
+);
+const NOT_CENTRE = anyCase(phrase`khác tâm`);
+
+type InnerPoint = Found<"names" | "face" | "base" | "solid">;
+
+/** The piece of the clause between the commas around the phrase. */
+function pieceAround(text: string, { at, end }: InnerPoint): string {
+  const start = Math.max(text.lastIndexOf(",", at), text.lastIndexOf(";", at)) + 1;
+  const stop = text.slice(end).search(/[,;]/);
+  return text.slice(start, stop < 0 ? text.length : end + stop);
+}
+
+export function* innerPoints(
+  text: string,
+  corners: Corners,
+  isNew: (name: string) => boolean,
+): Generator<Reading> {
+  const found: InnerPoint[] = [
+    ...INSIDE.flatMap((form) => all<"names" | "face" | "base" | "solid">(form, text)),
+    ...ON_PLANE.flatMap((form) => all<"names" | "face" | "base">(form, text))
+      .map((told) => ({ ...told, solid: "" }))
+      .filter((told) => !DEFINED_BESIDE.test(pieceAround(text, told))),
+  ];
+  for (const told of found) {
+    const isElsewhere =
+      DENIED.test(before(text, told.at, 16)) || DENIED.test(told.text.split(told.names)[0] ?? "");
+    if (isElsewhere || next(DEFINED_BEHIND, text, told.end)) continue;
+    const names = splitPointLabels(told.names).map(normalizeLabel).filter(isNew);
+    const face = told.face ? splitPointLabels(told.face).map(normalizeLabel) : corners.base;
+    const isFace = face.length >= 3 && allDiffer(face) && !names.some((name) => face.includes(name));
+    const hasSpace = corners.base.length >= 3 && Boolean(corners.apex || corners.top.length >= 3);
+    if (names.length === 0 || !(told.solid ? hasSpace : isFace)) continue;
+    const steps = told.solid ? insideSolid(names, corners) : insideFace(names, face, !NOT_CENTRE.test(text));
+    yield { span: told.text, steps };
+  }
+}
