@@ -5,6 +5,8 @@
  *   import pencil from "lucide-static/icons/pencil.svg?raw";
  *   el("button", { class: "btn-icon", title: "Sửa" }, icon(pencil))
  */
+import { el } from "./el";
+
 export function icon(svg: string, className = "icon"): SVGSVGElement {
   const holder = document.createElement("template");
   holder.innerHTML = svg.slice(svg.indexOf("<svg"));
@@ -13,3 +15,16 @@ export function icon(svg: string, className = "icon"): SVGSVGElement {
   drawing.setAttribute("aria-hidden", "true");
   return drawing;
 }
+
+/** A button that shows only an icon; its title is its name. */
+export const iconButton = (
+  title: string,
+  svg: string,
+  onclick: () => void,
+  className = "icon-btn",
+): HTMLButtonElement =>
+  el(
+    "button",
+    { type: "button", class: className, title, attrs: { "aria-label": title }, onclick },
+    icon(svg),
+  );

@@ -10,7 +10,7 @@ import pageList from "lucide-static/icons/layout-list.svg?raw";
 import plus from "lucide-static/icons/plus.svg?raw";
 import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId } from "../../common/el";
-import { icon } from "../../common/icon";
+import { iconButton } from "../../common/icon";
 import { readSwitch, writeSwitch } from "../../common/storage";
 import { getCanvasRect, getViewSize } from "../core/layout-metrics";
 import { toggleBookmark } from "../core/page-edits";
@@ -46,24 +46,11 @@ let shown = "";
 let shownCount = -1;
 let tab: Tab = "all";
 
-const iconButton = (
-  title: string,
-  drawing: string,
-  className: string,
-  onclick: () => void,
-): HTMLButtonElement =>
-  el(
-    "button",
-    { type: "button", class: className, title, attrs: { "aria-label": title }, onclick },
-    icon(drawing),
-  );
-
 function buildCard(page: number): Card {
   const name = String(page + 1);
-  const mark = iconButton("Đánh dấu trang", bookmark, "btn-icon pp-bm", () => toggleBookmark(page));
-  const options = iconButton("Tuỳ chọn trang", chevronDown, "btn-icon pp-chev", () =>
-    togglePageMenu(page, options),
-  );
+  const mark = iconButton("Đánh dấu trang", bookmark, () => toggleBookmark(page), "btn-icon pp-bm");
+  const openMenu = (): void => togglePageMenu(page, options);
+  const options = iconButton("Tuỳ chọn trang", chevronDown, openMenu, "btn-icon pp-chev");
   const root = el(
     "div",
     { class: "pp-card", dataset: { pg: String(page) } },
@@ -190,7 +177,7 @@ const TABS: readonly { id: Tab; title: string; drawing: string }[] = [
 
 function buildTabs(): HTMLElement {
   const buttons = TABS.map(({ id, title, drawing }) => {
-    const button = iconButton(title, drawing, "seg-btn pp-tab", () => choose(id));
+    const button = iconButton(title, drawing, () => choose(id), "seg-btn pp-tab");
     button.dataset.tab = id;
     button.setAttribute("role", "tab");
     return button;
@@ -209,10 +196,9 @@ function buildTabs(): HTMLElement {
 }
 
 function buildPanel(): HTMLElement {
-  const add = iconButton("Thêm trang mới ở cuối", plus, "btn-icon pp-x pp-more", () =>
-    insertPageAfter(state.pageCount - 1),
-  );
-  const exit = iconButton("Đóng", close, "btn-icon pp-x", () => togglePagePanel(false));
+  const addPage = (): void => insertPageAfter(state.pageCount - 1);
+  const add = iconButton("Thêm trang mới ở cuối", plus, addPage, "btn-icon pp-x pp-more");
+  const exit = iconButton("Đóng", close, () => togglePagePanel(false), "btn-icon pp-x");
   exit.dataset.pp = "close";
   return el(
     "aside",
@@ -229,7 +215,7 @@ const PANEL_TITLE = "Bảng trang: xem ảnh thu nhỏ các trang, chèn trang t
 /** A button behind the way home, and the page number in the corner. */
 function wireOpeners(): void {
   const toggle = (): void => togglePagePanel();
-  const button = iconButton(PANEL_TITLE, pageList, "icon-btn", toggle);
+  const button = iconButton(PANEL_TITLE, pageList, toggle);
   button.id = "btnPages";
   if (!findId("btnPages")) findId("btnBackWeb")?.after(button);
   const indicator = byId("pageIndicator");

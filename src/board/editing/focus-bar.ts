@@ -2,19 +2,12 @@
 import redoDrawing from "lucide-static/icons/redo-2.svg?raw";
 import undoDrawing from "lucide-static/icons/undo-2.svg?raw";
 import { byId, el } from "../../common/el";
-import { icon } from "../../common/icon";
+import { iconButton } from "../../common/icon";
 import { redo, undo } from "../core/history";
 import { state } from "../core/state";
 import { visiblePageChanged } from "../core/view-ui";
 import { setFocusMode, setReadingMode } from "./modes";
 import { quickPenControls, syncQuickBars } from "./quick-pens";
-
-const iconButton = (title: string, drawing: string, onclick: () => void): HTMLElement =>
-  el(
-    "button",
-    { type: "button", class: "icon-btn", title, attrs: { "aria-label": title }, onclick },
-    icon(drawing),
-  );
 
 const pill = (text: string, onclick: () => void, name: string): HTMLElement =>
   el("button", { type: "button", class: "seg-btn", dataset: { fact: name }, onclick }, text);

@@ -4,7 +4,7 @@
  */
 import eraser from "lucide-static/icons/eraser.svg?raw";
 import { el } from "../../common/el";
-import { icon } from "../../common/icon";
+import { iconButton } from "../../common/icon";
 import { clamp } from "../../common/number";
 import { readJson, writeJson } from "../../common/storage";
 import { boardReplaced, session, settingsChanged, state } from "../core/state";
@@ -155,12 +155,7 @@ export function quickPenControls(canSave: boolean): HTMLElement[] {
     slots.push({ button, dot, width, index });
     return button;
   });
-  const title = "Chuyển nhanh Bút ↔ Tẩy";
-  const rub = el(
-    "button",
-    { type: "button", class: "icon-btn", title, attrs: { "aria-label": title }, onclick: toggleStylusEraser },
-    icon(eraser),
-  );
+  const rub = iconButton("Chuyển nhanh Bút ↔ Tẩy", eraser, toggleStylusEraser);
   eraserButtons.push(rub);
   return [...buttons, el("span", { class: "dock-sep" }), rub];
 }
