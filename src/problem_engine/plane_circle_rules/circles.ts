@@ -1,19 +1,11 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
-import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
+import { CIRCLE_WORD } from "../plane_rules/words";
 import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  PAIR,
-  QUADRUPLE,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { about, all, cap, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { about, all, cap, first, named, phrase, WORD_END } from "../text/phrase";
 import {
   bracketed,
   CIRCLE_NAME,
@@ -22,6 +14,7 @@ import {
   isInOrCircumscribedCircle,
 } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
+import { drawTriangleCircle, scanTriangleCircles, type TriangleCircle } from "./triangle-circles";
 
 const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
   makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });
@@ -119,80 +112,8 @@ export const circleRadius: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Circles about and in triangles
 
-type Spec = "through3" | "inscribedIn";
-
-interface TriangleCircle {
-  readonly spec: Spec;
-  readonly triangle: string;
-  readonly centre: string;
-  readonly at: number;
-  readonly text: string;
-}
-
 const BRACKET = bracketed("O");
 const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
-const TRIANGLE = namedTriangle("name");
-const TRIANGLE_EN = `[Tt]riangle ${TRIPLE("name")}${CAPITALS_END}` as const;
-const CIRCLE_NAMED_EN = `[Cc]ircle (?:${BRACKET}|${CAPITAL("O")}${WORD_END})` as const;
-const ABOUT_EN = "[Cc]ircumscrib(?:es|ed)(?: (?:about|around))?";
-const IN_EN = "[Ii]nscribed in(?: the)?";
-/** Between a triangle and its circle stands no other circle and no larger figure. */
-const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
-/** "tâm của đường tròn ngoại tiếp" names a point, not a circle. */
-const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?)";
-
-const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
-  // "đường tròn (O) ngoại tiếp tam giác ABC"
-  ["through3", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) ngoại~tiếp ${TRIANGLE}`],
-  ["inscribedIn", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) nội~tiếp ${TRIANGLE}`],
-  // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"
-  [
-    "through3",
-    phrase`${TRIANGLE}${SAME_TRIANGLE}nội~tiếp (?:trong )?(?:nhọn )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
-  ],
-  ["inscribedIn", phrase`${TRIANGLE}${SAME_TRIANGLE}ngoại~tiếp (?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`],
-  // "(I) là đường tròn nội tiếp tam giác ABC"
-  ["inscribedIn", phrase`${BRACKET} là ${CIRCLE_WORD} nội~tiếp (?:của )?${TRIANGLE}`],
-  ["through3", phrase`${BRACKET} là ${CIRCLE_WORD} ngoại~tiếp (?:của )?${TRIANGLE}`],
-  // "triangle ABC inscribed in circle (O)"
-  ["through3", phrase`${TRIANGLE_EN}${gap(12)}${IN_EN} ${CIRCLE_NAMED_EN}`],
-  ["inscribedIn", phrase`${TRIANGLE_EN}${gap(12)}${ABOUT_EN} ${CIRCLE_NAMED_EN}`],
-  ["inscribedIn", phrase`${CIRCLE_NAMED_EN}${gap(12)}${IN_EN} ${TRIANGLE_EN}`],
-  ["through3", phrase`${CIRCLE_NAMED_EN}${gap(12)}${ABOUT_EN} ${TRIANGLE_EN}`],
-  // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
-  [
-    "through3",
-    phrase`${TRIANGLE}${gap(30, ".;")}(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc) (?:${CIRCLE_WORD} )?${NAMED}`,
-  ],
-];
-
-/** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
-const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
-
-export function scanTriangleCircles(text: string): TriangleCircle[] {
-  const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
-    all(form, text).map(({ name, O, at, text }) => ({ spec, triangle: name, centre: O, at, text })),
-  );
-  for (const { corners, O, at, text: whole } of all(CIRCLE_OF_QUAD, text)) {
-    if (new Set([...corners, O]).size === 5) {
-      found.push({ spec: "through3", triangle: corners.slice(0, 3), centre: O, at, text: whole });
-    }
-  }
-  return found.sort((a, b) => a.at - b.at);
-}
-
-const MENTIONS_O = phrase`\(~O~[;,)]|tâm O${WORD_END}`;
-
-/** A circle without a name is O, unless the statement already has a circle of that name. */
-function drawTriangleCircle(spec: Spec, triangle: string, centre: string, before: string): Intent2d {
-  const unnamed = spec === "through3" && MENTIONS_O.test(before) ? `w${triangle}` : "O";
-  const name = normalizePrimeMarks(centre) || unnamed;
-  const corners = [...triangle];
-  return spec === "through3"
-    ? makeDrawCircleIntent(name, "through3", { points: corners })
-    : makeDrawCircleIntent(name, "inscribedIn", { triangle: corners });
-}
-
 const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}(?: bán~kính ${R})?$`;
 
 /** "O là tâm …", between one circle of a clause and the next */
@@ -221,7 +142,7 @@ class TriangleCircles {
     before: string,
   ): void {
     const key = `${spec}:${triangle}`;
-    const intents = this.drawn.has(key) ? [] : [drawTriangleCircle(spec, triangle, centre, before)];
+    const intents = this.drawn.has(key) ? [] : [drawTriangleCircle({ spec, triangle, centre }, before)];
     this.drawn.add(key);
     this.lastName = normalizePrimeMarks(centre) || this.lastName;
     this.names.add(this.lastName);
