@@ -44,8 +44,8 @@ export function chordByDirectionIntents(
 ): Intent2d[] | undefined {
   for (const { line, to, isParallel } of readDirections(text)) {
     const from = otherEnd(line, point);
-    const isKnown = from && from !== point && isNamedBefore(problem.slice(0, position), from);
-    if (!isKnown || (isParallel && to.includes(from))) continue;
+    const isKnown = from && (points.has(from) || isNamedBefore(problem.slice(0, position), from));
+    if (!isKnown || from === point || (isParallel && to.includes(from))) continue;
     const name = `${isParallel ? "par" : "prp"}${from}_${to}`;
     const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {
       through: from,

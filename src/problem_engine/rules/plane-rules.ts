@@ -1,4 +1,7 @@
 /** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
+
+export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
+export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
 export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";

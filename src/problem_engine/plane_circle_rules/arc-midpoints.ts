@@ -1,0 +1,165 @@
+/** Midpoints of arcs: "M là điểm chính giữa cung nhỏ BC", "D, E lần lượt là điểm chính giữa các cung AB, AC". */
+import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { placeOf } from "../plane_rules/named-before";
+import { findTriangleOfVertices } from "../plane_rules/which-figure";
+import { IN_ORDER } from "../plane_rules/words";
+import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  PAIR,
+  PRIMED,
+  splitPointList,
+} from "../text/labels";
+import { about, all, first, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { circlesNamedThrough } from "./circle-points";
+import { isHalfCircleProblem, theCircle } from "./circle-text";
+import { readDiameters } from "./diameter-circles";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Phrases
+
+const SIZE = `(?:nhỏ|lớn)${WORD_END}`;
+const CONTAINS =
+  `~\\(?~${named("not", "(?:không )?")}chứa (?:điểm |đỉnh )?${CAPITAL("ref")}${CAPITALS_END}` as const;
+/** "cung nhỏ BC", "BC không chứa A", "cung BAC" */
+const ARC =
+  `(?:cung )?(?:${named("size", SIZE)} )?${named("ends", "[A-Z]{2,3}")}${CAPITALS_END}(?: ${named("size", SIZE)})?(?:${CONTAINS})?` as const;
+const SOME_ARC = phrase`${ARC}`;
+const MORE_CONTAINS = phrase`~(?:,|và)${CONTAINS}`;
+const MIDDLE = `${opt("điểm")}(?:chính giữa|trung~điểm)`;
+/** The same without names, so that it can stand in a list. */
+const ARC_WORDS = ARC.replace(/\?<\w+>/gu, "?:");
+const ARCS =
+  `(?:(?:của|các|hai|ba) )*(?=cung )${named("arcs", `${ARC_WORDS}(?:~(?:,|và)~(?:${MIDDLE} )?${opt("của")}${ARC_WORDS})*`)}` as const;
+const POINTS = named("names", listOf(`${PRIMED()}${NAME_END}`, 1));
+const FORMS = [
+  // "M, N lần lượt là điểm chính giữa các cung AB, AC"
+  phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}${opt("là")}${opt("các|hai|ba")}${MIDDLE} ${ARCS}`,
+  // "Gọi điểm chính giữa M của cung BC", "Gọi điểm chính giữa cung BC là M"
+  phrase`${MIDDLE} ${POINTS} ${ARCS}`,
+  phrase`${MIDDLE} ${ARCS} là ${opt("điểm")}${POINTS}`,
+];
+const OF_CIRCLE = phrase`~của ${theCircle("O")}`;
+/** "nửa đường tròn (O) đường kính AB, C là điểm chính giữa" */
+const OF_HALF_CIRCLE = phrase`${NAME_START}${CAPITAL("M")}${NAME_END} là ${MIDDLE}(?! (?:(?:của|các) )*cung)`;
+/** "Let M be the midpoint of arc BC not containing A" */
+const ENGLISH = phrase`${CAPITAL("M")} (?:is|be) the midpoint of ${opt("the")}(?:minor )?arc ${PAIR("ends")}${WORD_END}(?:~,?~${named("not", "(?:not )?")}containing ${opt("the")}${opt("point|vertex")}${CAPITAL("ref")}${WORD_END})?`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Which of the two arcs
+
+interface Arc {
+  readonly a: string;
+  readonly b: string;
+  /** "nhỏ", "lớn" or "" */
+  readonly size: string;
+  readonly ref: string;
+  readonly isRefOff: boolean;
+}
+
+function readArcs(text: string): Arc[] {
+  return all(SOME_ARC, text).map(({ size, ends, ref, not }) => ({
+    a: ends.charAt(0),
+    b: ends.charAt(ends.length - 1),
+    size,
+    ref: ends.length === 3 ? ends.charAt(1) : ref,
+    isRefOff: not !== "",
+  }));
+}
+
+type Side = { containing: string } | { notContaining: string } | Record<never, never>;
+
+/** Without other words the arc BC of a triangle ABC is the one that A isn't on, and any other arc the smaller one. */
+function chooseSide(
+  { a, b, size, ref, isRefOff }: Arc,
+  problem: string,
+  place: number,
+  circle: string,
+): Side {
+  if (ref) return isRefOff ? { notContaining: ref } : { containing: ref };
+  const triangle = findTriangleOfVertices(problem, [a, b], place) ?? [];
+  const corner =
+    triangle.includes(a) && triangle.includes(b) && triangle.find((name) => name !== a && name !== b);
+  const centre = circle.replace(/_c$/, "");
+  const isDiameter = readDiameters(problem).some(({ ends }) => ends.includes(a) && ends.includes(b));
+  if (size === "lớn") return { containing: corner || centre };
+  if (corner && !size) return { notContaining: corner };
+  return isDiameter || /^[kw]/.test(circle) ? {} : { notContaining: centre };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The circle
+
+const FREE_NAMES = ["O", "O1", "O2", "W"];
+const IS_USED = about((name: string) => phrase`(?<!\p{L})${name}(?![\p{L}\d])`);
+
+/** The circle of a midpoint, with what draws it when the problem names only a triangle. */
+function circleOf(
+  { a, b }: Arc,
+  written: string,
+  problem: string,
+): { circle: string; steps: Intent2d[] } | undefined {
+  if (written) return { circle: circleNameOf(problem, normalizePrimeMarks(written)), steps: [] };
+  const common = circlesNamedThrough(problem, a).find((O) => circlesNamedThrough(problem, b).includes(O));
+  const circle = common ? circleNameOf(problem, common) : onCircleNameFor(problem);
+  if (circle) return { circle, steps: [] };
+  const triangle = findTriangleOfVertices(problem, [a, b], problem.length);
+  if (!triangle?.includes(a) || !triangle.includes(b)) return undefined;
+  const name = FREE_NAMES.find((name) => !IS_USED(name).test(problem)) ?? "O";
+  return { circle: name, steps: [makeDrawCircleIntent(name, "through3", { points: triangle })] };
+}
+
+function* readMidpoints(text: string, { problem }: RuleContext, place: number): Generator<Intent2d[]> {
+  const halve = (point: string, arc: Arc, written: string): Intent2d[] => {
+    const { a, b, ref } = arc;
+    const on = circleOf(arc, written, problem);
+    if (!on || new Set([point, a, b, ref]).size < 4) return [];
+    const { circle, steps } = on;
+    const side = chooseSide(arc, problem, place, circle);
+    return [...steps, makeAddPointIntent(point, { kind: "arcMidpoint", circle, a, b, ...side })];
+  };
+  for (const { M, ends, not, ref } of all(ENGLISH, text)) {
+    const arc = { a: ends.charAt(0), b: ends.charAt(1), size: "", ref, isRefOff: not !== "" };
+    const steps = halve(M, arc, "");
+    if (steps.length > 0) yield steps;
+  }
+  for (const { names, arcs: written, end } of FORMS.flatMap((form) => all<"names" | "arcs">(form, text))) {
+    const points = splitPointList(names);
+    const arcs = readArcs(written);
+    // "cung BC chứa A và không chứa A": two arcs with the same ends
+    const more = next(MORE_CONTAINS, text, end);
+    if (more && arcs.length === 1) arcs.push({ ...arcs[0]!, ref: more.ref, isRefOff: more.not !== "" });
+    const O = next(OF_CIRCLE, text, end)?.O ?? "";
+    // "tại D, M là điểm chính giữa cung BC": D is something else.
+    const meant = points.slice(-Math.min(arcs.length, points.length));
+    const steps = meant.flatMap((point, i) => halve(point, arcs[i]!, O));
+    if (steps.length > 0) yield steps;
+  }
+}
+
+const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+
+/** "Cho nửa đường tròn (O) đường kính AB, C là điểm chính giữa" */
+function* halveHalfCircle(text: string, problem: string): Generator<Intent2d[]> {
+  const circle = onCircleNameFor(problem);
+  const [a = "", b = ""] = first(DIAMETER, problem)?.ends ?? "";
+  if (!circle || !isHalfCircleProblem(problem)) return;
+  for (const { M } of all(OF_HALF_CIRCLE, text))
+    if (new Set([M, a, b]).size === 3) yield [makeAddPointIntent(M, { kind: "arcMidpoint", circle, a, b })];
+}
+
+export const arcMidpoint: PlaneRule = {
+  id: "arcMidpoint",
+  example: "Cho tam giác ABC nội tiếp (O). Gọi M là điểm chính giữa cung BC không chứa A",
+  patterns: [phrase`chính giữa|trung~điểm ${gap(24, ".;")}cung`, phrase`midpoint of`],
+  match: eachClause(function* (clause, context) {
+    const place = placeOf(clause, context.problem);
+    yield* readMidpoints(clause.text, context, place);
+    yield* halveHalfCircle(clause.text, context.problem);
+  }),
+};

@@ -1,0 +1,64 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { chord } from "./chords";
+import { perpendicularChordAngles } from "./perpendicular-chords";
+
+const CIRCLE = "circle O centerRadius center=O radius=3";
+const at = (point: string, theta: number, circle = "O") =>
+  `${point} onCircle circle=${circle} theta=${theta}`;
+const AB = [at("A", 2.3), at("B", 0.7), "segment A-B"];
+const CD = [at("C", 3.2), at("D", 1.6), "segment C-D"];
+
+it.each([
+  ["Cho đường tròn (O) và dây AB", [CIRCLE, ...AB]],
+  ["Cho đường tròn (O). Dây AB và dây CD", [CIRCLE, ...AB, ...CD]],
+  ["Cho (O), hai dây AB và CD cắt nhau tại I", [CIRCLE, ...AB, ...CD, "I intersection of=AB,CD"]],
+  [
+    "Cho (O), hai dây AB, CD vuông góc với nhau tại I",
+    [
+      CIRCLE,
+      at("A", 2.55),
+      at("B", 0.59),
+      "segment A-B",
+      at("C", 0.98),
+      at("D", -0.98),
+      "segment C-D",
+      "I intersection of=AB,CD",
+    ],
+  ],
+  [
+    "Cho (O), hai dây AB, CD song song với nhau",
+    [
+      CIRCLE,
+      ...AB,
+      at("C", 3.2),
+      "line parC_AB parallelThrough through=C to=AB visible=false",
+      "D secondIntersection line=parC_AB circle=O other=C",
+      "segment C-D",
+      "segment C-D",
+    ],
+  ],
+  ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.3), `${at("B", 1.57)} from=A`, "segment A-B"]],
+  ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],
+  ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 0.7), "segment B-D"]],
+  [
+    "Cho (O). Dây AB luôn đi qua điểm M",
+    [CIRCLE, at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
+  ],
+  // Others draw these.
+  ["Cho (O). Dây AB song song với CD", []],
+  ["Cho (O). Vẽ đường thẳng vuông góc với dây AB", []],
+  ["Cho tam giác ABC. Vẽ dây AB", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(chord, statement)).toEqual(steps);
+});
+
+it("lays out perpendicular chords by their lengths", () => {
+  const angles = (problem: string) =>
+    perpendicularChordAngles(problem, "AB", "CD", "M")
+      .flat()
+      .map((angle) => Number(angle.toFixed(3)));
+  expect(angles("AB = 8, CD = 6, MC = 2")).toEqual([2.897, 0.245, 0.815, -0.815]);
+  // M can't be so far from C.
+  expect(angles("AB = 8, CD = 6, MC = 7")).toEqual(angles(""));
+});

@@ -1,0 +1,55 @@
+/**
+ * Where two perpendicular chords end on their circle, as polar angles. Only the angles count: the circle that is drawn
+ * scales the picture.
+ *
+ * The first chord lies level at the height u, the second upright at the place l; they meet in (l, u).
+ */
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { about, first, named, phrase } from "../text/phrase";
+
+type Pair = readonly [number, number];
+
+const LENGTH_OF = about(
+  (a: string, b: string) => phrase`(?<![A-Z])(?:${a}${b}|${b}${a})~=~${named("length", NUMBER)}`,
+);
+
+function lengthOf([a = "", b = ""]: string, problem: string): number | undefined {
+  const found = first(LENGTH_OF(a, b), problem);
+  return found && parseDecimal(found.length);
+}
+
+/** Of a part of a chord whose half is `half`: how far its inner end lies from the middle, towards the chord's second end. */
+const offset = (half: number, [toFirst, toSecond]: readonly (number | undefined)[]): number | undefined =>
+  toFirst !== undefined ? toFirst - half : toSecond !== undefined ? half - toSecond : undefined;
+
+export function perpendicularChordAngles(
+  problem: string,
+  one: string,
+  two: string,
+  meeting = "",
+): readonly [Pair, Pair] {
+  const [length1, length2] = [one, two].map((chord) => lengthOf(chord, problem));
+  const isSized = !!length1 && !!length2;
+  const [c, h] = isSized ? [length1 / 2, length2 / 2] : [1, 1];
+  const partsOf = (chord: string) =>
+    [...chord].map((end) => (isSized && meeting ? lengthOf(meeting + end, problem) : undefined));
+  // The upright chord runs downwards.
+  const down = offset(h, partsOf(two));
+  const u = down === undefined ? undefined : -down;
+  const l = u === undefined ? offset(c, partsOf(one)) : undefined;
+  const radius =
+    u !== undefined
+      ? Math.hypot(c, u)
+      : l !== undefined
+        ? Math.hypot(h, l)
+        : (Math.max(c, h) + Math.hypot(c, h)) / 2;
+  const height = u ?? Math.sqrt(Math.max(radius ** 2 - c ** 2, 0));
+  const place = l ?? Math.sqrt(Math.max(radius ** 2 - h ** 2, 0));
+  const isInside = Math.abs(place) < c && Math.abs(height) < h;
+  const fits = Math.abs(Math.hypot(h, place) - radius) <= 1e-9 * radius;
+  if (!isInside || !fits) return perpendicularChordAngles("", one, two);
+  return [
+    [Math.atan2(height, -c), Math.atan2(height, c)],
+    [Math.atan2(h, place), Math.atan2(-h, place)],
+  ];
+}
