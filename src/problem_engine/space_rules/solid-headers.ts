@@ -37,6 +37,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
+import { polygonBaseCentre } from "./base-centre";
 import {
   apexVariantFromText,
   baseVariantFromText,
@@ -44,7 +45,7 @@ import {
   refinedSolid,
   solidClauseFallback,
 } from "./solid-shape";
-import { matchDoublePyramid, polygonBaseCentre, prismDecorations } from "./special-solids";
+import { matchDoublePyramid, prismDecorations } from "./special-solids";
 
 type Labels = readonly string[];
 
@@ -176,17 +177,25 @@ export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-/** One match for the solid, with the clauses and steps of what stands beside it. */
+/** One match for the solid and what stands beside it, the centre of its base among it. */
 function solidMatch(
+  context: SpaceContext,
   clauseIds: readonly number[],
   solid: SolidIntent,
-  beside: Partial<SpaceMatch> | null = null,
+  ...others: readonly (Partial<SpaceMatch> | null)[]
 ): SpaceMatch[] {
+  const parts = [...others, polygonBaseCentre(context, solid.baseLabels, solid.apex)].filter(
+    (part) => part !== null,
+  );
+  const spans = new Map<number, string[]>();
+  for (const { spansByClause = {} } of parts)
+    for (const [id, read] of Object.entries(spansByClause))
+      spans.set(Number(id), [...(spans.get(Number(id)) ?? []), ...read]);
   return [
     {
-      clauseIds: [...new Set([...clauseIds, ...(beside?.clauseIds ?? [])])],
-      ...(beside?.spansByClause ? { spansByClause: beside.spansByClause } : {}),
-      intents: [solid, ...(beside?.intents ?? [])],
+      clauseIds: [...new Set([...clauseIds, ...parts.flatMap((part) => part.clauseIds ?? [])])],
+      ...(spans.size > 0 ? { spansByClause: Object.fromEntries(spans) } : {}),
+      intents: [solid, ...parts.flatMap((part) => part.intents ?? [])],
     },
   ];
 }
@@ -198,8 +207,7 @@ function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): Space
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = apexVariantFromText(problem, apex);
   const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  const centre = polygonBaseCentre(context, baseLabels, apex);
-  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, centre);
+  return solidMatch(context, solidClauseFallback(context, baseLabels.length), solid);
 }
 
 const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
@@ -212,11 +220,11 @@ function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): S
     const baseVariant = isRegular ? "square" : baseVariantFromText(problem, 4, baseLabels);
     const place = isRegular ? ({ apexVariant: "regular" } as const) : apexVariantFromText(problem, apex);
     const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-    return solidMatch(solidClauseFallback(context, 4), solid);
+    return solidMatch(context, solidClauseFallback(context, 4), solid);
   }
   const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
   const spec = { flavor: "tetrahedron", baseLabels, baseVariant, apex, apexVariant: "regular" } as const;
-  return solidMatch(solidClauseFallback(context), refinedSolid(problem, spec));
+  return solidMatch(context, solidClauseFallback(context), refinedSolid(problem, spec));
 }
 
 /** A pyramid told as a polygon and a point outside its plane. */
@@ -228,7 +236,7 @@ function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): S
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = apexVariantFromText(problem, apex);
   const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(clauseIds, solid, { spansByClause });
+  return solidMatch(context, clauseIds, solid, { spansByClause });
 }
 
 function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {
@@ -240,7 +248,7 @@ function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: 
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = { apexVariant: "over-vertex", apexAnchor: foot } as const;
   const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
+  return solidMatch(context, solidClauseFallback(context, baseLabels.length), solid, {
     clauseIds: spans.map(({ id }) => id),
     spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
   });
@@ -272,7 +280,12 @@ function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): Sp
   const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
   const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
   const solid = isRegular ? makeSolidIntent(spec) : refinedSolid(problem, spec);
-  return solidMatch(solidClauseFallback(context, count), solid, frustumAxis(context, baseLabels, topLabels));
+  return solidMatch(
+    context,
+    solidClauseFallback(context, count),
+    solid,
+    frustumAxis(context, baseLabels, topLabels),
+  );
 }
 
 const TWO_LABELS = `(?<!\\p{L})${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}` as const;
@@ -326,7 +339,7 @@ function prism(context: SpaceContext, baseLabels: Labels, written: Labels): Spac
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
   const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.prism);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
-  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+  return solidMatch(context, clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }
 
 const UPRIGHT_BOX = anyCase(phrase`hộp (?:chữ nhật|đứng)|lập phương`);
@@ -350,5 +363,5 @@ function box(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceM
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
   const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.box);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
-  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+  return solidMatch(context, clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }

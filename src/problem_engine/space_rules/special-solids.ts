@@ -17,6 +17,3 @@ export const matchDoublePyramid = (_context: SpaceContext): SpaceMatch[] | null 
 /** Diagonals and centres of a prism that the statement names. */
 export const prismDecorations = (_context: SpaceContext, _base: Labels, _top: Labels): SpaceMatch | null =>
   null;
-/** The centre of a polygon that is the base of a pyramid. */
-export const polygonBaseCentre = (_context: SpaceContext, _base: Labels, _apex: string): SpaceMatch | null =>
-  null;

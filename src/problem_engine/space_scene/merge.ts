@@ -87,11 +87,15 @@ function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
     .map(({ name }) => makeConnect3dIntent(apex, name));
 }
 
-function standsOverCentre({ flavor, refine, apexVariant }: SolidIntent): boolean {
+function standsOverCentre({ flavor, refine, apexVariant, baseLabels }: SolidIntent): boolean {
   if (flavor !== "pyramid" && flavor !== "tetrahedron") return false;
   const foot = refine?.apexFoot;
   if (foot === undefined) return apexVariant === "regular";
-  return typeof foot === "object" && ("cen" in foot || "circ" in foot);
+  if (typeof foot !== "object") return false;
+  // The centre of a quadrilateral is also told as the middle of a diagonal, or where both meet.
+  const ends = "mid" in foot ? foot.mid : "meet" in foot ? foot.meet.slice(0, 2) : [];
+  const [from = -1, to = -1] = ends.map((end) => baseLabels.findIndex((label) => label === end));
+  return "cen" in foot || "circ" in foot || (from >= 0 && to >= 0 && Math.abs(from - to) === 2);
 }
 
 function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {
