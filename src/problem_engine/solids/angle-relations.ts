@@ -64,7 +64,13 @@ const AN_ANGLE = "(?:(?:một|các|những|1) )?góc(?: bằng nhau(?: và)?)?";
 const OF_ANGLE = "(?:(?:phẳng )?nhị diện )?(?:(?:có )?cạnh [A-Z']{2,4} )?(?:giữa|tạo bởi|hợp bởi|của)";
 const TWO_OF = `(?:(?:hai|các) )?(?:(?:đường thẳng|mặt phẳng|nửa mặt phẳng) (?=\\(?[A-Z]))?`;
 
+const IN_TURN = "(?:(?:lần lượt|theo thứ tự) )?";
+/** "45° và 60°" */
+const SIZES = named("sizes", listOf(ANGLE));
+
 const ANGLES = phrase`${either(
+  // "(SAB), (SAC) lần lượt tạo với đáy các góc 45° và 60°"
+  `${named("many", listOf(OBJECT))} ${IN_TURN}(?:tạo|hợp) với ${named("other", OBJECT)} ${IN_TURN}(?:(?:các|những|hai) )?(?:góc )?${IN_TURN}(?:(?:là|bằng|=)~)?${SIZES}`,
   `${RATIO_BEFORE}[Gg]óc ${OF_ANGLE} ${TWO_OF}${TWO}${SIZE_OR_VALUE}`,
   `${named("many", listOf(PLANE))} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
   `${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
@@ -72,16 +78,20 @@ const ANGLES = phrase`${either(
   `${RATIO_BEFORE}(?:[Gg]óc )?\\(~${named("one", OBJECT)}~[,;]~${named("other", OBJECT)}~\\)${SIZE_OR_VALUE}`,
   `${named("size", ANGLE)} là góc ${OF_ANGLE} ${TWO_OF}${TWO}`,
 )}`;
-const EACH_PLANE = phrase`${PLANE}`;
+const EACH_OBJECT = phrase`${OBJECT}`;
+const EACH_ANGLE = phrase`${ANGLE}`;
 
 export const angleRelations = (text: string): AngleRelation[] =>
   all(ANGLES, text).flatMap((found) => {
-    const { one, many, other, text: told } = found;
-    const degrees = readSize(found);
-    const subjects = many ? all(EACH_PLANE, many).map((plane) => plane.text) : [one];
-    return degrees === null
-      ? []
-      : subjects.map((subject) => ({ between: [subject, other] as const, degrees, text: told }));
+    const { one, many, other, sizes, text: told } = found;
+    const subjects = many ? all(EACH_OBJECT, many).map((object) => object.text) : [one];
+    const each = all(EACH_ANGLE, sizes).map((size) => parseAngleDegrees(size.text));
+    if (sizes && each.length !== subjects.length) return [];
+    const degrees = sizes ? each : subjects.map(() => readSize(found));
+    return subjects.flatMap((subject, i) => {
+      const size = degrees[i] ?? null;
+      return size === null ? [] : [{ between: [subject, other] as const, degrees: size, text: told }];
+    });
   });
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -54,6 +54,14 @@ it.each<[string, string[]]>([
   ["Góc giữa SA và BC bằng 60°", ["lineLineAngle SA BC 0.5"]],
   ["Góc giữa SA và BC bằng 120°", []],
   ["(SBC), (SCD) cùng tạo với đáy góc 60°", ["planePlaneAngle SBC ABC 0.5", "planePlaneAngle SCD ABC 0.5"]],
+  [
+    "(SBC), (SCD) lần lượt tạo với đáy các góc 45° và 60°",
+    ["planePlaneAngle SBC ABC 0.707", "planePlaneAngle SCD ABC 0.5"],
+  ],
+  [
+    "SB, SC lần lượt hợp với đáy góc 45°, 60°",
+    ["linePlaneAngle SB ABC 0.707", "linePlaneAngle SC ABC 0.866"],
+  ],
   ["Góc nhị diện [S, BC, A] bằng 120°", ["dihedral BC SA -0.5"]],
   ["Cos của góc nhị diện [S, BC, A] bằng -1/3", ["dihedral BC SA -0.333"]],
   ["Các mặt bên cùng tạo với đáy góc 60°", ["planePlaneAngle SAB ABC 0.5", "equalBaseDihedrals S ABCD"]],
