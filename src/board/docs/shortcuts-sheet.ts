@@ -83,14 +83,7 @@ const GROUPS: readonly { title: string; rows: readonly (readonly [label: string,
 const drawKeys = (keys: string): HTMLElement =>
   el("dd", {}, ...keys.split("`").map((part, i) => (i % 2 ? el("kbd", {}, part) : part)));
 
-const sheet: HTMLElement = el(
-  "div",
-  {
-    id: "shortcutsModal",
-    class: "scrim",
-    hidden: true,
-    attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": "shortcutsTitle" },
-  },
+const buildCard = (): HTMLElement =>
   el(
     "div",
     { class: "card shortcuts-card" },
@@ -122,10 +115,17 @@ const sheet: HTMLElement = el(
         ),
       ),
     ),
-  ),
-);
+  );
+
+const sheet = el("div", {
+  id: "shortcutsModal",
+  class: "scrim",
+  hidden: true,
+  attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": "shortcutsTitle" },
+});
 
 export function toggleShortcutsModal(open = sheet.hidden): void {
+  if (!sheet.hasChildNodes()) sheet.append(buildCard());
   sheet.hidden = !open;
   if (open) byId("btnCloseShortcuts").focus({ preventScroll: true });
 }

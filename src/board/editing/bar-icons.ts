@@ -5,6 +5,7 @@
 
 import atom from "lucide-static/icons/atom.svg?raw";
 import axis3d from "lucide-static/icons/axis-3d.svg?raw";
+import bookOpen from "lucide-static/icons/book-open.svg?raw";
 import box from "lucide-static/icons/box.svg?raw";
 import brush from "lucide-static/icons/brush.svg?raw";
 import calculator from "lucide-static/icons/calculator.svg?raw";
@@ -33,7 +34,6 @@ import plus from "lucide-static/icons/plus.svg?raw";
 import pointerOff from "lucide-static/icons/pointer-off.svg?raw";
 import redo2 from "lucide-static/icons/redo-2.svg?raw";
 import ruler from "lucide-static/icons/ruler.svg?raw";
-import scan from "lucide-static/icons/scan.svg?raw";
 import settings2 from "lucide-static/icons/settings-2.svg?raw";
 import shapes from "lucide-static/icons/shapes.svg?raw";
 import slash from "lucide-static/icons/slash.svg?raw";
@@ -52,6 +52,7 @@ import { icon } from "../../common/icon";
 const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["atom", atom],
   ["axis-3d", axis3d],
+  ["book-open", bookOpen],
   ["box", box],
   ["brush", brush],
   ["calculator", calculator],
@@ -80,7 +81,6 @@ const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["pointer-off", pointerOff],
   ["redo-2", redo2],
   ["ruler", ruler],
-  ["scan", scan],
   ["settings-2", settings2],
   ["shapes", shapes],
   ["slash", slash],
