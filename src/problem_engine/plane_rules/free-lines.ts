@@ -20,9 +20,9 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
+import { all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { LINE, readLines } from "./line-names";
+import { isDefinedLine, LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { nameToldLines, placeCuts } from "./told-lines";
 import { findTriangleOfVertices } from "./which-figure";
@@ -38,11 +38,6 @@ const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:tia|đườn
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 
 const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
-/** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
-const DEFINED = about(
-  (name: string) =>
-    phrase`${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác|${DIRECTION}~(?:với )?(?:đường~thẳng )?) ${name}${NAME_END}`,
-);
 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "Qua A kẻ …" */
@@ -105,7 +100,7 @@ function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
     const { cuts } = readCuts([name], text, through?.end ?? end, problem);
     const places = through ? [] : cuts.flatMap(({ line }) => onLine(line, [start]));
     const points = [start, ...(through ? [through.P] : [])];
-    if (points.length + places.length < 2 || through?.P === start || DEFINED(name).test(problem)) continue;
+    if (points.length + places.length < 2 || through?.P === start || isDefinedLine(name, problem)) continue;
     yield drawThrough(name, { points, places });
   }
 }
@@ -137,7 +132,7 @@ export const namedLine: PlaneRule = {
           ...placeCuts(cuts, told),
         ];
       }
-      if (DEFINED(written).test(problem)) continue;
+      if (isDefinedLine(written, problem)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
       const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);

@@ -3,7 +3,7 @@
  * tangent at B.
  */
 import { MARKED_PAIR, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, cap, gap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
@@ -31,6 +31,15 @@ export const collectLetterLineNames = (problem: string): Set<string> =>
     ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
     ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
+
+const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
+/** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
+const DEFINED = about(
+  (name: string) =>
+    phrase`${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác|${DIRECTION}~(?:với )?(?:đường~thẳng )?) ${name}${NAME_END}`,
+);
+/** Whether the problem fixes a line that has a name of its own. */
+export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 
 /** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
 export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;

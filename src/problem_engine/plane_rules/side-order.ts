@@ -3,7 +3,7 @@
  * Their distances are free otherwise, so a few places are tried until all that is told holds.
  */
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
-import { all, listOf, named, opt, phrase } from "../text/phrase";
+import { about, all, listOf, named, opt, phrase } from "../text/phrase";
 import { readCutPoints } from "./cuts";
 import { readTakenPoints } from "./taken-points";
 
@@ -30,6 +30,14 @@ export const readBetween = (text: string): Between[] => [
     return on === "side" && a && b ? [{ name, ends: [a, b] }] : [];
   }),
 ];
+
+const CLOSER = about(
+  (M: string, A: string, B: string) =>
+    phrase`${CAPITALS_START}${M} (?:nằm |ở )?giữa ${opt("hai điểm")}(?:${A}~(?:,|và)~${B}|${B}~(?:,|và)~${A})${CAPITALS_END}|${CAPITALS_START}(?:${A}${M}|${M}${A})~<~(?:${A}${B}|${B}${A})${CAPITALS_END}|${CAPITALS_START}(?:${A}${B}|${B}${A})~>~(?:${A}${M}|${M}${A})${CAPITALS_END}`,
+);
+/** "M nằm giữa A và B", "AM < AB": of two points of a line M comes first from A. */
+export const comesFirst = (text: string, M: string, B: string, from: string): boolean =>
+  CLOSER(M, from, B).test(text);
 
 type Places = ReadonlyMap<string, number>;
 type Fact = { readonly names: string; holds(at: (name: string) => number): boolean };

@@ -4,10 +4,16 @@ export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
+export {
+  circumcircleCutsLine,
+  circumcirclePairMeet,
+  lineCircleIntersection,
+} from "../plane_circle_rules/meets";
 export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
+export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
 export { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "../plane_rules/centres";

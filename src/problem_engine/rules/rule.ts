@@ -89,6 +89,19 @@ export function perProblem<Result>(read: (problem: string) => Result): (problem:
   };
 }
 
+/** As `perProblem`, for each name that rules ask about. */
+export function perName<Result>(
+  read: (name: string, problem: string) => Result,
+): (name: string, problem: string) => Result {
+  const known = perProblem((_problem) => new Map<string, Result>());
+  return (name, problem) => {
+    const results = known(problem);
+    const result = results.get(name) ?? read(name, problem);
+    results.set(name, result);
+    return result;
+  };
+}
+
 /** How far the geometry of a statement is explained. */
 export interface Coverage {
   readonly complete: boolean;

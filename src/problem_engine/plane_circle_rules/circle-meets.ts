@@ -1,0 +1,211 @@
+/**
+ * Where circles meet lines and one another: "AH cắt (O) tại điểm thứ hai D", "(O) cắt AB, AC lần lượt tại E, F",
+ * "K là giao điểm thứ hai của (O) và đường tròn ngoại tiếp tam giác AEF".
+ *
+ * A line through a point of the circle has one more point on it, and that is what a new name stands for. Only where no
+ * such point is known, the meeting points are counted along the line.
+ */
+import { type AddPointIntent, type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { FIGURES, isCircle, readCuts, readFigures } from "../plane_rules/cuts";
+import { findCutters } from "../plane_rules/cutters";
+import { pointsInName } from "../plane_rules/line-names";
+import { readNamesAround } from "../plane_rules/named-around";
+import { comesFirst } from "../plane_rules/side-order";
+import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_rules/through-lines";
+import { nameToldLines } from "../plane_rules/told-lines";
+import { perName } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { about, all, first, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
+import { nameToldCircles, pointsOnCircle } from "./told-circles";
+
+/** Two figures, at least one of them a circle "(O)", and the points that are named where they meet. */
+export interface Meeting {
+  readonly figures: readonly [string, string];
+  readonly points: readonly string[];
+  /** What the text adds in a bracket: "(M khác P)" */
+  readonly remark: string;
+}
+
+interface NamedClause {
+  /** The clause with all lines and circles under their names. */
+  readonly text: string;
+  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines and circles by their names
+
+/** "… vuông góc với BC tại H, đường thẳng này cắt …" */
+const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?=~,?~(?:(?:lần~lượt|kéo dài) )?(?:cắt|giao) )`;
+/** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
+const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: (?:tại|ở) (?:điểm )?${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
+
+/** "Qua A kẻ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
+function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {
+  let text = clause;
+  const lines = findThroughLines(clause);
+  for (const at of new Set(lines.map((line) => line.at).sort((a, b) => b - a))) {
+    const group = lines.filter((line) => line.at === at);
+    const end = next(UP_TO_VERB, clause, group[0]?.end ?? at)?.end;
+    if (end === undefined) continue;
+    const names = group.map((line) => {
+      const name = nameThroughLine(line, problem);
+      drawn.set(name, [drawThroughLine(line, problem)]);
+      return name;
+    });
+    text = text.slice(0, at) + names.join(" và ") + text.slice(end);
+  }
+  return rewrite(text, DIRECTED, ({ name }) => name);
+}
+
+function nameFigures(clause: string, problem: string): NamedClause {
+  const place = Math.max(0, problem.indexOf(clause));
+  const circles = nameToldCircles(clause, problem, place);
+  const lines = nameToldLines(circles.text, problem, place);
+  const drawn = new Map([...circles.drawn, ...lines.drawn]);
+  return { text: nameThroughLines(lines.text, problem, drawn), drawn };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Who meets whom
+
+const COUNT = opt("các|hai|ba|2");
+/** "(O) và (O') cắt nhau tại điểm thứ hai D" */
+const EACH_OTHER = phrase`~,?~(?:cắt|giao) nhau (?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm")}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}${named("remark", "(?:~\\([^()]{0,60}\\)|~,?~khác (?:điểm )?[A-Z]\\b)?")}`;
+
+const splitNames = (list: string): string[] => normalizePrimeMarks(list).match(/[A-Z](?:'|\d)?/g) ?? [];
+
+function* readVerbs(text: string, problem: string): Generator<Meeting> {
+  for (const { subjects, at } of findCutters(text, problem)) {
+    const together = next(EACH_OTHER, text, at);
+    const [one, two] = subjects.slice(-2);
+    if (together) {
+      if (one && two)
+        yield { figures: [one, two], points: splitNames(together.points), remark: together.remark };
+      continue;
+    }
+    const { cuts, circles } = readCuts(subjects, text, at, problem);
+    for (const { subject, circle, points, remark } of circles)
+      yield { figures: [subject, `(${circle})`], points, remark };
+    for (const { subject, line, point, remark } of cuts)
+      if (isCircle(subject)) yield { figures: [line, subject], points: [point], remark };
+  }
+}
+
+const OTHER_THAN = `(?:khác ${opt("điểm")}[A-Z] )?`;
+/** "giao điểm thứ hai của AH và (O)", "giao điểm của BH, CH với (O)" */
+const MEETING = phrase`giao(?:~điểm)? ${opt("thứ (?:hai|2)")}${named("remark", OTHER_THAN)}${opt("của")}${COUNT}${named("figures", `${FIGURES}(?:~với~${COUNT}${FIGURES})?`)}${named("after", "(?:~\\([^()]{0,60}\\))?")}`;
+
+function* readNouns(text: string, problem: string): Generator<Meeting> {
+  for (const { at, end, figures: written, remark, after } of all(MEETING, text)) {
+    const figures = readFigures(written.replaceAll("với", "và"), problem);
+    const [circles, lines] = [figures.filter(isCircle), figures.filter((figure) => !isCircle(figure))];
+    const around = readNamesAround(text, at, end);
+    const names = around.isList ? around.names : around.names.slice(-1);
+    const told = remark + after;
+    const [one, two] = circles;
+    if (one && two && lines.length === 0) yield { figures: [one, two], points: names, remark: told };
+    if (!one || lines.length === 0) continue;
+    const count = Math.max(circles.length, lines.length);
+    if (count === 1) yield { figures: [lines[0]!, one], points: names.slice(0, 2), remark: told };
+    else if (names.length === count)
+      for (const [i, point] of names.entries())
+        yield { figures: [lines[i] ?? lines[0]!, circles[i] ?? one], points: [point], remark: told };
+  }
+}
+
+const LINE_EN = `(?:(?:[Tt]he )?(?:[Ll]ine|[Ss]egment|[Rr]ay|[Aa]ltitude|[Mm]edian) )?`;
+const CIRCLE_EN = `(?:the )?(?:circle )?${named("circle", "\\([^()]{1,12}\\)")}` as const;
+const MEETINGS_EN = [
+  // "Line AH meets circle (O) again at D"
+  phrase`${LINE_EN}${named("line", "[A-Z]{2}")}${CAPITALS_END} ${opt("extended")}(?:meets?|intersects?|cuts?) ${CIRCLE_EN} ${opt("again")}at ${opt("points?")}${named("points", "[A-Z](?: and [A-Z])?")}${CAPITALS_END}`,
+  // "D is the second intersection of AH and (O)"
+  phrase`(?<![A-Z])${named("points", "[A-Z]")} (?:is|be) the (?:second )?(?:point of )?intersection (?:point )?of ${LINE_EN}${named("line", "[A-Z]{2}")}${CAPITALS_END} (?:and|with) ${CIRCLE_EN}`,
+];
+
+const readEnglish = (text: string): Meeting[] =>
+  MEETINGS_EN.flatMap((form) => all<"line" | "circle" | "points">(form, text)).map(
+    ({ line, circle, points }) => ({
+      figures: [line, circle],
+      points: splitNames(points),
+      remark: "",
+    }),
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// The points
+
+const EXCLUDED = about(
+  (P: string) => phrase`(?<![A-Z])${P}~(?:khác|≠)~${opt("điểm")}${CAPITAL("R")}${CAPITALS_END}`,
+);
+const OTHER = phrase`khác ${opt("điểm")}${CAPITAL("R")}${CAPITALS_END}`;
+
+const excludedFrom = (point: string, remark: string): string | undefined =>
+  (first(EXCLUDED(point), remark) ?? first(OTHER, remark))?.R;
+
+/** Where a line meets a circle. */
+function placeOnLine(
+  line: string,
+  circle: string,
+  { points, remark }: Meeting,
+  problem: string,
+): AddPointIntent[] {
+  const ends = pointsInName(line);
+  const known = pointsOnCircle(circle, problem);
+  const fresh = points.filter((point) => !ends.includes(point));
+  const [P, Q] = fresh;
+  if (!P) return [];
+  if (Q) {
+    const isReversed = ends.some((end) => comesFirst(problem, Q, P, end));
+    return (isReversed ? [Q, P] : [P, Q]).map((point, i) =>
+      makeAddPointIntent(point, { kind: "intersection", of: [line, circle], branch: i === 0 ? 0 : 1 }),
+    );
+  }
+  const onBoth = ends.filter((end) => known.has(end));
+  const given = excludedFrom(P, remark) ?? points.find((point) => point !== P);
+  if (!given && onBoth.length > 1) return [];
+  const other = given ?? onBoth[0] ?? (/^[A-Z]/.test(line) ? ends[0] : undefined);
+  return [
+    makeAddPointIntent(
+      P,
+      other
+        ? { kind: "secondIntersection", line, circle, other }
+        : { kind: "intersection", of: [line, circle], branch: 0 },
+    ),
+  ];
+}
+
+/** Where two circles meet again. */
+function placeOnCircles(
+  c1: string,
+  c2: string,
+  { points, remark }: Meeting,
+  problem: string,
+): AddPointIntent[] {
+  const [one, two] = [c1, c2].map((circle) => pointsOnCircle(circle, problem));
+  const common = [...(one ?? [])].filter((point) => two?.has(point));
+  const [P, another] = points.filter((point) => points.length === 1 || !common.includes(point));
+  if (!P || another) return [];
+  const exclude = excludedFrom(P, remark) ?? common.find((point) => point !== P);
+  return exclude ? [makeAddPointIntent(P, { kind: "circleSecondIntersection", c1, c2, exclude })] : [];
+}
+
+const nameOf = (figure: string): string => (isCircle(figure) ? figure.slice(1, -1) : figure);
+
+export interface PlacedMeeting extends Meeting {
+  readonly steps: readonly Intent2d[];
+}
+
+/** The meetings that a clause tells; several rules ask for them. */
+export const readMeetings = perName((clause, problem): PlacedMeeting[] => {
+  const { text, drawn } = nameFigures(clause, problem);
+  const told = [...readVerbs(text, problem), ...readNouns(text, problem), ...readEnglish(text)];
+  return told.flatMap((meeting) => {
+    const [one, two] = meeting.figures;
+    if (!isCircle(two) || one === two) return [];
+    const place = isCircle(one) ? placeOnCircles : placeOnLine;
+    const points = place(nameOf(one), nameOf(two), meeting, problem);
+    const figures = [one, two].flatMap((figure) => drawn.get(nameOf(figure)) ?? []);
+    return points.length > 0 ? { ...meeting, steps: [...figures, ...points] } : [];
+  });
+});

@@ -1,0 +1,193 @@
+/**
+ * Circles that a clause tells by what they are: "đường tròn ngoại tiếp tam giác ABC", "đường tròn đường kính AB",
+ * "(A; AB)", "đường tròn này".
+ *
+ * They are put into the clause under the names by which steps refer to them: "(wABC)", "(kAB)", "(A)", "(O)". A rule then
+ * reads them like any other circle.
+ */
+import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { ANGLE_KIND, CIRCLE_WORD, LINE_WORD } from "../plane_rules/words";
+import { perName, perProblem } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  sortedLetters,
+  TRIPLE,
+} from "../text/labels";
+import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { onCircleNameFor } from "./circle-names";
+import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
+import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
+
+/** A circle by name, with the steps that draw it unless another rule does. */
+interface Circle {
+  readonly name: string;
+  readonly steps: readonly Intent2d[];
+}
+interface Mention {
+  readonly circles: readonly Circle[];
+  readonly at: number;
+  readonly end: number;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// How circles are told
+
+const NAMED = `(?:${bracketed("O")}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
+/** "đường tròn", "đường tròn (O)", "(O)" */
+const A_CIRCLE = `(?:(?:nửa )?${CIRCLE_WORD}(?:~${NAMED})?|${bracketed("O")})` as const;
+
+const FIGURE = `(?:(?:tam~giác|tứ~giác) )?${opt(ANGLE_KIND)}[A-Z]{3,4}${CAPITALS_END}`;
+/** "đường tròn (I) ngoại tiếp tam giác ABC", "hai đường tròn ngoại tiếp các tam giác ABM và ACN" */
+const ABOUT = phrase`${named("several", `(?:(?:${cap("các")}|${cap("hai")}) )?`)}${A_CIRCLE} ngoại~tiếp ${named("several", opt("các|hai"))}${named("figures", listOf(`(?:${CIRCLE_WORD} ngoại~tiếp )?${FIGURE}`, 1))}`;
+const CORNERS = phrase`[A-Z]{3,4}${CAPITALS_END}`;
+/** "(ABC)", "đường tròn (ABC)" */
+const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
+/** "đường tròn đi qua ba điểm A, B, C" */
+const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm")}${named("corners", `[A-Z]~,~[A-Z]~(?:,|và)~[A-Z]`)}${CAPITALS_END}`;
+/** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
+const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}`;
+/** "đường tròn tâm A bán kính AB", "(A; AB)" */
+const BY_SEGMENT = phrase`(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
+const BY_NAME = phrase`(?:(?:nửa )?${CIRCLE_WORD}~)?${NAMED}`;
+
+const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
+
+/** The circle through the corners, under the name that the statement gives to it anywhere. */
+const findCircleAbout = perName((corners, problem): Circle => {
+  const [first = "", ...others] = corners;
+  const known = circlesNamedThrough(problem, first).find((circle) =>
+    others.every((corner) => circlesNamedThrough(problem, corner).includes(circle)),
+  );
+  if (known) return { name: known, steps: [] };
+  const told = scanTriangleCircles(problem).find(
+    ({ spec, triangle }) => spec === "through3" && sortedLetters(triangle) === sortedLetters(corners),
+  );
+  const step = told
+    ? drawTriangleCircle(told, problem.slice(0, told.at))
+    : makeDrawCircleIntent(`w${corners}`, "through3", { points: [...corners.slice(0, 3)] });
+  return { name: step.name, steps: [step] };
+});
+
+const circleThrough = (O: string, corners: string, problem: string): Circle =>
+  O
+    ? {
+        name: ownName(O),
+        steps: [makeDrawCircleIntent(ownName(O), "through3", { points: [...corners.slice(0, 3)] })],
+      }
+    : findCircleAbout(corners, problem);
+
+/** A radius from the centre ends on the circle; another one is carried there. */
+function circleByRadius(O: string, [a = "", b = ""]: string): Circle {
+  const end = a === O ? b : b === O ? a : undefined;
+  const through = end ?? `${O}_r`;
+  const carried = end
+    ? []
+    : [makeAddPointIntent(through, { kind: "affine", points: [O, a, b], weights: [1, -1, 1] })];
+  return {
+    name: O,
+    steps: [...carried, makeDrawCircleIntent(O, "centerThrough", { center: O, through })],
+  };
+}
+
+const circleOnDiameter = (O: string, ends: string): Circle =>
+  O
+    ? { name: ownName(O), steps: [] }
+    : {
+        name: `k${ends}`,
+        steps: [
+          makeDrawCircleIntent(`k${ends}`, "diameter", { endpoints: [ends.charAt(0), ends.charAt(1)] }),
+        ],
+      };
+
+function* findAll(text: string, problem: string): Generator<Mention> {
+  for (const { O, radius, at, end } of all(BY_SEGMENT, text))
+    yield { at, end, circles: [circleByRadius(ownName(O), radius)] };
+  for (const { O, several, figures, at, end } of all(ABOUT, text)) {
+    const [first, ...others] = all(CORNERS, figures);
+    if (!first) continue;
+    yield several && others.length > 0
+      ? { at, end, circles: [first, ...others].map((corners) => findCircleAbout(corners.text, problem)) }
+      : { at, end: end - figures.length + first.end, circles: [circleThrough(O, first.text, problem)] };
+  }
+  for (const { O, corners, at, end } of all(THROUGH_THREE, text))
+    yield { at, end, circles: [circleThrough(O, corners.replace(/[^A-Z]/g, ""), problem)] };
+  for (const { corners, at, end } of all(BY_POINTS, text))
+    yield { at, end, circles: [findCircleAbout(corners, problem)] };
+  for (const { O, ends, at, end } of all(ON_DIAMETER, text))
+    yield { at, end, circles: [circleOnDiameter(O, ends)] };
+  for (const { O, at, end } of all(BY_NAME, text))
+    yield { at, end, circles: [{ name: ownName(O), steps: [] }] };
+}
+
+/** The circles in the order of the text; of two readings of the same words the longer one. */
+function findMentions(text: string, problem: string): Mention[] {
+  const found = [...findAll(text, problem)].sort((a, b) => a.at - b.at || b.end - a.end);
+  let done = 0;
+  return found.filter(({ at, end }) => {
+    const isNew = at >= done;
+    if (isNew) done = end;
+    return isNew;
+  });
+}
+
+const readMentions = perProblem((problem) => findMentions(problem, problem));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles by their names
+
+export interface ToldCircles {
+  readonly text: string;
+  /** How the circles are drawn that the text now names. */
+  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
+}
+
+/** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
+const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|trên|ấy)${WORD_END}`;
+/** "cắt đường tròn tại D": the statement's own circle */
+const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?= (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
+/** "cắt cung nhỏ BC của (O) tại D" */
+const ITS_ARC = phrase`(?<=cắt (?:lại )?)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}${CAPITALS_END}(?: (?:nhỏ|lớn)${WORD_END})?(?:~\(?~(?:không )?chứa ${opt("điểm")}[A-Z]${CAPITALS_END}~\)?)?(?: của ${bracketed("O")})?`;
+
+/** `place` is where the clause stands in the problem. */
+export function nameToldCircles(clause: string, problem: string, place: number): ToldCircles {
+  const drawn = new Map<string, readonly Intent2d[]>();
+  let text = "";
+  let done = 0;
+  for (const { circles, at, end } of findMentions(clause, problem)) {
+    for (const { name, steps } of circles) if (steps.length > 0) drawn.set(name, steps);
+    text += clause.slice(done, at) + circles.map(({ name }) => `(${name})`).join(" và ");
+    done = end;
+  }
+  text += clause.slice(done);
+
+  text = rewrite(text, THOSE, ({ two, text: written }) => {
+    const here = findMentions(clause.slice(0, clause.indexOf(written)), problem);
+    const earlier = readMentions(problem).filter(({ end }) => end <= place);
+    const names = [...earlier, ...here].flatMap(({ circles }) => circles.map(({ name }) => name));
+    const last = [...new Set(names.reverse())].slice(0, two ? 2 : 1).reverse();
+    return last.length > 0 ? last.map((name) => `(${name})`).join(" và ") : written;
+  });
+  const main = onCircleNameFor(problem);
+  text = rewrite(text, ITS_CIRCLE, ({ text: written }) => (main ? `(${main})` : written));
+  text = rewrite(text, ITS_ARC, ({ O, text: written }) => (O || main ? `(${O || main})` : written));
+  return { text, drawn };
+}
+
+/** Every point that the statement puts on the circle. */
+export const pointsOnCircle = perName((circle, problem): Set<string> => {
+  const steps = readMentions(problem).flatMap(({ circles }) =>
+    circles.flatMap(({ name, steps }) => (name === ownName(circle) ? steps : [])),
+  );
+  return new Set([
+    ...pointsKnownOnCircleBefore(problem, problem.length, circle),
+    ...(/^[kw]/.test(circle) ? circle.slice(1) : ""),
+    ...steps.flatMap((step) =>
+      step.op === "draw-circle" ? [...(step.points ?? []), step.through ?? ""] : [],
+    ),
+  ]);
+});
