@@ -1,10 +1,9 @@
 import { expect, it } from "vitest";
 import { onCircleNameFor } from "./circle-names";
+import { isCircleCuttingCircle, isCircleTangentToCircle } from "./circle-pairs";
 import {
   arcParamFromChordInequality,
   inscribedTriangleLettersBefore,
-  isCircleCuttingCircle,
-  isCircleTangentToCircle,
   isTangencyPointName,
   readArcChoice,
 } from "./circle-text";

@@ -9,7 +9,7 @@ import type { ConstraintOf } from "../plane_model/intents";
 import { isNamedBefore } from "../plane_rules/named-before";
 import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { about, all, cap, first, gap, named, phrase, WORD_END } from "../text/phrase";
+import { about, all, first, gap, named, phrase, WORD_END } from "../text/phrase";
 
 /** Of a circle whose radius is "R" or isn't told. */
 export const DEFAULT_CIRCLE_RADIUS = 3;
@@ -18,11 +18,8 @@ export const DEFAULT_CIRCLE_RADIUS = 3;
 export const CIRCLE_NAME = "[A-Z](?:['′]|\\d)?";
 /** "R", "r1", "3cm", "2,5" */
 const RADIUS = "(?:[Rr](?:['′]|\\d)?|\\d+(?:[.,]\\d+)?~[a-z]*)";
-/** "(O)" or "(O; R)" for a known name */
-const bracketOf = (name: string) => `\\(~${name}~(?:[;,]~${RADIUS}~)?\\)`;
 /** "(O; ", then anything up to the bracket's end */
 const withRadius = (name: string) => `\\(~${name}~[;,][^()]*\\)`;
-const ANY_BRACKET = bracketOf(CIRCLE_NAME);
 
 /** "(O)", "(O; R)", "(O; OA)" */
 export const bracketed = <Name extends string>(name: Name) =>
@@ -46,27 +43,8 @@ const IN_OR_CIRCUMSCRIBED = about(
   (O: string) =>
     phrase`${IN_OR_ABOUT}${gap(30)}(?<![A-Z])${O}${NAME_END}|${withRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
 );
-/** "(O) và (O')", whichever comes first */
-const pairWith = (O: string): string => {
-  const and = `~(?:[;,]?~và|[;,])~(?:${CIRCLE_WORD} )?`;
-  return `(?:${bracketOf(O)}${and}${ANY_BRACKET}|${ANY_BRACKET}${and}${bracketOf(O)})`;
-};
-const TOUCHES_CIRCLE = about(
-  (O: string) =>
-    phrase`(?:${CIRCLE_WORD}|${cap("cho")})~${pairWith(O)}~tiếp~xúc (?:(?:ngoài|trong) )?(?:(?:với )?nhau )?(?:tại|ở) (?:điểm )?[A-Z]`,
-);
-const CUTS_CIRCLE = about(
-  (O: string) =>
-    phrase`${CIRCLE_WORD}~${pairWith(O)}${gap(50)}cắt nhau (?:ở|tại) (?:hai điểm )?[A-Z]${WORD_END}~(?:,|và)~[A-Z]${WORD_END}`,
-);
-
 export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
   IN_OR_CIRCUMSCRIBED(O).test(problem);
-export const isCircleTangentToCircle = (problem: string, O: string): boolean =>
-  TOUCHES_CIRCLE(O).test(problem);
-export const isCircleCuttingCircle = (problem: string, O: string): boolean => CUTS_CIRCLE(O).test(problem);
-export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
-  isCircleTangentToCircle(problem, O) || isCircleCuttingCircle(problem, O);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Touch points

@@ -6,13 +6,8 @@ import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMat
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, phrase, WORD_END } from "../text/phrase";
-import {
-  bracketed,
-  CIRCLE_NAME,
-  DEFAULT_CIRCLE_RADIUS,
-  isCircleOfCirclePair,
-  isInOrCircumscribedCircle,
-} from "./circle-text";
+import { isCircleOfCirclePair } from "./circle-pairs";
+import { bracketed, CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
 import { drawTriangleCircle, scanTriangleCircles, type TriangleCircle } from "./triangle-circles";
 

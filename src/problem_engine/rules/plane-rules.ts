@@ -4,12 +4,14 @@ export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
+export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
 export {
   circumcircleCutsLine,
   circumcirclePairMeet,
   lineCircleIntersection,
 } from "../plane_circle_rules/meets";
 export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";
+export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";

@@ -1,0 +1,65 @@
+/**
+ * Two circles that a statement gives together: "Cho hai đường tròn (O) và (O') cắt nhau tại A và B", "… tiếp xúc ngoài tại
+ * A", "… ở ngoài nhau", and how large they are.
+ */
+import { CIRCLE_WORD } from "../plane_rules/words";
+import { CAPITAL, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { about, all, type Found, first, named, opt, type Phrase, phrase } from "../text/phrase";
+import { CIRCLE_NAME } from "./circle-text";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Phrases
+
+const withRadius = <O extends string, R extends string>(O: O, R: R) =>
+  `\\(~${named(O, CIRCLE_NAME)}~(?:[;,]~${named(R, "[^()]*")})?\\)` as const;
+const AND = "~(?:[;,]?~và|[;,])~";
+/** "hai đường tròn (O; R) và (O'; r)", "hai đường tròn O và O'" */
+const PAIR =
+  `(?:(?:${CIRCLE_WORD}~|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
+const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
+export const MEETING_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
+export const TOUCHING_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
+export const SEPARATE_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}(?:ngoài nhau|không (?:cắt|giao|có điểm chung))`;
+
+export type CirclePair = Found<"O" | "I" | "R" | "r">;
+
+/** The letters of both circles. */
+export const centresOf = ({ O, I }: Pick<CirclePair, "O" | "I">): [string, string] => [
+  normalizePrimeMarks(O),
+  normalizePrimeMarks(I),
+];
+
+const isOneOf =
+  <More extends string>(form: Phrase<"O" | "I" | More>) =>
+  (problem: string, O: string) =>
+    all(form, problem).some((pair) => centresOf(pair).includes(normalizePrimeMarks(O)));
+export const isCircleCuttingCircle = isOneOf(MEETING_CIRCLES);
+export const isCircleTangentToCircle = isOneOf(TOUCHING_CIRCLES);
+const isCircleApart = isOneOf(SEPARATE_CIRCLES);
+export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
+  [isCircleCuttingCircle, isCircleTangentToCircle, isCircleApart].some((is) => is(problem, O));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes
+
+const EQUAL = phrase`hai đường~tròn bằng nhau`;
+const LESS = about(
+  (R: string, r: string) => phrase`(?<![\p{L}\d])(?:${R}~<~${r}|${r}~>~${R})(?![\p{L}\d'′])`,
+);
+const PLAIN_NUMBER = phrase`^${named("size", NUMBER)}`;
+export const round = (value: number): number => Number(value.toFixed(2));
+
+/** The radii as they are stated, or `usual`, larger one first unless the statement says otherwise. */
+export function radiiOf(
+  { R, r }: CirclePair,
+  problem: string,
+  usual: readonly [number, number],
+): [number, number] {
+  const [one, two] = [R, r].map((text) => parseDecimal(first(PLAIN_NUMBER, text)?.size ?? "") || undefined);
+  if (one || two) return [one ?? Math.max(1, round(two! * 1.25)), two ?? Math.max(1, round(one! * 0.75))];
+  const [large, small] = usual;
+  if (EQUAL.test(problem) || (R && R.trim() === r.trim())) return [large, large];
+  const isSmaller = LESS(R.trim() || "R", r.trim() || "R'").test(problem) || (/^r/.test(R) && /^R/.test(r));
+  return isSmaller ? [small, large] : [large, small];
+}
