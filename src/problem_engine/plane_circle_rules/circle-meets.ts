@@ -144,10 +144,10 @@ const excludedFrom = (point: string, remark: string): string | undefined =>
   (first(EXCLUDED(point), remark) ?? first(OTHER, remark))?.R;
 
 /** Where a line meets a circle. */
-function placeOnLine(
+export function placeOnLine(
   line: string,
   circle: string,
-  { points, remark }: Meeting,
+  { points, remark }: Pick<Meeting, "points" | "remark">,
   problem: string,
 ): AddPointIntent[] {
   const ends = pointsInName(line);

@@ -15,7 +15,14 @@ it.each([
     "Đường thẳng d cắt các cạnh AB, AC lần lượt tại M, N",
     "d_p1 onSegment of=AB; d_p2 onSegment of=AC; line d lineThrough points=d_p1,d_p2",
   ],
-  ["Đường thẳng d cắt đường tròn (O) tại hai điểm P, Q", "line d lineThrough points=P,Q"],
+  [
+    "Đường thẳng d cắt đường tròn (O) tại hai điểm P, Q",
+    "d_p1 onCircle circle=O theta=0.65; d_p2 onCircle circle=O theta=2.45; line d lineThrough points=d_p1,d_p2",
+  ],
+  [
+    "Qua M kẻ đường thẳng d cắt đường tròn (O) tại P, Q",
+    "d_p1 onCircle circle=O theta=-0.5 from=M; line d lineThrough points=M,d_p1",
+  ],
   ["Cho đường thẳng d song song với AB", "d_p1 free at=2.5,4.5; line d parallelThrough through=d_p1 to=AB"],
   ["Kẻ tia Ax đi qua trung điểm M của BC", "line Ax lineThrough points=A,M"],
   ["Vẽ tia Ax cắt cạnh BC tại D", "Ax_p1 onSegment of=BC; line Ax lineThrough points=A,Ax_p1"],

@@ -5,6 +5,8 @@
  * Such a line is carried by two points. Where it goes through fewer known ones, the rest are hidden points of its own,
  * "d_p1" and "d_p2": on what it must cut, else anywhere. What it meets is then read like the meets of any line.
  */
+import { placeOnSecant } from "../plane_circle_rules/secant-places";
+import { nameToldCircles } from "../plane_circle_rules/told-circles";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -92,13 +94,21 @@ function drawThrough(name: string, { points, places }: Carriers): Intent2d[] {
 const onLine = (line: string, points: readonly string[]): PointConstraint[] =>
   splitPointLabels(line).some((end) => points.includes(end)) ? [] : [{ kind: "onSegment", of: line }];
 
-/** A ray that goes on to a point or to a side; others are told by angles. */
+const onCircle = (circle: string, from: string | undefined, problem: string): PointConstraint[] =>
+  [0, 1].map((turn) => placeOnSecant(from, circle, problem, turn));
+
+/** A ray that goes on to a point, a side or a circle; others are told by angles. */
 function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
   for (const { name, end } of all(NEW_RAY, text)) {
     const start = name.charAt(0);
     const through = next(RAY_THROUGH, text, end);
-    const { cuts } = readCuts([name], text, through?.end ?? end, problem);
-    const places = through ? [] : cuts.flatMap(({ line }) => onLine(line, [start]));
+    const { cuts, circles } = readCuts([name], text, through?.end ?? end, problem);
+    const places = through
+      ? []
+      : [
+          ...cuts.flatMap(({ line }) => onLine(line, [start])),
+          ...circles.flatMap(({ circle }) => onCircle(circle, start, problem)),
+        ];
     const points = [start, ...(through ? [through.P] : [])];
     if (points.length + places.length < 2 || through?.P === start || isDefinedLine(name, problem)) continue;
     yield drawThrough(name, { points, places });
@@ -113,7 +123,7 @@ export const namedLine: PlaneRule = {
     phrase`(?:tia|đường~thẳng) [A-Z][xyzt]`,
   ],
   match: eachClause(function* (clause, { problem }) {
-    const { text } = clause;
+    const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawRays(text, problem);
     for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
       const name = normalizePrimeMarks(written);
@@ -138,16 +148,18 @@ export const namedLine: PlaneRule = {
       const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);
       const side = next(CUTS_SIDE, text, after?.end ?? end)?.line ?? "";
       const met = [...cuts.map(({ line }) => line), ...readLines(side, problem)];
-      const onCircle = circles.flatMap((circle) => circle.points);
-      const known = onCircle.length > 1 && points.length === 0 ? onCircle : points;
-      const [corner] = known;
+      const [corner] = points;
       const rest = corner
         ? [...passBy(corner, text, problem), ONWARDS]
         : KEEPS_APART.test(problem)
           ? APART
           : [ANYWHERE, ANYWHERE];
-      const places = [...met.flatMap((line) => onLine(line, known)), ...rest];
-      yield drawThrough(name, { points: [...new Set(known)].slice(0, 2), places });
+      const places = [
+        ...met.flatMap((line) => onLine(line, points)),
+        ...circles.flatMap(({ circle }) => onCircle(circle, corner, problem)),
+        ...rest,
+      ];
+      yield drawThrough(name, { points: [...new Set(points)].slice(0, 2), places });
     }
   }),
 };

@@ -1,0 +1,119 @@
+/** Lines that cut circles and that nothing else fixes: "Qua M kẻ đường thẳng cắt (O) tại A, B", "cát tuyến MAB". */
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { type Cuts, readCuts } from "../plane_rules/cuts";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { comesFirst } from "../plane_rules/side-order";
+import { ANY } from "../plane_rules/taken-points";
+import { POINT_WORD } from "../plane_rules/words";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { all, cap, gap, next, opt, phrase } from "../text/phrase";
+import { placeOnLine } from "./circle-meets";
+import { onCircleNameFor } from "./circle-names";
+import { bracketed } from "./circle-text";
+import { placeOnSecant } from "./secant-places";
+import { nameToldCircles } from "./told-circles";
+
+const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
+const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
+const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
+const CUTS = `${MANNER}(?=~,?~(?:lần~lượt )?cắt )`;
+/** "Qua M kẻ đường thẳng …", "Một cát tuyến bất kì đi qua M …" */
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}|${FREE_LINE} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P})${CUTS}`;
+/** "Một đường thẳng cắt …" */
+const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
+const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
+/** "kẻ cát tuyến MAB với đường tròn (O)" */
+const BY_LETTERS = phrase`${cap("cát")}~tuyến ${CAPITAL("P")}${CAPITAL("X")}${CAPITAL("Y")}${CAPITALS_END}`;
+const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;
+
+interface Secant {
+  /** The point that the line goes through, if one is told. */
+  readonly from?: string;
+  readonly met: Cuts;
+}
+
+function readSecants(text: string, problem: string): Secant[] {
+  const lettered = all(BY_LETTERS, text).flatMap(({ P, X, Y, end }): Secant[] => {
+    const circle = next(WITH_CIRCLE, text, end)?.O ?? onCircleNameFor(problem);
+    return circle && new Set([P, X, Y]).size === 3
+      ? [{ from: P, met: { cuts: [], circles: [{ subject: "", circle, points: [X, Y], remark: "" }] } }]
+      : [];
+  });
+  const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: normalizePrimeMarks(P), end }));
+  const free = GOES_THROUGH.test(text) ? [] : all(THROUGH_NOTHING, text).map(({ end }) => ({ end }));
+  const cutting = [...through, ...free].map(
+    ({ end, ...line }): Secant => ({ ...line, met: readCuts([""], text, end, problem) }),
+  );
+  return [...lettered, ...cutting].filter(({ met }) => met.circles.length > 0);
+}
+
+function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn: number): Intent2d[] {
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  const [cut] = met.cuts;
+  const [chord, ...others] = met.circles;
+  const [X = "", Y] = (chord?.points ?? []).filter((point) => point !== from);
+  const points = [from, X, Y].flatMap((point) => point ?? []);
+  if (!chord || !X || new Set([...points, chord.circle]).size <= points.length) return [];
+
+  const place = (point: string, on: () => Parameters<typeof makeAddPointIntent>[1]): Intent2d[] =>
+    isNamedBefore(earlier, point) ? [] : [makeAddPointIntent(point, on())];
+  if (!from) {
+    if (!Y) return [];
+    const ends = [X, Y].flatMap((point, i) =>
+      place(point, () => placeOnSecant(undefined, chord.circle, problem, i)),
+    );
+    return [...ends, makeConnectIntent(X, Y)];
+  }
+  // A side that the line cuts decides more than a circle does.
+  const isReversed = Y !== undefined && comesFirst(problem, Y, X, from);
+  const near = cut?.point ?? (isReversed ? Y : X);
+  const far = isReversed ? X : (Y ?? X);
+  const line = from + near;
+  const first = cut
+    ? place(near, () => ({ kind: "onSegment", of: cut.line }))
+    : place(near, () => placeOnSecant(from, chord.circle, problem, turn));
+  const rest = cut ? met.circles : others;
+  const second =
+    Y && !cut
+      ? [makeAddPointIntent(far, { kind: "secondIntersection", line, circle: chord.circle, other: near })]
+      : [];
+  return [
+    ...first,
+    ...second,
+    ...rest.flatMap((meeting) => placeOnLine(line, meeting.circle, meeting, problem)),
+    makeConnectIntent(from, far),
+  ];
+}
+
+const matchSecants = (isOwn: (secant: Secant) => boolean): PlaneRule["match"] => {
+  return (context) => {
+    let turn = 0;
+    return eachClause<Intent2d>(function* (clause, { problem }) {
+      const { text, drawn } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
+      for (const secant of readSecants(text, problem)) {
+        const steps = isOwn(secant) ? drawSecant(secant, clause, problem, turn) : [];
+        if (steps.length === 0) continue;
+        turn += 1;
+        yield [...secant.met.circles.flatMap(({ circle }) => drawn.get(circle) ?? []), ...steps];
+      }
+    })(context);
+  };
+};
+
+const cutsOneCircle = ({ met }: Secant): boolean => met.circles.length === 1;
+
+export const secant: PlaneRule = {
+  id: "secant",
+  example: "Cho đường tròn (O) và điểm M nằm ngoài (O). Qua M kẻ đường thẳng cắt (O) tại A và B",
+  patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
+  match: matchSecants(cutsOneCircle),
+};
+
+export const cutCirclesDistrib: PlaneRule = {
+  id: "cutCirclesDistrib",
+  example:
+    "Cho hai đường tròn (O) và (O') cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (O') lần lượt tại C, D",
+  patterns: [phrase`${cap("cát")}~tuyến|${cap("đường")}~thẳng`],
+  match: matchSecants((secant) => !cutsOneCircle(secant)),
+};
