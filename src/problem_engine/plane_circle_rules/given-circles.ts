@@ -15,7 +15,7 @@ import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from ".
 import { isCircleGivenByDiameter } from "./diameter-circles";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
-const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:cho|ngoài|với|trên|của|cắt|thuộc) |∈~|\)~(?:,|và)~|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
+const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:cho|ngoài|với|trên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
 /** What fixes a circle: a radius, points that it passes through, lines and circles that it touches. */
 const IS_FIXED = about((O: string) => {
