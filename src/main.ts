@@ -19,6 +19,7 @@ import "./board/editing/select-tool";
 import "./board/editing/selection-buttons";
 import "./board/editing/table-insert";
 
+import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/extra-pens";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
 import { TavDialog } from "./board/docs/dialogs";
@@ -46,6 +47,9 @@ Object.assign(window, {
   TavBoard,
   TavCursors,
   TavDialog,
+  TavExtraPenList,
+  TavExtraPenThumbColor,
+  TavExtraPens,
   TavFigureEngine,
   TavFigureStudio,
   TavInsertImage,

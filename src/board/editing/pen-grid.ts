@@ -1,11 +1,12 @@
 /** The popover that shows every pen with a stroke drawn by it. */
 import { byId, el } from "../../common/el";
+import { TavExtraPenThumbColor } from "../core/extra-pens";
 import type { StrokePoint } from "../core/model";
 import { state } from "../core/state";
 import { renderStrokeObject } from "../core/stroke-draw";
 import { isDarkPaper } from "../core/style";
 import { showToast } from "../core/toast";
-import { BASIC_PENS, PEN_LIST, type PenRow } from "./pens";
+import { PEN_LIST, PEN_SECTIONS, type PenRow } from "./pens";
 import { closeAllPopovers, placeBelow, togglePopover } from "./popovers";
 import { setActiveTool } from "./tools";
 
@@ -14,12 +15,6 @@ const HEIGHT = 35;
 const SCALE = 2;
 
 const INK = "#111827";
-/** Pens whose sample says more in a colour of its own. */
-const sampleColors = new Map<string, string>();
-
-export function setSampleColor(pen: string, color: string): void {
-  sampleColors.set(pen, color);
-}
 
 /** A wave that begins and ends thin, so that every nib shows what it does with pressure. */
 const WAVE: readonly StrokePoint[] = Array.from({ length: 41 }, (_, i) => {
@@ -40,12 +35,11 @@ export function penThumb(nib: string): string {
   const ctx = canvas.getContext("2d");
   if (!ctx) return "";
   ctx.scale(SCALE, SCALE);
-  const color = sampleColors.get(nib) ?? INK;
   renderStrokeObject(ctx, {
     id: `thumb_${nib}`,
     type: "stroke",
     nib,
-    color,
+    color: TavExtraPenThumbColor[nib] ?? INK,
     lineWidth: 2.5,
     dashStyle: "solid",
     points: WAVE.map((point) => ({ ...point })),
@@ -81,16 +75,12 @@ const section = (title: string, rows: readonly PenRow[]): HTMLElement[] => [
 ];
 
 export function renderPenGrid(): void {
-  const many = PEN_LIST.length > BASIC_PENS;
+  const sections = PEN_SECTIONS.filter(([, pens]) => pens.length > 0);
+  const many = sections.length > 1;
   byId("popoverPen").classList.toggle("wide", many);
   byId("popoverPen").classList.toggle("on-dark-paper", isDarkPaper());
   byId("penGrid").replaceChildren(
-    ...(many
-      ? [
-          ...section("Bút viết", PEN_LIST.slice(0, BASIC_PENS)),
-          ...section("Cọ và bút nghệ thuật", PEN_LIST.slice(BASIC_PENS)),
-        ]
-      : PEN_LIST.map(penCard)),
+    ...(many ? sections.flatMap(([title, pens]) => section(title, pens)) : PEN_LIST.map(penCard)),
   );
 }
 

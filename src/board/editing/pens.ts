@@ -1,11 +1,11 @@
 /** The board's pens: their names, and whose width each of them remembers. */
+import { TavExtraPenList } from "../core/extra-pens";
 import { NATIVE } from "../core/setting";
 import type { WidthBucket } from "../core/state";
 
 export type PenRow = readonly [tool: string, label: string];
 
-/** The pens on offer. In the apps the extra pens join at load (`addPens`). */
-export const PEN_LIST: PenRow[] = [
+const BASIC_PENS: readonly PenRow[] = [
   ["pen_smooth", "Bút bi mượt"],
   ["pen_fineliner", "Bút kim (nét đều)"],
   ["pen_fountain", "Bút máy thanh đậm"],
@@ -18,12 +18,14 @@ export const PEN_LIST: PenRow[] = [
   ["pen_highlighter", "Bút dạ quang"],
 ];
 
-/** How many pens there are everywhere; those after them exist in the apps only. */
-export const BASIC_PENS = PEN_LIST.length;
+/** The pens on offer. Strokes of the others are drawn everywhere all the same. */
+export const PEN_LIST: readonly PenRow[] = NATIVE ? [...BASIC_PENS, ...TavExtraPenList] : BASIC_PENS;
 
-export function addPens(rows: readonly PenRow[]): void {
-  if (NATIVE) PEN_LIST.push(...rows);
-}
+/** The pens as the pen grid groups them. */
+export const PEN_SECTIONS: readonly (readonly [title: string, pens: readonly PenRow[]])[] = [
+  ["Bút viết", BASIC_PENS],
+  ["Cọ và bút nghệ thuật", PEN_LIST.slice(BASIC_PENS.length)],
+];
 
 /** The pens with a button of their own, and their short names. */
 const MAIN_PENS: ReadonlyMap<string, string> = new Map([
