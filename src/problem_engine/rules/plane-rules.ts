@@ -4,10 +4,13 @@ export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
+export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
 export {
   circumcircleCutsLine,
   circumcirclePairMeet,
+  diameterCircleCutsSides,
+  diameterCircleMeetsCircle,
   lineCircleIntersection,
 } from "../plane_circle_rules/meets";
 export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";

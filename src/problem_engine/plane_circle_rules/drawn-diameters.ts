@@ -1,0 +1,171 @@
+/**
+ * Diameters that are drawn into a circle: "Kẻ đường kính AD của (O)", "đường kính EF vuông góc với dây PQ tại I".
+ *
+ * One end is the other's image in the centre. Diameters that give a circle belong to `diameters.ts`.
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { LINE_WORD, SEGMENT_WORD } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { about, all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { pointsKnownOnCircleBefore } from "./circle-points";
+import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
+import { readDiameters } from "./diameter-circles";
+
+const DIAMETER = `${LINE_WORD}~kính`;
+const ENDS = `[A-Z]${PRIMED()}${NAME_END}`;
+const OF = `(?: (?:của )?${theCircle("O")})?` as const;
+/** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
+const DIAMETERS = [
+  phrase`${DIAMETER} ${opt("là")}${named("ends", listOf(ENDS, 1))}${OF}`,
+  phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} là ${opt("một|hai|các")}${DIAMETER}(?: của ${theCircle("O")})?`,
+];
+const SOME_ENDS = phrase`${CAPITAL("a")}${PRIMED("b")}`;
+
+/** "… vuông góc với dây PQ tại I" */
+const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: (?:tại|ở) ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
+/** "Qua trung điểm M của dây LG kẻ …" */
+const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? (?:kẻ|vẽ|dựng) ${opt("một")}$`;
+const ON_MAJOR = about((X: string) => phrase`(?<![A-Z])${X}${gap(30, ".;")}cung lớn`);
+
+/** Radians, for diameters that nothing else directs. */
+const THETAS = [1.9, 0.6, 2.6];
+
+interface Diameter {
+  readonly ends: readonly [string, string];
+  readonly circle: string;
+  /** Where it stands in the problem. */
+  readonly at: number;
+}
+
+function readDrawn(text: string, problem: string, start: number): (Diameter & { end: number })[] {
+  const given = readDiameters(problem);
+  return DIAMETERS.flatMap((form) => all(form, text)).flatMap(({ ends, O, at, end }) => {
+    const isGiven = given.some((circle) => circle.at < start + end && start + at < circle.end);
+    const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
+    if (isGiven || !circle || /^k/.test(circle)) return [];
+    return all(SOME_ENDS, ends).map(({ a, b }) => ({
+      ends: [a, normalizePrimeMarks(b)] as const,
+      circle,
+      at: start + at,
+      end,
+    }));
+  });
+}
+
+const centreOf = (circle: string): string => circle.replace(/_c$/, "");
+
+/** The end beyond the chord first, then the other. */
+function drawAcross(
+  { ends, circle, at }: Diameter,
+  chord: string,
+  text: string,
+  problem: string,
+): Intent2d[] {
+  const centre = centreOf(circle);
+  const [a = "", b = ""] = chord;
+  const [X, Y] = ON_MAJOR(ends[0]).test(text) ? [ends[1], ends[0]] : ends;
+  const known = pointsKnownOnCircleBefore(problem, at, circle);
+  const line = `prp${centre}_${chord}`;
+  const isChord = known.has(a) && known.has(b);
+  return [
+    ...(isChord
+      ? [makeAddPointIntent(X, { kind: "arcMidpoint", circle, a, b, notContaining: centre })]
+      : [
+          makeDrawLineIntent(line, "perpThrough", { through: centre, to: chord, visible: false }),
+          makeAddPointIntent(X, { kind: "intersection", of: [line, circle], branch: 0 }),
+        ]),
+    makeAddPointIntent(Y, { kind: "reflectPoint", of: X, through: centre }),
+  ];
+}
+
+export const diameterEndpoint: PlaneRule = {
+  id: "diameterEndpoint",
+  example: "Cho tam giác ABC nội tiếp đường tròn (O). Kẻ đường kính AD",
+  patterns: [phrase`${DIAMETER}`],
+  match(context) {
+    const placed = new Set<string>();
+    let turn = 0;
+    return eachClause<Intent2d>(function* (clause, { problem }) {
+      for (const diameter of readDrawn(clause.text, problem, placeOf(clause, problem))) {
+        const { ends, circle, at, end } = diameter;
+        const centre = centreOf(circle);
+        if (new Set([...ends, centre]).size < 3) continue;
+        const earlier = problem.slice(0, at);
+        const [known, another] = ends.filter((X) => placed.has(X) || isNamedBefore(earlier, X));
+        const across = next(ACROSS, clause.text, end);
+        const foot = across?.H
+          ? [makeAddPointIntent(across.H, { kind: "perpFoot", from: centre, onLine: across.chord })]
+          : [];
+        const through = first(THROUGH, before(clause.text, clause.text.indexOf(ends.join(""))))?.M;
+        const steps: Intent2d[] = [];
+        if (another) {
+          if (!across) yield [];
+          continue;
+        }
+        if (known) {
+          const opposite = ends[0] === known ? ends[1] : ends[0];
+          steps.push(makeAddPointIntent(opposite, { kind: "reflectPoint", of: known, through: centre }));
+        } else if (across) steps.push(...drawAcross(diameter, across.chord, clause.text, problem));
+        else {
+          const [X, Y] = ends;
+          steps.push(
+            makeAddPointIntent(
+              X,
+              through && through !== centre
+                ? { kind: "secondIntersection", line: centre + through, circle, other: centre }
+                : { kind: "onCircle", circle, theta: THETAS[turn++ % THETAS.length] },
+            ),
+            makeAddPointIntent(Y, { kind: "reflectPoint", of: X, through: centre }),
+          );
+        }
+        for (const X of ends) placed.add(X);
+        yield [...steps, makeConnectIntent(...ends), ...foot];
+      }
+    })(context);
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const TWO = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
+const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
+/** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD" */
+const CROSSING = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER} ${opt("là")}(?:${TWO}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END})`;
+const QUARTERS = [0, Math.PI, Math.PI / 2, (3 * Math.PI) / 2];
+const NAMES_THEM = phrase`${DIAMETER}`;
+
+export const perpDiameters: PlaneRule = {
+  id: "perp-diameters",
+  example: "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
+  patterns: [CROSSING],
+  match({ problem, clauses }) {
+    const found = first(CROSSING, problem);
+    const O = normalizePrimeMarks(found?.O ?? "");
+    const ends = [...(found?.one ?? ""), ...(found?.two ?? "")];
+    if (!found || new Set([O, ...ends]).size < 5) return [];
+    const [a = "", b = "", c = "", d = ""] = ends;
+    return [
+      {
+        clauseIds: clauses.filter(({ text }) => NAMES_THEM.test(text)).map(({ id }) => id),
+        intents: [
+          makeAddPointIntent(O, { kind: "free" }),
+          makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS }),
+          ...ends.map((end, i) =>
+            makeAddPointIntent(end, { kind: "onCircle", circle: O, theta: QUARTERS[i] }),
+          ),
+          makeConnectIntent(a, b),
+          makeConnectIntent(c, d),
+        ],
+      },
+    ];
+  },
+};
