@@ -175,7 +175,7 @@ export function placeOnLine(
   ];
 }
 
-/** Where two circles meet again. */
+/** Where two circles meet again, or in two new points. */
 function placeOnCircles(
   c1: string,
   c2: string,
@@ -184,8 +184,12 @@ function placeOnCircles(
 ): AddPointIntent[] {
   const [one, two] = [c1, c2].map((circle) => pointsOnCircle(circle, problem));
   const common = [...(one ?? [])].filter((point) => two?.has(point));
-  const [P, another] = points.filter((point) => points.length === 1 || !common.includes(point));
-  if (!P || another) return [];
+  const [P, Q] = points.filter((point) => points.length === 1 || !common.includes(point));
+  if (!P) return [];
+  if (Q)
+    return [P, Q].map((point, i) =>
+      makeAddPointIntent(point, { kind: "circleIntersection", c1, c2, which: i === 0 ? 0 : 1 }),
+    );
   const exclude = excludedFrom(P, remark) ?? common.find((point) => point !== P);
   return exclude ? [makeAddPointIntent(P, { kind: "circleSecondIntersection", c1, c2, exclude })] : [];
 }

@@ -12,6 +12,8 @@ const meets = (isOwn: (meeting: Meeting) => boolean): PlaneRule["match"] =>
 const isPair = ({ figures }: Meeting): boolean => figures.every(isCircle);
 /** "(wABC)": a circle through three points */
 const isCircumcircle = ({ figures }: Meeting): boolean => figures.some((figure) => figure.startsWith("(w"));
+/** "(kAB)": a circle on a diameter */
+const isOnDiameter = ({ figures }: Meeting): boolean => figures.some((figure) => figure.startsWith("(k"));
 
 const MEETS = [phrase`cắt|giao`, phrase`meets?|intersect|cuts?`];
 
@@ -20,7 +22,7 @@ export const circumcirclePairMeet: PlaneRule = {
   example:
     "Cho tam giác ABC nội tiếp (O), M, N là trung điểm của AB, AC. Đường tròn ngoại tiếp tam giác AMN cắt (O) tại điểm thứ hai K",
   patterns: MEETS,
-  match: meets(isPair),
+  match: meets((meeting) => isPair(meeting) && !isOnDiameter(meeting)),
 };
 
 export const circumcircleCutsLine: PlaneRule = {
@@ -34,5 +36,19 @@ export const lineCircleIntersection: PlaneRule = {
   id: "line-circle-intersection",
   example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Tia AH cắt (O) tại điểm thứ hai D",
   patterns: MEETS,
-  match: meets((meeting) => !isPair(meeting) && !isCircumcircle(meeting)),
+  match: meets((meeting) => !isPair(meeting) && !isCircumcircle(meeting) && !isOnDiameter(meeting)),
+};
+
+export const diameterCircleMeetsCircle: PlaneRule = {
+  id: "diameterCircleMeetsCircle",
+  example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Đường tròn đường kính AH cắt (O) tại điểm thứ hai E",
+  patterns: MEETS,
+  match: meets((meeting) => isPair(meeting) && isOnDiameter(meeting)),
+};
+
+export const diameterCircleCutsSides: PlaneRule = {
+  id: "diameter-circle-cuts-sides",
+  example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC lần lượt tại E, F",
+  patterns: MEETS,
+  match: meets((meeting) => !isPair(meeting) && isOnDiameter(meeting)),
 };

@@ -5,7 +5,7 @@ import { diameterCircleName, onArcOrCirclePoint } from "./point-on-circle";
 
 it.each([
   ["Lấy M thuộc đường tròn đường kính AB", "", "kAB"],
-  ["Lấy M thuộc nửa đường tròn đường kính AB", "Đường tròn đường kính BA cắt (O) tại D", "dkBA"],
+  ["Lấy M thuộc nửa đường tròn đường kính AB", "Cho đường tròn (O) đường kính BA", "O_c"],
   ["Lấy M thuộc đường tròn (O)", "", undefined],
 ])("names the circle of %s", (clause, earlier, name) => {
   expect(diameterCircleName(clause, `${earlier}. ${clause}`)).toBe(name);

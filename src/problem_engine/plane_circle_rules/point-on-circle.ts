@@ -1,26 +1,22 @@
 /** A point that is taken on a circle, and the names of what is drawn there: the circle on a diameter, the tangent. */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
-import { CAPITAL } from "../text/labels";
-import { about, first, named, phrase, rewrite } from "../text/phrase";
+import { PAIR } from "../text/labels";
+import { about, first, phrase, rewrite } from "../text/phrase";
 import { arcParamFromChordInequality, readArcChoice } from "./circle-text";
+import { readDiameters } from "./diameter-circles";
 
 /** The tangent at T is the line "tT". */
 export const tangentLineName = (point: string): string => `t${point}`;
 
 /** "thuộc nửa đường tròn đường kính AB" */
-const ON_DIAMETER_CIRCLE = phrase`(?:của|trên|thuộc) (?:nửa )?đường~tròn (?:có )?đường~kính ${CAPITAL("X")}${CAPITAL("Y")}(?![A-Z'′])`;
-/** "đường tròn đường kính AB cắt (O)" */
-const CUTS_CIRCLE = about(
-  (X: string, Y: string) =>
-    phrase`đường~kính ${named("ends", `${X}${Y}|${Y}${X}`)}(?![A-Z'′]) cắt (?:(?:nửa )?đường~tròn~)?\(`,
-);
+const ON_DIAMETER_CIRCLE = phrase`(?:của|trên|thuộc) (?:nửa )?đường~tròn (?:có )?đường~kính ${PAIR("ends")}(?![A-Z'′])`;
 
 /** The circle on the diameter that the clause puts a point on. */
 export function diameterCircleName(clauseText: string, problem: string): string | undefined {
-  const found = first(ON_DIAMETER_CIRCLE, clauseText);
-  if (!found || found.X === found.Y) return undefined;
-  const cutting = first(CUTS_CIRCLE(found.X, found.Y), problem);
-  return cutting ? `dk${cutting.ends}` : `k${found.X}${found.Y}`;
+  const ends = first(ON_DIAMETER_CIRCLE, clauseText)?.ends;
+  if (!ends) return undefined;
+  const named = readDiameters(problem).find((diameter) => diameter.ends.every((end) => ends.includes(end)));
+  return named ? `${named.centre}_c` : `k${ends}`;
 }
 
 const ARC_NAME = phrase`(?<!dây\s*)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}(?![A-Z])`;
