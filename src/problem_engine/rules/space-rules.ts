@@ -6,3 +6,5 @@ export { pointList3d } from "../space_rules/point-lists";
 export { pointOnEdge } from "../space_rules/points-on-edges";
 export { solid } from "../space_rules/solid";
 export { solidFacts3d } from "../space_rules/solid-facts";
+export { orthogonalRays3d } from "../space_rules/trihedral-rays";
+export { compoundPolygons } from "../space_rules/two-polygons";

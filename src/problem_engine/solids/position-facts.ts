@@ -6,6 +6,7 @@ import { angleRelations, dihedralAngles } from "./angle-relations";
 import { substitutePointExpr } from "./base-shape";
 import { ANGLE, ANGLE_IS, parseAngleDegrees, planeLabels, statedAngles, vertexAngles } from "./fact-words";
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
+import { parsePolygonWithPerpendicular } from "./outside-point";
 import {
   linesOnPlanes,
   pairwisePerpendicular,
@@ -14,6 +15,8 @@ import {
   perpendicularPlanes,
   projections,
 } from "./relations";
+import { parseTrihedralRays } from "./trihedral-rays";
+import { parseTwoPolygons } from "./two-polygons";
 import type { PointExpr } from "./types";
 
 const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180);
@@ -52,6 +55,41 @@ export const readVectorEquations: FactReader = (work) => {
     });
     if (terms.length === weights.size) work.add(text, { kind: "vectorSum", terms });
   }
+};
+
+/** "Trên đường thẳng vuông góc với (ABC) tại A lấy điểm S" */
+export const readPointOnPerpendicular: FactReader = (work) => {
+  const told = parsePolygonWithPerpendicular(work.text);
+  const line = told?.footLabel ? work.line([told.apex, told.footLabel]) : null;
+  const [a, b, c] = work.points(told?.baseLabels ?? []) ?? [];
+  if (told && line && a && b && c) work.add(told.perpSpan, { kind: "linePerpPlane", line, plane: [a, b, c] });
+};
+
+/** "ba tia Ox, Oy, Oz đôi một vuông góc" with a point on each */
+export const readTrihedralRays: FactReader = (work) => {
+  const told = parseTrihedralRays(work.text);
+  for (const [i, point] of told?.angle ? told.points.entries() : [])
+    addCornerAngle(
+      work,
+      work.points([point, told!.origin, told!.points[(i + 1) % 3]!]),
+      told!.angle!,
+      told!.text,
+    );
+};
+
+/** "hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc" */
+export const readTwoPolygons: FactReader = (work) => {
+  const told = parseTwoPolygons(work.text);
+  const [plane, other] = told?.corners.map((corners) => work.points(corners.slice(0, 3))) ?? [];
+  const [a, b, c] = plane ?? [];
+  const [d, e, f] = other ?? [];
+  if (!told?.angle || !a || !b || !c || !d || !e || !f) return;
+  work.add(told.text, {
+    kind: "planePlaneAngle",
+    plane: [a, b, c],
+    other: [d, e, f],
+    cosine: cosineOf(told.angle),
+  });
 };
 
 function addCornerAngle(

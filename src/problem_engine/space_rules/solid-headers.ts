@@ -38,6 +38,7 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { polygonBaseCentre } from "./base-centre";
+import { matchDoublePyramid, prismDecorations } from "./solid-additions";
 import {
   apexVariantFromText,
   baseVariantFromText,
@@ -45,7 +46,6 @@ import {
   refinedSolid,
   solidClauseFallback,
 } from "./solid-shape";
-import { matchDoublePyramid, prismDecorations } from "./special-solids";
 
 type Labels = readonly string[];
 

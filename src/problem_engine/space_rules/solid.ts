@@ -13,12 +13,14 @@ import {
 import { opensWithRoundSolid } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { parseStrictSolidHeader } from "../solids/strict-header";
+import { parseTrihedralRays } from "../solids/trihedral-rays";
+import { parseTwoPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeSolidIntent } from "../space_scene/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchPerpendicularPlanes } from "./perpendicular-planes";
 import { matchLabelledHeader } from "./solid-headers";
 import { refinedSolid, solidClauseFallback } from "./solid-shape";
-import { isCompoundPolygonsProblem, matchSpecialSolids, parseTrihedralRays } from "./special-solids";
+import { matchSpecialSolids } from "./special-solids";
 
 const SCHLAFLI = "[{(]~[345]~[;,]~[345]~[})]";
 const FACE_COUNT = "(?:mười hai|12|hai mươi|20|tám|8|sáu|6|bốn|4)";
@@ -40,7 +42,7 @@ export const solid: SpaceRule = {
   ],
   match(context) {
     const { problem } = context;
-    if (parseTrihedralRays(problem) || isCompoundPolygonsProblem(problem)) return [];
+    if (parseTrihedralRays(problem) || parseTwoPolygons(problem)) return [];
     const header = matchSolidHeader(context);
     const strict = matchStrictSolid(context);
     if (header.length === 0 && opensWithRoundSolid(problem)) return [];

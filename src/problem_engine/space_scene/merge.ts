@@ -83,7 +83,7 @@ function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
     );
   return intents
     .filter((intent) => intent.op === "add-point-3d")
-    .filter((point) => isBaseCentre(point, solid) && !isDrawn(point.name))
+    .filter((point) => point.visible !== false && isBaseCentre(point, solid) && !isDrawn(point.name))
     .map(({ name }) => makeConnect3dIntent(apex, name));
 }
 
@@ -94,7 +94,7 @@ function standsOverCentre({ flavor, refine, apexVariant, baseLabels }: SolidInte
   if (typeof foot !== "object") return false;
   // The centre of a quadrilateral is also told as the middle of a diagonal, or where both meet.
   const ends = "mid" in foot ? foot.mid : "meet" in foot ? foot.meet.slice(0, 2) : [];
-  const [from = -1, to = -1] = ends.map((end) => baseLabels.findIndex((label) => label === end));
+  const [from = -1, to = -1] = ends.map((end) => (typeof end === "string" ? baseLabels.indexOf(end) : -1));
   return "cen" in foot || "circ" in foot || (from >= 0 && to >= 0 && Math.abs(from - to) === 2);
 }
 

@@ -1,0 +1,140 @@
+/**
+ * Three rays from one point that span space: "ba tia Ox, Oy, Oz đôi một vuông góc", "góc tam diện vuông Oxyz". With a
+ * point on each they are a tetrahedron.
+ */
+import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { about, all, cap, either, type Found, first, named, phrase, WORD_END } from "../text/phrase";
+import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
+import { LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
+
+export interface TrihedralRays {
+  readonly origin: string;
+  /** On the rays in their order. */
+  readonly points: readonly [string, string, string];
+  /** Their letters: "x", "y", "z". */
+  readonly rays: readonly [string, string, string];
+  /** Degrees between each two; null when the rays only share no plane. */
+  readonly angle: number | null;
+  readonly text: string;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const RAY_WORD = "(?:tia|nửa đường thẳng|đường thẳng)";
+const PAIRWISE = "(?:(?:từng )?đôi một )?";
+const CONDITION = either(
+  `${named("right", PAIRWISE_PERPENDICULAR_PATTERN)}(?: với nhau)?`,
+  `${PAIRWISE}tạo với nhau ${PAIRWISE}(?:một )?góc~(?:bằng )?${named("size", ANGLE)}`,
+  "không (?:đồng phẳng|cùng nằm (?:trong|trên) (?:một )?mặt phẳng)",
+);
+const THREE = `(?:${cap("các")}|${cap("ba")}|3|${cap("hệ")} ba)`;
+const RAYS =
+  `${named("x", "[A-Z][A-Za-z]")},~${named("y", "[A-Z][A-Za-z]")}~(?:,|và)~${named("z", "[A-Z][A-Za-z]")}${WORD_END}` as const;
+
+export const TRIHEDRAL_RAYS_RE = phrase`${either(
+  `(?:${THREE} )?${RAY_WORD} (?:chung gốc [A-Z] (?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${CONDITION}`,
+  `${THREE} ${RAY_WORD} ${CONDITION} (?:là )?${RAYS}`,
+  `góc tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}`,
+)}`;
+
+type Told = Found<"right" | "size" | "x" | "y" | "z" | "upright" | "name">;
+
+/** "góc xOy = 60°" */
+const BETWEEN_RAYS = about(
+  (origin, letters) => phrase`[${letters}]${origin}[${letters}]${WORD_END}${ANGLE_IS}${named("size", ANGLE)}`,
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const FALLBACK_POINTS = ["ABCDEMN", "BCADENP", "CDABEPQ"];
+
+/** Flatter than this the rays would lie in one plane. */
+const WIDEST = 119;
+
+export function parseTrihedralRays(text: string): TrihedralRays | null {
+  const found = first(TRIHEDRAL_RAYS_RE, text);
+  if (!found) return null;
+  const names = found.name
+    ? [1, 2, 3].map((i) => found.name.charAt(0) + found.name.charAt(i))
+    : [found.x, found.y, found.z];
+  const [origin = ""] = names[0] ?? "";
+  const [x = "", y = "", z = ""] = names.map((name) => name.charAt(1));
+  const isTriple = names.every((name) => name.startsWith(origin)) && new Set([origin, x, y, z]).size === 4;
+  // "ba đường thẳng SA, SB, SC" of a solid are its edges.
+  const areEdges = /[A-Z]/.test(x) && LABELLED_SOLID_MENTION_RE.test(text);
+  if (!isTriple || areEdges) return null;
+
+  const angle = angleOf(text, found, origin, x + y + z);
+  if (angle === undefined) return null;
+  const points = pointsOn(text, origin, [x, y, z]);
+  return { origin, points, rays: [x, y, z], angle, text: found.text };
+}
+
+/** Nothing when a trihedral angle is named and nothing said of its size. */
+function angleOf(
+  text: string,
+  { right, size, name, upright }: Told,
+  origin: string,
+  letters: string,
+): number | null | undefined {
+  if (right || upright) return 90;
+  const told = size || (name && first(BETWEEN_RAYS(origin, letters), text)?.size);
+  const degrees = told ? parseAngleDegrees(told) : null;
+  if (name && degrees === null) return undefined;
+  return degrees !== null && degrees > 10 && degrees < WIDEST ? degrees : null;
+}
+
+const LABELS = `${DOUBLE_PRIMED()}${NAME_END}(?:~(?:,|và)~${DOUBLE_PRIMED()}${NAME_END}){0,2}`;
+const MANNER =
+  "(?: (?:là|(?:một|hai|ba|các|2|3)(?= )|điểm|lần lượt|cố định|thay đổi|di động|lấy|nằm|bất k[ìỳ])(?!\\p{L})){0,6}";
+const listOfRays = (origin: string, letters: string): string => {
+  const ray = `${origin}[${letters}](?!\\p{L})`;
+  return named("rays", `${ray}(?:~(?:,|và)~${ray}){0,2}`);
+};
+
+/** How points are put on such rays, one phrase for each order of words. */
+export const RAY_POINT_FORMS = [
+  // "A, B, C lần lượt thuộc các tia Ox, Oy, Oz"
+  about(
+    (origin, letters) =>
+      phrase`${named("names", LABELS)}${MANNER}(?: (?:thuộc|trên)|~∈)~(?:(?:các|ba|hai) )?(?:${RAY_WORD} )?${listOfRays(origin, letters)}`,
+  ),
+  // "Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C"
+  about(
+    (origin, letters) =>
+      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD} )?${listOfRays(origin, letters)}[^.;A-Z]{0,30}? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}`,
+  ),
+  // "Trên các tia đó lần lượt lấy A, B, C"
+  about(
+    () =>
+      phrase`${cap("trên")} (?:các|ba) ${RAY_WORD} (?:đó|này|trên)(?: lần lượt)? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
+  ),
+] as const;
+
+function pointsOn(
+  text: string,
+  origin: string,
+  rays: readonly [string, string, string],
+): [string, string, string] {
+  const points = new Map<string, string>();
+  for (const form of RAY_POINT_FORMS) {
+    for (const { names, rays: told } of all(form(origin, rays.join("")), text)) {
+      const labels = splitPointLabels(names).map(normalizePrimeMarks);
+      const letters = told ? told.split(/,|và/u).map((ray) => ray.trim().charAt(1)) : rays;
+      if (labels.length !== letters.length) continue;
+      for (const [i, letter] of letters.entries())
+        if (labels[i] !== origin && !points.has(letter)) points.set(letter, labels[i]!);
+    }
+  }
+  const taken = new Set([origin, ...points.values()]);
+  const [a, b, c] = rays.map((ray, i) => {
+    const known = points.get(ray);
+    if (known) return known;
+    const candidates = /[A-Z]/.test(ray) ? ray + FALLBACK_POINTS[i]! : FALLBACK_POINTS[i]!;
+    const free = [...candidates].find((label) => !taken.has(label)) ?? "X";
+    taken.add(free);
+    return free;
+  });
+  return [a!, b!, c!];
+}

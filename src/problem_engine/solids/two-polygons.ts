@@ -1,0 +1,81 @@
+/**
+ * Two polygons with a common side in two planes: "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng khác nhau". No
+ * solid has them for its faces.
+ */
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { cap, either, first, gap, named, phrase } from "../text/phrase";
+import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
+import { parsePolygonWithPerpendicular } from "./outside-point";
+import { PLANE_LETTER_PATTERN, PLANE_WORD_PATTERN } from "./patterns";
+
+export interface TwoPolygons {
+  /** The words for each: "hình vuông", "tam giác đều". */
+  readonly kinds: readonly [string, string];
+  /** Each begins with the common side, in the same direction. */
+  readonly corners: readonly [readonly string[], readonly string[]];
+  /** Degrees between their planes, when they are told. */
+  readonly angle?: number;
+  readonly text: string;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const KIND =
+  "(?:[Hh]ình (?:bình hành|thang(?: (?:vuông|cân)|~\\(không là hình bình hành\\))?|vuông|chữ nhật|thoi)|[Tt]ứ giác|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
+const run = <Name extends string>(name: Name) =>
+  `(?<![A-Z'′])${named(name, `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
+const BETWEEN = `(?:(?: (?:có|tâm|cạnh|vuông|cân)[^.;]{0,55}?)|~\\([^()]{1,25}\\))?~(?:,|và)~`;
+
+const IN_PLANE = "(?:cùng )?(?:nằm |thuộc )?(?:trong |trên )?";
+const RIGHT = named("right", "(?:vuông góc|⊥)(?: với nhau)?");
+const MAKE_ANGLE =
+  `(?:tạo|hợp)(?: với nhau)?(?: thành)?(?: một)? góc(?:(?:${ANGLE_IS}|~)${named("size", ANGLE)})?` as const;
+const APART = `(?:khác nhau|phân biệt|cắt nhau|${RIGHT})` as const;
+const DIFFERENT_PLANES = either(
+  `không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )?(?:(?:cùng )?(?:trong|trên) )?(?:(?:cùng )?(?:một )?)?mặt phẳng)`,
+  `${IN_PLANE}hai (?:nửa )?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
+  "khác mặt phẳng",
+  RIGHT,
+  MAKE_ANGLE,
+  `(?:cùng |có )?chung (?:một )?cạnh[^.;]{0,40}?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
+);
+
+const FORMS = [
+  phrase`${named("kind", KIND)}~${run("one")}${BETWEEN}(?:${named("other", KIND)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES}`,
+  // "Trong mặt phẳng (P) cho hình vuông ABCD, trong mặt phẳng (Q) cho hình vuông ABEF"
+  phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", KIND)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:trong|trên) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~,?~)(?:(?:cho|xét|vẽ) )?(?:một )?${named("other", KIND)}~${run("two")}`,
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export function parseTwoPolygons(text: string): TwoPolygons | null {
+  if (parsePolygonWithPerpendicular(text)) return null;
+  for (const form of FORMS) {
+    const found = first<"P" | "kind" | "other" | "one" | "two" | "right" | "size">(form, text);
+    if (!found) continue;
+    const [one, two] = [found.one, found.two].map((labels) =>
+      splitPointLabels(labels).map(normalizePrimeMarks),
+    );
+    const corners = one && two && onCommonSide(one, two);
+    if (!corners) continue;
+    const angle = found.right ? 90 : parseAngleDegrees(found.size ?? "");
+    const kinds = [found.kind, found.other || found.kind] as const;
+    return { kinds, corners, ...(angle && angle > 5 && angle < 175 ? { angle } : {}), text: found.text };
+  }
+  return null;
+}
+
+/** Both polygons from the same end of the side that they share; null when they share anything else. */
+function onCommonSide(one: readonly string[], two: readonly string[]): TwoPolygons["corners"] | null {
+  const areShared = new Set([...one, ...two]).size === one.length + two.length - 2;
+  const start = one.findIndex((label, i) => two.includes(label) && two.includes(one[(i + 1) % one.length]!));
+  if (!areShared || start < 0) return null;
+  const first = [...one.slice(start), ...one.slice(0, start)];
+  const [from = "", to = ""] = first;
+  const at = two.indexOf(from);
+  const forward = [...two.slice(at), ...two.slice(0, at)];
+  const backward = [from, ...forward.slice(1).reverse()];
+  const second = forward[1] === to ? forward : backward;
+  return second[1] === to ? [first, second] : null;
+}

@@ -1,0 +1,149 @@
+/** The regular polyhedra by their names: "bát diện đều", "khối đa diện đều loại {5; 3}", "khối hai mươi mặt đều". */
+import { distance, type Vec3, vec3 } from "../../common/vec3";
+import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makePolygonIntent,
+} from "../space_scene/intents3d";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { allDiffer } from "./point-words";
+import { refinedSolid, solidClauseFallback } from "./solid-shape";
+import { normalizeLabel } from "./words";
+
+const BODY = "(?:khối|hình) ";
+const POLYHEDRON = anyCase(
+  phrase`đa diện đều (?:loại )?~[[{(]~${named("sides", "[345]")}~[;,]~${named("around", "[345]")}~[\]})]|${WORD_START}(?:${named("dodecahedron", `${BODY}(?:(?:mười hai|12) mặt đều|thập nhị diện đều)`)}|${named("icosahedron", `${BODY}(?:(?:hai mươi|20) mặt đều|nhị thập diện đều)`)}|${named("octahedron", `(?:${BODY})?(?:tám|8) mặt đều`)})${WORD_END}`,
+);
+const OCTAHEDRON = anyCase(phrase`(?:hình|khối) bát diện|bát diện đều`);
+const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?:${POINT()}\\.?){6}`)}${NAME_END}`;
+
+/** "3;5": five triangles meet at each corner. */
+function symbolOf(problem: string): string | undefined {
+  const found = first(POLYHEDRON, problem);
+  if (!found) return OCTAHEDRON.test(problem) ? "3;4" : undefined;
+  if (found.sides) return `${found.sides};${found.around}`;
+  if (found.dodecahedron) return "5;3";
+  return found.icosahedron ? "3;5" : "3;4";
+}
+
+export function matchRegularPolyhedron(context: SpaceContext): SpaceMatch[] | null {
+  const { problem, clauses } = context;
+  const build = STEPS.get(symbolOf(problem) ?? "");
+  if (!build) return null;
+  const told = clauses.filter(({ text }) => POLYHEDRON.test(text) || OCTAHEDRON.test(text));
+  return [
+    {
+      clauseIds: told.length > 0 ? told.map(({ id }) => id) : solidClauseFallback(context, 4),
+      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
+      intents: build(problem),
+    },
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const ALL_SIDES = { apexVariant: "regular", baseVariant: "equilateral-triangle" } as const;
+
+const STEPS = new Map<string, (problem: string) => Intent3d[]>([
+  [
+    "3;3",
+    (problem) => [
+      refinedSolid(problem, { flavor: "tetrahedron", baseLabels: ["A", "B", "C"], apex: "S", ...ALL_SIDES }),
+    ],
+  ],
+  [
+    "4;3",
+    (problem) => {
+      const baseLabels = ["A", "B", "C", "D"];
+      const topLabels = baseLabels.map((label) => `${label}'`);
+      return [
+        refinedSolid(problem, {
+          flavor: "box",
+          baseLabels,
+          topLabels,
+          baseVariant: "square",
+          apexVariant: "free",
+        }),
+      ];
+    },
+  ],
+  ["3;4", octahedron],
+  ["3;5", () => wireFrame("auxIco", icosahedron())],
+  ["5;3", () => wireFrame("auxDod", dodecahedron())],
+]);
+
+/** From the middle to a corner. */
+const OCTAHEDRON_RADIUS = 1.6;
+
+function octahedron(problem: string): Intent3d[] {
+  const written = splitPointLabels(first(OCTAHEDRON_CORNERS, problem)?.corners ?? "").map(normalizeLabel);
+  const names = written.length === 6 && allDiffer(written) ? written : ["S", "A", "B", "C", "D", "S'"];
+  const [top = "", a = "", b = "", c = "", d = "", bottom = ""] = names;
+  const around = [a, b, c, d];
+  const r = OCTAHEDRON_RADIUS;
+  const places = new Map([
+    [a, vec3(r, 0, 0)],
+    [b, vec3(0, r, 0)],
+    [c, vec3(-r, 0, 0)],
+    [d, vec3(0, -r, 0)],
+    [top, vec3(0, 0, r)],
+    [bottom, vec3(0, 0, -r)],
+  ]);
+  return [
+    ...[...places].map(([name, place]) => makeAddPoint3dIntent(name, { kind: "free", ...place })),
+    makePolygonIntent({ vertices: around }),
+    ...around.map((corner, i) => makeConnect3dIntent(corner, around[(i + 1) % 4]!)),
+    ...[top, bottom].flatMap((end) => around.map((corner) => makeConnect3dIntent(end, corner))),
+  ];
+}
+
+const GOLDEN = (1 + Math.sqrt(5)) / 2;
+/** Of the sphere around the two largest. */
+const RADIUS = 1.7;
+const SIGNS = [-1, 1];
+const NEAR = 0.05;
+
+interface Frame {
+  readonly corners: readonly Vec3[];
+  readonly edge: number;
+}
+
+/** A rectangle in each of the three planes of the axes. */
+const rectangles = (short: number, long: number): Vec3[] =>
+  SIGNS.flatMap((a) =>
+    SIGNS.flatMap((b) => [
+      vec3(0, a * short, b * long),
+      vec3(a * short, b * long, 0),
+      vec3(b * long, 0, a * short),
+    ]),
+  );
+
+function icosahedron(): Frame {
+  const half = RADIUS / Math.sqrt(1 + GOLDEN ** 2);
+  return { corners: rectangles(half, half * GOLDEN), edge: 2 * half };
+}
+
+function dodecahedron(): Frame {
+  const half = RADIUS / Math.sqrt(3);
+  const cube = SIGNS.flatMap((a) =>
+    SIGNS.flatMap((b) => SIGNS.map((c) => vec3(a * half, b * half, c * half))),
+  );
+  return { corners: [...cube, ...rectangles(half / GOLDEN, half * GOLDEN)], edge: (2 * half) / GOLDEN };
+}
+
+/** Corners without names, and an edge between all that are as far apart as neighbours. */
+function wireFrame(prefix: string, { corners, edge }: Frame): Intent3d[] {
+  const nameOf = (i: number) => `${prefix}${i + 1}`;
+  const points = corners.map((place, i) =>
+    makeAddPoint3dIntent(nameOf(i), { kind: "free", ...place }, false),
+  );
+  const edges = corners.flatMap((from, i) =>
+    corners.flatMap((to, k) =>
+      k > i && Math.abs(distance(from, to) - edge) < NEAR ? [makeConnect3dIntent(nameOf(i), nameOf(k))] : [],
+    ),
+  );
+  return [...points, ...edges];
+}

@@ -1,0 +1,192 @@
+/** What a statement adds to a labelled solid: a second pyramid on its base, the centres of its faces, parts cut off or put on. */
+import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { anyCase, cap, either, first, gap, named, opt, type Phrase, phrase } from "../text/phrase";
+import { Claims } from "./claims";
+import { allDiffer } from "./point-words";
+import { apexVariantFromText, baseVariantFromText, refinedSolid, solidClauseFallback } from "./solid-shape";
+import { normalizeLabel } from "./words";
+
+type Labels = readonly string[];
+type Edge = readonly [string, string];
+
+const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
+/** For names of helpers: "A'" gives "A". */
+const plain = (label: string): string => label.replace(/[^A-Za-z\d]/g, "");
+
+// ---------------------------------------------------------------------------------------------------------------
+// Two pyramids on one base
+
+/** "hai hình chóp tứ giác đều S.ABCD và S'.ABCD" */
+const TWO_PYRAMIDS = phrase`(?:hai )?(?:hình|khối) chóp(?: (?:(?:tam|tứ|ngũ|lục) giác|đều)){0,2} ${POINT("one")}\.${named("base", `(?:${POINT()}){3,6}`)} và ${POINT("other")}\.${named("same", `(?:${POINT()}){3,6}`)}${NAME_END}`;
+const REGULAR = anyCase(phrase`đều`);
+const SHARED_BASE = anyCase(phrase`chung (?:mặt )?đáy`);
+
+/** The second apex is the first one mirrored in the middle of the base. */
+export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
+  const { problem, clauses } = context;
+  const found = first(TWO_PYRAMIDS, problem);
+  if (!found || found.base !== found.same) return null;
+  const [one, other] = [normalizeLabel(found.one), normalizeLabel(found.other)];
+  const base = labelsOf(found.base);
+  if (!allDiffer([one, other, ...base])) return null;
+  const count = base.length;
+  const isRegular = REGULAR.test(problem);
+  const regularBase = count === 3 ? "equilateral-triangle" : "square";
+  const solid = refinedSolid(problem, {
+    flavor: count === 3 ? "tetrahedron" : "pyramid",
+    baseLabels: base,
+    baseVariant: isRegular && count < 5 ? regularBase : baseVariantFromText(problem, count, base),
+    apex: one,
+    ...(isRegular ? { apexVariant: "regular" } : apexVariantFromText(problem, one)),
+  });
+  const centre = `auxBic_${plain(one)}`;
+  const told = clauses.filter(({ text }) => text.includes(found.text) || SHARED_BASE.test(text));
+  return [
+    {
+      clauseIds: [...new Set([...solidClauseFallback(context, count), ...told.map(({ id }) => id)])],
+      spansByClause: Object.fromEntries(told.map(({ id, text }) => [id, [text]])),
+      intents: [
+        solid,
+        makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }, false),
+        makeAddPoint3dIntent(other, { kind: "translated", base: centre, dirA: one, dirB: centre, scale: 1 }),
+        ...base.map((corner) => makeConnect3dIntent(other, corner)),
+      ],
+    },
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// On prisms and boxes
+
+/** A prism or box on four corners. */
+interface Prism {
+  readonly base: Labels;
+  readonly top: Labels;
+  /** Bottom, top, then the side faces around the base. */
+  readonly faces: readonly Labels[];
+}
+
+interface Addition {
+  /** The words that tell it. */
+  readonly forms: readonly Phrase<string>[];
+  build(problem: string, prism: Prism): Intent3d[];
+}
+
+const MIDDLES = "tâm (?:của )?(?:các|6|sáu) mặt";
+const FACE_CENTRES = anyCase(phrase`${MIDDLES}`);
+/** "tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
+const FACE_CENTRE_OCTAHEDRON = anyCase(
+  phrase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}bát diện đều|bát diện đều${gap(70, ".;")}${MIDDLES}`,
+);
+const OCTAHEDRON = anyCase(phrase`bát diện đều`);
+/** Neighbouring faces: all but opposite ones. */
+const NEIGHBOURS: readonly (readonly [number, number])[] = [
+  ...[0, 1].flatMap((end) => [2, 3, 4, 5].map((side) => [end, side] as const)),
+  [2, 3],
+  [3, 4],
+  [4, 5],
+  [5, 2],
+];
+
+const FOUR = either(`${DOUBLE_PRIMED()}\\.(?:${DOUBLE_PRIMED()}){3}`, `(?:${DOUBLE_PRIMED()}){4}`);
+/** "Cắt bỏ tứ diện A.BDA'" */
+const CUT_TETRAHEDRON = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")} đi) ${opt("một")}${opt("khối|hình")}tứ diện ${named("corners", FOUR)}${NAME_END}`;
+
+const THAT = "(?: (?:đó|này|trên))?";
+/** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'" */
+const GLUED_PYRAMID = phrase`(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm) ${opt("một")}(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\(?(?:${DOUBLE_PRIMED()}){3,4}\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
+/** The glued pyramid is as high as half a diagonal of the face. */
+const GLUED_HEIGHT = Math.SQRT1_2;
+
+const ADDITIONS: readonly Addition[] = [
+  {
+    forms: [FACE_CENTRE_OCTAHEDRON, OCTAHEDRON, FACE_CENTRES],
+    build: (problem, { faces }) =>
+      FACE_CENTRE_OCTAHEDRON.test(problem)
+        ? [
+            ...faces.map((vertices, i) =>
+              makeAddPoint3dIntent(`auxOct${i}`, { kind: "centroid", vertices }, false),
+            ),
+            ...NEIGHBOURS.map(([i, k]) => makeConnect3dIntent(`auxOct${i}`, `auxOct${k}`)),
+          ]
+        : [],
+  },
+  {
+    forms: [CUT_TETRAHEDRON],
+    build(problem, { base, top, faces }) {
+      const corners = labelsOf(first(CUT_TETRAHEDRON, problem)?.corners ?? "");
+      const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));
+      if (corners.length !== 4 || !allDiffer(corners) || !isInside) return [];
+      const edges = faces.flatMap((face) => face.map((corner, i): Edge => [corner, face[(i + 1) % 4]!]));
+      const isEdge = (a: string, b: string) => edges.some((edge) => edge.includes(a) && edge.includes(b));
+      return corners.flatMap((a, i) =>
+        corners.slice(i + 1).flatMap((b) => (isEdge(a, b) ? [] : [makeConnect3dIntent(a, b)])),
+      );
+    },
+  },
+  {
+    forms: [GLUED_PYRAMID],
+    build(problem, { base, top, faces }) {
+      const found = first(GLUED_PYRAMID, problem);
+      const apex = normalizeLabel(found?.apex ?? "");
+      const face = labelsOf(found?.face ?? "");
+      const corners = [...base, ...top];
+      if (
+        !apex ||
+        corners.includes(apex) ||
+        !allDiffer(face) ||
+        !face.every((label) => corners.includes(label))
+      )
+        return [];
+      const [dirA, dirB] = awayFrom(face, { base, top, faces });
+      const [centre, above] = [`auxPyrG_${plain(apex)}`, `auxPyrR_${plain(apex)}`];
+      return [
+        makeAddPoint3dIntent(centre, { kind: "centroid", vertices: face }, false),
+        makeAddPoint3dIntent(
+          above,
+          { kind: "translated", base: centre, dirA, dirB, scale: GLUED_HEIGHT },
+          false,
+        ),
+        makeAddPoint3dIntent(apex, { kind: "pointAboveFace", base: centre, vertices: face, apex: above }),
+        ...face.map((corner) => makeConnect3dIntent(apex, corner)),
+      ];
+    },
+  },
+];
+
+/** A direction that leads out of the solid through the face. */
+function awayFrom(face: Labels, { base, top, faces }: Prism): Edge {
+  const covers = (other: Labels) => other.every((label) => face.includes(label));
+  if (covers(top)) return [base[0]!, top[0]!];
+  if (covers(base)) return [top[0]!, base[0]!];
+  const side = faces.slice(2).findIndex((other) => face.every((label) => other.includes(label)));
+  return side < 0 ? [base[0]!, face[0]!] : [base[(side + 2) % 4]!, base[side]!];
+}
+
+const INTRODUCES_PRISM = anyCase(phrase`lập phương|hộp|lăng trụ`);
+
+export function prismDecorations(
+  { problem, clauses }: SpaceContext,
+  baseLabels: Labels,
+  topLabels: Labels,
+): SpaceMatch | null {
+  const [base, top] = [baseLabels, topLabels].map((labels) => labels.map(normalizeLabel)) as [
+    string[],
+    string[],
+  ];
+  if (base.length !== 4 || top.length !== 4) return null;
+  const sides = base.map((label, i) => [label, base[(i + 1) % 4]!, top[(i + 1) % 4]!, top[i]!]);
+  const prism = { base, top, faces: [base, top, ...sides] };
+  const claims = new Claims();
+  const intents = ADDITIONS.flatMap(({ forms, build }) => {
+    const steps = build(problem, prism);
+    for (const clause of steps.length > 0 ? clauses : []) {
+      const span = forms.map((form) => first(form, clause.text)?.text).find(Boolean);
+      if (span) claims.add(clause, INTRODUCES_PRISM.test(clause.text) ? clause.text : span);
+    }
+    return steps;
+  });
+  return intents.length > 0 ? claims.toMatch(intents) : null;
+}

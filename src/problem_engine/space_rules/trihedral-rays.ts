@@ -1,0 +1,100 @@
+/** Three rays from one point: a tetrahedron on the points that are taken on them, with the rays going on beyond it. */
+
+import { clamp } from "../../common/number";
+import { vec3 } from "../../common/vec3";
+import type { SpaceRule } from "../rules/space-rule";
+import { edgeRatio, extractEdgeLengths, lengthChains } from "../solids/edge-lengths";
+import { parseTrihedralRays, RAY_POINT_FORMS, TRIHEDRAL_RAYS_RE } from "../solids/trihedral-rays";
+import { makeAddPoint3dIntent, makeLineIntent, makeSolidIntent } from "../space_scene/intents3d";
+import { sortedPairKey } from "../text/labels";
+import { all, anyCase, first, phrase } from "../text/phrase";
+import { Claims } from "./claims";
+
+const DEFAULT_LENGTHS = [2.2, 2.4, 2.1] as const;
+const MEAN_LENGTH = 2.2;
+/** Between rays that only share no plane. */
+const FREE_ANGLE = 72;
+/** Where the drawn ray is led through, beyond its point. */
+const RAY_END = 1.45;
+
+/** The distances of the points from the origin, as far as the statement compares them. */
+export function trihedralRayLengths(
+  text: string,
+  origin: string,
+  points: readonly string[],
+): readonly number[] {
+  const table = extractEdgeLengths(text, [origin, ...points]);
+  const [nearest = "", ...others] = points.map((point) => sortedPairKey(origin, point));
+  const ratios = [1, ...others.map((edge) => edgeRatio(table, edge, nearest))];
+  if (!ratios.every((ratio) => ratio !== undefined)) return DEFAULT_LENGTHS;
+  const mean = ratios.reduce((sum, ratio) => sum + ratio, 0) / ratios.length;
+  return ratios.map((ratio) => clamp((MEAN_LENGTH * ratio) / mean, 1.1, 3.8));
+}
+
+export const orthogonalRays3d: SpaceRule = {
+  id: "orthogonalRays3d",
+  example: "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C",
+  patterns: [anyCase(phrase`(?:tia|đường thẳng)[^.;]{0,40}?,|góc tam diện`)],
+  match({ problem, clauses }) {
+    const told = parseTrihedralRays(problem);
+    if (!told) return [];
+    const { origin, points, rays, angle } = told;
+    const [a, b, c] = points;
+    const [toA = 0, toB = 0, toC = 0] = trihedralRayLengths(problem, origin, points);
+    // The third ray makes the same angle with both others.
+    const [cosine, sine] = [Math.cos, Math.sin].map((of) => of(((angle ?? FREE_ANGLE) * Math.PI) / 180)) as [
+      number,
+      number,
+    ];
+    const across = (cosine - cosine ** 2) / sine;
+    const up = Math.sqrt(Math.max(1e-4, 1 - cosine ** 2 - across ** 2));
+    const isRight = angle === 90;
+    const solid = makeSolidIntent({
+      flavor: "tetrahedron",
+      baseLabels: [origin, a, b],
+      baseVariant: isRight ? "right-triangle" : "triangle",
+      ...(isRight ? { baseAnchor: origin } : {}),
+      apex: c,
+      ...(isRight ? { apexVariant: "over-vertex", apexAnchor: origin } : { apexVariant: "free" }),
+      refine: {
+        solvedCoords: {
+          [origin]: vec3(0, 0, 0),
+          [a]: vec3(toA, 0, 0),
+          [b]: vec3(toB * cosine, toB * sine, 0),
+          [c]: vec3(toC * cosine, toC * across, toC * up),
+        },
+      },
+    });
+    const lines = points.flatMap((point, i) => {
+      const end = `auxRay_${origin}${rays[i]}`;
+      const constraint = {
+        kind: "translated",
+        base: origin,
+        dirA: origin,
+        dirB: point,
+        scale: RAY_END,
+      } as const;
+      return [
+        makeAddPoint3dIntent(end, constraint, false),
+        makeLineIntent({ kind: "ray", p1: origin, p2: end }),
+      ];
+    });
+
+    const claims = new Claims();
+    for (const clause of clauses) {
+      const { text } = clause;
+      const spans = [
+        first(TRIHEDRAL_RAYS_RE, text)?.text,
+        ...RAY_POINT_FORMS.flatMap((form) =>
+          all(form(origin, rays.join("")), text).map((found) => found.text),
+        ),
+      ].filter((span) => span !== undefined);
+      const lengths = lengthChains(text).filter(({ terms }) =>
+        terms.every(({ labels }) => labels.includes(origin)),
+      );
+      for (const span of [...spans, ...(spans.length > 0 ? lengths.map((chain) => chain.text) : [])])
+        claims.add(clause, span);
+    }
+    return [claims.toMatch([solid, ...lines])];
+  },
+};
