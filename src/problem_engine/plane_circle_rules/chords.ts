@@ -25,8 +25,8 @@ import { perpendicularChordAngles } from "./perpendicular-chords";
 
 const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
 const MANNER = opt("thay đổi|cố định|di~động|bất~k[iìyỳ]");
-/** "hai dây AB, CD" */
-const TWO_CHORDS = phrase`(?:[Hh]ai|[Cc]ác|2) ${CHORD_WORD} ${MANNER}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}`;
+/** "hai dây AB, CD", but only AB in "dây AB, AC cắt (O) tại D" */
+const TWO_CHORDS = phrase`(?:(?:[Hh]ai|[Cc]ác|2) )?${CHORD_WORD} ${MANNER}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}(?! (?:là|cắt (?!nhau)|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 

@@ -3,6 +3,7 @@
 export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
 export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
@@ -17,6 +18,7 @@ export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outs
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export { tangentAt } from "../plane_circle_rules/tangents";
+export { tangentNamedFromExt } from "../plane_circle_rules/tangent-points";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
