@@ -194,7 +194,7 @@ export function isGoalClause(text: string, afterFirstGoal: boolean): boolean {
 const CIRCLE_PLACE = "(?:\\(|đường~tròn|đương~tròn|cung|nửa)";
 /** "M di chuyển trên (O)" */
 const MOVING_REMARK = phrase`${MOVES} trên ${CIRCLE_PLACE}`;
-const MOVING_POINT = phrase`^(?:${cap("điểm")} )?${named("X", "[A-Z]")}${WORD_END} (?:là (?:một )?điểm )?${MOVES} trên ${CIRCLE_PLACE}`;
+const MOVING_POINT = phrase`^(?:${cap("một")} )?(?:${cap("điểm")} )?${named("X", "[A-Z]")}${WORD_END} (?:là (?:một )?điểm )?${MOVES} trên ${CIRCLE_PLACE}`;
 const MOVING_CHORD = phrase`dây (?:cung )?${MOVES} trên`;
 const DRAWING_VERB = phrase`(?:kẻ|vẽ|dựng|hạ|cắt)${WORD_END}`;
 

@@ -24,7 +24,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
-  phrase`${bracketed("O")} cắt ${NEAR}${AT}${POINTS}`,
+  phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`${theCircle("O")} ${opt("luôn")}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(O) đường kính AB", "đường kính AB"
   phrase`(?:${theCircle("O")}~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("points")}${CAPITALS_END}`,

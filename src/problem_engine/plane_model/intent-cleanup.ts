@@ -111,17 +111,19 @@ export function fixSecondIntersectionPartners(intents: readonly Intent2d[]): Int
 // ---------------------------------------------------------------------------------------------------------------
 // Points that are defined more than once
 
-type Strength = "free" | "onCircle" | "onSegment" | "onArc" | "strong";
+type Strength = "free" | "outside" | "onCircle" | "onSegment" | "onArc" | "strong";
 const WEAK_KINDS: ReadonlySet<string> = new Set(["free", "onCircle", "onSegment", "onArc"]);
 /** What makes a definition of a point give way to another one of the same point. */
 const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
-  free: ["strong", "onArc"],
+  free: ["strong", "onArc", "outside"],
+  outside: ["strong", "onArc", "onCircle", "onSegment"],
   onCircle: ["strong", "onArc"],
   onSegment: ["strong", "onArc", "onCircle"],
   onArc: ["strong"],
   strong: [],
 };
 const strengthOf = ({ constraint }: AddPointIntent): Strength => {
+  if (constraint.kind === "externalToCircle") return constraint.radii === undefined ? "outside" : "strong";
   const isTied = constraint.kind === "onCircle" && constraint.from !== undefined;
   return WEAK_KINDS.has(constraint.kind) && !isTied ? (constraint.kind as Strength) : "strong";
 };

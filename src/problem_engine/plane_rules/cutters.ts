@@ -8,8 +8,8 @@ const COUNT = opt("các|hai|ba|2");
 const VERB = phrase`~,?~${opt("kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
 /** After a line named by small letters: " đi qua A" */
 const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: đi)? qua ${POINT_WORD}${POINT()})?`;
-/** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)" */
-const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}(?: của [^.,;()A-Z]{0,24}(?:\([^()]{1,12}\)|[A-Z]{1,4}))?(?: cắt nhau và)?$`;
+/** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}(?: của [^.,;()A-Z]{0,24}(?:\([^()]{1,12}\)|[A-Z]{1,4}))?(?: cắt nhau (?:(?:tại|ở) [A-Z]['′]? )?và)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */

@@ -13,8 +13,16 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, cap, first, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  oppositeSideOf,
+  PAIR,
+  splitPointList,
+} from "../text/labels";
+import { all, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "./through-lines";
 import { angleAt, findTriangleOfVertices } from "./which-figure";
@@ -65,6 +73,9 @@ const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
 const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
 
+/** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
+const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
+
 /** "AC cắt đường thẳng kẻ từ B song song với DE tại F": what leads to the point of such a line, and what follows it. */
 const CUT_LEAD = phrase`(?<=cắt )${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
 const CUT_END = phrase` (?:tại|ở) `;
@@ -99,6 +110,16 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     return angle
       ? put(`bis${angle}`, makeDrawLineIntent(`bis${angle}`, "angleBisector", { p1, vertex, p2 }))
       : written;
+  });
+  text = rewrite(text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
+    const corners = splitPointList(written);
+    const all = triangle ? [...triangle] : findTriangleOfVertices(problem, corners, place);
+    const names = corners.flatMap((through) => {
+      const to = oppositeSideOf(through, all ?? []);
+      const line = { through, to: to ?? "", isParallel: false, told: "through", at: 0, end: 0 } as const;
+      return to ? put(nameThroughLine(line, problem), drawThroughLine(line, problem)) : [];
+    });
+    return names.length === corners.length ? names.join(" và ") : whole;
   });
   text = rewrite(text, PERP_BISECTOR, ({ side }) => {
     const [p1 = "", p2 = ""] = side;

@@ -18,7 +18,7 @@ export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outs
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export { tangentAt } from "../plane_circle_rules/tangents";
-export { tangentNamedFromExt } from "../plane_circle_rules/tangent-points";
+export { tangentNamedFromExt, tangentPointsFromExt } from "../plane_circle_rules/tangent-points";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";

@@ -1,0 +1,198 @@
+/**
+ * Tangents that are named by a point and the point where they touch: "Từ A kẻ các tiếp tuyến AB, AC với (O)",
+ * "kẻ tiếp tuyến thứ hai PE", "Từ M kẻ hai tiếp tuyến đến (O), A và B là các tiếp điểm".
+ *
+ * Where a tangent goes through the outside point already, the new one is its image in the line to the centre.
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { readTakenPoints } from "../plane_rules/taken-points";
+import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_START,
+  NAME_END,
+  normalizePrimeMarks,
+  PRIMED,
+  splitPointList,
+} from "../text/labels";
+import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { bracketed } from "./circle-text";
+import { tangentLineName } from "./point-on-circle";
+import { placeOutside } from "./radii";
+import { nameToldCircles, pointsOnCircle } from "./told-circles";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Phrases
+
+interface Tangent {
+  readonly from: string;
+  readonly touch: string;
+  readonly circle: string;
+  /** What is said of the touch points: "D, E là các tiếp điểm khác H" */
+  readonly remark: string;
+}
+
+const TANGENT = `(?<!\\p{L})${cap("tiếp")}~tuyến`;
+const ORDINAL = opt("phân biệt|thứ (?:nhất|hai|ba|2|3)|còn lại|khác");
+const CIRCLE = "(?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\\([^()]*\\))?~";
+const PAIR = `[A-Z]${PRIMED()}${NAME_END}`;
+const PAIRS = named("pairs", listOf(PAIR, 1));
+const SOME_PAIR = phrase`${CAPITAL("from")}${PRIMED("touch")}`;
+const TANGENTS = [
+  // "các tiếp tuyến AB, AC", "tiếp tuyến thứ hai với (O) PE"
+  phrase`${TANGENT} ${ORDINAL}(?:${CIRCLE})?${PAIRS}`,
+  // "AB, AC là các tiếp tuyến"
+  phrase`(?<!\p{L})${PAIRS} là ${opt("các|hai|một|2")}${TANGENT}`,
+];
+/** "cắt tiếp tuyến AB": that one is there already. */
+const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc) ${opt("các|hai")}$`;
+
+const POINTS = named("points", listOf(`${PRIMED()}${NAME_END}`, 1));
+/** "Từ M kẻ hai tiếp tuyến đến (O)", without names */
+const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )`;
+const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
+/** "… tiếp xúc với (O) tại A, B", ", tiếp điểm là A", "(A, B là các tiếp điểm)" */
+const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt("lần~lượt")}là ${opt("các|hai|2")}tiếp~điểm)`;
+const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt("lần~lượt")}là ${opt("các|hai|2")}tiếp~điểm`;
+
+/** The circle that is named with a tangent. */
+const ITS_CIRCLE = phrase`^[^.;]{0,60}?(?:với|của|đến|tới|xúc) (?:(?:nửa )?đường~tròn~)?${bracketed("O")}`;
+
+function readTangents(clause: Clause, problem: string): Tangent[] {
+  const place = placeOf(clause, problem);
+  const { text } = nameToldCircles(clause.text, problem, place);
+  const circleOf = (at: number): string | undefined => {
+    const named = first(ITS_CIRCLE, text.slice(at));
+    return named ? circleNameOf(problem, named.O) : onCircleNameFor(problem);
+  };
+  const told = TANGENTS.flatMap((form) => all(form, text)).flatMap(({ pairs, at, end }) => {
+    const circle = circleOf(at);
+    if (!circle || IS_THERE.test(before(text, at))) return [];
+    return all(SOME_PAIR, pairs).map(({ from, touch }) => ({
+      from,
+      touch: normalizePrimeMarks(touch),
+      circle,
+      remark: text.slice(end),
+    }));
+  });
+  const unnamed = all(FROM_POINT, text).flatMap(({ from, end }) => {
+    const circle = circleOf(end);
+    const touches = next(TOUCHES, text, end) ?? next(TOUCHES, problem, place + clause.text.length);
+    return circle && touches
+      ? splitPointList(touches.points).map((touch) => ({
+          from: normalizePrimeMarks(from),
+          touch,
+          circle,
+          remark: "",
+        }))
+      : [];
+  });
+  return [...told, ...unnamed].filter(({ from, touch }) => from !== touch);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// A tangent that is there already
+
+const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
+const IS_TANGENT_RAY = about(
+  (ray: string) =>
+    phrase`tiếp~tuyến (?:[A-Z][xyzt]~(?:,|và)~)*${ray}${WORD_END}|${ray}(?:~(?:,|và)~[A-Z][xyzt])* là ${opt("các|hai")}tiếp~tuyến`,
+);
+const AT_K = `tiếp~tuyến [^.;]{0,30}?tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}` as const;
+/** "Tiếp tuyến tại K cắt BC tại A", "Trên tiếp tuyến tại K lấy điểm A", "A thuộc tiếp tuyến tại K" */
+const ON_TANGENT = about(
+  (A: string) =>
+    phrase`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})${A}${NAME_END}|${CAPITALS_START}${A} (?:thuộc|nằm trên|trên) ${AT_K}`,
+);
+const findTaken = perProblem(readTakenPoints);
+
+/** Where the tangent touches that the outside point lies on by its own definition. */
+function findTouchBefore({ from, touch, remark }: Tangent, problem: string): string | undefined {
+  const excluded = first(OTHER_THAN, remark)?.K;
+  const host = findTaken(problem).find(({ name }) => name === from)?.host ?? "";
+  const onRay = /^[A-Z][xyzt]$/.test(host) && IS_TANGENT_RAY(host).test(problem) ? host.charAt(0) : undefined;
+  const K = excluded ?? onRay ?? first(ON_TANGENT(from), problem)?.K;
+  return K === from || K === touch ? undefined : K;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const centreOf = (circle: string): string | undefined => /^([A-Z]['\d]?)(?:_c)?$/.exec(circle)?.[1];
+
+/** "tiếp tuyến AM" at a point A of the circle: M lies anywhere on it. */
+const takeOnTangent = (touch: string, point: string, circle: string): Intent2d[] => [
+  makeDrawLineIntent(tangentLineName(touch), "tangentAt", { through: touch, circle }),
+  makeAddPointIntent(point, { kind: "onSegment", of: tangentLineName(touch) }),
+];
+
+class TouchPoints {
+  /** How many tangents were drawn from a point. */
+  private readonly counts = new Map<string, number>();
+  readonly placed = new Set<string>();
+
+  constructor(private readonly problem: string) {}
+
+  draw(tangent: Tangent, earlier: string): Intent2d[] {
+    const { from, touch, circle } = tangent;
+    const { problem } = this;
+    const segment = makeConnectIntent(from, touch);
+    const isKnown = (point: string): boolean => this.placed.has(point) || isNamedBefore(earlier, point);
+    const on = pointsOnCircle(circle, problem);
+    if (isKnown(touch) && isKnown(from)) return [segment];
+    if (isKnown(touch) && on.has(touch)) return [...takeOnTangent(touch, from, circle), segment];
+    if (isKnown(from) && on.has(from)) return [...takeOnTangent(from, touch, circle), segment];
+    const outside = isKnown(from) || this.counts.has(from) ? [] : [placeOutside(from, circle, problem)];
+    const K = findTouchBefore(tangent, problem);
+    const centre = centreOf(circle);
+    const count = this.counts.get(from) ?? 0;
+    this.counts.set(from, count + 1);
+    this.placed.add(touch);
+    return [
+      ...outside,
+      makeAddPointIntent(
+        touch,
+        K && centre
+          ? { kind: "reflectLine", of: K, through: from + centre }
+          : { kind: "tangentPoint", from, circle, which: count === 0 ? 0 : 1 },
+      ),
+      segment,
+    ];
+  }
+}
+
+/** "Từ A kẻ hai tiếp tuyến AB, AC …" */
+const FROM_ONE = phrase`${cap("từ")} ${opt("điểm")}[A-Z]${NAME_END}[^.]{0,60}?tiếp~tuyến [A-Z]{2}~(?:,|và)~[A-Z]{2}${NAME_END}`;
+
+const drawTangents = (isOwn: (clause: string) => boolean): PlaneRule["match"] => {
+  return (context) => {
+    const points = new TouchPoints(context.problem);
+    return eachClause<Intent2d>(function* (clause, { problem }) {
+      const earlier = problem.slice(0, placeOf(clause, problem));
+      const tangents = isOwn(clause.text) ? readTangents(clause, problem) : [];
+      for (const tangent of tangents) yield points.draw(tangent, earlier);
+      const named = first(TOUCH_POINTS, clause.text);
+      if (named && splitPointList(named.points).every((point) => points.placed.has(point))) yield [];
+    })(context);
+  };
+};
+
+export const tangentPointsFromExt: PlaneRule = {
+  id: "tangentPointsFromExt",
+  example: "Cho đường tròn (O). Từ điểm A nằm ngoài (O) kẻ hai tiếp tuyến AB, AC với (O)",
+  patterns: [FROM_ONE],
+  match: drawTangents((clause) => FROM_ONE.test(clause)),
+};
+
+export const tangentNamedFromExt: PlaneRule = {
+  id: "tangentNamedFromExt",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Kẻ tiếp tuyến AB với (O)",
+  patterns: [phrase`${cap("tiếp")}~tuyến`],
+  match: drawTangents((clause) => !FROM_ONE.test(clause)),
+};
