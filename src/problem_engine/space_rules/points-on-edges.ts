@@ -236,10 +236,7 @@ const factsIn = (text: string): { labels: readonly string[]; text: string }[] =>
 export const pointOnEdge: SpaceRule = {
   id: "pointOnEdge",
   example: "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M sao cho SM = 2MA",
-  patterns: [
-    phrase`(?:∈|[Tt]huộc|[Tt]rên)~[^.;]{0,40}?[A-Z]`,
-    anyCase(phrase`nằm giữa|kéo dài|vectơ|chia (?:cạnh|đoạn|đường|[A-Z])|th(?:ỏa|oả)(?: mãn)?`),
-  ],
+  patterns: [anyCase(phrase`∈|thuộc|trên|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`)],
   match(context) {
     const told = stripQuestionClauses(context.problem);
     const taken = takenPoints(context, cornersOf(context));
