@@ -49,7 +49,45 @@ export interface PhoneBrowser {
   open(page: { url: string }): Promise<void>;
 }
 
+/** A file that another app has handed to this one. The shell keeps it until it is told to clean it up. */
+export interface IncomingFileMeta {
+  id?: string;
+  name?: string;
+  mimeType?: string;
+  /** "kelvo" for a notebook file. */
+  kind?: string;
+  path?: string;
+  uri?: string;
+}
+
+/** A double tap or a squeeze of the stylus. */
+export interface PencilInteraction {
+  phase?: string;
+  preferredAction?: string;
+}
+
+export interface KelvoNativeEvents {
+  pencilInteraction: PencilInteraction | undefined;
+  pencilHover: unknown;
+  fileOpen: IncomingFileMeta;
+  layoutChange: unknown;
+}
+
+/** The app's own part of the shell. */
+export interface KelvoNative {
+  getCapabilities(): Promise<Record<string, unknown>>;
+  /** Of shells without a `screen` service. */
+  setKeepScreenOn(choice: { enabled: boolean }): Promise<void>;
+  consumePendingFiles(): Promise<{ files?: IncomingFileMeta[] }>;
+  cleanupIncomingFile(file: { id: string }): Promise<void>;
+  addListener<Name extends keyof KelvoNativeEvents>(
+    event: Name,
+    handler: (payload: KelvoNativeEvents[Name]) => void,
+  ): void;
+}
+
 export interface PhoneServices {
+  KelvoNative: KelvoNative;
   haptics: PhoneHaptics;
   systemBars: PhoneBars;
   /** Of older shells, which have no `systemBars`. */
@@ -78,6 +116,9 @@ declare global {
 const shell = (): PhoneShell | undefined => (typeof window === "undefined" ? undefined : window.KelvoPhone);
 
 export const isPhoneShell = (): boolean => shell()?.isNativePlatform() === true;
+
+/** "android", "ios", ...; "web" outside the phone shell. */
+export const phonePlatform = (): string => (isPhoneShell() && shell()?.getPlatform?.()) || "web";
 
 /** A service of the phone shell, when the page runs in it and it has the service. */
 export const phoneService = <Name extends keyof PhoneServices>(
