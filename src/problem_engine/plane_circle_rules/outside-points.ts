@@ -2,7 +2,7 @@
 import { ANY } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { about, all, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { about, all, cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { someCircle } from "./circle-text";
 import { placeOutside } from "./radii";
@@ -50,6 +50,26 @@ export const externalPointAtRadius: PlaneRule = {
       const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
       const point = ends.find((end) => end !== circle);
       if (circle && !another && point) yield [placeOutside(point, circle, problem)];
+    }
+  }),
+};
+
+/** "điểm A sao cho OA = 5 cm", "điểm A với OA > R" */
+const AT_DISTANCE = phrase`${CAPITALS_START}(?:${cap("điểm")} )${PRIMED("P")}${MANNER}{0,4}~,?~(?:sao cho|với|thỏa mãn|có|mà)?~(?<![A-Z])${PRIMED("X")}${PRIMED("Y")}~${named("sign", "=|>|≥")}~${named("size", "[Rr]|\\d")}`;
+
+export const circleExternalPoint: PlaneRule = {
+  id: "circleExternalPoint",
+  example: "Cho đường tròn (O; 3cm) và điểm A sao cho OA = 5cm",
+  patterns: [AT_DISTANCE],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const { P, X, Y, sign, size } of all(AT_DISTANCE, text)) {
+      const [point, ...ends] = [P, X, Y].map(normalizePrimeMarks);
+      const circle = ends.find((end) => end !== point);
+      if (!point || !circle || !ends.includes(point) || !isCircleCentreName(problem, circle)) continue;
+      const step = placeOutside(point, circle, problem);
+      const isOutside = sign !== "=" && /[Rr]/.test(size);
+      const { constraint } = step;
+      if (isOutside || (constraint.kind === "externalToCircle" && constraint.radii)) yield [step];
     }
   }),
 };

@@ -14,12 +14,17 @@ export {
   diameterCircleMeetsCircle,
   lineCircleIntersection,
 } from "../plane_circle_rules/meets";
-export { externalPoint, externalPointAtRadius } from "../plane_circle_rules/outside-points";
+export {
+  circleExternalPoint,
+  externalPoint,
+  externalPointAtRadius,
+} from "../plane_circle_rules/outside-points";
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
-export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentNamedFromExt, tangentPointsFromExt } from "../plane_circle_rules/tangent-points";
+export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
+export { incircleTangency } from "../plane_circle_rules/touch-points";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
