@@ -31,6 +31,7 @@ import {
 } from "./board/docs/picture-insertion";
 import { TavBoard } from "./board/docs/saving";
 import { TavCursors } from "./board/editing/cursors";
+import { TavStickers } from "./board/editing/stickers";
 import { TavTabletUX } from "./board/editing/tablet-ux";
 import { insertCalcText as TavInsertText } from "./board/editing/text-editor";
 import { startTheme } from "./board/editing/theme";
@@ -58,6 +59,7 @@ Object.assign(window, {
   TavPapers,
   TavProblemFigureUI,
   TavReplaceImage,
+  TavStickers,
   TavStylus,
   TavTabletUX,
   TavToolsOverlay,

@@ -39,12 +39,14 @@ import { startQuickPens } from "./editing/quick-pens";
 import { startShapeBar } from "./editing/shape-bar";
 import { startTextEditor } from "./editing/text-editor";
 import { startTextStyle } from "./editing/text-style";
+import { startStickers } from "./editing/stickers";
 import { startTips } from "./editing/tips";
 import { startPointPopover, startToolPopovers } from "./editing/tool-popovers";
 import { startTools } from "./editing/tools";
 import { startTouchOptions } from "./editing/touch-options";
 
 declare global {
+import { startWritingSound } from "./editing/writing-sound";
   interface Window {
     TavPapers?: typeof TavPapers;
   }
@@ -97,11 +99,13 @@ export function startBoard(): void {
   startPenGrid();
   startCursorGrid();
   startBottomBar();
+  startWritingSound();
   startTextEditor();
   startTextStyle();
   startShapeBar();
   startTouchOptions();
   startQuickPens();
+  startStickers();
   startFocusBar();
   startContextMenu();
   startPageOps();

@@ -37,7 +37,9 @@ test("every extra pen draws, and the same at every redraw", () => {
 });
 
 test("a touch leaves a dot, but for the pens that need a way", () => {
-  const silent = TavExtraPenList.map(([nib]) => nib).filter((nib) => !draw(nib, [{ x: 5, y: 5 }]).marks);
+  const silent = TavExtraPenList.map(([nib]) => nib).filter(
+    (nib) => !draw(nib, [{ x: 5, y: 5, p: 0.5 }]).marks,
+  );
   expect(silent.sort()).toEqual([
     "pen_double",
     "pen_flat",

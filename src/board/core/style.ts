@@ -38,6 +38,15 @@ export function hexToRgb(color: string): string {
   return `${rgb >> 16}, ${(rgb >> 8) & 255}, ${rgb & 255}`;
 }
 
+/** From 0 for black to 255 for white, as the eye sees it. */
+export function brightness(color: string): number {
+  const [r = 0, g = 0, b = 0] = hexToRgb(color).split(",").map(Number);
+  return 0.3 * r + 0.59 * g + 0.11 * b;
+}
+
+/** Whether black shows better on the colour than white. */
+export const isLight = (color: string): boolean => brightness(color) > 150;
+
 interface TextFont {
   id: string;
   label: string;

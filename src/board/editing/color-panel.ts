@@ -3,7 +3,7 @@ import check from "lucide-static/icons/check.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import { clamp } from "../../common/number";
-import { hexToRgb } from "../core/style";
+import { isLight } from "../core/style";
 import {
   applyShapeStyle,
   previewAlpha,
@@ -41,12 +41,6 @@ export const closeColorPanel = (): void => colorPanel.classList.remove("open");
 function choose(color: string): void {
   pushRecent(color);
   applyShapeStyle({ color });
-}
-
-/** Whether black shows better on the colour than white. */
-function isLight(color: string): boolean {
-  const [r = 0, g = 0, b = 0] = hexToRgb(color).split(",").map(Number);
-  return 0.3 * r + 0.59 * g + 0.11 * b > 150;
 }
 
 function swatch(color: string): HTMLElement {
