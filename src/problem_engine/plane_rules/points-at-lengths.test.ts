@@ -28,6 +28,8 @@ describe("pointRatio on sides", () => {
     ["Trên cạnh AB lấy điểm M. Biết AM = 2 cm, MB = 3 cm", [share("M", "AB", 0.4)]],
     ["Trên tia AB lấy điểm M sao cho AM = 3AB", [share("M", "AB", 3), "segment B-M"]],
     ["Trên cạnh AB lấy điểm M sao cho AM = 2AB", []],
+    // So many points can't be tried in every order.
+    ["Trên cạnh AB lấy các điểm C, D, E, F, G, H, I, K, L, M, N, P sao cho AC = 2AB", []],
     ["Trên cạnh AB lấy điểm M sao cho AM = 2 cm", []],
     ["Cho AB = 6 cm. Trên cạnh AB lấy điểm M sao cho AM = 7 cm", []],
     ["Trên cạnh AB lấy điểm M sao cho AM = 2MB và góc ACM = 30°", []],

@@ -12,6 +12,10 @@ import { isPart, type LengthEquation, type Part } from "./length-equations";
 const FREE_PLACES = [0.3, 0.7, 0.45, 0.6, 0.2];
 const APART = 1e-9;
 
+/** Longer rows of points stand in the order of their names, for the number of orders grows without bounds. */
+const MOST_REORDERED = 5;
+const MOST_TRIES = 125;
+
 export interface Side {
   readonly host: string;
   /** As stated, for equations with plain lengths. */
@@ -30,9 +34,9 @@ export function shareSide(
   mayChoose: boolean,
 ): Places | undefined {
   const [start = "", end = ""] = side.host;
-  const orders = side.isRay
-    ? permutations([...names, end])
-    : permutations(names).map((order) => [...order, end]);
+  const ordersOf = (points: readonly string[]) =>
+    points.length > MOST_REORDERED ? [points] : permutations(points);
+  const orders = side.isRay ? ordersOf([...names, end]) : ordersOf(names).map((order) => [...order, end]);
   for (const order of orders) {
     const places = shareInOrder(side, names, equations, [start, ...order], mayChoose);
     if (places) return places;
@@ -50,7 +54,9 @@ export function shareInOrder(
 ): Places | undefined {
   const [start = "", end = ""] = side.host;
   const rows = equations.map((equation) => rowOf(equation, side, names, order));
+  let tries = 0;
   for (const solution of solutions(rows, names.length, mayChoose)) {
+    if (++tries > MOST_TRIES) return undefined;
     const places = new Map([[start, 0], [end, 1], ...names.map((name, i) => [name, solution[i]!] as const)]);
     const keepsOrder = order.slice(1).every((name, i) => places.get(name)! > places.get(order[i]!)! + APART);
     if (keepsOrder) return places;
