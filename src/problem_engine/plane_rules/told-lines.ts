@@ -35,7 +35,7 @@ const CIRCLE =
 
 const THAT_TANGENT = phrase`tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
 /** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
-const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END})`;
+const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]")}${NAME_END})`;
 
 /** "cắt tiếp tuyến đó" as "cắt tB"; `place` is where the clause stands in the problem. */
 function nameThatTangent(text: string, problem: string, place: number): string {

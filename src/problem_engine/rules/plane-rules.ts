@@ -6,6 +6,7 @@ export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
 export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
+export { excenter } from "../plane_circle_rules/excircles";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
 export {
   circumcircleCutsLine,
@@ -22,6 +23,12 @@ export {
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export { tangentNamedFromExt, tangentPointsFromExt } from "../plane_circle_rules/tangent-points";
+export {
+  intersectRay,
+  pointOnTangentAt,
+  pointOnTangentRay,
+  tangentRay,
+} from "../plane_circle_rules/tangent-rays";
 export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
 export { incircleTangency } from "../plane_circle_rules/touch-points";

@@ -1,0 +1,119 @@
+/** Tangents named as rays, "kẻ các tiếp tuyến Ax, By", and points that are taken on tangents. */
+import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { readCuts } from "../plane_rules/cuts";
+import { findCutters } from "../plane_rules/cutters";
+import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_rules/named-before";
+import { placeOnLine } from "../plane_rules/place-on-line";
+import { readTakenPoints } from "../plane_rules/taken-points";
+import { nameToldLines } from "../plane_rules/told-lines";
+import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
+import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { isHalfCircleProblem, theCircle } from "./circle-text";
+import { readDiameters } from "./diameter-circles";
+import { pointsOnCircle } from "./told-circles";
+
+const RAY = `[A-Z][xyzt]${WORD_END}`;
+const RAYS = named("rays", listOf(`(?:tia )?${RAY}`, 1));
+const OF = `(?:(?:với|của) (?:${theCircle("O")}|(?:nửa )?đường~tròn) )?` as const;
+const TANGENT_RAYS = [
+  // "Kẻ các tiếp tuyến Ax, By", "tiếp tuyến của (O) tại A là Ax"
+  phrase`tiếp~tuyến ${OF}${opt("tại [A-Z](?:~(?:,|và)~[A-Z])*")}${opt("là|lần~lượt là")}${opt("tia")}${RAYS}`,
+  // "tia Ax là tiếp tuyến của (O)"
+  phrase`(?<!\p{L})${RAYS} (?:lần~lượt )?là ${opt("các|hai")}(?:tia )?tiếp~tuyến(?: (?:với|của) ${theCircle("O")})?`,
+];
+
+interface TangentRay {
+  readonly name: string;
+  readonly circle: string;
+  readonly at: number;
+}
+
+const readRays = (text: string, problem: string): TangentRay[] =>
+  TANGENT_RAYS.flatMap((form) => all(form, text)).flatMap(({ rays, O, at }) => {
+    const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
+    return circle ? (rays.match(/[A-Z][xyzt]/g) ?? []).map((name) => ({ name, circle, at })) : [];
+  });
+
+const findRays = perProblem((problem) => new Set(readRays(problem, problem).map(({ name }) => name)));
+
+/** Radians, for points that only their tangent names. */
+const THETAS = [0.7, 2.5, 4.1, 5.4];
+const HALF_CIRCLE_THETAS = [Math.PI, 0];
+
+/** The rays at both ends of a diameter go to the same side. */
+function drawRay({ name, circle }: TangentRay, problem: string): Intent2d {
+  const through = name.charAt(0);
+  const diameter = readDiameters(problem).find(({ ends }) => ends.includes(through));
+  const ends = diameter?.ends.join("") ?? (/^k/.test(circle) ? circle.slice(1) : "");
+  return ends.includes(through)
+    ? makeDrawLineIntent(name, "perpThrough", { through, to: ends })
+    : makeDrawLineIntent(name, "tangentAt", { through, circle });
+}
+
+export const tangentRay: PlaneRule = {
+  id: "tangent-ray",
+  example: "Cho đường tròn (O) đường kính AB. Kẻ các tiếp tuyến Ax, By",
+  patterns: [phrase`tiếp~tuyến`],
+  match(context) {
+    const placed: string[] = [];
+    return eachClause<Intent2d>(function* (clause, { problem }) {
+      const place = placeOf(clause, problem);
+      for (const ray of readRays(clause.text, problem)) {
+        const start = ray.name.charAt(0);
+        const earlier = problem.slice(0, place + ray.at);
+        const isNew = !isNamedBefore(earlier, start) && !placed.includes(start);
+        const isCorner = polygonLettersBefore(problem, place).has(start);
+        if (isCorner && !pointsOnCircle(ray.circle, problem).has(start)) continue;
+        const thetas = isHalfCircleProblem(problem) ? HALF_CIRCLE_THETAS : THETAS;
+        const theta = thetas[placed.length % thetas.length];
+        if (isNew) placed.push(start);
+        yield [
+          ...(isNew ? [makeAddPointIntent(start, { kind: "onCircle", circle: ray.circle, theta })] : []),
+          drawRay(ray, problem),
+        ];
+      }
+    })(context);
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points on tangents
+
+const takeOnTangents = (isOwn: (host: string, problem: string) => boolean) =>
+  eachClause<Intent2d>(function* (clause: Clause, { problem }) {
+    const { text, drawn } = nameToldLines(clause.text, problem, placeOf(clause, problem));
+    for (const { name, host } of readTakenPoints(text))
+      if (isOwn(host, problem))
+        yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
+  });
+
+export const pointOnTangentAt: PlaneRule = {
+  id: "point-on-tangent-at",
+  example: "Cho đường tròn (O) đường kính AB. Trên tiếp tuyến tại A của (O) lấy điểm M",
+  patterns: [phrase`(?:${cap("trên")}|thuộc) tiếp~tuyến`],
+  match: takeOnTangents((host) => /^t[A-Z]/.test(host)),
+};
+
+export const pointOnTangentRay: PlaneRule = {
+  id: "point-on-tangent-ray",
+  example: "Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M",
+  patterns: [phrase`tiếp~tuyến`],
+  match: takeOnTangents((host, problem) => findRays(problem).has(host)),
+};
+
+export const intersectRay: PlaneRule = {
+  id: "intersect-ray",
+  example: "Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến Ax. Tia BC và BD cắt Ax lần lượt tại E, F",
+  patterns: [phrase`cắt ${opt("tia|tiếp~tuyến")}[A-Z][xyzt]`],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const { subjects, at } of findCutters(text, problem)) {
+      const { cuts } = readCuts(subjects, text, at, problem);
+      const onRay = cuts.filter(({ line }) => findRays(problem).has(line));
+      if (subjects.length > 1 && onRay.length === subjects.length)
+        yield onRay.map(({ subject, line, point }) =>
+          makeAddPointIntent(point, { kind: "intersection", of: [subject, line] }),
+        );
+    }
+  }),
+};
