@@ -6,3 +6,8 @@ export const readDataUrl = (file: Blob): Promise<string> =>
     reader.onerror = () => reject(reader.error);
     reader.readAsDataURL(file);
   });
+
+export const isPdf = ({ type, name }: File): boolean => type === "application/pdf" || /\.pdf$/i.test(name);
+export const isPicture = ({ type }: File): boolean => type.startsWith("image/");
+/** What can become pages of a notebook. */
+export const isDocument = (file: File): boolean => isPdf(file) || isPicture(file);

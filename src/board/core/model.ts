@@ -188,12 +188,16 @@ export interface TextObject extends ObjectBase, Vec2 {
   trot?: number;
 }
 
+/** How a page of a document shares the notebook's page with the writing: all of it, its left or its upper part. */
+export type DocLayout = "full" | "margin_right" | "margin_bottom";
+
 export interface ImageObject extends ObjectBase, Box {
   type: "image";
   /** A data URL. */
   src: string;
   /** Set on pages that were imported from a document. */
   doc?: boolean;
+  docLayout?: DocLayout;
   sticker?: boolean;
   /** The scene of the science lab that the picture shows. */
   optics?: unknown;

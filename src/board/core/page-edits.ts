@@ -22,6 +22,20 @@ export function pageOfObj(object: BoardObject): number {
 export const objectsOnPage = (page: number): BoardObject[] =>
   state.objects.filter((object) => pageOfObj(object) === page);
 
+/** Where the lowest object ends; 0 on an empty board. */
+export const contentBottom = (): number =>
+  state.objects.reduce((lowest, object) => Math.max(lowest, bottomOf(object)), 0);
+
+function bottomOf(object: BoardObject): number {
+  try {
+    const { y, h } = getObjectBounds(object) ?? { y: 0, h: 0 };
+    return Number.isFinite(y + h) ? y + h : 0;
+  } catch {
+    // A broken object of a stored notebook, which isn't drawn either.
+    return 0;
+  }
+}
+
 /** Whether the notebook can take one more page; the user is told when it can't. */
 export function hasRoomForPage(): boolean {
   const hasRoom = state.pageCount < MAX_PAGES;

@@ -1,14 +1,35 @@
 /** The short message near the top of the board. */
-import { findId } from "../../common/el";
+import { el, findId } from "../../common/el";
 
 const TOAST_MS = 2300;
 let hiding: ReturnType<typeof setTimeout> | undefined;
+
+function show(toast: HTMLElement): void {
+  toast.classList.add("show");
+  clearTimeout(hiding);
+}
 
 export function showToast(message: string): void {
   const toast = findId("toastMsg");
   if (!toast) return;
   toast.textContent = message;
-  toast.classList.add("show");
-  clearTimeout(hiding);
+  show(toast);
   hiding = setTimeout(() => toast.classList.remove("show"), TOAST_MS);
+}
+
+/**
+ * Says how far something has come that takes its time, with a button that stops it. Returns
+ * the function that says more; the message stays until another one takes its place.
+ */
+export function showProgress(stop: () => void): (message: string) => void {
+  const toast = findId("toastMsg");
+  const text = el("span");
+  const button = el("button", { type: "button", onclick: stop }, "Huỷ");
+  return (message) => {
+    text.textContent = message;
+    if (!toast) return;
+    // The button stays where it is: it may be under a finger.
+    if (!toast.contains(button)) toast.replaceChildren(text, button);
+    show(toast);
+  };
 }

@@ -4,7 +4,7 @@
  * from the board's own clipboard, of which the system's clipboard only holds a mark.
  */
 import { byId, el } from "../../common/el";
-import { readDataUrl } from "../../common/files";
+import { isPdf, isPicture, readDataUrl } from "../../common/files";
 import { AUDIENCE } from "../core/setting";
 import { session } from "../core/state";
 import { showToast } from "../core/toast";
@@ -18,22 +18,13 @@ import {
 import { isAnyModalOrHomeOpen, isInsideCalc, isTypingElement } from "../editing/popovers";
 import { getSelectedObjects } from "../editing/selection";
 import { wireCommand } from "../editing/selection-buttons";
+import { importDocuments } from "./document-import";
 import { insertImageDataUrl } from "./picture-insertion";
-
-type ImportDocuments = (files: readonly File[]) => Promise<unknown>;
-
-/** The import of documents publishes itself on the page. */
-const documentImport = (): ImportDocuments | undefined =>
-  (window as Window & { TavImportDocs?: ImportDocuments }).TavImportDocs;
-
-const isPdf = ({ type, name }: File): boolean => type === "application/pdf" || /\.pdf$/i.test(name);
-const isPicture = ({ type }: File): boolean => type.startsWith("image/");
 
 /** One file that was picked, pasted or dropped. */
 export async function handleImageFile(file: File | undefined): Promise<void> {
-  const importDocuments = documentImport();
   if (!file) return;
-  if (isPdf(file) && importDocuments) await importDocuments([file]);
+  if (isPdf(file)) await importDocuments([file]);
   else if (!isPicture(file) || file.type === "image/svg+xml")
     showToast("Nút này chèn ảnh (PNG, JPG...) hoặc kéo thả file PDF trực tiếp vào bảng");
   // A file that can't be read inserts nothing, like one that is no picture.
@@ -78,9 +69,8 @@ export function onWindowDrop(event: DragEvent): void {
   event.preventDefault();
   if (isAnyModalOrHomeOpen() || session.embedReadOnly) return;
   const files = [...(event.dataTransfer?.files ?? [])];
-  const importDocuments = documentImport();
-  if (importDocuments && (files.length > 1 || files.some(isPdf))) void importDocuments(files);
-  else for (const file of files) void handleImageFile(file);
+  if (files.length > 1) void importDocuments(files);
+  else void handleImageFile(files[0]);
 }
 
 const PICTURES =

@@ -12,15 +12,14 @@ import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId } from "../../common/el";
 import { iconButton } from "../../common/icon";
 import { readSwitch, writeSwitch } from "../../common/storage";
-import { getCanvasRect, getViewSize } from "../core/layout-metrics";
 import { toggleBookmark } from "../core/page-edits";
 import { goPage, setScrollDir } from "../core/page-flip";
-import { PAGE_W } from "../core/papers";
 import { AUDIENCE, NATIVE } from "../core/setting";
 import { boardReplaced, contentChanged, pagesChanged, session, settleText, state } from "../core/state";
-import { getCurrentVisiblePageIndex, pageOverflows, setZoomLevel } from "../core/view";
+import { getCurrentVisiblePageIndex } from "../core/view";
 import { visiblePageChanged } from "../core/view-ui";
 import { offerCommands } from "../editing/neighbours";
+import { giveRoom } from "./board-room";
 import { closePageMenu, pageMenu, togglePageMenu, watchPageMenu } from "./page-menu";
 import { insertPageAfter } from "./page-ops";
 import { createThumb, forgetThumbs, refreshThumbs, startThumbs } from "./page-thumbs";
@@ -132,31 +131,6 @@ function pagePanelLater(): void {
 }
 
 // The panel
-
-/** Beside a page that is fitted into the view, in screen pixels. */
-const SIDE_ROOM = 12;
-/** The zoom before an opened panel made the page smaller, and after it. */
-let fitted: { from: number; to: number } | null = null;
-
-/** What stands at the top of the view stays there. */
-function zoomFromTop(zoom: number): void {
-  const { left, top, width } = getCanvasRect();
-  setZoomLevel(zoom, left + width / 2, top);
-}
-
-/** Lays the board out anew. A page that was wholly in view stays so, and grows back afterwards. */
-function giveRoom(): void {
-  const didFit = !pageOverflows();
-  window.dispatchEvent(new Event("resize"));
-  if (!isOpen()) {
-    if (fitted?.to === state.zoom) zoomFromTop(fitted.from);
-    fitted = null;
-  } else if (didFit && pageOverflows()) {
-    const from = state.zoom;
-    zoomFromTop((getViewSize().w - 2 * SIDE_ROOM) / PAGE_W);
-    fitted = { from, to: state.zoom };
-  }
-}
 
 export function togglePagePanel(on = !isOpen()): void {
   if (!findId("pagePanel")) return;

@@ -10,6 +10,7 @@ import { decodePictures } from "../core/pictures";
 import { frozenCopy } from "../core/snapshot-copies";
 import { session, state } from "../core/state";
 import { fontLoadGen } from "../core/style";
+import { pause, penRests } from "./ink-first";
 import { renderPageThumb } from "./thumb";
 
 interface Thumb {
@@ -84,9 +85,6 @@ const lookOf = (page: number, objects: readonly BoardObject[]): unknown[] => [
 const isSame = (a: readonly unknown[], b: readonly unknown[]): boolean =>
   a.length === b.length && a.every((part, i) => part === b[i]);
 
-const pause = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
-const GESTURE_MS = 150;
-
 let drawing = false;
 
 async function drawThumbs(): Promise<void> {
@@ -96,8 +94,8 @@ async function drawThumbs(): Promise<void> {
     // The change that led here is shown on the board first.
     await pause(0);
     for (let thumb = nextThumb(); thumb; thumb = nextThumb()) {
-      if (session.interaction) await pause(GESTURE_MS);
-      else await drawThumb(thumb);
+      await penRests();
+      await drawThumb(thumb);
     }
   } finally {
     drawing = false;

@@ -17,15 +17,18 @@ export function syncPaperLabel(): void {
   if (name) byId("paperPickLabel").textContent = name;
 }
 
+/** Gives the notebook another paper; a name that no paper has changes nothing. */
+export function changePaper(paper: string): void {
+  choosePaper(paper);
+  syncPaperLabel();
+  settingsChanged.send();
+  requestRender();
+}
+
 export function startPaperPicker(): void {
   const select = byId<HTMLSelectElement>("paperTemplateSelect");
   select.append(...Object.keys(PAPER_THEMES).map((id) => el("option", { value: id }, id)));
-  select.addEventListener("change", () => {
-    choosePaper(select.value);
-    syncPaperLabel();
-    settingsChanged.send();
-    requestRender();
-  });
+  select.addEventListener("change", () => changePaper(select.value));
   const button = byId("btnPaperPick");
   button.hidden = false;
   button.addEventListener("click", () => {

@@ -10,18 +10,18 @@ import { clamp } from "../../common/number";
 import { phoneService } from "../../platform/phone";
 import { invokeDesktopCommand, isDesktopShell } from "../../platform/shell";
 import { invalidateObjectCaches } from "../core/changes";
-import type { BoardObject } from "../core/model";
-import { getObjectBounds } from "../core/object-geometry";
+import { contentBottom } from "../core/page-edits";
 import { getPageTopY, PAGE_STEP } from "../core/pages";
 import { PAGE_H, PAGE_W, TOP_PAD } from "../core/papers";
 import { decodePictures } from "../core/pictures";
 import { renderPage } from "../core/scene";
 import { brand } from "../core/setting";
 import { frozenCopy } from "../core/snapshot-copies";
-import { type BoardState, session, settleText, state } from "../core/state";
+import { type BoardState, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { offerCommands } from "../editing/neighbours";
 import { wireCommand } from "../editing/selection-buttons";
+import { pause, penRests } from "./ink-first";
 import { buildMultiPagePdfBlob, dataUrlToBytes } from "./pdf-file";
 
 /** Pixels for each unit of a page. */
@@ -36,20 +36,8 @@ const BESIDE_TURNED_SHEETS = "#ffffff";
 const REACH = 4;
 
 /** Up to the last page that was written on. */
-export function getUsedExportPageCount(): number {
-  const bottom = state.objects.reduce((lowest, object) => Math.max(lowest, bottomOf(object)), 0);
-  return clamp(Math.floor((bottom - REACH - TOP_PAD) / PAGE_STEP) + 1, 1, state.pageCount);
-}
-
-function bottomOf(object: BoardObject): number {
-  try {
-    const { y, h } = getObjectBounds(object) ?? { y: 0, h: 0 };
-    return Number.isFinite(y + h) ? y + h : 0;
-  } catch {
-    // A broken object of a stored notebook, which isn't drawn either.
-    return 0;
-  }
-}
+export const getUsedExportPageCount = (): number =>
+  clamp(Math.floor((contentBottom() - REACH - TOP_PAD) / PAGE_STEP) + 1, 1, state.pageCount);
 
 /** What the drawing of a page looks up on the board. */
 type Content = Pick<BoardState, "objects" | "pageCount" | "pageRot" | "paperTemplate">;
@@ -92,8 +80,7 @@ async function drawPages(count: number): Promise<Blob[] | null> {
   await decodePictures(content.objects);
   for (let page = 0; page < count && turn === latest; page++) {
     tellProgress(page);
-    // Ink comes first.
-    while (session.interaction) await pause(100);
+    await penRests();
     draw(page);
     // The drawing asks for the fonts that it misses.
     if (document.fonts.status === "loading") {
@@ -107,8 +94,6 @@ async function drawPages(count: number): Promise<Blob[] | null> {
   content.objects.forEach(invalidateObjectCaches);
   return turn === latest ? files : null;
 }
-
-const pause = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** At once: the way that calls back waits for an idle moment, up to a second for each page. */
 function encode(canvas: HTMLCanvasElement): Blob {

@@ -14,7 +14,7 @@ import { icon } from "../../common/icon";
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { settleGesture } from "../core/history";
-import type { BoardObject, ImageObject } from "../core/model";
+import type { BoardObject, DocLayout, ImageObject } from "../core/model";
 import { findTopObjectAt } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
 import { session, settleText, state } from "../core/state";
@@ -37,8 +37,6 @@ import { getSelectedIds, objectsReachingPage, selectAllOnCurrentPage, selectObje
 import { openFloatingTextEditor } from "./text-editor";
 import { setActiveTool } from "./tools";
 import "./context-menu.css";
-
-type DocLayout = "full" | "margin_right" | "margin_bottom";
 
 /** What the layers above can do with pages; their entries show once they have joined. */
 export interface PageCommands {
