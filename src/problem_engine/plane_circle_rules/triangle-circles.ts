@@ -74,7 +74,7 @@ export function drawTriangleCircle(
   { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
   before: string,
 ): DrawCircleIntent {
-  const unnamed = spec === "through3" && MENTIONS_O.test(before) ? `w${triangle}` : "O";
+  const unnamed = MENTIONS_O.test(before) ? (spec === "through3" ? "w" : "i") + triangle : "O";
   const name = normalizePrimeMarks(centre) || unnamed;
   const corners = [...triangle];
   return spec === "through3"

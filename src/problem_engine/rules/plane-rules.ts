@@ -5,6 +5,7 @@ export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
+export { parallelThroughCutsCircle, perpChordThroughPoint } from "../plane_circle_rules/directed-chords";
 export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
 export { excenter } from "../plane_circle_rules/excircles";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";

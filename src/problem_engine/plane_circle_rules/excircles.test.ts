@@ -1,0 +1,31 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { excenter } from "./excircles";
+
+const centre = (E: string, vertex: string) => `${E} excenter of=A,B,C opposite=${vertex}`;
+const both = (E: string, vertex: string) => [
+  centre(E, vertex),
+  `circle ${E}_c excircle triangle=A,B,C opposite=${vertex}`,
+];
+const touch = (E: string, points: string, sides: readonly string[]) =>
+  [...points].map((point, i) => `${point} tangencyPoint circle=${E}_c onLine=${sides[i]}`);
+
+it.each([
+  ["Gọi I là tâm đường tròn bàng tiếp góc A của tam giác ABC", [centre("I", "A")]],
+  ["Cho tam giác ABC. Vẽ đường tròn (J) bàng tiếp trong góc BAC", both("J", "A")],
+  [
+    "Cho tam giác ABC. Đường tròn (J) bàng tiếp góc A tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
+    [...both("J", "A"), ...touch("J", "DEF", ["BC", "CA", "AB"])],
+  ],
+  [
+    "Cho tam giác ABC. D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh",
+    [...both("Ia", "A"), ...touch("Ia", "DEF", ["BC", "AC", "AB"])],
+  ],
+  [
+    "(I), (J) lần lượt là đường tròn bàng tiếp góc A, góc B của tam giác ABC",
+    [...both("I", "A"), ...both("J", "B")],
+  ],
+  ["Cho tam giác ABC và tam giác DEF. Vẽ đường tròn bàng tiếp góc M", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(excenter, statement)).toEqual(steps);
+});

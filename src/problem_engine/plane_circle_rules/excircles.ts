@@ -1,0 +1,74 @@
+/** Circles that touch a triangle from outside: "đường tròn (J) bàng tiếp góc A của tam giác ABC", and their centres. */
+import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { placeOf } from "../plane_rules/named-before";
+import { findTriangleOfVertices } from "../plane_rules/which-figure";
+import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
+import { all, before, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { readTouchLists, type Touch } from "./touch-lists";
+
+/** One letter, or three with the vertex in the middle */
+const ANGLE = `(?:[A-Z]{3}|[A-Z])${CAPITALS_END}`;
+/** "bàng tiếp trong góc A, góc B", "bàng tiếp ứng với đỉnh A" */
+const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
+const SOME_ANGLE = phrase`${named("angle", ANGLE)}`;
+
+const NAME = "[A-Z](?:[a-z]|_?\\d|['′])?";
+/** What names the circles or their centres: "Gọi I là tâm đường tròn ", "(I), (J) lần lượt là đường tròn ", "đường tròn (J) " */
+const NAMES = phrase`(?<![\p{L}\d])${named("names", listOf(`\\(?~${NAME}(?![\\p{L}\\d'′])~\\)?`, 1))} ${opt(IN_ORDER)}${opt("là")}${named("centre", opt("tâm"))}${opt("của")}${opt("các|hai|2")}(?:${CIRCLE_WORD} )?$`;
+const NAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:tâm )?\(?~${named("names", NAME)}~\)? $`;
+
+/** "D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh" */
+const TOUCH_POINTS = phrase`${named("points", listOf(`[A-Z]${NAME_END}`, 3))} ${opt(IN_ORDER)}là ${opt("các")}${opt("điểm")}tiếp~(?:xúc|điểm) ${opt("của")}${CIRCLE_WORD} $`;
+const WITH_SIDES = phrase` với (?:ba|3|các) cạnh`;
+
+const EXCENTRE_DEFAULT_NAMES = ["Ia", "Ja", "Ea", "Ka"];
+const freeName = (problem: string): string =>
+  EXCENTRE_DEFAULT_NAMES.find((name) => !problem.includes(name)) ?? "Ia";
+
+/** A of "A" and of "BAC" */
+const vertexOf = (angle: string): string => (angle.length === 3 ? angle.charAt(1) : angle);
+const readNames = (list: string): string[] => normalizePrimeMarks(list.replace(/[()\s]/g, "")).split(/,|và/u);
+
+/** The sides that the points of "tiếp điểm với ba cạnh" lie on: first the one across the vertex. */
+function touchAllSides(points: readonly string[], vertex: string, triangle: readonly string[]): Touch[] {
+  const [b = "", c = ""] = triangle.filter((corner) => corner !== vertex);
+  const sides = [b + c, vertex + c, vertex + b];
+  return points.length === 3 ? points.map((point, i) => ({ point, side: sides[i]! })) : [];
+}
+
+export const excenter: PlaneRule = {
+  id: "excenter",
+  example: "Cho tam giác ABC. Gọi I là tâm đường tròn bàng tiếp góc A của tam giác ABC",
+  patterns: [phrase`bàng~tiếp`],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    const place = placeOf(clause, problem);
+    for (const { angles, triangle: written, at, end } of all(ESCRIBED, text)) {
+      const vertices = all(SOME_ANGLE, angles).map(({ angle }) => vertexOf(angle));
+      const triangle = written ? [...written] : findTriangleOfVertices(problem, vertices, place);
+      if (!triangle || !vertices.every((vertex) => triangle.includes(vertex))) continue;
+      const lead = before(text, at, 90);
+      const touching = next(WITH_SIDES, text, end) && first(TOUCH_POINTS, lead);
+      const told = touching ? undefined : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead));
+      const names = told ? readNames(told.names) : [freeName(problem)];
+      if (names.length !== vertices.length || names.some((name) => triangle.includes(name))) continue;
+      const isCentre = told && "centre" in told && told.centre !== "";
+      const touches = touching
+        ? touchAllSides(splitPointList(touching.points), vertices[0]!, triangle)
+        : readTouchLists(text).flatMap((list) => list.touches);
+      yield [
+        ...names.flatMap((name, i): Intent2d[] => [
+          makeAddPointIntent(name, { kind: "excenter", of: triangle, opposite: vertices[i]! }),
+          ...(isCentre
+            ? []
+            : [makeDrawCircleIntent(`${name}_c`, "excircle", { triangle, opposite: vertices[i]! })]),
+        ]),
+        ...(names.length === 1 ? touches : []).map(({ side, point }) =>
+          makeAddPointIntent(point, { kind: "tangencyPoint", circle: `${names[0]}_c`, onLine: side }),
+        ),
+      ];
+    }
+  }),
+};

@@ -1,0 +1,41 @@
+/** Which sides a circle touches, and where: "… tiếp xúc với BC, CA lần lượt tại D, E và AB tại F" */
+import { IN_ORDER } from "../plane_rules/words";
+import { CAPITALS_END, NAME_END, PRIMED, splitPairList, splitPointList } from "../text/labels";
+import { all, listOf, named, next, opt, phrase } from "../text/phrase";
+
+export const COUNT = opt("các|hai|ba|3");
+const SIDE = `${opt("cạnh|đoạn(?: thẳng)?|đường~thẳng")}[A-Z]{2}${CAPITALS_END}`;
+export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
+export const POINTS =
+  `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
+export const AT = `${opt(IN_ORDER)}(?:tại|ở) `;
+
+const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES} ${AT}${POINTS}`;
+const MORE = phrase`~(?:,|và)~${SIDES} ${AT}${POINTS}`;
+
+export interface Touch {
+  readonly side: string;
+  readonly point: string;
+}
+
+/** Each side with its point; nothing when the lists don't fit together. */
+export function pairTouches(written: { readonly sides: string; readonly points: string }): Touch[] {
+  const sides = splitPairList(written.sides);
+  const points = splitPointList(written.points.replaceAll("điểm", ""));
+  const fits = sides.length === points.length && points.every((point, i) => !sides[i]?.includes(point));
+  return fits ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
+}
+
+export interface TouchList {
+  readonly touches: readonly Touch[];
+  /** Where "tiếp xúc" stands: its circle is spoken of before. */
+  readonly at: number;
+}
+
+export const readTouchLists = (text: string): TouchList[] =>
+  all(TOUCHES, text).map((found) => {
+    const touches = pairTouches(found);
+    for (let more = next(MORE, text, found.end); more; more = next(MORE, text, more.end))
+      touches.push(...pairTouches(more));
+    return { touches, at: found.at };
+  });

@@ -1,0 +1,100 @@
+/** Where the circle in a triangle touches the sides: "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F". */
+import { type DrawCircleIntent, makeAddPointIntent } from "../plane_model/intents";
+import { placeOf } from "../plane_rules/named-before";
+import { findTriangleOfVertices } from "../plane_rules/which-figure";
+import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
+import { all, named, opt, type Phrase, phrase } from "../text/phrase";
+import { theCircle } from "./circle-text";
+import { AT, COUNT, POINTS, pairTouches, readTouchLists, SIDES, type Touch } from "./touch-lists";
+import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
+
+/** The circle by its name, or as the one in the triangle. */
+const CIRCLE =
+  `(?:${theCircle("O")}(?: nội~tiếp ${namedTriangle("triangle")})?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?)` as const;
+const SOME_CIRCLE = phrase`${CIRCLE}`;
+
+const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
+  // "D, E, F lần lượt là tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
+  phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm ${opt("của")}${CIRCLE} (?:với|trên) ${SIDES}`,
+  phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE}`,
+  // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F"
+  phrase`tiếp~điểm ${opt("của")}${CIRCLE} (?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
+  phrase`tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE} ${opt(IN_ORDER)}là ${POINTS}`,
+  // "Các cạnh BC, CA, AB tiếp xúc với (I) lần lượt tại D, E, F"
+  phrase`(?<!\p{L})${SIDES} tiếp~xúc ${opt("với")}${CIRCLE} ${AT}${POINTS}`,
+];
+/** Rules of their own read these. */
+const OTHER_CIRCLES = phrase`bàng~tiếp|tiếp~xúc (?:trong|ngoài)`;
+const INSIDE = phrase`nội~tiếp`;
+
+interface Touching {
+  readonly touches: readonly Touch[];
+  /** The circle as the text calls it. */
+  readonly circle: { readonly O: string; readonly triangle: string; readonly text: string };
+}
+
+const readTouching = (text: string): Touching[] => [
+  ...FORMS.flatMap((form) => all(form, text)).map((found) => ({
+    touches: pairTouches(found),
+    circle: found,
+  })),
+  ...readTouchLists(text).flatMap(({ touches, at }) => {
+    const circle = all(SOME_CIRCLE, text.slice(0, at)).at(-1);
+    return circle ? { touches, circle } : [];
+  }),
+];
+
+/** The triangle around the circle: the one that is named with it, else the one of three sides. */
+function triangleOf({ touches, circle }: Touching, problem: string, place: number): string[] | undefined {
+  if (circle.triangle) return [...circle.triangle];
+  const letters = [...new Set(touches.flatMap(({ side }) => [...side]))];
+  const isWhole = touches.length === 3 && letters.length === 3;
+  return isWhole || INSIDE.test(circle.text) ? findTriangleOfVertices(problem, letters, place) : undefined;
+}
+
+/** The circle in the triangle, under the name that the statement gives to it anywhere. */
+function drawIncircle(
+  triangle: readonly string[],
+  O: string,
+  problem: string,
+  place: number,
+): DrawCircleIntent {
+  const told = scanTriangleCircles(problem).find(
+    (circle) => circle.spec === "inscribedIn" && sameLabelSet([...circle.triangle], triangle),
+  );
+  return told && (!O || O === normalizePrimeMarks(told.centre))
+    ? drawTriangleCircle(told, problem.slice(0, told.at))
+    : drawTriangleCircle(
+        { spec: "inscribedIn", triangle: triangle.join(""), centre: O },
+        problem.slice(0, place),
+      );
+}
+
+export const incircleTangency: PlaneRule = {
+  id: "incircleTangency",
+  example:
+    "Cho tam giác ABC ngoại tiếp đường tròn (I). Đường tròn (I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
+  patterns: [phrase`tiếp~xúc|tiếp~điểm`],
+  match: eachClause(function* (clause, { problem }) {
+    if (OTHER_CIRCLES.test(clause.text)) return;
+    const place = placeOf(clause, problem);
+    const placed = new Set<string>();
+    for (const touching of readTouching(clause.text)) {
+      const touches = touching.touches.filter(({ point }) => !placed.has(point));
+      for (const { point } of touches) placed.add(point);
+      const O = normalizePrimeMarks(touching.circle.O);
+      const triangle = triangleOf(touching, problem, place);
+      const incircle = triangle && drawIncircle(triangle, O, problem, place);
+      const circle = incircle?.name ?? O;
+      if (!circle || touches.length === 0) continue;
+      yield [
+        ...(incircle ? [incircle] : []),
+        ...touches.map(({ side, point }) =>
+          makeAddPointIntent(point, { kind: "tangencyPoint", circle, onLine: side }),
+        ),
+      ];
+    }
+  }),
+};
