@@ -1,0 +1,152 @@
+/**
+ * Chords with a direction: "Vẽ dây CD vuông góc với AB tại H", "Qua I kẻ dây MN vuông góc với OA", "Kẻ dây AE // BC".
+ *
+ * Where one end is on the circle, the chord starts there; else it goes through the point that the statement gives it.
+ */
+import {
+  type AddPointIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { placeInOrder, readBetween } from "../plane_rules/side-order";
+import { nameThroughLine } from "../plane_rules/through-lines";
+import { SEGMENT_WORD } from "../plane_rules/words";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { all, before, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { theCircle } from "./circle-text";
+import { readDiameters } from "./diameter-circles";
+import { pointsOnCircle } from "./told-circles";
+
+const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}` as const;
+const OF = `(?: (?:của )?${theCircle("O")})?` as const;
+const RELATION = named("relation", "vuông~góc(?: với)?|⊥|song~song(?: với)?|//|∥");
+const AT =
+  `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("H")}${NAME_END})?` as const;
+const TO = `(?:${SEGMENT_WORD}|đường~(?:kính|thẳng) |bán~kính |tia )${PAIR("to")}${CAPITALS_END}` as const;
+const FORMS = [
+  // "dây CD của (O) vuông góc với AB tại H"
+  phrase`${CHORD}${OF}~(?:,?~sao cho (?:[A-Z]{2} )?)?${RELATION}~${TO}${AT}`,
+  // "đường kính AB vuông góc với dây CD tại H"
+  phrase`${CAPITALS_START}${PAIR("to")}${CAPITALS_END}${OF}~${RELATION}~${CHORD}${AT}`,
+  // "đường kính AB và dây CD vuông góc với nhau tại H"
+  phrase`đường~kính ${PAIR("to")}~(?:,|và)~${CHORD}${OF} ${RELATION} nhau${AT}`,
+];
+/** "Qua I kẻ …" */
+const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("(?:trung~)?điểm")}${CAPITAL("X")}${CAPITALS_END}[^.;]{0,24}?~(?:kẻ|vẽ|dựng) ${opt("một")}$`;
+
+interface DirectedChord {
+  readonly ends: readonly [string, string];
+  readonly to: string;
+  readonly isParallel: boolean;
+  readonly circle: string;
+  /** The point of the other line that it goes through. */
+  readonly foot?: string;
+  readonly isMiddle: boolean;
+  readonly at: number;
+}
+
+function readChords(text: string, problem: string): DirectedChord[] {
+  return FORMS.flatMap((form) => all<"chord" | "to" | "relation" | "O" | "H" | "middle">(form, text)).flatMap(
+    ({ chord, to, relation, O, H, middle, at }) => {
+      const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : onCircleNameFor(problem);
+      const foot = H || first(THROUGH, before(text, at))?.X;
+      const names = [...chord, ...(foot ? [foot] : [])];
+      if (!circle || new Set(names).size < names.length) return [];
+      return {
+        ends: [chord.charAt(0), chord.charAt(1)],
+        to,
+        isParallel: /song|\/|∥/.test(relation),
+        circle,
+        ...(foot ? { foot } : {}),
+        isMiddle: middle !== "",
+        at,
+      };
+    },
+  );
+}
+
+/** A new foot stands where the statement has it on the other line, or anywhere. */
+function placeFoot(
+  foot: string,
+  { to, isMiddle }: DirectedChord,
+  text: string,
+  problem: string,
+): AddPointIntent {
+  if (isMiddle) return makeAddPointIntent(foot, { kind: "midpoint", of: to });
+  const between = readBetween(problem)
+    .find(({ name }) => name === foot)
+    ?.ends.join("");
+  if (between) return makeAddPointIntent(foot, { kind: "onSegment", of: between });
+  const t = placeInOrder([foot], to, text)?.get(foot);
+  return makeAddPointIntent(foot, { kind: "onSegment", of: to, ...(t === undefined ? {} : { t }) });
+}
+
+/** Where a chord starts that nothing places. */
+const THETA = 1.9;
+
+function drawChord(chord: DirectedChord, clause: Clause, problem: string): Intent2d[] {
+  const { ends, to, isParallel, circle, foot } = chord;
+  const earlier = problem.slice(0, placeOf(clause, problem) + chord.at);
+  const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
+  const [P, Q] = isKnown(ends[1]) && !isKnown(ends[0]) ? [ends[1], ends[0]] : ends;
+  const isDiameter = readDiameters(problem).some((diameter) => diameter.ends.join("") === to);
+  // Both lines new, or both there already: another rule's chord.
+  if (isKnown(Q) || !([...to].every(isKnown) || isDiameter)) return [];
+
+  const through = isKnown(P) || !foot || isParallel ? P : foot;
+  const line = { through, to, isParallel, told: "through", at: 0, end: 0 } as const;
+  const name = nameThroughLine(line, problem);
+  const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {
+    through,
+    to,
+    visible: false,
+  });
+  const segment = makeConnectIntent(...ends);
+  if (through === foot) {
+    const place = isKnown(foot) ? [] : [placeFoot(foot, chord, clause.text, problem)];
+    const both = ends.map((end, i) =>
+      makeAddPointIntent(end, { kind: "intersection", of: [name, circle], branch: i === 0 ? 0 : 1 }),
+    );
+    return [...place, direction, ...both, segment];
+  }
+  if (to.includes(P) && isParallel) return [];
+  const start =
+    isKnown(P) || pointsOnCircle(circle, earlier).has(P)
+      ? []
+      : [makeAddPointIntent(P, { kind: "onCircle", circle, theta: THETA })];
+  const meet = foot ? [makeAddPointIntent(foot, { kind: "intersection", of: [name, to] })] : [];
+  return [
+    ...start,
+    direction,
+    makeAddPointIntent(Q, { kind: "secondIntersection", line: name, circle, other: P }),
+    segment,
+    ...meet,
+  ];
+}
+
+const drawChords = (isParallel: boolean): PlaneRule["match"] =>
+  eachClause(function* (clause, { problem }) {
+    for (const chord of readChords(clause.text, problem)) {
+      const steps = chord.isParallel === isParallel ? drawChord(chord, clause, problem) : [];
+      if (steps.length > 0) yield steps;
+    }
+  });
+
+export const perpChordThroughPoint: PlaneRule = {
+  id: "perp-chord-through-point",
+  example: "Cho đường tròn (O) đường kính AB. Vẽ dây CD vuông góc với AB tại H",
+  patterns: [phrase`${cap("dây")}`],
+  match: drawChords(false),
+};
+
+export const parallelThroughCutsCircle: PlaneRule = {
+  id: "parallelThroughCutsCircle",
+  example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ dây AD song song với BC",
+  patterns: [phrase`${cap("dây")}`],
+  match: drawChords(true),
+};
