@@ -83,7 +83,7 @@ const LEAD = `(?:(?:${VERB}) )?(?:(?:${COUNT}|[Cc]ác|[Hh]ai|[Bb]a|một) )?(?:$
 const MANNER = `(?: (?:là|điểm|nằm|ở|lấy|cùng|phân biệt|${COUNT}|một|${IN_ORDER}|${MOTION})${WORD_END}){0,8}`;
 const INSIDE = "(?:miền trong (?:của )?)?";
 /** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA" */
-const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}${named("motion", `(?: (?:${MOTION}))?`)}`;
+const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}${named("motion", `(?: (?:${MOTION}))?`)}`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
 const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;

@@ -27,3 +27,13 @@ export const allCorners = ({ apex, base, top }: Corners): string[] => [
   ...top,
   ...(apex ? [apex] : []),
 ];
+
+export function isSolidEdge({ apex, base, top }: Corners, a: string, b: string): boolean {
+  const isBeside = (face: readonly string[]) => {
+    const [i, k] = [face.indexOf(a), face.indexOf(b)];
+    return i >= 0 && k >= 0 && [1, face.length - 1].includes(Math.abs(i - k));
+  };
+  const isUpright = (one: string, other: string) =>
+    base.includes(one) && (other === apex || other === top[base.indexOf(one)]);
+  return isBeside(base) || isBeside(top) || isUpright(a, b) || isUpright(b, a);
+}

@@ -16,7 +16,7 @@ import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../spa
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
-import { allCorners, type Corners, cornersOf } from "./corners";
+import { allCorners, type Corners, cornersOf, isSolidEdge } from "./corners";
 import { pointsByVectors } from "./vector-points";
 import { DEFAULT_EDGE_PARAMS, LATERAL_EDGES_PATTERN, labelList, RESPECTIVELY_PATTERN } from "./words";
 
@@ -159,10 +159,10 @@ class Placing {
     return undefined;
   }
 
-  /** "AM = x" */
+  /** "AM = x", "AM = BN" */
   private byLength({ name, ends, on }: EdgePoint): number | undefined {
     if (on !== "edge" && on !== "line") return undefined;
-    const measured = lengthChains(this.told).flatMap(({ terms, value }) => (value ? terms : []));
+    const measured = lengthChains(this.told).flatMap(({ terms }) => terms);
     const part = measured.find(
       ({ labels }) => labels.includes(name) && ends.some((end) => labels.includes(end)),
     );
@@ -239,7 +239,8 @@ export const pointOnEdge: SpaceRule = {
   patterns: [anyCase(phrase`∈|thuộc|trên|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`)],
   match(context) {
     const told = stripQuestionClauses(context.problem);
-    const taken = takenPoints(context, cornersOf(context));
+    const corners = cornersOf(context);
+    const taken = takenPoints(context, corners);
     const names = new Set(taken.flatMap(({ points }) => points.map(({ name }) => name)));
     const placing = new Placing(told, taken, context);
     const claims = new Claims();
@@ -247,6 +248,8 @@ export const pointOnEdge: SpaceRule = {
     for (const { clause, span, points } of taken) {
       claims.add(clause, span);
       for (const point of points) {
+        // A diagonal is there only when it is drawn.
+        if (!isSolidEdge(corners, ...point.ends)) steps.push(makeConnect3dIntent(...point.ends));
         steps.push(...stepsOf(point, placing.shareOf(point, points), perpendicularFrom(told, point)));
       }
     }
