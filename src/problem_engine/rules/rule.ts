@@ -57,6 +57,8 @@ export interface RuleMatch<Step> {
   readonly intents: readonly Step[];
   /** Space only: the parts of each clause that the rule has read. */
   readonly spansByClause?: Readonly<Record<number, readonly string[]>>;
+  /** Space only: the steps fulfil all that these words tell, so that nobody has to hold the figure against them. */
+  readonly isExact?: boolean;
 }
 
 export interface Rule<Step, Context extends RuleContext = RuleContext> {

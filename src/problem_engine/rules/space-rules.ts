@@ -1,9 +1,14 @@
 /** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
 export { duKienSoDo } from "../space_rules/data-clauses";
 export { pointDerived3d } from "../space_rules/derived-points";
+export { intersectionLine } from "../space_rules/intersection-lines";
+export { lineIntersection3d } from "../space_rules/line-intersections";
+export { linePlanePoint } from "../space_rules/line-plane-points";
+export { planeNamed } from "../space_rules/named-planes";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
 export { pointList3d } from "../space_rules/point-lists";
 export { pointOnEdge } from "../space_rules/points-on-edges";
+export { crossSection, crossSectionParallel, perpPlaneToLine } from "../space_rules/sections";
 export { solid } from "../space_rules/solid";
 export { solidFacts3d } from "../space_rules/solid-facts";
 export { orthogonalRays3d } from "../space_rules/trihedral-rays";

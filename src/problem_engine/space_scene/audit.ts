@@ -144,8 +144,15 @@ const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
   residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
 
-/** The first thing in the statement that the figure contradicts, or that nobody has held against it. */
-export function findContradiction(text: string, scene: Scene): string | null {
+/**
+ * The first thing in the statement that the figure contradicts, or that nobody has held against it. `fulfilled` are words that it
+ * meets by its construction.
+ */
+export function findContradiction(
+  text: string,
+  scene: Scene,
+  fulfilled: readonly string[] = [],
+): string | null {
   const figure = readFigure(text, scene);
   const { work } = figure;
   const { places } = figure.layout;
@@ -161,7 +168,7 @@ export function findContradiction(text: string, scene: Scene): string | null {
     if (!(isSchematic && (isSize(fact) || ANGLES.has(fact.kind))) && !holds(fact, layout))
       return `${fact.kind} ${fact.span}`;
   }
-  return findUnread(figure, facts.constraints);
+  return findUnread(figure, facts.constraints, fulfilled);
 }
 
 /** A point that stands elsewhere than the statement defines it. */
@@ -183,14 +190,18 @@ const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (
 const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
 
 /** A fact in the statement that no reader has understood, so that the figure may not honour it. */
-function findUnread({ work }: Figure, facts: readonly MetricConstraint[]): string | null {
+function findUnread(
+  { work }: Figure,
+  facts: readonly MetricConstraint[],
+  fulfilled: readonly string[],
+): string | null {
   const spansOf = (found: readonly MetricConstraint[]) => found.map(({ span }) => span);
   // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
   const lengths = spansOf(facts.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
   const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
   const unread =
     first(LENGTH_TOLD, without(work.text, lengths)) ??
-    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...(base ? [base] : [])]));
+    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...fulfilled, ...(base ? [base] : [])]));
   return unread ? `chưa kiểm: ${unread.text}` : null;
 }
 

@@ -52,7 +52,8 @@ describe("from a statement", () => {
 
   it.each([
     ["  ", "no-match"],
-    ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "incomplete-coverage"],
+    ["Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.", "incomplete-coverage"],
+    ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "build-throw"],
     ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
   ])("refuses %j: %s", (problem, reason) => {
     expect(summarizePipeline3dResult(problem)).toMatchObject({ ok: false, reason });
@@ -108,7 +109,7 @@ describe("building", () => {
       cut,
       makeCrossSectionIntent({ plane: "mp_MBD" }),
     );
-    expect(triangle.filter((line) => /^(?:to|an) /.test(line))).toEqual(["to _p1 B D cam", "an _p1"]);
+    expect(triangle.filter((line) => /^(?:to|an) /.test(line))).toEqual(["to M B D cam"]);
     const square = codeOf(
       PYRAMID,
       midpoint("M", "S", "C"),

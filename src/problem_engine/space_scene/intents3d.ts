@@ -27,8 +27,8 @@ interface SpacePointFields {
   onLine: { lineId: string; t: number };
   onPolygon: { polygonId: string; u: number; v: number };
   onSphere: { sphereId: string; theta: number; phi: number };
-  /** At `t` from a to b, in the middle when it is not given. */
-  onSegmentEdge: { a: string; b: string; t?: number };
+  /** At `t` from a to b, in the middle when it is not given. `isFree`: the statement leaves the place open. */
+  onSegmentEdge: { a: string; b: string; t?: number; isFree?: boolean };
   midpoint: { p1: string; p2: string };
   centroid: { vertices: Names };
   orthocenter: { vertices: Names };
@@ -42,8 +42,8 @@ interface SpacePointFields {
   intersectionLines: { a1: string; b1: string; a2: string; b2: string };
   /** The foot on the first line. */
   commonPerpFoot: { a1: string; b1: string; a2: string; b2: string };
-  /** `plane` is the name of a plane. */
-  intersectionLinePlane: { a: string; b: string; plane: string };
+  /** `plane` is the name of a plane. `isInside`: the point is told to lie between a and b. */
+  intersectionLinePlane: { a: string; b: string; plane: string; isInside?: boolean };
   perpFootLine: { from: string; a: string; b: string };
   /** `plane` is the name of a plane. */
   perpFootPlane: { from: string; plane: string };

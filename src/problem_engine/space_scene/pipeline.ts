@@ -7,7 +7,7 @@ import type { SceneState } from "../plane_model/scene";
 import type { Coverage } from "../rules/rule";
 import type { SolidPreference } from "../rules/space-rule";
 import { findContradiction, findMissingPoints } from "./audit";
-import { buildScene3d } from "./build";
+import { buildSettledScene } from "./free-points";
 import type { Intent3d } from "./intents3d";
 import { matchIntents3d } from "./recognise";
 import { findSceneFaults } from "./verify";
@@ -29,7 +29,7 @@ export type Pipeline3dResult =
   | ({ readonly ok: false; readonly coverage: Coverage } & Failure);
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
-type Check = (problem: string, scene: SceneState<"3d">) => Failure | null;
+type Check = (problem: string, scene: SceneState<"3d">, fulfilled: readonly string[]) => Failure | null;
 const CHECKS: readonly Check[] = [
   (_, scene) => {
     const faults = findSceneFaults(scene);
@@ -39,8 +39,8 @@ const CHECKS: readonly Check[] = [
     const missing = findMissingPoints(problem, scene);
     return missing.length > 0 ? { reason: "named-missing", detail: missing.join() } : null;
   },
-  (problem, scene) => {
-    const fact = findContradiction(problem, scene);
+  (problem, scene, fulfilled) => {
+    const fact = findContradiction(problem, scene, fulfilled);
     return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
   },
 ];
@@ -88,16 +88,16 @@ export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
 export function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
   const match = matchIntents3d(text, solidPref);
   if (!match.ok) return match;
-  const { intents, coverage } = match;
+  const { intents, fulfilled, coverage } = match;
   let state: SceneState<"3d">;
   try {
-    state = buildScene3d(intents);
+    state = buildSettledScene(intents);
   } catch (fault) {
     const detail = fault instanceof Error ? fault.message : String(fault);
     return { ok: false, reason: "build-throw", detail, coverage };
   }
   for (const check of CHECKS) {
-    const failure = check(text, state);
+    const failure = check(text, state, fulfilled);
     if (failure) return { ok: false, ...failure, coverage };
   }
   return { ok: true, state, intents, coverage };

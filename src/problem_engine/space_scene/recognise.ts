@@ -8,7 +8,13 @@ import type { Intent3d } from "./intents3d";
 import { mergeIntents3d } from "./merge";
 
 export type Match3dResult =
-  | { readonly ok: true; readonly intents: Intent3d[]; readonly coverage: Coverage }
+  | {
+      readonly ok: true;
+      readonly intents: Intent3d[];
+      /** Words that the figure fulfils by its construction. */
+      readonly fulfilled: readonly string[];
+      readonly coverage: Coverage;
+    }
   | {
       readonly ok: false;
       readonly reason: "no-match" | "incomplete-coverage";
@@ -23,7 +29,8 @@ export function matchIntents3d(text: string, solidPref: SolidPreference): Match3
   if (!matches.some(({ intents }) => intents.length > 0))
     return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
   const coverage = computeCoverage(all, collectCoveredClauseIds(clauses, matches));
-  return coverage.complete
-    ? { ok: true, intents: mergeIntents3d(matches), coverage }
-    : { ok: false, reason: "incomplete-coverage", coverage };
+  if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
+  const exact = matches.filter(({ isExact }) => isExact);
+  const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
+  return { ok: true, intents: mergeIntents3d(matches), fulfilled, coverage };
 }

@@ -67,6 +67,7 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
       return [
         Math.abs(above(p, face)) > EXACT && "giao điểm không nằm trên mặt",
         !(Math.abs(from - to) >= NO_SIZE && Math.abs(t) <= 50) && `giao điểm ngoài cạnh (t=${t})`,
+        constraint.isInside === true && !(t > 0 && t < 1) && "mặt phẳng không cắt cạnh",
       ];
     }
     case "perpFootPlane": {

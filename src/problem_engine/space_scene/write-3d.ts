@@ -4,7 +4,7 @@
  * A point is written by its construction where the figure language can compute it from points that stand above it,
  * so that the figure can be dragged; otherwise by its coordinates. No segment is drawn twice.
  */
-import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { computeConvexHull } from "../../figure/hull";
 import { lineMeeting } from "../../figure/vector";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model/figure-names";
@@ -88,6 +88,7 @@ const tuple = ({ x, y, z }: Vec3) => [x, y, z] as const;
 const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
 const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
 const FLAT = 1e-8;
+const SAME_PLACE = 1e-6;
 
 class SpaceWriter {
   private readonly names = new SafeNameRegistry();
@@ -98,6 +99,8 @@ class SpaceWriter {
   /** Edges that a solid draws itself, and segments that have a line. */
   private readonly solidEdges = new Set<string>();
   private readonly drawn = new Set<string>();
+  /** Sections, each by its corners in alphabetical order. */
+  private readonly sections = new Set<string>();
   private readonly definitions: string[] = [];
   private readonly shapes: string[] = [];
 
@@ -128,17 +131,25 @@ class SpaceWriter {
 
   private writePoints(): void {
     const points = orderPointsByDependency(this.model.points, this.scene);
-    for (const { id, label, visible, world } of points) {
-      if (!label.trim()) {
-        this.nameOf.set(id, this.names.mintHelper("_p"));
-        continue;
-      }
+    const isNamed = ({ label }: DrawPoint) => label.trim() !== "";
+    for (const { id, label, visible, world } of points.filter(isNamed)) {
       const name = this.names.registerPoint(label.trim(), id);
       this.nameOf.set(id, name);
       if (visible) this.named.push({ name, world });
       else this.names.markHidden(name);
     }
+    // The corner of a section may have a name of its own.
+    const nameAt = (place: Vec3) => this.named.find(({ world }) => distance(world, place) < SAME_PLACE)?.name;
+    const corners = new Map(
+      points.flatMap((point) => {
+        const name = isNamed(point) ? undefined : nameAt(point.world);
+        return name ? [[point.id, name] as const] : [];
+      }),
+    );
     for (const { id, world } of points) {
+      const corner = corners.get(id);
+      if (corner || !this.nameOf.has(id)) this.nameOf.set(id, corner ?? this.names.mintHelper("_p"));
+      if (corner) continue;
       this.definitions.push(`${this.nameOf.get(id)} = ${this.constructionOf(id) ?? triple(world)}`);
       this.written.add(id);
     }
@@ -275,6 +286,9 @@ class SpaceWriter {
     if (names.length < 3) return;
     const sides = names.map((name, i) => [name, names[(i + 1) % names.length] ?? name] as const);
     if (isCrossSection) {
+      const key = names.toSorted().join(" ");
+      if (this.sections.has(key)) return;
+      this.sections.add(key);
       this.shapes.push(`to ${names.join(" ")} cam`);
       for (const [a, b] of sides) this.drawSegment(a, b, "cam");
       return;
@@ -298,13 +312,30 @@ class SpaceWriter {
   // Lines
 
   private writeLine(line: DrawLine): void {
-    const [a, b] = this.endsOf(line) ?? [];
-    if (!a || !b || a === b) return;
     const color = toFigureColorWord(line.color);
+    const [a, b] = (line.kind === "segment3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
+    if (!a || !b || a === b) return;
     if (!color && this.isDrawn(segmentKey(a, b))) return;
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
     const usual = line.kind === "segment3d" ? "xanh" : "do";
     this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
+  }
+
+  /** The part of a segment that no edge of a solid draws already: an edge may be lengthened to a point beyond it. */
+  private beyondEdges(line: DrawLine): readonly string[] | null {
+    const [from, to] = this.endsOf(line) ?? [];
+    for (const edge of shown(this.model.polyhedra).flatMap((solid) => solid.edges)) {
+      const side = sub(edge.b, edge.a);
+      const isOnLine = (p: Vec3) => length(cross(side, sub(p, edge.a))) < SAME_PLACE;
+      if (!from || !to || !isOnLine(line.a) || !isOnLine(line.b)) continue;
+      const [start, end] = [line.a, line.b].map((p) => dot(sub(p, edge.a), side) / dot(side, side));
+      const isWithin = (share = 0) => share > -SAME_PLACE && share < 1 + SAME_PLACE;
+      if (isWithin(start) && isWithin(end)) return null;
+      const leaving = (share = 0) => this.nameOf.get(share > 1 ? edge.p2Id : edge.p1Id) ?? "";
+      if (isWithin(start)) return [leaving(end), to];
+      if (isWithin(end)) return [from, leaving(start)];
+    }
+    return from && to ? [from, to] : null;
   }
 
   /** The names of two points to draw between; a line without named points gets hidden ones. */

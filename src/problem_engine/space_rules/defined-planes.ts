@@ -1,0 +1,191 @@
+/**
+ * The planes that a statement defines by what they go through, stand on or cut, each put together from all its sentences.
+ *
+ * Three things fix a plane: points on it and directions in it, or one point with a parallel plane or a perpendicular line.
+ * Where the statement tells less, the plane may still turn or slide. Then the first points in which it cuts the solid are
+ * put on their edges and hold it; without such points hidden ones do.
+ */
+import type { Clause } from "../rules/rule";
+import type { SpaceContext } from "../rules/space-rule";
+import { placeAlongEdge } from "../solids/edge-points";
+import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeCrossSectionIntent,
+  makePlaneIntent,
+} from "../space_scene/intents3d";
+import { readCuts } from "./cuts";
+import { findLine, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
+import { HOLDS, hiddenHolds, pointsNeeded, specOf, standOf } from "./plane-stand";
+import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
+import type { ToldPoint } from "./point-phrases";
+import { type Sketch, sketchOf } from "./sketch";
+
+export interface DefinedPlane extends SpacePlane {
+  readonly symbol?: string;
+  /** Named by its points: "(MNP) cắt SA tại Q". */
+  readonly isFace: boolean;
+  /** It is told to be perpendicular to something. */
+  readonly isUpright: boolean;
+  readonly readings: readonly Reading[];
+}
+interface Reading {
+  readonly clause: Clause;
+  readonly span: string;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// All that is told of one plane
+
+interface ToldPlane {
+  readonly symbol?: string;
+  readonly isFace: boolean;
+  readonly statements: Pick<PlaneStatement, "conditions" | "cuts" | "onSideEdges">[];
+  readonly readings: Reading[];
+}
+
+function toldPlanes({ clauses }: SpaceContext, sketch: Sketch): ToldPlane[] {
+  const planes: ToldPlane[] = [];
+  const known = new Map<string, ToldPlane>();
+  let last: ToldPlane | undefined;
+  for (const [i, clause] of clauses.entries()) {
+    const statements = planeStatements(clause.text, sketch);
+    // "cắt SA tại M; cắt SC tại K": the second clause goes on with the plane of the first.
+    const goesOn = statements.length === 0 && last?.readings.at(-1)?.clause === clauses[i - 1];
+    const more = goesOn ? readCuts(clause.text, 0, sketch) : undefined;
+    if (last && more && more.end > 0) {
+      last.statements.push({ ...more, conditions: joinConditions([]) });
+      last.readings.push({ clause, span: clause.text.slice(0, more.end) });
+    }
+    for (const statement of statements) {
+      const { symbol, isFace, isSameAsBefore, conditions, text } = statement;
+      const key = symbol ?? (isFace ? conditions.through.toSorted().join() : "");
+      let plane = isSameAsBefore ? last : known.get(key);
+      if (!plane) {
+        if (isSameAsBefore) continue;
+        plane = { ...(symbol ? { symbol } : {}), isFace, statements: [], readings: [] };
+        planes.push(plane);
+        if (key) known.set(key, plane);
+      }
+      plane.statements.push(statement);
+      plane.readings.push({ clause, span: text });
+      last = plane;
+    }
+  }
+  return planes;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What it cuts
+
+interface EdgeCut {
+  readonly ends: Pair;
+  readonly point: ToldPoint;
+  readonly isInside: boolean;
+}
+
+/** Null when some line or point is unknown. */
+function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: Sketch): EdgeCut[] | null {
+  const cuts: EdgeCut[] = [];
+  for (const statement of statements) {
+    for (const { line, point, isInside } of statement.cuts) {
+      if (!line || !point) continue;
+      const { direction, through } = findLine(line, sketch.problem) ?? {};
+      if (!direction || !through || !direction.includes(through)) return null;
+      cuts.push({ ends: direction, point, isInside });
+    }
+    const points = statement.onSideEdges;
+    if (points.length === 0) continue;
+    // "các cạnh bên còn lại": one of them holds a point of the plane already.
+    const isMet = (edge: Pair) => known.some((label) => sketch.isOnLine(label, edge));
+    const { sideEdges } = sketch;
+    const edges = points.length < sideEdges.length ? sideEdges.filter((edge) => !isMet(edge)) : sideEdges;
+    if (edges.length !== points.length) return null;
+    cuts.push(...edges.map((ends, i) => ({ ends, point: points[i]!, isInside: true })));
+  }
+  const byPoint = new Map(cuts.toReversed().map((cut) => [cut.point.label, cut]));
+  return [...byPoint.values()].reverse().filter(({ point }) => !known.includes(point.label));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Putting it together
+
+/** The steps of a point in which the plane cuts an edge and which holds it there. */
+function holdAt({ ends, point }: EdgeCut, i: number, sketch: Sketch): readonly Intent3d[] {
+  if (isTold(point, sketch)) return point.steps;
+  const [a, b] = ends;
+  const told = placeAlongEdge(sketch.problem, { ends, on: "edge" }, [point.label])?.get(point.label);
+  const place = told === undefined ? { t: HOLDS[i % HOLDS.length]!, isFree: true } : { t: told };
+  return [makeAddPoint3dIntent(point.label, { kind: "onSegmentEdge", a, b, ...place })];
+}
+
+const isTold = ({ label, steps }: ToldPoint, sketch: Sketch): boolean =>
+  steps.length > 0 || sketch.isDefined(label);
+
+function meetEdge({ ends: [a, b], point, isInside }: EdgeCut, plane: string): readonly Intent3d[] {
+  if (point.steps.length > 0) return point.steps;
+  const place = { kind: "intersectionLinePlane", a, b, plane, ...(isInside ? { isInside } : {}) } as const;
+  return [makeAddPoint3dIntent(point.label, place)];
+}
+
+function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPlanes): DefinedPlane | null {
+  const { symbol, isFace, readings } = told;
+  const conditions = joinConditions(told.statements.map((statement) => statement.conditions));
+  const cuts = edgeCuts(told, conditions.through, sketch);
+  const stand = standOf(conditions, sketch, planes);
+  if (!cuts || !stand) return null;
+  const id = symbol ? toIdentifierPart(symbol) : `sec${i}`;
+
+  // An edge through a point of the plane is cut there and nowhere else. Points with a place of their own come first.
+  const canHold = cuts
+    .filter(({ ends }) => !stand.points.some((label) => sketch.isOnLine(label, ends)))
+    .sort((one, other) => Number(isTold(other.point, sketch)) - Number(isTold(one.point, sketch)));
+  const holds = canHold.slice(0, Math.max(0, pointsNeeded(stand) - stand.points.length));
+  const held = [...stand.points, ...holds.map(({ point }) => point.label)];
+  const hidden = hiddenHolds(stand, held, id, sketch);
+  const points = [...held, ...hidden.flatMap((step) => (step.op === "add-point-3d" ? [step.name] : []))];
+  const spec = specOf(stand, points, sketch);
+  if (!spec) return null;
+
+  const name = `mp_${isFace ? toIdentifierPart(points.slice(0, 3).join("")) : id}`;
+  const steps = [
+    ...stand.steps,
+    ...holds.flatMap((cut, k) => holdAt(cut, k, sketch)),
+    ...hidden,
+    makePlaneIntent(name, spec, isFace ? false : undefined),
+    ...cuts.filter((cut) => !holds.includes(cut)).flatMap((cut) => meetEdge(cut, name)),
+    ...(sketch.faces.length > 0 ? [makeCrossSectionIntent({ plane: name })] : []),
+  ];
+  const isUpright = conditions.across.length + conditions.uprightOn.length > 0;
+  return { name, steps, ...(symbol ? { symbol } : {}), isFace, isUpright, readings };
+}
+
+const DEFINED = new WeakMap<SpaceContext, readonly DefinedPlane[]>();
+
+/** In the order of the statement. A plane may rest on another that is defined later. */
+export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
+  const known = DEFINED.get(context);
+  if (known) return known;
+  const sketch = sketchOf(context);
+  const told = toldPlanes(context, sketch);
+  const built = new Map<ToldPlane, DefinedPlane>();
+  const named = new Map<string, SpacePlane>();
+  for (let before = -1; built.size > before; ) {
+    before = built.size;
+    for (const [i, one] of told.entries()) {
+      const plane = built.has(one) ? null : buildPlane(one, i, sketch, named);
+      if (!plane) continue;
+      built.set(one, plane);
+      if (plane.symbol) named.set(plane.symbol, plane);
+    }
+  }
+  const planes = told.flatMap((one) => built.get(one) ?? []);
+  DEFINED.set(context, planes);
+  return planes;
+}
+
+/** The planes that the statement names by letters. */
+export const namedPlaneRegistry = (context: SpaceContext): NamedPlanes =>
+  new Map(definedPlanes(context).flatMap((plane) => (plane.symbol ? [[plane.symbol, plane] as const] : [])));

@@ -1,0 +1,159 @@
+/** Points in which lines meet, centres, and lines that are drawn through points of the figure. */
+import { cross, length, sub } from "../../common/vec3";
+import type { SpaceRule } from "../rules/space-rule";
+import type { Pair } from "../solids/relations";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { all, anyCase, cap, named, phrase } from "../text/phrase";
+import { makeLinesIntersectionSteps, readCentres } from "./centres";
+import { Claims, type Reading } from "./claims";
+import { readFreeLines } from "./free-lines";
+import { findLine, labelsOf } from "./lines-and-planes";
+import { readMeetings } from "./meetings";
+import { drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
+import { planeStatements } from "./plane-statements";
+import { allDiffer, LABEL_START } from "./point-words";
+import { type Sketch, sketchOf } from "./sketch";
+import { normalizeLabel } from "./words";
+
+const I = `${DOUBLE_PRIMED("I")}${NAME_END}` as const;
+const RUN = `(?:${DOUBLE_PRIMED()}){4}${NAME_END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sides of the base
+
+const SIDES = `cạnh (?:đối|bên)(?: không song song| cắt nhau)?(?: của (?:(?:mặt )?đáy|hình thang|tứ giác)(?: ${RUN})?)?`;
+const SIDES_MEET = [
+  // "Hai cạnh bên của hình thang cắt nhau tại I"
+  phrase`(?:(?:${cap("các")}|${cap("hai")}|2) )${SIDES} cắt nhau (?:tại|ở) (?:điểm )?${I}`,
+  // "I là giao điểm của hai cạnh bên"
+  phrase`${LABEL_START}${I} là giao điểm (?:của )?(?:hai |2 )?${SIDES}`,
+];
+
+/** The two opposite sides of a quadrilateral that are not parallel. */
+function slantedSides([a = "", b = "", c = "", d]: readonly string[], sketch: Sketch): [Pair, Pair] | null {
+  if (!d) return null;
+  const pairs: [Pair, Pair][] = [
+    [
+      [b, c],
+      [a, d],
+    ],
+    [
+      [a, b],
+      [d, c],
+    ],
+  ];
+  const areParallel = (pair: readonly Pair[]) => {
+    const [u, v] = pair.map(([p, q]) => sub(sketch.place(q)!, sketch.place(p)!));
+    return length(cross(u!, v!)) < 1e-6;
+  };
+  return pairs.find((pair) => !areParallel(pair)) ?? null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Quadrilaterals with one new corner
+
+const PARALLELOGRAM = phrase`(?:${cap("vẽ")}|${cap("dựng")}) hình bình hành ${named("corners", RUN)}`;
+const TRAPEZOID = phrase`${cap("vẽ")} hình thang ${named("corners", RUN)} có hai đáy là ${named("one", `(?:${DOUBLE_PRIMED()}){2}`)} và ${named("other", `(?:${DOUBLE_PRIMED()}){2}`)}${NAME_END}`;
+/** How long the new base of a trapezoid is against the other. */
+const SHORT_BASE = 0.55;
+
+function* completeQuadrilaterals(text: string, isKnown: (label: string) => boolean): Generator<NamedReading> {
+  for (const { corners, text: span } of all(PARALLELOGRAM, text)) {
+    const labels = labelsOf(corners);
+    const fresh = labels.filter((label) => !isKnown(label));
+    const [name] = fresh;
+    if (!name || fresh.length !== 1 || !allDiffer(labels)) continue;
+    const at = (i: number) => labels[(labels.indexOf(name) + i) % 4]!;
+    const place = { kind: "translated", base: at(1), dirA: at(2), dirB: at(3), scale: 1 } as const;
+    const steps = [
+      makeAddPoint3dIntent(name, place),
+      makeConnect3dIntent(at(3), name),
+      makeConnect3dIntent(at(1), name),
+    ];
+    yield { names: [name], span, steps };
+  }
+  for (const { corners, one, other, text: span } of all(TRAPEZOID, text)) {
+    const labels = labelsOf(corners);
+    const fresh = labels.filter((label) => !isKnown(label));
+    const [name] = fresh;
+    const bases = [labelsOf(one), labelsOf(other)];
+    const own = bases.find((base) => base.includes(name ?? ""));
+    const base = own?.find((label) => label !== name);
+    const [e, f] = bases.find((pair) => pair !== own) ?? [];
+    if (!name || fresh.length !== 1 || !base || !e || !f) continue;
+    const isNext = labels[(labels.indexOf(base) + 1) % 4] === name;
+    const [dirA, dirB] = isNext ? [f, e] : [e, f];
+    const place = { kind: "translated", base, dirA, dirB, scale: SHORT_BASE } as const;
+    const sides = [base, e, f].map((end) => makeConnect3dIntent(end, name));
+    yield { names: [name], span, steps: [makeAddPoint3dIntent(name, place), ...sides] };
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+interface NamedReading extends Reading {
+  readonly names: readonly string[];
+}
+
+const namesIn = (steps: readonly Intent3d[]): string[] =>
+  steps.flatMap((step) => (step.op === "add-point-3d" && step.visible !== false ? [step.name] : []));
+
+export const lineIntersection3d: SpaceRule = {
+  id: "lineIntersection3d",
+  example: "Cho hình chóp S.ABCD. Gọi O là giao điểm của AC và BD",
+  patterns: [
+    phrase`tâm|giao điểm|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
+    anyCase(phrase`(?:vẽ|dựng) hình (?:thang|bình hành)|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
+  ],
+  match(context) {
+    const sketch = sketchOf(context);
+    const { problem } = context;
+    /** Points keep the place that the first sentence gives them. */
+    const placed = new Set<string>();
+    return context.clauses.flatMap((clause) => {
+      const { text } = clause;
+      const claims = new Claims();
+      const steps: Intent3d[] = [];
+      const take = ({ span, steps: more }: Reading, names = namesIn(more)): void => {
+        if (names.some((name) => placed.has(name))) return;
+        for (const name of names) placed.add(name);
+        claims.add(clause, span);
+        steps.push(...more);
+      };
+
+      const parallels = parallelStatements(text, sketch);
+      for (const statement of parallels) {
+        const drawn = statement.cuts.some(({ plane }) => plane) ? null : stepsOfParallel(statement, sketch);
+        if (drawn) take({ span: statement.text, steps: drawn });
+      }
+      for (const reading of drawnParallels(text, sketch)) take(reading);
+      for (const reading of readFreeLines(text, sketch)) take(reading);
+      for (const reading of readCentres(text, sketch)) take(reading, [...reading.names]);
+      for (const form of SIDES_MEET) {
+        for (const { I: written, text: span } of all(form, text)) {
+          const sides = slantedSides(sketch.base, sketch);
+          if (sides)
+            take({
+              span,
+              steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides[0], ...sides[1]),
+            });
+        }
+      }
+
+      const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
+      for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
+        const points = meetings.map(({ name, of }) => {
+          const [one, other] = of.map(({ line }) => (line ? findLine(line, problem)?.direction : undefined));
+          const isSound = name && one && other && allDiffer([name, ...one, ...other]);
+          return isSound ? makeLinesIntersectionSteps(name, ...one, ...other) : null;
+        });
+        if (points.every((some) => some !== null)) take({ span, steps: points.flat() });
+      }
+      const isKnown = (label: string) =>
+        sketch.vertices.includes(label) || placed.has(label) || context.emittedPoints.has(label);
+      for (const reading of completeQuadrilaterals(text, isKnown)) take(reading);
+      return steps.length > 0 ? [claims.toMatch(steps)] : [];
+    });
+  },
+};

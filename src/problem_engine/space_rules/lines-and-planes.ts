@@ -1,0 +1,162 @@
+/**
+ * How statements write the lines and planes that something meets or is parallel to, and which they mean: "cạnh SA",
+ * "đường thẳng d", "mặt phẳng (SBC)", "(M, BC)", "(P)", "đáy".
+ *
+ * A piece gives the match only the name itself, without brackets and the words before it.
+ */
+import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import { type Intent3d, makePlaneIntent, type PlaneSpec3d } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
+import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { SEGMENT } from "./point-words";
+import type { Sketch, Triple } from "./sketch";
+import { LINE_NAME_PATTERN, normalizeLabel, PLANE_LETTER_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
+
+const LABEL = DOUBLE_PRIMED();
+export const PARALLEL_TO = "(?:song~song(?: với)?|//|∥)~";
+export const PERPENDICULAR_TO = "(?:vuông~góc(?: với)?|⊥)~";
+
+export const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines
+
+const COUNT = opt("các|cả|hai|ba|bốn|năm|[2-5]");
+/** "các cạnh bên ", "đường thẳng " */
+export const LINE_WORD = `${COUNT}${opt("[Đđ]ường(?: (?:thẳng|chéo|cao))?|[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]oạn(?: thẳng)?|[Tt]ia")}`;
+
+export const line = <Name extends string>(name: Name) =>
+  `${LINE_WORD}\\(?${named(name, `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})${NAME_END}`)}\\)?` as const;
+
+/** A piece that only reads. */
+const unnamed = (piece: string): string => piece.replace(/\(\?<\w+>/g, "(?:");
+/** A line by a point on it and the direction from one point to another. */
+export interface SpaceLine {
+  readonly through?: string;
+  readonly direction: Pair;
+}
+
+const pairOf = (text: string): Pair | null => {
+  const [a, b, more] = labelsOf(text);
+  return a && b && !more && a !== b ? [a, b] : null;
+};
+
+const POINT_WORD = "(?:(?:hai )?điểm )?";
+const PARALLEL_LINE = `${PARALLEL_TO}${LINE_WORD}${named("along", SEGMENT)}${NAME_END}`;
+const NAMED_LINES: readonly ((name: string) => Phrase<"through" | "along">)[] = [
+  // "Qua M kẻ đường thẳng d song song với BC"
+  about(
+    (name) =>
+      phrase`(?:[Qq]ua|[Tt]ừ) ${POINT_WORD}${named("through", LABEL)}${gap(30, ".;")}(?<!\p{L})\(?${name}${NAME_END}\)?${gap(25, ".;")}${PARALLEL_LINE}`,
+  ),
+  // "d là đường thẳng qua M và song song với BC"
+  about(
+    (name) =>
+      phrase`(?<!\p{L})\(?${name}${NAME_END}\)? (?:là đường thẳng )?(?:đi )?qua ${POINT_WORD}${named("through", LABEL)}${NAME_END}~(?:,~)?(?:và )?${PARALLEL_LINE}`,
+  ),
+  // "đường thẳng d đi qua hai điểm A và B", "d là đường thẳng AB"
+  about(
+    (name) =>
+      phrase`(?<!\p{L})\(?${name}${NAME_END}\)?(?: là đường thẳng)?(?: (?:đi )?qua|~=)?~${POINT_WORD}${named("along", `${LABEL}(?:~(?:,|và)~)?${LABEL}`)}${NAME_END}`,
+  ),
+  // "lấy hai điểm A, B thuộc d"
+  about(
+    (name) =>
+      phrase`(?:lấy|chọn) (?:hai|2) điểm ${named("along", `${LABEL}~(?:,|và)~${LABEL}`)} (?:trên|thuộc) (?:đường thẳng )?\(?${name}${NAME_END}`,
+  ),
+  // "đường thẳng d song song với BC"
+  about((name) => phrase`(?<!\p{L})\(?${name}${NAME_END}\)?${gap(30, ".;")}${PARALLEL_LINE}`),
+];
+
+/** "SA" as it stands, "d" as the statement defines it. */
+export function findLine(told: string, problem: string): SpaceLine | null {
+  const pair = pairOf(told);
+  if (pair) return { through: pair[0], direction: pair };
+  if (labelsOf(told).length > 0) return null;
+  for (const form of NAMED_LINES) {
+    const found = first(form(told), problem);
+    const direction = found && pairOf(found.along);
+    if (!direction) continue;
+    const through = found.through ? normalizeLabel(found.through) : undefined;
+    const isDrawn = through ?? (PARALLEL_ONLY.test(found.text) ? undefined : direction[0]);
+    return { direction, ...(isDrawn ? { through: isDrawn } : {}) };
+  }
+  return null;
+}
+const PARALLEL_ONLY = phrase`${PARALLEL_TO}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes
+
+const RUN = `(?:${LABEL}){3,4}`;
+export const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
+const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
+const BASE = "(?:(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy|[Mm]ặt phẳng đáy)";
+
+/** What may stand in the brackets of a plane that is named by points. */
+export const PLANE_NAME_PATTERN = `(?:${RUN}|${POINT_AND_LINE})`;
+
+export const plane = <Name extends string>(name: Name) =>
+  either(
+    `(?:${COUNT}${PLANE_NOUN}~)?\\(~${named(name, `${PLANE_NAME_PATTERN}|${PLANE_SYMBOL_PATTERN}`)}~\\)`,
+    `${PLANE_NOUN} ${named(name, `(?:${RUN}|${PLANE_LETTER_PATTERN}(?:['′]|\\d)?)${NAME_END}`)}`,
+    named(name, `${BASE}${WORD_END}`),
+  );
+
+export const LINE = unnamed(line("line"));
+export const PLANE = unnamed(plane("plane"));
+/** A plane or a line, to be read on from lists. */
+export const EACH_TARGET = phrase`${either(plane("plane"), line("line"))}`;
+export const TARGET = unnamed(either(plane("plane"), line("line")));
+
+export interface SpacePlane {
+  readonly name: string;
+  /** What builds it. */
+  readonly steps: readonly Intent3d[];
+  /** Three points that span it, unless only its construction is known. */
+  readonly points?: Triple;
+}
+/** By their letters, without brackets. */
+export type NamedPlanes = ReadonlyMap<string, SpacePlane>;
+
+/** The plane with these points and directions, three in all. */
+export function planeSpecOf(points: readonly string[], directions: readonly Pair[]): PlaneSpec3d | null {
+  const [p1, p2, p3] = points;
+  if (p1 && p2 && p3) return { kind: "threePoints", p1, p2, p3 };
+  const [first, second] = [...(p1 && p2 ? [[p1, p2] as const] : []), ...directions];
+  if (!p1 || !first || !second) return null;
+  const [[dir1A, dir1B], [dir2A, dir2B]] = [first, second];
+  return { kind: "parallelToTwoLines", point: p1, dir1A, dir1B, dir2A, dir2B };
+}
+
+/** The hidden plane through the first three points that span one. */
+export function planeThrough(labels: readonly string[], sketch: Sketch): SpacePlane | null {
+  const points = sketch.spanning(labels);
+  return points && { ...hiddenPlane(points.join(""), points, []), points };
+}
+
+const hiddenPlane = (name: string, points: readonly string[], directions: readonly Pair[]): SpacePlane => {
+  const spec = planeSpecOf(points, directions);
+  const full = `mp_${toIdentifierPart(name)}`;
+  return { name: full, steps: spec ? [makePlaneIntent(full, spec, false)] : [] };
+};
+
+const IS_BASE = phrase`${BASE}`;
+const LINE_LETTER = phrase`^${LINE_NAME_PATTERN}$`;
+
+/** The plane of a name that `plane` has read. */
+export function findPlane(told: string, sketch: Sketch, planes?: NamedPlanes): SpacePlane | null {
+  if (IS_BASE.test(told)) return planeThrough(told.includes("trên") ? sketch.top : sketch.base, sketch);
+  const [point, ...others] = labelsOf(told);
+  if (!point) return planes?.get(told) ?? null;
+  if (others.length > 0) return planeThrough([point, ...others], sketch);
+  const letter = told.split(/[,;]/).find((part) => LINE_LETTER.test(part.trim()));
+  if (letter === undefined) return planes?.get(told) ?? null;
+  // "(M, d)"
+  const { through, direction } = findLine(letter.trim(), sketch.problem) ?? {};
+  if (!through || !direction) return null;
+  return direction.includes(through)
+    ? planeThrough([point, ...direction], sketch)
+    : hiddenPlane(`${point}_${letter.trim()}`, [point, through], [direction]);
+}

@@ -1,0 +1,113 @@
+/**
+ * Where a statement says that lines meet lines or planes: "O là giao điểm của AC và BD", "SC cắt (ABD) tại I", "AB và CD cắt
+ * nhau tại K", "{I} = SC ∩ (ABD)".
+ *
+ * One phrase may name several points: "I, J lần lượt là giao điểm của AB và CD, AD và BC", "MN cắt BC tại E, cắt CD tại F".
+ */
+import { overlapsAnySpan } from "../plane_model/figure-text";
+import { NAME_END } from "../text/labels";
+import { all, anyCase, before, cap, type Found, named, type Phrase, phrase } from "../text/phrase";
+import { readCuts } from "./cuts";
+import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
+import { LABEL_START, SEPARATOR } from "./point-words";
+import type { Sketch } from "./sketch";
+import { RESPECTIVELY_PATTERN } from "./words";
+
+/** A line as `findLine` takes it, or a plane as `findPlane` does. */
+export interface Target {
+  readonly line?: string;
+  readonly plane?: string;
+}
+export interface Meeting {
+  /** Absent when the point gets no name. */
+  readonly name?: string;
+  readonly of: readonly [Target, Target];
+}
+export interface MeetingPhrase {
+  readonly meetings: readonly Meeting[];
+  readonly text: string;
+}
+
+type Range = readonly [at: number, end: number];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const LABEL = `[A-Z](?:['′]{1,2}|\\d)?${NAME_END}`;
+const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
+const HEAD = `(?:(?:${["gọi", "tìm", "xác định", "lấy"].map(cap).join("|")}) )?(?:các |hai )?(?:điểm )?`;
+const MEETING = `(?:${cap("các")} )?${cap("giao")} điểm`;
+const PAIRS_WORD =
+  "(?:(?:các|từng|hai|ba|bốn|[234]) )?(?:cặp (?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?)(?: và mặt phẳng)? )?)?(?:(?:sau|tương ứng)~:?~(?:là )?)?";
+const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
+/** "AB và CD, AD và BC", "(P) với SA, SB, SC" */
+const OF =
+  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|với)~(?:${TARGET}|${BRACKETED})){0,11}`)}` as const;
+
+const FORMS: readonly Phrase<"names" | "targets">[] = [
+  // "Gọi O là giao điểm của AC và BD"
+  phrase`${HEAD}${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?giao điểm ${OF}`,
+  // "Tìm giao điểm E của SD và (BCF)"
+  phrase`${MEETING} ${NAMES} ${RESPECTIVELY_PATTERN}${OF}`,
+  // "giao điểm của SD và (BCF) là E"
+  phrase`${MEETING} ${OF}(?: ${RESPECTIVELY_PATTERN}(?:là|tại) (?:các )?(?:điểm )?${NAMES})?`,
+  // "AC và BD cắt nhau tại O"
+  phrase`${named("targets", `${TARGET}~(?:và|,)~${TARGET}`)} (?:cắt|giao) nhau (?:tại|ở) (?:điểm )?${named("names", LABEL)}`,
+  // "{I} = SC ∩ (ABD)", "SC ∩ (ABD) = I"
+  phrase`(?<![\p{L}'′])\{?~${named("names", LABEL)}~\}?~=~${named("targets", `${TARGET}~∩~${TARGET}`)}`,
+  phrase`${named("targets", `${TARGET}~∩~${TARGET}`)}~=~\{?~${named("names", LABEL)}~\}?`,
+  // "SA, SB lần lượt cắt (P) tại M, N"
+  phrase`${named("targets", `${LINE}(?:${SEPARATOR}${LINE}){1,5} ${RESPECTIVELY_PATTERN}cắt ${TARGET}`)} ${RESPECTIVELY_PATTERN}tại (?:các )?(?:điểm )?${NAMES}`,
+];
+
+/** "Đường thẳng MN cắt …" */
+const LINE_CUTS = phrase`${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
+/** Here the line only gives another one or a plane its direction. */
+const NOT_CUTTING = anyCase(phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?<!\p{L})và)~$`);
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** Which two give each point; null when the list fits no way of reading. */
+function pairUp(names: readonly string[], targets: readonly Target[]): Meeting[] | null {
+  const [one, other, ...more] = targets;
+  if (!one || !other) return null;
+  if (more.length === 0 && names.length <= 1)
+    return [{ ...(names[0] ? { name: names[0] } : {}), of: [one, other] }];
+  if (names.length > 1 && targets.length === 2 * names.length)
+    return names.map((name, i) => ({ name, of: [targets[2 * i]!, targets[2 * i + 1]!] }));
+  if (names.length < 2 || targets.length !== names.length + 1) return null;
+  // "SA, SB và (P)", "MN với AB, AC"
+  const last = targets.at(-1)!;
+  const shared = last.plane ? last : one;
+  return targets
+    .filter((target) => target !== shared)
+    .map((target, i) => ({ name: names[i]!, of: [shared, target] }));
+}
+
+/** All meetings of a clause outside the ranges that are read already. */
+export function readMeetings(text: string, sketch: Sketch, read: readonly Range[]): MeetingPhrase[] {
+  const taken = [...read];
+  const phrases: MeetingPhrase[] = [];
+  const take = ({ at }: Found, end: number, meetings: readonly Meeting[]): void => {
+    taken.push([at, end]);
+    phrases.push({ meetings, text: text.slice(at, end) });
+  };
+  const isFree = ({ at, end }: Found) => !overlapsAnySpan(at, end, taken);
+
+  for (const form of FORMS) {
+    for (const found of all(form, text)) {
+      const meetings = pairUp(labelsOf(found.names), all(EACH_TARGET, found.targets));
+      if (meetings && isFree(found)) take(found, found.end, meetings);
+    }
+  }
+  for (const found of all(LINE_CUTS, text)) {
+    if (!isFree(found) || NOT_CUTTING.test(before(text, found.at))) continue;
+    const { cuts, end } = readCuts(text, found.end, sketch);
+    const [line] = all(EACH_TARGET, found.line);
+    const meetings = cuts.flatMap(({ point, ...target }): Meeting[] =>
+      point && line ? [{ name: point.label, of: [line, target] }] : [],
+    );
+    if (meetings.length > 0) take(found, end, meetings);
+  }
+  return phrases;
+}

@@ -1,0 +1,56 @@
+/** Planes that a statement only names by their points: "SA ⊥ (ABCD)". They are built for whoever refers to them. */
+import type { SpaceRule } from "../rules/space-rule";
+import { isRoundSolidOnly, parseSolidHeader } from "../solids/header";
+import { toIdentifierPart } from "../solids/patterns";
+import { type Intent3d, makePlaneIntent } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { Claims } from "./claims";
+import { labelsOf } from "./lines-and-planes";
+import { allDiffer } from "./point-words";
+import { ABBREVIATIONS } from "./words";
+
+const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
+const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
+
+/** Such a clause tells more than a relation to the plane: another rule has to read it. */
+const SAYS_MORE = anyCase(
+  phrase`${[
+    "thiết diện",
+    "cắt~(?:hình|tứ diện|lăng|hộp|bởi|mặt|mp|cạnh|đoạn|đường|\\(|[A-Z'′]{2})",
+    "tại (?:(?:các )?điểm )?[A-Z]",
+    "song song|//|∥|giao điểm|phép chiếu|trung điểm|(?:ngoại|nội)~tiếp",
+    "lấy (?:điểm )?[A-Z]",
+    "(?:vẽ|dựng|kẻ) (?:đoạn|(?:một )?đường thẳng [A-ZΔℓ](?!\\p{L}))",
+    "(?:hình|khối)~(?:nón|trụ|cầu)",
+    "gọi \\([αβγPQR]\\) là mặt phẳng",
+  ].join("|")}`,
+);
+
+export const planeNamed: SpaceRule = {
+  id: "planeNamed",
+  example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
+  patterns: [
+    phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`,
+    anyCase(phrase`${WORD_START}mp${WORD_END}`),
+  ],
+  match({ problem, clauses }) {
+    if (isRoundSolidOnly(problem)) return [];
+    const isVisible = parseSolidHeader(problem) === null;
+    const steps = new Map<string, Intent3d>();
+    const claims = new Claims();
+    for (const clause of clauses) {
+      for (const { labels, text } of MENTIONS.flatMap((form) => all(form, clause.text))) {
+        const points = labelsOf(labels).slice(0, 3);
+        const [p1, p2, p3] = points;
+        if (ABBREVIATIONS.has(normalizePrimeMarks(labels)) || !p1 || !p2 || !p3 || !allDiffer(points))
+          continue;
+        const name = `mp_${toIdentifierPart(points.join(""))}`;
+        steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
+        claims.add(clause, text);
+        if (!SAYS_MORE.test(clause.text)) claims.claim(clause);
+      }
+    }
+    return steps.size > 0 ? [claims.toMatch([...steps.values()])] : [];
+  },
+};

@@ -1,0 +1,149 @@
+/**
+ * Images under a parallel projection: "Gọi E' là hình chiếu song song của E lên (BCD) theo phương AB", "Qua phép chiếu song song
+ * lên (BCD) theo phương AB, điểm G có ảnh là điểm K".
+ *
+ * Where the points go may stand anywhere in the sentence, or in another one. So these words are found first and taken out;
+ * what is left always reads the same way.
+ */
+import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makePolygonIntent,
+} from "../space_scene/intents3d";
+import { NAME_END } from "../text/labels";
+import { all, anyCase, cap, either, first, named, opt, phrase } from "../text/phrase";
+import type { Reading } from "./claims";
+import {
+  findLine,
+  findPlane,
+  labelsOf,
+  line,
+  type NamedPlanes,
+  plane,
+  type SpacePlane,
+} from "./lines-and-planes";
+import { allDiffer, LABEL_START, SEPARATOR } from "./point-words";
+import type { Sketch } from "./sketch";
+import { RESPECTIVELY_PATTERN } from "./words";
+
+interface Projection {
+  readonly plane: SpacePlane;
+  readonly direction: Pair;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where the points go
+
+const PROJECTION = "(?:qua )?phép chiếu(?: song song)? ";
+const ONTO = `(?:lên(?: trên)?|trên|xuống|vào) ${plane("plane")}` as const;
+const ALONG = `theo phương (?:chiếu )?(?:(?:của|là|song song(?: với)?|//|∥)~)?${line("line")}` as const;
+/** "lên mặt phẳng (BCD) theo phương AB" */
+const SETTING = phrase`${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
+
+function findSetting(
+  text: string,
+  sketch: Sketch,
+  planes: NamedPlanes,
+): (Projection & { text: string }) | null {
+  const found = first(SETTING, text);
+  const target = found && findPlane(found.plane, sketch, planes);
+  const direction = found && findLine(found.line, sketch.problem)?.direction;
+  return target && direction ? { plane: target, direction, text: found.text } : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Which points, and what their images are called
+
+/** Stands where the setting was. */
+const HERE = "\ue010";
+const SLOT = `(?:~${HERE})?`;
+
+const LABEL = `[A-Z](?:['′]{1,2}|\\d)?`;
+const POINTS_WORD = opt("(?:các|hai|ba|bốn|[234]) (?:điểm|đỉnh)|điểm|đỉnh");
+const FIGURE = "(?:(?:tam giác|tứ giác|[Δ∆]|đoạn(?: thẳng)?)~)";
+/** "A, B, C", "điểm M", "tam giác ABC" */
+const items = <Name extends string>(name: Name) =>
+  named(
+    name,
+    `${FIGURE}(?:${LABEL}){2,4}${NAME_END}|${POINTS_WORD}${LABEL}${NAME_END}(?:${SEPARATOR}${LABEL}${NAME_END}){0,5}`,
+  );
+const IMAGE_WORD = `(?:${cap("hình")}~chiếu(?: song song)?|${cap("điểm")}~chiếu(?: song song)?|${cap("ảnh")})`;
+const BECOMES = `(?: ${RESPECTIVELY_PATTERN}(?:là|có ảnh là|tạo ảnh(?: là)?|(?:được|biến)?~thành|được))`;
+const ASK = `(?:(?:${["gọi", "xác định", "tìm"].map(cap).join("|")}) )?`;
+
+const FORMS = [
+  // "E' là hình chiếu song song của E"
+  phrase`${ASK}${LABEL_START}${items("images")} ${RESPECTIVELY_PATTERN}là (?:các )?${IMAGE_WORD}${SLOT} của ${items("sources")}${SLOT}`,
+  // "hình chiếu của tam giác SBC là tam giác A'B'C'", "hình chiếu M' của M"
+  phrase`${ASK}${IMAGE_WORD} (?:${items("images")} )?của ${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
+  // "Qua phép chiếu song song …, điểm G có ảnh là điểm K", "Chiếu các điểm A, B lên … được A', B'"
+  phrase`(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?${SLOT}~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
+];
+/** The clause only tells of the projection, or of its direction. */
+const ONLY_SETTING = phrase`(?:(?:${["xét", "qua", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~${HERE}`;
+const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
+
+export function readProjections(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
+  if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
+  const own = findSetting(text, sketch, planes);
+  const setting = own ?? findSetting(sketch.problem, sketch, planes);
+  if (!setting) return [];
+  const told = own ? text.replace(own.text, HERE) : text;
+  const spanOf = (span: string) => span.replace(HERE, own?.text ?? "");
+  for (const form of FORMS) {
+    const readings = all(form, told).flatMap(({ sources, images, text: span }): Reading[] => {
+      const steps = project(sources, images, setting, sketch);
+      return steps ? [{ span: spanOf(span), steps }] : [];
+    });
+    if (readings.length > 0) return own ? [...readings, { span: own.text, steps: [] }] : readings;
+  }
+  return all(ONLY_SETTING, told).map((found) => ({ span: spanOf(found.text), steps: setting.plane.steps }));
+}
+const SPEAKS_OF_IT = anyCase(phrase`theo phương`);
+
+// ---------------------------------------------------------------------------------------------------------------
+// The images
+
+const IS_FIGURE = phrase`^${FIGURE}`;
+const IS_SEGMENT = phrase`^đoạn`;
+
+function project(
+  sources: string,
+  images: string,
+  { plane, direction }: Projection,
+  sketch: Sketch,
+): Intent3d[] | null {
+  const [points, names] = [labelsOf(sources), labelsOf(images)];
+  const isFigure = IS_FIGURE.test(sources);
+  const isSegment = IS_SEGMENT.test(sources);
+  const fits = !isFigure || (isSegment ? points.length === 2 : points.length > 2);
+  if (
+    !fits ||
+    !allDiffer(points) ||
+    !allDiffer(names) ||
+    (names.length > 0 && names.length !== points.length)
+  )
+    return null;
+  const [dirA, dirB] = direction;
+  const steps = [...plane.steps];
+  const drawn = points.map((point, i) => {
+    const name = names[i];
+    const isFixed = plane.points && sketch.isInPlane(point, plane.points);
+    if (name === point || (isFixed && !name)) return point;
+    const [copy, image] = [`auxPD_${toIdentifierPart(point)}`, name ?? `auxPI_${toIdentifierPart(point)}`];
+    const place = { kind: "intersectionLinePlane", a: point, b: copy, plane: plane.name } as const;
+    steps.push(
+      makeAddPoint3dIntent(copy, { kind: "translated", base: point, dirA, dirB }, false),
+      makeAddPoint3dIntent(image, place, name ? undefined : false),
+      makeConnect3dIntent(point, image),
+    );
+    return image;
+  });
+  const [a = "", b = ""] = drawn;
+  if (isSegment) steps.push(makeConnect3dIntent(a, b));
+  else if (isFigure) steps.push(makePolygonIntent({ vertices: drawn }));
+  return steps;
+}

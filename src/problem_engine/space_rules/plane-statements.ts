@@ -1,0 +1,295 @@
+/**
+ * What a sentence says of a plane: "Gọi (P) là mặt phẳng qua M, song song với SA và BC, cắt SB, SC lần lượt tại E, F".
+ *
+ * It names the plane, then tells in any order what the plane goes through, what it is parallel or perpendicular to, how it
+ * leans and what it cuts. It is read piece by piece from left to right; the plane itself is put together in
+ * `defined-planes.ts`, out of all that several sentences tell of it.
+ */
+import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
+import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { NAME_END } from "../text/labels";
+import {
+  all,
+  anyCase,
+  before,
+  cap,
+  either,
+  first,
+  named,
+  next,
+  opt,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../text/phrase";
+import { type Cuts, readCuts } from "./cuts";
+import {
+  EACH_TARGET,
+  findLine,
+  labelsOf,
+  line,
+  PARALLEL_TO,
+  PERPENDICULAR_TO,
+  PLANE_NAME_PATTERN,
+  TARGET,
+} from "./lines-and-planes";
+import { readPoint } from "./point-phrases";
+import { allDiffer, SEGMENT, SEPARATOR } from "./point-words";
+import type { Sketch } from "./sketch";
+import { PLANE_LETTER_PATTERN, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
+
+export interface PlaneConditions {
+  readonly through: readonly string[];
+  /** Directions that lie in the plane. */
+  readonly along: readonly Pair[];
+  /** Planes by their names, as `findPlane` takes them. */
+  readonly parallelTo: readonly string[];
+  readonly uprightOn: readonly string[];
+  /** Lines that are perpendicular to it. */
+  readonly across: readonly Pair[];
+  /** Degrees between the plane and the base. */
+  readonly slopes: readonly number[];
+  /** What defines points on the way. */
+  readonly steps: readonly Intent3d[];
+}
+
+export interface PlaneStatement extends Cuts {
+  /** "P"; absent where the plane has no letter. */
+  readonly symbol?: string;
+  /** The plane stands there by its points, and nothing more is said of it than what it cuts. */
+  readonly isFace: boolean;
+  /** "mặt phẳng này", "nó": the plane of the sentence before. */
+  readonly isSameAsBefore: boolean;
+  readonly conditions: PlaneConditions;
+  readonly at: number;
+  readonly text: string;
+}
+
+type Told = Partial<PlaneConditions> & { readonly end: number };
+type Reader = (text: string, at: number, sketch: Sketch) => Told | null;
+
+/** A condition that is told twice counts once. */
+export function joinConditions(parts: readonly Partial<PlaneConditions>[]): PlaneConditions {
+  const join = <T>(listOf: (part: Partial<PlaneConditions>) => readonly T[] | undefined): T[] => [
+    ...new Map(parts.flatMap((part) => listOf(part) ?? []).map((one) => [JSON.stringify(one), one])).values(),
+  ];
+  return {
+    through: join(({ through }) => through),
+    along: join(({ along }) => along),
+    parallelTo: join(({ parallelTo }) => parallelTo),
+    uprightOn: join(({ uprightOn }) => uprightOn),
+    across: join(({ across }) => across),
+    slopes: join(({ slopes }) => slopes),
+    steps: join(({ steps }) => steps),
+  };
+}
+
+const firstOf =
+  (...readers: readonly Reader[]): Reader =>
+  (text, at, sketch) => {
+    for (const read of readers) {
+      const told = read(text, at, sketch);
+      if (told) return told;
+    }
+    return null;
+  };
+
+// ---------------------------------------------------------------------------------------------------------------
+// What it goes through
+
+const EDGE = `${opt("các|hai|ba|bốn|[2-4]")}${opt("cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?")}${SEGMENT}${NAME_END}`;
+const LABEL = `[A-Z](?:['′]|\\d)?${NAME_END}`;
+/** "trung điểm M, N của các cạnh AB, CD", "trung điểm các cạnh SA, SB, SC" */
+const MIDPOINTS = phrase`(?:các )?trung điểm (?:${named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){1,3}`)} )?(?:của )?${named("sides", `${EDGE}(?:${SEPARATOR}${EDGE}){1,3}`)}`;
+
+const readMidpoints: Reader = (text, at) => {
+  const found = next(MIDPOINTS, text, at);
+  if (!found) return null;
+  const labels = labelsOf(found.sides);
+  const sides = Array.from(
+    { length: labels.length / 2 },
+    (_, i): Pair => [labels[2 * i]!, labels[2 * i + 1]!],
+  );
+  const isNamed = found.names !== "";
+  const names = isNamed
+    ? labelsOf(found.names)
+    : sides.map((side) => `auxMid_${toIdentifierPart(side.join(""))}`);
+  if (names.length !== sides.length || !sides.every(allDiffer)) return null;
+  const steps = sides.map(([p1, p2], i) =>
+    makeAddPoint3dIntent(names[i]!, { kind: "midpoint", p1, p2 }, isNamed ? undefined : false),
+  );
+  return { through: names, steps, end: found.end };
+};
+
+const readOnePoint: Reader = (text, at, sketch) => {
+  const point = readPoint(text, at, sketch);
+  return point && { through: [point.label], steps: point.steps, end: point.end };
+};
+
+const A_LINE = phrase`${line("line")}`;
+const readLine: Reader = (text, at, { problem }) => {
+  const found = next(A_LINE, text, at);
+  const { through, direction } = (found && findLine(found.line, problem)) ?? {};
+  if (!found || !through || !direction) return null;
+  return direction.includes(through)
+    ? { through: direction, end: found.end }
+    : { through: [through], along: [direction], end: found.end };
+};
+
+const readItem = firstOf(readMidpoints, readOnePoint, readLine);
+
+const THROUGH = phrase`(?:${cap("qua")}|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
+const NEXT_ITEM = phrase`${SEPARATOR}`;
+/** "qua A và AB = 2a": the second name begins something else. */
+const SPEAKS_ON = phrase`~(?:[=⊥∥∈]|//)| (?:là|thuộc|nằm)${WORD_END}`;
+
+const readThrough: Reader = (text, at, sketch) => {
+  const items: Told[] = [];
+  let from = next(THROUGH, text, at)?.end;
+  while (from !== undefined) {
+    const item = readItem(text, from, sketch);
+    if (!item || (items.length > 0 && next(SPEAKS_ON, text, item.end))) break;
+    items.push(item);
+    from = next(NEXT_ITEM, text, item.end)?.end;
+  }
+  const last = items.at(-1);
+  return last ? { ...joinConditions(items), end: last.end } : null;
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// How it stands
+
+const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}){0,2}`)}`;
+const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET})?`)}`;
+
+/** The lines and planes of a list, or null when one of the lines is unknown. */
+function readTargets(list: string, { problem }: Sketch): { lines: Pair[]; planes: string[] } | null {
+  const targets = all(EACH_TARGET, list);
+  const lines = targets.flatMap((target) => (target.line ? [findLine(target.line, problem)] : []));
+  if (!lines.every((known) => known !== null)) return null;
+  return {
+    lines: lines.map(({ direction }) => direction),
+    planes: targets.flatMap(({ plane }) => plane || []),
+  };
+}
+
+const readParallel: Reader = (text, at, sketch) => {
+  const found = next(PARALLEL, text, at);
+  const targets = found && readTargets(found.targets, sketch);
+  return targets ? { along: targets.lines, parallelTo: targets.planes, end: found.end } : null;
+};
+
+const readPerpendicular: Reader = (text, at, sketch) => {
+  const found = next(PERPENDICULAR, text, at);
+  const targets = found && readTargets(found.targets, sketch);
+  return targets ? { across: targets.lines, uprightOn: targets.planes, end: found.end } : null;
+};
+
+const BASE = "(?:(?:mặt (?:phẳng )?)?đáy|(?:mặt~phẳng |mp~)?\\([^()]{3,9}\\))(?: \\([^()]{3,9}\\))?";
+const SLOPE = phrase`(?:tạo|hợp|nghiêng(?: so)?) với ${BASE} (?:một )?góc (?:(?:bằng|là) |=~)?${named("angle", ANGLE)}`;
+const readSlope: Reader = (text, at) => {
+  const found = next(SLOPE, text, at);
+  const degrees = parseAngleDegrees(found?.angle ?? "") ?? 0;
+  return found && degrees > 0 && degrees < 90 ? { slopes: [degrees], end: found.end } : null;
+};
+
+const BISECTS = phrase`trung trực (?:của )?${line("line")}`;
+const readBisector: Reader = (text, at) => {
+  const found = next(BISECTS, text, at);
+  const [p1, p2] = found ? labelsOf(found.line) : [];
+  if (!found || !p1 || !p2 || p1 === p2) return null;
+  const middle = `auxMid_${toIdentifierPart(p1 + p2)}`;
+  const step = makeAddPoint3dIntent(middle, { kind: "midpoint", p1, p2 }, false);
+  return { through: [middle], across: [[p1, p2]], steps: [step], end: found.end };
+};
+
+const readCondition = firstOf(readThrough, readParallel, readPerpendicular, readSlope, readBisector);
+const JOIN = phrase`~(?:[,;]~)?(?:(?:và|đồng thời|rồi|nhưng|sao cho|luôn|thay đổi|di động|lần lượt|đi)(?!\p{L}) ){0,4}`;
+
+function readConditions(text: string, at: number, sketch: Sketch): Told {
+  const found: Told[] = [];
+  for (let end = at; ; end = found.at(-1)!.end) {
+    const told = readCondition(text, next(JOIN, text, end)?.end ?? end, sketch);
+    if (!told) return { ...joinConditions(found), end };
+    found.push(told);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Who it is about
+
+const LEAD = `(?:(?:${["gọi", "xét", "cho", "lấy", "một", "dựng", "vẽ", "kẻ"].map(cap).join("|")}) ){0,3}`;
+const NOUN = PLANE_NOUN_PATTERN;
+const SYMBOL = named("symbol", PLANE_SYMBOL_PATTERN);
+const NAME = named("name", PLANE_NAME_PATTERN);
+const MANNER = "(?: (?:di động|thay đổi|luôn|đó|này)(?!\\p{L})){0,4}";
+const ANY = named("any", "(?: (?:t(?:ùy|uỳ) ý|bất k[ìỳ])(?!\\p{L}))?");
+const IS =
+  `(?:~=~| là )(?:(?:một|các) )?(?:(?:${NOUN}~)?\\(~${named("is", PLANE_NAME_PATTERN)}~\\)|${NOUN}${WORD_END})` as const;
+
+const SUBJECT = phrase`${LEAD}${either(
+  `(?:${NOUN}~)?\\(~(?:${SYMBOL}|${NAME})~\\)`,
+  `${NOUN} (?:${named("symbol", `${PLANE_LETTER_PATTERN}(?:['′]|\\d)?`)}|${NAME})${NAME_END}`,
+  `${NOUN} ${named("same", "này|đó|trên|nói trên|vừa dựng")}${WORD_END}`,
+  `${WORD_START}${named("same", "[Nn]ó")}${WORD_END}`,
+  `${NOUN}${WORD_END}`,
+)}${MANNER}(?:${IS})?${MANNER}${ANY}`;
+
+/** "Qua M dựng mặt phẳng (P) song song với …" */
+const FROM = phrase`${WORD_START}(?=${cap("qua")} )`;
+const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\())`;
+
+/** Something else meets the plane, or the words before it ask about it. */
+const NO_SUBJECT = anyCase(
+  phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|của)|//|[∥⊥∩∈⊂])~$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
+);
+
+/** The sentences about planes in a clause. */
+export function planeStatements(text: string, sketch: Sketch): PlaneStatement[] {
+  const found: PlaneStatement[] = [];
+  for (let from = 0; ; ) {
+    const start = nextStart(text, from);
+    if (start === undefined) return found;
+    const statement = readStatement(text, start, sketch);
+    if (statement) found.push(statement);
+    from = statement?.end ?? start + 1;
+  }
+}
+
+function nextStart(text: string, from: number): number | undefined {
+  const starts = [first(SUBJECT, text, from), first(FROM, text, from)].flatMap((found) => found?.at ?? []);
+  return starts.length > 0 ? Math.min(...starts) : undefined;
+}
+
+function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement | null {
+  const lead = next(FROM, text, at) ? readThrough(text, at, sketch) : null;
+  const drawn = lead && next(DRAWN, text, lead.end);
+  const subject = next(SUBJECT, text, drawn?.end ?? at);
+  if (!subject || (lead && !drawn) || NO_SUBJECT.test(before(text, at))) return null;
+  const { symbol, name, is, same, any } = subject;
+  const told = name ? { end: subject.end } : readConditions(text, subject.end, sketch);
+  const conditions = joinConditions([...(lead ? [lead] : []), ...pointsIn(name || is, sketch), told]);
+  const cuts = readCuts(text, told.end, sketch);
+  const cutsAny = cuts.cuts.length + cuts.onSideEdges.length > 0;
+  const saysAny = any !== "" || Object.values(conditions).some((list) => list.length > 0);
+  if (!cutsAny && (name || !saysAny)) return null;
+  return {
+    ...cuts,
+    ...(symbol ? { symbol } : {}),
+    isFace: name !== "",
+    isSameAsBefore: same !== "",
+    conditions,
+    at,
+    text: text.slice(at, cuts.end),
+  };
+}
+
+/** "MNP", "M, BC", "M, d" */
+function pointsIn(name: string, sketch: Sketch): Partial<PlaneConditions>[] {
+  const parts = name.split(/[,;]/).map((part) => part.trim());
+  if (parts.length > 1) return parts.flatMap((part) => readItem(part, 0, sketch) ?? []);
+  const labels = labelsOf(name);
+  return [{ through: sketch.spanning(labels) ?? labels.slice(0, 3) }];
+}

@@ -1,0 +1,226 @@
+import { describe, expect, it } from "vitest";
+import { matchSpaceRule, spaceStepsOf } from "../rules/short-space-steps";
+import type { SpaceRule } from "../rules/space-rule";
+import { intersectionLine } from "./intersection-lines";
+import { linePlanePoint } from "./line-plane-points";
+import { planeNamed } from "./named-planes";
+import { crossSection, crossSectionParallel, perpPlaneToLine } from "./sections";
+
+const PYRAMID = "Cho hình chóp S.ABCD.";
+const face = (labels: string) => {
+  const [p1, p2, p3] = labels;
+  return `plane name=mp_${labels} spec={kind=threePoints p1=${p1} p2=${p2} p3=${p3}} visible=false`;
+};
+
+it.each<[SpaceRule, string, string[]]>([
+  // Planes that are fixed
+  [
+    crossSectionParallel,
+    "Gọi (P) là mặt phẳng qua M và chứa cạnh AB",
+    ["plane name=mp_P spec={kind=threePoints p1=M p2=A p3=B}"],
+  ],
+  [
+    crossSectionParallel,
+    "Gọi (α) là mặt phẳng qua trọng tâm G của tam giác ABC và song song với (SCD)",
+    [
+      "G centroid vertices=A,B,C",
+      face("SCD"),
+      "plane name=mp_a spec={kind=parallelThrough point=G refPlane=mp_SCD}",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Qua trung điểm của AB dựng mặt phẳng song song với SC và BD",
+    [
+      "auxMid_AB midpoint p1=A p2=B hidden",
+      "plane name=mp_sec0 spec={kind=parallelToTwoLines point=auxMid_AB dir1A=S dir1B=C dir2A=B dir2B=D}",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Mặt phẳng (P) qua AB tạo với đáy góc 60° cắt SC tại E",
+    [
+      "auxAng_AB dihedralLift edgeA=A edgeB=B base=A,B,C upPt=S tanTheta=1.7320508075688767 hidden",
+      "plane name=mp_P spec={kind=threePoints p1=A p2=B p3=auxAng_AB}",
+      "E intersectionLinePlane a=S b=C plane=mp_P",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Gọi (P) là mặt phẳng (M, d), với d là đường thẳng qua A song song với BC",
+    ["plane name=mp_P spec={kind=parallelToTwoLines point=M dir1A=M dir1B=A dir2A=B dir2B=C}"],
+  ],
+  // Planes that their cuts hold
+  [
+    crossSectionParallel,
+    "Gọi (P) là mặt phẳng qua M, N. (P) cắt SC, SD lần lượt tại E, F",
+    [
+      "E onSegmentEdge a=S b=C t=0.42 isFree=true",
+      "plane name=mp_P spec={kind=threePoints p1=M p2=N p3=E}",
+      "F intersectionLinePlane a=S b=D plane=mp_P",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Mặt phẳng (P) song song với (SAD) cắt đoạn AB tại M sao cho AM = 2MB",
+    [
+      face("SAD"),
+      "M onSegmentEdge a=A b=B t=0.6666666666666666",
+      "plane name=mp_P spec={kind=parallelThrough point=M refPlane=mp_SAD}",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Mặt phẳng cắt các cạnh SA, SB, SC, SD lần lượt tại M, N, P, Q",
+    [
+      "M onSegmentEdge a=S b=A t=0.42 isFree=true",
+      "N onSegmentEdge a=S b=B t=0.58 isFree=true",
+      "P onSegmentEdge a=S b=C t=0.37 isFree=true",
+      "plane name=mp_sec0 spec={kind=threePoints p1=M p2=N p3=P}",
+      "Q intersectionLinePlane a=S b=D plane=mp_sec0 isInside=true",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Gọi E là trung điểm của SA, (α) là mặt phẳng qua E song song với đáy. (α) cắt các cạnh bên còn lại tại F, G, H",
+    [
+      face("ABC"),
+      "plane name=mp_a spec={kind=parallelThrough point=E refPlane=mp_ABC}",
+      "F intersectionLinePlane a=S b=B plane=mp_a isInside=true",
+      "G intersectionLinePlane a=S b=C plane=mp_a isInside=true",
+      "H intersectionLinePlane a=S b=D plane=mp_a isInside=true",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Gọi M là trung điểm của SA, (P) là mặt phẳng qua M song song với SB",
+    [
+      "auxSlc_P_0 onSegmentEdge a=D b=A t=0.42 hidden",
+      "plane name=mp_P spec={kind=parallelToTwoLines point=M dir1A=M dir1B=auxSlc_P_0 dir2A=S dir2B=B}",
+    ],
+  ],
+  // No planes
+  [crossSectionParallel, "Đường thẳng d qua M song song với (SBC)", []],
+  [crossSectionParallel, "M là trung điểm AB. Gọi (P) là mặt phẳng qua A, B, M", []],
+  [crossSectionParallel, "Tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy", []],
+  // Upright planes
+  [
+    perpPlaneToLine,
+    "Mặt phẳng (P) qua M vuông góc với SC cắt SB, SD lần lượt tại N, K. Mặt phẳng này cắt SA tại L",
+    [
+      "plane name=mp_P spec={kind=perpToLine point=M lineA=S lineB=C}",
+      "N intersectionLinePlane a=S b=B plane=mp_P",
+      "K intersectionLinePlane a=S b=D plane=mp_P",
+      "L intersectionLinePlane a=S b=A plane=mp_P",
+    ],
+  ],
+  [
+    perpPlaneToLine,
+    "Gọi (β) là mặt phẳng chứa AB và vuông góc với mặt phẳng (SCD)",
+    [
+      face("SCD"),
+      "auxPF_B_SCD perpFootPlane from=B plane=mp_SCD hidden",
+      "plane name=mp_b spec={kind=parallelToTwoLines point=A dir1A=A dir1B=B dir2A=auxPF_B_SCD dir2B=B}",
+    ],
+  ],
+  [
+    perpPlaneToLine,
+    "Mặt phẳng trung trực của đoạn AB cắt SC tại E",
+    [
+      "auxMid_AB midpoint p1=A p2=B hidden",
+      "plane name=mp_sec0 spec={kind=perpToLine point=auxMid_AB lineA=A lineB=B}",
+      "E intersectionLinePlane a=S b=C plane=mp_sec0",
+    ],
+  ],
+  // Lines and planes
+  [
+    linePlanePoint,
+    "Gọi I là giao điểm của SC với (ABD)",
+    [face("ABD"), "I intersectionLinePlane a=S b=C plane=mp_ABD"],
+  ],
+  [linePlanePoint, "{I} = SC ∩ (ABD)", [face("ABD"), "I intersectionLinePlane a=S b=C plane=mp_ABD"]],
+  [
+    linePlanePoint,
+    "Mặt phẳng (MNP) cắt SA tại Q",
+    [face("MNP"), "Q intersectionLinePlane a=S b=A plane=mp_MNP"],
+  ],
+  [
+    linePlanePoint,
+    "Đường thẳng SB cắt (ACD) tại E, cắt (ACM) tại F",
+    [
+      face("ACD"),
+      "E intersectionLinePlane a=S b=B plane=mp_ACD",
+      face("ACM"),
+      "F intersectionLinePlane a=S b=B plane=mp_ACM",
+    ],
+  ],
+  [
+    linePlanePoint,
+    "Qua M kẻ đường thẳng d song song với SA. d cắt (ABC) tại I",
+    [
+      face("ABC"),
+      "auxLC_I translated base=M dirA=S dirB=A hidden",
+      "I intersectionLinePlane a=M b=auxLC_I plane=mp_ABC",
+      "segment M-I",
+    ],
+  ],
+  [
+    linePlanePoint,
+    "Qua M kẻ đường thẳng song song với SD cắt mặt phẳng (ABCD) tại F",
+    [
+      face("ABC"),
+      "auxPar_M_F translated base=M dirA=S dirB=D hidden",
+      "F intersectionLinePlane a=M b=auxPar_M_F plane=mp_ABC",
+      "segment M-F",
+    ],
+  ],
+  [linePlanePoint, "AB cắt (P) tại I", []],
+  // Projections
+  [
+    linePlanePoint,
+    "Tìm hình chiếu của tam giác SBC lên (ABCD) theo phương SA",
+    [
+      face("ABC"),
+      "auxPD_S translated base=S dirA=S dirB=A hidden",
+      "auxPI_S intersectionLinePlane a=S b=auxPD_S plane=mp_ABC hidden",
+      "segment S-auxPI_S",
+      "polygon vertices=auxPI_S,B,C",
+    ],
+  ],
+  [
+    linePlanePoint,
+    "Qua phép chiếu song song lên (ABCD) theo phương SB, điểm M có ảnh là M'",
+    [
+      face("ABC"),
+      "auxPD_M translated base=M dirA=S dirB=B hidden",
+      "M' intersectionLinePlane a=M b=auxPD_M plane=mp_ABC",
+      "segment M-M'",
+    ],
+  ],
+  // Lines between planes
+  [
+    intersectionLine,
+    "Gọi d là giao tuyến của (SAB) và (SCD)",
+    [face("SAB"), face("SCD"), "line name=d kind=planePlaneIntersection refs={plane1=mp_SAB plane2=mp_SCD}"],
+  ],
+  [planeNamed, "SA ⊥ (ABCD)", [face("ABC")]],
+])("$id reads %s", (rule, told, steps) => {
+  const found = spaceStepsOf(rule, `${PYRAMID} ${told}`);
+  expect(found.filter((step) => !step.startsWith("cross-section"))).toEqual(steps);
+});
+
+describe("clauses that ask", () => {
+  const explained = (rule: SpaceRule, told: string): number[] =>
+    matchSpaceRule(rule, `${PYRAMID} ${told}`).flatMap(({ clauseIds }) => clauseIds);
+
+  it.each<[SpaceRule, string, number[]]>([
+    [intersectionLine, "Tìm giao tuyến của (SAC) và (SBD)", [1]],
+    [linePlanePoint, "Tìm giao điểm của SD với (AMN)", [1]],
+    [crossSection, "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (AMN)", [1]],
+    [crossSection, "Cắt hình chóp bởi (AMN). Thiết diện là hình gì?", [1, 2]],
+    [crossSection, "Cắt hình chóp bởi mặt phẳng qua điểm lạ M và song song với SA", []],
+    [planeNamed, "(SBC) cắt SA tại M", []],
+  ])("$id explains %s: %j", (rule, told, clauses) => {
+    expect(explained(rule, told)).toEqual(clauses);
+  });
+});

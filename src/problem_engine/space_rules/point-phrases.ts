@@ -1,0 +1,76 @@
+/** Points that a sentence names or defines on its way: "qua trung điểm M của SA", "từ trọng tâm G của tam giác SBC". */
+import { toIdentifierPart } from "../solids/patterns";
+import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { labelsOf, line } from "./lines-and-planes";
+import { allDiffer, ofSegment, TRIANGLE_WORD } from "./point-words";
+import type { Sketch } from "./sketch";
+import { normalizeLabel, ON_CARRIER_SUFFIX_PATTERN } from "./words";
+
+export interface ToldPoint {
+  readonly label: string;
+  /** What defines it, when the phrase does. */
+  readonly steps: readonly Intent3d[];
+  readonly end: number;
+}
+
+const NAME = `${DOUBLE_PRIMED("name")}${NAME_END}` as const;
+const OWN_NAME = `(?:${NAME} )?` as const;
+const RUN = `(?:${DOUBLE_PRIMED()}){3,4}`;
+const FIGURE =
+  "hình (?:vuông|chữ nhật|thoi|bình hành)|(?:hình )?(?:lập phương|hộp)(?: (?:chữ nhật|đứng))?|(?:mặt )?đáy|tam giác(?: đều)?|mặt bên|tứ giác";
+
+/** "trung điểm M của cạnh SA" */
+const MIDPOINT = phrase`trung điểm ${OWN_NAME}${ofSegment("side")}${NAME_END}`;
+/** "trọng tâm G của tam giác SBC" */
+const CENTROID = phrase`${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}(?:của )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: bên)?)~)?\(?${named("corners", `(?:${DOUBLE_PRIMED()}){3}`)}\)?${NAME_END}`;
+/** "tâm O của hình bình hành ABCD", "tâm O của đáy" */
+const CENTRE = phrase`tâm ${OWN_NAME}(?:của )?(?:${FIGURE})${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
+/** "giao điểm O của AC và BD" */
+const MEETING = phrase`giao điểm ${OWN_NAME}(?:của )?${line("one")} (?:và|với) ${line("other")}`;
+/** "điểm M thuộc cạnh SA": other rules place it. */
+const LABEL = phrase`${opt("điểm|đỉnh")}${NAME}${ON_CARRIER_SUFFIX_PATTERN}`;
+
+/** The point whose phrase begins at the place. */
+export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint | null {
+  const middle = next(MIDPOINT, text, at);
+  if (middle) {
+    const [p1 = "", p2 = ""] = labelsOf(middle.side);
+    return define("auxMid", middle, [p1, p2], { kind: "midpoint", p1, p2 });
+  }
+  const ofTriangle = next(CENTROID, text, at);
+  if (ofTriangle) {
+    const vertices = labelsOf(ofTriangle.corners);
+    const kind = ofTriangle.word === "trực tâm" ? "orthocenter" : "centroid";
+    return define("auxSp", ofTriangle, vertices, { kind, vertices });
+  }
+  const centre = next(CENTRE, text, at);
+  if (centre) {
+    const told = labelsOf(centre.corners);
+    const vertices = told.length > 2 ? told : sketch.base;
+    return vertices.length > 2 ? define("auxSp", centre, vertices, { kind: "centroid", vertices }) : null;
+  }
+  const meeting = next(MEETING, text, at);
+  if (meeting) {
+    const [a1 = "", b1 = ""] = labelsOf(meeting.one);
+    const [a2 = "", b2 = ""] = labelsOf(meeting.other);
+    const lines = [a1, b1, a2, b2];
+    return lines.every(Boolean)
+      ? define("auxMt", meeting, lines, { kind: "intersectionLines", a1, b1, a2, b2 })
+      : null;
+  }
+  const label = next(LABEL, text, at);
+  return label ? { label: normalizeLabel(label.name), steps: [], end: label.end } : null;
+}
+
+function define(
+  prefix: string,
+  { name, end }: { readonly name: string; readonly end: number },
+  labels: readonly string[],
+  constraint: PointConstraint3d,
+): ToldPoint | null {
+  const label = normalizeLabel(name) || `${prefix}_${toIdentifierPart(labels.slice(0, 4).join(""))}`;
+  if (!allDiffer([...labels, label])) return null;
+  return { label, end, steps: [makeAddPoint3dIntent(label, constraint, name ? undefined : false)] };
+}

@@ -1,0 +1,78 @@
+/**
+ * Planes that cut the solid: those that the statement defines by parallels, points or perpendiculars, with the points in which
+ * they cut edges, and the sections that it asks for.
+ */
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { isRoundSolidOnly } from "../solids/header";
+import { makeCrossSectionIntent } from "../space_scene/intents3d";
+import { NAME_END } from "../text/labels";
+import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
+import { Claims } from "./claims";
+import { type DefinedPlane, definedPlanes, namedPlaneRegistry } from "./defined-planes";
+import { findPlane, PLANE, plane } from "./lines-and-planes";
+import { sketchOf } from "./sketch";
+
+/** One match with all planes of a kind. */
+function matchPlanes(context: SpaceContext, isWanted: (plane: DefinedPlane) => boolean): SpaceMatch[] {
+  const planes = isRoundSolidOnly(context.problem) ? [] : definedPlanes(context).filter(isWanted);
+  const claims = new Claims();
+  for (const { clause, span } of planes.flatMap(({ readings }) => readings)) claims.add(clause, span);
+  const steps = planes.flatMap((one) => one.steps);
+  return planes.length > 0 ? [{ ...claims.toMatch(steps), isExact: true }] : [];
+}
+
+const PLANE_WORD = anyCase(phrase`mặt~phẳng|mp|\([PQRαβγδφπ]['′\d]?\)`);
+
+/** "Gọi (α) là mặt phẳng qua M, song song với SA và BC. (α) cắt SB, SC lần lượt tại E, F" */
+export const crossSectionParallel: SpaceRule = {
+  id: "crossSectionParallel",
+  example: "Cho hình chóp S.ABCD. Gọi (P) là mặt phẳng qua trung điểm M của SA và song song với (ABCD)",
+  patterns: [PLANE_WORD],
+  match: (context) => matchPlanes(context, ({ isUpright, isFace }) => !isUpright && !isFace),
+};
+
+/** "Mặt phẳng (P) qua A vuông góc với SC cắt SB, SC, SD lần lượt tại E, F, G" */
+export const perpPlaneToLine: SpaceRule = {
+  id: "perpPlaneToLine",
+  example: "Cho hình chóp S.ABCD. Mặt phẳng (P) qua A vuông góc với SC cắt SB tại E",
+  patterns: [anyCase(phrase`vuông~góc|⊥|trung trực`)],
+  match: (context) => matchPlanes(context, ({ isUpright }) => isUpright),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sections that are asked for
+
+const SOLID = `(?:(?:${cap("hình")}|${cap("khối")}) )?(?:chóp(?: cụt)?|${cap("tứ")} diện|${cap("lăng")} trụ|hộp|lập phương)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: [A-Z'′\\d.]{3,20}${NAME_END})?(?: (?:đó|này|đã cho))?`;
+const SECTION = `(?:${cap("thiết")}~diện|${cap("tiết")}~diện|${cap("mặt")} cắt)`;
+const KIND = "hình gì|(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|chữ nhật|vuông|thoi)";
+const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|${KIND})${WORD_END}| ${SOLID}| ${PLANE}| ${SECTION})`;
+/** "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)" */
+const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID} (?:bởi|bằng))${ABOUT}{0,12}`;
+/** "Tứ giác MNPQ là hình gì" */
+const ASKS_KIND = phrase`^~(?:(?:Khi đó|Hỏi) )?(?:${["tứ giác", "tam giác", "đa giác"].map(cap).join("|")}) (?:[A-Z]['′\d]?){3,6} là (?:hình|tam giác|tứ giác) gì`;
+const EACH_PLANE = phrase`${plane("plane")}`;
+
+export const crossSection: SpaceRule = {
+  id: "crossSection",
+  example: "Cho tứ diện ABCD. Xác định thiết diện của tứ diện cắt bởi mặt phẳng (ABC)",
+  patterns: [ASKS_SECTION, ASKS_KIND],
+  match(context) {
+    if (isRoundSolidOnly(context.problem)) return [];
+    const sketch = sketchOf(context);
+    const planes = namedPlaneRegistry(context);
+    return context.clauses.flatMap((clause) => {
+      const { text } = clause;
+      const claims = new Claims();
+      const steps = all(ASKS_SECTION, text).flatMap((asked) => {
+        const told = all(EACH_PLANE, asked.text).map((found) => findPlane(found.plane, sketch, planes));
+        claims.add(clause, asked.text);
+        return told.flatMap((cut) =>
+          cut ? [...cut.steps, makeCrossSectionIntent({ plane: cut.name })] : [],
+        );
+      });
+      for (const { text: span } of all(ASKS_KIND, text)) claims.add(clause, span);
+      const match = claims.toMatch(steps);
+      return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
+    });
+  },
+};
