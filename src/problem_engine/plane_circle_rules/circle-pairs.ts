@@ -20,7 +20,9 @@ const PAIR =
 const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
 export const MEETING_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
 export const TOUCHING_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
-export const SEPARATE_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}(?:ngoài nhau|không (?:cắt|giao|có điểm chung))`;
+const SEPARATE_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}(?:ngoài nhau|không (?:cắt|giao|có điểm chung))`;
+const ANY_PAIR = phrase`${PAIR}`;
+const COMMON_TANGENT = phrase`tiếp~tuyến chung`;
 
 export type CirclePair = Found<"O" | "I" | "R" | "r">;
 
@@ -36,7 +38,17 @@ const isOneOf =
     all(form, problem).some((pair) => centresOf(pair).includes(normalizePrimeMarks(O)));
 export const isCircleCuttingCircle = isOneOf(MEETING_CIRCLES);
 export const isCircleTangentToCircle = isOneOf(TOUCHING_CIRCLES);
-const isCircleApart = isOneOf(SEPARATE_CIRCLES);
+
+/** Circles that lie outside each other, or only have common tangents. */
+export function findSeparateCircles(text: string, problem: string): CirclePair | undefined {
+  const isOpen =
+    COMMON_TANGENT.test(problem) && ![MEETING_CIRCLES, TOUCHING_CIRCLES].some((form) => form.test(problem));
+  return first(SEPARATE_CIRCLES, text) ?? (isOpen ? first(ANY_PAIR, text) : undefined);
+}
+const isCircleApart = (problem: string, O: string): boolean => {
+  const pair = findSeparateCircles(problem, problem);
+  return !!pair && centresOf(pair).includes(normalizePrimeMarks(O));
+};
 export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
   [isCircleCuttingCircle, isCircleTangentToCircle, isCircleApart].some((is) => is(problem, O));
 

@@ -35,8 +35,8 @@ const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:bằng |là )?${named("ra
 const BY_LETTER = phrase`${CIRCLE}${NEAR}bán~kính ${R}`;
 /** "Cho đường tròn (O)", "Cho đường tròn (O) và điểm A" */
 const CIRCLE_ALONE = phrase`^(?:\d{1,3}~[.)]~)?(?:${cap("cho")} )?(?:nửa )?đường~tròn (?:tâm )?\(?~${named("O", "[A-Z]['′]?")}~\)?(?:(?: cố định)?$|~(?:,|và)~(?:(?:một|hai|ba|2|3) )?điểm [A-Z])`;
-/** "(O; 3cm)", "(O; R)" */
-const WITH_RADIUS = phrase`\(~${CAPITAL("O")}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr])~\)`;
+/** "(O; 3cm)", "(O'; R')" */
+const WITH_RADIUS = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)`;
 /** "(O; R) luôn đi qua hai điểm A, B": those fix the circle. */
 const THROUGH_GIVEN = about(
   (O: string) => phrase`\(~${O}~[;,]~[Rr]~\) (?:luôn )?(?:đi )?qua (?:hai điểm )?[A-Z]~(?:,|và)~[A-Z]`,
@@ -86,7 +86,8 @@ const BRACKETS = about((O: string) => phrase`\(~${O}(?![A-Z])`);
 
 /** "(O; R)" counts wherever it stands; the clause that holds it first is explained. */
 const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] =>
-  all(WITH_RADIUS, problem).flatMap(({ O, radius }) => {
+  all(WITH_RADIUS, problem).flatMap(({ O: written, radius }) => {
+    const O = normalizePrimeMarks(written);
     const size = readRadius(radius);
     const isFixed = isFixedOtherwise(problem, O) || (!radius && THROUGH_GIVEN(O).test(problem));
     if (!(size > 0) || isFixed) return [];

@@ -7,10 +7,10 @@ import { first, phrase } from "../text/phrase";
 import {
   type CirclePair,
   centresOf,
+  findSeparateCircles,
   MEETING_CIRCLES,
   radiiOf,
   round,
-  SEPARATE_CIRCLES,
   TOUCHING_CIRCLES,
 } from "./circle-pairs";
 import { isInOrCircumscribedCircle } from "./circle-text";
@@ -59,7 +59,7 @@ const GAP = 2;
 export const twoCirclesMeet: PlaneRule = {
   id: "two-circles-meet",
   example: "Cho hai đường tròn (O) và (O') cắt nhau tại A và B",
-  patterns: [phrase`cắt nhau|ngoài nhau|không (?:cắt|giao|có điểm chung)`],
+  patterns: [phrase`cắt nhau|ngoài nhau|không (?:cắt|giao|có điểm chung)|tiếp~tuyến chung`],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
     const meet = first(MEETING_CIRCLES, clause.text);
@@ -72,7 +72,7 @@ export const twoCirclesMeet: PlaneRule = {
       yield [...drawApart(meet, radii, apart, problem), ...meetIn([A, B], centres, earlier)];
       return;
     }
-    const apart = first(SEPARATE_CIRCLES, clause.text);
+    const apart = findSeparateCircles(clause.text, problem);
     if (!apart || apart.O === apart.I) return;
     const radii = radiiOf(apart, problem, TOUCHING_RADII.ngoài);
     yield drawApart(apart, radii, radii[0] + radii[1] + GAP, problem);

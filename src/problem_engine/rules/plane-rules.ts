@@ -3,6 +3,7 @@
 export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { commonTangent } from "../plane_circle_rules/common-tangents";
 export { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
 export { parallelThroughCutsCircle, perpChordThroughPoint } from "../plane_circle_rules/directed-chords";

@@ -1,0 +1,129 @@
+/**
+ * Common tangents of two circles: "Kẻ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))", "Đường thẳng d tiếp xúc với (O) và (I)
+ * lần lượt tại M, N". The circles themselves are placed by the rules that read how they lie.
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { IN_ORDER } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { all, cap, first, named, opt, type Phrase, phrase } from "../text/phrase";
+import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
+import { circlesNamedThrough } from "./circle-points";
+import { theCircle } from "./circle-text";
+import { tangentLineName } from "./point-on-circle";
+
+const KIND = named("kind", opt("ngoài|trong"));
+const TANGENT = `${cap("tiếp")}~tuyến chung `;
+const ends = <A extends string, B extends string>(a: A, b: B) =>
+  `${PRIMED(a)}${PRIMED(b)}${NAME_END}` as const;
+const AND = "~(?:,|và)~";
+const TWO_CIRCLES = `(?:hai )?${theCircle("O")}${AND}${theCircle("I")}` as const;
+const AT =
+  `${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm")}${PRIMED("A")}${AND}${PRIMED("B")}${NAME_END}` as const;
+const LINE = opt(`đường~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")}`);
+
+/** "các tiếp tuyến chung ngoài AB, CD", "AB là tiếp tuyến chung" */
+const DRAWN: readonly Phrase<"kind" | "A" | "B" | "C" | "D">[] = [
+  phrase`${TANGENT}${KIND}${ends("A", "B")}(?:${AND}${ends("C", "D")}(?! (?:là|cắt)))?`,
+  phrase`(?<![A-Z])${ends("A", "B")}(?:${AND}${ends("C", "D")})? là ${opt("một|các|hai")}${TANGENT}${KIND}`,
+];
+/** "d tiếp xúc với (O) và (I) lần lượt tại A, B", "(O), (I) cùng tiếp xúc với d tại A, B" */
+const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d">[] = [
+  phrase`${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")} tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
+  phrase`${TWO_CIRCLES} cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
+];
+
+/** "Tiếp tuyến chung trong cắt BC tại M", of circles that touch each other */
+const INNER = phrase`${TANGENT}${opt("trong")}(?:của (?:hai|2) đường~tròn )?cắt ${opt("đường~thẳng|cạnh|đoạn")}${PAIR("line")}${CAPITALS_END} (?:tại|ở) ${opt("điểm")}${PRIMED("M")}${NAME_END}`;
+
+function meetInnerTangent(text: string, problem: string): Intent2d[] {
+  const touching = first(TOUCHING_CIRCLES, problem);
+  const found = first(INNER, text);
+  if (!touching || !found || found.line.includes(found.M)) return [];
+  const name = tangentLineName(touching.T);
+  const [circle] = centresOf(touching);
+  return [
+    makeDrawLineIntent(name, "tangentAt", { through: touching.T, circle }),
+    makeAddPointIntent(normalizePrimeMarks(found.M), { kind: "intersection", of: [name, found.line] }),
+  ];
+}
+
+/** A tangent by its touch points, the one on the first circle first. */
+interface CommonTangent {
+  readonly points: readonly [string, string];
+  readonly circles: readonly [string, string];
+  readonly variant: "external" | "internal";
+  /** Its own name: "d" */
+  readonly name: string;
+}
+
+const SOME_CIRCLE = phrase`${theCircle("O")}`;
+const listCirclesNamed = (problem: string): string[] => [
+  ...new Set(all(SOME_CIRCLE, problem).map(({ O }) => normalizePrimeMarks(O))),
+];
+
+/** The circles that two points are said to lie on, else the first two of the problem. */
+function circlesOf(
+  [A, B]: readonly [string, string],
+  problem: string,
+): readonly [string, string] | undefined {
+  const [onA, onB] = [A, B].map((point) => circlesNamedThrough(problem, point));
+  const [first, second] = [onA?.find((O) => !onB?.includes(O)), onB?.find((O) => !onA?.includes(O))];
+  const [one, two] = listCirclesNamed(problem);
+  if (!one || !two) return undefined;
+  if (first && second) return [first, second];
+  return first === two || second === one ? [two, one] : [one, two];
+}
+
+function* readCommonTangents(text: string, problem: string): Generator<CommonTangent> {
+  for (const { kind, A, B, C, D } of DRAWN.flatMap((form) => all(form, text))) {
+    const variant = kind.startsWith("trong") ? "internal" : "external";
+    for (const written of [[A, B] as const, [C, D] as const]) {
+      const points = [normalizePrimeMarks(written[0]), normalizePrimeMarks(written[1])] as const;
+      const circles = points[0] ? circlesOf(points, problem) : undefined;
+      if (circles) yield { points, circles, variant, name: "" };
+    }
+  }
+  for (const { O, I, A, B, d } of TOUCHING.flatMap((form) => all(form, text))) {
+    const [one = "", two = "", first = "", second = ""] = [O, I, A, B].map(normalizePrimeMarks);
+    yield { points: [first, second], circles: [one, two], variant: "external", name: d };
+  }
+}
+
+export const commonTangent: PlaneRule = {
+  id: "common-tangent",
+  example: "Cho hai đường tròn (O) và (I) cắt nhau tại A, B. Kẻ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))",
+  patterns: [phrase`tiếp~tuyến chung`, phrase`tiếp~xúc`],
+  match: eachClause(function* ({ text }, { problem }) {
+    let side = 0;
+    for (const { points, circles, variant, name } of readCommonTangents(text, problem)) {
+      const [A, B] = points;
+      if (new Set([...points, ...circles]).size < 4) continue;
+      // One order for both tangents, so that the second lies on the other side.
+      const [one, two] = circles;
+      const pair = one < two ? ([one, two] as const) : ([two, one] as const);
+      const touch = (point: string, circle: string): Intent2d =>
+        makeAddPointIntent(point, {
+          kind: "commonTangentPoint",
+          circles: pair,
+          on: circle === pair[0] ? 0 : 1,
+          variant,
+          side: side === 0 ? 0 : 1,
+        });
+      yield [
+        touch(A, circles[0]),
+        touch(B, circles[1]),
+        makeConnectIntent(A, B),
+        ...(name ? [makeDrawLineIntent(name, "lineThrough", { points })] : []),
+      ];
+      side += 1;
+    }
+    const meeting = meetInnerTangent(text, problem);
+    if (meeting.length > 0) yield meeting;
+  }),
+};
