@@ -28,6 +28,8 @@ const DIAMETERS = [
   phrase`${DIAMETER} ${opt("là")}${named("ends", listOf(ENDS, 1))}${OF}`,
   phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} là ${opt("một|hai|các")}${DIAMETER}(?: của ${theCircle("O")})?`,
 ];
+/** "Vẽ các đường kính AC của (O) và AD của (O')" */
+const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
 const SOME_ENDS = phrase`${CAPITAL("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
@@ -48,7 +50,11 @@ interface Diameter {
 
 function readDrawn(text: string, problem: string, start: number): (Diameter & { end: number })[] {
   const given = readDiameters(problem);
-  return DIAMETERS.flatMap((form) => all(form, text)).flatMap(({ ends, O, at, end }) => {
+  const told = DIAMETERS.flatMap((form) => all(form, text)).flatMap((found) => [
+    found,
+    ...(found.O ? [next(MORE, text, found.end) ?? []].flat() : []),
+  ]);
+  return told.flatMap(({ ends, O, at, end }) => {
     const isGiven = given.some((circle) => circle.at < start + end && start + at < circle.end);
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     if (isGiven || !circle || /^k/.test(circle)) return [];

@@ -4,26 +4,27 @@
  * The tangent at A is the line "tA" in the whole problem. Where circles meet in A, the tangent to the second of them that
  * is spoken of is "tA_I".
  */
-import {
-  type AddPointIntent,
-  type Intent2d,
-  makeAddPointIntent,
-  makeDrawLineIntent,
-} from "../plane_model/intents";
+import { type AddPointIntent, type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
-import { all, cap, type Found, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { all, cap, type Found, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough } from "./circle-points";
 import { theCircle } from "./circle-text";
 import { tangentLineName } from "./point-on-circle";
+import { pointsOnCircle } from "./told-circles";
+import { placeTouchPoint } from "./touching-from";
 
 const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?${cap("tiếp")}~tuyến`;
 const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
 /** "tại A, B là …": B begins something else. */
 const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
-const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 1))}${OF}`;
+const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${named("points", listOf(POINT, 1))}${OF}`;
+
+/** "Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt …", "Từ A kẻ tiếp tuyến với (O) cắt …" */
+const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,40}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;
+const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?(?:lần~lượt )?cắt `;
 
 const FROM = `${TANGENT} (?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */
@@ -55,15 +56,15 @@ const findFirstCircles = perProblem((problem) => {
 });
 
 /** Where the tangent from a point outside touches the circle: under the name that the statement gives to it. */
-function placeTouchPoint(A: string, circle: string, problem: string): AddPointIntent {
-  const touch = all(TOUCH, problem).find((told) => told.A === A)?.T ?? `tg${A}`;
-  return makeAddPointIntent(touch, { kind: "tangentPoint", from: A, circle, which: 0 });
+function placeTold(from: string, circle: string, problem: string): AddPointIntent {
+  const touch = all(TOUCH, problem).find(({ A }) => A === from)?.T ?? `tg${from}`;
+  return placeTouchPoint({ touch, from, circle }, problem);
 }
 
 export const readTouchPoints = (text: string, problem: string): Intent2d[] =>
   all(TOUCH, text).flatMap(({ A }) => {
     const circle = onCircleNameFor(problem);
-    return circle ? placeTouchPoint(A, circle, problem) : [];
+    return circle ? placeTold(A, circle, problem) : [];
   });
 
 export interface ToldTangents {
@@ -89,13 +90,17 @@ export function nameTangents(text: string, problem: string): ToldTangents {
     });
     return names.length > 0 ? names.join(" và ") : told.text;
   });
-  const named = rewrite(atPoints, FROM_POINT, (told) => {
+  const drawFrom = (told: Found<"A" | "O">, meets: boolean): string => {
     const A = normalizePrimeMarks(told.A);
     const circle = circleOf(A, told, problem);
     if (!circle || circle === A) return told.text;
-    const touch = placeTouchPoint(A, circle, problem);
     const name = tangentLineName(A);
+    if (pointsOnCircle(circle, problem).has(A))
+      return put(name, makeDrawLineIntent(name, "tangentAt", { through: A, circle }));
+    if (!meets) return told.text;
+    const touch = placeTold(A, circle, problem);
     return put(name, touch, makeDrawLineIntent(name, "lineThrough", { points: [A, touch.name] }));
-  });
-  return { text: named, drawn };
+  };
+  const through = rewrite(atPoints, THROUGH, (told) => drawFrom(told, !!next(CUTS, atPoints, told.end)));
+  return { text: rewrite(through, FROM_POINT, (told) => drawFrom(told, true)), drawn };
 }

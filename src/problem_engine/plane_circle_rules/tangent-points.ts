@@ -11,8 +11,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { readTakenPoints } from "../plane_rules/taken-points";
-import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_START,
@@ -21,12 +20,13 @@ import {
   PRIMED,
   splitPointList,
 } from "../text/labels";
-import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { bracketed } from "./circle-text";
 import { tangentLineName } from "./point-on-circle";
 import { placeOutside } from "./radii";
 import { nameToldCircles, pointsOnCircle } from "./told-circles";
+import { placeTouchPoint } from "./touching-from";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
@@ -98,33 +98,6 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// A tangent that is there already
-
-const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
-const IS_TANGENT_RAY = about(
-  (ray: string) =>
-    phrase`tiếp~tuyến (?:[A-Z][xyzt]~(?:,|và)~)*${ray}${WORD_END}|${ray}(?:~(?:,|và)~[A-Z][xyzt])* là ${opt("các|hai")}tiếp~tuyến`,
-);
-const AT_K = `tiếp~tuyến [^.;]{0,30}?tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}` as const;
-/** "Tiếp tuyến tại K cắt BC tại A", "Trên tiếp tuyến tại K lấy điểm A", "A thuộc tiếp tuyến tại K" */
-const ON_TANGENT = about(
-  (A: string) =>
-    phrase`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})${A}${NAME_END}|${CAPITALS_START}${A} (?:thuộc|nằm trên|trên) ${AT_K}`,
-);
-const findTaken = perProblem(readTakenPoints);
-
-/** Where the tangent touches that the outside point lies on by its own definition. */
-function findTouchBefore({ from, touch, remark }: Tangent, problem: string): string | undefined {
-  const excluded = first(OTHER_THAN, remark)?.K;
-  const host = findTaken(problem).find(({ name }) => name === from)?.host ?? "";
-  const onRay = /^[A-Z][xyzt]$/.test(host) && IS_TANGENT_RAY(host).test(problem) ? host.charAt(0) : undefined;
-  const K = excluded ?? onRay ?? first(ON_TANGENT(from), problem)?.K;
-  return K === from || K === touch ? undefined : K;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-
-const centreOf = (circle: string): string | undefined => /^([A-Z]['\d]?)(?:_c)?$/.exec(circle)?.[1];
 
 /** "tiếp tuyến AM" at a point A of the circle: M lies anywhere on it. */
 const takeOnTangent = (touch: string, point: string, circle: string): Intent2d[] => [
@@ -149,21 +122,10 @@ class TouchPoints {
     if (isKnown(touch) && on.has(touch)) return [...takeOnTangent(touch, from, circle), segment];
     if (isKnown(from) && on.has(from)) return [...takeOnTangent(from, touch, circle), segment];
     const outside = isKnown(from) || this.counts.has(from) ? [] : [placeOutside(from, circle, problem)];
-    const K = findTouchBefore(tangent, problem);
-    const centre = centreOf(circle);
     const count = this.counts.get(from) ?? 0;
     this.counts.set(from, count + 1);
     this.placed.add(touch);
-    return [
-      ...outside,
-      makeAddPointIntent(
-        touch,
-        K && centre
-          ? { kind: "reflectLine", of: K, through: from + centre }
-          : { kind: "tangentPoint", from, circle, which: count === 0 ? 0 : 1 },
-      ),
-      segment,
-    ];
+    return [...outside, placeTouchPoint({ ...tangent, which: count === 0 ? 0 : 1 }, problem), segment];
   }
 }
 

@@ -2,7 +2,7 @@
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, TRIPLE } from "../text/labels";
-import { all, cap, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, cap, gap, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
 
 export type Spec = "through3" | "inscribedIn";
@@ -55,9 +55,19 @@ const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
 /** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
 const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
 
+/** "tam giác ABC ngoại tiếp (I) và nội tiếp đường tròn (O)" */
+const AND_OTHER = phrase`~(?:,|và)~${named("kind", "nội|ngoại")}~tiếp (?:trong )?(?:${CIRCLE_WORD} ${NAMED}|${BRACKET})`;
+
 export function scanTriangleCircles(text: string): TriangleCircle[] {
   const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
-    all(form, text).map(({ name, O, at, text }) => ({ spec, triangle: name, centre: O, at, text })),
+    all(form, text).flatMap(({ name, O, at, end, text: told }): TriangleCircle[] => {
+      const circle = { spec, triangle: name, centre: O, at, text: told };
+      const other = next(AND_OTHER, text, end);
+      const otherSpec = other?.kind === "nội" ? "through3" : "inscribedIn";
+      return other && otherSpec !== spec
+        ? [circle, { ...circle, spec: otherSpec, centre: other.O, at: other.at, text: told + other.text }]
+        : [circle];
+    }),
   );
   for (const { corners, O, at, text: whole } of all(CIRCLE_OF_QUAD, text)) {
     if (new Set([...corners, O]).size === 5) {
