@@ -103,6 +103,7 @@ export class FactWork {
   readonly freeEdges: FreeEdgePoint[] = [];
   baseModel: BaseModel;
   private readonly unit: string;
+  private readonly isPlaced: boolean;
 
   /** `placed` are more points that have a place of their own, whatever defines them. */
   constructor(
@@ -110,6 +111,7 @@ export class FactWork {
     placed: readonly string[] = [],
   ) {
     const { text, base, apex, top, toldShape } = layout;
+    this.isPlaced = placed.length > 0;
     this.text = text;
     this.base = base;
     this.apex = apex;
@@ -188,9 +190,10 @@ export class FactWork {
   pointFrom(phrases: readonly string[]): PointExpr | null {
     for (const told of phrases) {
       const free = this.freeEdges.find(({ name }) => first(LAST_LABEL, told)?.label === name);
+      // What has a place is taken from there, not built anew from the base.
       const point =
         (free && this.point(free.name)) ??
-        parseDefinitionPhrase(told, this.contextOf(this.base)) ??
+        (this.isPlaced ? null : parseDefinitionPhrase(told, this.contextOf(this.base))) ??
         parseDefinitionPhrase(told, this.contextOf(this.labels));
       if (point) return point;
     }

@@ -11,7 +11,8 @@ import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { lengthChains } from "../solids/edge-lengths";
 import { type EdgePoint, edgePointPhrases, placeOfEdgePoint } from "../solids/edge-points";
 import { ratioChains } from "../solids/length-ratios";
-import { type Pair, parallelLines, perpendicularLines } from "../solids/relations";
+import { type Pair, parallelLines, perpendicularLines, projections } from "../solids/relations";
+import type { PointExpr } from "../solids/types";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
@@ -108,6 +109,20 @@ const BEYOND = 0.6;
 const ONWARD = 1.4;
 const PARALLEL_SHARE = 0.42;
 
+/** "Hình chiếu của S trên đáy là điểm H thuộc cạnh AB": the solid stands over some place on the edge. */
+function placeAsFoot(
+  told: string,
+  { name, ends }: EdgePoint,
+  foot: PointExpr | undefined,
+): number | undefined {
+  if (typeof foot !== "object" || !("at" in foot)) return undefined;
+  const [a, b, share] = foot.at;
+  const isFoot = projections(told).some((one) =>
+    one.foot.some((phrase) => splitPointLabels(phrase)[0] === name),
+  );
+  return isFoot && a === ends[0] && b === ends[1] ? share : undefined;
+}
+
 /** The places of all points, from 0 at the first end of their edge to 1 at the second. */
 class Placing {
   private readonly points: readonly EdgePoint[];
@@ -123,9 +138,13 @@ class Placing {
     { solidIntent }: SpaceContext,
   ) {
     this.points = taken.flatMap(({ points }) => points);
-    const solved = solidIntent?.op === "solid" ? solidIntent.refine?.solvedEdgeParams : undefined;
+    const { solvedEdgeParams, apexFoot, topFoot } = (solidIntent?.op === "solid" && solidIntent.refine) || {};
     for (const point of this.points) {
-      const share = point.share ?? placeOfEdgePoint(told, point) ?? solved?.[point.name];
+      const share =
+        point.share ??
+        placeOfEdgePoint(told, point) ??
+        solvedEdgeParams?.[point.name] ??
+        placeAsFoot(told, point, apexFoot ?? topFoot?.foot);
       if (share !== undefined) this.exact.set(point.name, share);
     }
     this.shares = new Map(this.exact);
