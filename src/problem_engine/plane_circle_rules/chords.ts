@@ -37,7 +37,7 @@ const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
 const HAS_DIRECTION = phrase`${OF}[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
 const GOES_THROUGH = phrase`~${MANNER}${OF}~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
-const MEET = phrase`${OF}~${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
+const MEET = phrase`${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
 const PARALLEL = phrase`${OF}~(?:song~song|//)`;
 const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
 

@@ -21,9 +21,9 @@ const RADIUS = "(?:[Rr](?:['′]|\\d)?|\\d+(?:[.,]\\d+)?~[a-z]*)";
 /** "(O; ", then anything up to the bracket's end */
 const withRadius = (name: string) => `\\(~${name}~[;,][^()]*\\)`;
 
-/** "(O)", "(O; R)", "(O; OA)" */
+/** "(O)", "(O; R)", "(O; OA)", but not "(B, C là các tiếp điểm)" */
 export const bracketed = <Name extends string>(name: Name) =>
-  `\\(~${named(name, CIRCLE_NAME)}~(?:[;,][^()]*)?\\)` as const;
+  `\\(~${named(name, CIRCLE_NAME)}~(?:[;,]~(?:R[^()\\s]{0,6}|r(?:['′]|\\d)?|[A-Z]{2}|\\d[^()]{0,12})~)?\\)` as const;
 /** A circle by its name: "(O)", "nửa đường tròn (O; R)", "đường tròn tâm O", "đường tròn O" */
 export const theCircle = <Name extends string>(name: Name) =>
   `(?:nửa )?(?:(?:${CIRCLE_WORD}~)?(?:tâm )?${bracketed(name)}|${CIRCLE_WORD} (?:tâm )?${named(name, CIRCLE_NAME)}${NAME_END})` as const;

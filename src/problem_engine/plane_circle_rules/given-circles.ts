@@ -8,11 +8,14 @@ import {
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule, type RuleMatch } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPairList } from "../text/labels";
-import { about, all, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { tieToOthers } from "./chord-conditions";
 import { circleNameOf } from "./circle-names";
 import { isCircleOfCirclePair } from "./circle-pairs";
+import { pointsKnownOnCircleBefore } from "./circle-points";
 import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
+import { isDescribedCircle } from "./told-circles";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
 const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:cho|ngoài|với|trên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
@@ -28,7 +31,8 @@ const isDefinedElsewhere = (problem: string, O: string): boolean =>
   IS_FIXED(O).test(problem) ||
   isCircleGivenByDiameter(problem, O) ||
   isInOrCircumscribedCircle(problem, O) ||
-  isCircleOfCirclePair(problem, O);
+  isCircleOfCirclePair(problem, O) ||
+  isDescribedCircle(problem, O);
 
 export const givenNamedCircle: PlaneRule = {
   id: "givenNamedCircle",
@@ -47,32 +51,37 @@ export const givenNamedCircle: PlaneRule = {
   },
 };
 
-/** "Vẽ các bán kính OA, OB" */
-const RADII = phrase`(?:${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}) ${opt("hai|ba|các|2|3")}bán~kính ${named("radii", listOf(`${PAIR()}${CAPITALS_END}`, 1))}`;
+/** "Vẽ các bán kính OA, OB", "hai bán kính OA và OB vuông góc với nhau" */
+const RADII = phrase`(?:${["vẽ", "kẻ", "dựng", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán~kính ${named("radii", listOf(`${PAIR()}${CAPITALS_END}`, 1))}`;
+const PERPENDICULAR = phrase`~(?:vuông~góc|⊥)`;
 
 export const radius: PlaneRule = {
   id: "radius",
   example: "Cho đường tròn (O). Vẽ các bán kính OA, OB",
   patterns: [phrase`bán~kính [A-Z]{2}`],
   match: eachClause(function* (clause, { problem }) {
-    const radii = splitPairList(first(RADII, clause.text)?.radii ?? "");
+    const found = first(RADII, clause.text);
+    const radii = splitPairList(found?.radii ?? "");
     const centre = radii[0]?.charAt(0) ?? "";
     const ends = radii.map((pair) => pair.charAt(1));
     const fits =
       radii.every((pair) => pair.startsWith(centre)) && new Set([centre, ...ends]).size > radii.length;
-    if (radii.length === 0 || !fits) return;
-    const earlier = problem.slice(0, placeOf(clause, problem));
-    yield ends.flatMap((end, k) => [
-      ...(isNamedBefore(earlier, end)
-        ? []
-        : [
-            makeAddPointIntent(end, {
-              kind: "onCircle",
-              circle: circleNameOf(problem, centre),
-              theta: 0.9 + 1.1 * k,
-            }),
-          ]),
-      makeConnectIntent(centre, end),
-    ]);
+    if (!found || !fits) return;
+    const position = placeOf(clause, problem) + found.at;
+    const circle = circleNameOf(problem, centre);
+    const points = pointsKnownOnCircleBefore(problem, position, circle);
+    const isRight = next(PERPENDICULAR, clause.text, found.end) !== undefined;
+    const steps = ends.flatMap((end, k) => {
+      const isKnown = points.has(end) || isNamedBefore(problem.slice(0, position), end);
+      const [from] = points;
+      const tied =
+        isRight && from
+          ? [makeAddPointIntent(end, { kind: "onCircle", circle, theta: Math.PI / 2, from })]
+          : tieToOthers(end, clause.text, { circle, problem, position, points });
+      const free = [makeAddPointIntent(end, { kind: "onCircle", circle, theta: 0.9 + 1.1 * k })];
+      points.add(end);
+      return [...(isKnown ? [] : (tied ?? free)), makeConnectIntent(centre, end)];
+    });
+    yield steps;
   }),
 };

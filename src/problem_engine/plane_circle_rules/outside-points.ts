@@ -5,7 +5,7 @@ import { CAPITALS_START, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { about, all, cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { someCircle } from "./circle-text";
-import { placeOutside } from "./radii";
+import { lengthInRadii, placeOutside } from "./radii";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
 const POINT = `${WORD_START}${CAPITALS_START}${PRIMED("P")}` as const;
@@ -34,6 +34,8 @@ export const externalPoint: PlaneRule = {
 
 /** "OA = 2R", "OA = R√2" */
 const MULTIPLE_OF_RADIUS = phrase`${CAPITALS_START}${PRIMED("X")}${PRIMED("Y")}~=~(?:[2-9]~[Rr]|R~√~[2-9])${WORD_END}`;
+/** "điểm A cách O một khoảng 5 cm" */
+const FAR_FROM_CENTRE = phrase`${CAPITALS_START}${PRIMED("X")} cách ${opt("tâm|điểm")}${PRIMED("Y")}${WORD_END}`;
 const IS_CENTRE = about(
   (X: string) => phrase`\(~${X}[\s);,]|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
 );
@@ -43,13 +45,14 @@ export const isCircleCentreName = (problem: string, letter: string): boolean =>
 export const externalPointAtRadius: PlaneRule = {
   id: "externalPointAtRadius",
   example: "Cho đường tròn (O; R) và điểm A sao cho OA = 2R",
-  patterns: [MULTIPLE_OF_RADIUS],
+  patterns: [MULTIPLE_OF_RADIUS, FAR_FROM_CENTRE],
   match: eachClause(function* ({ text }, { problem }) {
-    for (const found of all(MULTIPLE_OF_RADIUS, text)) {
+    for (const found of [...all(MULTIPLE_OF_RADIUS, text), ...all(FAR_FROM_CENTRE, text)]) {
       const ends = [found.X, found.Y].map(normalizePrimeMarks);
       const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
       const point = ends.find((end) => end !== circle);
-      if (circle && !another && point) yield [placeOutside(point, circle, problem)];
+      const radii = lengthInRadii(ends.join(""), circle ?? "", problem) ?? 2;
+      if (circle && !another && point && radii > 1) yield [placeOutside(point, circle, problem)];
     }
   }),
 };

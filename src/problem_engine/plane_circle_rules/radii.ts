@@ -4,17 +4,18 @@
  */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { about, first, named, phrase } from "../text/phrase";
+import { about, first, named, opt, phrase } from "../text/phrase";
 
 const VALUE =
   `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√])` as const;
 const LENGTH_OF = about(
-  (a: string, b: string) => phrase`(?<![A-Z])(?:${a}${b}|${b}${a})~(?:=|bằng|dài)~${VALUE}`,
+  (a: string, b: string) =>
+    phrase`(?<![A-Z])(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài)|${b} cách ${opt("tâm|điểm")}${a} ${opt("một khoảng")}(?:là |bằng )?)~${VALUE}`,
 );
 /** "(O; 3cm)", "đường tròn tâm O bán kính 3 cm", "R = 3cm", "đường kính AB = 10 cm" */
 const RADIUS = about(
   (O: string) =>
-    phrase`\(~${O}~[;,]~${named("radius", NUMBER)}|tâm ${O},? bán~kính (?:bằng )?${named("radius", NUMBER)}|(?<!\p{L})R~=~${named("radius", NUMBER)}(?![\d√])|đường~kính (?:[A-Z]{2} ?)?(?:= ?|bằng )${named("diameter", NUMBER)}(?! ?[Rr])`,
+    phrase`\(~${O}~[;,]~${named("radius", NUMBER)}|(?:\(~${O}~\)|tâm ${O})~,?~(?:có )?bán~kính (?:(?:là|bằng|R~=) )?${named("radius", NUMBER)}|(?<!\p{L})R~=~${named("radius", NUMBER)}(?![\d√])|đường~kính (?:[A-Z]{2} ?)?(?:= ?|bằng )${named("diameter", NUMBER)}(?! ?[Rr])`,
 );
 
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);

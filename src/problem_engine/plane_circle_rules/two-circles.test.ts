@@ -71,5 +71,11 @@ it("spreads radii", () => {
     "B onCircle circle=O theta=2",
     "segment O-B",
   ]);
+  expect(stepsOf(radius, "Cho (O; R), hai bán kính OA và OB vuông góc với nhau")).toEqual([
+    "A onCircle circle=O theta=0.9",
+    "segment O-A",
+    "B onCircle circle=O theta=1.57 from=A",
+    "segment O-B",
+  ]);
   expect(stepsOf(radius, "Cho đường tròn (O). Vẽ các bán kính OA, OA")).toEqual([]);
 });
