@@ -69,7 +69,9 @@ const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?|phần kéo d
 const EDGE_WORD = opt(
   `${OPPOSITE}|cạnh(?: (?:bên|đáy|huyền))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|sinh|cao)|trục|tia`,
 );
-const EDGES = named("edges", `${EDGE_WORD}${PAIR}(?:${SEPARATOR}${EDGE_WORD}${PAIR}){0,7}`);
+/** "thuộc AC và AN = 1/4 AC": AN is no edge of the list. */
+const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}(?!~(?:[=/:⊥∥]|(?:bằng|gấp|vuông|song)(?!\\p{L}))))`;
+const EDGES = named("edges", `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}`);
 const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}`;
 
 /** "lấy M, N là trung điểm của SB": N begins something else. */

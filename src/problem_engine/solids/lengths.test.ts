@@ -68,6 +68,18 @@ it("finds ratios where no length is told", () => {
   ]);
 });
 
+it.each([
+  ["SA/SB = SB/SC = 1/3", [1 / 3, 1 / 3]],
+  ["SA : SB = 2 : 3", [2 / 3]],
+  ["SA bằng một nửa SB", [0.5]],
+  ["SA gấp 3 lần SB", [3]],
+  ["SA/SB = k", []],
+  ["Tính tỉ số SA/SB", []],
+])("compares edges in: %s", (text, ratios) => {
+  const found = extractEdgeLengths(text, ["S", "A", "B", "C"]).ratios.map(({ ratio }) => ratio);
+  expect(found).toEqual(ratios.map((ratio) => expect.closeTo(ratio)));
+});
+
 it("reads long texts quickly", () => {
   const texts = [
     "AB = ".repeat(4000),

@@ -18,6 +18,8 @@ it.each([
   ["AC ∩ BD = O", "O", { meet: ["A", "C", "B", "D"] }],
   ["đáy là hình vuông tâm O cạnh a", "O", { mid: ["A", "C"] }],
   ["M, N lần lượt là trung điểm của SA, SB", "N", { mid: ["S", "B"] }],
+  ["Gọi M, N là trung điểm của SA, SB", "N", { mid: ["S", "B"] }],
+  ["O là tâm của hình bình hành SABC", "O", { mid: ["S", "B"] }],
   [
     "M là trung điểm của AB, trung điểm N của CD. Gọi I là trung điểm của MN",
     "I",
@@ -29,6 +31,11 @@ it.each([
   ["M thuộc cạnh SA sao cho SM = 1/4 SA", "M", { at: ["S", "A", 0.25] }],
   ["M thuộc cạnh SA sao cho AM = 3SA", "M", null],
   ["M thuộc cạnh SB", "M", { at: ["S", "B", 0.4] }],
+  ["M, N thuộc các cạnh SA, SB và SN gấp đôi NB", "N", { at: ["S", "B", expect.closeTo(2 / 3)] }],
+  ["Trên cạnh SA lấy hai điểm M, N sao cho SM = MN = NA", "N", { at: ["S", "A", expect.closeTo(2 / 3)] }],
+  ["M thuộc AB và AM = 1/4 AB", "M", { at: ["A", "B", 0.25] }],
+  ["M thuộc cạnh SA thỏa mãn vectơ MS = -2vectơ MA", "M", { at: ["S", "A", expect.closeTo(2 / 3)] }],
+  ["Trên AB lấy M sao cho B là trung điểm của AM", "M", { at: ["A", "B", 2] }],
   ["E là điểm đối xứng với A qua B", "E", { sym: ["A", "B"] }],
   ["M là trung điểm của AN, N là trung điểm của AM", "M", null],
 ])("builds a point from: %s", (text, label, expr) => {

@@ -102,7 +102,7 @@ const fromMirror: Reader = (name, context) => {
 
 const GROUP = `(?:${TRIANGLE_WORD}~)?${run("2,3")}${NAME_END}`;
 /** "M, N lần lượt là trung điểm của SA, SB" */
-const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:lần lượt|theo thứ tự|tương ứng) là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}`;
+const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}`;
 
 const fromList: Reader = (name, context) => {
   for (const { names, word, groups } of all(RESPECTIVE, context.text)) {
@@ -200,7 +200,7 @@ function footOn(from: string, [q = "", r = ""]: readonly string[], context: Poin
   return areEdgesEqual(context, from, q, r) ? { mid: [q, r] } : { proj: [from, q, r] };
 }
 
-const READERS: readonly Reader[] = [fromDefinition, fromMirror, fromList, fromMeeting, fromCentre, fromFoot];
+const READERS: readonly Reader[] = [fromList, fromDefinition, fromMirror, fromMeeting, fromCentre, fromFoot];
 
 // ---------------------------------------------------------------------------------------------------------------
 // On an edge
@@ -235,7 +235,8 @@ const TRIANGLE_CENTRE = phrase`^${named("word", "trọng tâm|trực tâm")} ${O
 const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("run", `${LINE} (?:và|với) (?:${SEGMENT_WORD})?${LINE}`)}`;
 const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})`;
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
-const BASE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L})`;
+/** Of the base, unless another face is named. */
+const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L})(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?`;
 const LABEL = phrase`^${POINT("name")}${NAME_END}`;
 
 /** A phrase such as "trung điểm H của cạnh AB" or "điểm H". */
@@ -260,7 +261,13 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
     if (ofCircle.way.startsWith("ngoại")) return { circ: corners };
     return corners.length <= 4 ? { incenter: corners } : null;
   }
-  if (BASE_CENTRE.test(told)) return centreOfBase(context);
+  const ofFace = first(FACE_CENTRE, told);
+  if (ofFace) {
+    const corners = splitPointLabels(ofFace.run);
+    if (corners.every((label) => base.includes(label))) return centreOfBase(context);
+    const [a, b, c, d] = resolveRun(corners, context) ?? [];
+    return a && b && c ? (d ? { mid: [a, c] } : { cen: [a, b, c] }) : null;
+  }
   const label = first(LABEL, told);
   if (!label) return null;
   const name = normalizePrimeMarks(label.name);

@@ -185,7 +185,7 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 
 /** "SA = a√2"; "SA = x" leaves the length open. */
 const LENGTH_TOLD = phrase`(?<![\p{L}\d'])[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))|cạnh còn lại`;
-const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)`;
+const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất`;
 
 const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
 
