@@ -16,9 +16,16 @@ export interface DesktopShell {
   listen?(event: string, handler: (payload: unknown) => void): () => void;
 }
 
+/** The desktop shell's way to save notebook files. */
+export interface TavDesktopBridge {
+  /** False when the file was not saved. */
+  saveKelvoFile?(name: string, text: string): Promise<unknown>;
+}
+
 declare global {
   interface Window {
     KelvoDesktop?: DesktopShell;
+    TavDesktopBridge?: TavDesktopBridge;
   }
 }
 
@@ -26,6 +33,9 @@ const desktop = (): DesktopShell | undefined =>
   typeof window === "undefined" ? undefined : window.KelvoDesktop;
 
 export const isDesktopShell = (): boolean => desktop() !== undefined;
+
+export const desktopBridge = (): TavDesktopBridge | undefined =>
+  typeof window === "undefined" ? undefined : window.TavDesktopBridge;
 
 /** True in the apps; a page in a plain browser or in a host page's frame is none. */
 export const isApp = (): boolean => isPhoneShell() || isDesktopShell();

@@ -3,7 +3,9 @@
  * of the cover's own width, so that one drawing serves the shelf, the dialogs and the
  * smallest swatch.
  */
+import lockSign from "lucide-static/icons/lock.svg?raw";
 import { el } from "../common/el";
+import { icon } from "../common/icon";
 import { isPictureText, type NotebookEntry, type NotebookFolder } from "./library";
 import { findEntry, library } from "./library-store";
 import "./covers.css";
@@ -68,17 +70,32 @@ export function drawCover(id: string, name: string, subject = ""): HTMLElement {
   );
 }
 
-/** What a notebook shows on the shelf: its design, else its first page, else its initial. */
+/**
+ * What a notebook shows on the shelf: its design, else its first page, else its initial. A
+ * locked one shows nothing of itself.
+ */
 export function notebookTile(entry: NotebookEntry): HTMLElement {
+  const position = library.index.indexOf(findEntry(entry.id) ?? entry);
+  const backgroundColor = COVERS[position % COVERS.length];
+  if (entry.lock)
+    return el(
+      "span",
+      { class: "cover cover-locked", style: { backgroundColor } },
+      el(
+        "span",
+        { class: "cover-lock" },
+        icon(lockSign),
+        el("span", { class: "cover-lock-text" }, "Đã khoá"),
+      ),
+    );
   const cover = notebookCover(entry.cover);
   if (cover !== "none") return drawCover(cover, entry.name || "Vở mới", entry.subject);
   const picture = library.thumbs.get(entry.id);
   if (isPictureText(picture))
     return el("span", { class: "cover cover-page" }, el("img", { src: picture, alt: "", draggable: false }));
-  const position = library.index.indexOf(findEntry(entry.id) ?? entry);
   return el(
     "span",
-    { class: "cover cover-blank", style: { backgroundColor: COVERS[position % COVERS.length] } },
+    { class: "cover cover-blank", style: { backgroundColor } },
     el("span", { class: "cover-initial" }, [...entry.name.trim()][0]?.toLocaleUpperCase("vi") ?? "V"),
   );
 }

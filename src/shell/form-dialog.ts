@@ -10,6 +10,8 @@ export interface FormDialog {
 
 interface FormParts {
   title: string;
+  /** Stands before the title. */
+  sign?: SVGSVGElement;
   okText: string;
   content: readonly HTMLElement[];
   /** Takes the focus when the dialog opens. */
@@ -21,7 +23,7 @@ interface FormParts {
 
 /** Shows the form over everything else until `close` is called. */
 export function openForm(parts: FormParts): FormDialog {
-  const title = el("h2", { id: "whFormTitle" }, parts.title);
+  const title = el("h2", { id: "whFormTitle" }, parts.sign, parts.title);
   const form = el(
     "form",
     {

@@ -1,6 +1,7 @@
 /** What one can do with a notebook or a folder: the entries of their menus. */
 import { askConfirm, askText } from "../board/docs/dialogs";
 import { type MenuEntry, openActionMenu } from "./action-menu";
+import { exportNotebook } from "./file-export";
 import { editFolder } from "./folder-dialog";
 import { attempt } from "./home-layer";
 import { folderOf, MAX_NAME, type NotebookEntry, type NotebookFolder } from "./library";
@@ -13,6 +14,7 @@ import {
   findFolder,
   library,
 } from "./library-store";
+import { changePassword, lockNotebook, removeLock, unlock } from "./locks";
 import { openNotebookDialog } from "./notebook-dialog";
 
 export const toggleFavourite = (entry: NotebookEntry): Promise<void> =>
@@ -62,6 +64,21 @@ function placeEntries(entry: NotebookEntry): MenuEntry[] {
   ];
 }
 
+/** What changes a locked notebook asks for its password first. */
+const guarded = (entry: NotebookEntry, action: () => Promise<void> | void) => (): void =>
+  attempt(unlock(entry, "Xác nhận").then((isOpen) => (isOpen ? action() : undefined)));
+
+function lockEntries(entry: NotebookEntry): MenuEntry[] {
+  if (!entry.lock)
+    return [
+      { key: "lock", sign: "🔒", label: "Khoá bằng mật khẩu", run: () => attempt(lockNotebook(entry)) },
+    ];
+  return [
+    { key: "unlock", sign: "🔓", label: "Bỏ khoá mật khẩu", run: () => attempt(removeLock(entry)) },
+    { key: "repass", sign: "🔑", label: "Đổi mật khẩu", run: () => attempt(changePassword(entry)) },
+  ];
+}
+
 function notebookEntries(entry: NotebookEntry, anchor: HTMLElement): MenuEntry[] {
   return [
     {
@@ -70,8 +87,20 @@ function notebookEntries(entry: NotebookEntry, anchor: HTMLElement): MenuEntry[]
       label: entry.fav ? "Bỏ khỏi Yêu thích" : "Thêm vào Yêu thích",
       run: () => attempt(toggleFavourite(entry)),
     },
-    { key: "cover", sign: "🎨", label: "Đổi bìa, tên vở", run: () => openNotebookDialog(entry) },
-    { key: "rename", sign: "✏️", label: "Đổi tên", run: () => attempt(rename(entry)) },
+    {
+      key: "cover",
+      sign: "🎨",
+      label: "Đổi bìa, tên vở",
+      run: guarded(entry, () => openNotebookDialog(entry)),
+    },
+    { key: "rename", sign: "✏️", label: "Đổi tên", run: guarded(entry, () => rename(entry)) },
+    {
+      key: "export",
+      sign: "💾",
+      label: "Xuất bản sao lưu (.kelvo)",
+      run: () => attempt(exportNotebook(entry.id)),
+    },
+    ...lockEntries(entry),
     {
       key: "move",
       sign: "📁",
@@ -79,8 +108,8 @@ function notebookEntries(entry: NotebookEntry, anchor: HTMLElement): MenuEntry[]
       stays: true,
       run: () => openActionMenu(placeEntries(entry), anchor, "Chuyển vào thư mục"),
     },
-    { key: "dup", sign: "📑", label: "Nhân bản", run: () => attempt(duplicateNotebook(entry)) },
-    { key: "del", sign: "🗑️", label: "Xoá vở", danger: true, run: () => attempt(remove(entry)) },
+    { key: "dup", sign: "📑", label: "Nhân bản", run: guarded(entry, () => duplicateNotebook(entry)) },
+    { key: "del", sign: "🗑️", label: "Xoá vở", danger: true, run: guarded(entry, () => remove(entry)) },
   ];
 }
 

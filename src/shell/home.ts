@@ -12,11 +12,15 @@ import { el, findId } from "../common/el";
 import { icon } from "../common/icon";
 import { buildActionMenu } from "./action-menu";
 import { coverAccent } from "./covers";
+import { exportAllBackup, exportNotebook } from "./file-export";
+import { importKelvoFiles, importKelvoText } from "./file-import";
 import { editFolder } from "./folder-dialog";
+import { backupButtons, importKelvoButton, importPdfButton, watchFiles } from "./home-files";
 import { attempt, homeLayer, isPhone, setHomeShown } from "./home-layer";
 import { openFolderMenu, openNotebookMenu, toggleFavourite } from "./home-menus";
-import { type Section, shownNotebooks } from "./library";
+import { type NotebookEntry, type Section, shownNotebooks } from "./library";
 import { findEntry, findFolder, library, libraryChanged, setPrefs } from "./library-store";
+import { unlock } from "./locks";
 import { watchLongPress } from "./long-press";
 import { openNotebookDialog } from "./notebook-dialog";
 import { openNotebook, showHome, startLibrary, touchNotebook } from "./notebooks";
@@ -104,7 +108,7 @@ function buildHome(): void {
     el(
       "div",
       { class: "wh-body" },
-      el("nav", { class: "wh-side" }, ...sections, folderBlock()),
+      el("nav", { class: "wh-side" }, ...sections, folderBlock(), backupButtons()),
       el(
         "main",
         { class: "wh-main" },
@@ -119,6 +123,7 @@ function buildHome(): void {
   buildActionMenu();
   buildViewMenu(viewButton);
   watchLongPress(grid);
+  watchFiles();
   libraryChanged.connect(render);
   dressLogo();
 }
@@ -161,6 +166,8 @@ function toolBar(): HTMLElement {
     { class: "wh-bar" },
     el("div", { class: "wh-search" }, icon(magnifier), search, clearSearch),
     folder,
+    importPdfButton(),
+    importKelvoButton(),
     viewButton,
   );
 }
@@ -327,7 +334,7 @@ function onGrid({ target }: MouseEvent): void {
       openFolderMenu(folder, control);
       break;
     case "open":
-      attempt(openNotebook(id));
+      if (entry) attempt(openFromCard(entry));
       break;
     case "fav":
       if (entry) attempt(toggleFavourite(entry));
@@ -335,6 +342,10 @@ function onGrid({ target }: MouseEvent): void {
     case "more":
       openNotebookMenu(id, control);
   }
+}
+
+async function openFromCard(entry: NotebookEntry): Promise<void> {
+  if (await unlock(entry, "Mở vở")) await openNotebook(entry.id);
 }
 
 export const TavHome = {
@@ -345,6 +356,10 @@ export const TavHome = {
   show: showHome,
   touch: touchNotebook,
   openSite,
+  exportNotebook,
+  exportAllBackup,
+  importKelvoFiles,
+  importKelvoText,
 };
 
 declare global {

@@ -66,12 +66,18 @@ export const findFolder = (id: string | null): NotebookFolder | undefined =>
 export const saveIndex = (): Promise<void> => index.save();
 export const saveFolders = (): Promise<void> => folders.save();
 
+/** Throws while the stored library is unread: what is added then would take its place. */
+export function assertLibraryWritable(): void {
+  index.assertWritable();
+  folders.assertWritable();
+}
+
 export function setPrefs(change: Partial<HomePrefs>): void {
   Object.assign(library.prefs, change);
   writeJson(PREFS, library.prefs);
 }
 
-const thumbKey = (id: string): string => `nbthumb:${id}`;
+export const thumbKey = (id: string): string => `nbthumb:${id}`;
 
 /** Reads everything; the very first time, the single board of older versions becomes a notebook. */
 export async function loadLibrary(): Promise<void> {

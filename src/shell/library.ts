@@ -3,6 +3,13 @@
  * section or a folder shows, and in which order. Everything here only computes.
  */
 
+/** A notebook's password, which itself is stored nowhere. Both texts are hexadecimal digits. */
+export interface NotebookLock {
+  salt: string;
+  /** SHA-256 of the salt, "|" and the password. */
+  hash: string;
+}
+
 /** One notebook. Fields that this version does not know are kept as they are. */
 export interface NotebookEntry {
   id: string;
@@ -19,6 +26,7 @@ export interface NotebookEntry {
   folder?: string;
   /** Made from document files. */
   doc?: boolean;
+  lock?: NotebookLock;
 }
 
 export interface NotebookFolder {
@@ -84,8 +92,16 @@ export function readFolder(value: unknown): NotebookFolder | null {
   };
 }
 
-/** The time and up to four random characters, in base 36. */
-export const newId = (now = Date.now()): string => now.toString(36) + Math.random().toString(36).slice(2, 6);
+let lastIdTime = 0;
+
+/**
+ * The time and up to four random characters, in base 36. Many notebooks can come in at the
+ * same moment, so no two ids of a run have the same time.
+ */
+export function newId(now = Date.now()): string {
+  lastIdTime = Math.max(now, lastIdTime + 1);
+  return lastIdTime.toString(36) + Math.random().toString(36).slice(2, 6);
+}
 
 /** A text as it is searched: without accents and capitals, so that "dia ly" finds "Địa lý". */
 export const foldText = (text: string): string =>

@@ -46,6 +46,12 @@ async function enterHome(): Promise<void> {
 
 let started: Promise<void> | undefined;
 
+let tellReady: () => void;
+/** Done when the library is there; what comes from outside waits for it. */
+export const libraryReady = new Promise<void>((resolve) => {
+  tellReady = resolve;
+});
+
 async function start(): Promise<void> {
   await loadLibrary();
   await TavBoard.open(null);
@@ -60,7 +66,7 @@ async function start(): Promise<void> {
 
 /** Reads the library and shows it; nothing of it is used before this has ended. */
 export function startLibrary(): Promise<void> {
-  started ??= start();
+  started ??= start().finally(tellReady);
   return started;
 }
 
@@ -71,6 +77,13 @@ export async function showHome(): Promise<void> {
   } catch {
     showToast("Chưa lưu được vở này nên chưa đóng. Hãy thử lại.");
   }
+}
+
+/** Takes the cover of a notebook that has just come in, unless another one is open by then. */
+export function snapSoon(id: string, delay: number): void {
+  setTimeout(() => {
+    if (TavBoard.current() === id) void snapThumb(id);
+  }, delay);
 }
 
 let coverIsDue = false;

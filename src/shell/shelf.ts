@@ -123,7 +123,15 @@ const welcome = (): HTMLElement =>
       { class: "wh-fan", attrs: { "aria-hidden": "true" } },
       ...WELCOME.map((cover) => drawCover(cover, "")),
     ),
-    el("p", {}, "Chưa có quyển vở nào. Bấm ", el("b", {}, "Vở mới"), " để bắt đầu viết!"),
+    el(
+      "p",
+      {},
+      "Chưa có quyển vở nào. Bấm ",
+      el("b", {}, "Vở mới"),
+      " để bắt đầu viết, hoặc ",
+      el("b", {}, "Nhập PDF"),
+      " để ghi chú lên tài liệu!",
+    ),
   );
 
 function emptyNotice(search: string): HTMLElement {

@@ -9,6 +9,7 @@ export class StoredList<T> {
   items: T[] = [];
   /** The stored list could not be read: showing or writing an empty one would lose it. */
   isLocked = false;
+  private isRead = false;
   private copyFirst = false;
 
   constructor(
@@ -26,6 +27,7 @@ export class StoredList<T> {
       return true;
     }
     this.isLocked = false;
+    this.isRead = true;
     if (!text) return false;
     const stored = parseList(text);
     this.items = (stored ?? []).map(this.readItem).filter((item): item is T & {} => item !== null);
@@ -35,7 +37,8 @@ export class StoredList<T> {
 
   /** Throws while the stored list is unread. */
   assertWritable(): void {
-    if (this.isLocked) throw new Error("Không đọc được thư viện vở. Hãy đóng và mở lại Kelvo.");
+    if (this.isLocked || !this.isRead)
+      throw new Error("Không đọc được thư viện vở. Hãy đóng và mở lại Kelvo.");
   }
 
   async save(): Promise<void> {

@@ -1,0 +1,110 @@
+/**
+ * Files on the home screen: the buttons that write a backup and pick files, and the files
+ * that are dropped on the library.
+ */
+import fileText from "lucide-static/icons/file-text.svg?raw";
+import { el } from "../common/el";
+import { isDocument } from "../common/files";
+import { icon } from "../common/icon";
+import { importAsNotebook } from "./document-notebook";
+import { exportAllBackup } from "./file-export";
+import { importKelvoFiles } from "./file-import";
+import { attempt, homeLayer, homeToast } from "./home-layer";
+
+const isNotebookFile = ({ name, type }: File): boolean =>
+  /\.(?:kelvo|json)$/i.test(name) || type === "application/json";
+
+/** A hidden picker. It is emptied after each pick, so that the same file can be picked again. */
+function filePicker(id: string, accept: string, take: (files: File[]) => Promise<unknown>): HTMLInputElement {
+  const input = el("input", {
+    id,
+    type: "file",
+    accept,
+    multiple: true,
+    hidden: true,
+    onchange: () => {
+      const files = [...(input.files ?? [])];
+      input.value = "";
+      if (files.length) attempt(take(files));
+    },
+  });
+  return input;
+}
+
+const documents = filePicker("whPdfInput", "application/pdf,.pdf,image/*", importAsNotebook);
+const notebooks = filePicker("whBackupInput", ".kelvo,application/json", importKelvoFiles);
+
+export const importPdfButton = (): HTMLElement =>
+  el(
+    "button",
+    {
+      type: "button",
+      id: "whPdf",
+      class: "btn wh-tool",
+      title: "Nhập file PDF / ảnh thành một quyển vở mới để ghi chú lên tài liệu",
+      onclick: () => documents.click(),
+      // On phones the label is not shown.
+      attrs: { "aria-label": "Nhập PDF" },
+    },
+    icon(fileText),
+    el("span", {}, "Nhập PDF"),
+  );
+
+const signButton = (id: string, sign: string, label: string, title: string, onclick: () => void) =>
+  el(
+    "button",
+    { type: "button", id, title, onclick, attrs: { "aria-label": label } },
+    el("span", { class: "wh-sign", attrs: { "aria-hidden": "true" } }, sign),
+    el("span", { class: "wh-side-label" }, label),
+  );
+
+const IMPORT = "Nhập .kelvo";
+
+/** Phones have no side panel for it, and on tablets that is far from the thumb. */
+export function importKelvoButton(): HTMLElement {
+  const button = signButton("whImportKelvoBtn", "📥", IMPORT, "Nhập tệp sao lưu .kelvo", () =>
+    notebooks.click(),
+  );
+  button.className = "btn wh-tool";
+  return button;
+}
+
+export function backupButtons(): HTMLElement {
+  const backup = signButton(
+    "whExportAll",
+    "💾",
+    "Sao lưu (.kelvo)",
+    "Xuất toàn bộ vở ra tệp sao lưu .kelvo",
+    () => attempt(exportAllBackup()),
+  );
+  const restore = signButton("whImportKelvo", "📥", IMPORT, "Nhập tệp sao lưu .kelvo vào thư viện", () =>
+    notebooks.click(),
+  );
+  for (const button of [backup, restore]) button.className = "wh-side-item";
+  return el("div", { class: "wh-side-foot" }, backup, restore);
+}
+
+function take(files: readonly File[]): void {
+  const filed = files.filter(isNotebookFile);
+  const papers = files.filter(isDocument);
+  if (filed.length) attempt(importKelvoFiles(filed));
+  if (papers.length) attempt(importAsNotebook(papers));
+  if (!filed.length && !papers.length) homeToast("Kelvo mở được tệp .kelvo, PDF và ảnh.");
+}
+
+/** Files dropped anywhere on the library come into it. */
+export function watchFiles(): void {
+  homeLayer.append(documents, notebooks);
+  const mark = (on: boolean): void => void homeLayer.classList.toggle("drop", on);
+  homeLayer.addEventListener("dragover", (event) => {
+    if (event.dataTransfer?.types.includes("Files")) mark(true);
+  });
+  homeLayer.addEventListener("dragleave", ({ relatedTarget }) => {
+    if (!(relatedTarget instanceof Node && homeLayer.contains(relatedTarget))) mark(false);
+  });
+  homeLayer.addEventListener("drop", (event) => {
+    mark(false);
+    const files = [...(event.dataTransfer?.files ?? [])];
+    if (files.length) take(files);
+  });
+}
