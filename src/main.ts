@@ -42,6 +42,7 @@ import { TavFigureEngine } from "./figure/engine";
 import { TavFigureStudio } from "./figure/studio/studio";
 import { TavProblemFigureUI } from "./problem_dialog";
 import { publishHome } from "./shell/home";
+import { startNativeBridge, TavNativeBridge } from "./shell/native-bridge";
 
 Object.assign(window, {
   TavBrand,
@@ -55,6 +56,7 @@ Object.assign(window, {
   TavFigureStudio,
   TavInsertImage,
   TavInsertText,
+  TavNativeBridge,
   TavPages,
   TavPapers,
   TavProblemFigureUI,
@@ -70,6 +72,7 @@ startBoard();
 startCalculators();
 startFigures();
 startTheme();
+startNativeBridge();
 
 // It publishes itself, and holds nothing up: the problem dialog loads it when it is not there yet.
 import("./problem_dialog/fallback").catch(() => {});
