@@ -24,6 +24,8 @@ export interface Meeting {
   readonly points: readonly string[];
   /** What the text adds in a bracket: "(M khác P)" */
   readonly remark: string;
+  /** It lies on the opposite ray: of the line "CB" beyond B. */
+  readonly isBeyond?: boolean;
 }
 
 interface NamedClause {
@@ -87,8 +89,9 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
     const { cuts, circles } = readCuts(subjects, text, at, problem);
     for (const { subject, circle, points, remark } of circles)
       yield { figures: [subject, `(${circle})`], points, remark };
-    for (const { subject, line, point, remark } of cuts)
-      if (isCircle(subject)) yield { figures: [line, subject], points: [point], remark };
+    for (const { subject, line, point, remark, on } of cuts)
+      if (isCircle(subject))
+        yield { figures: [line, subject], points: [point], remark, isBeyond: on === "beyond" };
   }
 }
 
@@ -147,32 +150,31 @@ const excludedFrom = (point: string, remark: string): string | undefined =>
 export function placeOnLine(
   line: string,
   circle: string,
-  { points, remark }: Pick<Meeting, "points" | "remark">,
+  { points, remark, isBeyond }: Pick<Meeting, "points" | "remark" | "isBeyond">,
   problem: string,
 ): AddPointIntent[] {
   const ends = pointsInName(line);
   const known = pointsOnCircle(circle, problem);
-  const fresh = points.filter((point) => !ends.includes(point));
-  const [P, Q] = fresh;
+  const [P, Q] = points.filter((point) => !ends.includes(point));
   if (!P) return [];
+  const away = (point: string, other: string): AddPointIntent =>
+    makeAddPointIntent(point, { kind: "secondIntersection", line, circle, other });
+  // Of a line by two points the first meeting point is the next one from the first of them.
+  const start = /^[A-Z]/.test(line) ? ends[0] : undefined;
+  const along = (point: string, branch: 0 | 1): AddPointIntent =>
+    makeAddPointIntent(point, { kind: "intersection", of: [line, circle], branch });
   if (Q) {
     const isReversed = ends.some((end) => comesFirst(problem, Q, P, end));
-    return (isReversed ? [Q, P] : [P, Q]).map((point, i) =>
-      makeAddPointIntent(point, { kind: "intersection", of: [line, circle], branch: i === 0 ? 0 : 1 }),
-    );
+    const [near, far] = isReversed ? [Q, P] : [P, Q];
+    return start ? [away(near, start), away(far, near)] : [along(near, 0), along(far, 1)];
   }
   const onBoth = ends.filter((end) => known.has(end));
   const given = excludedFrom(P, remark) ?? points.find((point) => point !== P);
   if (!given && onBoth.length > 1) return [];
-  const other = given ?? onBoth[0] ?? (/^[A-Z]/.test(line) ? ends[0] : undefined);
-  return [
-    makeAddPointIntent(
-      P,
-      other
-        ? { kind: "secondIntersection", line, circle, other }
-        : { kind: "intersection", of: [line, circle], branch: 0 },
-    ),
-  ];
+  const other = given ?? onBoth[0];
+  if (other) return [away(P, other)];
+  if (!start) return [along(P, 0)];
+  return isBeyond ? [away(`${P}_o`, start), away(P, `${P}_o`)] : [away(P, start)];
 }
 
 /** Where two circles meet again, or in two new points. */

@@ -6,7 +6,7 @@
  * reads them like any other circle.
  */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { ANGLE_KIND, CIRCLE_WORD, LINE_WORD } from "../plane_rules/words";
+import { ANGLE_KIND, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "../plane_rules/words";
 import { perName, perProblem } from "../rules/rule";
 import {
   CAPITAL,
@@ -38,17 +38,23 @@ interface Mention {
 // How circles are told
 
 const NAMED = `(?:${bracketed("O")}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
-/** "đường tròn", "đường tròn (O)", "(O)" */
-const A_CIRCLE = `(?:(?:nửa )?${CIRCLE_WORD}(?:~${NAMED})?|${bracketed("O")})` as const;
+/** "đường tròn", "đường tròn (O)", "(O)", "(O) là đường tròn" */
+const A_CIRCLE =
+  `(?:(?:nửa )?${CIRCLE_WORD}(?:~${NAMED})?|${bracketed("O")}(?: là ${opt("một")}${CIRCLE_WORD})?)` as const;
 
 const FIGURE = `(?:(?:tam~giác|tứ~giác) )?${opt(ANGLE_KIND)}[A-Z]{3,4}${CAPITALS_END}`;
 /** "đường tròn (I) ngoại tiếp tam giác ABC", "hai đường tròn ngoại tiếp các tam giác ABM và ACN" */
 const ABOUT = phrase`${named("several", `(?:(?:${cap("các")}|${cap("hai")}) )?`)}${A_CIRCLE} ngoại~tiếp ${named("several", opt("các|hai"))}${named("figures", listOf(`(?:${CIRCLE_WORD} ngoại~tiếp )?${FIGURE}`, 1))}`;
+/** "(O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD" */
+const EACH_ABOUT = phrase`${named("names", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt(IN_ORDER)}là ${opt("các")}(?:${CIRCLE_WORD} )?ngoại~tiếp ${opt("các|hai")}${named("figures", listOf(FIGURE))}`;
+const SOME_NAME = phrase`${CIRCLE_NAME}`;
 const CORNERS = phrase`[A-Z]{3,4}${CAPITALS_END}`;
 /** "(ABC)", "đường tròn (ABC)" */
 const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
 /** "đường tròn đi qua ba điểm A, B, C" */
-const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm")}${named("corners", `[A-Z]~,~[A-Z]~(?:,|và)~[A-Z]`)}${CAPITALS_END}`;
+const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
+/** "đường tròn (O) đi qua B và C cắt …": (O) */
+const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}~)?${NAMED} (?:đi )?qua ${opt("hai|2")}${opt("điểm")}[A-Z]~(?:,|và)~[A-Z]${NAME_END}(?=~,?~(?:lần~lượt )?cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
@@ -107,6 +113,13 @@ const circleOnDiameter = (O: string, ends: string): Circle =>
 function* findAll(text: string, problem: string): Generator<Mention> {
   for (const { O, radius, at, end } of all(BY_SEGMENT, text))
     yield { at, end, circles: [circleByRadius(ownName(O), radius)] };
+  for (const { names, figures, at, end } of all(EACH_ABOUT, text)) {
+    const triangles = all(CORNERS, figures);
+    const circles = all(SOME_NAME, names).flatMap(({ text: O }, i) =>
+      triangles[i] ? circleThrough(O, triangles[i].text, problem) : [],
+    );
+    if (circles.length === triangles.length) yield { at, end, circles };
+  }
   for (const { O, several, figures, at, end } of all(ABOUT, text)) {
     const [first, ...others] = all(CORNERS, figures);
     if (!first) continue;
@@ -120,7 +133,7 @@ function* findAll(text: string, problem: string): Generator<Mention> {
     yield { at, end, circles: [findCircleAbout(corners, problem)] };
   for (const { O, ends, at, end } of all(ON_DIAMETER, text))
     yield { at, end, circles: [circleOnDiameter(O, ends)] };
-  for (const { O, at, end } of all(BY_NAME, text))
+  for (const { O, at, end } of [...all(THROUGH_TWO, text), ...all(BY_NAME, text)])
     yield { at, end, circles: [{ name: ownName(O), steps: [] }] };
 }
 
@@ -147,7 +160,7 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|trên|ấy)${WORD_END}`;
+const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|trên|ấy)${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?= (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 /** "cắt cung nhỏ BC của (O) tại D" */
@@ -177,6 +190,16 @@ export function nameToldCircles(clause: string, problem: string, place: number):
   text = rewrite(text, ITS_ARC, ({ O, text: written }) => (O || main ? `(${O || main})` : written));
   return { text, drawn };
 }
+
+/** The circles by name that the text describes, with the steps that draw them. */
+export const readDescribedCircles = (text: string, problem: string): Circle[] =>
+  findMentions(text, problem).flatMap(({ circles }) => circles.filter(({ steps }) => steps.length > 0));
+
+/** Whether the problem tells of a circle with this name what it goes through. */
+export const isDescribedCircle = (problem: string, O: string): boolean =>
+  readMentions(problem).some(({ circles }) =>
+    circles.some(({ name, steps }) => name === ownName(O) && steps.length > 0),
+  );
 
 /** Every point that the statement puts on the circle. */
 export const pointsOnCircle = perName((circle, problem): Set<string> => {

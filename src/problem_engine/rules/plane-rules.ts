@@ -5,6 +5,12 @@ export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
 export { commonTangent } from "../plane_circle_rules/common-tangents";
 export { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
+export {
+  circleCenterRadiusSegment,
+  circleThroughTwoCutsSides,
+  circumcircleNamedDistrib,
+  polygonInscribedCircle,
+} from "../plane_circle_rules/described-circles";
 export { circleDiameter } from "../plane_circle_rules/diameters";
 export { parallelThroughCutsCircle, perpChordThroughPoint } from "../plane_circle_rules/directed-chords";
 export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";

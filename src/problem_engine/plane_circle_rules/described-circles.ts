@@ -1,0 +1,106 @@
+/** Circles that a statement describes by what they go through: "(A; AB)", "đường tròn (O) đi qua B và C". */
+import {
+  type DrawCircleIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawCircleIntent,
+} from "../plane_model/intents";
+import { readCuts } from "../plane_rules/cuts";
+import { findCutters } from "../plane_rules/cutters";
+import { QUAD } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
+import { all, first, gap, opt, phrase } from "../text/phrase";
+import { theCircle } from "./circle-text";
+import { readDescribedCircles } from "./told-circles";
+
+const drawDescribed = (spec: DrawCircleIntent["spec"]): PlaneRule["match"] =>
+  eachClause(function* ({ text }, { problem }) {
+    for (const { name, steps } of readDescribedCircles(text, problem))
+      if (/^[A-Z]/.test(name) && steps.some((step) => step.op === "draw-circle" && step.spec === spec))
+        yield steps;
+  });
+
+export const circleCenterRadiusSegment: PlaneRule = {
+  id: "circle-center-radius-segment",
+  example: "Cho tam giác ABC. Vẽ đường tròn tâm B bán kính BA",
+  patterns: [phrase`bán~kính|\(~[A-Z]~[;,]~[A-Z]{2}`],
+  match: drawDescribed("centerThrough"),
+};
+
+export const circumcircleNamedDistrib: PlaneRule = {
+  id: "circumcircleNamedDistrib",
+  example:
+    "Cho tam giác ABC và điểm D trên BC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
+  patterns: [phrase`ngoại~tiếp|qua `],
+  match: drawDescribed("through3"),
+};
+
+/** "Hình vuông ABCD nội tiếp đường tròn (O)" */
+const QUAD_IN_CIRCLE = phrase`${QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}${gap(30)}nội~tiếp ${opt("trong")}${theCircle("O")}`;
+
+export const polygonInscribedCircle: PlaneRule = {
+  id: "polygon-inscribed-circle",
+  example: "Cho hình vuông ABCD nội tiếp đường tròn (O)",
+  patterns: [QUAD_IN_CIRCLE],
+  match: eachClause(function* ({ text }) {
+    const found = first(QUAD_IN_CIRCLE, text);
+    if (found)
+      yield [
+        makeDrawCircleIntent(normalizePrimeMarks(found.O), "through3", {
+          points: [...found.corners.slice(0, 3)],
+        }),
+      ];
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Through two points
+
+/** "đường tròn (O) đi qua B và C", but not "qua A, B, C" */
+const THROUGH_TWO = phrase`${theCircle("O")} ${opt("bất~k[iìyỳ]|thay đổi|luôn")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+/** How far the centre lies off the middle of AB, so that AB is no diameter. */
+const OFF_MIDDLE = 0.08;
+
+/** The sides that the circle cuts are of a triangle over AB: its third corner must stay outside. */
+function findOppositeCorner(text: string, ends: string, problem: string): string | undefined {
+  for (const { subjects, at } of findCutters(text, problem)) {
+    const sides = readCuts(subjects, text, at, problem).cuts.map(({ line }) => line);
+    const corner = [...(sides[0] ?? "")].find((end) => !ends.includes(end));
+    if (corner && sides.length > 1 && sides.every((side) => side.includes(corner))) return corner;
+  }
+  return undefined;
+}
+
+function drawThroughTwo(O: string, ends: string, corner: string | undefined): Intent2d[] {
+  const [p1 = "", p2 = ""] = ends;
+  return [
+    makeAddPointIntent(
+      O,
+      corner
+        ? {
+            kind: "affine",
+            points: [p1, p2],
+            weights: [0.5, 0.5],
+            rot: [-OFF_MIDDLE, OFF_MIDDLE],
+            awayFrom: corner,
+          }
+        : { kind: "onPerpBisector", p1, p2 },
+    ),
+    makeDrawCircleIntent(O, "centerThrough", { center: O, through: p1 }),
+  ];
+}
+
+export const circleThroughTwoCutsSides: PlaneRule = {
+  id: "circleThroughTwoCutsSides",
+  example: "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt các cạnh AB, AC lần lượt tại E, F",
+  patterns: [phrase`qua ${opt("hai|2")}${opt("điểm")}[A-Z]`],
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const { O, A, B, end } of all(THROUGH_TWO, text)) {
+      const name = normalizePrimeMarks(O);
+      if (new Set([name, A, B]).size < 3) continue;
+      const cutting = `(${name})${text.slice(end)}`;
+      yield drawThroughTwo(name, A + B, findOppositeCorner(cutting, A + B, problem));
+    }
+  }),
+};
