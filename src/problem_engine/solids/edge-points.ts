@@ -1,20 +1,10 @@
 /**
- * Points that a statement takes on edges, lines and rays of a solid, and where it says that they stand there: "Trên cạnh
- * SA lấy điểm M sao cho SM = 2MA", "M, N lần lượt thuộc SA, SB", "Kéo dài AB về phía B lấy điểm E".
+ * Which points a statement takes on which edges, lines and rays: "Trên cạnh SA lấy điểm M", "M, N lần lượt thuộc SA, SB",
+ * "Kéo dài AB về phía B lấy điểm E". Where they stand there is for `edge-places.ts` to say.
  */
 import { LruMap } from "../../common/lru-map";
-import type { LengthEquation } from "../plane_rules/length-equations";
-import { permutations, shareInOrder } from "../plane_rules/side-shares";
 import { ANY } from "../plane_rules/taken-points";
-import { solveForPoint, vectorEquations } from "../plane_rules/vector-equations";
-import {
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  POINT,
-  sortedPairKey,
-  splitPointLabels,
-} from "../text/labels";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import {
   all,
@@ -29,8 +19,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { extractEdgeLengths, lengthChains } from "./edge-lengths";
-import { ratioChains } from "./length-ratios";
 
 /**
  * What is told of the place along the line through the ends: "beyond" lies on the far side of the first end, "outside" on
@@ -48,11 +36,8 @@ export interface EdgePoint {
 
 export interface EdgePointPhrase {
   readonly points: readonly EdgePoint[];
-  readonly at: number;
   readonly end: number;
   readonly text: string;
-  /** The point may stand anywhere: "M di động trên cạnh SA". */
-  readonly isLoose: boolean;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -78,14 +63,14 @@ const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}`;
 const TAKEN = `(?:điểm )?${LABEL}(?! (?:là|thuộc|trên|nằm)${WORD_END}|~∈)`;
 const OF_FIGURE = "(?: của (?:[^.;,]|\\.(?=[A-Z])){1,50}?)?";
 /** "Trên các cạnh SA, SB của hình chóp S.ABC lần lượt lấy các điểm M, N" */
-const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}${named("motion", `(?: (?:${MOTION}))?`)}`;
+const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
 
 const VERB = ["gọi", "lấy", "chọn", "tìm", "đặt", "cho", "xác định"].map(cap).join("|");
 const LEAD = `(?:(?:${VERB}) )?(?:(?:${COUNT}|[Cc]ác|[Hh]ai|[Bb]a|một) )?(?:${cap("điểm")} )?`;
 const MANNER = `(?: (?:là|điểm|nằm|ở|lấy|cùng|phân biệt|${COUNT}|một|${IN_ORDER}|${MOTION})${WORD_END}){0,8}`;
 const INSIDE = "(?:miền trong (?:của )?)?";
 /** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA" */
-const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}${named("motion", `(?: (?:${MOTION}))?`)}`;
+const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
 const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;
@@ -177,45 +162,34 @@ const AWAY = new Map<Whereabouts, Whereabouts>([
 
 function readPhrases(text: string): EdgePointPhrase[] {
   const found = [
-    ...all(EXTENDED, text).map((told) => ({ ...told, motion: "", points: extension(told) })),
-    ...all(DIVIDES, text).map((told) => ({ ...told, motion: "", points: division(told) })),
+    ...all(EXTENDED, text).map((told) => ({ ...told, points: extension(told) })),
+    ...all(DIVIDES, text).map((told) => ({ ...told, points: division(told) })),
     ...all(ON_EDGE, text).map((told) => ({ ...told, points: pairUp(labelsOf(told.names), told.edges) })),
     ...all(POINTS_ON, text).flatMap((told) => {
       if (ANOTHER_MATTER.test(before(text, told.at))) return [];
       const names = labelsOf(told.names);
       // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
       const isList = told.lead !== "" || TOGETHER.test(told.manner) || all(EACH_EDGE, told.edges).length > 1;
-      return [
-        {
-          ...told,
-          motion: told.motion + told.manner,
-          points: pairUp(isList ? names : names.slice(-1), told.edges),
-        },
-      ];
+      return [{ ...told, points: pairUp(isList ? names : names.slice(-1), told.edges) }];
     }),
     ...all(BETWEEN, text).flatMap((told) => {
       const points = pairUp(labelsOf(told.names), `cạnh ${told.a}${told.b}`);
-      return IS_CONDITION.test(before(text, told.at)) ? [] : [{ ...told, motion: "", points }];
+      return IS_CONDITION.test(before(text, told.at)) ? [] : [{ ...told, points }];
     }),
   ].filter(({ points }) => points.length > 0);
 
   const phrases: EdgePointPhrase[] = [];
-  for (const { at, end, motion, points } of found.sort((p, q) => p.at - q.at)) {
-    if (phrases.some((other) => at < other.end)) continue;
-    const away = next(OUTSIDE, text, end);
-    const placed = away ? points.map((point) => ({ ...point, on: AWAY.get(point.on) ?? point.on })) : points;
-    const last = away?.end ?? end;
-    phrases.push({
-      points: placed,
-      at,
-      end: last,
-      text: text.slice(at, last),
-      isLoose: IS_MOTION.test(motion),
-    });
+  for (const told of found.sort((p, q) => p.at - q.at)) {
+    if (phrases.some(({ end }) => told.at < end)) continue;
+    const away = next(OUTSIDE, text, told.end);
+    const points = away
+      ? told.points.map((point) => ({ ...point, on: AWAY.get(point.on) ?? point.on }))
+      : told.points;
+    const end = away?.end ?? told.end;
+    phrases.push({ points, end, text: text.slice(told.at, end) });
   }
   return phrases;
 }
-const IS_MOTION = phrase`${MOTION}`;
 
 const PHRASES = new LruMap<string, readonly EdgePointPhrase[]>(32);
 
@@ -226,129 +200,4 @@ export function edgePointPhrases(text: string): readonly EdgePointPhrase[] {
   const phrases = readPhrases(text);
   PHRASES.set(text, phrases);
   return phrases;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Where it stands there
-
-/** "B là trung điểm của AM", "B nằm giữa A và M" */
-const IN_THE_MIDDLE = phrase`${NAME_START}${POINT("middle")} (?:là ${named("half", "trung điểm")} (?:của )?(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT("a")}${POINT("b")}${NAME_END}|(?:nằm )?giữa ${POINT("a")}${NAME_END} và ${POINT("b")}${NAME_END})`;
-
-/** For "SM/SA = SN/SB = k". */
-const FREE_RATIO = 0.37;
-
-/** The orders in which the points may follow each other along the line, the likeliest first. */
-function ordersOf([a, b]: readonly [string, string], names: readonly string[], on: Whereabouts): string[][] {
-  const within = permutations(names);
-  const inside = within.map((some) => [a, ...some, b]);
-  const onward = within.map((some) => [a, b, ...some]);
-  const beyond = within.map((some) => [...some, a, b]);
-  switch (on) {
-    case "edge":
-      return inside;
-    case "beyond":
-      return beyond;
-    case "onward":
-      return onward;
-    case "ray":
-      return [...inside, ...permutations([...names, b]).map((some) => [a, ...some])];
-    case "outside":
-      return [...onward, ...beyond];
-    case "line":
-      return [...inside, ...onward, ...beyond];
-  }
-}
-
-/** No statement ties more points of one edge together. */
-const MOST = 3;
-
-/**
- * The places of points on one edge from 0 at its first end to 1 at the second, as far as the lengths that the statement
- * tells fix them all.
- */
-export function placeAlongEdge(
-  text: string,
-  { ends, on }: Pick<EdgePoint, "ends" | "on">,
-  names: readonly string[],
-): ReadonlyMap<string, number> | undefined {
-  if (names.length > MOST) return undefined;
-  const labels = [...ends, ...names];
-  const isOnLine = (segment: readonly string[]) => segment.every((label) => labels.includes(label));
-  // The reader of places knows points by single letters.
-  const letterOf = (label: string) => String.fromCharCode(65 + labels.indexOf(label));
-  const part = (segment: readonly string[], times: number) => ({
-    times,
-    segment: segment.map(letterOf).join(""),
-  });
-  const value = extractEdgeLengths(text, ends).lens.get(sortedPairKey(...ends));
-
-  const equations: LengthEquation[] = [];
-  for (const chain of lengthChains(text)) {
-    const terms = chain.terms
-      .filter((term) => isOnLine(term.labels))
-      .map((term) => part(term.labels, term.factor));
-    const [first] = terms;
-    if (first && chain.value && value && first.segment !== "AB" && first.segment !== "BA")
-      equations.push({ left: first, right: { value: chain.value, unit: "" } });
-    equations.push(...terms.slice(1).map((right, i) => ({ left: terms[i]!, right })));
-  }
-  for (const [above, below] of ratioChains(text).flatMap((chain) =>
-    chain.value === null ? chain.ratios : [],
-  ))
-    if (isOnLine([...above, ...below]))
-      equations.push({ left: part(above, 1), right: part(below, FREE_RATIO) });
-  const middles = all(IN_THE_MIDDLE, text)
-    .map(({ middle, a, b, half }) => ({ labels: [a, middle, b].map(normalizePrimeMarks), half }))
-    .filter(({ labels: three }) => isOnLine(three));
-  for (const {
-    labels: [a = "", middle = "", b = ""],
-    half,
-  } of middles)
-    if (half) equations.push({ left: part([a, middle], 1), right: part([middle, b], 1) });
-
-  const keepsMiddles = (order: readonly string[]) =>
-    middles.every(({ labels: three }) => {
-      const [a = 0, middle = 0, b = 0] = three.map((label) => order.indexOf(label));
-      return (a - middle) * (b - middle) < 0;
-    });
-  const side = { host: "AB", ...(value ? { length: { value, unit: "" as const } } : {}) };
-  const letters = names.map(letterOf);
-  const orders = ordersOf(ends, names, on).filter(keepsMiddles);
-  // "Trên AB lấy M sao cho B là trung điểm của AM" means the line.
-  const tried = orders.length > 0 ? orders : ordersOf(ends, names, "outside").filter(keepsMiddles);
-  for (const order of tried) {
-    const places = shareInOrder(side, letters, equations, order.map(letterOf), false);
-    if (places) return new Map(names.map((name, i) => [name, places.get(letters[i]!)!]));
-  }
-  return undefined;
-}
-
-/** "vectơ SM = 2vectơ MA" */
-function placeByVectors(text: string, { name, ends }: EdgePoint): number | undefined {
-  for (const { weights } of vectorEquations(text)) {
-    const share = solveForPoint(weights, name);
-    if (share && [...share.keys()].every((label) => ends.includes(label))) return share.get(ends[1]) ?? 0;
-  }
-  return undefined;
-}
-
-/** The place of a point by its own lengths, else together with the others on its edge. */
-export function placeOfEdgePoint(text: string, point: EdgePoint): number | undefined {
-  const { name, ends } = point;
-  const told = edgePointPhrases(text)
-    .flatMap(({ points }) => points)
-    .find((other) => other.name === name && other.share !== undefined && other.ends.join() === ends.join());
-  if (told) return told.share;
-  const byVectors = placeByVectors(text, point);
-  if (byVectors !== undefined) return byVectors;
-  const alone = placeAlongEdge(text, point, [name])?.get(name);
-  if (alone !== undefined) return alone;
-  const key = sortedPairKey(...ends);
-  const neighbours = edgePointPhrases(text)
-    .flatMap(({ points }) => points)
-    .filter((other) => other.name !== name && sortedPairKey(...other.ends) === key)
-    .map((other) => other.name);
-  return neighbours.length > 0
-    ? placeAlongEdge(text, point, [...new Set([name, ...neighbours])])?.get(name)
-    : undefined;
 }

@@ -9,7 +9,8 @@ import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels }
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { edgeRatio, extractEdgeLengths, lengthChains } from "./edge-lengths";
-import { edgePointPhrases, placeOfEdgePoint } from "./edge-points";
+import { placeOfEdgePoint } from "./edge-places";
+import { edgePointPhrases } from "./edge-points";
 import { findFaceClaim } from "./face-claims";
 import { AT_VERTEX, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
 import { ONTO_WORD_PATTERN } from "./patterns";

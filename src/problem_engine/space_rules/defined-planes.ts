@@ -7,7 +7,7 @@
  */
 import type { Clause } from "../rules/rule";
 import type { SpaceContext } from "../rules/space-rule";
-import { placeAlongEdge } from "../solids/edge-points";
+import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -116,7 +116,7 @@ function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: S
 function holdAt({ ends, point }: EdgeCut, i: number, sketch: Sketch): readonly Intent3d[] {
   if (isTold(point, sketch)) return point.steps;
   const [a, b] = ends;
-  const told = placeAlongEdge(sketch.problem, { ends, on: "edge" }, [point.label])?.get(point.label);
+  const told = placeOfEdgePoint(sketch.problem, { name: point.label, ends, on: "edge" });
   const place = told === undefined ? { t: HOLDS[i % HOLDS.length]!, isFree: true } : { t: told };
   return [makeAddPoint3dIntent(point.label, { kind: "onSegmentEdge", a, b, ...place })];
 }
