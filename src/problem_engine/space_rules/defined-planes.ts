@@ -13,6 +13,7 @@ import type { Pair } from "../solids/relations";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
+  makeConnect3dIntent,
   makeCrossSectionIntent,
   makePlaneIntent,
 } from "../space_scene/intents3d";
@@ -124,10 +125,13 @@ function holdAt({ ends, point }: EdgeCut, i: number, sketch: Sketch): readonly I
 const isTold = ({ label, steps }: ToldPoint, sketch: Sketch): boolean =>
   steps.length > 0 || sketch.isDefined(label);
 
-function meetEdge({ ends: [a, b], point, isInside }: EdgeCut, plane: string): readonly Intent3d[] {
+/** The point, and the line on which it lies as far as that is no edge of the solid. */
+function meetEdge({ ends, point, isInside }: EdgeCut, plane: string): readonly Intent3d[] {
   if (point.steps.length > 0) return point.steps;
+  const [a, b] = ends;
   const place = { kind: "intersectionLinePlane", a, b, plane, ...(isInside ? { isInside } : {}) } as const;
-  return [makeAddPoint3dIntent(point.label, place)];
+  const drawn = isInside ? [] : ends.map((end) => makeConnect3dIntent(end, point.label));
+  return [makeAddPoint3dIntent(point.label, place), ...drawn];
 }
 
 function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPlanes): DefinedPlane | null {

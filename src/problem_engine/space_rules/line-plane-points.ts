@@ -25,7 +25,8 @@ function stepsOfMeeting({ name, of }: Meeting, sketch: Sketch, planes: NamedPlan
   const [dirA, dirB] = direction;
   const meet = (a: string, b: string) =>
     makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: plane.name });
-  if (direction.includes(through)) return [...plane.steps, meet(dirA, dirB)];
+  if (direction.includes(through))
+    return [...plane.steps, meet(dirA, dirB), ...direction.map((end) => makeConnect3dIntent(end, name))];
   const copy = `auxLC_${toIdentifierPart(name)}`;
   return [
     ...plane.steps,

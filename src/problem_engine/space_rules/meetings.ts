@@ -75,13 +75,13 @@ function pairUp(names: readonly string[], targets: readonly Target[]): Meeting[]
     return [{ ...(names[0] ? { name: names[0] } : {}), of: [one, other] }];
   if (names.length > 1 && targets.length === 2 * names.length)
     return names.map((name, i) => ({ name, of: [targets[2 * i]!, targets[2 * i + 1]!] }));
-  if (names.length < 2 || targets.length !== names.length + 1) return null;
+  if (names.length > 0 && targets.length !== names.length + 1) return null;
   // "SA, SB và (P)", "MN với AB, AC"
   const last = targets.at(-1)!;
   const shared = last.plane ? last : one;
   return targets
     .filter((target) => target !== shared)
-    .map((target, i) => ({ name: names[i]!, of: [shared, target] }));
+    .map((target, i) => ({ ...(names[i] ? { name: names[i] } : {}), of: [shared, target] }));
 }
 
 /** All meetings of a clause outside the ranges that are read already. */

@@ -13,20 +13,6 @@ import { ABBREVIATIONS } from "./words";
 const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
 const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
 
-/** Such a clause tells more than a relation to the plane: another rule has to read it. */
-const SAYS_MORE = anyCase(
-  phrase`${[
-    "thiết diện",
-    "cắt~(?:hình|tứ diện|lăng|hộp|bởi|mặt|mp|cạnh|đoạn|đường|\\(|[A-Z'′]{2})",
-    "tại (?:(?:các )?điểm )?[A-Z]",
-    "song song|//|∥|giao điểm|phép chiếu|trung điểm|(?:ngoại|nội)~tiếp",
-    "lấy (?:điểm )?[A-Z]",
-    "(?:vẽ|dựng|kẻ) (?:đoạn|(?:một )?đường thẳng [A-ZΔℓ](?!\\p{L}))",
-    "(?:hình|khối)~(?:nón|trụ|cầu)",
-    "gọi \\([αβγPQR]\\) là mặt phẳng",
-  ].join("|")}`,
-);
-
 export const planeNamed: SpaceRule = {
   id: "planeNamed",
   example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
@@ -48,7 +34,6 @@ export const planeNamed: SpaceRule = {
         const name = `mp_${toIdentifierPart(points.join(""))}`;
         steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
         claims.add(clause, text);
-        if (!SAYS_MORE.test(clause.text)) claims.claim(clause);
       }
     }
     return steps.size > 0 ? [claims.toMatch([...steps.values()])] : [];

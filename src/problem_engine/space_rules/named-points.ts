@@ -44,7 +44,7 @@ const RELATION = "(?:=|⊥|vuông|∥|//|song|cắt|tạo|hợp)";
 const LIST_OF_MIDPOINTS = phrase`${LABEL_START}${DOUBLE_PRIMED()}(?:~[,;]~${DOUBLE_PRIMED()}){1,12}${SEPARATOR}${DOUBLE_PRIMED()} ${RESPECTIVELY_PATTERN}(?:là )?(?:các )?trung điểm(?:[^.;]|;(?=~${SEGMENT}))*`;
 
 /** "M, N lần lượt là trung điểm của AB và CD" */
-const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}(?!~${RELATION})`;
+const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?(?:(?:các|hai) )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}(?!~${RELATION})`;
 
 /** "M là trung điểm của đường cao AH của tam giác ABC" */
 const MIDPOINT_OF_ALTITUDE = phrase`${M} là trung điểm (?:của )?đường cao ${named("altitude", SEGMENT)} (?:của )?(?:(?:tam giác|[Δ∆])~)?${named("triangle", `(?:${DOUBLE_PRIMED()}){3}`)}${NAME_END}`;

@@ -29,8 +29,10 @@ const CENTROID = phrase`${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}
 const CENTRE = phrase`tâm ${OWN_NAME}(?:của )?(?:${FIGURE})${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
 /** "giao điểm O của AC và BD" */
 const MEETING = phrase`giao điểm ${OWN_NAME}(?:của )?${line("one")} (?:và|với) ${line("other")}`;
-/** "điểm M thuộc cạnh SA": other rules place it. */
-const LABEL = phrase`${opt("điểm|đỉnh")}${NAME}${ON_CARRIER_SUFFIX_PATTERN}`;
+/** "điểm M", "điểm M thuộc cạnh SA" */
+const LABEL = phrase`${opt("điểm|đỉnh")}${NAME}${named("placed", ON_CARRIER_SUFFIX_PATTERN)}`;
+/** Where a point goes of which only the edge is told. */
+const SOMEWHERE = 0.42;
 
 /** The point whose phrase begins at the place. */
 export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint | null {
@@ -60,8 +62,13 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
       ? define("auxMt", meeting, lines, { kind: "intersectionLines", a1, b1, a2, b2 })
       : null;
   }
-  const label = next(LABEL, text, at);
-  return label ? { label: normalizeLabel(label.name), steps: [], end: label.end } : null;
+  const found = next(LABEL, text, at);
+  if (!found) return null;
+  const label = normalizeLabel(found.name);
+  const [a, b, ...more] = labelsOf(found.placed).filter((one) => one !== label);
+  const isOpen = a && b && more.length === 0 && !sketch.isDefined(label);
+  const place = isOpen && ({ kind: "onSegmentEdge", a, b, t: SOMEWHERE, isFree: true } as const);
+  return { label, steps: place ? [makeAddPoint3dIntent(label, place)] : [], end: found.end };
 }
 
 function define(

@@ -45,9 +45,12 @@ export const perpPlaneToLine: SpaceRule = {
 const SOLID = `(?:(?:${cap("hình")}|${cap("khối")}) )?(?:chóp(?: cụt)?|${cap("tứ")} diện|${cap("lăng")} trụ|hộp|lập phương)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: [A-Z'′\\d.]{3,20}${NAME_END})?(?: (?:đó|này|đã cho))?`;
 const SECTION = `(?:${cap("thiết")}~diện|${cap("tiết")}~diện|${cap("mặt")} cắt)`;
 const KIND = "hình gì|(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|chữ nhật|vuông|thoi)";
-const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|${KIND})${WORD_END}| ${SOLID}| ${PLANE}| ${SECTION})`;
-/** "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)" */
-const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID} (?:bởi|bằng))${ABOUT}{0,12}`;
+const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|(?:hai|2) (?:phần|khối)(?: đa diện)?|${KIND})${WORD_END}| ${SOLID}| ${PLANE}| ${SECTION})`;
+/**
+ * "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)", "(MNP) chia khối chóp thành hai
+ * phần"
+ */
+const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID} (?:bởi|bằng)|${PLANE} (?:cắt|chia) ${SOLID})${ABOUT}{0,12}`;
 /** "Tứ giác MNPQ là hình gì" */
 const ASKS_KIND = phrase`^~(?:(?:Khi đó|Hỏi) )?(?:${["tứ giác", "tam giác", "đa giác"].map(cap).join("|")}) (?:[A-Z]['′\d]?){3,6} là (?:hình|tam giác|tứ giác) gì`;
 const EACH_PLANE = phrase`${plane("plane")}`;
