@@ -13,7 +13,7 @@ import { isPart, readLengthConditions } from "../plane_rules/length-equations";
 import { isNamedBefore } from "../plane_rules/named-before";
 import { PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { first, phrase } from "../text/phrase";
+import { all, first, named, phrase } from "../text/phrase";
 import { type ArcChoice, readArcChoice } from "./circle-text";
 import { lengthInRadii } from "./radii";
 
@@ -87,21 +87,27 @@ function turnFrom(
   return makeAddPointIntent(point, { kind: "onCircle", circle, theta: isLeftEnd ? -angle : angle, from });
 }
 
-/** "AC = R√2", "góc AOC = 90°", and with B on the circle "góc CBA = 45°" */
-function placeBySize(point: string, so: CircleSoFar): AddPointIntent | undefined {
-  const { circle, problem, points } = so;
-  const centre = centreOf(circle);
-  const others = [...points].filter((other) => other !== point);
-  for (const from of others) {
-    const chord = lengthInRadii(from + point, circle, problem);
-    if (chord && chord <= 2) return turnFrom(from, 2 * Math.asin(chord / 2), point, so);
-  }
+/** As seen from the centre, in radians: "AC = R√2", "góc AOC = 90°", and with B on the circle "góc CBA = 45°" */
+export function centralAngle(
+  from: string,
+  to: string,
+  { circle, problem, points }: CircleSoFar,
+): number | undefined {
+  const chord = lengthInRadii(from + to, circle, problem);
+  if (chord && chord <= 2) return 2 * Math.asin(chord / 2);
   for (const { name, size } of readStatedAngles(problem)) {
     const [a = "", vertex = "", b = ""] = name;
-    const from = a === point ? b : b === point ? a : "";
-    if (!others.includes(from)) continue;
-    if (vertex === centre) return turnFrom(from, degToRad(size), point, so);
-    if (others.includes(vertex) && size < 90) return turnFrom(from, degToRad(2 * size), point, so);
+    if (a + b !== from + to && b + a !== from + to) continue;
+    if (vertex === centreOf(circle)) return degToRad(size);
+    if (points.has(vertex) && size < 90) return degToRad(2 * size);
+  }
+  return undefined;
+}
+
+function placeBySize(point: string, so: CircleSoFar): AddPointIntent | undefined {
+  for (const from of so.points) {
+    const angle = from === point ? undefined : centralAngle(from, point, so);
+    if (angle) return turnFrom(from, angle, point, so);
   }
   return undefined;
 }
@@ -127,10 +133,30 @@ function placeByEqualChords(
   return undefined;
 }
 
+const UNEQUAL = phrase`(?<![A-Z])${PAIR("one")}~${named("sign", "[<>]")}~${PAIR("two")}(?![A-Z])`;
+
+/** "AC < CB": C stands nearer to A on the arc AB. */
+function placeByUnequalChords(
+  point: string,
+  text: string,
+  { circle, problem, points }: CircleSoFar,
+): AddPointIntent | undefined {
+  for (const { one, sign, two } of all(UNEQUAL, text)) {
+    const [a, b] = [one, two].map((chord) => otherEnd(chord, point));
+    if (!a || !b || a === b || !points.has(a) || !points.has(b)) continue;
+    const isDiameter = [a, b].every((end) => first(DIAMETER, problem)?.ends.includes(end));
+    const arc = readArcChoice(text, point, problem) ?? { a, b, mode: isDiameter ? "minor" : "major" };
+    const near = sign === "<" ? a : b;
+    return makeAddPointIntent(point, { kind: "onArc", circle, ...arc, t: near === arc.a ? 0.35 : 0.65 });
+  }
+  return undefined;
+}
+
 /** The steps that meet what the text demands of the point, when it ties the point to others. */
 export function tieToOthers(point: string, text: string, so: CircleSoFar): Intent2d[] | undefined {
   const directed = chordByDirectionIntents(point, text, so);
   if (directed) return directed;
-  const placed = placeByEqualChords(point, text, so) ?? placeBySize(point, so);
+  const placed =
+    placeByEqualChords(point, text, so) ?? placeByUnequalChords(point, text, so) ?? placeBySize(point, so);
   return placed && [placed];
 }

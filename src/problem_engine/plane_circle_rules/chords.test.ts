@@ -38,12 +38,17 @@ it.each([
       "segment C-D",
     ],
   ],
-  ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.3), `${at("B", 1.57)} from=A`, "segment A-B"]],
+  ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [CIRCLE, at("B", -2.3), at("C", -0.7), "segment B-C"]],
+  ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.36), at("B", 0.79), "segment A-B"]],
   ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],
   ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 0.7), "segment B-D"]],
   [
     "Cho (O). Dây AB luôn đi qua điểm M",
     [CIRCLE, at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
+  ],
+  [
+    "Cho tam giác ABC nội tiếp (O). Vẽ dây AD cắt BC tại I",
+    ["D onArc circle=O a=B b=C mode=notContaining ref=A t=0.35", "segment A-D"],
   ],
   // Others draw these.
   ["Cho (O). Dây AB song song với CD", []],

@@ -8,8 +8,8 @@ import {
 import { placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, before, cap, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { tieToOthers } from "./chord-conditions";
+import { about, all, before, cap, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 import { circleNameOf, tangentCircleName } from "./circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "./circle-points";
 import {
@@ -85,63 +85,103 @@ function readChords(text: string, problem: string): Chord[] {
 const THETAS = [2.3, 0.7] as const;
 const STEP = 0.9;
 const THROUGH_THETA = 1.05;
+/** "dây MC cắt AB tại D": C is beyond AB. */
+const CROSSES = phrase`~cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?")}${PAIR("line")}${CAPITALS_END}`;
+
+/** "điểm A trên cung lớn BC": then the chord lies below the centre, and A above it. */
+const HAS_MAJOR_ARC = about(
+  (a: string, b: string) => phrase`cung (?:lớn (?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a}) lớn)`,
+);
+
+/** Where the ends of a chord stand that nothing is said of but its size. */
+function usualThetas(
+  [a = "", b = ""]: string,
+  angle: number | undefined,
+  problem: string,
+  turn: number,
+): number[] {
+  const thetas = angle ? [(Math.PI + angle) / 2, (Math.PI - angle) / 2] : THETAS;
+  const isLow = turn === 0 && HAS_MAJOR_ARC(a, b).test(problem);
+  return thetas.map((theta) => (isLow ? -theta : theta + STEP * turn));
+}
+
+/** Puts the ends on the circle that aren't there yet. */
+function placeEnds(
+  { ends, end, thetas, along }: Chord,
+  text: string,
+  so: CircleSoFar,
+  turn: number,
+): Intent2d[] {
+  const { circle, points, problem } = so;
+  const fresh = [...ends].filter((point) => !points.has(point));
+  const b = fresh.at(-1);
+  const a = ends.replace(b ?? "", "");
+  if (!b) return [];
+  const angle = fresh.length === 2 ? centralAngle(a, b, so) : undefined;
+  const usual = thetas ?? usualThetas(ends, angle, problem, turn);
+  const at = (point: string, theta = usual[ends.indexOf(point)]) =>
+    makeAddPointIntent(point, { kind: "onCircle", circle, theta });
+
+  const through = next(GOES_THROUGH, text, end)?.P;
+  const start = fresh.length === 2 ? [at(a, through ? THROUGH_THETA : undefined)] : [];
+  if (through && !ends.includes(through))
+    return [...start, makeSecondIntersectionIntent(b, a + through, circle, a)];
+  if (fresh.length === 2 && (thetas || angle)) return [...start, at(b)];
+
+  const [from = "", to = ""] = next(CROSSES, text, end)?.line ?? "";
+  if (fresh.length === 1 && from !== a && to !== a && points.has(from) && points.has(to)) {
+    const beyond = { mode: "notContaining", ref: a, t: 0.35 } as const;
+    return [makeAddPointIntent(b, { kind: "onArc", circle, a: from, b: to, ...beyond })];
+  }
+  const conditions = along ? `${ends} // ${along}` : text.slice(end);
+  return [...start, ...(tieToOthers(b, conditions, { ...so, points: new Set([...points, a]) }) ?? [at(b)])];
+}
 
 export const chord: PlaneRule = {
   id: "chord",
   example: "Cho đường tròn (O) và dây AB",
   patterns: [phrase`[Dd]ây`],
-  match({ problem, clauses }) {
-    let turn = 0;
+  match(context) {
     const drawn = new Set<string>();
     const placed = new Set<string>();
-    const read = eachClause<Intent2d>(function* (clause) {
-      const place = placeOf(clause, problem);
-      for (const { ends, at, end, thetas, along, crossing } of readChords(clause.text, problem)) {
-        const written = next(OF_CIRCLE, clause.text, end)?.O ?? "";
+    let turn = 0;
+    const read = eachClause<Intent2d>(function* (clause, { problem }) {
+      const { text } = clause;
+      for (const told of readChords(text, problem)) {
+        const { ends, crossing } = told;
+        const written = next(OF_CIRCLE, text, told.end)?.O ?? "";
         const circle = written
           ? circleNameOf(problem, normalizePrimeMarks(written))
           : tangentCircleName(problem);
         if (!circle || ends.includes(circle.charAt(0))) continue;
-        const position = place + at;
+        const position = placeOf(clause, problem) + told.at;
         const points = new Set([
           ...placed,
           ...pointsKnownOnCircleBefore(problem, position, circle),
           ...inscribedTriangleLettersBefore(problem, circle, position),
         ]);
-        const steps: Intent2d[] = [];
-        if (!circle.endsWith("_c") && !drawn.has(circle) && !isInOrCircumscribedCircle(problem, circle))
-          steps.push(
-            makeDrawCircleIntent(circle, "centerRadius", { center: circle, radius: DEFAULT_CIRCLE_RADIUS }),
-          );
+        const isNew =
+          !circle.endsWith("_c") && !drawn.has(circle) && !isInOrCircumscribedCircle(problem, circle);
         drawn.add(circle);
-        const through = next(GOES_THROUGH, clause.text, end)?.P;
-        const conditions = along ? `${ends} // ${along}` : clause.text.slice(end);
-        const [a = "", b = ""] = [...ends].sort((a, b) => Number(points.has(b)) - Number(points.has(a)));
-        for (const point of [a, b]) {
-          if (points.has(point)) continue;
-          const isLast = point === b;
-          if (through && isLast && !ends.includes(through))
-            steps.push(makeSecondIntersectionIntent(point, a + through, circle, a));
-          else {
-            const tied = thetas
-              ? undefined
-              : tieToOthers(point, conditions, { circle, problem, position, points });
-            const own = thetas ?? THETAS.map((theta) => theta + STEP * turn);
-            const theta = through ? THROUGH_THETA : own[ends.indexOf(point)];
-            steps.push(...(tied ?? [makeAddPointIntent(point, { kind: "onCircle", circle, theta })]));
-          }
-          points.add(point);
-          placed.add(point);
-        }
+        yield [
+          ...(isNew
+            ? [
+                makeDrawCircleIntent(circle, "centerRadius", {
+                  center: circle,
+                  radius: DEFAULT_CIRCLE_RADIUS,
+                }),
+              ]
+            : []),
+          ...placeEnds(told, text, { circle, problem, position, points }, turn),
+          makeConnectIntent(ends.charAt(0), ends.charAt(1)),
+          ...(crossing
+            ? [makeAddPointIntent(crossing.point, { kind: "intersection", of: [crossing.other, ends] })]
+            : []),
+        ];
+        for (const end of ends) placed.add(end);
         turn += 1;
-        steps.push(makeConnectIntent(ends.charAt(0), ends.charAt(1)));
-        if (crossing)
-          steps.push(
-            makeAddPointIntent(crossing.point, { kind: "intersection", of: [crossing.other, ends] }),
-          );
-        yield steps;
       }
     });
-    return read({ problem, clauses });
+    return read(context);
   },
 };

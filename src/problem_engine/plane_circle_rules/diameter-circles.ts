@@ -20,7 +20,7 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB"
   phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với")}${DIAMETER}${STAYS}`,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
-  phrase`(?<!của\s)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
+  phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
   // "đường tròn đường kính AB, tâm O"
   phrase`${CIRCLE_WORD} ${DIAMETER}~,?~${opt("có|với")}tâm \(?~${named("O", CIRCLE_NAME)}${NAME_END}`,
   // "AB là đường kính của (O)"

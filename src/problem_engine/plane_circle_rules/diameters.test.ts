@@ -17,6 +17,7 @@ it.each([
   // The circle is there already.
   ["Cho tam giác ABC nội tiếp (O; R), đường kính AD", ["D reflectPoint of=A through=O", "segment A-D"]],
   ["Cho (O). Vẽ dây AC. Kẻ đường kính AB của (O)", []],
+  ["Vẽ đường kính AC của đường tròn (O) và đường kính AD của đường tròn (I)", []],
   [
     "Cho (O; R) có hai đường kính AB và CD",
     [

@@ -39,7 +39,9 @@ export function onArcOrCirclePoint(
   const names = arc ? [arc.a, arc.b, ...(arc.ref ? [arc.ref] : [])] : [];
   if (!arc || !names.every((name) => isNamedOutsideArcs(problem, name)))
     return makeAddPointIntent(point, { kind: "onCircle", circle, theta });
-  const place = t ?? arcParamFromChordInequality(clauseText, point, arc.a, arc.b);
+  // A little off the middle of the large arc the triangle over its chord has sharp angles only.
+  const usual = arc.mode === "major" ? 0.42 : undefined;
+  const place = t ?? arcParamFromChordInequality(clauseText, point, arc.a, arc.b) ?? usual;
   return makeAddPointIntent(point, {
     kind: "onArc",
     circle,

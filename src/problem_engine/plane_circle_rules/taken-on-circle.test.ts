@@ -15,7 +15,7 @@ it.each([
   ],
   [
     "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy hai điểm C, D sao cho D thuộc cung AC",
-    ["D onArc circle=O_c a=A b=C mode=minor t=0.3", "C theta=1.9"],
+    ["C theta=0.7", "D theta=1.9"],
   ],
   [
     "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy hai điểm C, D sao cho D nằm giữa A và C",
@@ -45,6 +45,10 @@ it.each([
   [
     `${INSCRIBED} Lấy điểm M trên cung nhỏ BC sao cho MB = MC`,
     ["M arcMidpoint circle=O a=B b=C notContaining=O"],
+  ],
+  [
+    "Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC < CB",
+    ["C onArc circle=O_c a=A b=B mode=minor t=0.35"],
   ],
   [
     "Cho đường tròn (O) đường kính AB. Lấy điểm C trên đường tròn sao cho AC = R√3",

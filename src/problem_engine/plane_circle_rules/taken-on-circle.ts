@@ -9,7 +9,7 @@ import { placeOf } from "../plane_rules/named-before";
 import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
-import { about, all, before, first, gap, opt, phrase } from "../text/phrase";
+import { about, all, before, first, gap, opt, phrase, rewrite } from "../text/phrase";
 import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
@@ -123,13 +123,16 @@ class Places {
   /** One point after another takes its turn; several at once are spread. */
   place(names: readonly string[], circle: string, text: string): Intent2d[] {
     const { theta, problem } = this;
-    const put = (name: string, angle: number, t?: number) =>
-      onArcOrCirclePoint(name, circle, text, angle, problem, t);
     if (names.length === 1) {
       this.theta += 0.8;
-      return names.map((name) => put(name, MAJOR_ARC.test(text) ? ON_MAJOR_ARC : theta));
+      const angle = MAJOR_ARC.test(text) ? ON_MAJOR_ARC : theta;
+      return names.map((name) => onArcOrCirclePoint(name, circle, text, angle, problem));
     }
-    const arc = first(ON_ARC, text)?.ends;
+    // "sao cho C thuộc cung AD" only tells the order of C and D.
+    const taken = rewrite(text, BETWEEN, (fact) =>
+      [fact.a, fact.b].some((end) => names.includes(end)) ? "" : fact.text,
+    );
+    const arc = first(ON_ARC, taken)?.ends;
     const diameter = /^k|_c$/.test(circle) ? first(DIAMETER, problem)?.ends : undefined;
     const ordered = orderOnArc(names, arc ?? diameter ?? "", text);
     // A diameter AB is drawn with A on the left, where the angles end.
@@ -137,7 +140,9 @@ class Places {
     if (names.length === 2) {
       this.theta += 1.6;
       const angles = theta === this.start ? [0.7, 1.9] : [theta, theta + 0.8];
-      return fromRight.map((name, i) => put(name, angles[i]!, [0.3, 0.7][i]));
+      return fromRight.map((name, i) =>
+        onArcOrCirclePoint(name, circle, taken, angles[i]!, problem, [0.3, 0.7][i]),
+      );
     }
     this.theta += 2.2;
     const angles = spread(names.length, this.isHalf);

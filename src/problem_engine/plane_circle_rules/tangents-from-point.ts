@@ -1,5 +1,10 @@
 /** The two tangents from a point outside a circle: "Từ A kẻ hai tiếp tuyến AB, AC với (O)". */
-import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { cap, first, gap, opt, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -31,6 +36,7 @@ const UNNAMED: readonly Phrase<"A" | "O">[] = [
   phrase`${WORD_START}[Ff]rom ${FROM_EN}${gap(40)}${DRAW_EN} ${TO_EN}`,
 ];
 
+/** Without touch points the tangents have no end. */
 const drawTangents = (from: string, circle: string): Intent2d =>
   makeDrawLineIntent("t", "tangentFromExt", { from, circle, which: "both" });
 
@@ -52,9 +58,10 @@ export const tangentFromExt: PlaneRule = {
       const [A, B, C, circle] = [named.A, named.B, named.C, named.O].map(normalizePrimeMarks);
       if (!A || !B || !C || !circle || A !== named.again || new Set([A, B, C]).size < 3) return;
       yield [
-        drawTangents(A, circle),
         makeAddPointIntent(B, { kind: "tangentPoint", from: A, circle, which: 0 }),
         makeAddPointIntent(C, { kind: "tangentPoint", from: A, circle, which: 1 }),
+        makeConnectIntent(A, B),
+        makeConnectIntent(A, C),
       ];
       return;
     }

@@ -5,7 +5,8 @@ import { tangentAt } from "./tangents";
 import { tangentFromExt } from "./tangents-from-point";
 
 const BOTH = "line t tangentFromExt from=A circle=O which=both";
-const NAMED = `${BOTH}; B tangentPoint from=A circle=O which=0; C tangentPoint from=A circle=O which=1`;
+const NAMED =
+  "B tangentPoint from=A circle=O which=0; C tangentPoint from=A circle=O which=1; segment A-B; segment A-C";
 
 it.each([
   ["Từ A kẻ hai tiếp tuyến AB, AC với (O)", NAMED],
