@@ -23,6 +23,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${cap("trên")} ${someCircle("O")}[^.;()A-Z]{0,30}${POINTS}`,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
+  // "D là giao điểm thứ hai của AH và (O)"
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm [^.;()]{0,40}?(?:với|và) ${theCircle("O")}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`${theCircle("O")} ${opt("luôn")}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
@@ -34,7 +36,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
 ];
 /** Those that leave it open which circle it is. */
 const MEMBERS_OF_SOME: readonly Phrase<"points">[] = [
-  // "M là điểm trên cung AB"
+  // "M là điểm trên cung AB", "M, N là điểm chính giữa các cung AB, AC"
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung `,
   phrase`${POINTS}(?: (?:là|một|điểm|cùng|nằm|${IN_ORDER})){0,5} (?:thuộc|trên) cung `,
   // "tiếp tuyến tại B và C", "A, B là các tiếp điểm", "dây CD"
   phrase`tiếp~tuyến ${NEAR}tại ${opt("(?:hai |các )?điểm")}${POINTS}`,
