@@ -11,12 +11,13 @@ import {
   makeConnect3dIntent,
   makePlaneIntent,
 } from "../space_scene/intents3d";
-import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
-import { allCorners, type Corners, cornersOf } from "./corners";
 import { innerPoints } from "./inner-points";
+import { labelsOf } from "./lines-and-planes";
 import { allDiffer, centreStep, LABEL_START, midpointStep, SEGMENT, TRIANGLE_WORD } from "./point-words";
+import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel, PLANE_WORD_PATTERN } from "./words";
 
 /** What is known while a clause is read. */
@@ -27,7 +28,7 @@ class ClausePoints {
   constructor(
     { id }: Clause,
     { clauses }: SpaceContext,
-    readonly corners: Corners,
+    readonly sketch: Sketch,
   ) {
     this.earlier = clauses
       .filter((clause) => clause.id < id)
@@ -35,7 +36,7 @@ class ClausePoints {
       .join(" ");
   }
 
-  isCorner = (name: string): boolean => allCorners(this.corners).includes(name);
+  isCorner = (name: string): boolean => this.sketch.vertices.includes(name);
   /** The statement has spoken of the point before. */
   isKnown = (name: string): boolean =>
     this.isCorner(name) || this.used.has(name) || STANDS(name).test(this.earlier);
@@ -48,8 +49,6 @@ class ClausePoints {
   }
 }
 const STANDS = about((name) => phrase`(?<!\p{Ll}\p{Lu}{0,3})${name}(?!['′\d\p{Ll}])`);
-
-const labelsOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Mirrored points
@@ -104,7 +103,7 @@ function mirrorOf(
     return { at: foot, steps: [makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)] };
   }
   if (plane || base) {
-    const [p1, p2, p3] = plane ? labelsOf(plane) : points.corners.base;
+    const [p1, p2, p3] = plane ? labelsOf(plane) : points.sketch.base;
     if (!p1 || !p2 || !p3) return null;
     const face = `auxPl_${id}`;
     return {
@@ -173,7 +172,7 @@ function* triangleCentres(text: string, points: ClausePoints): Generator<Reading
   for (const { kind, forms } of CENTRES) {
     for (const found of forms.flatMap((form) => all(form, text))) {
       const name = normalizeLabel(found.name);
-      const vertices = found.base ? points.corners.base : labelsOf(found.corners);
+      const vertices = found.base ? points.sketch.base : labelsOf(found.corners);
       // "tâm ngoại tiếp ABC" may also be that of a solid.
       const isTriangle = vertices.length === 3 && (kind !== "faceCircumcenter" || found.base || found.kind);
       if (!isTriangle || !allDiffer([...vertices, name]) || !points.isNew(name)) continue;
@@ -230,13 +229,13 @@ export const pointDerived3d: SpaceRule = {
     phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:(?:mặt~phẳng|mặt|mp)~)?(?:\(|đáy)`,
   ],
   match: eachSpaceClause(function* (clause, context) {
-    const points = new ClausePoints(clause, context, cornersOf(context));
+    const points = new ClausePoints(clause, context, sketchOf(context));
     const { text } = clause;
     const readers = [
       () => mirroredPoints(text, points, context.emittedPoints),
       () => triangleCentres(text, points),
       () => completedFigures(text, points),
-      () => innerPoints(text, points.corners, points.isNew),
+      () => innerPoints(text, points.sketch, points.isNew),
     ];
     for (const read of readers) {
       for (const reading of read()) {

@@ -6,7 +6,7 @@
  */
 import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
-import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import {
   all,
   anyCase,
@@ -21,9 +21,10 @@ import {
   WORD_END,
 } from "../text/phrase";
 import type { Reading } from "./claims";
-import type { Corners } from "./corners";
+import { labelsOf } from "./lines-and-planes";
 import { allDiffer, LABEL_START, TRIANGLE_WORD } from "./point-words";
-import { LIST_SEPARATOR_PATTERN, normalizeLabel, PLANE_WORD_PATTERN } from "./words";
+import type { Sketch } from "./sketch";
+import { LIST_SEPARATOR_PATTERN, PLANE_WORD_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places
@@ -64,15 +65,19 @@ export function insideFace(
   return names.flatMap((name, i) => insideTriangle(name, d && i % 2 === 1 ? [a, c, d] : [a, b, c], i));
 }
 
-function insideSolid(names: readonly string[], { apex, base, top }: Corners): Intent3d[] {
+function insideSolid(names: readonly string[], { base, top, sideEdges }: Sketch): Intent3d[] {
   return names.flatMap((name, i) => {
     const [below, above] = ["B", "T"].map((end) => `auxSol${end}_${toIdentifierPart(name)}_${i}`) as [
       string,
       string,
     ];
     const ground = insideTriangle(below, base, i, false);
-    const from = apex ? [] : insideTriangle(above, top, i + 1, false);
-    return [...ground, ...from, onEdge(name, apex ?? above, below, INSIDE_SOLID_PARAMS[i % 4]!)];
+    const from = top.length > 0 ? insideTriangle(above, top, i + 1, false) : [];
+    return [
+      ...ground,
+      ...from,
+      onEdge(name, top.length > 0 ? above : sideEdges[0]![0], below, INSIDE_SOLID_PARAMS[i % 4]!),
+    ];
   });
 }
 
@@ -137,7 +142,7 @@ function pieceAround(text: string, { at, end }: InnerPoint): string {
 
 export function* innerPoints(
   text: string,
-  corners: Corners,
+  sketch: Sketch,
   isNew: (name: string) => boolean,
 ): Generator<Reading> {
   const found: InnerPoint[] = [
@@ -150,12 +155,11 @@ export function* innerPoints(
     const isElsewhere =
       DENIED.test(before(text, told.at, 16)) || DENIED.test(told.text.split(told.names)[0] ?? "");
     if (isElsewhere || next(DEFINED_BEHIND, text, told.end)) continue;
-    const names = splitPointLabels(told.names).map(normalizeLabel).filter(isNew);
-    const face = told.face ? splitPointLabels(told.face).map(normalizeLabel) : corners.base;
+    const names = labelsOf(told.names).filter(isNew);
+    const face = told.face ? labelsOf(told.face) : sketch.base;
     const isFace = face.length >= 3 && allDiffer(face) && !names.some((name) => face.includes(name));
-    const hasSpace = corners.base.length >= 3 && Boolean(corners.apex || corners.top.length >= 3);
-    if (names.length === 0 || !(told.solid ? hasSpace : isFace)) continue;
-    const steps = told.solid ? insideSolid(names, corners) : insideFace(names, face, !NOT_CENTRE.test(text));
+    if (names.length === 0 || !(told.solid ? sketch.sideEdges.length > 0 : isFace)) continue;
+    const steps = told.solid ? insideSolid(names, sketch) : insideFace(names, face, !NOT_CENTRE.test(text));
     yield { span: told.text, steps };
   }
 }

@@ -12,13 +12,13 @@ import { lengthChains } from "../solids/edge-lengths";
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { ratioChains } from "../solids/length-ratios";
-import { type Pair, parallelLines, perpendicularLines, projections } from "../solids/relations";
+import { parallelLines, perpendicularLines, projections } from "../solids/relations";
 import type { PointExpr } from "../solids/types";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
-import { allCorners, type Corners, cornersOf, isSolidEdge } from "./corners";
+import { type Sketch, sketchOf } from "./sketch";
 import { pointsByVectors } from "./vector-points";
 import { DEFAULT_EDGE_PARAMS, LATERAL_EDGES_PATTERN, labelList, RESPECTIVELY_PATTERN } from "./words";
 
@@ -40,22 +40,13 @@ const LINES_MEET = phrase`${POINT()}${POINT()}~(?:cắt|giao|∩)~${POINT()}${PO
 const FLAT_SHARE = 0.44;
 
 /** One point on each side edge. */
-function onSideEdges(clause: Clause, { apex, base, top }: Corners, problem: string): Taken[] {
-  const edges = base.flatMap((label, i): Pair[] => {
-    if (apex) return [[apex, label]];
-    return top[i] ? [[label, top[i]]] : [];
-  });
+function onSideEdges(clause: Clause, { sideEdges, problem }: Sketch): Taken[] {
   return all(ON_SIDE_EDGES, clause.text).flatMap(({ names, text }) => {
-    const points = splitPointLabels(names).map(normalizePrimeMarks);
-    if (points.length !== edges.length) return [];
-    const share = points.length === 4 && LINES_MEET.test(problem) ? { share: FLAT_SHARE } : {};
-    return [
-      {
-        clause,
-        span: text,
-        points: points.map((name, i) => ({ name, ends: edges[i]!, on: "edge", ...share })),
-      },
-    ];
+    const labels = splitPointLabels(names).map(normalizePrimeMarks);
+    if (labels.length !== sideEdges.length) return [];
+    const share = labels.length === 4 && LINES_MEET.test(problem) ? { share: FLAT_SHARE } : {};
+    const points = labels.map((name, i) => ({ name, ends: sideEdges[i]!, on: "edge", ...share }) as const);
+    return [{ clause, span: text, points }];
   });
 }
 
@@ -77,13 +68,13 @@ function byLengthAlone(clause: Clause): Taken[] {
 }
 
 /** All phrases of the statement, each point once and none of the solid's own corners. */
-function takenPoints(context: SpaceContext, corners: Corners): Taken[] {
-  const known = new Set(allCorners(corners));
+function takenPoints({ clauses }: SpaceContext, sketch: Sketch): Taken[] {
+  const known = new Set(sketch.vertices);
   const taken: Taken[] = [];
-  for (const clause of context.clauses) {
+  for (const clause of clauses) {
     const phrases = [
       ...edgePointPhrases(clause.text).map(({ text, points }) => ({ clause, span: text, points })),
-      ...onSideEdges(clause, corners, context.problem),
+      ...onSideEdges(clause, sketch),
       ...byLengthAlone(clause),
     ];
     for (const { points, span } of phrases) {
@@ -259,8 +250,8 @@ export const pointOnEdge: SpaceRule = {
   patterns: [anyCase(phrase`∈|thuộc|trên|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`)],
   match(context) {
     const told = stripQuestionClauses(context.problem);
-    const corners = cornersOf(context);
-    const taken = takenPoints(context, corners);
+    const sketch = sketchOf(context);
+    const taken = takenPoints(context, sketch);
     const names = new Set(taken.flatMap(({ points }) => points.map(({ name }) => name)));
     const placing = new Placing(told, taken, context);
     const claims = new Claims();
@@ -269,7 +260,8 @@ export const pointOnEdge: SpaceRule = {
       claims.add(clause, span);
       for (const point of points) {
         // A diagonal is there only when it is drawn.
-        if (!isSolidEdge(corners, ...point.ends)) steps.push(makeConnect3dIntent(...point.ends));
+        const isDrawn = sketch.edges.some((edge) => point.ends.every((end) => edge.includes(end)));
+        if (!isDrawn) steps.push(makeConnect3dIntent(...point.ends));
         steps.push(...stepsOf(point, placing.shareOf(point, points), perpendicularFrom(told, point)));
       }
     }

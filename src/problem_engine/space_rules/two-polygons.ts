@@ -3,7 +3,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { parseTwoPolygons, type TwoPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_scene/intents3d";
-import { sortedPairKey } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, sortedPairKey } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { solidClauseFallback } from "./solid-shape";
@@ -89,6 +89,9 @@ function othersOf(text: string, { kinds, corners }: TwoPolygons, i: 0 | 1): read
   return [[vertex === to ? HALF_SIDE : -HALF_SIDE, SIDE]];
 }
 
+/** "có tâm lần lượt là O và O'" */
+const CENTRES = phrase`(?:có )?tâm (?:lần lượt )?(?:là )?${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}${NAME_END}`;
+
 export const compoundPolygons: SpaceRule = {
   id: "compoundPolygons",
   example: "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng khác nhau",
@@ -113,8 +116,16 @@ export const compoundPolygons: SpaceRule = {
     const sides = [one, two].flatMap((corners) =>
       corners.map((corner, i) => makeConnect3dIntent(corner, corners[(i + 1) % corners.length]!)),
     );
+    const centres = first(CENTRES, problem);
+    const middles = [centres?.one, centres?.other].flatMap((name, i) => {
+      const vertices = told.corners[i]!;
+      return name && vertices.length === 4
+        ? [makeAddPoint3dIntent(name, { kind: "centroid", vertices })]
+        : [];
+    });
     const steps = [
       ...points,
+      ...middles,
       makePolygonIntent({ name: "poly1", vertices: one }),
       makePolygonIntent({ name: "poly2", vertices: two }),
       // The second polygon has the common side, too.
@@ -126,6 +137,7 @@ export const compoundPolygons: SpaceRule = {
       const { text } = clause;
       if (text.includes(told.text)) claims.add(clause, told.text);
       else if (told.text.includes(text)) claims.claim(clause);
+      if (centres && text.includes(centres.text)) claims.add(clause, centres.text);
     }
     const match = claims.toMatch(steps);
     return [match.clauseIds.length > 0 ? match : { ...match, clauseIds: solidClauseFallback(context) }];
