@@ -21,6 +21,7 @@ import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text
 import { onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { findTouchingCircles } from "./touching-circles";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 
 /** A circle by name, with the steps that draw it unless another rule does. */
@@ -111,6 +112,7 @@ const circleOnDiameter = (O: string, ends: string): Circle =>
       };
 
 function* findAll(text: string, problem: string): Generator<Mention> {
+  for (const circle of findTouchingCircles(text)) yield { ...circle, circles: [circle] };
   for (const { O, radius, at, end } of all(BY_SEGMENT, text))
     yield { at, end, circles: [circleByRadius(ownName(O), radius)] };
   for (const { names, figures, at, end } of all(EACH_ABOUT, text)) {

@@ -4,7 +4,7 @@ import { CAPITALS_END, NAME_END, PRIMED, splitPairList, splitPointList } from ".
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
 export const COUNT = opt("các|hai|ba|3");
-const SIDE = `${opt("cạnh|đoạn(?: thẳng)?|đường~thẳng")}[A-Z]{2}${CAPITALS_END}`;
+const SIDE = `${opt("cạnh|đoạn(?: thẳng)?|đường~thẳng|dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`;
 export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
@@ -18,12 +18,11 @@ export interface Touch {
   readonly point: string;
 }
 
-/** Each side with its point; nothing when the lists don't fit together. */
+/** Each side with its point; nothing when the lists don't fit together. A side may end where it is touched. */
 export function pairTouches(written: { readonly sides: string; readonly points: string }): Touch[] {
   const sides = splitPairList(written.sides);
   const points = splitPointList(written.points.replaceAll("điểm", ""));
-  const fits = sides.length === points.length && points.every((point, i) => !sides[i]?.includes(point));
-  return fits ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
+  return sides.length === points.length ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
 }
 
 export interface TouchList {

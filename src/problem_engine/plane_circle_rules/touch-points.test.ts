@@ -21,7 +21,11 @@ it.each([
     "Cho tam giác ABC nội tiếp (O). Đường tròn nội tiếp tam giác ABC tiếp xúc với BC tại D",
     [inside("iABC"), touch("D", "BC", "iABC")],
   ],
-  ["Đường tròn (O) tiếp xúc với AB tại M, AC tại N", [touch("M", "AB", "O"), touch("N", "AC", "O")]],
+  [
+    "Cho tam giác ABC ngoại tiếp (O). Đường tròn (O) tiếp xúc với AB tại M, AC tại N",
+    [touch("M", "AB", "O"), touch("N", "AC", "O")],
+  ],
+  ["Đường tròn (O) tiếp xúc với AB tại M, AC tại N", []],
   ["Cho tam giác ABC. Đường tròn (I) tiếp xúc với BC, CA, AB tại D, E", []],
   ["Cho tam giác ABC. Đường tròn bàng tiếp góc A tiếp xúc với BC tại D", []],
 ])("%s", (statement, steps) => {

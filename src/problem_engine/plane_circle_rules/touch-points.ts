@@ -6,7 +6,7 @@ import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
 import { all, named, opt, type Phrase, phrase } from "../text/phrase";
-import { theCircle } from "./circle-text";
+import { isInOrCircumscribedCircle, theCircle } from "./circle-text";
 import { AT, COUNT, POINTS, pairTouches, readTouchLists, SIDES, type Touch } from "./touch-lists";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 
@@ -82,13 +82,17 @@ export const incircleTangency: PlaneRule = {
     const place = placeOf(clause, problem);
     const placed = new Set<string>();
     for (const touching of readTouching(clause.text)) {
-      const touches = touching.touches.filter(({ point }) => !placed.has(point));
+      const touches = touching.touches.filter(
+        ({ point, side }) => !placed.has(point) && !side.includes(point),
+      );
       for (const { point } of touches) placed.add(point);
       const O = normalizePrimeMarks(touching.circle.O);
       const triangle = triangleOf(touching, problem, place);
       const incircle = triangle && drawIncircle(triangle, O, problem, place);
       const circle = incircle?.name ?? O;
-      if (!circle || touches.length === 0) continue;
+      // A circle that only touches some lines is drawn by that.
+      const isThere = incircle || isInOrCircumscribedCircle(problem, O);
+      if (!circle || !isThere || touches.length === 0) continue;
       yield [
         ...(incircle ? [incircle] : []),
         ...touches.map(({ side, point }) =>

@@ -27,8 +27,13 @@ const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
 /** "tâm của đường tròn ngoại tiếp" names a point, not a circle. */
 const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?)";
 
+/** "đường tròn ngoại tiếp tam giác ABC có tâm O" */
+const ITS_CENTRE = `~,?~(?:có )?tâm (?:là )?${named("O", CIRCLE_NAME)}${NAME_END}` as const;
+
 const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
   // "đường tròn (O) ngoại tiếp tam giác ABC"
+  ["through3", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} ngoại~tiếp ${TRIANGLE}${ITS_CENTRE}`],
+  ["inscribedIn", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} nội~tiếp ${TRIANGLE}${ITS_CENTRE}`],
   ["through3", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) ngoại~tiếp ${TRIANGLE}`],
   ["inscribedIn", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) nội~tiếp ${TRIANGLE}`],
   // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"

@@ -131,12 +131,12 @@ function requirePoints(builder: SpecBuilder, intent: Intent2d, what: string, nam
 
 function linesOf(builder: SpecBuilder, intent: DrawLineIntent): ShapeEntity[] {
   const { name, kind } = intent;
+  const hidden = intent.visible === false ? { visible: false } : {};
   switch (kind) {
     case "perpThrough":
     case "parallelThrough": {
       const [throughPoint, to] = required(intent, `${kind} cần through + to`, intent.through, intent.to);
       const toLine = builder.resolveTargetLine(to, throughPoint);
-      const hidden = intent.visible === false ? { visible: false } : {};
       const entity = kind === "parallelThrough" ? "parallel" : "perpendicular";
       return [{ name, kind: entity, throughPoint, toLine, ...hidden }];
     }
@@ -174,12 +174,12 @@ function linesOf(builder: SpecBuilder, intent: DrawLineIntent): ShapeEntity[] {
         intent.vertex,
         intent.p2,
       );
-      return [{ name, kind, p1, vertex, p2 }];
+      return [{ name, kind, p1, vertex, p2, ...hidden }];
     }
     case "lineThrough": {
       const points = intent.points ?? [];
       required(intent, "lineThrough cần ≥2 điểm", points[0], points[1]);
-      return [{ name, kind, points: [...points] }];
+      return [{ name, kind, points: [...points], ...hidden }];
     }
     case "radicalAxis": {
       const [circle1, circle2] = required(
@@ -192,7 +192,7 @@ function linesOf(builder: SpecBuilder, intent: DrawLineIntent): ShapeEntity[] {
     }
     case "perpBisector": {
       const [p1, p2] = required(intent, "perpBisector cần p1 + p2", intent.p1, intent.p2);
-      return [{ name, kind, p1, p2 }];
+      return [{ name, kind, p1, p2, ...hidden }];
     }
   }
 }

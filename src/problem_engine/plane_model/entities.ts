@@ -197,9 +197,9 @@ export const ENTITY_KINDS = {
     { throughPoint: name, toLine: name, visible },
     { throughPoint: "point", toLine: "line-like" },
   ),
-  perpBisector: line({ p1: name, p2: name }, ENDS),
-  angleBisector: line({ p1: name, vertex: name, p2: name }, { ...ENDS, vertex: "point" }),
-  lineThrough: line({ points: names.min(2) }, { points: "point" }),
+  perpBisector: line({ p1: name, p2: name, visible }, ENDS),
+  angleBisector: line({ p1: name, vertex: name, p2: name, visible }, { ...ENDS, vertex: "point" }),
+  lineThrough: line({ points: names.min(2), visible }, { points: "point" }),
   radicalAxis: line({ circle1: name, circle2: name }, { circle1: "circle", circle2: "circle" }),
   tangent: line(
     { throughPoint: name, toCircle: name, branch: z.union([which, z.literal("on")]).optional() },

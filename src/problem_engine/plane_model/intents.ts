@@ -108,10 +108,10 @@ interface LineFields {
   tangentAt: { through: string; circle: string };
   /** "both" makes two lines: the name + "_0" and + "_1". */
   tangentFromExt: { from: string; circle: string; which?: "first" | "second" | "both" };
-  angleBisector: { p1: string; vertex: string; p2: string };
-  lineThrough: { points: Names };
+  angleBisector: { p1: string; vertex: string; p2: string; visible?: boolean };
+  lineThrough: { points: Names; visible?: boolean };
   radicalAxis: { circle1: string; circle2: string };
-  perpBisector: { p1: string; p2: string };
+  perpBisector: { p1: string; p2: string; visible?: boolean };
 }
 export type LineKind = keyof LineFields;
 

@@ -52,11 +52,11 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
   if (line.kind === "segment") {
     draft.segments.set(line.name, ends);
     if (draft.claimSegment(...ends)) draft.draw("doan", ...ends);
-  } else if (line.kind === "ray" || line.kind === "angleBisector") {
+  } else if ("visible" in line && line.visible === false) return;
+  else if (line.kind === "ray" || line.kind === "angleBisector") {
     draft.claimSegment(...ends);
     draft.draw("tia", ...ends);
-  } else if (line.kind === "perpBisector") draft.draw("duong", ...ends, "dut");
-  else if (!("visible" in line) || line.visible !== false) draft.draw("duong", ...ends);
+  } else draft.draw("duong", ...ends, ...(line.kind === "perpBisector" ? ["dut"] : []));
 }
 
 const between = (a: Spot, b: Spot): [string, string] => [a.name, b.name];

@@ -30,6 +30,11 @@ export {
 } from "../plane_circle_rules/outside-points";
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
+export {
+  inExCircleTangentBC,
+  tangentCircleAtPoint,
+  tangentTwoSidesCircle,
+} from "../plane_circle_rules/tangent-circles";
 export { tangentNamedFromExt, tangentPointsFromExt } from "../plane_circle_rules/tangent-points";
 export {
   intersectRay,

@@ -1,0 +1,199 @@
+/**
+ * Circles that lines and other circles fix by touching them: "Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp
+ * xúc trong với (O) tại T". Where a circle touches a line, the centre stands over that point.
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawCircleIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { CIRCLE_WORD, LINE_NOUN, SEGMENT_WORD } from "../plane_rules/words";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
+import { all, first, gap, named, opt, phrase } from "../text/phrase";
+import { circleNameOf } from "./circle-names";
+import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { pointsOnCircle } from "./told-circles";
+import { readTouchLists, type Touch } from "./touch-lists";
+import { findTouchingCircles } from "./touching-circles";
+
+const MEETS = phrase`tiếp~xúc`;
+
+export const tangentCircleAtPoint: PlaneRule = {
+  id: "tangentCircleAtPoint",
+  example: "Cho tam giác ABC. Vẽ đường tròn (I) đi qua A và tiếp xúc với BC tại B",
+  patterns: [MEETS],
+  match: eachClause(function* (clause, { problem }) {
+    const earlier = problem.slice(0, placeOf(clause, problem));
+    for (const { steps, touch } of findTouchingCircles(clause.text))
+      yield isNamedBefore(earlier, touch.point)
+        ? steps
+        : [makeAddPointIntent(touch.point, { kind: "onSegment", of: touch.side }), ...steps];
+    const circle = readTangentCircle(clause, problem);
+    if (circle && !circle.inner) yield drawByTouches(circle, clause, problem);
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// What a circle touches
+
+const CENTRE =
+  `(?:${CIRCLE_WORD}~(?:${bracketed("I")}|tâm ${named("I", CIRCLE_NAME)}${NAME_END})|${bracketed("I")})` as const;
+/** "Đường tròn (I) tiếp xúc …" */
+const SUBJECT = phrase`${CENTRE}~(?:,~)?(?:(?:cũng|lần~lượt) )?tiếp~xúc`;
+/** "tiếp xúc trong với đường tròn (O) tại K" */
+const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}(?:${CIRCLE_WORD}~)?${bracketed("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END})?`;
+const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:đi )?qua [A-Z]`;
+/** "tiếp xúc với BC", at a point without a name */
+const BARE_TOUCH = phrase`tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}(?! (?:tại|ở|lần))`;
+
+interface TangentCircle {
+  readonly centre: string;
+  readonly touches: readonly Touch[];
+  /** The circle around it, and where the two touch. */
+  readonly inner?: { readonly circle: string; readonly K: string };
+}
+
+function readTangentCircle({ text }: Clause, problem: string): TangentCircle | undefined {
+  const subject = first(SUBJECT, text);
+  if (!subject || OTHER_KIND.test(text)) return undefined;
+  const rest = text.slice(subject.at);
+  const around = all(INNER, rest).find(({ O }) => normalizePrimeMarks(O) !== normalizePrimeMarks(subject.I));
+  return {
+    centre: normalizePrimeMarks(subject.I),
+    touches: readTouchLists(rest).flatMap(({ touches }) => touches),
+    ...(around ? { inner: { circle: circleNameOf(problem, around.O), K: around.K } } : {}),
+  };
+}
+
+const drawAbout = (centre: string, through: string): Intent2d =>
+  makeDrawCircleIntent(centre, "centerThrough", { center: centre, through });
+const footOf = (centre: string, { side, point }: Touch): Intent2d =>
+  makeAddPointIntent(point, { kind: "perpFoot", from: centre, onLine: side });
+const raise = (name: string, { side, point }: Touch): Intent2d =>
+  makeDrawLineIntent(name, "perpThrough", { through: point, to: side, visible: false });
+
+/** The corner that two sides share, and their other ends. */
+function cornerOf(one: string, two: string): [string, string, string] | undefined {
+  const [corner, another] = [...one].filter((end) => two.includes(end));
+  return corner && !another ? [corner, one.replace(corner, ""), two.replace(corner, "")] : undefined;
+}
+
+function drawByTouches({ centre, touches }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
+  const [one, two] = touches;
+  const bare = first(BARE_TOUCH, clause.text)?.line;
+  if (isKnown(centre)) {
+    if (one) return [...touches.map((touch) => footOf(centre, touch)), drawAbout(centre, one.point)];
+    const hidden = { side: bare ?? "", point: `${centre}_t` };
+    return bare && !bare.includes(centre) ? [footOf(centre, hidden), drawAbout(centre, hidden.point)] : [];
+  }
+  const corner = one && two && cornerOf(one.side, two.side);
+  if (!one || !two || !corner) return [];
+  const [up, inwards] = [`${centre}_up`, `${centre}_in`];
+  const [vertex, p1, p2] = corner;
+  // Both touch points are there: the lines over them meet in the centre. Else the circle may stand anywhere in the angle.
+  const second = isKnown(two.point)
+    ? raise(inwards, two)
+    : makeDrawLineIntent(inwards, "angleBisector", { p1, vertex, p2, visible: false });
+  return [
+    ...(isKnown(one.point) ? [] : [makeAddPointIntent(one.point, { kind: "onSegment", of: one.side })]),
+    raise(up, one),
+    second,
+    makeAddPointIntent(centre, { kind: "intersection", of: [up, inwards] }),
+    drawAbout(centre, one.point),
+    ...(isKnown(two.point) ? [] : [footOf(centre, two)]),
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles inside another one
+
+/** In the angle at a corner: the centre and the touch point have constructions of their own. */
+function drawInCorner({ centre, touches, inner }: TangentCircle, problem: string): Intent2d[] {
+  const [one, two] = touches;
+  const corner = one && two && cornerOf(one.side, two.side);
+  if (!one || !corner || !inner) return [];
+  const { circle, K } = inner;
+  const on = pointsOnCircle(circle, problem);
+  // The circle around is the triangle's own, unless its corners lie elsewhere.
+  const around = corner.every((end) => on.has(end)) ? {} : { center: circle.replace(/_c$/, "") };
+  const place = (name: string, which: "center" | "touch"): Intent2d =>
+    makeAddPointIntent(name, { kind: "mixtilinearPoint", of: corner, which, ...around });
+  return [
+    place(centre, "center"),
+    ...(K ? [place(K, "touch")] : []),
+    ...touches.map((touch) => footOf(centre, touch)),
+    drawAbout(centre, one.point),
+  ];
+}
+
+/** On a chord: the line from K to where the circle touches it goes on to the middle of the arc beyond. */
+function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
+  const [touch, another] = touches;
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  const K = inner?.K;
+  if (!touch || another || !inner || !K) return [];
+  const [a = "", b = ""] = touch.side;
+  const [middle, up] = [`${centre}_m`, `${centre}_up`];
+  const O = inner.circle.replace(/_c$/, "");
+  const place = isNamedBefore(earlier, K)
+    ? []
+    : [makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "major", t: 0.4 })];
+  return [
+    ...place,
+    makeAddPointIntent(middle, { kind: "arcMidpoint", circle: inner.circle, a, b, notContaining: K }),
+    makeDrawLineIntent(`${centre}_k`, "lineThrough", { points: [K, middle], visible: false }),
+    makeAddPointIntent(touch.point, { kind: "intersection", of: [`${centre}_k`, touch.side] }),
+    raise(up, touch),
+    makeAddPointIntent(centre, { kind: "intersection", of: [up, O + K] }),
+    drawAbout(centre, K),
+  ];
+}
+
+export const tangentTwoSidesCircle: PlaneRule = {
+  id: "tangentTwoSidesCircle",
+  example:
+    "Cho tam giác ABC nội tiếp (O). Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T",
+  patterns: [phrase`tiếp~xúc${gap(70)}tiếp~xúc`],
+  match: eachClause(function* (clause, { problem }) {
+    const circle = readTangentCircle(clause, problem);
+    if (circle?.inner)
+      yield circle.touches.length > 1 ? drawInCorner(circle, problem) : drawOnChord(circle, clause, problem);
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles in and beside a triangle, told with their centre
+
+const TOUCH =
+  `~,?~tiếp~xúc ${opt("với")}${SEGMENT_WORD}${PAIR("line")}${CAPITALS_END} (?:tại|ở) ${opt("điểm")}${CAPITAL("D")}${NAME_END}` as const;
+const WITH_CENTRE = `${gap(20)}tâm ${CAPITAL("I")}${NAME_END}` as const;
+/** "Đường tròn nội tiếp tam giác ABC có tâm I tiếp xúc với BC tại D" */
+const INSIDE = phrase`${CIRCLE_WORD} nội~tiếp tam~giác ${TRIPLE("triangle")}${CAPITALS_END}${WITH_CENTRE}${TOUCH}`;
+/** "Đường tròn bàng tiếp góc A của tam giác ABC có tâm J tiếp xúc với BC tại D" */
+const BESIDE = phrase`${CIRCLE_WORD} bàng~tiếp góc ${CAPITAL("A")}${NAME_END} ${opt("của")}tam~giác ${TRIPLE("triangle")}${CAPITALS_END}${WITH_CENTRE}${TOUCH}`;
+
+export const inExCircleTangentBC: PlaneRule = {
+  id: "inExCircleTangentBC",
+  example: "Cho tam giác ABC. Đường tròn nội tiếp tam giác ABC có tâm I tiếp xúc với BC tại D",
+  patterns: [phrase`(?:nội|bàng)~tiếp${gap(60)}tâm [A-Z]${gap(30)}tiếp~xúc`],
+  match: eachClause(function* ({ text }) {
+    for (const { triangle, I, line, D } of all(INSIDE, text))
+      yield [
+        makeAddPointIntent(I, { kind: "incenter", of: [...triangle] }),
+        footOf(I, { side: line, point: D }),
+        drawAbout(I, D),
+      ];
+    for (const { triangle, A, I, line, D } of all(BESIDE, text))
+      if (triangle.includes(A))
+        yield [
+          makeAddPointIntent(I, { kind: "excenter", of: [...triangle], opposite: A }),
+          footOf(I, { side: line, point: D }),
+          drawAbout(I, D),
+        ];
+  }),
+};
