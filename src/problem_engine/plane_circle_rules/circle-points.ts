@@ -3,6 +3,7 @@
  * and that is the one a new name stands for: in "Tia AH cắt (O) tại D", D is not A.
  */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { ANY } from "../plane_rules/taken-points";
 import { IN_ORDER, namedPolygon } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
@@ -15,38 +16,38 @@ const POINTS = named("points", listOf(POINT, 1));
 const AT = `(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
 const NEAR = gap(50, ".;");
 
-/** The phrases that put points on a circle; it may go without a name. */
+const OF = `(?: (?:của|với|đến|tới) ${theCircle("O")})?` as const;
+const MANNER = `(?: (?:là|một|điểm|cùng|nằm|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|${IN_ORDER})){0,5}`;
+
+/** The phrases that put points on a circle, by its name or without. */
 const MEMBERS: readonly Phrase<"points" | "O">[] = [
-  // "M thuộc đường tròn (O)", "C, D ∈ (O)"
-  phrase`${POINTS}(?: (?:là|một|điểm|cùng|nằm|${IN_ORDER})){0,5}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
+  // "M thuộc đường tròn (O)", "C, D ∈ (O)", "M là điểm trên cung AB của (O)"
+  phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
+  phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
   // "Trên (O) lấy các điểm A, B"
   phrase`${cap("trên")} ${someCircle("O")}[^.;()A-Z]{0,30}${POINTS}`,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
   // "D là giao điểm thứ hai của AH và (O)"
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm [^.;()]{0,40}?(?:với|và) ${theCircle("O")}`,
+  // "M, N là điểm chính giữa các cung AB, AC"
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`${theCircle("O")} ${opt("luôn")}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
-  // "(O) đường kính AB", "đường kính AB"
-  phrase`(?:${theCircle("O")}~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("points")}${CAPITALS_END}`,
+  // "(O) đường kính AB", "đường kính AB của (O)", "dây CD"
+  phrase`(?:${theCircle("O")}~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("points")}${CAPITALS_END}${OF}`,
+  phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
+  // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
+  phrase`tiếp~tuyến${OF} tại ${opt("(?:hai |các )?điểm")}${POINTS}${OF}`,
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}${NEAR}nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
   phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
 ];
-/** Those that leave it open which circle it is. */
-const MEMBERS_OF_SOME: readonly Phrase<"points">[] = [
-  // "M là điểm trên cung AB", "M, N là điểm chính giữa các cung AB, AC"
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung `,
-  phrase`${POINTS}(?: (?:là|một|điểm|cùng|nằm|${IN_ORDER})){0,5} (?:thuộc|trên) cung `,
-  // "tiếp tuyến tại B và C", "A, B là các tiếp điểm", "dây CD"
-  phrase`tiếp~tuyến ${NEAR}tại ${opt("(?:hai |các )?điểm")}${POINTS}`,
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
-  phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}`,
-];
 
-/** "tiếp tuyến MA, MB", "cát tuyến MAB": not M */
-const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?`;
+/** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
+const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
 
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
@@ -55,7 +56,7 @@ const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")} (?:cắt nha
 const TOUCHES_TWO = phrase`tiếp~xúc ${opt("ngoài|trong")}${opt("với")}${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${IN_ORDER} ${AT}${POINTS}`;
 
 interface OnCircle {
-  /** Without "_c"; "" for any. */
+  /** Without "_c"; "" when the phrase has no name for it. */
   readonly circle: string;
   readonly points: readonly string[];
   readonly end: number;
@@ -67,46 +68,42 @@ const baseName = (circle: string): string => normalizePrimeMarks(circle).replace
 const labelsOf = (points: string): string[] =>
   /^[A-Z]{2,}$/.test(points) ? [...points] : splitPointList(points);
 
-const readPointsOnCircles = perProblem((problem): OnCircle[] => [
-  ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, end }) => ({
-    circle: baseName(O),
-    points: labelsOf(points),
+const readPointsOnCircles = perProblem((problem): OnCircle[] => {
+  const on = (circle: string | undefined, points: readonly string[], end: number): OnCircle => ({
+    circle: baseName(circle ?? ""),
+    points,
     end,
-  })),
-  ...MEMBERS_OF_SOME.flatMap((form) => all(form, problem)).map(({ points, end }) => ({
-    circle: "",
-    points: labelsOf(points),
-    end,
-  })),
-  ...all(FROM_OUTSIDE, problem).map(({ points, more, end }) => ({
-    circle: "",
-    points: [...points, ...more],
-    end,
-  })),
-  ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>
-    [O, I].map((circle) => ({ circle: baseName(circle), points: labelsOf(points), end })),
-  ),
-  ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
-    [O, I].map((circle, i) => ({
-      circle: baseName(circle),
-      points: labelsOf(points).slice(i, i + 1),
-      end,
-    })),
-  ),
-]);
+  });
+  return [
+    ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, end }) =>
+      on(O, labelsOf(points), end),
+    ),
+    ...all(FROM_OUTSIDE, problem).map(({ O, points, more, end }) => on(O, [...points, ...more], end)),
+    ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>
+      [O, I].map((circle) => on(circle, labelsOf(points), end)),
+    ),
+    ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
+      [O, I].map((circle, i) => on(circle, labelsOf(points).slice(i, i + 1), end)),
+    ),
+  ];
+});
+
+const SOME_NAME = phrase`${theCircle("O")}`;
+const listCircles = perProblem((problem) => new Set(all(SOME_NAME, problem).map(({ O }) => baseName(O))));
+
+/** A circle without a name is the first that has one, and any circle when none has. */
+const isMeant = (told: string, circle: string, problem: string): boolean => {
+  const [main = circle] = listCircles(problem);
+  return (told || main) === circle;
+};
 
 /** The points that the text before `position` puts on the circle. */
 export const pointsKnownOnCircleBefore = (problem: string, position: number, circle: string): Set<string> =>
   new Set(
-    readPointsOnCircles(problem).flatMap(({ circle: other, points, end }) =>
-      end <= position && (!other || other === baseName(circle)) ? points : [],
+    readPointsOnCircles(problem).flatMap((found) =>
+      found.end <= position && isMeant(found.circle, baseName(circle), problem) ? found.points : [],
     ),
   );
-
-const SOME_NAME = phrase`${theCircle("O")}`;
-const hasOneCircle = perProblem(
-  (problem) => new Set(all(SOME_NAME, problem).map(({ O }) => baseName(O))).size === 1,
-);
 
 /** Whether the text before `position` puts the point on this circle and no other. */
 export const isOnCircleBefore = (problem: string, position: number, O: string, point: string): boolean =>
@@ -114,7 +111,7 @@ export const isOnCircleBefore = (problem: string, position: number, O: string, p
     ({ circle, points, end }) =>
       end <= position &&
       points.includes(point) &&
-      (circle === baseName(O) || (!circle && hasOneCircle(problem))),
+      (circle === baseName(O) || (!circle && listCircles(problem).size === 1)),
   );
 
 /** The circles by name that the statement puts the point on. */

@@ -164,6 +164,7 @@ export const onCirclePoint: PlaneRule = {
   patterns: [phrase`nằm|thuộc|∈|[Tt]rên`],
   match(context) {
     const places = new Places(context.problem);
+    const placed = new Set<string>();
     const read = eachClause<Intent2d>(function* (clause, { problem }) {
       if (ANOTHER_RULE.test(clause.text)) return;
       const start = placeOf(clause, problem);
@@ -190,10 +191,11 @@ export const onCirclePoint: PlaneRule = {
           circle,
           problem,
           position: start + at,
-          points: new Set([...known, ...inside]),
+          points: new Set([...known, ...inside, ...placed]),
         };
         const tied = fresh.map((name) => tieToOthers(name, text, so));
         const free = fresh.filter((_, i) => !tied[i]);
+        for (const name of fresh) placed.add(name);
         const about = corners ? [makeDrawCircleIntent(circle, "through3", { points: [...corners] })] : [];
         yield [
           ...about,
