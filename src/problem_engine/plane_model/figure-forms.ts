@@ -2,60 +2,55 @@
  * Is each drawn shape what the statement calls it? Corners may come from other
  * steps than the shape's own, and then nothing but this check holds them to it.
  */
-import { add, distance, dot, length, sub, type Vec2 } from "../../common/vec2";
+import { lengthRatio, parallel, perpendicular, type Relation } from "../plane_rules/relax";
 import type { ConstructionSpec } from "./entities";
 import type { DrawShapeIntent, Intent2d, Shape } from "./intents";
 import { Resolver2d } from "./resolver";
 
 const TOLERANCE = 2e-3;
 
-const isClose = (a: number, b: number): boolean => Math.abs(a - b) <= TOLERANCE * Math.max(a, b);
-const isRight = (p: Vec2, at: Vec2, q: Vec2): boolean =>
-  Math.abs(dot(sub(p, at), sub(q, at))) <= TOLERANCE * distance(p, at) * distance(q, at);
-const isParallel = (a: Vec2, b: Vec2, c: Vec2, d: Vec2): boolean => {
-  const [u, v] = [sub(b, a), sub(d, c)];
-  return Math.abs(u.x * v.y - u.y * v.x) <= TOLERANCE * length(u) * length(v);
-};
-
-type Form = (a: Vec2, b: Vec2, c: Vec2, d: Vec2) => boolean;
-const isParallelogram: Form = (a, b, c, d) =>
-  length(sub(add(a, c), add(b, d))) <= TOLERANCE * 2 * distance(a, c);
-const isRectangle: Form = (a, b, c, d) => isParallelogram(a, b, c, d) && isRight(d, a, b);
-const isRhombus: Form = (a, b, c, d) =>
-  isParallelogram(a, b, c, d) && isClose(distance(a, b), distance(b, c));
+type Form = (a: string, b: string, c: string, d: string) => readonly Relation[];
+const equal = (one: readonly string[], two: readonly string[]): Relation => lengthRatio(one, two, 1);
+const parallelogram: Form = (a, b, c, d) => [parallel([a, b], [d, c]), parallel([a, d], [b, c])];
+const rectangle: Form = (a, b, c, d) => [...parallelogram(a, b, c, d), perpendicular([a, b], [a, d])];
+const rhombus: Form = (a, b, c, d) => [...parallelogram(a, b, c, d), equal([a, b], [a, d])];
 /** The statement may name the corners so that either pair of sides is parallel. */
-const isTrapezoid: Form = (a, b, c, d) => isParallel(a, b, c, d) || isParallel(b, c, d, a);
+const trapezoid: Form = (a, b, c, d) => {
+  const pairs = parallelogram(a, b, c, d);
+  return [(at) => Math.min(...pairs.map((pair) => Math.abs(pair(at))))];
+};
 
 const QUADRILATERALS: { [S in Shape]?: Form } = {
-  square: (a, b, c, d) => isRectangle(a, b, c, d) && isRhombus(a, b, c, d),
-  rectangle: isRectangle,
-  rhombus: isRhombus,
-  parallelogram: isParallelogram,
-  trapezoid: isTrapezoid,
+  square: (a, b, c, d) => [...rectangle(a, b, c, d), equal([a, b], [a, d])],
+  rectangle,
+  rhombus,
+  parallelogram,
+  trapezoid,
 };
 
-type TriangleForm = (a: Vec2, b: Vec2, c: Vec2) => boolean;
-const TRIANGLES = new Map<string, TriangleForm>([
-  [
-    "equilateral",
-    (a, b, c) => isClose(distance(a, b), distance(b, c)) && isClose(distance(a, b), distance(a, c)),
-  ],
-  ["isoceles-BC", (a, b, c) => isClose(distance(a, b), distance(a, c))],
-  ["isoceles-CA", (a, b, c) => isClose(distance(b, a), distance(b, c))],
-  ["isoceles-AB", (a, b, c) => isClose(distance(c, a), distance(c, b))],
-  ["right-at-A", (a, b, c) => isRight(b, a, c)],
-  ["right-at-B", (a, b, c) => isRight(a, b, c)],
-  ["right-at-C", (a, b, c) => isRight(a, c, b)],
+const TRIANGLES = new Map<string, (a: string, b: string, c: string) => readonly Relation[]>([
+  ["equilateral", (a, b, c) => [equal([a, b], [b, c]), equal([a, b], [a, c])]],
+  ["isoceles-BC", (a, b, c) => [equal([a, b], [a, c])]],
+  ["isoceles-CA", (a, b, c) => [equal([b, a], [b, c])]],
+  ["isoceles-AB", (a, b, c) => [equal([c, a], [c, b])]],
+  ["right-at-A", (a, b, c) => [perpendicular([a, b], [a, c])]],
+  ["right-at-B", (a, b, c) => [perpendicular([b, a], [b, c])]],
+  ["right-at-C", (a, b, c) => [perpendicular([c, a], [c, b])]],
 ]);
+
+/** What makes the corners this shape. */
+export function relationsOfShape({ shape, variant, labels }: DrawShapeIntent): readonly Relation[] {
+  const [a = "", b = "", c = "", d = ""] = labels;
+  const relations =
+    shape === "triangle" ? TRIANGLES.get(variant)?.(a, b, c) : QUADRILATERALS[shape]?.(a, b, c, d);
+  return relations ?? [];
+}
 
 /** The shapes that don't have the form the rules read. */
 export function findMisshapen(intents: readonly Intent2d[], spec: ConstructionSpec): DrawShapeIntent[] {
-  const resolver = new Resolver2d(spec);
-  const hasForm = ({ shape, variant, labels }: DrawShapeIntent): boolean => {
-    const [a, b, c, d] = labels.map((label) => resolver.point(label));
-    if (!a || !b || !c) return true;
-    if (shape === "triangle") return TRIANGLES.get(variant)?.(a, b, c) ?? true;
-    return !d || (QUADRILATERALS[shape]?.(a, b, c, d) ?? true);
-  };
-  return intents.filter((intent) => intent.op === "draw-shape").filter((shape) => !hasForm(shape));
+  const { coord } = new Resolver2d(spec);
+  // Of a corner without a place nothing is known.
+  return intents
+    .filter((intent) => intent.op === "draw-shape")
+    .filter((shape) => relationsOfShape(shape).some((off) => Math.abs(off(coord)) > TOLERANCE));
 }

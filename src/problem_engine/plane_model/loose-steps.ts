@@ -10,6 +10,7 @@ import { isNamedBefore } from "../plane_rules/named-before";
 import type { Clause, RuleMatch } from "../rules/rule";
 import { first, phrase } from "../text/phrase";
 import { definedNames, type Intent2d, listRefs } from "./intents";
+import { areFacts } from "./stated-facts";
 
 /** "sao cho", but not "sao cho M khác A" */
 const SUCH_THAT = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
@@ -40,12 +41,9 @@ const meets = (intent: Intent2d, point: string, conditions: string): boolean =>
 /** ", DM cắt AC tại I": no condition any more */
 const GOES_ON = phrase`~(?:,|;|và)~[^,;]{0,60}?(?:cắt|giao) `;
 
-/** The names that the clause sets a condition for. */
-function readConditions({ text }: Clause): string {
+function readCondition({ text }: Clause): string {
   const condition = first(SUCH_THAT, text);
-  const directions = readDirections(text).map(({ line, to }) => `${line} ${to}`);
-  const end = condition && first(GOES_ON, text, condition.end)?.at;
-  return [condition ? text.slice(condition.end, end) : "", ...directions].join(" ");
+  return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
 }
 
 interface Unmet {
@@ -56,12 +54,16 @@ interface Unmet {
 
 function findUnmet<Match extends RuleMatch<Intent2d>>(clause: Clause, matches: readonly Match[]): Unmet[] {
   if (!SUCH_THAT.test(clause.text) && !RELATION.test(clause.text)) return [];
+  const condition = readCondition(clause);
+  // The points will be moved until the facts hold.
+  if (condition && areFacts(condition)) return [];
   const own = matches.filter(({ clauseIds }) => clauseIds.includes(clause.id));
   // A match without steps explains the clause by what is there already.
   if (own.some(({ intents }) => intents.length === 0)) return [];
   const steps = own.flatMap(({ intents }) => intents);
   const firm = steps.filter((step) => !isLoose(step));
-  const conditions = readConditions(clause);
+  const directions = readDirections(clause.text).map(({ line, to }) => `${line} ${to}`);
+  const conditions = [condition, ...directions].join(" ");
   const points = steps
     .filter(isWeakPoint)
     .flatMap(definedNames)

@@ -4,7 +4,6 @@
  * is told what is left to do.
  */
 
-import { type Between, readBetween } from "../plane_rules/side-order";
 import { compileIntentsToSpec } from "./builder";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findMisshapen } from "./figure-forms";
@@ -14,9 +13,9 @@ import type { Intent2d } from "./intents";
 import type { PartialTodo } from "./messages";
 import { checkNamedPoints2d } from "./named-points";
 import type { Figure2d } from "./pipeline";
-import { findOutside, settle } from "./rearrange";
 import { normalizeStatement, recognizeProblemText2d } from "./recognise";
 import type { SceneState } from "./scene";
+import { findOutside, readTold, settle, type Told } from "./settle";
 import { refineShapeVariants } from "./shape-variants";
 import { type SpecError, transpileSpec } from "./spec-checks";
 import { findBrokenFacts } from "./stated-facts";
@@ -35,13 +34,12 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
   if (read.length === 0 || !built) return null;
 
   const pruned = new Set<string>();
-  const facts = readBetween(givens);
-  const settled = { ...built, dsl: settle(built.intents, built.dsl, { read, facts }) };
-  const checked = pruneUntilClean(settled, facts, pruned);
-  if (!checked || checked.dsl.shapes.length === 0) return null;
   // What nobody read may well be missing, but what is drawn must be true.
   const understood = coverage.uncovered.reduce((text, clause) => text.replace(clause.text, ""), givens);
-  if (findBrokenFacts(understood, checked.dsl).length > 0) return null;
+  const told = readTold(understood);
+  const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
+  const checked = pruneUntilClean(settled, told, pruned);
+  if (!checked || checked.dsl.shapes.length === 0) return null;
   return {
     figure: { ...checked, coverage },
     todo: {
@@ -60,7 +58,7 @@ interface Built {
 /** Null when a round finds a fault that no entity answers for, or the rounds run out. */
 function pruneUntilClean(
   { intents, dsl }: Built,
-  facts: readonly Between[],
+  { between, facts }: Told,
   pruned: Set<string>,
 ): (Built & { scene: SceneState<"2d"> }) | null {
   let spec = removeDangling(dsl, pruned);
@@ -69,7 +67,11 @@ function pruneUntilClean(
     if (!result) return null;
     const survivors = filterSurvivingIntents(intents, spec, pruned);
     const faulty = result.ok
-      ? [...findMisshapen(survivors, spec).map(({ labels }) => labels.join("")), ...findOutside(facts, spec)]
+      ? [
+          ...findMisshapen(survivors, spec).map(({ labels }) => labels.join("")),
+          ...findOutside(between, spec),
+          ...findBrokenFacts(facts, spec).flatMap(({ text }) => lastPointOf(text, spec) ?? []),
+        ]
       : errorPathNames(result.errors);
     if (result.ok && faulty.length === 0) return { intents: survivors, dsl: spec, scene: result.state };
     if (faulty.length === 0) return null;
@@ -77,6 +79,10 @@ function pruneUntilClean(
   }
   return null;
 }
+
+/** Of the points that a fact speaks of, the one that was placed by the others. */
+const lastPointOf = (fact: string, { points }: ConstructionSpec): string | undefined =>
+  points.findLast(({ name }) => fact.includes(name))?.name;
 
 function tryOrNull<T>(run: () => T): T | null {
   try {

@@ -14,7 +14,7 @@ import { explainFailure2d, formatPartialTodo } from "./messages";
 import { generatePartialFigure2d } from "./partial";
 import { buildAndTranspileWithRetry, generateFigure2d, type Pipeline2dResult } from "./pipeline";
 import { rearrange } from "./rearrange";
-import { findBrokenFacts } from "./stated-facts";
+import { findBrokenFacts, readFacts } from "./stated-facts";
 import { writeFigureCode2d } from "./writer";
 
 const labels = (text: string): string[] => text.split("");
@@ -45,6 +45,17 @@ describe("from a statement to a figure", () => {
     const { side } = measure("Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm.");
     expect(side("A", "C") / side("A", "B")).toBeCloseTo(4 / 3, 3);
     expect(side("B", "C") / side("A", "B")).toBeCloseTo(5 / 3, 3);
+  });
+
+  it("moves points until the stated facts hold", () => {
+    const altitude = measure("Cho tam giác ABC vuông tại A, đường cao AH, BH = 4 cm, CH = 9 cm.");
+    expect(altitude.side("C", "H") / altitude.side("B", "H")).toBeCloseTo(9 / 4, 2);
+    expect(altitude.cosine("B", "A", "C")).toBeCloseTo(0, 3);
+    const angles = measure("Cho tam giác ABC. Trên cạnh AC lấy điểm D sao cho góc ABD = góc ACB.");
+    expect(angles.cosine("A", "B", "D")).toBeCloseTo(angles.cosine("A", "C", "B"), 3);
+    // No parallelogram has such diagonals.
+    const flat = generateFigure2d("Cho hình bình hành ABCD có AB = 8 cm, AC = 10 cm, BD = 6 cm.");
+    expect(flat).toMatchObject({ ok: false, reason: "verify-fail" });
   });
 
   it("keeps the form of every figure on a shared side", () => {
@@ -122,14 +133,16 @@ describe("measuring", () => {
   it("finds facts that the figure breaks", () => {
     const at = { A: [0, 0], B: [4, 0], C: [0, 3] } as const;
     const spec = compileIntentsToSpec([shape("triangle", labels("ABC"), "any", at)]);
-    expect(findBrokenFacts("AB = 4 cm, AC = 3 cm. AB ⊥ AC. góc BAC = 90°. AB = 2AD", spec)).toEqual([]);
-    expect(findBrokenFacts("AB = 4 cm, AC = 5 cm. AB // AC. góc ABC = 90°. AB = AC", spec)).toEqual([
+    const broken = (givens: string) => findBrokenFacts(readFacts(givens), spec).map(({ text }) => text);
+    expect(broken("AB = 4 cm, AC = 3 cm. AB ⊥ AC. góc BAC = 90°. AB = 2AD")).toEqual([]);
+    expect(broken("AB = 4 cm, AC = 5 cm. AB // AC. góc ABC = 90°. AB = AC. góc ABC = góc ACB")).toEqual([
       "AB // AC",
       "AB : AC",
-      "length of AC",
-      "angle ABC",
+      "AB : AC",
+      "∠ABC",
+      "∠ABC = ∠ACB",
     ]);
-    expect(findBrokenFacts("Tìm điều kiện để AB = AC", spec)).toEqual([]);
+    expect(broken("Tìm điều kiện để AB = AC")).toEqual([]);
   });
 
   it("moves lines that are parallel by chance, never those of a form", () => {

@@ -3,7 +3,6 @@
  * out only when all of the statement is in it and measures as stated; otherwise
  * there is a reason, and words for it.
  */
-import { readBetween } from "../plane_rules/side-order";
 import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import type { ConstructionSpec } from "./entities";
@@ -13,9 +12,9 @@ import { repairCircleNameClashes } from "./intent-cleanup";
 import { reorderIntentsByDependency } from "./intent-order";
 import type { Intent2d } from "./intents";
 import { checkDroppedIntents2d, checkNamedPoints2d } from "./named-points";
-import { findOutside, settle } from "./rearrange";
 import { matchIntents2d, normalizeStatement } from "./recognise";
 import type { SceneState } from "./scene";
+import { findOutside, readTold, settle, type Told } from "./settle";
 import { refineShapeVariants } from "./shape-variants";
 import { transpileSpec } from "./spec-checks";
 import { findBrokenFacts } from "./stated-facts";
@@ -51,15 +50,21 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const dsl = settle(build.intents, build.dsl, { read: match.intents, facts: readBetween(givens) });
+  const told = readTold(givens);
+  const dsl = settle(build.intents, build.dsl, match.intents, told);
   const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
-  const fault = findFault(match.intents, figure, givens);
+  const fault = findFault(match.intents, figure, givens, told);
   return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { ...figure, coverage } };
 }
 
 /** The first check that the figure fails; `read` are the steps before known triangles became mere marks. */
-function findFault(read: readonly Intent2d[], { intents, dsl }: Build, givens: string): Fault | null {
+function findFault(
+  read: readonly Intent2d[],
+  { intents, dsl }: Build,
+  givens: string,
+  { between, facts }: Told,
+): Fault | null {
   const misshapen = findMisshapen(read, dsl).map(({ labels, variant }) => `${labels.join("")} ${variant}`);
   if (misshapen.length > 0) return { reason: "verify-fail", detail: `misshapen: ${misshapen.join("; ")}` };
   const degenerate = verifyGeometry(dsl);
@@ -67,10 +72,10 @@ function findFault(read: readonly Intent2d[], { intents, dsl }: Build, givens: s
   const unresolved = unresolvedVisiblePoints(dsl);
   if (unresolved.length > 0)
     return { reason: "verify-fail", detail: `unresolved-points: ${unresolved.join(",")}` };
-  const outside = findOutside(readBetween(givens), dsl);
+  const outside = findOutside(between, dsl);
   if (outside.length > 0)
     return { reason: "verify-fail", detail: `beyond their sides: ${outside.join(",")}` };
-  const broken = findBrokenFacts(givens, dsl);
+  const broken = findBrokenFacts(facts, dsl).map(({ text }) => text);
   if (broken.length > 0) return { reason: "verify-fail", detail: `not as stated: ${broken.join("; ")}` };
   const missing = checkNamedPoints2d(givens, dsl);
   if (missing.length > 0) return { reason: "named-missing", detail: missing.join(",") };

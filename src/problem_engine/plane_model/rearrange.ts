@@ -1,44 +1,7 @@
-/**
- * Default places can contradict a statement that they know nothing of: lines that must meet are parallel by chance, or
- * "D on the side BC, BD = BA" falls beyond C. Then the points whose place nothing states move, until the figure is as told.
- */
-import { dot, sub } from "../../common/vec2";
-import type { Between } from "../plane_rules/side-order";
+/** Other places for the points whose place nothing states, for a figure that doesn't work out with the default ones. */
 import type { ConstructionSpec, PointEntity } from "./entities";
-import { unresolvedVisiblePoints } from "./figure-checks";
-import { findMisshapen } from "./figure-forms";
 import type { Intent2d } from "./intents";
-import { Resolver2d } from "./resolver";
 import { knownVariant } from "./templates";
-
-/** At least this part of the way from either end: nearer, the two names would lie on each other. */
-const CLEAR = 0.02;
-
-/** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
-export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
-  const resolver = new Resolver2d(spec);
-  return facts.flatMap(({ name, ends }) => {
-    const [point, a, b] = [name, ...ends].map((label) => resolver.point(label));
-    if (!point || !a || !b) return [];
-    const way = sub(b, a);
-    const share = dot(sub(point, a), way) / dot(way, way);
-    return share > CLEAR && share < 1 - CLEAR ? [] : name;
-  });
-}
-
-/** The construction in an arrangement that is as told, if there is one; `read` are the steps with all forms of shapes. */
-export function settle(
-  intents: readonly Intent2d[],
-  spec: ConstructionSpec,
-  { read, facts }: { read: readonly Intent2d[]; facts: readonly Between[] },
-): ConstructionSpec {
-  const isAsTold = (moved: ConstructionSpec): boolean =>
-    unresolvedVisiblePoints(moved).length === 0 && findOutside(facts, moved).length === 0;
-  if (isAsTold(spec)) return spec;
-  return (
-    rearrange(intents, spec, (moved) => isAsTold(moved) && findMisshapen(read, moved).length === 0) ?? spec
-  );
-}
 
 /** The first arrangement that passes, or null. */
 export function rearrange(

@@ -16,7 +16,7 @@ import type {
 } from "./entities";
 import { isCircle, isLineLike } from "./entities";
 import * as geo from "./geometry";
-import type { DistanceSpec } from "./intents";
+import type { Coord, DistanceSpec } from "./intents";
 
 /** Two different points; the way from the first to the second orders what lies on the line. */
 export type LineValue = geo.Pair;
@@ -113,6 +113,12 @@ export class Resolver2d {
       return geo.isFinitePoint2D(value) ? value : null;
     });
   }
+
+  /** The same as a pair of numbers, which are none for a point without a place. */
+  readonly coord = (name: string): Coord => {
+    const place = this.point(name);
+    return place ? [place.x, place.y] : [Number.NaN, Number.NaN];
+  };
 
   line(name: string, depth = 0): LineValue | null {
     if (depth > this.profile.depth) return null;

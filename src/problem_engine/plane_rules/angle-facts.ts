@@ -11,7 +11,7 @@ import {
   splitPairList,
 } from "../text/labels";
 import { DEGREE_MARK, NUMBER, parseDecimal } from "../text/lengths";
-import { all, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
+import { all, listOf, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
 
 export interface StatedAngle {
@@ -38,6 +38,16 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
     .filter(({ name }) => name.length !== 2),
 );
 
+/** "góc ABD = góc ACB" */
+const EQUAL_ANGLES = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${ANGLE})+`)}`;
+
+/** The names of angles that are told to be equal, two by two. */
+export const readEqualAngles = (text: string): [string, string][] =>
+  all(EQUAL_ANGLES, text).flatMap(({ angles }) => {
+    const names = all(ONE_ANGLE, angles).map(({ name, hatted }) => name || letterUnderHat(hatted));
+    return names.slice(1).map((name, i): [string, string] => [names[i] ?? "", name]);
+  });
+
 const OTHER =
   `${opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|đường~(?:chéo|thẳng)")}${PAIR("b")}${CAPITALS_END}` as const;
 /** "AB // CD", "AB song song với cạnh CD" */
@@ -56,7 +66,7 @@ export interface Direction {
 const RELATION = "(?://|∥|song~song|⊥|vuông~góc)";
 const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}`;
-const MORE = `(?:~(?:,|và)~${TARGET}(?!~${RELATION}))*`;
+const MORE = `(?:~(?:,|và)~${TARGET}(?!~(?:${RELATION}|=)))*`;
 /** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
 const DIRECTIONS = phrase`${CAPITALS_START}${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
 
@@ -74,3 +84,7 @@ export const readDirections = (text: string): Direction[] =>
       return to ? { line, to, isParallel } : [];
     });
   });
+
+/** The text without the angles and directions that are read here. */
+export const omitAngleFacts = (text: string): string =>
+  [ANGLES, EQUAL_ANGLES, DIRECTIONS].reduce((rest, form) => rewrite(rest, form, () => ","), text);

@@ -81,13 +81,15 @@ const readValue = (text: string): Length | undefined => {
 };
 
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|lấy|đặt|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~`;
+const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|lấy|đặt|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
 
 export interface LengthConditions {
   readonly equations: readonly LengthEquation[];
   /** Conditions that are none of lengths. */
   readonly unread: readonly string[];
+  /** What else stands between the equations. */
+  readonly rest: string;
 }
 
 export function readLengthConditions(text: string): LengthConditions {
@@ -97,10 +99,12 @@ export function readLengthConditions(text: string): LengthConditions {
     pieces.push(text.slice(done, at));
     done = end;
   }
-  const chains = [...pieces, text.slice(done)].filter((piece) => EQUALS.test(piece));
+  pieces.push(text.slice(done));
+  const chains = pieces.filter((piece) => EQUALS.test(piece));
   const read = chains.map((chain) => readChain(chain));
   return {
     equations: read.flatMap((equations) => equations ?? []),
     unread: chains.filter((_, i) => !read[i]),
+    rest: pieces.filter((piece) => !chains.includes(piece)).join(""),
   };
 }

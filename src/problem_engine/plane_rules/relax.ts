@@ -9,25 +9,28 @@ import { degToRad } from "../text/lengths";
 
 export type Relation = (at: (label: string) => Coord) => number;
 
+/** "AB", or one by one where a label may be longer than a letter. */
+type Labels = string | readonly string[];
+
 const vector = ([x1, y1]: Coord, [x2, y2]: Coord): Coord => [x2 - x1, y2 - y1];
 const size = ([x, y]: Coord): number => Math.hypot(x, y);
 const dot = ([x1, y1]: Coord, [x2, y2]: Coord): number => x1 * x2 + y1 * y2;
 const cross = ([x1, y1]: Coord, [x2, y2]: Coord): number => x1 * y2 - y1 * x2;
 
 const along =
-  ([a = "", b = ""]: string) =>
+  ([a = "", b = ""]: Labels) =>
   (at: (label: string) => Coord): Coord =>
     vector(at(a), at(b));
 
 export const parallel =
-  (one: string, two: string): Relation =>
+  (one: Labels, two: Labels): Relation =>
   (at) => {
     const [u, v] = [along(one)(at), along(two)(at)];
     return cross(u, v) / (size(u) * size(v));
   };
 
 export const perpendicular =
-  (one: string, two: string): Relation =>
+  (one: Labels, two: Labels): Relation =>
   (at) => {
     const [u, v] = [along(one)(at), along(two)(at)];
     return dot(u, v) / (size(u) * size(v));
@@ -35,7 +38,7 @@ export const perpendicular =
 
 /** length(one) = ratio × length(two) */
 export const lengthRatio =
-  (one: string, two: string, ratio: number): Relation =>
+  (one: Labels, two: Labels, ratio: number): Relation =>
   (at) =>
     Math.log(size(along(one)(at)) / size(along(two)(at)) / ratio);
 
@@ -49,7 +52,7 @@ export const angleSize =
 
 /** The two labels stay on one height. */
 export const level =
-  ([a = "", b = ""]: string): Relation =>
+  ([a = "", b = ""]: Labels): Relation =>
   (at) =>
     at(b)[1] - at(a)[1];
 

@@ -16,7 +16,7 @@ import {
   splitLinePairs,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { all, before, cap, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
 import { IN_ORDER, POINT_WORD, SEGMENT_WORD } from "./words";
 
 export interface ThroughLine {
@@ -49,6 +49,8 @@ const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} (?:tại|ở) ${POINT_WOR
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
 const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường~thẳng ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
 
+/** "H thuộc tia Ot" */
+const LIES_ON = phrase`(?:thuộc|trên) ${opt("tia|đường~thẳng")}[A-Za-z]{1,2}${NAME_END}`;
 /** "kẻ đường thẳng d", "kẻ tia Ax": lines with names of their own. A tangent doesn't go through its point freely. */
 const NAMED_OR_OTHER = phrase`(?:đường~thẳng|tia|cát~tuyến) (?:[a-z]{1,2}\d?['′]?|[A-Z][a-z]\d?) |tiếp~tuyến| [A-Z][a-z] `;
 const LETTERS = "(?<!\\p{L})[a-z]{1,2}\\d?['′]?";
@@ -103,7 +105,7 @@ export function findThroughLines(text: string): ThroughLine[] {
     const isSegment = all(SOME_SEGMENT, found.way).some(({ segment }) =>
       found.points.includes(segment.charAt(0)),
     );
-    return !isSegment && !NAMED_OR_OTHER.test(found.way) && isUnnamed(found);
+    return !isSegment && !NAMED_OR_OTHER.test(rewrite(found.way, LIES_ON, () => "")) && isUnnamed(found);
   });
   const isFree = ({ at }: { at: number }): boolean =>
     !through.some((other) => at > other.at && at < other.end);

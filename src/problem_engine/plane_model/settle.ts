@@ -1,0 +1,92 @@
+/**
+ * Default places can contradict a statement that they know nothing of: lines that must meet are parallel by chance, or
+ * "D on the side BC, BD = BA" falls beyond C. Then points move, as far as their construction lets them, until the figure is
+ * as told.
+ */
+import { dot, sub } from "../../common/vec2";
+import { level, parallel } from "../plane_rules/relax";
+import { type Between, readBetween } from "../plane_rules/side-order";
+import type { ConstructionSpec } from "./entities";
+import { unresolvedVisiblePoints } from "./figure-checks";
+import { findMisshapen, relationsOfShape } from "./figure-forms";
+import { fitPlaces } from "./fit-places";
+import type { DrawShapeIntent, Intent2d } from "./intents";
+import { rearrange } from "./rearrange";
+import { Resolver2d } from "./resolver";
+import { type Fact, findBrokenFacts, readFacts } from "./stated-facts";
+
+/** At least this part of the way from either end: nearer, the two names would lie on each other. */
+const CLEAR = 0.02;
+
+/** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
+export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
+  const resolver = new Resolver2d(spec);
+  return facts.flatMap(({ name, ends }) => {
+    const [point, a, b] = [name, ...ends].map((label) => resolver.point(label));
+    if (!point || !a || !b) return [];
+    const way = sub(b, a);
+    const share = dot(sub(point, a), way) / dot(way, way);
+    return share > CLEAR && share < 1 - CLEAR ? [] : name;
+  });
+}
+
+/** What the statement tells of the places of its points. */
+export interface Told {
+  readonly between: readonly Between[];
+  readonly facts: readonly Fact[];
+}
+export const readTold = (givens: string): Told => ({
+  between: readBetween(givens),
+  facts: readFacts(givens),
+});
+
+/** The construction as it is told, if its points can be moved so; `read` are the steps with all forms of shapes. */
+export function settle(
+  intents: readonly Intent2d[],
+  spec: ConstructionSpec,
+  read: readonly Intent2d[],
+  { between, facts }: Told,
+): ConstructionSpec {
+  const isInPlace = (moved: ConstructionSpec): boolean =>
+    unresolvedVisiblePoints(moved).length === 0 && findOutside(between, moved).length === 0;
+  const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
+  const placed = isInPlace(spec)
+    ? spec
+    : rearrange(intents, spec, (moved) => isInPlace(moved) && hasForms(moved));
+  if (!placed || findBrokenFacts(facts, placed).length === 0) return placed ?? spec;
+
+  const shapes = read.filter((intent) => intent.op === "draw-shape");
+  const { coord } = new Resolver2d(placed);
+  const base = shapes.flatMap(({ labels }) => pairs(labels)).find((pair) => level(pair)(coord) === 0);
+  const relations = [
+    ...facts.map(({ off }) => off),
+    ...shapes.flatMap(relationsOfShape),
+    ...(base ? [level(base)] : []),
+  ].filter((off) => Number.isFinite(off(coord)));
+  const fitted = fitPlaces(placed, relations, collectPlaced(read));
+  return fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted)) ? fitted : placed;
+}
+
+/** The points that a rule has put where they belong. */
+const collectPlaced = (intents: readonly Intent2d[]): Set<string> =>
+  new Set(
+    intents.flatMap((intent) =>
+      intent.op === "add-point" && intent.constraint.kind === "free" && intent.constraint.at
+        ? intent.name
+        : [],
+    ),
+  );
+
+const pairs = (labels: readonly string[]): [string, string][] =>
+  labels.flatMap((one, i) => labels.slice(i + 1).map((two): [string, string] => [one, two]));
+
+/** The sine of the smallest corner that still reads as one. */
+const FLAT = 0.05;
+
+function isFlat({ labels }: DrawShapeIntent, spec: ConstructionSpec): boolean {
+  const { coord } = new Resolver2d(spec);
+  return labels.some((corner, i) => {
+    const [before = "", after = ""] = [labels.at(i - 1), labels[(i + 1) % labels.length]];
+    return Math.abs(parallel([corner, before], [corner, after])(coord)) < FLAT;
+  });
+}
