@@ -22,9 +22,14 @@ const UNREADABLE = "Không đọc được nội dung file từ hệ thống";
 
 const inTurn = createQueue();
 
-/** Takes a file after those that came before it. */
-export const enqueueFileProcessing = (meta: IncomingFileMeta): Promise<void> =>
-  inTurn(() => processIncomingFile(meta));
+/**
+ * Takes a file after those that came before it. What lies in front now decides where a
+ * document goes: the files before it may open notebooks of their own.
+ */
+export function enqueueFileProcessing(meta: IncomingFileMeta): Promise<void> {
+  const atHome = isHomeShown();
+  return inTurn(() => processIncomingFile(meta, atHome));
+}
 
 /** Takes the files that the shell has kept for the app. */
 export async function drainPendingIncomingFiles(): Promise<void> {
@@ -62,14 +67,15 @@ async function waitForBoardReady(): Promise<void> {
   if (window.TavHome) await Promise.race([libraryReady, limit]);
 }
 
-async function processIncomingFile(meta: IncomingFileMeta): Promise<void> {
+async function processIncomingFile(meta: IncomingFileMeta, atHome: boolean): Promise<void> {
   if (!meta?.id) return;
   try {
     await waitForBoardReady();
     const type = meta.mimeType || "application/octet-stream";
     const file = new File([await readIncomingBytes(meta)], meta.name || "document", { type });
     // A listener of the page may take the file over.
-    if (!emitDomEvent("zv:native-file-open", { file, meta }, true).defaultPrevented) await take(file, meta);
+    if (!emitDomEvent("zv:native-file-open", { file, meta }, true).defaultPrevented)
+      await take(file, meta, atHome);
   } catch (error) {
     console.error("[TavNativeBridge] Lỗi nhập file:", error);
     showToast(`Không mở được file: ${messageOf(error).slice(0, 100)}`);
@@ -80,9 +86,9 @@ async function processIncomingFile(meta: IncomingFileMeta): Promise<void> {
     .catch(() => undefined);
 }
 
-async function take(file: File, { kind, name }: IncomingFileMeta): Promise<void> {
+async function take(file: File, { kind, name }: IncomingFileMeta, atHome: boolean): Promise<void> {
   if (kind === "kelvo" || /\.kelvo$/i.test(file.name)) await takeNotebook(await file.text(), name);
-  else if (isHomeShown()) await importAsNotebook([file]);
+  else if (atHome) await importAsNotebook([file]);
   else await importDocuments([file]);
   void haptic("success");
 }

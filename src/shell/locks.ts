@@ -7,26 +7,12 @@ import { TavBoard } from "../board/docs/saving";
 import { el } from "../common/el";
 import { icon } from "../common/icon";
 import { openForm } from "./form-dialog";
-import type { NotebookEntry, NotebookLock } from "./library";
+import type { NotebookEntry } from "./library";
 import { changeEntry } from "./library-store";
 import { showHome } from "./notebooks";
+import { hashPw, makeLock } from "./password";
 
-const SALT_BYTES = 12;
 const SHORTEST = 4;
-
-const toHex = (bytes: Uint8Array): string =>
-  Array.from(bytes, (byte) => byte.toString(16).padStart(2, "0")).join("");
-
-export async function hashPw(password: string, salt: string): Promise<string> {
-  const text = new TextEncoder().encode(`${salt}|${password}`);
-  return toHex(new Uint8Array(await crypto.subtle.digest("SHA-256", text)));
-}
-
-/** Each lock has a salt of its own, so that equal passwords don't show. */
-export async function makeLock(password: string): Promise<NotebookLock> {
-  const salt = toHex(crypto.getRandomValues(new Uint8Array(SALT_BYTES)));
-  return { salt, hash: await hashPw(password, salt) };
-}
 
 const passwordField = (label: string): HTMLInputElement =>
   el("input", {
