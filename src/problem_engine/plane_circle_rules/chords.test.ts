@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
+import { perpendicularChordAngles } from "./chord-angles";
 import { chord } from "./chords";
-import { perpendicularChordAngles } from "./perpendicular-chords";
 
 const CIRCLE = "circle O centerRadius center=O radius=3";
 const at = (point: string, theta: number, circle = "O") =>
@@ -28,19 +28,12 @@ it.each([
   ],
   [
     "Cho (O), hai dây AB, CD song song với nhau",
-    [
-      CIRCLE,
-      ...AB,
-      at("C", 3.2),
-      "line parC_AB parallelThrough through=C to=AB visible=false",
-      "D secondIntersection line=parC_AB circle=O other=C",
-      "segment C-D",
-      "segment C-D",
-    ],
+    [CIRCLE, at("A", 2.59), at("B", 0.55), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
   ],
   ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [CIRCLE, at("B", -2.3), at("C", -0.7), "segment B-C"]],
   ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.36), at("B", 0.79), "segment A-B"]],
   ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],
+  ["Cho AB và AC là hai dây của (O)", [CIRCLE, ...AB, `${at("C", 1.6)} from=A`, "segment A-C"]],
   ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 0.7), "segment B-D"]],
   [
     "Cho (O). Dây AB luôn đi qua điểm M",

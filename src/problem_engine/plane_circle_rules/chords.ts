@@ -9,6 +9,7 @@ import { placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, all, before, cap, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
 import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 import { circleNameOf, tangentCircleName } from "./circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "./circle-points";
@@ -18,15 +19,14 @@ import {
   isInOrCircumscribedCircle,
   theCircle,
 } from "./circle-text";
-import { perpendicularChordAngles } from "./perpendicular-chords";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
 
 const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
 const MANNER = opt("thay đổi|cố định|di~động|bất~k[iìyỳ]");
-/** "hai dây AB, CD", but only AB in "dây AB, AC cắt (O) tại D" */
-const TWO_CHORDS = phrase`(?:(?:[Hh]ai|[Cc]ác|2) )?${CHORD_WORD} ${MANNER}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}(?! (?:là|cắt (?!nhau)|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)`;
+/** "hai dây AB, CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
+const TWO_CHORDS = phrase`(?:(?:[Hh]ai|[Cc]ác|2) )?${CHORD_WORD} ${MANNER}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}(?! (?:là|cắt (?!nhau)|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 
@@ -59,10 +59,15 @@ function readChords(text: string, problem: string): Chord[] {
   const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, at, end }): Chord[] => {
     const meet = next(MEET, text, end);
     const isRight = meet && !meet.how.startsWith("cắt");
-    const [first, second] = isRight ? perpendicularChordAngles(problem, one, two, meet.P) : [];
+    const isParallel = next(PARALLEL, text, end) !== undefined;
+    const [first, second] = isRight
+      ? perpendicularChordAngles(problem, one, two, meet.P)
+      : isParallel
+        ? parallelChordAngles(problem, one, two, tangentCircleName(problem))
+        : [];
     const crossing =
       meet?.P && !(one + two).includes(meet.P) ? { crossing: { point: meet.P, other: one } } : {};
-    const along = next(PARALLEL, text, end) ? { along: one } : {};
+    const along = isParallel ? { along: one } : {};
     return [
       { ends: one, at, end, ...(first ? { thetas: first } : {}) },
       { ends: two, at, end, ...(second ? { thetas: second } : {}), ...along, ...crossing },
@@ -105,12 +110,18 @@ function usualThetas(
   return thetas.map((theta) => (isLow ? -theta : theta + STEP * turn));
 }
 
+/** The chords so far: their ends, and how many they are. */
+interface Earlier {
+  readonly ends: ReadonlySet<string>;
+  readonly turn: number;
+}
+
 /** Puts the ends on the circle that aren't there yet. */
 function placeEnds(
   { ends, end, thetas, along }: Chord,
   text: string,
   so: CircleSoFar,
-  turn: number,
+  { ends: chordEnds, turn }: Earlier,
 ): Intent2d[] {
   const { circle, points, problem } = so;
   const fresh = [...ends].filter((point) => !points.has(point));
@@ -118,7 +129,8 @@ function placeEnds(
   const a = ends.replace(b ?? "", "");
   if (!b) return [];
   const angle = fresh.length === 2 ? centralAngle(a, b, so) : undefined;
-  const usual = thetas ?? usualThetas(ends, angle, problem, turn);
+  const fixed = fresh.length === 2 ? thetas : undefined;
+  const usual = fixed ?? usualThetas(ends, angle, problem, turn);
   const at = (point: string, theta = usual[ends.indexOf(point)]) =>
     makeAddPointIntent(point, { kind: "onCircle", circle, theta });
 
@@ -126,7 +138,7 @@ function placeEnds(
   const start = fresh.length === 2 ? [at(a, through ? THROUGH_THETA : undefined)] : [];
   if (through && !ends.includes(through))
     return [...start, makeSecondIntersectionIntent(b, a + through, circle, a)];
-  if (fresh.length === 2 && (thetas || angle)) return [...start, at(b)];
+  if (fixed || angle) return [...start, at(b)];
 
   const [from = "", to = ""] = next(CROSSES, text, end)?.line ?? "";
   if (fresh.length === 1 && from !== a && to !== a && points.has(from) && points.has(to)) {
@@ -134,7 +146,11 @@ function placeEnds(
     return [makeAddPointIntent(b, { kind: "onArc", circle, a: from, b: to, ...beyond })];
   }
   const conditions = along ? `${ends} // ${along}` : text.slice(end);
-  return [...start, ...(tieToOthers(b, conditions, { ...so, points: new Set([...points, a]) }) ?? [at(b)])];
+  const tied = tieToOthers(b, conditions, { ...so, points: new Set([...points, a]) });
+  if (tied) return [...start, ...tied];
+  // Two chords from A run to different sides.
+  const aside = { kind: "onCircle", circle, theta: THETAS[0] - THETAS[1], from: a } as const;
+  return chordEnds.has(a) ? [makeAddPointIntent(b, aside)] : [...start, at(b)];
 }
 
 export const chord: PlaneRule = {
@@ -172,7 +188,7 @@ export const chord: PlaneRule = {
                 }),
               ]
             : []),
-          ...placeEnds(told, text, { circle, problem, position, points }, turn),
+          ...placeEnds(told, text, { circle, problem, position, points }, { ends: placed, turn }),
           makeConnectIntent(ends.charAt(0), ends.charAt(1)),
           ...(crossing
             ? [makeAddPointIntent(crossing.point, { kind: "intersection", of: [crossing.other, ends] })]

@@ -25,8 +25,9 @@ import { pointsOnCircle } from "./told-circles";
 const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}` as const;
 const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 const RELATION = named("relation", "vuông~góc(?: với)?|⊥|song~song(?: với)?|//|∥");
+/** "tại H", "tại trung điểm M", "tại trung điểm M của OB" */
 const AT =
-  `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("H")}${NAME_END})?` as const;
+  `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("H")}${NAME_END}(?: của ${SEGMENT_WORD}${PAIR("half")}${CAPITALS_END})?)?` as const;
 const TO = `(?:${SEGMENT_WORD}|đường~(?:kính|thẳng) |bán~kính |tia )${PAIR("to")}${CAPITALS_END}` as const;
 const FORMS = [
   // "dây CD của (O) vuông góc với AB tại H"
@@ -46,38 +47,39 @@ interface DirectedChord {
   readonly circle: string;
   /** The point of the other line that it goes through. */
   readonly foot?: string;
-  readonly isMiddle: boolean;
+  /** The segment that the foot halves. */
+  readonly halves?: string;
   readonly at: number;
 }
 
 function readChords(text: string, problem: string): DirectedChord[] {
-  return FORMS.flatMap((form) => all<"chord" | "to" | "relation" | "O" | "H" | "middle">(form, text)).flatMap(
-    ({ chord, to, relation, O, H, middle, at }) => {
-      const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : onCircleNameFor(problem);
-      const foot = H || first(THROUGH, before(text, at))?.X;
-      const names = [...chord, ...(foot ? [foot] : [])];
-      if (!circle || new Set(names).size < names.length) return [];
-      return {
-        ends: [chord.charAt(0), chord.charAt(1)],
-        to,
-        isParallel: /song|\/|∥/.test(relation),
-        circle,
-        ...(foot ? { foot } : {}),
-        isMiddle: middle !== "",
-        at,
-      };
-    },
-  );
+  return FORMS.flatMap((form) =>
+    all<"chord" | "to" | "relation" | "O" | "H" | "middle" | "half">(form, text),
+  ).flatMap(({ chord, to, relation, O, H, middle, half, at }) => {
+    const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : onCircleNameFor(problem);
+    const foot = H || first(THROUGH, before(text, at))?.X;
+    const names = [...chord, ...(foot ? [foot] : [])];
+    if (!circle || new Set(names).size < names.length) return [];
+    return {
+      ends: [chord.charAt(0), chord.charAt(1)],
+      to,
+      isParallel: /song|\/|∥/.test(relation),
+      circle,
+      ...(foot ? { foot } : {}),
+      ...(middle ? { halves: half || to } : {}),
+      at,
+    };
+  });
 }
 
 /** A new foot stands where the statement has it on the other line, or anywhere. */
 function placeFoot(
   foot: string,
-  { to, isMiddle }: DirectedChord,
+  { to, halves }: DirectedChord,
   text: string,
   problem: string,
 ): AddPointIntent {
-  if (isMiddle) return makeAddPointIntent(foot, { kind: "midpoint", of: to });
+  if (halves) return makeAddPointIntent(foot, { kind: "midpoint", of: halves });
   const between = readBetween(problem)
     .find(({ name }) => name === foot)
     ?.ends.join("");

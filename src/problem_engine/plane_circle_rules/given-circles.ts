@@ -7,7 +7,7 @@ import {
 } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule, type RuleMatch } from "../rules/rule";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPairList } from "../text/labels";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { tieToOthers } from "./chord-conditions";
 import { circleNameOf } from "./circle-names";
@@ -51,37 +51,40 @@ export const givenNamedCircle: PlaneRule = {
   },
 };
 
-/** "Vẽ các bán kính OA, OB", "hai bán kính OA và OB vuông góc với nhau" */
-const RADII = phrase`(?:${["vẽ", "kẻ", "dựng", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán~kính ${named("radii", listOf(`${PAIR()}${CAPITALS_END}`, 1))}`;
+const RADIUS = `[A-Z](?:['′]|\\d)?[A-Z]${NAME_END}`;
+/** "Vẽ các bán kính OA, OB", "hai bán kính OA và OB vuông góc với nhau", "hai bán kính OB và O'C song song" */
+const RADII = phrase`(?:${["vẽ", "kẻ", "dựng", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán~kính ${named("radii", listOf(RADIUS, 1))}`;
 const PERPENDICULAR = phrase`~(?:vuông~góc|⊥)`;
+const PARALLEL = phrase`~(?:song~song|//|∥)`;
 
 export const radius: PlaneRule = {
   id: "radius",
   example: "Cho đường tròn (O). Vẽ các bán kính OA, OB",
-  patterns: [phrase`bán~kính [A-Z]{2}`],
+  patterns: [phrase`bán~kính [A-Z]`],
   match: eachClause(function* (clause, { problem }) {
     const found = first(RADII, clause.text);
-    const radii = splitPairList(found?.radii ?? "");
-    const centre = radii[0]?.charAt(0) ?? "";
-    const ends = radii.map((pair) => pair.charAt(1));
-    const fits =
-      radii.every((pair) => pair.startsWith(centre)) && new Set([centre, ...ends]).size > radii.length;
-    if (!found || !fits) return;
+    if (!found) return;
+    const labels = splitPointLabels(normalizePrimeMarks(found.radii));
+    const radii = labels.flatMap((centre, i) => (i % 2 === 0 ? { centre, end: labels[i + 1] ?? "" } : []));
+    const names = new Set(radii.flatMap(({ centre, end }) => [centre, end]));
+    if (names.size < radii.length + new Set(radii.map(({ centre }) => centre)).size) return;
     const position = placeOf(clause, problem) + found.at;
-    const circle = circleNameOf(problem, centre);
-    const points = pointsKnownOnCircleBefore(problem, position, circle);
     const isRight = next(PERPENDICULAR, clause.text, found.end) !== undefined;
-    const steps = ends.flatMap((end, k) => {
+    const isParallel = next(PARALLEL, clause.text, found.end) !== undefined;
+    const placed = new Set<string>();
+    yield radii.flatMap(({ centre, end }, k) => {
+      const circle = circleNameOf(problem, centre);
+      const points = new Set([...placed, ...pointsKnownOnCircleBefore(problem, position, circle)]);
       const isKnown = points.has(end) || isNamedBefore(problem.slice(0, position), end);
-      const [from] = points;
-      const tied =
+      const [from] = placed;
+      placed.add(end);
+      const place: Intent2d[] =
         isRight && from
           ? [makeAddPointIntent(end, { kind: "onCircle", circle, theta: Math.PI / 2, from })]
-          : tieToOthers(end, clause.text, { circle, problem, position, points });
-      const free = [makeAddPointIntent(end, { kind: "onCircle", circle, theta: 0.9 + 1.1 * k })];
-      points.add(end);
-      return [...(isKnown ? [] : (tied ?? free)), makeConnectIntent(centre, end)];
+          : (tieToOthers(end, clause.text, { circle, problem, position, points }) ?? [
+              makeAddPointIntent(end, { kind: "onCircle", circle, theta: 0.9 + (isParallel ? 0 : 1.1 * k) }),
+            ]);
+      return [...(isKnown ? [] : place), makeConnectIntent(centre, end)];
     });
-    yield steps;
   }),
 };

@@ -1,11 +1,10 @@
 /**
- * Where two perpendicular chords end on their circle, as polar angles. Only the angles count: the circle that is drawn
- * scales the picture.
- *
- * The first chord lies level at the height u, the second upright at the place l; they meet in (l, u).
+ * Where two chords end on their circle that are perpendicular or parallel, as polar angles. Only the angles count: the
+ * circle that is drawn scales the picture.
  */
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { about, first, named, phrase } from "../text/phrase";
+import { lengthInRadii } from "./radii";
 
 type Pair = readonly [number, number];
 
@@ -22,6 +21,7 @@ function lengthOf([a = "", b = ""]: string, problem: string): number | undefined
 const offset = (half: number, [toFirst, toSecond]: readonly (number | undefined)[]): number | undefined =>
   toFirst !== undefined ? toFirst - half : toSecond !== undefined ? half - toSecond : undefined;
 
+/** The first chord lies level at the height u, the second upright at the place l; they meet in (l, u). */
 export function perpendicularChordAngles(
   problem: string,
   one: string,
@@ -51,5 +51,32 @@ export function perpendicularChordAngles(
   return [
     [Math.atan2(height, -c), Math.atan2(height, c)],
     [Math.atan2(h, place), Math.atan2(-h, place)],
+  ];
+}
+
+/** In radii: of chords that nothing is said of, and of the longer one where the radius isn't told. */
+const USUAL = [1.7, 1.2] as const;
+
+/** Both chords lie level, the first above the centre and the second below it. */
+export function parallelChordAngles(
+  problem: string,
+  one: string,
+  two: string,
+  circle = "",
+): readonly [Pair, Pair] {
+  const chords = [one, two];
+  const lengths = chords.map((chord) => lengthOf(chord, problem));
+  const longest = Math.max(...lengths.map((length) => length ?? 0));
+  const halves = chords.map((chord, i) => {
+    const length = lengths[i];
+    const inRadii =
+      lengthInRadii(chord, circle, problem) ?? (length ? (USUAL[0] * length) / longest : USUAL[i]!);
+    return Math.asin(Math.min(1, inRadii / 2));
+  });
+  const [above = 0, below = 0] = halves;
+  const up = Math.PI / 2;
+  return [
+    [up + above, up - above],
+    [-up - below, below - up],
   ];
 }
