@@ -11,12 +11,11 @@ import { findCutters } from "../plane_rules/cutters";
 import { pointsInName } from "../plane_rules/line-names";
 import { readNamesAround } from "../plane_rules/named-around";
 import { comesFirst } from "../plane_rules/side-order";
-import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_rules/through-lines";
-import { nameToldLines } from "../plane_rules/told-lines";
 import { perName } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { about, all, first, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
-import { nameToldCircles, pointsOnCircle } from "./told-circles";
+import { about, all, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { nameFigures } from "./named-figures";
+import { pointsOnCircle } from "./told-circles";
 
 /** Two figures, at least one of them a circle "(O)", and the points that are named where they meet. */
 export interface Meeting {
@@ -26,46 +25,8 @@ export interface Meeting {
   readonly remark: string;
   /** It lies on the opposite ray: of the line "CB" beyond B. */
   readonly isBeyond?: boolean;
-}
-
-interface NamedClause {
-  /** The clause with all lines and circles under their names. */
-  readonly text: string;
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Lines and circles by their names
-
-/** "… vuông góc với BC tại H, đường thẳng này cắt …" */
-const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?=~,?~(?:(?:lần~lượt|kéo dài) )?(?:cắt|giao) )`;
-/** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
-const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: (?:tại|ở) (?:điểm )?${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
-
-/** "Qua A kẻ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
-function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {
-  let text = clause;
-  const lines = findThroughLines(clause);
-  for (const at of new Set(lines.map((line) => line.at).sort((a, b) => b - a))) {
-    const group = lines.filter((line) => line.at === at);
-    const end = next(UP_TO_VERB, clause, group[0]?.end ?? at)?.end;
-    if (end === undefined) continue;
-    const names = group.map((line) => {
-      const name = nameThroughLine(line, problem);
-      drawn.set(name, [drawThroughLine(line, problem)]);
-      return name;
-    });
-    text = text.slice(0, at) + names.join(" và ") + text.slice(end);
-  }
-  return rewrite(text, DIRECTED, ({ name }) => name);
-}
-
-function nameFigures(clause: string, problem: string): NamedClause {
-  const place = Math.max(0, problem.indexOf(clause));
-  const circles = nameToldCircles(clause, problem, place);
-  const lines = nameToldLines(circles.text, problem, place);
-  const drawn = new Map([...circles.drawn, ...lines.drawn]);
-  return { text: nameThroughLines(lines.text, problem, drawn), drawn };
+  /** Several lines meet the circle in a point each. */
+  readonly isListed?: boolean;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -88,7 +49,7 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
     }
     const { cuts, circles } = readCuts(subjects, text, at, problem);
     for (const { subject, circle, points, remark } of circles)
-      yield { figures: [subject, `(${circle})`], points, remark };
+      yield { figures: [subject, `(${circle})`], points, remark, isListed: subjects.length > 1 };
     for (const { subject, line, point, remark, on } of cuts)
       if (isCircle(subject))
         yield { figures: [line, subject], points: [point], remark, isBeyond: on === "beyond" };

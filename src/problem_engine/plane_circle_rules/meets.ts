@@ -2,53 +2,76 @@
 import { isCircle } from "../plane_rules/cuts";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { phrase } from "../text/phrase";
-import { type Meeting, readMeetings } from "./circle-meets";
+import { type PlacedMeeting, readMeetings } from "./circle-meets";
 
-const meets = (isOwn: (meeting: Meeting) => boolean): PlaneRule["match"] =>
-  eachClause(function* ({ text }, { problem }) {
-    for (const meeting of readMeetings(text, problem)) if (isOwn(meeting)) yield meeting.steps;
-  });
+type Kind =
+  | "circles"
+  | "diameter circle with a circle"
+  | "line with a circumcircle"
+  | "line with a diameter circle"
+  | "line with a circle by its radius"
+  | "several lines with a circle"
+  | "line with a circle";
 
-const isPair = ({ figures }: Meeting): boolean => figures.every(isCircle);
-/** "(wABC)": a circle through three points */
-const isCircumcircle = ({ figures }: Meeting): boolean => figures.some((figure) => figure.startsWith("(w"));
-/** "(kAB)": a circle on a diameter */
-const isOnDiameter = ({ figures }: Meeting): boolean => figures.some((figure) => figure.startsWith("(k"));
+function kindOf({ figures, steps, isListed }: PlacedMeeting): Kind {
+  const isOnDiameter = figures.some((figure) => figure.startsWith("(k"));
+  if (figures.every(isCircle)) return isOnDiameter ? "diameter circle with a circle" : "circles";
+  if (figures.some((figure) => figure.startsWith("(w"))) return "line with a circumcircle";
+  if (isOnDiameter) return "line with a diameter circle";
+  // "(A; AH)": the radius is a segment.
+  if (steps.some((step) => step.op === "draw-circle" && step.spec === "centerThrough"))
+    return "line with a circle by its radius";
+  return isListed ? "several lines with a circle" : "line with a circle";
+}
 
 const MEETS = [phrase`cắt|giao`, phrase`meets?|intersect|cuts?`];
+
+const meetsOf = (kind: Kind): Pick<PlaneRule, "patterns" | "match"> => ({
+  patterns: MEETS,
+  match: eachClause(function* ({ text }, { problem }) {
+    for (const meeting of readMeetings(text, problem)) if (kindOf(meeting) === kind) yield meeting.steps;
+  }),
+});
 
 export const circumcirclePairMeet: PlaneRule = {
   id: "circumcirclePairMeet",
   example:
     "Cho tam giác ABC nội tiếp (O), M, N là trung điểm của AB, AC. Đường tròn ngoại tiếp tam giác AMN cắt (O) tại điểm thứ hai K",
-  patterns: MEETS,
-  match: meets((meeting) => isPair(meeting) && !isOnDiameter(meeting)),
-};
-
-export const circumcircleCutsLine: PlaneRule = {
-  id: "circumcircleCutsLine",
-  example: "Cho tam giác ABC nội tiếp (O). Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D",
-  patterns: MEETS,
-  match: meets((meeting) => !isPair(meeting) && isCircumcircle(meeting)),
-};
-
-export const lineCircleIntersection: PlaneRule = {
-  id: "line-circle-intersection",
-  example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Tia AH cắt (O) tại điểm thứ hai D",
-  patterns: MEETS,
-  match: meets((meeting) => !isPair(meeting) && !isCircumcircle(meeting) && !isOnDiameter(meeting)),
+  ...meetsOf("circles"),
 };
 
 export const diameterCircleMeetsCircle: PlaneRule = {
   id: "diameterCircleMeetsCircle",
   example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Đường tròn đường kính AH cắt (O) tại điểm thứ hai E",
-  patterns: MEETS,
-  match: meets((meeting) => isPair(meeting) && isOnDiameter(meeting)),
+  ...meetsOf("diameter circle with a circle"),
+};
+
+export const circumcircleCutsLine: PlaneRule = {
+  id: "circumcircleCutsLine",
+  example: "Cho tam giác ABC nội tiếp (O). Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D",
+  ...meetsOf("line with a circumcircle"),
 };
 
 export const diameterCircleCutsSides: PlaneRule = {
   id: "diameter-circle-cuts-sides",
   example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC lần lượt tại E, F",
-  patterns: MEETS,
-  match: meets((meeting) => !isPair(meeting) && isOnDiameter(meeting)),
+  ...meetsOf("line with a diameter circle"),
+};
+
+export const circleCenterRadiusCutsSides: PlaneRule = {
+  id: "circle-center-radius-cuts-sides",
+  example: "Cho tam giác ABC, đường cao AH. Đường tròn tâm A bán kính AH cắt AB, AC lần lượt tại D, E",
+  ...meetsOf("line with a circle by its radius"),
+};
+
+export const pairSecondIntersection: PlaneRule = {
+  id: "pairSecondIntersection",
+  example: "Cho tam giác ABC nội tiếp (O), trực tâm H. BH, CH lần lượt cắt (O) tại D, E",
+  ...meetsOf("several lines with a circle"),
+};
+
+export const lineCircleIntersection: PlaneRule = {
+  id: "line-circle-intersection",
+  example: "Cho tam giác ABC nội tiếp (O), đường cao AH. Tia AH cắt (O) tại điểm thứ hai D",
+  ...meetsOf("line with a circle"),
 };

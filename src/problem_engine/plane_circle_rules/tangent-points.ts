@@ -152,9 +152,19 @@ export const tangentPointsFromExt: PlaneRule = {
   match: drawTangents((clause) => FROM_ONE.test(clause)),
 };
 
+/** "Từ A kẻ tiếp tuyến tiếp xúc với (O) tại B" */
+const TOUCHES_AT = phrase`tiếp~tuyến tiếp~xúc`;
+
+export const tangentFromPointAt: PlaneRule = {
+  id: "tangent-from-point-at",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ tiếp tuyến tiếp xúc với (O) tại B",
+  patterns: [TOUCHES_AT],
+  match: drawTangents((clause) => TOUCHES_AT.test(clause)),
+};
+
 export const tangentNamedFromExt: PlaneRule = {
   id: "tangentNamedFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Kẻ tiếp tuyến AB với (O)",
   patterns: [phrase`${cap("tiếp")}~tuyến`],
-  match: drawTangents((clause) => !FROM_ONE.test(clause)),
+  match: drawTangents((clause) => !FROM_ONE.test(clause) && !TOUCHES_AT.test(clause)),
 };

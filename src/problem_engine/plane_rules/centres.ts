@@ -1,8 +1,8 @@
 /** The centres of triangles, by their own names and as the point where three lines of a kind meet. */
-import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { type AddPointIntent, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointList, TRIPLE } from "../text/labels";
-import { all, cap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, cap, gap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
 import { findNearestTriangle, findTriangleOfVertices } from "./which-figure";
 import { ANGLE_KIND, IN_ORDER } from "./words";
@@ -232,5 +232,39 @@ export const lineConcurrency: PlaneRule = {
       const centre = P ? placeCentre(P, centreOfLines(found.kind), triangles[0]) : [];
       if (centre.length > 0 && triangles.length === 1) yield centre;
     }
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Of one triangle, each with its circle
+
+const CIRCLE = (name: string) => `\\(~${name}~\\)`;
+const NAMES = listOf(CIRCLE("[A-Z][a-z]?['′]?"), 2);
+/** "tam giác ABC có (O), (I), (Ia) theo thứ tự là tâm đường tròn ngoại tiếp, nội tiếp và bàng tiếp góc A" */
+const ITS_CIRCLES = phrase`tam~giác ${opt(ANGLE_KIND)}${TRIPLE("triangle")}(?![A-Z]) có ${named("names", NAMES)} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf("(?:tâm )?(?:đường~tròn )?(?:ngoại|nội|bàng)~tiếp", 2))}(?: (?:(?:đối diện|ứng với|góc|đỉnh|tại) )*${named("vertex", "[A-Z]")}${NAME_END})?`;
+const SOME_KIND = phrase`${named("kind", "ngoại|nội|bàng")}~tiếp`;
+
+export const centersDistrib: PlaneRule = {
+  id: "centersDistrib",
+  example:
+    "Cho tam giác ABC có (O), (I), (J) theo thứ tự là tâm đường tròn ngoại tiếp, đường tròn nội tiếp và đường tròn bàng tiếp góc A",
+  patterns: [ITS_CIRCLES, phrase`tâm${gap(90)}tam~giác [A-Z]{3}~(?:,|và)`],
+  match: eachClause(function* ({ text }) {
+    for (const { triangle: corners, names, kinds, vertex } of all(ITS_CIRCLES, text)) {
+      const triangle = [...corners];
+      const circles = names.match(/[A-Z][a-z]?['′]?/g)?.map(normalizePrimeMarks) ?? [];
+      const told = all(SOME_KIND, kinds).map(({ kind }) => kind);
+      const needsVertex = told.includes("bàng") && !triangle.includes(vertex);
+      if (circles.length !== told.length || needsVertex || circles.some((name) => triangle.includes(name)))
+        continue;
+      yield circles.map((name, i) => {
+        if (told[i] === "ngoại") return makeDrawCircleIntent(name, "through3", { points: triangle });
+        return told[i] === "nội"
+          ? makeDrawCircleIntent(name, "inscribedIn", { triangle })
+          : makeAddPointIntent(name, { kind: "excenter", of: triangle, opposite: vertex });
+      });
+    }
+    const centres = centresOfEach(text);
+    if (centres.length > 0) yield centres;
   }),
 };

@@ -7,6 +7,7 @@
 
 import { nameTangents } from "../plane_circle_rules/tangent-lines";
 import {
+  type DrawLineIntent,
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
@@ -71,6 +72,8 @@ const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng 
 /** What goes on after a line that was told, and not after one of two: "phân giác của góc A và góc B cắt nhau". */
 const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
 const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
+/** "phân giác ngoài của góc A", "phân giác góc ngoài tại đỉnh A", "phân giác trong và phân giác ngoài của góc A" */
+const EXTERNAL_BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${named("both", opt("trong và(?: phân~giác)?"))}(?:góc )?ngoài (?:(?:của|góc|tại|ở|đỉnh) )*${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
 
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
@@ -79,6 +82,9 @@ const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|h�
 /** "AC cắt đường thẳng kẻ từ B song song với DE tại F": what leads to the point of such a line, and what follows it. */
 const CUT_LEAD = phrase`(?<=cắt )${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
 const CUT_END = phrase` (?:tại|ở) `;
+
+const drawBisector = (name: string, [p1 = "", vertex = "", p2 = ""]: string): DrawLineIntent =>
+  makeDrawLineIntent(name, "angleBisector", { p1, vertex, p2 });
 
 export interface NamedLines {
   readonly text: string;
@@ -104,12 +110,21 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
     text = text.slice(0, lead.at) + name + text.slice(line.end);
   }
+  const putBisector = (angle: string): string => put(`bis${angle}`, drawBisector(`bis${angle}`, angle));
+  text = rewrite(text, EXTERNAL_BISECTOR, ({ both, angle: name, text: written }) => {
+    const angle = name.length === 3 ? name : angleAt(name, problem);
+    if (!angle) return written;
+    const inner = `in${angle}`;
+    const outer = put(
+      `ex${angle}`,
+      { ...drawBisector(inner, angle), visible: false },
+      makeDrawLineIntent(`ex${angle}`, "perpThrough", { through: angle.charAt(1), to: inner }),
+    );
+    return both ? `${putBisector(angle)} và ${outer}` : outer;
+  });
   text = rewrite(text, BISECTOR, ({ angle: name, text: written }) => {
     const angle = name.length === 3 ? name : angleAt(name, problem);
-    const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
-    return angle
-      ? put(`bis${angle}`, makeDrawLineIntent(`bis${angle}`, "angleBisector", { p1, vertex, p2 }))
-      : written;
+    return angle ? putBisector(angle) : written;
   });
   text = rewrite(text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
     const corners = splitPointList(written);

@@ -16,12 +16,15 @@ export { parallelThroughCutsCircle, perpChordThroughPoint } from "../plane_circl
 export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
 export { excenter } from "../plane_circle_rules/excircles";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
+export { interiorPoint } from "../plane_circle_rules/inner-points";
 export {
+  circleCenterRadiusCutsSides,
   circumcircleCutsLine,
   circumcirclePairMeet,
   diameterCircleCutsSides,
   diameterCircleMeetsCircle,
   lineCircleIntersection,
+  pairSecondIntersection,
 } from "../plane_circle_rules/meets";
 export {
   circleExternalPoint,
@@ -35,7 +38,11 @@ export {
   tangentCircleAtPoint,
   tangentTwoSidesCircle,
 } from "../plane_circle_rules/tangent-circles";
-export { tangentNamedFromExt, tangentPointsFromExt } from "../plane_circle_rules/tangent-points";
+export {
+  tangentFromPointAt,
+  tangentNamedFromExt,
+  tangentPointsFromExt,
+} from "../plane_circle_rules/tangent-points";
 export {
   intersectRay,
   pointOnTangentAt,
@@ -44,11 +51,23 @@ export {
 } from "../plane_circle_rules/tangent-rays";
 export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
+export {
+  externalBisectorCutsLines,
+  parallelCutsTangentAt,
+  perpLineCutsTangent,
+  tangentAtCutsLines,
+} from "../plane_circle_rules/told-line-cuts";
 export { incircleTangency } from "../plane_circle_rules/touch-points";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
-export { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "../plane_rules/centres";
+export {
+  centers,
+  centersDistrib,
+  concurrencyCenter,
+  incenterNamedTriangle,
+  lineConcurrency,
+} from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
 export { collinearPoints } from "../plane_rules/collinear-points";
 export { connect } from "../plane_rules/connect";

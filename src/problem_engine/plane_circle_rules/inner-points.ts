@@ -1,0 +1,82 @@
+/** Points inside a figure: "Lấy điểm M nằm trong tam giác ABC", "điểm P ở trong đường tròn (O)". */
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { placeOf } from "../plane_rules/named-before";
+import { ANY } from "../plane_rules/taken-points";
+import { findFirstPolygon, findTriangleOfVertices } from "../plane_rules/which-figure";
+import { ANGLE_KIND, QUAD, QUADRILATERAL, TRIANGLE } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { all, before, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { onCircleNameFor } from "./circle-names";
+import { pointsKnownOnCircleBefore } from "./circle-points";
+import { someCircle } from "./circle-text";
+
+const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
+const MANNER = `(?: (?:là|một|hai|điểm|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;
+const POLYGON =
+  `${named("polygon", `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})`)}${WORD_END}(?: ${opt(ANGLE_KIND)}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?` as const;
+const INSIDE = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))}${MANNER} trong ${opt("của")}(?:${POLYGON}|${someCircle("O")})`;
+const INSIDE_EN = phrase`${CAPITALS_START}${named("names", "[A-Z]")} ${opt("is|be")}${opt("a|any")}${opt("point")}(?:lying )?inside ${opt("the|a")}(?:${named("polygon", "triangle|square|rectangle|quadrilateral|parallelogram")}(?: ${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?|(?:circle )?\\(~${named("O", "[A-Z]")}~\\))`;
+const NOT = phrase`không $`;
+
+/** Parts of the corners, for one point after another: none of them is a centre of the figure. */
+const SHARES = [
+  [0.28, 0.4, 0.32],
+  [0.42, 0.2, 0.38],
+  [0.2, 0.52, 0.28],
+] as const;
+/** Of a centre and two points of its circle. */
+const IN_CIRCLE = [0.25, 0.3, 0.45];
+const THETA = 3.8;
+
+/** The three corners that hold the point; of a quadrilateral the fourth one is farther away. */
+const placeInPolygon = (name: string, corners: readonly string[], turn: number): Intent2d =>
+  makeAddPointIntent(name, {
+    kind: "affine",
+    points: corners.slice(0, 3),
+    weights: SHARES[turn % SHARES.length] ?? SHARES[0],
+  });
+
+/** Between the centre and points of the circle, or one that only serves this. */
+function placeInCircle(name: string, circle: string, on: readonly string[]): Intent2d[] {
+  const centre = circle.replace(/_c$/, "");
+  const [a, b] = on.filter((point) => point !== name && point !== centre);
+  if (a && b)
+    return [makeAddPointIntent(name, { kind: "affine", points: [centre, a, b], weights: IN_CIRCLE })];
+  const rim = `${name}_r`;
+  return [
+    makeAddPointIntent(rim, { kind: "onCircle", circle, theta: THETA }),
+    makeAddPointIntent(name, { kind: "affine", points: [centre, rim], weights: [0.5, 0.5] }),
+  ];
+}
+
+export const interiorPoint: PlaneRule = {
+  id: "interiorPoint",
+  example: "Cho tam giác ABC. Lấy điểm M nằm trong tam giác ABC",
+  patterns: [phrase` trong `, phrase`inside`],
+  match(context) {
+    let turn = 0;
+    return eachClause<Intent2d>(function* (clause, { problem }) {
+      const { text } = clause;
+      const place = placeOf(clause, problem);
+      for (const { names, polygon, corners, O, at } of [...all(INSIDE, text), ...all(INSIDE_EN, text)]) {
+        if (NOT.test(before(text, at)) || / không /.test(text.slice(at, at + 20))) continue;
+        const points = splitPointList(names);
+        if (polygon) {
+          const isTriangle = /giác|triangle/u.test(polygon) && !/tứ/iu.test(polygon);
+          const figure = corners
+            ? [...corners]
+            : ((isTriangle ? findTriangleOfVertices(problem, [], place + at) : undefined) ??
+              findFirstPolygon(problem)?.labels);
+          if (!figure || points.some((point) => figure.includes(point))) continue;
+          yield points.map((point) => placeInPolygon(point, figure, turn++));
+          continue;
+        }
+        const circle = O ? normalizePrimeMarks(O) : onCircleNameFor(problem);
+        if (!circle || points.includes(circle) || /^k/.test(circle)) continue;
+        const on = [...pointsKnownOnCircleBefore(problem, place + at, circle)];
+        yield points.flatMap((point) => placeInCircle(point, circle, on));
+      }
+    })(context);
+  },
+};

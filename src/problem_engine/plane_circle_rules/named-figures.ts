@@ -1,0 +1,48 @@
+/**
+ * A clause with all lines and circles under the names by which steps refer to them: "Qua A kẻ đường thẳng song song với BC
+ * cắt đường tròn ngoại tiếp tam giác ABC tại D" as "parA cắt (O) tại D".
+ */
+import type { Intent2d } from "../plane_model/intents";
+import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_rules/through-lines";
+import { nameToldLines } from "../plane_rules/told-lines";
+import { perName } from "../rules/rule";
+import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
+import { named, next, opt, phrase, rewrite } from "../text/phrase";
+import { nameToldCircles } from "./told-circles";
+
+export interface NamedClause {
+  /** The clause with all lines and circles under their names. */
+  readonly text: string;
+  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
+}
+
+/** "… vuông góc với BC tại H, đường thẳng này cắt …" */
+const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?=~,?~(?:(?:lần~lượt|kéo dài) )?(?:cắt|giao) )`;
+/** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
+const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: (?:tại|ở) (?:điểm )?${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
+
+/** "Qua A kẻ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
+function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {
+  let text = clause;
+  const lines = findThroughLines(clause);
+  for (const at of new Set(lines.map((line) => line.at).sort((a, b) => b - a))) {
+    const group = lines.filter((line) => line.at === at);
+    const end = next(UP_TO_VERB, clause, group[0]?.end ?? at)?.end;
+    if (end === undefined) continue;
+    const names = group.map((line) => {
+      const name = nameThroughLine(line, problem);
+      drawn.set(name, [drawThroughLine(line, problem)]);
+      return name;
+    });
+    text = text.slice(0, at) + names.join(" và ") + text.slice(end);
+  }
+  return rewrite(text, DIRECTED, ({ name }) => name);
+}
+
+export const nameFigures = perName((clause, problem): NamedClause => {
+  const place = Math.max(0, problem.indexOf(clause));
+  const circles = nameToldCircles(clause, problem, place);
+  const lines = nameToldLines(circles.text, problem, place);
+  const drawn = new Map([...circles.drawn, ...lines.drawn]);
+  return { text: nameThroughLines(lines.text, problem, drawn), drawn };
+});
