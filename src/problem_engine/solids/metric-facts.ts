@@ -104,6 +104,8 @@ export class FactWork {
   baseModel: BaseModel;
   private readonly unit: string;
   private readonly isPlaced: boolean;
+  /** What the statement makes of each label; many facts speak of the same ones. */
+  private readonly defined = new Map<string, PointExpr | null>();
 
   /** `placed` are more points that have a place of their own, whatever defines them. */
   constructor(
@@ -156,10 +158,13 @@ export class FactWork {
     if (this.labels.includes(name)) return name;
     const free = this.freeEdges.find((one) => one.name === name);
     if (free) return { freeEdge: [free.name, free.a, free.b] };
-    return (
+    const known = this.defined.get(name);
+    if (known !== undefined) return known;
+    const point =
       resolvePointExpr(name, this.contextOf(this.base), true) ??
-      resolvePointExpr(name, this.contextOf(this.labels), true)
-    );
+      resolvePointExpr(name, this.contextOf(this.labels), true);
+    this.defined.set(name, point);
+    return point;
   }
 
   /** The points of labels that all differ, or null when one is unknown. */

@@ -54,21 +54,21 @@ const SENTENCE_END = /[.;]/;
 const readFreeEdges: FactReader = (work) => {
   const { text, labels } = work;
   const context = { text, base: work.base, labels };
-  const related = text
-    .split(SENTENCE_END)
-    .filter((sentence) => RELATES.test(sentence))
-    .flatMap((sentence) =>
-      all(RUN, sentence).flatMap((run) => splitPointLabels(run.text).map(normalizePrimeMarks)),
-    );
+  const related = new Set(
+    text
+      .split(SENTENCE_END)
+      .filter((sentence) => RELATES.test(sentence))
+      .flatMap((sentence) =>
+        all(RUN, sentence).flatMap((run) => splitPointLabels(run.text).map(normalizePrimeMarks)),
+      ),
+  );
+  const seen = new Set(labels);
   for (const { points, text: span } of edgePointPhrases(text)) {
-    for (const {
-      name,
-      ends: [a, b],
-      on,
-    } of points) {
-      const isKnown = labels.includes(name) || work.freeEdges.some((one) => one.name === name);
-      const isOnEdge = labels.includes(a) && labels.includes(b);
-      if (isKnown || !isOnEdge || !related.includes(name) || resolvePointExpr(name, context, true)) continue;
+    for (const { name, ends, on } of points) {
+      const [a, b] = ends;
+      const isNew = !seen.has(name) && ends.every((end) => labels.includes(end));
+      seen.add(name);
+      if (!isNew || !related.has(name) || resolvePointExpr(name, context, true)) continue;
       work.freeEdges.push({ name, a, b, span, allowOutside: on !== "edge" });
     }
   }
@@ -117,7 +117,9 @@ const OF_SOLID: readonly FactReader[] = [
 
 function collectFacts(work: FactWork): SolidFacts {
   for (const read of work.base.length > 2 ? [...RELATIONS, ...OF_SOLID] : RELATIONS) read(work);
-  const { baseModel, constraints } = work;
+  const { baseModel } = work;
+  // A fact that is told twice would only make the solver's work longer.
+  const constraints = [...new Map(work.constraints.map((fact) => [JSON.stringify(fact), fact])).values()];
   const used = JSON.stringify(constraints);
   const freeEdges = work.freeEdges.filter(({ name }) => used.includes(`"freeEdge":["${name}"`));
   return { baseModel, constraints, freeEdges, hasScale: constraints.some(isSize) };
