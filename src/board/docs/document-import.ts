@@ -5,6 +5,7 @@
  */
 import fileInput from "lucide-static/icons/file-input.svg?raw";
 import { byId, el } from "../../common/el";
+import { messageOf } from "../../common/errors";
 import { isDocument, isPdf, readDataUrl } from "../../common/files";
 import { iconButton } from "../../common/icon";
 import type { BoardObject, DocLayout } from "../core/model";
@@ -96,8 +97,6 @@ function encode(canvas: HTMLCanvasElement): Sheet {
   if (!src.startsWith("data:image/jpeg")) throw new Error("không đủ bộ nhớ");
   return { src, width: canvas.width, height: canvas.height };
 }
-
-const messageOf = (error: unknown): string => String((error as Partial<Error> | null)?.message || error);
 
 /** Reads the files in their order, up to the first that can't be read. */
 async function readFiles(files: readonly File[], run: Run): Promise<void> {

@@ -5,6 +5,7 @@
  */
 import { downloadFile } from "../../common/download";
 import { el } from "../../common/el";
+import { messageOf } from "../../common/errors";
 import { readDataUrl } from "../../common/files";
 import { clamp } from "../../common/number";
 import { phoneService } from "../../platform/phone";
@@ -126,9 +127,6 @@ async function readBase64(file: Blob): Promise<string> {
   const url = await readDataUrl(file);
   return url.slice(url.indexOf(",") + 1);
 }
-
-/** A shell may reject with a record of its own. */
-const messageOf = (error: unknown): string => String((error as Partial<Error> | null)?.message || error);
 
 /** Gives the file to the user in the way of the shell. What was done, or null when the user cancelled. */
 async function deliver(file: Blob, name: string): Promise<string | null> {
