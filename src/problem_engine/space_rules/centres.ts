@@ -91,7 +91,10 @@ function centreOfBox(name: string, { base, top }: Sketch): Intent3d[] | null {
     : null;
 }
 
+const SPEAKS_OF_CENTRE = phrase`[Tt]âm|đường chéo`;
+
 export function* readCentres(text: string, sketch: Sketch): Generator<CentreReading> {
+  if (!SPEAKS_OF_CENTRE.test(text)) return;
   for (const form of TWO_BASES) {
     for (const { one, other, text: span } of all(form, text)) {
       const names = [one, other].map(normalizeLabel);

@@ -15,7 +15,7 @@ import { NAME_END } from "../text/labels";
 import { all, cap, named, next, phrase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
 import { readCuts } from "./cuts";
-import { findLine, findPlane, PARALLEL_TO, PERPENDICULAR_TO, plane } from "./lines-and-planes";
+import { findLine, findPlane, nameOfLine, PARALLEL_TO, PERPENDICULAR_TO, plane } from "./lines-and-planes";
 import { readPoint } from "./point-phrases";
 import type { Sketch } from "./sketch";
 import { LINE_NAME_PATTERN } from "./words";
@@ -92,4 +92,4 @@ function drawFreeLine(
 }
 
 const drawNamed = (name: string, p1: string, p2: string): Intent3d =>
-  makeLineIntent({ name: toIdentifierPart(name), kind: "line", p1, p2 });
+  makeLineIntent({ name: nameOfLine(name), kind: "line", p1, p2 });

@@ -5,13 +5,12 @@
  * their line is the pupil's to find.
  */
 import type { SpaceRule } from "../rules/space-rule";
-import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeConnect3dIntent, makeLineIntent } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
-import { findPlane, labelsOf, PLANE, plane, type SpacePlane } from "./lines-and-planes";
+import { findPlane, labelsOf, nameOfLine, PLANE, plane, type SpacePlane } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { LINE_NAME_PATTERN } from "./words";
@@ -48,7 +47,7 @@ function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sket
   if (one.name === other.name || isSame) return null;
   const [from, to] = labelsOf(name);
   if (from && to) return [makeConnect3dIntent(from, to)];
-  const line = { name: toIdentifierPart(name), kind: "planePlaneIntersection" } as const;
+  const line = { name: nameOfLine(name), kind: "planePlaneIntersection" } as const;
   return [...one.steps, ...other.steps, makeLineIntent({ ...line, plane1: one.name, plane2: other.name })];
 }
 

@@ -26,11 +26,19 @@ const COUNT = opt("các|cả|hai|ba|bốn|năm|[2-5]");
 /** "các cạnh bên ", "đường thẳng " */
 export const LINE_WORD = `${COUNT}${opt("[Đđ]ường(?: (?:thẳng|chéo|cao))?|[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]oạn(?: thẳng)?|[Tt]ia")}`;
 
+/** "đường thẳng nối M và N", "đường thẳng đi qua hai điểm A, B" */
+const JOINED = "[Đđ]ường thẳng (?:nối|(?:đi )?qua) (?:hai )?(?:(?:trung |trọng )?(?:điểm|tâm) )?";
+
 export const line = <Name extends string>(name: Name) =>
-  `${LINE_WORD}\\(?${named(name, `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})${NAME_END}`)}\\)?` as const;
+  `(?:${JOINED}${named(name, `${LABEL}${NAME_END}~(?:,|và)~${LABEL}${NAME_END}`)}|${LINE_WORD}\\(?${named(name, `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})${NAME_END}`)}\\)?)` as const;
 
 /** A piece that only reads. */
 const unnamed = (piece: string): string => piece.replace(/\(\?<\w+>/g, "(?:");
+
+/** The name of a step for the line "d": letters and primes only. */
+export const nameOfLine = (letter: string): string =>
+  /^[A-Za-z]/.test(letter) ? normalizeLabel(letter) : toIdentifierPart(letter);
+
 /** A line by a point on it and the direction from one point to another. */
 export interface SpaceLine {
   readonly through?: string;

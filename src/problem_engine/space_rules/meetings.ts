@@ -6,7 +6,7 @@
  */
 import { overlapsAnySpan } from "../plane_model/figure-text";
 import { NAME_END } from "../text/labels";
-import { all, anyCase, before, cap, type Found, named, type Phrase, phrase } from "../text/phrase";
+import { all, anyCase, before, cap, type Found, named, next, type Phrase, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
 import { LABEL_START, SEPARATOR } from "./point-words";
@@ -36,7 +36,7 @@ type Range = readonly [at: number, end: number];
 const LABEL = `[A-Z](?:['′]{1,2}|\\d)?${NAME_END}`;
 const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
 const HEAD = `(?:(?:${["gọi", "tìm", "xác định", "lấy"].map(cap).join("|")}) )?(?:các |hai )?(?:điểm )?`;
-const MEETING = `(?:${cap("các")} )?${cap("giao")} điểm`;
+const MEETING = `(?:${cap("tập")} hợp )?(?:${cap("các")} )?${cap("giao")} điểm`;
 const PAIRS_WORD =
   "(?:(?:các|từng|hai|ba|bốn|[234]) )?(?:cặp (?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?)(?: và mặt phẳng)? )?)?(?:(?:sau|tương ứng)~:?~(?:là )?)?";
 const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
@@ -59,6 +59,9 @@ const FORMS: readonly Phrase<"names" | "targets">[] = [
   // "SA, SB lần lượt cắt (P) tại M, N"
   phrase`${named("targets", `${LINE}(?:${SEPARATOR}${LINE}){1,5} ${RESPECTIVELY_PATTERN}cắt ${TARGET}`)} ${RESPECTIVELY_PATTERN}tại (?:các )?(?:điểm )?${NAMES}`,
 ];
+
+/** "…, F của SD và (P)" after another one */
+const ONE_MORE = phrase`~(?:[,;]~)?(?:và )?${named("name", LABEL)} của ${named("targets", `${TARGET} (?:và|với) ${TARGET}`)}`;
 
 /** "Đường thẳng MN cắt …" */
 const LINE_CUTS = phrase`${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
@@ -84,8 +87,11 @@ function pairUp(names: readonly string[], targets: readonly Target[]): Meeting[]
     .map((target, i) => ({ ...(names[i] ? { name: names[i] } : {}), of: [shared, target] }));
 }
 
+const SPEAKS_OF_MEETING = phrase`[Gg]iao|cắt|∩`;
+
 /** All meetings of a clause outside the ranges that are read already. */
 export function readMeetings(text: string, sketch: Sketch, read: readonly Range[]): MeetingPhrase[] {
+  if (!SPEAKS_OF_MEETING.test(text)) return [];
   const taken = [...read];
   const phrases: MeetingPhrase[] = [];
   const take = ({ at }: Found, end: number, meetings: readonly Meeting[]): void => {
@@ -97,7 +103,13 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
   for (const form of FORMS) {
     for (const found of all(form, text)) {
       const meetings = pairUp(labelsOf(found.names), all(EACH_TARGET, found.targets));
-      if (meetings && isFree(found)) take(found, found.end, meetings);
+      if (!meetings || !isFree(found)) continue;
+      let end = found.end;
+      for (let more = next(ONE_MORE, text, end); more; more = next(ONE_MORE, text, end)) {
+        meetings.push(...(pairUp(labelsOf(more.name), all(EACH_TARGET, more.targets)) ?? []));
+        end = more.end;
+      }
+      take(found, end, meetings);
     }
   }
   for (const found of all(LINE_CUTS, text)) {

@@ -14,20 +14,22 @@ import {
   makePolygonIntent,
 } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
-import { all, anyCase, cap, either, first, named, opt, phrase } from "../text/phrase";
+import { about, all, anyCase, cap, either, first, named, opt, phrase } from "../text/phrase";
 import type { Reading } from "./claims";
 import {
   findLine,
   findPlane,
+  LINE,
   labelsOf,
   line,
   type NamedPlanes,
+  PARALLEL_TO,
   plane,
   type SpacePlane,
 } from "./lines-and-planes";
 import { allDiffer, LABEL_START, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { RESPECTIVELY_PATTERN } from "./words";
+import { LINE_NAME_PATTERN, RESPECTIVELY_PATTERN } from "./words";
 
 interface Projection {
   readonly plane: SpacePlane;
@@ -84,10 +86,17 @@ const FORMS = [
 ];
 /** The clause only tells of the projection, or of its direction. */
 const ONLY_SETTING = phrase`(?:(?:${["xét", "qua", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~${HERE}`;
+/** "Cho đường thẳng d song song với BC": the direction of a projection that another sentence tells of. */
+const DIRECTION = phrase`(?:(?:${["gọi", "cho", "vẽ", "kẻ"].map(cap).join("|")}) )?đường thẳng ${named("name", `${LINE_NAME_PATTERN}${NAME_END}`)}~${PARALLEL_TO}${LINE}`;
+const isDirection = about(
+  (name) => phrase`theo phương (?:chiếu )?(?:của )?(?:đường thẳng )?\(?${name}${NAME_END}`,
+);
 const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
 
 export function readProjections(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
   if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
+  const directions = all(DIRECTION, text).filter(({ name }) => isDirection(name).test(sketch.problem));
+  if (directions.length > 0) return directions.map((found) => ({ span: found.text, steps: [] }));
   const own = findSetting(text, sketch, planes);
   const setting = own ?? findSetting(sketch.problem, sketch, planes);
   if (!setting) return [];

@@ -21,6 +21,7 @@ import {
   findPlane,
   labelsOf,
   type NamedPlanes,
+  nameOfLine,
   PARALLEL_TO,
   TARGET,
 } from "./lines-and-planes";
@@ -47,19 +48,30 @@ export interface ParallelStatement {
 
 const LETTER = `(?:\\(?${named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`)}\\)?~(?:,~)?)?` as const;
 
-/** "Qua M, N kẻ các đường thẳng " */
+/** "Qua M, N ", "Từ điểm M " */
 const FROM = `(?:${cap("qua")}|${cap("từ")}) (?:(?:các|hai|ba) )?(?:điểm )?`;
 const DRAWN = phrase`~(?:,~)?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng) (?:(?:(?:các|một|hai|ba) )?(?:đường thẳng|đường|tia) )?${LETTER}(?:lần lượt )?`;
-/** "Đường thẳng d đi qua ", "Gọi d là đường thẳng qua " */
+/** "Đường thẳng d ", "Gọi d là đường thẳng " */
 const NOUN =
-  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "cho"].map(cap).join("|")}) )?(?:${cap("đường")} thẳng ${LETTER}|${LETTER}là đường thẳng )(?:đi )?qua (?:điểm )?` as const;
+  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "cho", "các"].map(cap).join("|")}) )?(?:${cap("đường")} thẳng ${LETTER}|${LETTER}là đường thẳng )` as const;
 const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
 
 const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
+const THROUGH = phrase`(?:(?:đi )?qua|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}`;
 /** "mặt phẳng (P) qua M" draws no line. */
 const OF_PLANE = anyCase(phrase`(?:mặt~phẳng|mp|\([^()]{1,4}\))[^.,;]{0,20}$`);
+
+interface Direction {
+  readonly parallelTo: readonly Target[];
+  readonly end: number;
+}
+
+function readDirection(text: string, at: number): Direction | null {
+  const found = next(PARALLEL, text, next(AND, text, at)?.end ?? at);
+  return found ? { parallelTo: all(EACH_TARGET, found.targets), end: found.end } : null;
+}
 
 export function parallelStatements(text: string, sketch: Sketch): ParallelStatement[] {
   const statements: ParallelStatement[] = [];
@@ -68,29 +80,40 @@ export function parallelStatements(text: string, sketch: Sketch): ParallelStatem
     if (!start) return statements;
     from = start.end;
     if (OF_PLANE.test(before(text, start.at))) continue;
-    const points = readPoints(text, start.end, sketch);
-    let end = points.at(-1)?.end;
-    // "Từ M kẻ đường thẳng song song với …, kẻ đường thẳng song song với …"
-    for (let at = start.at; end !== undefined; ) {
-      const drawn = start.from ? next(DRAWN, text, end) : undefined;
-      const found =
-        (drawn || !start.from) && next(PARALLEL, text, next(AND, text, drawn?.end ?? end)?.end ?? end);
-      if (!found) break;
-      const { cuts, end: last } = readCuts(text, found.end, sketch);
-      const name = drawn?.name || start.name;
-      const parallelTo = all(EACH_TARGET, found.targets);
+    const add = (at: number, name: string, points: readonly ToldPoint[], direction: Direction): void => {
+      const { cuts, end } = readCuts(text, direction.end, sketch);
+      const { parallelTo } = direction;
       statements.push({
         ...(name ? { name } : {}),
         points,
         parallelTo,
         cuts,
         at,
-        end: last,
-        text: text.slice(at, last),
+        end,
+        text: text.slice(at, end),
       });
-      from = last;
-      at = last;
-      end = start.from ? last : undefined;
+      from = end;
+    };
+
+    // "Đường thẳng d qua M và song song với SA", or the other way round
+    if (!start.from) {
+      const early = readDirection(text, start.end);
+      const through = next(THROUGH, text, next(AND, text, early?.end ?? start.end)?.end ?? start.end);
+      const points = through ? readPoints(text, through.end, sketch) : [];
+      const end = points.at(-1)?.end;
+      const direction = end === undefined ? null : early ? { ...early, end } : readDirection(text, end);
+      if (direction) add(start.at, start.name, points, direction);
+      continue;
+    }
+    // "Từ M kẻ đường thẳng song song với …, kẻ đường thẳng song song với …"
+    const points = readPoints(text, start.end, sketch);
+    for (let at = start.at, end = points.at(-1)?.end; end !== undefined; ) {
+      const drawn = next(DRAWN, text, end);
+      const direction = drawn && readDirection(text, drawn.end);
+      if (!direction) break;
+      add(at, drawn.name, points, direction);
+      at = from;
+      end = from;
     }
   }
 }
@@ -156,7 +179,7 @@ function drawParallel(
   if (!along) return null;
   const [dirA, dirB] = along;
   const line = name
-    ? [makeLineIntent({ name: toIdentifierPart(name), kind: "parallelThrough", point, dirA, dirB })]
+    ? [makeLineIntent({ name: nameOfLine(name), kind: "parallelThrough", point, dirA, dirB })]
     : [];
   if (!cut) return name ? line : null;
   const copy = `auxPar_${toIdentifierPart(point)}_${toIdentifierPart(met ?? dirA + dirB)}`;

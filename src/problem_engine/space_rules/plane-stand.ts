@@ -13,6 +13,7 @@ import type { Sketch } from "./sketch";
 
 export interface Stand {
   readonly points: readonly string[];
+  /** They lie in the plane. */
   readonly directions: readonly Pair[];
   /** Set when the plane can only slide: its normal, as far as it is known, and the plane through a point. */
   readonly facing?: { readonly normal: Vec3 | null; through(point: string): PlaneSpec3d };
@@ -29,6 +30,9 @@ export function standOf(conditions: PlaneConditions, sketch: Sketch, planes: Nam
   const steps = [...conditions.steps];
   const [p, q] = through;
   const [reference] = parallelTo;
+  // Two of these never agree, but for what the statement says twice.
+  if (parallelTo.length + across.length > 1) return null;
+  if (parallelTo.length + across.length > 0 && uprightOn.length + slopes.length > 0) return null;
   if (reference) {
     const plane = findPlane(reference, sketch, planes);
     if (!plane) return null;
@@ -36,7 +40,7 @@ export function standOf(conditions: PlaneConditions, sketch: Sketch, planes: Nam
     const place = (point: string) => ({ kind: "parallelThrough", point, refPlane: plane.name }) as const;
     return {
       points: through,
-      directions: [],
+      directions: along,
       facing: { normal, through: place },
       steps: [...steps, ...plane.steps],
     };
@@ -47,7 +51,7 @@ export function standOf(conditions: PlaneConditions, sketch: Sketch, planes: Nam
     const place = (point: string) => ({ kind: "perpToLine", point, lineA, lineB }) as const;
     return {
       points: through,
-      directions: [],
+      directions: along,
       facing: { normal: vectorOf(line, sketch), through: place },
       steps,
     };
@@ -137,7 +141,7 @@ export function hiddenHolds(stand: Stand, points: readonly string[], id: string,
 // ---------------------------------------------------------------------------------------------------------------
 // The plane
 
-/** Null when the points do not span it, or when it misses one that the statement puts on it. */
+/** Null when the points do not span it, or when it misses something that the statement puts into it. */
 export function specOf(stand: Stand, points: readonly string[], sketch: Sketch): PlaneSpec3d | null {
   const { directions, facing } = stand;
   const needed = pointsNeeded(stand);
@@ -147,10 +151,11 @@ export function specOf(stand: Stand, points: readonly string[], sketch: Sketch):
   const rays = [...others.map((label) => [p, label] as const), ...directions];
   const [first, second] = rays.map((line) => vectorOf(line, sketch));
   const normal = facing ? facing.normal : first && second && cross(first, second);
-  const isHeld = (label: string) => {
-    const ray = vectorOf([p, label], sketch);
+  const lies = (line: Pair) => {
+    const ray = vectorOf(line, sketch);
     return normal && ray && Math.abs(dot(normal, ray)) < 1e-6;
   };
-  if (!points.every((label) => core.includes(label) || isHeld(label))) return null;
+  const extra = points.filter((label) => !core.includes(label)).map((label) => [p, label] as const);
+  if (![...extra, ...(facing ? directions : [])].every(lies)) return null;
   return facing ? facing.through(p) : planeSpecOf(core, directions);
 }

@@ -8,7 +8,7 @@
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
 import {
   all,
@@ -28,11 +28,13 @@ import { type Cuts, readCuts } from "./cuts";
 import {
   EACH_TARGET,
   findLine,
+  findPlane,
   labelsOf,
   line,
   PARALLEL_TO,
   PERPENDICULAR_TO,
   PLANE_NAME_PATTERN,
+  plane,
   TARGET,
 } from "./lines-and-planes";
 import { readPoint } from "./point-phrases";
@@ -205,15 +207,52 @@ const readBisector: Reader = (text, at) => {
   return { through: [middle], across: [[p1, p2]], steps: [step], end: found.end };
 };
 
-const readCondition = firstOf(readThrough, readParallel, readPerpendicular, readSlope, readBisector);
+/** "(P) cắt (ABC) theo một đường thẳng vuông góc với CD": that line lies in the plane. */
+const MEETS_FACE = phrase`(?:(?:${PLANE_NOUN_PATTERN}~)?\(${PLANE_SYMBOL_PATTERN}\)~)?cắt ${plane("face")} theo (?:một )?(?:đường thẳng|giao tuyến) (?:${named("isRight", PERPENDICULAR_TO)}|${PARALLEL_TO})${line("line")}`;
+const readFaceLine: Reader = (text, at, sketch) => {
+  const found = next(MEETS_FACE, text, at);
+  const direction = found && findLine(found.line, sketch.problem)?.direction;
+  const face = found && findPlane(found.face, sketch)?.points;
+  if (!found || !direction || !face) return null;
+  if (!found.isRight) return { along: [direction], end: found.end };
+  // Across the face from one of its corners, at a right angle to the line.
+  const [point, a, b] = face;
+  const [lineA, lineB] = direction;
+  const [across, far] = [
+    `auxQ_${toIdentifierPart(lineA + lineB)}`,
+    `auxK_${toIdentifierPart(lineA + lineB)}`,
+  ];
+  const steps = [
+    makePlaneIntent(across, { kind: "perpToLine", point, lineA, lineB }, false),
+    makeAddPoint3dIntent(far, { kind: "intersectionLinePlane", a, b, plane: across }, false),
+  ];
+  return { along: [[point, far]], steps, end: found.end };
+};
+
+const readCondition = firstOf(
+  readThrough,
+  readParallel,
+  readPerpendicular,
+  readSlope,
+  readBisector,
+  readFaceLine,
+);
 const JOIN = phrase`~(?:[,;]~)?(?:(?:và|đồng thời|rồi|nhưng|sao cho|luôn|thay đổi|di động|lần lượt|đi)(?!\p{L}) ){0,4}`;
 
-function readConditions(text: string, at: number, sketch: Sketch): Told {
-  const found: Told[] = [];
-  for (let end = at; ; end = found.at(-1)!.end) {
-    const told = readCondition(text, next(JOIN, text, end)?.end ?? end, sketch);
-    if (!told) return { ...joinConditions(found), end };
-    found.push(told);
+/** All that follows of one plane. Of a face only its cuts are told. */
+function readOn(text: string, at: number, isFace: boolean, sketch: Sketch): Cuts & { told: readonly Told[] } {
+  const told: Told[] = [];
+  const cuts: Cuts[] = [];
+  for (let end = at; ; ) {
+    const condition = isFace ? null : readCondition(text, next(JOIN, text, end)?.end ?? end, sketch);
+    const cut = condition ? undefined : readCuts(text, end, sketch);
+    if (condition) told.push(condition);
+    else if (cut && cut.end > end) cuts.push(cut);
+    else {
+      const onSideEdges = cuts.flatMap((one) => one.onSideEdges);
+      return { told, cuts: cuts.flatMap((one) => one.cuts), onSideEdges, end };
+    }
+    end = condition?.end ?? cut?.end ?? end;
   }
 }
 
@@ -237,6 +276,9 @@ const SUBJECT = phrase`${LEAD}${either(
   `${NOUN}${WORD_END}`,
 )}${MANNER}(?:${IS})?${MANNER}${ANY}`;
 
+/** "(P), (Q) lần lượt là hai mặt phẳng qua M và song song với (SAB), (SCD)" */
+const TWO = phrase`${LEAD}(?:(?:hai )?${NOUN}~)?\(${named("one", PLANE_SYMBOL_PATTERN)}\)~(?:,|và)~(?:${NOUN}~)?\(${named("other", PLANE_SYMBOL_PATTERN)}\) (?:lần lượt )?là (?:các|hai|2) ${NOUN}${WORD_END}`;
+
 /** "Qua M dựng mặt phẳng (P) song song với …" */
 const FROM = phrase`${WORD_START}(?=${cap("qua")} )`;
 const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\())`;
@@ -252,9 +294,10 @@ export function planeStatements(text: string, sketch: Sketch): PlaneStatement[] 
   for (let from = 0; ; ) {
     const start = nextStart(text, from);
     if (start === undefined) return found;
-    const statement = readStatement(text, start, sketch);
-    if (statement) found.push(statement);
-    from = statement?.end ?? start + 1;
+    const statements =
+      readTwo(text, start, sketch) ?? [readStatement(text, start, sketch)].filter((one) => one !== null);
+    found.push(...statements);
+    from = statements[0]?.end ?? start + 1;
   }
 }
 
@@ -269,9 +312,8 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
   const subject = next(SUBJECT, text, drawn?.end ?? at);
   if (!subject || (lead && !drawn) || NO_SUBJECT.test(before(text, at))) return null;
   const { symbol, name, is, same, any } = subject;
-  const told = name ? { end: subject.end } : readConditions(text, subject.end, sketch);
-  const conditions = joinConditions([...(lead ? [lead] : []), ...pointsIn(name || is, sketch), told]);
-  const cuts = readCuts(text, told.end, sketch);
+  const { told, ...cuts } = readOn(text, subject.end, name !== "", sketch);
+  const conditions = joinConditions([...(lead ? [lead] : []), ...pointsIn(name || is, sketch), ...told]);
   const cutsAny = cuts.cuts.length + cuts.onSideEdges.length > 0;
   const saysAny = any !== "" || Object.values(conditions).some((list) => list.length > 0);
   if (!cutsAny && (name || !saysAny)) return null;
@@ -284,6 +326,32 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
     at,
     text: text.slice(at, cuts.end),
   };
+}
+
+/** What is told of both, or of each in turn. */
+function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | null {
+  const subject = next(TWO, text, at);
+  if (!subject) return null;
+  const { told, end } = readOn(text, subject.end, false, sketch);
+  const both = joinConditions(told);
+  const ownOf = <T>(list: readonly T[], i: number): readonly T[] => (list.length === 2 ? [list[i]!] : list);
+  return [subject.one, subject.other].map((symbol, i) => ({
+    symbol,
+    isFace: false,
+    isSameAsBefore: false,
+    conditions: {
+      ...both,
+      along: ownOf(both.along, i),
+      parallelTo: ownOf(both.parallelTo, i),
+      across: ownOf(both.across, i),
+      uprightOn: ownOf(both.uprightOn, i),
+    },
+    cuts: [],
+    onSideEdges: [],
+    at,
+    end,
+    text: text.slice(at, end),
+  }));
 }
 
 /** "MNP", "M, BC", "M, d" */

@@ -99,7 +99,27 @@ it.each<[SpaceRule, string, string[]]>([
       "plane name=mp_P spec={kind=parallelToTwoLines point=M dir1A=M dir1B=auxSlc_P_0 dir2A=S dir2B=B}",
     ],
   ],
+  [
+    crossSectionParallel,
+    "Gọi (P), (Q) lần lượt là hai mặt phẳng qua M và song song với (SAB), (SCD)",
+    [
+      face("SAB"),
+      "plane name=mp_P spec={kind=parallelThrough point=M refPlane=mp_SAB}",
+      face("SCD"),
+      "plane name=mp_Q spec={kind=parallelThrough point=M refPlane=mp_SCD}",
+    ],
+  ],
+  [
+    crossSectionParallel,
+    "Gọi (P) là mặt phẳng qua A, M sao cho (P) cắt (SCD) theo một đường thẳng vuông góc với CD",
+    [
+      "plane name=auxQ_CD spec={kind=perpToLine point=S lineA=C lineB=D} visible=false",
+      "auxK_CD intersectionLinePlane a=C b=D plane=auxQ_CD hidden",
+      "plane name=mp_P spec={kind=parallelToTwoLines point=A dir1A=A dir1B=M dir2A=S dir2B=auxK_CD}",
+    ],
+  ],
   // No planes
+  [crossSectionParallel, "Gọi (P) là mặt phẳng qua M và song song với hai mặt phẳng (SAB) và (SCD)", []],
   [crossSectionParallel, "Đường thẳng d qua M song song với (SBC)", []],
   [crossSectionParallel, "M là trung điểm AB. Gọi (P) là mặt phẳng qua A, B, M", []],
   [crossSectionParallel, "Tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy", []],
@@ -137,6 +157,16 @@ it.each<[SpaceRule, string, string[]]>([
     linePlanePoint,
     "Gọi I là giao điểm của SC với (ABD)",
     [face("ABD"), "I intersectionLinePlane a=S b=C plane=mp_ABD"],
+  ],
+  [
+    linePlanePoint,
+    "Tìm giao điểm E của SB và (ACD), F của SD và (ABC)",
+    [
+      face("ACD"),
+      "E intersectionLinePlane a=S b=B plane=mp_ACD",
+      face("ABC"),
+      "F intersectionLinePlane a=S b=D plane=mp_ABC",
+    ],
   ],
   [linePlanePoint, "{I} = SC ∩ (ABD)", [face("ABD"), "I intersectionLinePlane a=S b=C plane=mp_ABD"]],
   [

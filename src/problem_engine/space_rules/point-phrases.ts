@@ -25,6 +25,8 @@ const FIGURE =
 const MIDPOINT = phrase`trung điểm ${OWN_NAME}${ofSegment("side")}${NAME_END}`;
 /** "trọng tâm G của tam giác SBC" */
 const CENTROID = phrase`${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}(?:của )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: bên)?)~)?\(?${named("corners", `(?:${DOUBLE_PRIMED()}){3}`)}\)?${NAME_END}`;
+/** "trọng tâm G của tứ diện" */
+const CENTROID_OF_SOLID = phrase`trọng tâm ${OWN_NAME}(?:của )?tứ diện${WORD_END}(?: ${RUN}${NAME_END})?`;
 /** "tâm O của hình bình hành ABCD", "tâm O của đáy" */
 const CENTRE = phrase`tâm ${OWN_NAME}(?:của )?(?:${FIGURE})${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
 /** "giao điểm O của AC và BD" */
@@ -46,6 +48,11 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
     const vertices = labelsOf(ofTriangle.corners);
     const kind = ofTriangle.word === "trực tâm" ? "orthocenter" : "centroid";
     return define("auxSp", ofTriangle, vertices, { kind, vertices });
+  }
+  const ofSolid = next(CENTROID_OF_SOLID, text, at);
+  if (ofSolid) {
+    const { vertices } = sketch;
+    return vertices.length === 4 ? define("auxSp", ofSolid, vertices, { kind: "centroid", vertices }) : null;
   }
   const centre = next(CENTRE, text, at);
   if (centre) {

@@ -45,7 +45,7 @@ export const perpPlaneToLine: SpaceRule = {
 const SOLID = `(?:(?:${cap("hình")}|${cap("khối")}) )?(?:chóp(?: cụt)?|${cap("tứ")} diện|${cap("lăng")} trụ|hộp|lập phương)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: [A-Z'′\\d.]{3,20}${NAME_END})?(?: (?:đó|này|đã cho))?`;
 const SECTION = `(?:${cap("thiết")}~diện|${cap("tiết")}~diện|${cap("mặt")} cắt)`;
 const KIND = "hình gì|(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|chữ nhật|vuông|thoi)";
-const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|(?:hai|2) (?:phần|khối)(?: đa diện)?|${KIND})${WORD_END}| ${SOLID}| ${PLANE}| ${SECTION})`;
+const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|(?:hai|2) (?:phần|khối)(?: đa diện)?(?! (?:bằng|có))|${KIND})${WORD_END}| ${SOLID}| ${PLANE}| ${SECTION})`;
 /**
  * "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)", "(MNP) chia khối chóp thành hai
  * phần"

@@ -302,7 +302,12 @@ function addLine(
   if (style === "ray")
     return addSceneObject3d(context, "ray3d", "l", next("ray3d"), { origin: from, through: to });
   const kind = style === "line" ? "line3d" : "segment3d";
-  return addSceneObject3d(context, kind, "l", next(kind), { p1: from, p2: to });
+  const isNamed = kind === "line3d" && label !== undefined;
+  return addSceneObject3d(context, kind, "l", next(kind), {
+    p1: from,
+    p2: to,
+    ...(isNamed ? { showLabel: true } : {}),
+  });
 }
 
 function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
@@ -315,7 +320,8 @@ function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
     return key.startsWith("plane") ? resolvePlaneName(context, value) : resolveName3d(context, value);
   };
   const construct = (construction: SpaceAttrs["line3d"]["construction"]) => {
-    const id = addSceneObject3d(context, "line3d", "l", label, { construction }, Boolean(name));
+    const attrs = { construction, ...(name ? { showLabel: true } : {}) };
+    const id = addSceneObject3d(context, "line3d", "l", label, attrs, Boolean(name));
     if (name) registerName(context, name, id);
   };
   switch (kind) {
@@ -334,7 +340,7 @@ function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
       construct({ kind: "linePerpToPlane", point: ref("point"), plane: ref("plane") });
       break;
     default:
-      addLine(context, kind, ref("p1"), ref("p2"), label);
+      addLine(context, kind, ref("p1"), ref("p2"), name);
   }
 }
 

@@ -126,7 +126,7 @@ describe("building", () => {
       return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
     });
     const line = makeLineIntent({ name: "d", kind: "planePlaneIntersection", plane1: "SAB", plane2: "SCD" });
-    expect(codeOf(PYRAMID, ...planes, line).slice(-2)).toEqual(["doan _ln1 _ln2 do", "an _ln1 _ln2"]);
+    expect(codeOf(PYRAMID, ...planes, line).slice(-2)).toEqual(["nhan _ln3 d", "an _ln1 _ln2 _ln3"]);
   });
 
   it.each<[Intent3d, string]>([

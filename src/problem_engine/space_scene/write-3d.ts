@@ -89,6 +89,8 @@ const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ vis
 const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
 const FLAT = 1e-8;
 const SAME_PLACE = 1e-6;
+/** How far a named line goes on beyond its points, in sizes of the figure. */
+const NAMED_REACH = 0.3;
 
 class SpaceWriter {
   private readonly names = new SafeNameRegistry();
@@ -312,6 +314,10 @@ class SpaceWriter {
   // Lines
 
   private writeLine(line: DrawLine): void {
+    if (line.kind === "line3d" && line.showLabel) {
+      this.writeNamedLine(line);
+      return;
+    }
     const color = toFigureColorWord(line.color);
     const [a, b] = (line.kind === "segment3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
     if (!a || !b || a === b) return;
@@ -319,6 +325,22 @@ class SpaceWriter {
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
     const usual = line.kind === "segment3d" ? "xanh" : "do";
     this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
+  }
+
+  /** "d" reaches beyond the points that it goes through, and its name stands at its end. */
+  private writeNamedLine({ label, a, b }: DrawLine): void {
+    const direction = isFinitePoint3D(a) && isFinitePoint3D(b) ? normalize3D(sub(b, a)) : null;
+    if (!direction) return;
+    const size = this.figureSize;
+    const isAcross = distance(a, b) < size;
+    const [start, end] = [
+      along(a, direction, -NAMED_REACH * size),
+      along(isAcross ? b : a, direction, NAMED_REACH * size),
+    ];
+    this.drawSegment(this.mintPoint("_ln", start), this.mintPoint("_ln", end), "do");
+    this.shapes.push(
+      `nhan ${this.mintPoint("_ln", along(end, direction, 0.04 * size))} ${label.replace("Delta", "Δ")}`,
+    );
   }
 
   /** The part of a segment that no edge of a solid draws already: an edge may be lengthened to a point beyond it. */
