@@ -176,6 +176,15 @@ test("what is no notebook is refused, and what can be read comes in all the same
   await page.locator("#whBackupInput").setInputFiles([...foreign, file("bài 1.json", JSON.stringify(board))]);
   await expect(homeToast(page)).toHaveText("Đã nhập 1 quyển vở vào thư viện, bỏ qua 3 tệp không đọc được");
   await expect(card(page, "bài 1")).toBeVisible();
+
+  // A notebook that can't be read is not written out as an empty one.
+  await page.evaluate(async () => {
+    const db = window.TavBoard?.db;
+    const [{ id }] = JSON.parse((await db?.get("nb:index")) ?? "[]");
+    await db?.set(`nb:${id}`, '{"v":1,"obj');
+  });
+  await choose(page, "bài 1", "export");
+  await expect(homeToast(page)).toHaveText("Không xuất được tệp .kelvo: không đọc được bài viết trong vở");
 });
 
 test("files that the phone hands over land in the library, one after another", async ({ page }) => {

@@ -1,7 +1,9 @@
 /** PDF files and pictures become a notebook of their own. */
+import { showToast } from "../board/core/toast";
 import { importDocuments } from "../board/docs/document-import";
 import { askPdfImportOptions } from "../board/docs/import-options";
 import { DEFAULT_PAPER } from "../board/docs/saved-board";
+import { TavBoard } from "../board/docs/saving";
 import { isDocument, isPdf } from "../common/files";
 import { createQueue } from "../common/queue";
 import { MAX_NAME, type NotebookEntry, newId } from "./library";
@@ -44,6 +46,11 @@ async function makeNotebook(documents: readonly File[]): Promise<void> {
   if (folder) entry.folder = folder;
   await addEntry(entry);
   await openNotebook(entry.id, { paper });
+  if (TavBoard.current() !== entry.id) {
+    // Another notebook was chosen meanwhile; the pages are not for it.
+    showToast("Đã dừng nhập tài liệu");
+    return;
+  }
   await importDocuments(documents, { ...choice, fresh: true, layout, paper });
   snapSoon(entry.id, COVER_MS);
 }

@@ -81,21 +81,21 @@ export async function exportNotebook(id: string): Promise<boolean> {
 export async function exportAllBackup(): Promise<number> {
   try {
     await TavBoard.flush();
-    const open = library.index.filter((entry) => !entry.lock);
+    const unlocked = library.index.filter((entry) => !entry.lock);
     const notebooks: [NotebookEntry, NotebookContent][] = [];
     const unread: string[] = [];
-    for (const entry of open) {
+    for (const entry of unlocked) {
       const content = await readContent(entry);
       notebooks.push([entry, content]);
       if (!content.isRead) unread.push(`"${entry.name}"`);
     }
     if (!(await downloadKelvoFile(backupFileName(), backupFile(notebooks, library.folders)))) return 0;
-    const locked = library.index.length - open.length;
+    const locked = library.index.length - unlocked.length;
     const done = locked
-      ? `Đã sao lưu ${open.length} vở (bỏ qua ${locked} vở khoá)`
-      : `Đã sao lưu ${open.length} quyển vở (.kelvo)`;
+      ? `Đã sao lưu ${unlocked.length} vở (bỏ qua ${locked} vở khoá)`
+      : `Đã sao lưu ${unlocked.length} quyển vở (.kelvo)`;
     homeToast(unread.length ? `${done}, không đọc được bài viết của ${unread.join(", ")}` : done);
-    return open.length;
+    return unlocked.length;
   } catch (error) {
     homeToast(`Không xuất được bản sao lưu .kelvo: ${messageOf(error)}`);
     return 0;

@@ -50,39 +50,47 @@ export const importPdfButton = (): HTMLElement =>
     el("span", {}, "Nhập PDF"),
   );
 
-const signButton = (id: string, sign: string, label: string, title: string, onclick: () => void) =>
+const signButton = (
+  props: Pick<HTMLButtonElement, "id" | "className" | "title">,
+  sign: string,
+  label: string,
+  onclick: () => void,
+): HTMLElement =>
   el(
     "button",
-    { type: "button", id, title, onclick, attrs: { "aria-label": label } },
+    { type: "button", ...props, onclick, attrs: { "aria-label": label } },
     el("span", { class: "wh-sign", attrs: { "aria-hidden": "true" } }, sign),
     el("span", { class: "wh-side-label" }, label),
   );
 
-const IMPORT = "Nhập .kelvo";
+const pickNotebooks = (): void => notebooks.click();
 
 /** Phones have no side panel for it, and on tablets that is far from the thumb. */
-export function importKelvoButton(): HTMLElement {
-  const button = signButton("whImportKelvoBtn", "📥", IMPORT, "Nhập tệp sao lưu .kelvo", () =>
-    notebooks.click(),
+export const importKelvoButton = (): HTMLElement =>
+  signButton(
+    { id: "whImportKelvoBtn", className: "btn wh-tool", title: "Nhập tệp sao lưu .kelvo" },
+    "📥",
+    "Nhập .kelvo",
+    pickNotebooks,
   );
-  button.className = "btn wh-tool";
-  return button;
-}
 
-export function backupButtons(): HTMLElement {
-  const backup = signButton(
-    "whExportAll",
-    "💾",
-    "Sao lưu (.kelvo)",
-    "Xuất toàn bộ vở ra tệp sao lưu .kelvo",
-    () => attempt(exportAllBackup()),
+export const backupButtons = (): HTMLElement =>
+  el(
+    "div",
+    { class: "wh-side-foot" },
+    signButton(
+      { id: "whExportAll", className: "wh-side-item", title: "Xuất toàn bộ vở ra tệp sao lưu .kelvo" },
+      "💾",
+      "Sao lưu (.kelvo)",
+      () => attempt(exportAllBackup()),
+    ),
+    signButton(
+      { id: "whImportKelvo", className: "wh-side-item", title: "Nhập tệp sao lưu .kelvo vào thư viện" },
+      "📥",
+      "Nhập .kelvo",
+      pickNotebooks,
+    ),
   );
-  const restore = signButton("whImportKelvo", "📥", IMPORT, "Nhập tệp sao lưu .kelvo vào thư viện", () =>
-    notebooks.click(),
-  );
-  for (const button of [backup, restore]) button.className = "wh-side-item";
-  return el("div", { class: "wh-side-foot" }, backup, restore);
-}
 
 function take(files: readonly File[]): void {
   const filed = files.filter(isNotebookFile);

@@ -32,6 +32,8 @@ export function homeToast(text: string): void {
 /** Runs an action of the home screen; what went wrong is said in the toast. */
 export function attempt(action: Promise<unknown>): void {
   action.catch((error: unknown) => {
-    homeToast(error instanceof Error && error.message ? error.message : "Chưa lưu được. Hãy thử lại.");
+    // What the database says is not for the user.
+    const isOurs = error instanceof Error && !(error instanceof DOMException);
+    homeToast(isOurs && error.message ? error.message : "Chưa lưu được. Hãy thử lại.");
   });
 }
