@@ -140,7 +140,7 @@ describe("measuring", () => {
       "AB : AC",
       "AB : AC",
       "∠ABC",
-      "∠ABC = ∠ACB",
+      "∠ABC : ∠ACB",
     ]);
     expect(broken("Tìm điều kiện để AB = AC")).toEqual([]);
   });

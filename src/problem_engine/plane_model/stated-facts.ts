@@ -6,16 +6,18 @@
  */
 import {
   omitAngleFacts,
+  PERPENDICULAR_TOGETHER,
+  readAngleProportions,
   readDirections,
-  readEqualAngles,
   readStatedAngles,
 } from "../plane_rules/angle-facts";
 import { isPart, readLengthConditions } from "../plane_rules/length-equations";
 import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "../plane_rules/relax";
+import { readTakenPoints } from "../plane_rules/taken-points";
 import { readStatedLengths } from "../plane_rules/triangle-facts";
 import { angleAt } from "../plane_rules/which-figure";
-import { sortedLetters } from "../text/labels";
-import { phrase, WORD_START } from "../text/phrase";
+import { CAPITALS_END, CAPITALS_START, PAIR, sortedLetters } from "../text/labels";
+import { all, phrase, WORD_START } from "../text/phrase";
 import type { ConstructionSpec } from "./entities";
 import { Resolver2d } from "./resolver";
 
@@ -34,10 +36,18 @@ const ROUNDED = 0.03;
 /** From here on a clause speaks of another case, or asks. */
 const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
 
+/** "MN là đường trung bình", "đường trung bình MN" */
+const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|đường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
+
 export function readFacts(givens: string): Fact[] {
   const clauses = givens.split(".").map((clause) => clause.split(SUPPOSES, 1)[0] ?? "");
   const text = clauses.join(". ");
-  const directions = readDirections(text).map(({ line, to, isParallel }) => ({
+  const together = all(PERPENDICULAR_TOGETHER, text).map(({ a, b }) => ({
+    line: a,
+    to: b,
+    isParallel: false,
+  }));
+  const directions = [...readDirections(text), ...together].map(({ line, to, isParallel }) => ({
     text: `${line} ${isParallel ? "//" : "⊥"} ${to}`,
     off: (isParallel ? parallel : perpendicular)(line, to),
     tolerance: EXACT,
@@ -54,8 +64,8 @@ export function readFacts(givens: string): Fact[] {
   );
   // Lengths in numbers are drawn to scale.
   const stated = new Map(readStatedLengths(text).map((fact) => [sortedLetters(fact.side), fact]));
-  const lengths = [...stated.values()].flatMap((one, i, all) =>
-    all.slice(i + 1).flatMap((two) =>
+  const lengths = [...stated.values()].flatMap((one, i, others) =>
+    others.slice(i + 1).flatMap((two) =>
       one.length.unit === two.length.unit
         ? {
             text: `${one.side} : ${two.side}`,
@@ -73,14 +83,21 @@ export function readFacts(givens: string): Fact[] {
     off: sizeOf(name, size),
     tolerance: ROUNDED,
   }));
-  const equalAngles = readEqualAngles(text).map(
-    ([one, two]): Fact => ({
-      text: `∠${one} = ∠${two}`,
-      off: (at) => sizeOf(one)(at) - sizeOf(two)(at),
+  const angleProportions = readAngleProportions(text).map(
+    ({ one, other, times }): Fact => ({
+      text: `∠${one} : ∠${other}`,
+      off: (at) => sizeOf(one)(at) - times * sizeOf(other)(at),
       tolerance: EXACT,
     }),
   );
-  return [...directions, ...proportions, ...lengths, ...angles, ...equalAngles];
+  const midlines = all(MIDLINE, text).flatMap(({ line }) =>
+    readTakenPoints(text).flatMap(({ name, host: [a = "", b = ""] }): Fact[] =>
+      line.includes(name)
+        ? [{ text: `${a}${name} : ${name}${b}`, off: lengthRatio(a + name, name + b, 1), tolerance: EXACT }]
+        : [],
+    ),
+  );
+  return [...directions, ...proportions, ...lengths, ...angles, ...angleProportions, ...midlines];
 }
 
 /** Whether a condition says nothing but what `readFacts` reads. */

@@ -24,7 +24,8 @@ const SIGN = `(?:${WORD_START}(?:[Gg]óc|[Aa]ngle) |∠~)`;
 const ANGLE = `(?:${SIGN}(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°" */
 const ANGLES = phrase`${named("angles", `${ANGLE}(?:~=~${ANGLE})*`)}~(?:=|bằng)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))`;
-const ONE_ANGLE = phrase`${SIGN}${named("name", "[A-Z]{3}|[A-Z]\\d?")}|${HATTED("hatted")}`;
+const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
+const ONE_ANGLE = phrase`${FACTOR}(?:${SIGN}${named("name", "[A-Z]{3}|[A-Z]\\d?")}|${HATTED("hatted")})`;
 
 /** An angle with an index ("góc A1") belongs to a picture that nobody has: it is left out. */
 export const readStatedAngles = perProblem((problem): StatedAngle[] =>
@@ -38,14 +39,23 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
     .filter(({ name }) => name.length !== 2),
 );
 
-/** "góc ABD = góc ACB" */
-const EQUAL_ANGLES = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${ANGLE})+`)}`;
+/** "góc ABD = góc ACB", "góc B = 2 góc C" */
+const PROPORTIONS = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${FACTOR}${ANGLE})+`)}`;
 
-/** The names of angles that are told to be equal, two by two. */
-export const readEqualAngles = (text: string): [string, string][] =>
-  all(EQUAL_ANGLES, text).flatMap(({ angles }) => {
-    const names = all(ONE_ANGLE, angles).map(({ name, hatted }) => name || letterUnderHat(hatted));
-    return names.slice(1).map((name, i): [string, string] => [names[i] ?? "", name]);
+/** One angle is so many times the other. */
+export interface AngleProportion {
+  readonly one: string;
+  readonly other: string;
+  readonly times: number;
+}
+
+export const readAngleProportions = (text: string): AngleProportion[] =>
+  all(PROPORTIONS, text).flatMap(({ angles }) => {
+    const [first, ...more] = all(ONE_ANGLE, angles).map(({ name, hatted, times }) => ({
+      name: name || letterUnderHat(hatted),
+      times: times ? parseDecimal(times) : 1,
+    }));
+    return more.map(({ name, times }) => ({ one: first?.name ?? "", other: name, times }));
   });
 
 const OTHER =
@@ -55,7 +65,7 @@ export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song
 /** "AC ⊥ BD", "AC vuông góc với BD" */
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc`;
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! với (?!nhau))`;
 
 export interface Direction {
   readonly line: string;
@@ -87,4 +97,4 @@ export const readDirections = (text: string): Direction[] =>
 
 /** The text without the angles and directions that are read here. */
 export const omitAngleFacts = (text: string): string =>
-  [ANGLES, EQUAL_ANGLES, DIRECTIONS].reduce((rest, form) => rewrite(rest, form, () => ","), text);
+  [ANGLES, PROPORTIONS, DIRECTIONS].reduce((rest, form) => rewrite(rest, form, () => ","), text);

@@ -53,7 +53,7 @@ const OF =
   `(?: (?:của )?(?:tam~giác ${TRIPLE("triangle")}|góc ${TRIPLE("angle")})${WORD_END}|(?! (?:của )?(?:[Hh]ình|[Tt]ứ) ))` as const;
 
 /** "đường cao AH, AD là …": AD begins something else. */
-const BEGINS_MORE = "(?!~(?:là|=|⊥|//|vuông~góc|song~song))";
+const BEGINS_MORE = "(?!~(?:là|=|⊥|//|vuông~góc(?! với nhau)|song~song))";
 /** "các đường cao AD, BE, CF", "đường cao của tam giác ABC là AH", "phân giác AD của góc BAC" */
 const KIND_FIRST = phrase`${named("kind", KIND)} (?:của tam~giác ${opt(TRIPLE("triangle"))})?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
 

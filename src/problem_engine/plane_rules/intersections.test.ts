@@ -27,6 +27,8 @@ it.each([
   ["Hai trung tuyến AM và BN cắt nhau tại G", "G=AM,BN"],
   ["Hai cạnh bên DG và EF kéo dài cắt nhau tại S", "S=DG,EF"],
   ["Dây AB và dây CD vuông góc với nhau tại H", "H=AB,CD"],
+  ["Cho tứ giác ABCD có AC ⊥ BD tại O", "O=AC,BD"],
+  ["Cho đường kính AB. Vẽ dây CD vuông góc với AB tại H", ""],
   ["Qua M kẻ đường thẳng song song với AB cắt CD tại N", ""],
   ["Các đường trung trực của AB và CD cắt nhau tại O", ""],
   ["Đường tròn đường kính AB cắt CD tại E", ""],

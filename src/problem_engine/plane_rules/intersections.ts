@@ -17,11 +17,11 @@ import {
   POINT,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { isCircle, readCuts } from "./cuts";
 import { findCutters } from "./cutters";
 import { LINE, pointsInName, readLines } from "./line-names";
-import { placeOf } from "./named-before";
+import { isNamedBefore, placeOf } from "./named-before";
 import { nameToldLines } from "./told-lines";
 import { IN_ORDER } from "./words";
 
@@ -135,11 +135,22 @@ function* writtenMeetings(clause: Clause, problem: string): Generator<Meeting> {
   }
 }
 
+/** "AC ⊥ BD tại O" */
+const PERPENDICULAR_AT = phrase`${CAPITALS_START}${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${opt("đường~chéo")}${PAIR("two")}${CAPITALS_END} (?:tại|ở) ${opt("điểm")}${POINT("point")}${NAME_END}`;
+
+/** Only between known lines: "vẽ dây CD vuông góc với AB tại H" draws CD. */
+function* perpendicularMeetings(clause: Clause, problem: string): Generator<Meeting> {
+  for (const { one, two, point, at } of all(PERPENDICULAR_AT, clause.text)) {
+    const earlier = problem.slice(0, placeOf(clause, problem) + at);
+    if ([...(one + two)].every((end) => isNamedBefore(earlier, end))) yield { point, one, two };
+  }
+}
+
 export const intersection: PlaneRule = {
   id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
   patterns: [
-    phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|vuông~góc với nhau`,
+    phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|(?:⊥|vuông~góc)${gap(25)} (?:tại|ở) `,
     phrase`meets?|intersect|cross|cuts`,
   ],
   match: eachClause(function* (clause, { problem }) {
@@ -147,6 +158,7 @@ export const intersection: PlaneRule = {
     const placed = new Set<string>();
     for (const meeting of [
       ...writtenMeetings(clause, problem),
+      ...perpendicularMeetings(clause, problem),
       ...namedMeetings(text, problem),
       ...cutLines(text, problem),
       ...MEETINGS_EN.flatMap((form) => all<"one" | "two" | "point">(form, text)),

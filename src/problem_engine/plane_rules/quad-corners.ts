@@ -100,7 +100,7 @@ const meetingOf = (lines: string) => [
   // "giao điểm của hai đường chéo là O"
   phrase`giao(?:~điểm)? ${opt("của")}${opt("hai|các|2")}${lines}${NAMED}${WHOSE} là ${opt("điểm")}${POINT}`,
   // "hai đường chéo cắt nhau tại O"
-  phrase`${lines}${NAMED}${WHOSE} ${opt("kéo dài")}(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${POINT}`,
+  phrase`${lines}${NAMED}${WHOSE} ${opt("kéo dài")}(?:cắt nhau|giao nhau|vuông~góc(?: với nhau)?) (?:tại|ở) ${opt("điểm")}${POINT}`,
 ];
 const DIAGONALS = meetingOf("đường~chéo");
 const LEGS = meetingOf("(?:đường~thẳng chứa (?:hai |các )?)?cạnh bên");

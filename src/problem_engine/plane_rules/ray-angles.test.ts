@@ -18,6 +18,7 @@ describe("gocXOy", () => {
       `${XOY}; t free at=6.93,4; ray O-t; m free at=7.73,2.07; ray O-m`,
     ],
     ["Cho góc xOy. Vẽ tia Oz là tia đối của tia Ox", `${XOY}; z free at=-8,0; ray O-z`],
+    ["Cho góc xOy. Vẽ tia Oz sao cho góc yOz = 30°", `${XOY}; z free at=6.93,4; ray O-z`],
     [
       "Cho góc xOy. Ở ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy",
       `${XOY}; A free at=0,-4.8; ray O-A; B free at=-4.16,2.4; ray O-B`,

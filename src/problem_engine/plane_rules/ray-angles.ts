@@ -25,7 +25,7 @@ import { readStatedLengths } from "./triangle-facts";
 
 const KIND = "nhọn|tù|vuông";
 const ANGLE = phrase`góc ${named("kind", opt(KIND))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${NAME_END}(?: ${named("kind", KIND)}${WORD_END})?(?:~\(?~(?:=|bằng|có số đo(?: bằng)?)~${named("size", "\\d{1,3}")}~(?:${DEGREE_MARK}|o(?!\p{L})))?`;
-const GIVEN_ANGLE = phrase`(?:^~|(?:${cap("cho")}|${cap("vẽ")}) (?:một )?)[Gg]óc ${opt(KIND)}[a-z][A-Z][a-z]${NAME_END}`;
+const GIVEN_ANGLE = phrase`(?:^~|(?<!sao~)(?:${cap("cho")}|${cap("vẽ")}) (?:một )?)[Gg]óc ${opt(KIND)}[a-z][A-Z][a-z]${NAME_END}`;
 /** Degrees, by the first letter of the kind. */
 const SIZES = new Map([
   ["v", 90],
@@ -126,6 +126,14 @@ function* drawFurtherRays(
     const [from, to] = [directionOf(p || sides[0]), directionOf(q || sides[1])];
     if (O === angle.vertex && from !== undefined && to !== undefined && from !== to)
       yield angle.drawRay(ray, halfway(from, to));
+  }
+  // "Vẽ tia Oz sao cho góc xOz = 40°"
+  for (const { x, O, y, size } of all(ANGLE, text)) {
+    const [known, ray] = rays.has(x) ? [x, y] : [y, x];
+    const direction = rays.get(known);
+    const turn = degToRad(parseDecimal(size || "0")) * (known === sides[1] ? -1 : 1);
+    if (O === angle.vertex && direction !== undefined && turn !== 0)
+      yield angle.drawRay(ray, direction + turn);
   }
   for (const { O, ray, other } of OPPOSITES.flatMap((form) => all(form, text))) {
     const direction = rays.get(other);
