@@ -1,10 +1,11 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { ImageObject, StrokeObject } from "../src/board/core/model";
-import { drawByMouse, onPage, openNotebook, reopenNotebook, stored } from "./notebook";
+import type { ImportOptions } from "../src/board/docs/document-import";
+import { drawByMouse, onPage, openNotebook, reopenNotebook, seed, stored } from "./notebook";
 
 interface SavedBoard {
   pageCount: number;
-  paperTemplate: string;
+  pageRot: Record<string, number>;
   objects: (ImageObject | StrokeObject)[];
 }
 
@@ -225,15 +226,66 @@ test("the pane shows pictures, keeps its width, and gives the board back its roo
   expect(await widthOf()).toBe(555);
 });
 
-test("pictures dropped together become pages without a question", async ({ page }) => {
+/** What the notebook holds before an import, and what it says of it. */
+const ROOM: readonly {
+  name: string;
+  pages: number;
+  written: number;
+  options: ImportOptions;
+  result: [pages: number, first: number, last: number, toast: string];
+}[] = [
+  {
+    ...{
+      name: "a notebook of its own",
+      pages: 3,
+      written: 0,
+      options: { fresh: true, layout: "interleave" },
+    },
+    result: [6, 1, 5, "Đã nhập 3 trang PDF kèm trang trống xen kẽ!"],
+  },
+  {
+    ...{ name: "blank pages at the end", pages: 5, written: 2, options: { layout: "margin_right" } },
+    result: [6, 3, 5, "Đã nhập 3 trang PDF (chừa lề phải viết bài)!"],
+  },
+  {
+    ...{ name: "a notebook that is nearly full", pages: 500, written: 498, options: { layout: "full" } },
+    result: [500, 499, 500, "Mỗi vở có nhiều nhất 500 trang, đã nhập 2 trang đầu"],
+  },
+];
+
+for (const { name, pages, written, options, result } of ROOM)
+  test(`three pages find their place in ${name}`, async ({ page }) => {
+    await openNotebook(page);
+    const top = 24 + (written - 1) * PAGE_STEP;
+    const text = { id: "a", type: "point", x: 400, y: top + 600, color: "#111827" };
+    if (written) await seed(page, { pageCount: pages, pageRot: { [written]: 90 }, objects: [text] });
+    const { mimeType, buffer } = await picture(page, "", 300, 420);
+    await page.evaluate(
+      async ([type, content, given]) => {
+        const bytes = Uint8Array.from(atob(content), (letter) => letter.charCodeAt(0));
+        const files = ["1", "2", "3"].map((name) => new File([bytes], name, { type }));
+        await window.TavImportDocs?.(files, given);
+      },
+      [mimeType, buffer.toString("base64"), options] as const,
+    );
+    const board = await stored<SavedBoard>(page);
+    const sheets = layOf({ ...board, objects: board.objects.filter(({ type }) => type === "image") });
+    const [count, first, last, message] = result;
+    expect([board.pageCount, sheets[0], sheets.at(-1)]).toEqual([count, `image ${first}`, `image ${last}`]);
+    expect(board.pageRot).toEqual({});
+    await expect(toast(page)).toHaveText(message);
+  });
+
+test("pictures dropped together become pages without a question, up to one that can't be read", async ({
+  page,
+}) => {
   await openNotebook(page);
-  await drop(
-    page,
-    "#boardCanvas",
-    await picture(page, "1.png", 300, 420),
-    await picture(page, "2.png", 900, 450),
+  const broken = { name: "3.png", mimeType: "image/png", buffer: Buffer.from("no picture") };
+  const sheets = [await picture(page, "1.png", 300, 420), await picture(page, "2.png", 900, 450)];
+  await drop(page, "#boardCanvas", ...sheets, broken);
+  await expect(toast(page)).toHaveText(
+    "Không mở được tài liệu: không đọc được ảnh 3.png (đã nhập 2 trang trước đó)",
   );
-  await expect(toast(page)).toHaveText("Đã nhập 2 trang tài liệu (từ trang 1), viết đè lên luôn nhé!");
   const { pageCount, objects } = await stored<SavedBoard>(page);
   expect(pageCount).toBe(3);
   expect(objects).toMatchObject([

@@ -42,6 +42,16 @@ export function stored<Board>(page: Page): Promise<Board> {
   });
 }
 
+/** Lays another board into the open notebook, as if it had been stored before. */
+export const seed = (page: Page, board: object): Promise<void> =>
+  page.evaluate(async (text) => {
+    const { TavBoard } = window;
+    const id = TavBoard?.current() ?? null;
+    await TavBoard?.open(null);
+    await TavBoard?.db.set(`nb:${id}`, text);
+    await TavBoard?.open(id);
+  }, JSON.stringify(board));
+
 export interface Place {
   x: number;
   y: number;

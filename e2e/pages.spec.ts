@@ -1,6 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { BoardObject, ImageObject } from "../src/board/core/model";
-import { drawByMouse, onPage, openNotebook, reopenNotebook, stored } from "./notebook";
+import { drawByMouse, onPage, openNotebook, reopenNotebook, seed, stored } from "./notebook";
 
 interface SavedBoard {
   pageCount: number;
@@ -69,30 +69,18 @@ test("pages are added, copied, turned, marked and deleted in the panel", async (
   await expect(page.locator(".pp-card img")).toHaveAttribute("src", /^data:image\/jpeg/);
 });
 
-/** Lays these objects on the board, as if they had been stored before. */
-const seed = (page: Page, objects: readonly BoardObject[]): Promise<void> =>
-  page.evaluate(
-    async (text) => {
-      const { TavBoard: board } = window;
-      const id = board?.current() ?? null;
-      await board?.open(null);
-      await board?.db.set(`nb:${id}`, text);
-      await board?.open(id);
-    },
-    JSON.stringify({ pageCount: 1, objects }),
-  );
-
 test("a doubled page keeps its locks, and what hangs together there hangs together", async ({ page }) => {
   await openNotebook(page);
   const color = "#111827";
-  await seed(page, [
+  const objects: BoardObject[] = [
     { id: "sheet", type: "sshape", kind: "rect", x1: 0, y1: 24, x2: 900, y2: 1200, color, locked: true },
     { id: "a", type: "point", x: 200, y: 200, label: "A", color, ldx: 10, ldy: -11 },
     {
       ...{ id: "ab", type: "dyn_segment", x1: 200, y1: 200, x2: 500, y2: 300, color },
       anchor1: { kind: "point_obj", objId: "a" },
     },
-  ]);
+  ];
+  await seed(page, { pageCount: 1, objects });
   await page.locator("#btnPages").click();
   await choose(page, 0, "Nhân đôi trang");
   const [sheet, a, ab] = (await stored<SavedBoard>(page)).objects.slice(3);
@@ -147,7 +135,7 @@ test("pictures, own objects and text are pasted, each in its way", async ({ page
 
 test("snips of a document are stacked, and go on to a new page", async ({ page }) => {
   await openNotebook(page);
-  await seed(page, [{ id: "a", type: "point", x: 850, y: 60, color: "#111827" }]);
+  await seed(page, { pageCount: 1, objects: [{ id: "a", type: "point", x: 850, y: 60, color: "#111827" }] });
   await page.evaluate(async () => {
     const snip = Object.assign(document.createElement("canvas"), { width: 500, height: 375 }).toDataURL();
     for (let i = 0; i < 3; i++) await window.TavInsertImage?.(snip, { width: 500, fromPdfSnip: true });
