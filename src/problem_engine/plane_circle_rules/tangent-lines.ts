@@ -22,6 +22,13 @@ const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|n
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
 const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${named("points", listOf(POINT, 1))}${OF}`;
 
+/** "Qua A và B vẽ hai tiếp tuyến của (O)", where both are points of the circle */
+const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;
+/** "hai tiếp tuyến tại A và B, chúng cắt nhau tại M" */
+const THEY = phrase`~,?~chúng(?= cắt nhau)`;
+/** "cắt hai tiếp tuyến trên lần lượt tại C và D" */
+const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:trên|đó|này|ấy|kẻ|vẽ)(?!\p{L})(?! từ )`;
+
 /** "Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt …", "Từ A kẻ tiếp tuyến với (O) cắt …" */
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,40}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;
 const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?(?:lần~lượt )?cắt `;
@@ -67,6 +74,21 @@ export const readTouchPoints = (text: string, problem: string): Intent2d[] =>
     return circle ? placeTold(A, circle, problem) : [];
   });
 
+const arePointsOf = (told: Told, problem: string): boolean =>
+  pointsOf(told).every((point) => {
+    const circle = circleOf(point, told, problem);
+    return !!circle && pointsOnCircle(circle, problem).has(point);
+  });
+
+/** Two tangents told together, "tiếp tuyến tại A và B", that "hai tiếp tuyến trên" means later on. */
+const findTwo = perProblem((problem) => {
+  const through = all(THROUGH_EACH, problem).filter((told) => arePointsOf(told, problem));
+  const pair = [...through, ...all(AT_POINTS, problem)].find((told) => pointsOf(told).length === 2);
+  return pair && atEach(pair);
+});
+const atEach = (told: Told): string =>
+  `tiếp tuyến tại ${pointsOf(told).join(" và ")}${told.O ? ` của (${told.O})` : ""}`;
+
 export interface ToldTangents {
   readonly text: string;
   /** How the tangents are drawn that the text now names. */
@@ -80,7 +102,11 @@ export function nameTangents(text: string, problem: string): ToldTangents {
     drawn.set(name, steps);
     return name;
   };
-  const atPoints = rewrite(text, AT_POINTS, (told) => {
+  const those = rewrite(text, THOSE_TWO, ({ text: written }) => findTwo(problem) ?? written);
+  const each = rewrite(those, THROUGH_EACH, (told) =>
+    arePointsOf(told, problem) ? atEach(told) : told.text,
+  );
+  const atPoints = rewrite(each, AT_POINTS, (told) => {
     const names = pointsOf(told).flatMap((through) => {
       const circle = circleOf(through, told, problem);
       if (!circle || circle === through) return [];
@@ -89,7 +115,7 @@ export function nameTangents(text: string, problem: string): ToldTangents {
       return put(name, makeDrawLineIntent(name, "tangentAt", { through, circle }));
     });
     return names.length > 0 ? names.join(" và ") : told.text;
-  });
+  }).replace(THEY, (written) => (drawn.size > 1 ? "" : written));
   const drawFrom = (told: Found<"A" | "O">, meets: boolean): string => {
     const A = normalizePrimeMarks(told.A);
     const circle = circleOf(A, told, problem);

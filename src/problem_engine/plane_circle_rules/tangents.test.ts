@@ -46,6 +46,18 @@ it.each([
     [at("G", "I")],
     ["K=tG,OI"],
   ],
+  [
+    "Cho đường tròn (O) và dây AB. Qua A và B kẻ hai tiếp tuyến với (O), chúng cắt nhau tại M",
+    [at("A"), at("B")],
+    ["M=tA,tB"],
+  ],
+  [
+    "Cho đường tròn (O), đường kính AB. Qua A và B vẽ hai tiếp tuyến của đường tròn. Tiếp tuyến tại M cắt hai tiếp tuyến trên tại C và D",
+    [at("A", "O_c"), at("B", "O_c"), at("M", "O_c"), at("A", "O_c"), at("B", "O_c")],
+    ["C=tM,tA", "D=tM,tB"],
+  ],
+  // From points outside there are two tangents each.
+  ["Cho (O). Qua A và B kẻ hai tiếp tuyến với (O)", [], []],
   ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", [], []],
 ])("%s", (statement, tangents, meets) => {
   expect(stepsOf(tangentAt, statement)).toEqual(tangents);

@@ -21,6 +21,7 @@ import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text
 import { onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { centreOfDiameter } from "./diameter-circles";
 import { findTouchingCircles } from "./touching-circles";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 
@@ -60,7 +61,7 @@ const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}~)?${NAMED} (?:đi )?qua ${opt("hai|
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
 const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
-const BY_NAME = phrase`(?:(?:nửa )?${CIRCLE_WORD}~)?${NAMED}`;
+const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
 
 const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
 
@@ -101,7 +102,7 @@ function circleByRadius(O: string, [a = "", b = ""]: string): Circle {
   };
 }
 
-const circleOnDiameter = (O: string, ends: string): Circle =>
+const circleOnDiameter = (O: string | undefined, ends: string): Circle =>
   O
     ? { name: ownName(O), steps: [] }
     : {
@@ -134,7 +135,7 @@ function* findAll(text: string, problem: string): Generator<Mention> {
   for (const { corners, at, end } of all(BY_POINTS, text))
     yield { at, end, circles: [findCircleAbout(corners, problem)] };
   for (const { O, ends, at, end } of all(ON_DIAMETER, text))
-    yield { at, end, circles: [circleOnDiameter(O, ends)] };
+    yield { at, end, circles: [circleOnDiameter(O || centreOfDiameter(problem, ends), ends)] };
   for (const { O, at, end } of [...all(THROUGH_TWO, text), ...all(BY_NAME, text)])
     yield { at, end, circles: [{ name: ownName(O), steps: [] }] };
 }
@@ -162,7 +163,7 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|trên|ấy)${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
+const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|trên|ấy)${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?= (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 /** "cắt cung nhỏ BC của (O) tại D" */
@@ -184,8 +185,9 @@ export function nameToldCircles(clause: string, problem: string, place: number):
     const here = findMentions(clause.slice(0, clause.indexOf(written)), problem);
     const earlier = readMentions(problem).filter(({ end }) => end <= place);
     const names = [...earlier, ...here].flatMap(({ circles }) => circles.map(({ name }) => name));
-    const last = [...new Set(names.reverse())].slice(0, two ? 2 : 1).reverse();
-    return last.length > 0 ? last.map((name) => `(${name})`).join(" và ") : written;
+    const count = two ? 2 : 1;
+    const last = [...new Set(names.reverse())].slice(0, count).reverse();
+    return last.length === count ? last.map((name) => `(${name})`).join(" và ") : written;
   });
   const main = onCircleNameFor(problem);
   text = rewrite(text, ITS_CIRCLE, ({ text: written }) => (main ? `(${main})` : written));
@@ -208,8 +210,10 @@ export const pointsOnCircle = perName((circle, problem): Set<string> => {
   const steps = readMentions(problem).flatMap(({ circles }) =>
     circles.flatMap(({ name, steps }) => (name === ownName(circle) ? steps : [])),
   );
+  // What is said of a circle without a name holds for the statement's own one.
+  const isNamed = !/^[kw]/.test(circle) || circle === onCircleNameFor(problem);
   return new Set([
-    ...pointsKnownOnCircleBefore(problem, problem.length, circle),
+    ...(isNamed ? pointsKnownOnCircleBefore(problem, problem.length, circle) : []),
     ...(/^[kw]/.test(circle) ? circle.slice(1) : ""),
     ...steps.flatMap((step) =>
       step.op === "draw-circle" ? [...(step.points ?? []), step.through ?? ""] : [],

@@ -34,7 +34,7 @@ const CIRCLE =
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents told before
 
-const THAT_TANGENT = phrase`tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
+const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
 /** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
 const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]")}${NAME_END})`;
 
@@ -160,8 +160,8 @@ const COUNT = "(?:(?:các|hai|2) )?";
 const BISECTORS_AT = phrase`${COUNT}(?:đường~|tia )?phân~giác ${opt("trong")}${opt("của")}${opt("góc trong")}${opt("tại|ở|của")}${opt("(?:hai |các )?(?:đỉnh|góc)")}${TWO}`;
 /** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
 const THOSE_TANGENTS = phrase`(?:các|hai|2) tiếp~tuyến (?:đó|này|trên|vừa kẻ)${WORD_END}`;
-/** "Tiếp tuyến tại B và tại C cắt nhau tại M", "Kẻ hai tiếp tuyến MB, MC" */
-const TANGENTS_DRAWN = phrase`${cap("tiếp")}~tuyến tại ${opt("điểm")}${CAPITAL("B")}${CAPITALS_END}[^.;]{0,35}? và ${opt("tiếp~tuyến")}${opt("tại")}${opt("điểm")}${CAPITAL("C")}${CAPITALS_END}[^.;]{0,35}?cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}|(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+/** "Kẻ hai tiếp tuyến MB, MC" */
+const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
 
 export interface ToldLines {
   readonly text: string;
@@ -185,8 +185,7 @@ export function nameLinesOfTwo(clause: string, problem: string, place: number): 
   const text = rewrite(atBisectors, THOSE_TANGENTS, (those) => {
     const drawn = all(TANGENTS_DRAWN, problem.slice(0, place)).at(-1);
     if (!drawn) return those.text;
-    const { M, B, C, one, two } = drawn;
-    return M ? `${M}${B}, ${M}${C}` : `${one}, ${two}`;
+    return `${drawn.one}, ${drawn.two}`;
   });
   return { text, steps };
 }
