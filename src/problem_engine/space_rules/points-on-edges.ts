@@ -259,9 +259,6 @@ export const pointOnEdge: SpaceRule = {
     for (const { clause, span, points } of taken) {
       claims.add(clause, span);
       for (const point of points) {
-        // A diagonal is there only when it is drawn.
-        const isDrawn = sketch.edges.some((edge) => point.ends.every((end) => edge.includes(end)));
-        if (!isDrawn) steps.push(makeConnect3dIntent(...point.ends));
         steps.push(...stepsOf(point, placing.shareOf(point, points), perpendicularFrom(told, point)));
       }
     }

@@ -64,7 +64,53 @@ export function mergeIntents3d(matches: readonly { readonly intents: readonly In
       points.set(name, { at: known.at, rank });
     }
   }
-  return [...merged, ...missingAxes(merged)];
+  return [...merged, ...missingAxes(merged), ...missingCarriers(merged)];
+}
+
+const isJoined = (intents: readonly Intent3d[], a: string, b: string): boolean =>
+  intents.some(
+    (step) =>
+      step.op === "connect" && ((step.from === a && step.to === b) || (step.from === b && step.to === a)),
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// The segments on which points lie
+
+const around = (face: readonly string[]) => face.map((label, i) => [label, face[(i + 1) % face.length]!]);
+
+function edgesOf(solid: SolidIntent): string[][] {
+  const base = solid.baseLabels.map(normalizeLabel);
+  const above = solidVertexNames(solid).slice(base.length);
+  const upright = base.map((label, i) => [label, above[above.length > 1 ? i : 0] ?? ""]);
+  return [...around(base), ...upright, ...(above.length > 1 ? around(above) : [])];
+}
+
+/** The midpoint of a diagonal would hang in the air: the diagonal is drawn with it. */
+function missingCarriers(intents: readonly Intent3d[]): Intent3d[] {
+  const edges = intents.flatMap((intent) => (intent.op === "solid" ? edgesOf(intent) : []));
+  const shown = new Set<string>();
+  const carriers = new Map<string, readonly [string, string]>();
+  for (const intent of intents) {
+    if (intent.op === "solid") for (const name of solidVertexNames(intent)) shown.add(name);
+    if (intent.op !== "add-point-3d" || intent.visible === false) continue;
+    const { constraint } = intent;
+    const name = normalizeLabel(intent.name);
+    shown.add(name);
+    const ends =
+      constraint.kind === "midpoint"
+        ? [constraint.p1, constraint.p2]
+        : constraint.kind === "onSegmentEdge"
+          ? [constraint.a, constraint.b]
+          : [];
+    const [a, b] = ends.map(normalizeLabel);
+    if (a && b) carriers.set(name, [a, b]);
+  }
+  return [...carriers.values()].flatMap(([a, b]) => {
+    const isPart = carriers.get(a)?.includes(b) || carriers.get(b)?.includes(a);
+    const isEdge = edges.some((edge) => edge.includes(a) && edge.includes(b));
+    const isOpen = shown.has(a) && shown.has(b) && !isPart && !isEdge && !isJoined(intents, a, b);
+    return isOpen ? [makeConnect3dIntent(a, b)] : [];
+  });
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -75,15 +121,12 @@ function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
   const solid = intents.find((intent) => intent.op === "solid");
   const { apex } = solid ?? {};
   if (!solid || !apex || !standsOverCentre(solid)) return [];
-  const isDrawn = (foot: string) =>
-    intents.some(
-      (step) =>
-        step.op === "connect" &&
-        ((step.from === apex && step.to === foot) || (step.from === foot && step.to === apex)),
-    );
   return intents
     .filter((intent) => intent.op === "add-point-3d")
-    .filter((point) => point.visible !== false && isBaseCentre(point, solid) && !isDrawn(point.name))
+    .filter(
+      (point) =>
+        point.visible !== false && isBaseCentre(point, solid) && !isJoined(intents, apex, point.name),
+    )
     .map(({ name }) => makeConnect3dIntent(apex, name));
 }
 
