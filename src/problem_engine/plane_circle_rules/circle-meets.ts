@@ -11,9 +11,10 @@ import { findCutters } from "../plane_rules/cutters";
 import { pointsInName } from "../plane_rules/line-names";
 import { readNamesAround } from "../plane_rules/named-around";
 import { comesFirst } from "../plane_rules/side-order";
-import { perName } from "../rules/rule";
+import { perName, perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { about, all, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
 import { nameFigures } from "./named-figures";
 import { pointsOnCircle } from "./told-circles";
 
@@ -102,10 +103,20 @@ const readEnglish = (text: string): Meeting[] =>
 const EXCLUDED = about(
   (P: string) => phrase`(?<![A-Z])${P}~(?:khác|≠)~${opt("điểm")}${CAPITAL("R")}${CAPITALS_END}`,
 );
-const OTHER = phrase`khác ${opt("điểm")}${CAPITAL("R")}${CAPITALS_END}`;
+const OTHERS = phrase`khác ${opt("(?:các )?điểm")}${named("others", listOf(`[A-Z]${CAPITALS_END}`, 1))}`;
 
-const excludedFrom = (point: string, remark: string): string | undefined =>
-  (first(EXCLUDED(point), remark) ?? first(OTHER, remark))?.R;
+/** The meeting point that the new one is not; of "khác A, B, C" the one on its own line. */
+function excludedFrom(point: string, remark: string, ends: readonly string[]): string | undefined {
+  const others = splitNames(first(OTHERS, remark)?.others ?? "");
+  return first(EXCLUDED(point), remark)?.R ?? others.find((other) => ends.includes(other)) ?? others[0];
+}
+
+const touchesBetween = perProblem((problem) => all(TOUCHING_CIRCLES, problem));
+/** Points of the line that its name doesn't tell: the centres of touching circles have the touch point between them. */
+const otherPointsOn = (line: string, problem: string): string[] =>
+  touchesBetween(problem).flatMap((pair) =>
+    centresOf(pair).every((centre) => pointsInName(line).includes(centre)) ? pair.T : [],
+  );
 
 /** Where a line meets a circle. */
 export function placeOnLine(
@@ -129,8 +140,8 @@ export function placeOnLine(
     const [near, far] = isReversed ? [Q, P] : [P, Q];
     return start ? [away(near, start), away(far, near)] : [along(near, 0), along(far, 1)];
   }
-  const onBoth = ends.filter((end) => known.has(end));
-  const given = excludedFrom(P, remark) ?? points.find((point) => point !== P);
+  const onBoth = [...ends, ...otherPointsOn(line, problem)].filter((end) => known.has(end));
+  const given = excludedFrom(P, remark, ends) ?? points.find((point) => point !== P);
   if (!given && onBoth.length > 1) return [];
   const other = given ?? onBoth[0];
   if (other) return [away(P, other)];
@@ -153,7 +164,7 @@ function placeOnCircles(
     return [P, Q].map((point, i) =>
       makeAddPointIntent(point, { kind: "circleIntersection", c1, c2, which: i === 0 ? 0 : 1 }),
     );
-  const exclude = excludedFrom(P, remark) ?? common.find((point) => point !== P);
+  const exclude = excludedFrom(P, remark, common) ?? common.find((point) => point !== P);
   return exclude ? [makeAddPointIntent(P, { kind: "circleSecondIntersection", c1, c2, exclude })] : [];
 }
 

@@ -2,7 +2,7 @@
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { first, named, phrase } from "../text/phrase";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
-import { isCircleGivenByDiameter } from "./diameter-circles";
+import { centreOfDiameter, isCircleGivenByDiameter } from "./diameter-circles";
 
 const MAIN_CIRCLE = [
   phrase`đường~tròn (?:tâm )?${bracketed("O")}|đường~tròn tâm ${named("O", CIRCLE_NAME)}${NAME_END}`,
@@ -31,7 +31,10 @@ export function onCircleNameFor(problem: string): string | undefined {
   const main = tangentCircleName(problem);
   if (main) return main;
   const diameter = first(ON_DIAMETER, problem);
-  if (diameter) return `k${diameter.ends}`;
+  if (diameter) {
+    const centre = centreOfDiameter(problem, diameter.ends);
+    return centre ? `${centre}_c` : `k${diameter.ends}`;
+  }
   const centre = first(CENTRE_WITH_DIAMETER, problem);
   if (centre) return `${centre.O}_c`;
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;

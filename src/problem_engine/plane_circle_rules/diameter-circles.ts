@@ -18,7 +18,7 @@ const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k))";
 
 const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB"
-  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với")}${DIAMETER}${STAYS}`,
+  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với")}(?:tâm [A-Z]~(?:,|và)~)?${DIAMETER}${STAYS}`,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
   phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
   // "đường tròn đường kính AB, tâm O"
@@ -50,6 +50,10 @@ export const readDiameters = perProblem((problem): DiameterCircle[] => {
     return [{ centre, ends, at, end, known }];
   });
 });
+
+/** The centre of the circle on a diameter, when the statement names it anywhere. */
+export const centreOfDiameter = (problem: string, [a = "", b = ""]: string): string | undefined =>
+  readDiameters(problem).find(({ ends }) => ends.includes(a) && ends.includes(b))?.centre;
 
 export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
   readDiameters(problem).some(({ centre, known }) => centre === normalizePrimeMarks(O) && known.length === 0);

@@ -49,7 +49,7 @@ const TANGENTS = [
   // "các tiếp tuyến AB, AC", "tiếp tuyến thứ hai với (O) PE"
   phrase`${TANGENT} ${ORDINAL}(?:${CIRCLE})?${PAIRS}`,
   // "AB, AC là các tiếp tuyến"
-  phrase`(?<!\p{L})${PAIRS} là ${opt("các|hai|một|2")}${TANGENT}`,
+  phrase`(?<!\p{L})${PAIRS} là ${opt("các|hai|một|2")}${TANGENT}(?! chung)`,
 ];
 /** "cắt tiếp tuyến AB": that one is there already. */
 const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc) ${opt("các|hai")}$`;

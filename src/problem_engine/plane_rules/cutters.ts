@@ -7,9 +7,11 @@ import { IN_ORDER, POINT_WORD } from "./words";
 const COUNT = opt("các|hai|ba|2");
 const VERB = phrase`~,?~${opt("kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
 /** After a line named by small letters: " đi qua A" */
-const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: đi)? qua ${POINT_WORD}${POINT()})?`;
+const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: không)?(?: đi)? qua ${POINT_WORD}${POINT()})?`;
+/** " của đường tròn (O)", " của góc ABC", " của tam giác" */
+const OF = "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4})|(?:tam~giác|đường~tròn|tứ~giác)))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
-const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}(?: của [^.,;()A-Z]{0,24}(?:\([^()]{1,12}\)|[A-Z]{1,4}))?(?: cắt nhau (?:(?:tại|ở) [A-Z]['′]? )?và)?$`;
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */

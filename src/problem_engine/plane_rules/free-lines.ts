@@ -45,6 +45,7 @@ const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "Qua A kẻ …" */
 const THROUGH_BEFORE = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${POINT}~,?~(?:kẻ|vẽ|dựng)${gap(8)}$`;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
+const NOT_THROUGH = phrase` không (?:đi )?qua (?:tâm )?[A-Z]${NAME_END}`;
 const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${opt("(?:hai )?điểm")}${POINT}(?:~(?:,|và)~${opt("điểm")}${CAPITAL("Q")}${NAME_END})?`;
 /** "… cắt cạnh BC", at a point without a name */
 const CUTS_SIDE = phrase` cắt ${named("line", LINE)}(?! (?:lần~lượt )?(?:tại|ở))`;
@@ -125,7 +126,8 @@ export const namedLine: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawRays(text, problem);
-    for (const { name: written, kind, at, end } of all(NEW_LINE, text)) {
+    for (const { name: written, kind, at, end: nameEnd } of all(NEW_LINE, text)) {
+      const end = next(NOT_THROUGH, text, nameEnd)?.end ?? nameEnd;
       const name = normalizePrimeMarks(written);
       const from = first(THROUGH_BEFORE, before(text, at + text.slice(at).indexOf(kind)))?.P;
       const directed = from ? undefined : next(DIRECTED, text, end);

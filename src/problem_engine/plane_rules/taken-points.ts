@@ -60,7 +60,7 @@ const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua"
 const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
 const LEAD = either(`(?:${VERB})(?: (?:${COUNT}))?(?: điểm)?`, `(?:(?:${COUNT_FIRST}) )?${cap("điểm")}`);
 const TOGETHER = `cùng|${IN_ORDER}`;
-const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|phân biệt|nằm|${TOGETHER}`;
+const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi|phân biệt|nằm|${TOGETHER}`;
 /** "Lấy các điểm M, N lần lượt thuộc …", "M là một điểm bất kì trên …", "M ∈ …" */
 export const pointsFirst = <Host extends string>(host: Host) =>
   phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}`;
