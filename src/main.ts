@@ -41,7 +41,9 @@ import { startCalculators } from "./calc/panels/start";
 import { TavFigureEngine } from "./figure/engine";
 import { TavFigureStudio } from "./figure/studio/studio";
 import { TavProblemFigureUI } from "./problem_dialog";
+import { startBackButton } from "./shell/back-button";
 import { publishHome } from "./shell/home";
+import { startMobile, TavMobile } from "./shell/mobile";
 import { startNativeBridge, TavNativeBridge } from "./shell/native-bridge";
 
 Object.assign(window, {
@@ -56,6 +58,7 @@ Object.assign(window, {
   TavFigureStudio,
   TavInsertImage,
   TavInsertText,
+  TavMobile,
   TavNativeBridge,
   TavPages,
   TavPapers,
@@ -68,11 +71,13 @@ Object.assign(window, {
 });
 publishHome();
 
+startMobile();
 startBoard();
 startCalculators();
 startFigures();
 startTheme();
 startNativeBridge();
+startBackButton();
 
 // It publishes itself, and holds nothing up: the problem dialog loads it when it is not there yet.
 import("./problem_dialog/fallback").catch(() => {});

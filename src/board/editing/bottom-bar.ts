@@ -170,7 +170,9 @@ export function syncBottomBar(): void {
   });
   showInk(model?.selection || model?.lasso ? undefined : model?.color);
   bar.classList.toggle("bar-hidden", model === null);
+  // A phone shows the bar only on request, or while it holds one of these.
   byId("selectionActions").classList.toggle("visible", model?.selection !== undefined);
+  byId("lassoMultiActions").classList.toggle("visible", model?.lasso === "actions");
   if (!model) return;
   const tag = byId("barToolTag");
   tag.textContent = model.tag;

@@ -180,6 +180,8 @@ export function startPointer(): void {
     if (event.pointerType !== "mouse") tapStart = tapOf(event);
   });
   canvas.addEventListener("pointerup", detectDoubleTap);
+  // Otherwise a quick stroke counts as a fling, and a tap on a tool right after it only ends that.
+  canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
   // The middle button would start the browser's own scrolling.
   canvas.addEventListener("mousedown", (event) => {
     if (event.button === 1) event.preventDefault();

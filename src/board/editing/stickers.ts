@@ -67,6 +67,7 @@ function drawPopover(): void {
   grid.dataset.tab = current;
   grid.replaceChildren(...(current === MAKER_TAB ? [buildMaker(insert)] : items.map(sticker)));
   grid.scrollTop = 0;
+  tabs.querySelector(".active")?.scrollIntoView({ block: "nearest", inline: "center" });
 }
 
 let hasFonts = false;

@@ -1,0 +1,134 @@
+import { type CDPSession, devices, expect, type Page, test } from "@playwright/test";
+import { type Place, stored } from "./notebook";
+
+const { defaultBrowserType, ...phone } = devices["Pixel 7"];
+test.use({ ...phone, viewport: { width: 390, height: 844 }, screen: { width: 390, height: 844 } });
+
+interface SavedObject {
+  type: string;
+  nib?: string;
+  color?: string;
+  sticker?: boolean;
+}
+
+const objects = async (page: Page) => (await stored<{ objects: SavedObject[] } | null>(page))?.objects ?? [];
+
+/** What the app told the phone shell, and a finger on its back button. */
+interface ShellOnPage {
+  told: unknown[];
+  back?: (detail: Record<string, unknown>) => void;
+}
+
+async function openOnPhone(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const shell: ShellOnPage = Object.assign(window, { told: [] });
+    window.KelvoPhone = {
+      isNativePlatform: () => true,
+      getPlatform: () => "android",
+      services: {
+        life: {
+          onBack(handler) {
+            shell.back = handler;
+          },
+          async handleBack({ enabled }) {
+            shell.told.push(enabled);
+          },
+          async minimize() {
+            shell.told.push("minimized");
+          },
+        },
+      },
+    };
+  });
+  await page.goto("/");
+  await page.getByLabel("Vở mới", { exact: true }).tap();
+  await page.getByRole("button", { name: "Tạo vở" }).tap();
+  await expect(page.locator("#wHome")).toBeHidden();
+}
+
+const told = (page: Page) => page.evaluate(() => (window as unknown as ShellOnPage).told);
+const goBack = (page: Page) => page.evaluate(() => (window as unknown as ShellOnPage).back?.({}));
+const dock = (page: Page, name: string) => page.locator("#mDock").getByRole("button", { name });
+
+/** One finger that goes down, along the places, and up. */
+async function swipe(devtools: CDPSession, ...places: Place[]): Promise<void> {
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", touchPoints: Place[]) =>
+    devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
+  const [first, ...rest] = places;
+  if (first) await send("touchStart", [first]);
+  for (const place of rest) await send("touchMove", [place]);
+  await send("touchEnd", []);
+}
+
+const wave = (y: number): Place[] =>
+  Array.from({ length: 16 }, (_, i) => ({ x: 60 + 16 * i, y: y + 20 * Math.sin(i / 2) }));
+
+test("a finger writes with the pens of the dock, and puts things into the notebook", async ({ page }) => {
+  await openOnPhone(page);
+  const devtools = await page.context().newCDPSession(page);
+  const bar = page.locator("#bottomBar");
+  await swipe(devtools, ...wave(160));
+
+  await dock(page, "Bút").tap();
+  await page.getByRole("button", { name: "Bút cầu vồng" }).tap();
+  await dock(page, "Màu").tap();
+  await bar.locator('[data-color="#dc2626"]').tap();
+  await dock(page, "Màu").tap();
+  await expect(bar).toBeHidden();
+  await swipe(devtools, ...wave(240));
+
+  // The eraser gives the same pen back.
+  await dock(page, "Tẩy").tap();
+  await swipe(devtools, ...wave(160));
+  await dock(page, "Bút").tap();
+  await expect(dock(page, "Bút")).toHaveAttribute("aria-pressed", "true");
+  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("pen_rainbow");
+
+  await dock(page, "Chèn").tap();
+  await page.locator("#mSheet").getByRole("button", { name: "Nhãn dán" }).tap();
+  await page.locator("#popoverSticker").getByRole("tab", { name: "Đánh dấu" }).tap();
+  await page.locator(".sticker").first().tap();
+  await expect(page.locator("#popoverSticker")).toBeHidden();
+  await expect(bar.getByRole("button", { name: "Cắt ảnh" })).toBeVisible();
+  expect(await objects(page)).toMatchObject([
+    { type: "stroke", nib: "pen_rainbow", color: "#dc2626" },
+    { type: "image", sticker: true },
+  ]);
+});
+
+test("a sheet goes down with a long enough swipe, and the back button leaves step by step", async ({
+  page,
+}) => {
+  await openOnPhone(page);
+  const devtools = await page.context().newCDPSession(page);
+  const sheet = page.locator("#mSheet");
+  await dock(page, "Chèn").tap();
+  const title = await sheet.getByRole("heading").boundingBox();
+  const from = { x: 195, y: (title?.y ?? 0) + 10 };
+  await swipe(devtools, from, { x: 195, y: from.y + 30 }, { x: 195, y: from.y + 60 });
+  await page.waitForTimeout(200);
+  await expect(sheet).toBeVisible();
+  await swipe(devtools, from, { x: 195, y: from.y + 30 }, { x: 195, y: from.y + 61 });
+  await expect(sheet).toBeHidden();
+
+  await page.locator("#mMore").tap();
+  await sheet.getByRole("button", { name: "Tập trung / Đọc" }).tap();
+  await expect(page.locator("#focusBar")).toBeVisible();
+  await expect(page.locator("#mDock")).toBeHidden();
+  await goBack(page);
+  await expect(page.locator("#focusBar")).toBeHidden();
+  await page.locator("#btnPages").tap();
+  await page.locator("#btnPaperPick").tap();
+  await goBack(page);
+  await expect(page.locator("#popoverPaper")).toBeHidden();
+  await expect(page.locator("#pagePanel")).toBeVisible();
+  await goBack(page);
+  await expect(page.locator("#pagePanel")).toBeHidden();
+
+  expect((await told(page)).at(-1)).toBe(true);
+  await goBack(page);
+  await expect(page.locator("#wHome")).toBeVisible();
+  await expect.poll(async () => (await told(page)).at(-1)).toBe(false);
+  await goBack(page);
+  expect((await told(page)).at(-1)).toBe("minimized");
+});

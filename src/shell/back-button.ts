@@ -1,0 +1,140 @@
+/**
+ * Android's back button walks back through the app one step at a time: it closes what is
+ * open from the front to the back, then goes from the notebook to the library, then out of a
+ * folder. At the library's top it belongs to the system, which is told so in time.
+ */
+
+import { settleText } from "../board/core/state";
+import { togglePagePanel } from "../board/docs/page-panel";
+import { endCrop } from "../board/editing/crop";
+import { setFocusMode } from "../board/editing/modes";
+import { closeAllPopovers } from "../board/editing/popovers";
+import { openText } from "../board/editing/text-box";
+import { phonePlatform, phoneService } from "../platform/phone";
+import { closeActionMenu } from "./action-menu";
+import { emitDomEvent } from "./dom-events";
+import { haptic } from "./haptics";
+import { isHomeShown } from "./home-layer";
+import { showHome } from "./notebooks";
+import { closeStyleBar } from "./phone-dock";
+
+type Closer = () => void;
+
+interface Overlay {
+  /** Matches its element while it is open. */
+  open: string;
+  /** The button in it that closes it. */
+  press?: string;
+  /** For those that no button closes. */
+  close?: Closer;
+}
+
+/** What stands over everything, from the front to the back. */
+const DIALOGS: readonly Overlay[] = [
+  { open: ".wh-pass", press: "[data-x]" },
+  { open: "#wConfirm.show", press: ".wc-cancel" },
+  { open: "#leaveConfirmModal:not([hidden])", press: "#btnLeaveStay" },
+  { open: "#pdfImportModal:not([hidden])", press: "#pdfiCancel" },
+  { open: "#pfCropOverlay:not([hidden])", press: "#pfBtnCropCancel, #pfBtnCropClose" },
+  { open: "#shortcutsModal:not([hidden])", press: "#btnCloseShortcuts" },
+  { open: "#wHome .wh-dlg", press: '[data-x="cancel"]' },
+  { open: "#problemFigureModal.open", press: "#pfBtnClose" },
+  { open: "#figureStudioModal.open", press: "#btnCloseFigureStudio" },
+  { open: "#opticsModal.open" },
+  { open: "#graphModal.open", press: "#btnCloseGraphModal" },
+  { open: "#waPanel", press: "[data-x]" },
+  { open: "#wHome .wh-menu:not([hidden])", close: closeActionMenu },
+  { open: "#wHome .wh-vmenu:not([hidden])" },
+];
+
+/** What belongs to the notebook. Behind the library it stays as it is. */
+const ON_BOARD: readonly Overlay[] = [
+  { open: "#calcPanel.open", press: ".calc-close" },
+  { open: "#basicCalc.open", press: ".bc-close" },
+  { open: "#mSheet.open" },
+  { open: ".m-style-open", close: closeStyleBar },
+  { open: "#canvasCtxMenu:not([hidden])" },
+  { open: ".pp-menu:not([hidden])" },
+  {
+    open: ".popover.open, .color-panel.open, .calc-chooser.open, .phys-choose.open",
+    close: closeAllPopovers,
+  },
+  { open: "#cropBar.show", close: endCrop },
+  { open: ".focus-mode", close: () => setFocusMode(false) },
+  { open: ".pages-open", close: () => togglePagePanel(false) },
+  { open: ".split-on #splitPane", press: '[data-a="close"]' },
+];
+
+/** For an overlay that has neither. */
+function dismiss(element: Element): void {
+  if (element.matches(".open, .show")) element.classList.remove("open", "show");
+  else element.setAttribute("hidden", "");
+}
+
+/** How to close what is open in front of everything else; null when nothing is. */
+function openOverlay(): Closer | null {
+  if (openText()) return () => settleText.send();
+  for (const { open, press, close } of isHomeShown() ? DIALOGS : [...DIALOGS, ...ON_BOARD]) {
+    const element = document.querySelector(open);
+    if (!element) continue;
+    const button = press ? element.querySelector<HTMLElement>(press) : null;
+    return button ? () => button.click() : (close ?? (() => dismiss(element)));
+  }
+  return null;
+}
+
+/** Shown while a folder of the library is open. */
+const folderUp = (): HTMLElement | null => document.querySelector("#wHome .wh-up");
+
+async function goBack(detail: unknown): Promise<void> {
+  if (emitDomEvent("zv:native-back", detail, true).defaultPrevented) return;
+  const close = openOverlay();
+  const up = folderUp();
+  if (close) {
+    close();
+    void haptic("selection");
+  } else if (!isHomeShown()) {
+    await showHome();
+    void haptic("light");
+  } else if (up) {
+    up.click();
+    void haptic("selection");
+  } else {
+    phoneService("life")
+      ?.minimize?.()
+      .catch(() => undefined);
+  }
+}
+
+/** What the shell was told last: whether the app takes the button. */
+let isTaken: boolean | undefined;
+
+function tellShell(): void {
+  const enabled = openOverlay() !== null || !isHomeShown() || folderUp() !== null;
+  if (enabled === isTaken) return;
+  isTaken = enabled;
+  phoneService("life")
+    ?.handleBack?.({ enabled })
+    .catch(() => undefined);
+}
+
+let telling: ReturnType<typeof setTimeout> | undefined;
+
+/** One change of the page is many notices. */
+function tellShellSoon(): void {
+  clearTimeout(telling);
+  telling = setTimeout(tellShell, 60);
+}
+
+export function startBackButton(): void {
+  if (phonePlatform() !== "android") return;
+  phoneService("life")?.onBack?.((detail) => void goBack(detail));
+  new MutationObserver(tellShellSoon).observe(document.body, {
+    subtree: true,
+    childList: true,
+    attributeFilter: ["class", "hidden"],
+  });
+  // The text box opens without either.
+  for (const event of ["focusin", "focusout"]) document.addEventListener(event, tellShellSoon);
+  tellShellSoon();
+}

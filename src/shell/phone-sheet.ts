@@ -1,0 +1,114 @@
+/** A sheet that rises from the bottom edge with a grid of commands, and goes down with a swipe. */
+import { settleText } from "../board/core/state";
+import { closeAllPopovers } from "../board/editing/popovers";
+import { el } from "../common/el";
+
+export interface SheetItem {
+  sign: string;
+  label: string;
+  /** For a switch: whether it is on. */
+  isOn?: () => boolean;
+  run: () => void;
+}
+
+const title = el("h2", { id: "mSheetTitle", class: "m-sheet-title" });
+const grid = el("div", { class: "m-sheet-grid" });
+const card = el("div", { class: "m-sheet-card" }, el("div", { class: "m-grab" }), title, grid);
+const sheet = el(
+  "div",
+  {
+    id: "mSheet",
+    onclick: ({ target }) => {
+      if (target === sheet) closeSheet();
+    },
+    attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": title.id },
+  },
+  card,
+);
+
+export const closeSheet = (): void => sheet.classList.remove("open");
+
+/** The sheet is gone before the command begins. */
+const GONE_MS = 60;
+
+function itemButton({ sign, label, isOn, run }: SheetItem): HTMLElement {
+  const on = isOn?.();
+  return el(
+    "button",
+    {
+      type: "button",
+      class: on ? "m-item on" : "m-item",
+      attrs: on === undefined ? {} : { "aria-pressed": String(on) },
+      onclick: () => {
+        closeSheet();
+        setTimeout(run, GONE_MS);
+      },
+    },
+    el("span", { class: "m-sign", attrs: { "aria-hidden": "true" } }, sign),
+    label,
+  );
+}
+
+export function openSheet(heading: string, items: readonly SheetItem[]): void {
+  settleText.send();
+  closeAllPopovers();
+  card.removeAttribute("style");
+  title.textContent = heading;
+  grid.replaceChildren(...items.map(itemButton));
+  sheet.classList.add("open");
+  card.scrollTop = 0;
+}
+
+// The swipe
+
+/** Until then it may be a tap, or the beginning of a scroll. */
+const SLACK_PX = 8;
+const CLOSING_PX = 60;
+
+let swipe: { id: number; from: number; isOn: boolean } | null = null;
+
+function beginSwipe({ pointerId: id, clientY: from, target }: PointerEvent): void {
+  if (swipe?.isOn) return;
+  const isHandle = target instanceof Element && target.closest(".m-grab, .m-sheet-title") !== null;
+  swipe = isHandle || card.scrollTop <= 0 ? { id, from, isOn: false } : null;
+  if (isHandle) takeSwipe();
+}
+
+function takeSwipe(): void {
+  if (!swipe) return;
+  swipe.isOn = true;
+  card.style.transition = "none";
+  // The release must not press the item under it.
+  card.setPointerCapture(swipe.id);
+}
+
+function moveSwipe({ pointerId, clientY }: PointerEvent): void {
+  if (swipe?.id !== pointerId) return;
+  const way = clientY - swipe.from;
+  if (!swipe.isOn && way > SLACK_PX && card.scrollTop <= 0) takeSwipe();
+  if (swipe.isOn) card.style.transform = `translateY(${Math.max(0, Math.round(way))}px)`;
+}
+
+function endSwipe({ pointerId, clientY }: PointerEvent): void {
+  if (swipe?.id !== pointerId) return;
+  const { isOn, from } = swipe;
+  swipe = null;
+  if (!isOn) return;
+  const closes = clientY - from > CLOSING_PX;
+  card.style.transition = "transform 0.16s ease-out";
+  card.style.transform = closes ? "translateY(100%)" : "";
+  setTimeout(
+    () => {
+      if (closes) closeSheet();
+      card.removeAttribute("style");
+    },
+    closes ? 140 : 170,
+  );
+}
+
+export function buildSheet(): void {
+  card.addEventListener("pointerdown", beginSwipe);
+  card.addEventListener("pointermove", moveSwipe);
+  for (const end of ["pointerup", "pointercancel"] as const) card.addEventListener(end, endSwipe);
+  document.body.append(sheet);
+}
