@@ -118,8 +118,9 @@ function placeAsFoot(
 /** The places of all points, from 0 at the first end of their edge to 1 at the second. */
 class Placing {
   private readonly points: readonly EdgePoint[];
-  /** What the statement or the layout of the solid tells, then also what was chosen. */
+  /** What the statement or the layout of the solid tells. */
   private readonly exact = new Map<string, number>();
+  /** The same, and what was chosen so far. */
   private readonly shares: Map<string, number>;
   private readonly isFree: boolean;
   private defaults = 0;
