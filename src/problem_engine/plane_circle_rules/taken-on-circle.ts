@@ -8,8 +8,16 @@ import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plan
 import { placeOf } from "../plane_rules/named-before";
 import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
-import { about, all, before, first, gap, opt, phrase, rewrite } from "../text/phrase";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  sortedLetters,
+  TRIPLE,
+} from "../text/labels";
+import { about, all, before, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
@@ -108,6 +116,25 @@ function orderOnArc(names: readonly string[], [a = "", b = ""]: string, text: st
 const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 const ON_ARC = phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 
+const TRIANGLE = phrase`tam~giác ${named("form", opt("vuông cân|vuông|cân|đều"))}${TRIPLE("corners")}${CAPITALS_END}(?: ${named("after", "vuông cân|vuông|cân|đều")}(?: (?:tại|ở) (?:đỉnh )?${CAPITAL("apex")})?)?`;
+/** Radians: the apex on top, then the two others. */
+const FORMS = new Map<string, readonly [number, number, number]>([
+  ["đều", [Math.PI / 2, (7 * Math.PI) / 6, (11 * Math.PI) / 6]],
+  ["cân", [Math.PI / 2, 3.75, 5.67]],
+  ["vuông", [1.2, Math.PI, 0]],
+  ["vuông cân", [Math.PI / 2, Math.PI, 0]],
+]);
+
+/** "sao cho tam giác ABC cân tại A": where its corners stand on the circle. */
+function formTriangle(names: readonly string[], text: string): number[] | undefined {
+  const told = first(TRIANGLE, text);
+  const form = told && FORMS.get(told.after || told.form.trim());
+  if (!form || sortedLetters(told.corners) !== sortedLetters(names.join(""))) return undefined;
+  const apex = told.apex || told.corners.charAt(0);
+  const others = names.filter((name) => name !== apex);
+  return names.map((name) => form[name === apex ? 0 : others.indexOf(name) + 1] ?? 0);
+}
+
 /** Hands out the places on the circles of one problem. */
 class Places {
   private readonly start = 1.2;
@@ -145,7 +172,7 @@ class Places {
       );
     }
     this.theta += 2.2;
-    const angles = spread(names.length, this.isHalf);
+    const angles = formTriangle(fromRight, text) ?? spread(names.length, this.isHalf);
     return fromRight.map((name, i) =>
       makeAddPointIntent(name, { kind: "onCircle", circle, theta: angles[i]! }),
     );
