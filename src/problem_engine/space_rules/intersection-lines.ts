@@ -51,14 +51,17 @@ function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sket
   return [...one.steps, ...other.steps, makeLineIntent({ ...line, plane1: one.name, plane2: other.name })];
 }
 
+const SPEAKS_OF_LINE = anyCase(phrase`giao tuyến|∩|cắt${WORD_END}[^.;]{0,60}theo`);
+
 export const intersectionLine: SpaceRule = {
   id: "intersectionLine",
   example: "Cho hình chóp S.ABCD. Gọi d là giao tuyến của (SAB) và (SCD)",
-  patterns: [anyCase(phrase`giao tuyến|[)đ].{0,10}∩|cắt(?: nhau)?${WORD_END}[^.;]{0,60}theo`)],
+  patterns: [SPEAKS_OF_LINE],
   match(context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    return context.clauses.flatMap((clause) => {
+    const clauses = context.clauses.filter(({ text }) => SPEAKS_OF_LINE.test(text));
+    return clauses.flatMap((clause) => {
       const claims = new Claims();
       const steps: Intent3d[] = [];
       for (const { name, one, others, text } of FORMS.flatMap((form) => all(form, clause.text))) {

@@ -11,7 +11,13 @@ import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { SEGMENT } from "./point-words";
 import type { Sketch, Triple } from "./sketch";
-import { LINE_NAME_PATTERN, normalizeLabel, PLANE_LETTER_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
+import {
+  EXTENDED_ABBREVIATIONS,
+  LINE_NAME_PATTERN,
+  normalizeLabel,
+  PLANE_LETTER_PATTERN,
+  PLANE_SYMBOL_PATTERN,
+} from "./words";
 
 const LABEL = DOUBLE_PRIMED();
 export const PARALLEL_TO = "(?:song~song(?: với)?|//|∥)~";
@@ -156,6 +162,7 @@ const LINE_LETTER = phrase`^${LINE_NAME_PATTERN}$`;
 /** The plane of a name that `plane` has read. */
 export function findPlane(told: string, sketch: Sketch, planes?: NamedPlanes): SpacePlane | null {
   if (IS_BASE.test(told)) return planeThrough(told.includes("trên") ? sketch.top : sketch.base, sketch);
+  if (EXTENDED_ABBREVIATIONS.has(told)) return null;
   const [point, ...others] = labelsOf(told);
   if (!point) return planes?.get(told) ?? null;
   if (others.length > 0) return planeThrough([point, ...others], sketch);

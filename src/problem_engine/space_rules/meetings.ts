@@ -44,20 +44,30 @@ const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
 const OF =
   `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|với)~(?:${TARGET}|${BRACKETED})){0,11}`)}` as const;
 
-const FORMS: readonly Phrase<"names" | "targets">[] = [
+/** Each with a word that it can't do without. */
+const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">])[] = [
   // "Gọi O là giao điểm của AC và BD"
-  phrase`${HEAD}${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?giao điểm ${OF}`,
+  ["iao điểm", phrase`${HEAD}${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?giao điểm ${OF}`],
   // "Tìm giao điểm E của SD và (BCF)"
-  phrase`${MEETING} ${NAMES} ${RESPECTIVELY_PATTERN}${OF}`,
+  ["iao điểm", phrase`${MEETING} ${NAMES} ${RESPECTIVELY_PATTERN}${OF}`],
   // "giao điểm của SD và (BCF) là E"
-  phrase`${MEETING} ${OF}(?: ${RESPECTIVELY_PATTERN}(?:là|tại) (?:các )?(?:điểm )?${NAMES})?`,
+  ["iao điểm", phrase`${MEETING} ${OF}(?: ${RESPECTIVELY_PATTERN}(?:là|tại) (?:các )?(?:điểm )?${NAMES})?`],
   // "AC và BD cắt nhau tại O"
-  phrase`${named("targets", `${TARGET}~(?:và|,)~${TARGET}`)} (?:cắt|giao) nhau (?:tại|ở) (?:điểm )?${named("names", LABEL)}`,
+  [
+    " nhau ",
+    phrase`${named("targets", `${TARGET}~(?:và|,)~${TARGET}`)} (?:cắt|giao) nhau (?:tại|ở) (?:điểm )?${named("names", LABEL)}`,
+  ],
   // "{I} = SC ∩ (ABD)", "SC ∩ (ABD) = I"
-  phrase`(?<![\p{L}'′])\{?~${named("names", LABEL)}~\}?~=~${named("targets", `${TARGET}~∩~${TARGET}`)}`,
-  phrase`${named("targets", `${TARGET}~∩~${TARGET}`)}~=~\{?~${named("names", LABEL)}~\}?`,
+  [
+    "∩",
+    phrase`(?<![\p{L}'′])\{?~${named("names", LABEL)}~\}?~=~${named("targets", `${TARGET}~∩~${TARGET}`)}`,
+  ],
+  ["∩", phrase`${named("targets", `${TARGET}~∩~${TARGET}`)}~=~\{?~${named("names", LABEL)}~\}?`],
   // "SA, SB lần lượt cắt (P) tại M, N"
-  phrase`${named("targets", `${LINE}(?:${SEPARATOR}${LINE}){1,5} ${RESPECTIVELY_PATTERN}cắt ${TARGET}`)} ${RESPECTIVELY_PATTERN}tại (?:các )?(?:điểm )?${NAMES}`,
+  [
+    "cắt ",
+    phrase`${named("targets", `${LINE}(?:${SEPARATOR}${LINE}){1,5} ${RESPECTIVELY_PATTERN}cắt ${TARGET}`)} ${RESPECTIVELY_PATTERN}tại (?:các )?(?:điểm )?${NAMES}`,
+  ],
 ];
 
 /** "…, F của SD và (P)" after another one */
@@ -100,8 +110,8 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
   };
   const isFree = ({ at, end }: Found) => !overlapsAnySpan(at, end, taken);
 
-  for (const form of FORMS) {
-    for (const found of all(form, text)) {
+  for (const [word, form] of FORMS) {
+    for (const found of text.includes(word) ? all(form, text) : []) {
       const meetings = pairUp(labelsOf(found.names), all(EACH_TARGET, found.targets));
       if (!meetings || !isFree(found)) continue;
       let end = found.end;

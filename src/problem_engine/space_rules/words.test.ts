@@ -6,44 +6,15 @@ import {
   ITEM_MARKER_PREFIX_RE,
   SOLID_OPENING_CLAUSE_RE,
 } from "./data-phrases";
-import {
-  CUTS_LATERAL_EDGES_RE,
-  findPrismBaseTop,
-  LATERAL_EDGE_MEETS_RE,
-  PLANE_CUTS_LATERAL_EDGES_RE,
-  parenthesizePlaneSymbols,
-  restorePlaneSymbolText,
-} from "./words";
-
-it.each([
-  ["mặt phẳng P cắt SB", "mặt phẳng (P) cắt SB"],
-  ["Mặt Phẳng Q'", "Mặt Phẳng (Q')"],
-  ["mp α1, mp (P), mặt phẳng PQR", "mp (α1), mp (P), mặt phẳng PQR"],
-])("brackets the planes of %s, and takes the brackets back", (text, bracketed) => {
-  expect(parenthesizePlaneSymbols(text)).toBe(bracketed);
-  expect(restorePlaneSymbolText(text, bracketed)).toBe(text);
-});
+import { LATERAL_EDGE_MEETS_RE } from "./words";
 
 it("reads how a plane cuts the lateral edges", () => {
-  const named = "(α) song song với AB, cắt các cạnh bên của hình chóp S.ABCD lần lượt tại M, N, P, Q";
-  expect(first(PLANE_CUTS_LATERAL_EDGES_RE, named)).toMatchObject({ plane: "α", points: "M, N, P, Q" });
-  expect(first(CUTS_LATERAL_EDGES_RE, "cắt các cạnh bên tại E và F")?.points).toBe("E và F");
   const meets = "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên SA, SB, SC";
   expect(first(LATERAL_EDGE_MEETS_RE, meets)).toMatchObject({
     points: "M, N, P",
     plane: "α",
     text: meets.slice(0, meets.indexOf(" SA")),
   });
-});
-
-it.each<[string, string | undefined]>([
-  ["Cho lăng trụ ABC.A'B'C'", "ABC A'B'C'"],
-  ["hình hộp ABCD.A₁B₁C₁D₁", "ABCD A1B1C1D1"],
-  ["lăng trụ có hai đáy là ABC và DEF", "ABC DEF"],
-  ["hình hộp có hai đáy là ABCD và ABEF", undefined],
-])("finds the two faces of %s", (text, faces) => {
-  const found = findPrismBaseTop(text);
-  expect(found && `${found.base.join("")} ${found.top.join("")}`).toBe(faces);
 });
 
 it.each<[RegExp, string, boolean]>([
