@@ -21,9 +21,13 @@ import { SEGMENT_WORD } from "./words";
 /** "Kẻ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
 const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;
 
+/** "Lấy C trên AB và kẻ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
+const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z]{2} (?:tại|ở) `;
+
 /** "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
-  const text = rewrite(written, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
+  const told = rewrite(written, DROPPED, () => "");
+  const text = rewrite(told, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
   const fixed = fixOnSides(readTakenPoints(text), text, problem);
   if (fixed?.by === "direction") yield fixed.steps;
 }

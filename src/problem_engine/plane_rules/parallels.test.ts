@@ -185,6 +185,8 @@ describe("segments in a direction", () => {
         "N intersection of=parMBC,AC",
       ],
     ],
+    // H is the foot, and C stands anywhere.
+    ["Trên AB lấy điểm M và kẻ MH vuông góc với AC tại H", parallelsThroughCut, []],
     ["Vẽ AD // BC", parallelsThroughCut, ["D affine points=A,C,B weights=1,0.7,-0.7", "segment A-D"]],
     [
       "Kẻ ME // AC E AB",
