@@ -63,7 +63,7 @@ test("a long document is imported, written on, undone and found again", async ({
   await pick(page, await worksheet(page, 60));
   await expect(page.locator("#pdfiSub")).toHaveText("Đề ôn tập.pdf — Chọn cách bố trí chỗ viết lời giải");
   await page.keyboard.press("Enter");
-  await expect(toast(page)).toContainText(/Đang nhập trang \d+\/60\.\.\./);
+  await expect(toast(page)).toContainText(/Đang nhập trang \d+ \/ 60\.\.\./);
   await expect(toast(page)).toHaveText("Đã nhập 60 trang PDF (chừa lề phải viết bài)!", { timeout: 60_000 });
   await drawByMouse(page, await onPage(page, 600, 200), await onPage(page, 800, 220));
 

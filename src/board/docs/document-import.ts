@@ -8,6 +8,7 @@ import { byId, el } from "../../common/el";
 import { messageOf } from "../../common/errors";
 import { isDocument, isPdf, readDataUrl } from "../../common/files";
 import { iconButton } from "../../common/icon";
+import { createQueue } from "../../common/queue";
 import type { BoardObject, DocLayout } from "../core/model";
 import { goPage } from "../core/page-flip";
 import { MAX_PAGES } from "../core/pages";
@@ -81,7 +82,7 @@ async function readPdf(file: File, run: Run): Promise<void> {
     const canvas = el("canvas");
     for (let k = 1; k <= count; k++) {
       run.signal.throwIfAborted();
-      run.tell(`Đang nhập trang ${k}/${count}...`);
+      run.tell(`Đang nhập trang ${k} / ${count}...`);
       const page = await pdf.getPage(k);
       await drawPdfPage(page, Math.min(MAX_SCALE, SHEET_WIDTH / pdfPageSize(page).width), canvas);
       run.sheets.push(encode(canvas));
@@ -129,18 +130,19 @@ const pageLayout = (layout?: PdfLayout): DocLayout =>
 /** Lays the sheets down as one undo step, as many as the notebook takes. Says where and how many. */
 function layDown(sheets: readonly Sheet[], options: ImportOptions): { first: number; count: number } {
   const { layout, paper, ratio, lockDoc } = options;
+  settleText.send();
+  const first = firstFreePageIndex();
   const step = layout === "interleave" ? 2 : 1;
-  const pages: BoardObject[] = [];
-  let first = 0;
+  const fitting = sheets.slice(0, Math.ceil((MAX_PAGES - first) / step));
+  if (!fitting.length) return { first, count: 0 };
   editBoard(() => {
-    first = firstFreePageIndex();
-    for (const [i, { src, width, height }] of sheets.entries()) {
+    const pages: BoardObject[] = [];
+    fitting.forEach(({ src, width, height }, i) => {
       const page = first + i * step;
-      if (page >= MAX_PAGES) break;
       placeDocPage(src, width, height, page, pages, { layout: pageLayout(layout), ratio, lockDoc });
       // A blank page may have been turned before.
       delete state.pageRot[page];
-    }
+    });
     const isAlone = !state.objects.length;
     state.objects.unshift(...pages);
     state.pageCount = Math.min(MAX_PAGES, pageCountAfter(first + pages.length * step, options, isAlone));
@@ -149,7 +151,7 @@ function layDown(sheets: readonly Sheet[], options: ImportOptions): { first: num
     if (!state.tool.startsWith("pen_")) setActiveTool("pen_smooth");
     pagesChanged.send();
   });
-  return { first, count: pages.length };
+  return { first, count: fitting.length };
 }
 
 function doneText(count: number, first: number, layout?: PdfLayout): string {
@@ -177,7 +179,11 @@ async function importPages(
     return { imported: false, cancelled: true };
   }
   const { sheets } = run;
-  const { first, count } = sheets.length ? layDown(sheets, options) : { first: 0, count: 0 };
+  if (!sheets.length) {
+    showToast(run.notice);
+    return { imported: false };
+  }
+  const { first, count } = layDown(sheets, options);
   if (count < sheets.length)
     run.notice = `Mỗi vở có nhiều nhất ${MAX_PAGES} trang, đã nhập ${count} trang đầu`;
   showToast(run.notice || doneText(count, first, options.layout));
@@ -185,13 +191,7 @@ async function importPages(
 }
 
 /** A second document waits for the first: both want the pages behind the last one. */
-let last: Promise<unknown> = Promise.resolve();
-
-function inTurn<T>(run: () => Promise<T>): Promise<T> {
-  const result = last.then(run);
-  last = result.catch(() => undefined);
-  return result;
-}
+const inTurn = createQueue();
 
 export async function importDocuments(
   files: Iterable<File>,

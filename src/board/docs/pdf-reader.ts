@@ -56,7 +56,9 @@ export async function openPdf(file: Blob): Promise<PdfDocument> {
     isEvalSupported: false,
   });
   try {
-    return await task.promise;
+    const pdf = await task.promise;
+    if (!pdf.numPages) throw new Error("tệp không có trang nào");
+    return pdf;
   } catch (error) {
     void task.destroy();
     const reason = REASONS.get((error as Error).name);

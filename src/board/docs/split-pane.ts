@@ -7,6 +7,7 @@ import minus from "lucide-static/icons/minus.svg?raw";
 import plus from "lucide-static/icons/plus.svg?raw";
 import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId } from "../../common/el";
+import { messageOf } from "../../common/errors";
 import { isDocument, isPdf } from "../../common/files";
 import { icon } from "../../common/icon";
 import { consumeKey, isComposing } from "../../common/keys";
@@ -47,8 +48,7 @@ async function open(files: File[]): Promise<void> {
   } catch (error) {
     if (opening !== openings) return;
     sources = [];
-    const reason = String((error as Partial<Error> | null)?.message || error);
-    show(null, note(`Không mở được file này (${reason.slice(0, 80)}).`));
+    show(null, note(`Không mở được file này (${messageOf(error).slice(0, 80)}).`));
   }
 }
 
@@ -105,7 +105,8 @@ async function onPress(event: PointerEvent): Promise<void> {
   isPressed = true;
   const part = await drawSnip(event, sheet);
   isPressed = false;
-  if (!part) return;
+  // Escape may have ended it meanwhile.
+  if (!part || !isSnipping) return;
   await insert(from.cut(Number(sheet.dataset.i), part), { width: snipWidth(part.w), fromPdfSnip: true });
   if (snipsOnce) setSnipMode(false);
 }
@@ -272,7 +273,8 @@ function buildHandle(): HTMLElement {
   handle.addEventListener("pointerdown", (event) => {
     event.preventDefault();
     handle.setPointerCapture(event.pointerId);
-    grab = { x: event.clientX, width };
+    // A narrow window shows the pane narrower than it was set.
+    grab = { x: event.clientX, width: byId("splitPane").offsetWidth };
   });
   handle.addEventListener("pointermove", ({ clientX }) => {
     if (grab) setWidth(grab.width + clientX - grab.x);
