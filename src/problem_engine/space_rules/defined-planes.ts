@@ -7,7 +7,6 @@
  */
 import type { Clause } from "../rules/rule";
 import type { SpaceContext } from "../rules/space-rule";
-import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -21,7 +20,7 @@ import { readCuts } from "./cuts";
 import { findLine, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
 import { HOLDS, hiddenHolds, pointsNeeded, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
-import type { ToldPoint } from "./point-phrases";
+import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
 
 export interface DefinedPlane extends SpacePlane {
@@ -114,13 +113,8 @@ function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: S
 // Putting it together
 
 /** The steps of a point in which the plane cuts an edge and which holds it there. */
-function holdAt({ ends, point }: EdgeCut, i: number, sketch: Sketch): readonly Intent3d[] {
-  if (isTold(point, sketch)) return point.steps;
-  const [a, b] = ends;
-  const told = placeOfEdgePoint(sketch.problem, { name: point.label, ends, on: "edge" });
-  const place = told === undefined ? { t: HOLDS[i % HOLDS.length]!, isFree: true } : { t: told };
-  return [makeAddPoint3dIntent(point.label, { kind: "onSegmentEdge", a, b, ...place })];
-}
+const holdAt = ({ ends, point }: EdgeCut, i: number, sketch: Sketch): readonly Intent3d[] =>
+  isTold(point, sketch) ? point.steps : [putOnEdge(point.label, ends, HOLDS[i % HOLDS.length]!, sketch)];
 
 const isTold = ({ label, steps }: ToldPoint, sketch: Sketch): boolean =>
   steps.length > 0 || sketch.isDefined(label);

@@ -89,9 +89,9 @@ function pairUp(names: readonly string[], targets: readonly Target[]): Meeting[]
   if (names.length > 1 && targets.length === 2 * names.length)
     return names.map((name, i) => ({ name, of: [targets[2 * i]!, targets[2 * i + 1]!] }));
   if (names.length > 0 && targets.length !== names.length + 1) return null;
-  // "SA, SB và (P)", "MN với AB, AC"
-  const last = targets.at(-1)!;
-  const shared = last.plane ? last : one;
+  // "SA, SB và (P)", "MN với (SAB), (SCD)", "MN với AB, AC"
+  const [planes, lines] = [targets.filter(({ plane }) => plane), targets.filter(({ plane }) => !plane)];
+  const shared = [planes, lines].find(({ length }) => length === 1)?.[0] ?? one;
   return targets
     .filter((target) => target !== shared)
     .map((target, i) => ({ ...(names[i] ? { name: names[i] } : {}), of: [shared, target] }));

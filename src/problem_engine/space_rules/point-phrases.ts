@@ -1,5 +1,7 @@
 /** Points that a sentence names or defines on its way: "qua trung điểm M của SA", "từ trọng tâm G của tam giác SBC". */
+import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { named, next, opt, phrase, WORD_END } from "../text/phrase";
@@ -74,8 +76,15 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   const label = normalizeLabel(found.name);
   const [a, b, ...more] = labelsOf(found.placed).filter((one) => one !== label);
   const isOpen = a && b && more.length === 0 && !sketch.isDefined(label);
-  const place = isOpen && ({ kind: "onSegmentEdge", a, b, t: SOMEWHERE, isFree: true } as const);
-  return { label, steps: place ? [makeAddPoint3dIntent(label, place)] : [], end: found.end };
+  return { label, steps: isOpen ? [putOnEdge(label, [a, b], SOMEWHERE, sketch)] : [], end: found.end };
+}
+
+/** On its edge where the statement tells, else at the given share, free to move. */
+export function putOnEdge(name: string, ends: Pair, share: number, { problem }: Sketch): Intent3d {
+  const [a, b] = ends;
+  const told = placeOfEdgePoint(problem, { name, ends, on: "edge" });
+  const place = told === undefined ? { t: share, isFree: true } : { t: told };
+  return makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, ...place });
 }
 
 function define(
