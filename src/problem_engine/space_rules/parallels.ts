@@ -13,8 +13,9 @@ import {
   makePlaneIntent,
 } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
-import { all, anyCase, before, cap, first, named, next, phrase, WORD_START } from "../text/phrase";
-import { type Cut, readCuts } from "./cuts";
+import { all, cap, named, phrase } from "../text/phrase";
+import type { Cut } from "./cuts";
+import { type LineStatement, lineStatements } from "./line-statements";
 import {
   EACH_TARGET,
   findLine,
@@ -26,125 +27,28 @@ import {
   TARGET,
 } from "./lines-and-planes";
 import type { Target } from "./meetings";
-import { readPoint, type ToldPoint } from "./point-phrases";
-import { SEGMENT, SEPARATOR } from "./point-words";
+import { SEGMENT } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LINE_NAME_PATTERN } from "./words";
 
-/** One line, or several that go together item by item. */
-export interface ParallelStatement {
-  /** "d" */
-  readonly name?: string;
-  readonly points: readonly ToldPoint[];
-  readonly parallelTo: readonly Target[];
-  readonly cuts: readonly Cut[];
-  readonly at: number;
-  readonly end: number;
-  readonly text: string;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Reading
-
-const LETTER = `(?:\\(?${named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`)}\\)?~(?:,~)?)?` as const;
-
-/** "Qua M, N ", "Từ điểm M " */
-const FROM = `(?:${cap("qua")}|${cap("từ")}) (?:(?:các|hai|ba) )?(?:điểm )?`;
-const DRAWN = phrase`~(?:,~)?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng) (?:(?:(?:các|một|hai|ba) )?(?:đường thẳng|đường|tia) )?${LETTER}(?:lần lượt )?`;
-/** "Đường thẳng d ", "Gọi d là đường thẳng " */
-const NOUN =
-  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "cho", "các"].map(cap).join("|")}) )?(?:${cap("đường")} thẳng ${LETTER}|${LETTER}là đường thẳng )` as const;
-const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
-
-const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
-const THROUGH = phrase`(?:(?:đi )?qua|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
-const NEXT_ITEM = phrase`${SEPARATOR}`;
-const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}`;
-/** "mặt phẳng (P) qua M" draws no line. */
-const OF_PLANE = anyCase(phrase`(?:mặt~phẳng|mp|\([^()]{1,4}\))[^.,;]{0,20}$`);
-
-interface Direction {
-  readonly parallelTo: readonly Target[];
-  readonly end: number;
-}
-
-function readDirection(text: string, at: number): Direction | null {
-  const found = next(PARALLEL, text, next(AND, text, at)?.end ?? at);
-  return found ? { parallelTo: all(EACH_TARGET, found.targets), end: found.end } : null;
-}
-
-export function parallelStatements(text: string, sketch: Sketch): ParallelStatement[] {
-  const statements: ParallelStatement[] = [];
-  for (let from = 0; ; ) {
-    const start = first(START, text, from);
-    if (!start) return statements;
-    from = start.end;
-    if (OF_PLANE.test(before(text, start.at))) continue;
-    const add = (at: number, name: string, points: readonly ToldPoint[], direction: Direction): void => {
-      const { cuts, end } = readCuts(text, direction.end, sketch);
-      const { parallelTo } = direction;
-      statements.push({
-        ...(name ? { name } : {}),
-        points,
-        parallelTo,
-        cuts,
-        at,
-        end,
-        text: text.slice(at, end),
-      });
-      from = end;
-    };
-
-    // "Đường thẳng d qua M và song song với SA", or the other way round
-    if (!start.from) {
-      const early = readDirection(text, start.end);
-      const through = next(THROUGH, text, next(AND, text, early?.end ?? start.end)?.end ?? start.end);
-      const points = through ? readPoints(text, through.end, sketch) : [];
-      const end = points.at(-1)?.end;
-      const direction = end === undefined ? null : early ? { ...early, end } : readDirection(text, end);
-      if (direction) add(start.at, start.name, points, direction);
-      continue;
-    }
-    // "Từ M kẻ đường thẳng song song với …, kẻ đường thẳng song song với …"
-    const points = readPoints(text, start.end, sketch);
-    for (let at = start.at, end = points.at(-1)?.end; end !== undefined; ) {
-      const drawn = next(DRAWN, text, end);
-      const direction = drawn && readDirection(text, drawn.end);
-      if (!direction) break;
-      add(at, drawn.name, points, direction);
-      at = from;
-      end = from;
-    }
-  }
-}
-
-function readPoints(text: string, at: number, sketch: Sketch): ToldPoint[] {
-  const points: ToldPoint[] = [];
-  for (let from: number | undefined = at; from !== undefined; ) {
-    const point = readPoint(text, from, sketch);
-    if (!point) break;
-    points.push(point);
-    from = next(NEXT_ITEM, text, point.end)?.end;
-  }
-  return points;
-}
+export const parallelStatements = (text: string, sketch: Sketch): LineStatement[] =>
+  lineStatements(text, sketch, "parallel");
 
 // ---------------------------------------------------------------------------------------------------------------
 // Drawing
 
 /** The steps of the line and of its points, or null when something that it speaks of is unknown. */
 export function stepsOfParallel(
-  { name, points, parallelTo, cuts }: ParallelStatement,
+  { name, points, targets, cuts }: LineStatement,
   sketch: Sketch,
   planes?: NamedPlanes,
 ): Intent3d[] | null {
   const count = Math.max(cuts.length, points.length, 1);
   const itemOf = <T>(items: readonly T[], i: number) => (items.length === 1 ? items[0] : items[i]);
-  const isPaired = [points, parallelTo, cuts].every(({ length }) => length <= 1 || length === count);
+  const isPaired = [points, targets, cuts].every(({ length }) => length <= 1 || length === count);
   if (!isPaired) return null;
   const steps = points.flatMap((point) => point.steps);
   for (let i = 0; i < count; i += 1) {
-    const [point, target, cut] = [itemOf(points, i)?.label, itemOf(parallelTo, i), itemOf(cuts, i)];
+    const [point, target, cut] = [itemOf(points, i)?.label, itemOf(targets, i), itemOf(cuts, i)];
     const drawn = point && target && drawParallel(point, target, cut, name, sketch, planes);
     if (!drawn) return null;
     steps.push(...drawn);

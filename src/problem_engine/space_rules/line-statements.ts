@@ -1,0 +1,116 @@
+/**
+ * How statements draw a line through a point in a direction, and what it then cuts: "Qua M kẻ đường thẳng d song song với SA
+ * cắt AB tại N", "Từ A kẻ đường thẳng vuông góc với SC cắt SB tại M".
+ */
+import { NAME_END } from "../text/labels";
+import { all, anyCase, before, cap, first, named, next, phrase, WORD_START } from "../text/phrase";
+import { type Cut, readCuts } from "./cuts";
+import { EACH_TARGET, PARALLEL_TO, PERPENDICULAR_TO, TARGET } from "./lines-and-planes";
+import type { Target } from "./meetings";
+import { readPoint, type ToldPoint } from "./point-phrases";
+import { SEPARATOR } from "./point-words";
+import type { Sketch } from "./sketch";
+import { LINE_NAME_PATTERN } from "./words";
+
+/** One line, or several that go together item by item. */
+export interface LineStatement {
+  /** "d" */
+  readonly name?: string;
+  readonly points: readonly ToldPoint[];
+  /** What the line is parallel or perpendicular to. */
+  readonly targets: readonly Target[];
+  readonly cuts: readonly Cut[];
+  readonly at: number;
+  readonly end: number;
+  readonly text: string;
+}
+
+const LETTER = `(?:\\(?${named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`)}\\)?~(?:,~)?)?` as const;
+
+/** "Qua M, N ", "Từ điểm M " */
+const FROM = `(?:${cap("qua")}|${cap("từ")}) (?:(?:các|hai|ba) )?(?:điểm )?`;
+const DRAWN = phrase`~(?:,~)?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng) (?:(?:(?:các|một|hai|ba) )?(?:đường thẳng|đường|tia) )?${LETTER}(?:lần lượt )?`;
+/** "Đường thẳng d ", "Gọi d là đường thẳng " */
+const NOUN =
+  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "cho", "các"].map(cap).join("|")}) )?(?:${cap("đường")} thẳng ${LETTER}|${LETTER}là đường thẳng )` as const;
+const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
+
+const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
+const THROUGH = phrase`(?:(?:đi )?qua|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
+const NEXT_ITEM = phrase`${SEPARATOR}`;
+const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`);
+const RELATIONS = {
+  parallel: phrase`${PARALLEL_TO}${TARGETS}`,
+  perpendicular: phrase`${PERPENDICULAR_TO}${TARGETS}`,
+};
+/** "mặt phẳng (P) qua M" draws no line. */
+const OF_PLANE = anyCase(phrase`(?:mặt~phẳng|mp|\([^()]{1,4}\))[^.,;]{0,20}$`);
+
+interface Direction {
+  readonly targets: readonly Target[];
+  readonly end: number;
+}
+
+export function lineStatements(
+  text: string,
+  sketch: Sketch,
+  relation: keyof typeof RELATIONS,
+): LineStatement[] {
+  const readDirection = (at: number): Direction | null => {
+    const found = next(RELATIONS[relation], text, next(AND, text, at)?.end ?? at);
+    return found ? { targets: all(EACH_TARGET, found.targets), end: found.end } : null;
+  };
+  const statements: LineStatement[] = [];
+  for (let from = 0; ; ) {
+    const start = first(START, text, from);
+    if (!start) return statements;
+    from = start.end;
+    if (OF_PLANE.test(before(text, start.at))) continue;
+    const add = (at: number, name: string, points: readonly ToldPoint[], direction: Direction): void => {
+      const { cuts, end } = readCuts(text, direction.end, sketch);
+      const { targets } = direction;
+      statements.push({
+        ...(name ? { name } : {}),
+        points,
+        targets,
+        cuts,
+        at,
+        end,
+        text: text.slice(at, end),
+      });
+      from = end;
+    };
+
+    // "Đường thẳng d qua M và song song với SA", or the other way round
+    if (!start.from) {
+      const early = readDirection(start.end);
+      const through = next(THROUGH, text, next(AND, text, early?.end ?? start.end)?.end ?? start.end);
+      const points = through ? readPoints(text, through.end, sketch) : [];
+      const end = points.at(-1)?.end;
+      const direction = end === undefined ? null : early ? { ...early, end } : readDirection(end);
+      if (direction) add(start.at, start.name, points, direction);
+      continue;
+    }
+    // "Từ M kẻ đường thẳng song song với …, kẻ đường thẳng song song với …"
+    const points = readPoints(text, start.end, sketch);
+    for (let at = start.at, end = points.at(-1)?.end; end !== undefined; ) {
+      const drawn = next(DRAWN, text, end);
+      const direction = drawn && readDirection(drawn.end);
+      if (!direction) break;
+      add(at, drawn.name, points, direction);
+      at = from;
+      end = from;
+    }
+  }
+}
+
+function readPoints(text: string, at: number, sketch: Sketch): ToldPoint[] {
+  const points: ToldPoint[] = [];
+  for (let from: number | undefined = at; from !== undefined; ) {
+    const point = readPoint(text, from, sketch);
+    if (!point) break;
+    points.push(point);
+    from = next(NEXT_ITEM, text, point.end)?.end;
+  }
+  return points;
+}
