@@ -27,8 +27,8 @@ export const isPart = (side: Part | Length): side is Part => "segment" in side;
 const FACTOR =
   `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("half", "½")})~[·.×*]?~)?` as const;
 const SEGMENT = `${named("segment", "[A-Z]{2}|R")}(?![A-Z'′’])` as const;
-/** "2/3·AM", "AM/3", "AM : MB" */
-const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
+/** "2/3·AM", "AM/3", "AM : MB", "R√3" */
+const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
 /** "2/3", "2 : 3", "0,5" */
 const RATIO = phrase`^~${named("times", NUMBER)}(?:~[:/]~${named("over", NUMBER)})?~$`;
 const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
@@ -44,8 +44,11 @@ interface Member extends Part {
 function readMultiple(text: string): Member | undefined {
   const found = first(MULTIPLE, text);
   if (!found) return undefined;
-  const { segment, to, half } = found;
-  const times = ((half ? 0.5 : 1) * numberOr1(found.times)) / numberOr1(found.over) / numberOr1(found.under);
+  const { segment, to, half, root, over, under } = found;
+  const times =
+    ((half ? 0.5 : 1) * numberOr1(found.times) * Math.sqrt(numberOr1(root))) /
+    numberOr1(over) /
+    numberOr1(under);
   return Number.isFinite(times) && times > 0 ? { times, segment, to } : undefined;
 }
 

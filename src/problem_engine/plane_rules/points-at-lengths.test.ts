@@ -105,6 +105,10 @@ describe("pointAtDistance", () => {
     ],
     ["Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R", beyond("D", "AB", "kind=circleRadius circle=O")],
     [
+      "Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R√3/2",
+      beyond("D", "AB", "kind=circleRadius circle=O scale=0.87"),
+    ],
+    [
       "Trên tia đối của tia BA lấy D, trên tia đối của tia CA lấy E sao cho BD = CE",
       [
         ...beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=0.5"),
