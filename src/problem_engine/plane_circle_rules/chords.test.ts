@@ -43,9 +43,10 @@ it.each([
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD cắt BC tại I",
     ["D onArc circle=O a=B b=C mode=notContaining ref=A t=0.35", "segment A-D"],
   ],
+  ["Cho (O) và trung điểm M của dây AB", [CIRCLE, ...AB]],
   // Others draw these.
   ["Cho (O). Dây AB song song với CD", []],
-  ["Cho (O). Vẽ đường thẳng vuông góc với dây AB", []],
+  ["Cho tam giác ABC nội tiếp (O). Vẽ đường thẳng vuông góc với dây AB", []],
   ["Cho tam giác ABC. Vẽ dây AB", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(chord, statement)).toEqual(steps);

@@ -5,7 +5,7 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { placeOf } from "../plane_rules/named-before";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, all, before, cap, named, next, opt, phrase, WORD_END } from "../text/phrase";
@@ -24,7 +24,7 @@ import {
 // Phrases
 
 const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
-const MANNER = opt("thay đổi|cố định|di~động|bất~k[iìyỳ]");
+const MANNER = opt("(?:thay đổi|cố định|di~động|bất~k[iìyỳ]),?");
 /** "hai dây AB, CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
 const TWO_CHORDS = phrase`(?:(?:[Hh]ai|[Cc]ác|2) )?${CHORD_WORD} ${MANNER}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}(?! (?:là|cắt (?!nhau)|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
 /** "dây cung AB", "AB là một dây" */
@@ -36,7 +36,7 @@ const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
 /** "… vuông góc với CD": rules for lines with a direction draw such a chord. */
 const HAS_DIRECTION = phrase`${OF}[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
-const GOES_THROUGH = phrase`~${MANNER}${OF}~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 const MEET = phrase`${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
 const PARALLEL = phrase`${OF}~(?:song~song|//)`;
 const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
@@ -55,7 +55,7 @@ interface Chord {
   readonly crossing?: { readonly point: string; readonly other: string };
 }
 
-function readChords(text: string, problem: string): Chord[] {
+function readChords(text: string, problem: string, place: number): Chord[] {
   const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, at, end }): Chord[] => {
     const meet = next(MEET, text, end);
     const isRight = meet && !meet.how.startsWith("cắt");
@@ -74,8 +74,8 @@ function readChords(text: string, problem: string): Chord[] {
     ];
   });
   const singles = all(ONE_CHORD, text).filter(
-    ({ at, end }) =>
-      !IS_OBJECT.test(before(text, at)) &&
+    ({ ends, at, end }) =>
+      !(IS_OBJECT.test(before(text, at)) && isNamedBefore(problem.slice(0, place + at), ends.charAt(0))) &&
       !next(HAS_DIRECTION, text, end) &&
       !next(TOUCHES_CIRCLE, text, end),
   );
@@ -163,7 +163,7 @@ export const chord: PlaneRule = {
     let turn = 0;
     const read = eachClause<Intent2d>(function* (clause, { problem }) {
       const { text } = clause;
-      for (const told of readChords(text, problem)) {
+      for (const told of readChords(text, problem, placeOf(clause, problem))) {
         const { ends, crossing } = told;
         const written = next(OF_CIRCLE, text, told.end)?.O ?? "";
         const circle = written

@@ -51,9 +51,11 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
     const { cuts, circles } = readCuts(subjects, text, at, problem);
     for (const { subject, circle, points, remark } of circles)
       yield { figures: [subject, `(${circle})`], points, remark, isListed: subjects.length > 1 };
-    for (const { subject, line, point, remark, on } of cuts)
-      if (isCircle(subject))
-        yield { figures: [line, subject], points: [point], remark, isBeyond: on === "beyond" };
+    for (const { subject, line, remark, on } of cuts.filter((cut, i) => cut.line !== cuts[i - 1]?.line))
+      if (isCircle(subject)) {
+        const points = cuts.filter((cut) => cut.line === line).map(({ point }) => point);
+        yield { figures: [line, subject], points, remark, isBeyond: on === "beyond" };
+      }
   }
 }
 

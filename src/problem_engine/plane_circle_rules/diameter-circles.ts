@@ -6,7 +6,7 @@
 import { CIRCLE_WORD, LINE_WORD } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, cap, named, opt, type Phrase, phrase } from "../text/phrase";
+import { all, cap, gap, named, opt, type Phrase, phrase } from "../text/phrase";
 import { isOnCircleBefore } from "./circle-points";
 import { CIRCLE_NAME, theCircle } from "./circle-text";
 
@@ -26,6 +26,11 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "AB là đường kính của (O)"
   phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${LINE_WORD}~kính ${opt("của")}${theCircle("O")}`,
 ];
+
+const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
+const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
+/** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD" */
+export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${LINE_WORD}~kính ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END}(?= là hai))`;
 
 export interface DiameterCircle {
   readonly centre: string;

@@ -13,7 +13,7 @@ import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { circleNameOf } from "./circle-names";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
-import { type DiameterCircle, readDiameters } from "./diameter-circles";
+import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "./diameter-circles";
 
 const DIAMETER_WORD = `${LINE_WORD}~kính`;
 
@@ -77,8 +77,6 @@ function drawDiameter(diameter: DiameterCircle, problem: string): Intent2d[] {
 
 /** "(O) có hai đường kính AB và CD" */
 const TWO = phrase`${theCircle("O")}${gap(40, ".;")}hai ${DIAMETER_WORD} ${opt("là")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
-/** Those are laid out by a rule of their own. */
-const CROSSING = phrase`hai ${DIAMETER_WORD}${gap(40)}vuông~góc|${DIAMETER_WORD} [A-Z]{2}~(?:[,;]|và)~[A-Z]{2}${gap(25)}vuông~góc với nhau`;
 const TWO_THETAS = [0, Math.PI, 1.15, 1.15 + Math.PI];
 
 /** "và đường kính CD thay đổi" */
@@ -89,7 +87,8 @@ export const circleDiameter: PlaneRule = {
   example: "Cho đường tròn (O; R) đường kính AB",
   patterns: [phrase`${DIAMETER_WORD}`],
   match: eachClause(function* (clause, { problem }) {
-    if (CROSSING.test(problem)) return;
+    // Those are laid out by a rule of their own.
+    if (CROSSING_DIAMETERS.test(problem)) return;
     const two = first(TWO, clause.text);
     if (two) {
       const O = normalizePrimeMarks(two.O);

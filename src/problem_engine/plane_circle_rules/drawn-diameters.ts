@@ -18,7 +18,7 @@ import { about, all, before, cap, first, gap, listOf, named, next, opt, phrase }
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
-import { readDiameters } from "./diameter-circles";
+import { CROSSING_DIAMETERS, readDiameters } from "./diameter-circles";
 
 const DIAMETER = `${LINE_WORD}~kính`;
 const ENDS = `[A-Z]${PRIMED()}${NAME_END}`;
@@ -101,6 +101,7 @@ export const diameterEndpoint: PlaneRule = {
     const placed = new Set<string>();
     let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
+      if (CROSSING_DIAMETERS.test(problem)) return;
       for (const diameter of readDrawn(clause.text, problem, placeOf(clause, problem))) {
         const { ends, circle, at, end } = diameter;
         const centre = centreOf(circle);
@@ -111,7 +112,7 @@ export const diameterEndpoint: PlaneRule = {
         const foot = across?.H
           ? [makeAddPointIntent(across.H, { kind: "perpFoot", from: centre, onLine: across.chord })]
           : [];
-        const through = first(THROUGH, before(clause.text, clause.text.indexOf(ends.join(""))))?.M;
+        const through = first(THROUGH, before(clause.text, at - placeOf(clause, problem)))?.M;
         const steps: Intent2d[] = [];
         if (another) {
           if (!across) yield [];
@@ -142,19 +143,15 @@ export const diameterEndpoint: PlaneRule = {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const TWO = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
-const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
-/** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD" */
-const CROSSING = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER} ${opt("là")}(?:${TWO}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END})`;
 const QUARTERS = [0, Math.PI, Math.PI / 2, (3 * Math.PI) / 2];
 const NAMES_THEM = phrase`${DIAMETER}`;
 
 export const perpDiameters: PlaneRule = {
   id: "perp-diameters",
   example: "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
-  patterns: [CROSSING],
+  patterns: [CROSSING_DIAMETERS],
   match({ problem, clauses }) {
-    const found = first(CROSSING, problem);
+    const found = first(CROSSING_DIAMETERS, problem);
     const O = normalizePrimeMarks(found?.O ?? "");
     const ends = [...(found?.one ?? ""), ...(found?.two ?? "")];
     if (!found || new Set([O, ...ends]).size < 5) return [];

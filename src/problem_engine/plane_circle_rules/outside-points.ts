@@ -1,14 +1,14 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
 import { ANY } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_START, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { about, all, cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
+import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { someCircle } from "./circle-text";
 import { lengthInRadii, placeOutside } from "./radii";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
-const POINT = `${WORD_START}${CAPITALS_START}${PRIMED("P")}` as const;
+const POINT = `${WORD_START}${CAPITALS_START}${named("P", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1))}` as const;
 /** "Từ một điểm A cố định nằm ngoài đường tròn (O)" */
 const OUTSIDE = phrase`(?<!\(\s*)${POINT}${MANNER}{0,6} ngoài ${someCircle("O")}`;
 /** "Let S be a point outside circle (O)" */
@@ -26,8 +26,9 @@ export const externalPoint: PlaneRule = {
     if (ON_LINE.test(text)) return;
     for (const { P, O } of [...all(OUTSIDE, text), ...all(OUTSIDE_EN, text)]) {
       const circle = normalizePrimeMarks(O) || tangentCircleName(problem);
-      const point = normalizePrimeMarks(P);
-      if (circle && circle !== point) yield [placeOutside(point, circle, problem)];
+      const points = splitPointList(P);
+      if (circle && !points.includes(circle))
+        yield points.map((point) => placeOutside(point, circle, problem));
     }
   }),
 };

@@ -4,10 +4,28 @@
  * The tangent at A is the line "tA" in the whole problem. Where circles meet in A, the tangent to the second of them that
  * is spoken of is "tA_I".
  */
-import { type AddPointIntent, type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
+import {
+  type AddPointIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
-import { all, cap, type Found, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
+import {
+  about,
+  all,
+  before,
+  cap,
+  type Found,
+  first,
+  listOf,
+  named,
+  next,
+  opt,
+  phrase,
+  rewrite,
+} from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough } from "./circle-points";
 import { theCircle } from "./circle-text";
@@ -18,9 +36,11 @@ import { placeTouchPoint } from "./touching-from";
 const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?${cap("tiếp")}~tuyến`;
 const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
 /** "tại A, B là …": B begins something else. */
+const MORE = `~(?:,|và)~(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
+const POINTS = named("points", `${PRIMED()}${NAME_END}(?:${MORE})*`);
 const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
-const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${named("points", listOf(POINT, 1))}${OF}`;
+const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", where both are points of the circle */
 const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;
@@ -89,6 +109,25 @@ const findTwo = perProblem((problem) => {
 const atEach = (told: Told): string =>
   `tiếp tuyến tại ${pointsOf(told).join(" và ")}${told.O ? ` của (${told.O})` : ""}`;
 
+const MENTION = about((point: string) => phrase`(?<!\p{Ll})${point}(?![\p{Ll}'′])`);
+const TANGENT_AT = phrase`${cap("tiếp")}~tuyến [^.,;A-Z]{0,20}(?:\([^()]*\) )?(?:tại|qua) ${opt("(?:một|hai|các) điểm|điểm")}(?:${PRIMED()}~(?:,|và)~${opt("tại")})*$`;
+/** Points that the statement only names with their tangents: "Cho đường tròn (O) và tiếp tuyến tại A của (O)" */
+const findTouchesAlone = perProblem((problem) => {
+  const points = new Set(all(AT_POINTS, problem).flatMap(pointsOf));
+  return [...points].filter((point) =>
+    TANGENT_AT.test(before(problem, first(MENTION(point), problem)?.at ?? 0)),
+  );
+});
+/** Radians from one of them to the next. */
+const [FIRST_TOUCH, NEXT_TOUCH] = [0.65, 1.8];
+
+function placeTouchAlone(point: string, circle: string, problem: string): Intent2d[] {
+  const turn = findTouchesAlone(problem).indexOf(point);
+  return turn < 0
+    ? []
+    : [makeAddPointIntent(point, { kind: "onCircle", circle, theta: FIRST_TOUCH + NEXT_TOUCH * turn })];
+}
+
 export interface ToldTangents {
   readonly text: string;
   /** How the tangents are drawn that the text now names. */
@@ -112,7 +151,11 @@ export function nameTangents(text: string, problem: string): ToldTangents {
       if (!circle || circle === through) return [];
       const isFirst = (findFirstCircles(problem).get(through) ?? circle) === circle;
       const name = tangentLineName(through) + (isFirst ? "" : `_${circle.replace(/_c$/, "")}`);
-      return put(name, makeDrawLineIntent(name, "tangentAt", { through, circle }));
+      return put(
+        name,
+        ...placeTouchAlone(through, circle, problem),
+        makeDrawLineIntent(name, "tangentAt", { through, circle }),
+      );
     });
     return names.length > 0 ? names.join(" và ") : told.text;
   }).replace(THEY, (written) => (drawn.size > 1 ? "" : written));

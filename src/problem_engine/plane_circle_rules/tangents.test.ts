@@ -60,7 +60,17 @@ it.each([
   ["Cho (O). Qua A và B kẻ hai tiếp tuyến với (O)", [], []],
   ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", [], []],
 ])("%s", (statement, tangents, meets) => {
-  expect(stepsOf(tangentAt, statement)).toEqual(tangents);
+  expect(stepsOf(tangentAt, statement).filter((step) => !step.includes("onCircle"))).toEqual(tangents);
   const points = stepsOf(intersection, statement).filter((step) => step.includes("intersection"));
   expect(points.map((step) => step.replace(" intersection of=", "="))).toEqual(meets);
+});
+
+it("places the points that only a tangent names", () => {
+  expect(stepsOf(tangentAt, "Cho đường tròn (O) và các tiếp tuyến tại A và B của (O)")).toEqual([
+    "A onCircle circle=O theta=0.65",
+    at("A"),
+    "B onCircle circle=O theta=2.45",
+    at("B"),
+  ]);
+  expect(stepsOf(tangentAt, "Cho tam giác ABC nội tiếp (O), tiếp tuyến tại A của (O)")).toEqual([at("A")]);
 });

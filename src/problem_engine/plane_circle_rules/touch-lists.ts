@@ -4,14 +4,16 @@ import { CAPITALS_END, NAME_END, PRIMED, splitPairList, splitPointList } from ".
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
 export const COUNT = opt("các|hai|ba|3");
-const SIDE = `${opt("cạnh|đoạn(?: thẳng)?|đường~thẳng|dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`;
+/** "phần kéo dài của các cạnh AB, AC", "tia AB" */
+const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
+const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~thẳng|tia|dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`;
 export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
 export const AT = `${opt(IN_ORDER)}(?:tại|ở) `;
 
 const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES} ${AT}${POINTS}`;
-const MORE = phrase`~(?:,|và)~${SIDES} ${AT}${POINTS}`;
+const MORE = phrase`~(?:,|và)~${opt("với")}${SIDES} ${AT}${POINTS}`;
 
 export interface Touch {
   readonly side: string;

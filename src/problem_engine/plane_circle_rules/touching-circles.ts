@@ -28,7 +28,7 @@ const FORMS = [
   phrase`${CIRCLE} ${THROUGH}~(?:,|và)?~${TOUCHES}${AT}`,
   phrase`${CIRCLE} ${TOUCHES}${AT}~(?:,|và)~${THROUGH}`,
   // "đường tròn qua A, B và tiếp xúc với BC": it touches BC in B.
-  phrase`${CIRCLE} ${THROUGH}~(?:,|và)~${CAPITAL("P2")}${CAPITALS_END}~(?:,|và)?~${TOUCHES}(?! (?:tại|ở))`,
+  phrase`${CIRCLE} ${THROUGH}~(?:,|và)~${CAPITAL("P2")}${CAPITALS_END}~(?:,|và)?~${TOUCHES}${AT}?`,
 ];
 
 /** The centre lies over the touch point, and as far from it as from the other one. */

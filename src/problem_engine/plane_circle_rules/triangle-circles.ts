@@ -1,8 +1,16 @@
 /** Circles that a statement puts about or in a triangle: "tam giác ABC nội tiếp (O)", "đường tròn ngoại tiếp tam giác ABC". */
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { CIRCLE_WORD, namedTriangle } from "../plane_rules/words";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, TRIPLE } from "../text/labels";
-import { all, cap, gap, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  QUADRUPLE,
+  sortedLetters,
+  TRIPLE,
+} from "../text/labels";
+import { all, cap, first, gap, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
 
 export type Spec = "through3" | "inscribedIn";
@@ -84,12 +92,18 @@ export function scanTriangleCircles(text: string): TriangleCircle[] {
 
 const MENTIONS_O = phrase`\(~O~[;,)]|tâm O${WORD_END}`;
 
-/** A circle without a name is O, unless the statement already has a circle of that name. */
+const SOME_TRIANGLE = phrase`${TRIANGLE}`;
+/** Whether the statement starts from this triangle. */
+const isGivenTriangle = (triangle: string, before: string): boolean =>
+  sortedLetters(first(SOME_TRIANGLE, before)?.name ?? triangle) === sortedLetters(triangle);
+
+/** A circle without a name is O for the given triangle, unless the statement already has a circle of that name. */
 export function drawTriangleCircle(
   { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
   before: string,
 ): DrawCircleIntent {
-  const unnamed = MENTIONS_O.test(before) ? (spec === "through3" ? "w" : "i") + triangle : "O";
+  const isMain = isGivenTriangle(triangle, before) && !MENTIONS_O.test(before);
+  const unnamed = isMain ? "O" : (spec === "through3" ? "w" : "i") + triangle;
   const name = normalizePrimeMarks(centre) || unnamed;
   const corners = [...triangle];
   return spec === "through3"

@@ -1,5 +1,6 @@
 /** How each kind of constraint becomes a point of the construction, with the helpers it needs. */
 import { add, distance, scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import { degToRad } from "../text/lengths";
 import { type EntityOf, isCircle, isLineLike, type PointEntity, type ShapeEntity } from "./entities";
 import { midpoint, quarterTurn, unit } from "./geometry";
 import type { AddPointIntent, ConstraintOf, PointConstraint } from "./intents";
@@ -172,9 +173,10 @@ function outsideOf(
   { circle: circleName, radii }: ConstraintOf<"externalToCircle">,
 ): Vec2 | null {
   const at = (point: string): Vec2 | null => resolveFreeOrMidpoint(builder.points, point);
+  const turn = countOutsideBefore(builder, name, circleName);
   const goOut = (center: Vec2 | null, radius: number, factor: number, way = vec2(1, 0)): Vec2 | null => {
     const far = radii === undefined ? Math.max(radius * factor, radius + 2) : radius * radii;
-    return center && radius > 0 ? add(center, scale(way, far)) : null;
+    return center && radius > 0 ? add(center, scale(turnedBy(turn, way), far)) : null;
   };
 
   const circle = builder.shape(circleName);
@@ -191,6 +193,27 @@ function outsideOf(
   const up = along.x < 0 ? scale(quarterTurn(along), -1) : quarterTurn(along);
   return goOut(midpoint(a, b), distance(a, b) / 2, 1.65, unit(add(up, scale(along, 0.25))));
 }
+
+/** Degrees, for one outside point after another: the line of the first two still cuts the circle. */
+const OUTSIDE_TURNS = [0, 150, 75, 225];
+function turnedBy(turn: number, way: Vec2): Vec2 {
+  const angle = degToRad(OUTSIDE_TURNS[turn % OUTSIDE_TURNS.length] ?? 0);
+  return add(scale(way, Math.cos(angle)), scale(quarterTurn(way), Math.sin(angle)));
+}
+
+/** Other points that were placed outside the same circle. */
+const countOutsideBefore = (builder: SpecBuilder, name: string, circle: string): number =>
+  new Set(
+    builder.intents.flatMap((intent) =>
+      intent.op === "add-point" &&
+      intent.constraint.kind === "externalToCircle" &&
+      withoutSuffix(intent.constraint.circle) === withoutSuffix(circle) &&
+      intent.name !== name &&
+      builder.hasPoint(intent.name)
+        ? intent.name
+        : [],
+    ),
+  ).size;
 
 const withoutSuffix = (circle: string): string => circle.replace(/_c$/, "");
 

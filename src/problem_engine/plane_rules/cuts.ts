@@ -105,7 +105,8 @@ type Pairing = Met & Omit<CircleCut, "circle">;
 function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pairing[] {
   const [only, another] = met;
   // "cắt (O) tại M, N": two points belong to one circle.
-  if (only && !another && isCircle(only.figure) && (subjects.length < 2 || points.length < 2))
+  const isRound = [only?.figure ?? "", subjects.at(-1) ?? ""].some(isCircle);
+  if (only && !another && isRound && (subjects.length < 2 || points.length < 2))
     return [{ ...only, subject: subjects.at(-1) ?? "", points: points.slice(0, 2), remark }];
   const count = met.length > 1 ? met.length : Math.min(subjects.length, points.length);
   // "M là trung điểm của AB, CM cắt DE tại K": only CM is meant.
@@ -143,8 +144,8 @@ export function readCuts(subjects: readonly string[], text: string, from: number
   }
   const pairings = shareOut(groups, subjects);
   return {
-    cuts: pairings.flatMap(({ figure, on, points: [point = ""], subject, remark }) =>
-      isCircle(figure) ? [] : { subject, line: figure, point, on, remark },
+    cuts: pairings.flatMap(({ figure, on, points, subject, remark }) =>
+      isCircle(figure) ? [] : points.map((point) => ({ subject, line: figure, point, on, remark })),
     ),
     circles: pairings.flatMap(({ figure, points, subject, remark }) =>
       isCircle(figure) ? { subject, circle: nameOfCircle(figure), points, remark } : [],

@@ -5,6 +5,7 @@
  * bisector at B. A rule then reads them like any other line.
  */
 
+import { onCircleNameFor } from "../plane_circle_rules/circle-names";
 import { nameTangents } from "../plane_circle_rules/tangent-lines";
 import {
   type DrawLineIntent,
@@ -76,6 +77,8 @@ const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${op
 const EXTERNAL_BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${named("both", opt("trong và(?: phân~giác)?"))}(?:góc )?ngoài (?:(?:của|góc|tại|ở|đỉnh) )*${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
 
+/** "Đường kính qua A cắt …" */
+const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
 const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
 
@@ -140,6 +143,10 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const [p1 = "", p2 = ""] = side;
     return put(`pb_${side}`, makeConnectIntent(p1, p2, "perpBisector"));
   });
+  const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
+  text = rewrite(text, DIAMETER_THROUGH, ({ A, text: written }) =>
+    /^[A-Z]/.test(centre) && A !== centre ? A + centre : written,
+  );
   const tangents = nameTangents(text, problem);
   return { text: tangents.text, drawn: new Map([...drawn, ...tangents.drawn]) };
 }
