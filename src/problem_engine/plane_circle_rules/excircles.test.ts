@@ -7,8 +7,12 @@ const both = (E: string, vertex: string) => [
   centre(E, vertex),
   `circle ${E}_c excircle triangle=A,B,C opposite=${vertex}`,
 ];
+/** The excircle at A touches the sides from A beyond their ends. */
 const touch = (E: string, points: string, sides: readonly string[]) =>
-  [...points].map((point, i) => `${point} tangencyPoint circle=${E}_c onLine=${sides[i]}`);
+  [...points].flatMap((point, i) => [
+    `${point} tangencyPoint circle=${E}_c onLine=${sides[i]}`,
+    ...(sides[i]!.includes("A") ? [`segment ${sides[i]!.replace("A", "")}-${point}`] : []),
+  ]);
 
 it.each([
   ["Gọi I là tâm đường tròn bàng tiếp góc A của tam giác ABC", [centre("I", "A")]],
@@ -16,6 +20,10 @@ it.each([
   [
     "Cho tam giác ABC. Đường tròn (J) bàng tiếp góc A tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
     [...both("J", "A"), ...touch("J", "DEF", ["BC", "CA", "AB"])],
+  ],
+  [
+    "Cho tam giác ABC. Đường tròn (J) bàng tiếp góc A tiếp xúc với BC tại D và phần kéo dài của các cạnh AB, AC tại E, F",
+    [...both("J", "A"), ...touch("J", "DEF", ["BC", "AB", "AC"])],
   ],
   [
     "Cho tam giác ABC. D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh",

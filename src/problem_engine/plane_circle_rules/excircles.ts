@@ -1,5 +1,10 @@
 /** Circles that touch a triangle from outside: "đường tròn (J) bàng tiếp góc A của tam giác ABC", and their centres. */
-import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+} from "../plane_model/intents";
 import { placeOf } from "../plane_rules/named-before";
 import { findTriangleOfVertices } from "../plane_rules/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
@@ -38,6 +43,15 @@ function touchAllSides(points: readonly string[], vertex: string, triangle: read
   return points.length === 3 ? points.map((point, i) => ({ point, side: sides[i]! })) : [];
 }
 
+/** The sides from the vertex are touched beyond their other ends. */
+function touchSide({ side, point }: Touch, name: string, vertex: string): Intent2d[] {
+  const end = side.replace(vertex, "");
+  return [
+    makeAddPointIntent(point, { kind: "tangencyPoint", circle: `${name}_c`, onLine: side }),
+    ...(end.length === 1 && end !== point ? [makeConnectIntent(end, point)] : []),
+  ];
+}
+
 export const excenter: PlaneRule = {
   id: "excenter",
   example: "Cho tam giác ABC. Gọi I là tâm đường tròn bàng tiếp góc A của tam giác ABC",
@@ -65,9 +79,7 @@ export const excenter: PlaneRule = {
             ? []
             : [makeDrawCircleIntent(`${name}_c`, "excircle", { triangle, opposite: vertices[i]! })]),
         ]),
-        ...(names.length === 1 ? touches : []).map(({ side, point }) =>
-          makeAddPointIntent(point, { kind: "tangencyPoint", circle: `${names[0]}_c`, onLine: side }),
-        ),
+        ...(names.length === 1 ? touches : []).flatMap((touch) => touchSide(touch, names[0]!, vertices[0]!)),
       ];
     }
   }),
