@@ -4,34 +4,46 @@ import { minimizeSquares } from "../solids/least-squares";
 import type { ConstructionSpec, PointEntity } from "./entities";
 import { Resolver2d } from "./resolver";
 
-const STEPS = 60;
+const STEPS = 40;
 const HOLDS = 1e-5;
-/** A point of a segment stays at least this part of it away from the ends. */
-const MARGIN = 0.1;
 
-const overMargin = (point: PointEntity): number =>
-  point.kind === "onSegment" ? Math.max(MARGIN - point.t, 0) + Math.max(point.t - 1 + MARGIN, 0) : 0;
+/** A point of a segment or an arc swings about its middle, so it never gets nearer to the ends than a tenth. */
+const SWING = 0.4;
+const toSwing = (t: number): number[] => (Math.abs(t - 0.5) < SWING ? [Math.asin((t - 0.5) / SWING)] : []);
+const fromSwing = (angle: number): number => 0.5 + SWING * Math.sin(angle);
 
 /** The numbers that place a point where its construction lets it choose. */
-const openPlaces = (point: PointEntity): number[] => {
+function openPlaces(point: PointEntity): number[] {
   switch (point.kind) {
     case "free":
       return [point.x, point.y];
     case "onSegment":
-    case "onLine":
     case "onArc":
+      return toSwing(point.t);
+    case "onLine":
       return [point.t];
     case "onCircle":
       return [point.theta];
     default:
       return [];
   }
-};
+}
 
-function movedTo(point: PointEntity, [first, second]: readonly number[]): PointEntity {
+function moveTo(point: PointEntity, [first, second]: readonly number[]): PointEntity {
   if (first === undefined) return point;
-  if (point.kind === "free") return { ...point, x: first, y: second ?? point.y };
-  return point.kind === "onCircle" ? { ...point, theta: first } : ({ ...point, t: first } as PointEntity);
+  switch (point.kind) {
+    case "free":
+      return { ...point, x: first, y: second ?? point.y };
+    case "onSegment":
+    case "onArc":
+      return { ...point, t: fromSwing(first) };
+    case "onLine":
+      return { ...point, t: first };
+    case "onCircle":
+      return { ...point, theta: first };
+    default:
+      return point;
+  }
 }
 
 /** Nothing when the relations contradict each other, or the search finds no way to them. */
@@ -46,14 +58,13 @@ export function fitPlaces(
     const points = spec.points.map((point, i) => {
       const from = done;
       done += open[i]!.length;
-      return movedTo(point, places.slice(from, done));
+      return moveTo(point, places.slice(from, done));
     });
     return { ...spec, points };
   };
   const errorsAt = (places: readonly number[]): number[] => {
-    const moved = build(places);
-    const { coord } = new Resolver2d(moved);
-    return [...relations.map((off) => off(coord)), ...moved.points.map(overMargin)];
+    const { coord } = new Resolver2d(build(places));
+    return relations.map((off) => off(coord));
   };
   const places = minimizeSquares(errorsAt, open.flat(), { steps: STEPS });
   return errorsAt(places).every((error) => Math.abs(error) <= HOLDS) ? build(places) : undefined;

@@ -63,7 +63,9 @@ export function settle(
     ...shapes.flatMap(relationsOfShape),
     ...(base ? [level(base)] : []),
   ].filter((off) => Number.isFinite(off(coord)));
-  const fitted = fitPlaces(placed, relations, collectPlaced(read));
+  const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
+  // A point on a side moves before the figure does.
+  const fitted = fitPlaces(placed, relations, corners) ?? fitPlaces(placed, relations, collectPlaced(read));
   return fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted)) ? fitted : placed;
 }
 
