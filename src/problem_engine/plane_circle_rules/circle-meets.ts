@@ -138,7 +138,9 @@ export function placeOnLine(
   const along = (point: string, branch: 0 | 1): AddPointIntent =>
     makeAddPointIntent(point, { kind: "intersection", of: [line, circle], branch });
   if (Q) {
-    const isReversed = ends.some((end) => comesFirst(problem, Q, P, end));
+    // "OO' cắt (O) tại A và B": from the centre B is the next one towards O', and A lies behind.
+    const isReversed =
+      start === circle.replace(/_c$/, "") || ends.some((end) => comesFirst(problem, Q, P, end));
     const [near, far] = isReversed ? [Q, P] : [P, Q];
     return start ? [away(near, start), away(far, near)] : [along(near, 0), along(far, 1)];
   }

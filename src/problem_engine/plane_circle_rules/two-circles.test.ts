@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
 import { givenNamedCircle, radius } from "./given-circles";
+import { lineCircleIntersection } from "./meets";
 import { twoCirclesMeet, twoCirclesTangent } from "./two-circles";
 
 const circle = (O: string, x: number, radius: number) => [
@@ -48,6 +49,16 @@ it.each([
     `O' free at=${y},0`,
     "circle O centerThrough center=O through=A",
     "circle O' centerThrough center=O' through=A",
+  ]);
+});
+
+it("cuts the line of centres in the order of its points", () => {
+  const statement = "Cho hai đường tròn (O) và (O') ngoài nhau. OO' cắt (O) tại A và B, cắt (O') tại C và D";
+  expect(stepsOf(lineCircleIntersection, statement)).toEqual([
+    "B secondIntersection line=OO' circle=O other=O",
+    "A secondIntersection line=OO' circle=O other=B",
+    "C secondIntersection line=OO' circle=O' other=O",
+    "D secondIntersection line=OO' circle=O' other=C",
   ]);
 });
 
