@@ -8,6 +8,7 @@ export { planeNamed } from "../space_rules/named-planes";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
 export { pointList3d } from "../space_rules/point-lists";
 export { pointOnEdge } from "../space_rules/points-on-edges";
+export { projectionFoot } from "../space_rules/projections";
 export { crossSection, crossSectionParallel, perpPlaneToLine } from "../space_rules/sections";
 export { solid } from "../space_rules/solid";
 export { solidFacts3d } from "../space_rules/solid-facts";

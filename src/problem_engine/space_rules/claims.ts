@@ -34,18 +34,28 @@ export class Claims {
 export interface Reading {
   readonly span: string;
   readonly steps: readonly Intent3d[];
+  /** The steps fulfil all that the words tell. */
+  readonly isExact?: boolean;
 }
 
-/** A `match` that reads clause by clause. */
+/** A `match` that reads clause by clause. What is exact makes a match of its own: each such phrase answers for itself. */
 export function eachSpaceClause(
   read: (clause: Clause, context: SpaceContext) => Iterable<Reading>,
 ): (context: SpaceContext) => SpaceMatch[] {
   return (context) =>
     context.clauses.flatMap((clause) => {
       const readings = [...read(clause, context)];
-      if (readings.length === 0) return [];
-      const claims = new Claims();
-      for (const { span } of readings) claims.add(clause, span);
-      return [claims.toMatch(readings.flatMap(({ steps }) => steps))];
+      const exact = readings.filter(({ isExact }) => isExact);
+      const others = readings.filter(({ isExact }) => !isExact);
+      return [
+        ...exact.map((reading) => ({ ...matchOf(clause, [reading]), isExact: true })),
+        ...(others.length > 0 ? [matchOf(clause, others)] : []),
+      ];
     });
+}
+
+function matchOf(clause: Clause, readings: readonly Reading[]): SpaceMatch {
+  const claims = new Claims();
+  for (const { span } of readings) claims.add(clause, span);
+  return claims.toMatch(readings.flatMap(({ steps }) => steps));
 }

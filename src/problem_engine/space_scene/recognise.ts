@@ -30,7 +30,11 @@ export function matchIntents3d(text: string, solidPref: SolidPreference): Match3
     return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
   const coverage = computeCoverage(all, collectCoveredClauseIds(clauses, matches));
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
-  const exact = matches.filter(({ isExact }) => isExact);
+  const intents = mergeIntents3d(matches);
+  // A point that keeps another definition owes nothing to these words.
+  const kept = new Set(intents.map((intent) => JSON.stringify(intent)));
+  const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
+  const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
   const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
-  return { ok: true, intents: mergeIntents3d(matches), fulfilled, coverage };
+  return { ok: true, intents, fulfilled, coverage };
 }

@@ -1,0 +1,98 @@
+/**
+ * Feet of perpendiculars: where a point falls on a line or a plane, with the segment down to it.
+ *
+ * A foot without a name in the statement may be a point of the figure all the same; then the segment goes there. Otherwise it
+ * is called H and the name of the point above it: HS stands under S.
+ */
+import { dot, length, sub } from "../../common/vec3";
+import type { SpaceContext } from "../rules/space-rule";
+import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import { unit } from "../space_scene/geometry";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { findLine, findPlane, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
+import type { Target } from "./meetings";
+import { type Sketch, sketchOf } from "./sketch";
+
+/** What a perpendicular stands on. */
+export type Ground = { readonly steps: readonly Intent3d[] } & (
+  | { readonly line: Pair; readonly plane?: undefined }
+  | { readonly plane: SpacePlane; readonly line?: undefined }
+);
+
+export function findGround(told: Target, sketch: Sketch, planes: NamedPlanes): Ground | null {
+  if (told.plane) {
+    const plane = findPlane(told.plane, sketch, planes);
+    return plane && { plane, steps: plane.steps };
+  }
+  const { through, direction } = findLine(told.line ?? "", sketch.problem) ?? {};
+  if (!through || !direction) return null;
+  if (direction.includes(through)) return { line: direction, steps: [] };
+  const [dirA, dirB] = direction;
+  const copy = `auxLC_${toIdentifierPart(through + dirA + dirB)}`;
+  const moved = makeAddPoint3dIntent(copy, { kind: "translated", base: through, dirA, dirB }, false);
+  return { line: [through, copy], steps: [moved] };
+}
+
+export const isOnGround = (label: string, { plane, line }: Ground, sketch: Sketch): boolean =>
+  plane ? plane.points !== undefined && sketch.isInPlane(label, plane.points) : sketch.isOnLine(label, line);
+
+function isUpright([from, foot]: Pair, { plane, line }: Ground, sketch: Sketch): boolean {
+  if (plane) return plane.points !== undefined && sketch.isPerpendicular([from, foot], plane.points);
+  const [p, q, a, b] = [from, foot, ...line].map((label) => sketch.place(label));
+  return p && q && a && b && length(sub(q, p)) > EXACT
+    ? Math.abs(dot(unit(sub(q, p)), unit(sub(b, a)))) < EXACT
+    : false;
+}
+const EXACT = 1e-6;
+
+const withoutPrimes = (label: string): string => label.replace(/['′]/g, "");
+
+/** All feet of one statement. */
+export class Feet {
+  private readonly sketch: Sketch;
+  private readonly names = new Set<string>();
+  /** The foot of each point on each line or plane. */
+  private readonly placed = new Map<string, string>();
+  private helpers = 0;
+
+  constructor(private readonly context: SpaceContext) {
+    this.sketch = sketchOf(context);
+  }
+
+  /** The point of the figure that stands straight under another. */
+  standingUnder(from: string, ground: Ground): string | undefined {
+    const { sketch } = this;
+    return [...sketch.vertices, ...this.context.emittedPoints].find(
+      (label) =>
+        label !== from && isOnGround(label, ground, sketch) && isUpright([from, label], ground, sketch),
+    );
+  }
+
+  /** The steps of a foot; none for a point that lies on the ground itself. Null when the name contradicts that. */
+  drop(from: string, ground: Ground, name?: string): Intent3d[] | null {
+    const { sketch } = this;
+    if (name === from) return null;
+    if (isOnGround(from, ground, sketch)) return name ? null : [];
+    const key = `${from}>${ground.plane ? ground.plane.name : ground.line.toSorted().join()}`;
+    const known = name
+      ? sketch.vertices.find((label) => label === name)
+      : (this.placed.get(key) ?? this.standingUnder(from, ground));
+    if (known) return [makeConnect3dIntent(from, known)];
+
+    const own = `H${withoutPrimes(from)}`;
+    const isOwn = !name && !this.names.has(own);
+    if (!name && !isOwn) this.helpers += 1;
+    const foot = name ?? (isOwn ? own : `auxH${this.helpers}_${toIdentifierPart(from)}`);
+    this.names.add(foot);
+    this.placed.set(key, foot);
+    const visible = name || isOwn ? undefined : false;
+    return [...ground.steps, makeFoot(foot, from, ground, visible), makeConnect3dIntent(from, foot)];
+  }
+}
+
+export function makeFoot(name: string, from: string, { plane, line }: Ground, visible?: boolean): Intent3d {
+  if (plane) return makeAddPoint3dIntent(name, { kind: "perpFootPlane", from, plane: plane.name }, visible);
+  const [a, b] = line;
+  return makeAddPoint3dIntent(name, { kind: "perpFootLine", from, a, b }, visible);
+}
