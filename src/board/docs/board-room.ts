@@ -5,7 +5,7 @@
 import { getCanvasRect, getViewSize } from "../core/layout-metrics";
 import { PAGE_W } from "../core/papers";
 import { state } from "../core/state";
-import { pageOverflows, setZoomLevel } from "../core/view";
+import { setZoomLevel } from "../core/view";
 
 /** Beside a page that is fitted into the view, in screen pixels. */
 const SIDE_ROOM = 12;
@@ -13,14 +13,19 @@ const SIDE_ROOM = 12;
 /** The zoom of a page that was fitted, and the one that the user had chosen. */
 let fitted: { zoom: number; chosen: number } | null = null;
 
+const isWhole = (zoom: number): boolean => PAGE_W * zoom <= getViewSize().w;
+
 /** Lays the board out anew after a panel beside it has come, gone or changed its width. */
 export function giveRoom(): void {
-  const isFitted = fitted?.zoom === state.zoom;
-  const didFit = isFitted || !pageOverflows();
+  const chosen = fitted?.zoom === state.zoom ? fitted.chosen : null;
+  const wasWhole = chosen !== null || isWhole(state.zoom);
   window.dispatchEvent(new Event("resize"));
-  if (!didFit) return;
-  const chosen = isFitted && fitted ? fitted.chosen : state.zoom;
-  const zoom = Math.min(chosen, (getViewSize().w - 2 * SIDE_ROOM) / PAGE_W);
+  if (wasWhole) fitPage(chosen ?? state.zoom);
+}
+
+/** Shows the page in the chosen size, or as large as the view lets it be. */
+function fitPage(chosen: number): void {
+  const zoom = isWhole(chosen) ? chosen : (getViewSize().w - 2 * SIDE_ROOM) / PAGE_W;
   if (zoom !== state.zoom) {
     // What stands at the top of the view stays there.
     const { left, top, width } = getCanvasRect();

@@ -10,26 +10,31 @@ import { objectsRestored } from "../core/history";
 import type { BoardObject, ObjectType, PageRotations } from "../core/model";
 import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/papers";
-import { boardReplaced, selectionChanged, session, state } from "../core/state";
+import { type BoardState, boardReplaced, selectionChanged, session, state } from "../core/state";
 import { clampScroll } from "../core/view";
 
 export const DEFAULT_PAPER = "ruled_margin";
 const DEFAULT_PAGES = 3;
 
+/** What a saved board says of its pages. */
+export type SavedPages = Pick<BoardState, "paperTemplate" | "pageCount" | "bookmarks" | "pageRot">;
+
 /** The fields stand in this order: texts are compared, so there is one way to write them. */
-export const serializeBoard = (): string =>
+export const boardText = (pages: SavedPages, objects: readonly BoardObject[]): string =>
   JSON.stringify({
     v: 1,
     autosave: true,
-    paperTemplate: state.paperTemplate,
-    pageCount: state.pageCount,
-    bookmarks: state.bookmarks,
-    pageRot: state.pageRot,
-    objects: onPages(),
+    paperTemplate: pages.paperTemplate,
+    pageCount: pages.pageCount,
+    bookmarks: pages.bookmarks,
+    pageRot: pages.pageRot,
+    objects,
   });
 
+export const serializeBoard = (): string => boardText(state, savedObjects());
+
 /** A text that is being edited again counts as it was: nobody may lose it when the app ends now. */
-const onPages = (): readonly BoardObject[] =>
+export const savedObjects = (): readonly BoardObject[] =>
   session.pendingTextRestore ? [...state.objects, session.pendingTextRestore] : state.objects;
 
 export type JsonRecord = Record<string, unknown>;
@@ -124,18 +129,23 @@ export function applySavedBoard(board: unknown): boolean {
   if (!isRecord(board) || !Array.isArray(board.objects) || state.objects.length > 0) return false;
   const objects = readObjects(board.objects);
   if (objects.length === 0) return false;
-  choosePaper(board.paperTemplate);
-  state.pageCount = readPageCount(board.pageCount);
-  state.bookmarks = readBookmarks(board.bookmarks, state.pageCount);
-  state.pageRot = readPageRot(board.pageRot);
+  layBoard(board, objects);
+  showNewBoard();
+  return true;
+}
+
+/** Makes the saved pages and these objects the board's own. */
+export function layBoard(pages: JsonRecord, objects: BoardObject[]): void {
+  choosePaper(pages.paperTemplate);
+  state.pageCount = readPageCount(pages.pageCount);
+  state.bookmarks = readBookmarks(pages.bookmarks, state.pageCount);
+  state.pageRot = readPageRot(pages.pageRot);
   state.objects = objects;
   try {
     objectsRestored.send();
   } catch {
     // An anchor that leads nowhere leaves its point where it was saved.
   }
-  showNewBoard();
-  return true;
 }
 
 /** An empty notebook of three pages. Zoom, sideways shift and tool stay. */
