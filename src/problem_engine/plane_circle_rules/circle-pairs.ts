@@ -32,6 +32,12 @@ export const centresOf = ({ O, I }: Pick<CirclePair, "O" | "I">): [string, strin
   normalizePrimeMarks(I),
 ];
 
+/** The centres of the two circles that the problem gives together. */
+export function findTwoCentres(problem: string): [string, string] | undefined {
+  const pair = first(ANY_PAIR, problem);
+  return pair && centresOf(pair);
+}
+
 const isOneOf =
   <More extends string>(form: Phrase<"O" | "I" | More>) =>
   (problem: string, O: string) =>

@@ -53,7 +53,8 @@ it.each([
 });
 
 it("cuts the line of centres in the order of its points", () => {
-  const statement = "Cho hai đường tròn (O) và (O') ngoài nhau. OO' cắt (O) tại A và B, cắt (O') tại C và D";
+  const statement =
+    "Cho hai đường tròn (O) và (O') ngoài nhau. Đường nối tâm cắt (O) tại A và B, cắt (O') tại C và D";
   expect(stepsOf(lineCircleIntersection, statement)).toEqual([
     "B secondIntersection line=OO' circle=O other=O",
     "A secondIntersection line=OO' circle=O other=B",

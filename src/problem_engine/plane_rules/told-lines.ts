@@ -6,6 +6,7 @@
  */
 
 import { onCircleNameFor } from "../plane_circle_rules/circle-names";
+import { findTwoCentres } from "../plane_circle_rules/circle-pairs";
 import { nameTangents } from "../plane_circle_rules/tangent-lines";
 import {
   type DrawLineIntent,
@@ -77,6 +78,8 @@ const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${op
 const EXTERNAL_BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${named("both", opt("trong và(?: phân~giác)?"))}(?:góc )?ngoài (?:(?:của|góc|tại|ở|đỉnh) )*${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
 
+/** "Đường nối tâm cắt …", of two circles */
+const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
 /** "Đường kính qua A cắt …" */
 const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
@@ -143,6 +146,7 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const [p1 = "", p2 = ""] = side;
     return put(`pb_${side}`, makeConnectIntent(p1, p2, "perpBisector"));
   });
+  text = rewrite(text, LINE_OF_CENTRES, ({ text: written }) => findTwoCentres(problem)?.join("") ?? written);
   const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
   text = rewrite(text, DIAMETER_THROUGH, ({ A, text: written }) =>
     /^[A-Z]/.test(centre) && A !== centre ? A + centre : written,
