@@ -24,7 +24,11 @@
  * 2. A rule that reads across clauses collects its spans in `Claims`.
  * 3. Other rules may place the same point: the merge keeps the stronger definition. Define every helper that a step
  *    refers to; steps may stand in any order.
- * 4. Add the rule's name to `space-rules.ts`. Its priority and its place stand in the catalogue already.
+ * 4. What a sentence says of lines, planes and points on its way is read already: `lines-and-planes.ts` has the pieces for
+ *    their names and tells which they mean, `point-phrases.ts` reads "trung điểm M của SA", `cuts.ts` "cắt SB, SC lần lượt
+ *    tại E, F". `namedPlaneRegistry` knows the planes (P), (α), and a `Sketch` shows how the figure will look.
+ * 5. A match whose steps fulfil its words by construction is `isExact`; all other facts are held against the figure.
+ * 6. Add the rule's name to `space-rules.ts`. Its priority and its place stand in the catalogue already.
  */
 import type { Intent3d } from "../space_scene/intents3d";
 import type { Rule, RuleContext, RuleMatch } from "./rule";

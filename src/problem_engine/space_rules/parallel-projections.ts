@@ -43,7 +43,7 @@ const PROJECTION = "(?:qua )?phép chiếu(?: song song)? ";
 const ONTO = `(?:lên(?: trên)?|trên|xuống|vào) ${plane("plane")}` as const;
 const ALONG = `theo phương (?:chiếu )?(?:(?:của|là|song song(?: với)?|//|∥)~)?${line("line")}` as const;
 /** "lên mặt phẳng (BCD) theo phương AB" */
-const SETTING = phrase`${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
+const SETTING = phrase`(?:qua phép chiếu(?: song song)? )?${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
 
 function findSetting(
   text: string,
@@ -82,7 +82,7 @@ const FORMS = [
   // "hình chiếu của tam giác SBC là tam giác A'B'C'", "hình chiếu M' của M"
   phrase`${ASK}${IMAGE_WORD} (?:${items("images")} )?của ${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
   // "Qua phép chiếu song song …, điểm G có ảnh là điểm K", "Chiếu các điểm A, B lên … được A', B'"
-  phrase`(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?${SLOT}~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
+  phrase`(?:(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?${SLOT}|${HERE})~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
 ];
 /** The clause only tells of the projection, or of its direction. */
 const ONLY_SETTING = phrase`(?:(?:${["xét", "qua", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~${HERE}`;
