@@ -94,14 +94,15 @@ export const oppositeRayPoint: PlaneRule = {
   example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
   patterns: [phrase`${cap("kéo")}~dài|tia đối`],
   match: eachClause(function* ({ text }, { clauses }) {
-    const conditions = clauses.map((clause) => readLengthConditions(clause.text));
-    for (const { name, host, on } of readTakenPoints(text)) {
+    const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
+    const conditions = beyond.length > 0 ? clauses.map((clause) => readLengthConditions(clause.text)) : [];
+    for (const { name, host } of beyond) {
       const isMeasured = conditions.some(
         ({ equations, unread }) =>
           equations.some((equation) => segmentsOf(equation).includes(name)) ||
           unread.some((piece) => isNamedBefore(piece, name)),
       );
-      if (on !== "beyond" || isMeasured) continue;
+      if (isMeasured) continue;
       const [from = "", through = ""] = host;
       const distance = { kind: "literal", value: ANYWHERE_BEYOND } as const;
       yield [
