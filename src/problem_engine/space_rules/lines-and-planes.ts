@@ -92,13 +92,12 @@ export function findLine(told: string, problem: string): SpaceLine | null {
     const found = first(form(told), problem);
     const direction = found && pairOf(found.along);
     if (!direction) continue;
-    const through = found.through ? normalizeLabel(found.through) : undefined;
-    const isDrawn = through ?? (PARALLEL_ONLY.test(found.text) ? undefined : direction[0]);
-    return { direction, ...(isDrawn ? { through: isDrawn } : {}) };
+    if (found.through) return { through: normalizeLabel(found.through), direction };
+    return TELLS_DIRECTION.test(found.text) ? { direction } : { through: direction[0], direction };
   }
   return null;
 }
-const PARALLEL_ONLY = phrase`${PARALLEL_TO}`;
+const TELLS_DIRECTION = phrase`${PARALLEL_TO}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Planes
@@ -106,7 +105,7 @@ const PARALLEL_ONLY = phrase`${PARALLEL_TO}`;
 const RUN = `(?:${LABEL}){3,4}`;
 export const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
 const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
-const BASE = "(?:(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy|[Mm]ặt phẳng đáy)";
+const BASE = "(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy";
 
 /** What may stand in the brackets of a plane that is named by points. */
 export const PLANE_NAME_PATTERN = `(?:${RUN}|${POINT_AND_LINE})`;
