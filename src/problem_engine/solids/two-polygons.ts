@@ -36,7 +36,8 @@ const DIFFERENT_PLANES = either(
   `không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )?(?:(?:cùng )?(?:trong|trên) )?(?:(?:cùng )?(?:một )?)?mặt phẳng)`,
   `${IN_PLANE}hai (?:nửa )?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
   "khác mặt phẳng",
-  RIGHT,
+  // The planes themselves, not "SC ⊥ (AEF)" in a later sentence.
+  `${RIGHT}(?=~(?:[.,;]|$))`,
   MAKE_ANGLE,
   `(?:cùng |có )?chung (?:một )?cạnh[^.;]{0,40}?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
 );
