@@ -22,6 +22,7 @@ import "./board/editing/table-insert";
 import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/extra-pens";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
+import { TavAudience } from "./board/docs/audience";
 import { TavDialog } from "./board/docs/dialogs";
 import { startFigures } from "./board/docs/figures";
 import { TavPages } from "./board/docs/page-panel";
@@ -47,6 +48,7 @@ import { startMobile, TavMobile } from "./shell/mobile";
 import { startNativeBridge, TavNativeBridge } from "./shell/native-bridge";
 
 Object.assign(window, {
+  TavAudience,
   TavBrand,
   TavBoard,
   TavCursors,

@@ -10,6 +10,8 @@ import { syncLinkedGeometry } from "./core/shapes/anchors";
 import { state } from "./core/state";
 import { setZoomLevel } from "./core/view";
 import { resizeCanvas, startViewControls } from "./core/view-ui";
+import { startAudienceButton } from "./docs/audience";
+import { initAudience } from "./docs/audience-window";
 import { startClipboardEvents } from "./docs/clipboard-events";
 import { startDocumentImport } from "./docs/document-import";
 import { startFullScreenButton } from "./docs/full-screen";
@@ -124,6 +126,7 @@ export function startBoard(): void {
   startShortcutsSheet();
   startFullScreenButton();
   arrangeSidebar();
+  startAudienceButton();
   startTips();
   releaseFocusAfterClicks();
   updateCanvasCursor();
@@ -132,4 +135,5 @@ export function startBoard(): void {
   const { w } = getViewSize();
   if (w < FIT_BELOW) setZoomLevel((w - 10) / PAGE_W);
   void initCloudBoard();
+  initAudience();
 }

@@ -17,6 +17,7 @@ import { anyRot, dispTop } from "./pages";
 import { drawAddPageButton, type SceneSwitches, type SceneView } from "./paper-sheets";
 import { PAGE_W, paperTheme } from "./papers";
 import { inWorld, renderDraft, renderObjectsOnTop, renderScene } from "./scene";
+import { AUDIENCE } from "./setting";
 import { session, state } from "./state";
 import { resolveInkColor } from "./style";
 import { getEffectivePan, isHoriz } from "./view";
@@ -230,7 +231,7 @@ function isWriting(): boolean {
 
 function drawOverlays(ctx: Surface, view: SceneView): void {
   inWorld(ctx, view, () => {
-    if (!isHoriz()) drawAddPageButton(ctx, paperTheme(state.paperTemplate));
+    if (!isHoriz() && !AUDIENCE) drawAddPageButton(ctx, paperTheme(state.paperTemplate));
     for (const name of OVERLAYS) {
       ctx.save();
       painters.get(name)?.(ctx);
