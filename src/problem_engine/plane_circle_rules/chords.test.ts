@@ -30,6 +30,32 @@ it.each([
     "Cho (O), hai dây AB, CD song song với nhau",
     [CIRCLE, at("A", 2.59), at("B", 0.55), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
   ],
+  [
+    "Cho đường tròn (O), hai dây bằng nhau AB và CD",
+    [CIRCLE, at("A", 2.09), at("B", 3.69), "segment A-B", at("C", -0.55), at("D", 1.05), "segment C-D"],
+  ],
+  [
+    "Cho (O), hai dây AB và CD cắt nhau tại I sao cho AB = CD",
+    [
+      CIRCLE,
+      at("A", 2.27),
+      at("B", -0.53),
+      "segment A-B",
+      at("C", 0.87),
+      at("D", 3.67),
+      "segment C-D",
+      "I intersection of=AB,CD",
+    ],
+  ],
+  [
+    "Cho tam giác ABC nội tiếp (O). Hai dây AM và AN cắt BC tại E, F",
+    [
+      "M onArc circle=O a=B b=C mode=notContaining ref=A t=0.35",
+      "segment A-M",
+      "N onArc circle=O a=B b=C mode=notContaining ref=A t=0.7",
+      "segment A-N",
+    ],
+  ],
   ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [CIRCLE, at("B", -2.3), at("C", -0.7), "segment B-C"]],
   ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.36), at("B", 0.79), "segment A-B"]],
   ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],

@@ -9,7 +9,7 @@ import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { about, all, before, cap, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
+import { equalChordAngles, parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
 import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 import { circleNameOf, tangentCircleName } from "./circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "./circle-points";
@@ -19,14 +19,18 @@ import {
   isInOrCircumscribedCircle,
   theCircle,
 } from "./circle-text";
+import { lengthInRadii } from "./radii";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
 
 const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
 const MANNER = opt("(?:thay đổi|cố định|di~động|bất~k[iìyỳ]),?");
-/** "hai dây AB, CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
-const TWO_CHORDS = phrase`(?:(?:[Hh]ai|[Cc]ác|2) )?${CHORD_WORD} ${MANNER}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}(?! (?:là|cắt (?!nhau)|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
+const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
+const HOW = "bằng nhau|song~song|vuông~góc";
+const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
+/** "hai dây AB, CD", "hai dây bằng nhau AB và CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
+const TWO_CHORDS = phrase`(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 
@@ -38,7 +42,8 @@ const HAS_DIRECTION = phrase`${OF}[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
 const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 const MEET = phrase`${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
-const PARALLEL = phrase`${OF}~(?:song~song|//)`;
+const RELATION = phrase`${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
+const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);
 const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -55,19 +60,24 @@ interface Chord {
   readonly crossing?: { readonly point: string; readonly other: string };
 }
 
+/** Where two chords end that are told together, unless they only cross. */
+function layOut(one: string, two: string, relations: string, meeting: string | undefined, problem: string) {
+  const circle = tangentCircleName(problem) ?? "";
+  if (/vuông|⊥/.test(relations)) return perpendicularChordAngles(problem, one, two, meeting);
+  if (/song|\//.test(relations)) return parallelChordAngles(problem, one, two, circle);
+  if (!/bằng/.test(relations) && !ARE_EQUAL(one, two).test(problem)) return [];
+  const length = lengthInRadii(one, circle, problem) ?? lengthInRadii(two, circle, problem);
+  return equalChordAngles(/cắt/.test(relations), length && 2 * Math.asin(Math.min(1, length / 2)));
+}
+
 function readChords(text: string, problem: string, place: number): Chord[] {
-  const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, at, end }): Chord[] => {
+  const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, how, at, end }): Chord[] => {
     const meet = next(MEET, text, end);
-    const isRight = meet && !meet.how.startsWith("cắt");
-    const isParallel = next(PARALLEL, text, end) !== undefined;
-    const [first, second] = isRight
-      ? perpendicularChordAngles(problem, one, two, meet.P)
-      : isParallel
-        ? parallelChordAngles(problem, one, two, tangentCircleName(problem))
-        : [];
+    const relations = [how, next(RELATION, text, end)?.how, meet?.how].join();
+    const [first, second] = layOut(one, two, relations, meet?.P, problem);
     const crossing =
       meet?.P && !(one + two).includes(meet.P) ? { crossing: { point: meet.P, other: one } } : {};
-    const along = isParallel ? { along: one } : {};
+    const along = /song|\//.test(relations) ? { along: one } : {};
     return [
       { ends: one, at, end, ...(first ? { thetas: first } : {}) },
       { ends: two, at, end, ...(second ? { thetas: second } : {}), ...along, ...crossing },
@@ -142,7 +152,8 @@ function placeEnds(
 
   const [from = "", to = ""] = next(CROSSES, text, end)?.line ?? "";
   if (fresh.length === 1 && from !== a && to !== a && points.has(from) && points.has(to)) {
-    const beyond = { mode: "notContaining", ref: a, t: 0.35 } as const;
+    // The second of two chords from A goes past the first.
+    const beyond = { mode: "notContaining", ref: a, t: chordEnds.has(a) ? 0.7 : 0.35 } as const;
     return [makeAddPointIntent(b, { kind: "onArc", circle, a: from, b: to, ...beyond })];
   }
   const conditions = along ? `${ends} // ${along}` : text.slice(end);
