@@ -212,7 +212,7 @@ const LONE_CAPITAL = phrase`(?<!\p{Ll})[A-Z](?!\p{Ll})`;
 const MENTIONS = about((X: string) => phrase`(?<!\p{Ll})${X}(?!\p{Ll})`);
 
 /** "Biết AB = 5 cm" */
-const tellsFact = (text: string): boolean =>
+export const tellsFact = (text: string): boolean =>
   KNOWN_FACT_LEAD.test(text) && MEASURE_OR_RELATION.test(text) && !CONSTRUCTION_WORD.test(text);
 
 /** A fact about points that are known */

@@ -19,7 +19,7 @@ export const CIRCLE_NAME = "[A-Z](?:['′]|\\d)?";
 /** "R", "r1", "3cm", "2,5" */
 const RADIUS = "(?:[Rr](?:['′]|\\d)?|\\d+(?:[.,]\\d+)?~[a-z]*)";
 /** "(O; ", then anything up to the bracket's end */
-const withRadius = (name: string) => `\\(~${name}~[;,][^()]*\\)`;
+const withAnyRadius = (name: string) => `\\(~${name}~(?:[;,][^()]*)?\\)`;
 
 /** "(O)", "(O; R)", "(O; OA)", but not "(B, C là các tiếp điểm)" */
 export const bracketed = <Name extends string>(name: Name) =>
@@ -41,7 +41,7 @@ const IN_OR_ABOUT = "(?:nội~tiếp|ngoại~tiếp|[Ii]nscribed|[Cc]ircumscrib(
 
 const IN_OR_CIRCUMSCRIBED = about(
   (O: string) =>
-    phrase`${IN_OR_ABOUT}${gap(30)}(?<![A-Z])${O}${NAME_END}|${withRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
+    phrase`${IN_OR_ABOUT}${gap(30)}(?<![A-Z])${O}${NAME_END}|${withAnyRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
 );
 export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
   IN_OR_CIRCUMSCRIBED(O).test(problem);

@@ -115,7 +115,7 @@ const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}(?: bán~
 /** "O là tâm …", between one circle of a clause and the next */
 const IS_CENTRE = phrase`(?<!\p{L})${named("O", "[A-Z]['′]?")} là tâm${WORD_END}`;
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
-const CIRCLE_OF_IT = phrase`${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
+const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|ngoại")}~tiếp tam~giác(?! (?:\p{L}+ )?[A-Z])|${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
 const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
 const NAMES_TRIANGLE = phrase`tam~giác|đường~tròn nội~tiếp`;
 

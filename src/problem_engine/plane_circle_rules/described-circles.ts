@@ -39,11 +39,27 @@ export const circumcircleNamedDistrib: PlaneRule = {
 /** "Hình vuông ABCD nội tiếp đường tròn (O)" */
 const QUAD_IN_CIRCLE = phrase`${QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}${gap(30)}nội~tiếp ${opt("trong")}${theCircle("O")}`;
 
+const ROUND_QUAD = "[Hh]ình (?:vuông|thoi)";
+/** "đường tròn (O) nội tiếp hình vuông ABCD", "hình thoi ABCD ngoại tiếp đường tròn (O)" */
+const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${ROUND_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${ROUND_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}${gap(30)}ngoại~tiếp ${theCircle("O")}`;
+
+/** About the middle of the diagonals, and as far as a side. */
+function drawInQuad(O: string, [a = "", b = "", c = ""]: string): Intent2d[] {
+  const touch = `${O}_t`;
+  return [
+    makeAddPointIntent(O, { kind: "midpoint", of: a + c }),
+    makeAddPointIntent(touch, { kind: "perpFoot", from: O, onLine: a + b }),
+    makeDrawCircleIntent(O, "centerThrough", { center: O, through: touch }),
+  ];
+}
+
 export const polygonInscribedCircle: PlaneRule = {
   id: "polygon-inscribed-circle",
   example: "Cho hình vuông ABCD nội tiếp đường tròn (O)",
-  patterns: [QUAD_IN_CIRCLE],
+  patterns: [QUAD_IN_CIRCLE, CIRCLE_IN_QUAD],
   match: eachClause(function* ({ text }) {
+    const inside = first(CIRCLE_IN_QUAD, text);
+    if (inside) yield drawInQuad(normalizePrimeMarks(inside.O), inside.corners);
     const found = first(QUAD_IN_CIRCLE, text);
     if (found)
       yield [

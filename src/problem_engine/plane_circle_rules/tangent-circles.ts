@@ -50,6 +50,8 @@ const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:�
 const BARE_TOUCH = phrase`tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}(?! (?:tại|ở|lần))`;
 
 interface TangentCircle {
+  /** Where it is spoken of in its clause. */
+  readonly at: number;
   readonly centre: string;
   readonly touches: readonly Touch[];
   /** The circle around it, and where the two touch. */
@@ -62,6 +64,7 @@ function readTangentCircle({ text }: Clause, problem: string): TangentCircle | u
   const rest = text.slice(subject.at);
   const around = all(INNER, rest).find(({ O }) => normalizePrimeMarks(O) !== normalizePrimeMarks(subject.I));
   return {
+    at: subject.at,
     centre: normalizePrimeMarks(subject.I),
     touches: readTouchLists(rest).flatMap(({ touches }) => touches),
     ...(around ? { inner: { circle: circleNameOf(problem, around.O), K: around.K } } : {}),
@@ -81,8 +84,8 @@ function cornerOf(one: string, two: string): [string, string, string] | undefine
   return corner && !another ? [corner, one.replace(corner, ""), two.replace(corner, "")] : undefined;
 }
 
-function drawByTouches({ centre, touches }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
-  const earlier = problem.slice(0, placeOf(clause, problem));
+function drawByTouches({ centre, touches, at }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
+  const earlier = problem.slice(0, placeOf(clause, problem) + at);
   const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
   const [one, two] = touches;
   const bare = first(BARE_TOUCH, clause.text)?.line;

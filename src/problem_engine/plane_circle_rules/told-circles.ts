@@ -126,7 +126,7 @@ function* findAll(text: string, problem: string): Generator<Mention> {
   for (const { O, several, figures, at, end } of all(ABOUT, text)) {
     const [first, ...others] = all(CORNERS, figures);
     if (!first) continue;
-    yield several && others.length > 0
+    yield (several || /ngoại/u.test(figures)) && others.length > 0
       ? { at, end, circles: [first, ...others].map((corners) => findCircleAbout(corners.text, problem)) }
       : { at, end: end - figures.length + first.end, circles: [circleThrough(O, first.text, problem)] };
   }
@@ -163,11 +163,11 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|trên|ấy)${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
+const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?= (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 /** "cắt cung nhỏ BC của (O) tại D" */
-const ITS_ARC = phrase`(?<=cắt (?:lại )?)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}${CAPITALS_END}(?: (?:nhỏ|lớn)${WORD_END})?(?:~\(?~(?:không )?chứa ${opt("điểm")}[A-Z]${CAPITALS_END}~\)?)?(?: của ${bracketed("O")})?`;
+const ITS_ARC = phrase`(?<=cắt (?:lại )?)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}${CAPITALS_END}(?: (?:nhỏ|lớn)${WORD_END})?(?:~\(?~(?:không )?chứa ${opt("điểm")}[A-Z]${CAPITALS_END}(?:~\))?)?(?: của ${bracketed("O")})?`;
 
 /** `place` is where the clause stands in the problem. */
 export function nameToldCircles(clause: string, problem: string, place: number): ToldCircles {

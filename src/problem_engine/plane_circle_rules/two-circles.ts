@@ -2,8 +2,8 @@
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { normalizePrimeMarks } from "../text/labels";
-import { first, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
+import { first, named, phrase } from "../text/phrase";
 import {
   type CirclePair,
   centresOf,
@@ -53,6 +53,8 @@ function meetIn([A, B]: readonly [string, string], [c1, c2]: [string, string], e
 
 const MEETING_RADII = [3.2, 2.4] as const;
 const TOUCHING_RADII = { ngoài: [3, 2], trong: [3, 1.8] } as const;
+/** "sao cho OA vuông góc với O'A": the radii to a common point */
+const RIGHT_ANGLE = phrase`${named("O", "[A-Z]['′]?")}${CAPITAL("A")}~(?:⊥|vuông~góc với)~(?!\k<O>[A-Z])[A-Z]['′]?\k<A>${CAPITALS_END}`;
 /** Between circles that have nothing in common. */
 const GAP = 2;
 
@@ -68,7 +70,8 @@ export const twoCirclesMeet: PlaneRule = {
       const [A = "", B = ""] = points;
       if (new Set([...centres, A, B]).size < 4) return;
       const radii = radiiOf(meet, problem, MEETING_RADII);
-      const apart = round(Math.max(...radii) + 0.42 * Math.min(...radii));
+      const isRight = RIGHT_ANGLE.test(clause.text);
+      const apart = round(isRight ? Math.hypot(...radii) : Math.max(...radii) + 0.42 * Math.min(...radii));
       yield [...drawApart(meet, radii, apart, problem), ...meetIn([A, B], centres, earlier)];
       return;
     }

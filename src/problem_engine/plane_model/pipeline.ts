@@ -45,12 +45,12 @@ export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 export function generateFigure2d(problem: string): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
   if (!match.ok) return match;
-  const { coverage, givens } = match;
+  const { coverage, givens, known } = match;
   const build = buildAndTranspileWithRetry(
     repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const told = readTold(givens);
+  const told = readTold(`${givens}. ${known}`);
   const dsl = settle(build.intents, build.dsl, match.intents, told);
   const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;

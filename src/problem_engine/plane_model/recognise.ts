@@ -4,7 +4,7 @@
  * statement is explained comes with it.
  */
 import { restoreVietnameseAccents } from "../front/accents";
-import { hasGeometryKeyword, splitClauses2d } from "../front/plane-clauses";
+import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
@@ -19,6 +19,8 @@ export interface Recognition {
   matchCount: number;
   /** What the statement gives, without its questions and goals. */
   givens: string;
+  /** What it says that is known of the figure besides: "Biết góc AMB = 60°" */
+  known: string;
 }
 
 /** The form in which all later steps read a statement. */
@@ -41,6 +43,9 @@ export function recognizeIntents2d(text: string): Recognition {
     ),
     matchCount: matches.length,
     givens: geometry.map((clause) => clause.text).join(". "),
+    known: clauses
+      .flatMap(({ text, hasGeometry }) => (!hasGeometry && tellsFact(text) ? text : []))
+      .join(". "),
   };
 }
 

@@ -109,6 +109,8 @@ function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pa
   if (only && !another && isRound && (subjects.length < 2 || points.length < 2))
     return [{ ...only, subject: subjects.at(-1) ?? "", points: points.slice(0, 2), remark }];
   const count = met.length > 1 ? met.length : Math.min(subjects.length, points.length);
+  // "cắt (O) và (O') tại C, D, E": nobody can tell whose they are.
+  if (met.length > 1 && points.length > count) return [];
   // "M là trung điểm của AB, CM cắt DE tại K": only CM is meant.
   const meant = subjects.slice(-count);
   if (!only || points.length < count || (meant.length > 1 && meant.length < count)) return [];

@@ -42,9 +42,12 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     const earlier = lead.slice(0, found.at);
     const figures = readFigures(found.figures, problem);
     // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
-    const isAgain = found.figures.includes(",") && /^[a-z]/.test(figures.at(-1) ?? "");
+    const last = figures.at(-1) ?? "";
+    const isAgain =
+      found.figures.includes(",") &&
+      (/^[a-z]{1,2}['\d]?$/.test(last) || figures.indexOf(last) < figures.length - 1);
     if (OTHER_LINE.test(earlier) && !isAgain) return [];
-    const own = isAgain ? figures.slice(-1) : readFigures(listOwn(found.figures, earlier), problem);
+    const own = isAgain ? readFigures(found.figures.split(",").at(-1) ?? "", problem) : readFigures(listOwn(found.figures, earlier), problem);
     const subjects = ownKind(own, text.slice(at));
     return subjects.length > 0 ? [{ subjects, at }] : [];
   });
@@ -53,7 +56,7 @@ const EACH_OTHER = phrase`^~,?~(?:cắt|giao|gặp) nhau`;
 
 /** "nội tiếp (O), AH cắt …": only AH cuts. */
 function ownKind(figures: readonly string[], verb: string): readonly string[] {
-  if (EACH_OTHER.test(verb)) return figures;
+  if (EACH_OTHER.test(verb)) return figures.slice(-2);
   const last = figures.at(-1) ?? "";
   return figures.slice(figures.findLastIndex((figure) => isCircle(figure) !== isCircle(last)) + 1);
 }
