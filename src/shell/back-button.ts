@@ -42,7 +42,7 @@ const DIALOGS: readonly Overlay[] = [
   { open: "#figureStudioModal.open", press: "#btnCloseFigureStudio" },
   { open: "#opticsModal.open" },
   { open: "#graphModal.open", press: "#btnCloseGraphModal" },
-  { open: "#waPanel", press: "[data-x]" },
+  { open: "#wHome.show #waPanel", press: "[data-x]" },
   { open: "#wHome .wh-menu:not([hidden])", close: closeActionMenu },
   { open: "#wHome .wh-vmenu:not([hidden])" },
 ];

@@ -11,6 +11,7 @@ import { AUDIENCE, NATIVE } from "../board/core/setting";
 import { el, findId } from "../common/el";
 import { icon } from "../common/icon";
 import { buildActionMenu } from "./action-menu";
+import { appearanceButton } from "./appearance";
 import { coverAccent } from "./covers";
 import { exportAllBackup, exportNotebook } from "./file-export";
 import { importKelvoFiles, importKelvoText } from "./file-import";
@@ -103,7 +104,7 @@ function buildHome(): void {
         el("img", { src: LOGO, alt: "Kelvo", width: 36, height: 36 }),
         el("span", { attrs: { "aria-hidden": "true" } }, "Kelvo"),
       ),
-      el("div", { class: "wh-tools" }, theme, siteButton()),
+      el("div", { class: "wh-tools" }, appearanceButton(), theme, siteButton()),
     ),
     el(
       "div",
