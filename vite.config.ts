@@ -1,9 +1,11 @@
 import { defineConfig } from "vite";
 import { OCR_FILES, PDF_FILES, packageFiles } from "./vite-package-files.mjs";
+import { realHover } from "./vite-real-hover.mjs";
 
 export default defineConfig({
   base: "./",
   build: { target: "es2022", chunkSizeWarningLimit: 1500 },
+  css: { postcss: { plugins: [realHover] } },
   server: { host: "127.0.0.1" },
   plugins: [packageFiles("ocr", OCR_FILES), packageFiles("pdf", PDF_FILES)],
 });
