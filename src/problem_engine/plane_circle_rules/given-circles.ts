@@ -24,7 +24,7 @@ const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:cho|ngoài|với|trên|c�
 const IS_FIXED = about((O: string) => {
   const circle = `(?:\\(~${O}~\\)|đường~tròn (?:tâm )?${O}${NAME_END})`;
   const things = `(?:[A-Z]{2}${CAPITALS_END}|${opt("nửa")}(?:đường~tròn~)?\\(|đường~thẳng|cạnh|tia)`;
-  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán|đường)~kính|${circle} ${opt("luôn")}(?:đi )?qua |${circle}[^.;A-Z]{0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}${opt("các|hai|ba|3")}${things}`;
+  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán|đường)~kính|${circle} (?:(?:luôn|thay đổi|di~động|bất~k[iìyỳ]) ){0,2}(?:đi )?qua |${circle}[^.;A-Z]{0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}${opt("các|hai|ba|3")}${things}`;
 });
 
 const isDefinedElsewhere = (problem: string, O: string): boolean =>

@@ -125,14 +125,28 @@ const FORMS = new Map<string, readonly [number, number, number]>([
   ["vuông cân", [Math.PI / 2, Math.PI, 0]],
 ]);
 
-/** "sao cho tam giác ABC cân tại A": where its corners stand on the circle. */
-function formTriangle(names: readonly string[], text: string): number[] | undefined {
+const EQUAL_CHORDS = phrase`(?<![A-Z])${PAIR("one")}~=~${PAIR("two")}${named("all", "(?:~=~[A-Z]{2})?")}(?![A-Z])`;
+
+/** "sao cho tam giác ABC cân tại A", "sao cho AB = AC": the corners, the apex first, and the form of their triangle */
+function readForm(text: string): { corners: string; form: string } | undefined {
   const told = first(TRIANGLE, text);
-  const form = told && FORMS.get(told.after || told.form.trim());
-  if (!form || sortedLetters(told.corners) !== sortedLetters(names.join(""))) return undefined;
-  const apex = told.apex || told.corners.charAt(0);
-  const others = names.filter((name) => name !== apex);
-  return names.map((name) => form[name === apex ? 0 : others.indexOf(name) + 1] ?? 0);
+  if (told) {
+    const apex = told.apex || told.corners.charAt(0);
+    return { corners: apex + told.corners.replace(apex, ""), form: told.after || told.form.trim() };
+  }
+  const equal = first(EQUAL_CHORDS, text);
+  const apex = [...(equal?.one ?? "")].find((end) => equal?.two.includes(end));
+  if (!equal || !apex) return undefined;
+  const corners = apex + (equal.one + equal.two).replaceAll(apex, "");
+  return { corners, form: equal.all ? "đều" : "cân" };
+}
+
+/** Where the corners of a triangle stand on the circle that the text gives a form. */
+function formTriangle(names: readonly string[], text: string): number[] | undefined {
+  const { corners = "", form = "" } = readForm(text) ?? {};
+  const angles = FORMS.get(form);
+  const fits = angles && sortedLetters(corners) === sortedLetters(names.join(""));
+  return fits ? names.map((name) => angles[corners.indexOf(name)] ?? 0) : undefined;
 }
 
 /** Hands out the places on the circles of one problem. */

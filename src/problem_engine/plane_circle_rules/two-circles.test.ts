@@ -71,6 +71,7 @@ it.each([
   ["Cho tam giác ABC nội tiếp đường tròn (O)", []],
   ["Cho đường tròn (O) đường kính AB", []],
   ["Vẽ đường tròn (O) đi qua hai điểm B, C", []],
+  ["Đường tròn (O) thay đổi đi qua hai điểm B, C", []],
 ])("%s", (statement, names) => {
   const circles = names.map((O) => `circle ${O} centerRadius center=${O} radius=3`);
   expect(stepsOf(givenNamedCircle, statement)).toEqual(circles);
