@@ -21,7 +21,9 @@ import { startPagePanel } from "./docs/page-panel";
 import { startPaperPicker } from "./docs/paper-picker";
 import { startPdfExport } from "./docs/pdf-export";
 import { initCloudBoard } from "./docs/saving";
+import { startScreenMenu } from "./docs/screen-menu";
 import { startShortcutsSheet } from "./docs/shortcuts-sheet";
+import { startSlideShow } from "./docs/slide-show";
 import { startSplitPane } from "./docs/split-pane";
 import { arrangeSidebar } from "./editing/app-sidebar";
 import { fillIcons } from "./editing/bar-icons";
@@ -117,6 +119,7 @@ export function startBoard(): void {
   startClipboardEvents();
   startDocumentImport();
   startSplitPane();
+  startSlideShow();
   startKeyboard();
   watchForeignOverlays();
   startHistoryButtons();
@@ -127,6 +130,7 @@ export function startBoard(): void {
   startFullScreenButton();
   arrangeSidebar();
   startAudienceButton();
+  startScreenMenu();
   startTips();
   releaseFocusAfterClicks();
   updateCanvasCursor();

@@ -46,7 +46,10 @@ export interface SceneSwitches {
 
 const isDarkInterface = (): boolean => document.body.classList.contains("theme-dark");
 
+const isSlideShow = (): boolean => document.body.classList.contains("presenting");
+
 function deskColor(theme: PaperTheme): string {
+  if (isSlideShow()) return "#111111";
   const wallpaper = window.TavDeskColor;
   if (theme.dark) return theme.desk;
   if (isDarkInterface()) return wallpaper?.dark ?? "#18211f";

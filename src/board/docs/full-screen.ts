@@ -2,16 +2,33 @@
 import { byId } from "../../common/el";
 import { invokeDesktopCommand } from "../../platform/shell";
 import { NATIVE } from "../core/setting";
+import { offerCommands } from "../editing/neighbours";
 
-/** The desktop shell has its own way, which may fail; without a shell it always does. */
-export const toggleFullScreen = (): Promise<unknown> =>
-  invokeDesktopCommand("toggle_fullscreen").catch(() =>
-    document.fullscreenElement ? document.exitFullscreen() : document.documentElement.requestFullscreen(),
-  );
+/** The window of a shell can fill the screen without the page's knowing: then the last command tells. */
+let isFull = false;
+
+/** A shell that fails leaves it to the page, which may refuse. */
+export async function setFullscreen(on: boolean): Promise<void> {
+  if (on === isFull) return;
+  try {
+    isFull = Boolean(await invokeDesktopCommand("toggle_fullscreen"));
+  } catch {
+    const page = document.documentElement;
+    await (on ? page.requestFullscreen() : document.exitFullscreen()).catch(() => {
+      // The event below tells how it is.
+    });
+  }
+}
+
+export const toggleFullscreen = (): void => void setFullscreen(!isFull);
 
 /** The apps offer it elsewhere, and phones have no use for it. */
 export function startFullScreenButton(): void {
+  offerCommands({ toggleFullscreen });
+  document.addEventListener("fullscreenchange", () => {
+    isFull = document.fullscreenElement !== null;
+  });
   const button = byId("btnFullscreen");
   button.hidden = NATIVE || !document.fullscreenEnabled;
-  button.addEventListener("click", () => void toggleFullScreen().catch(() => undefined));
+  button.addEventListener("click", toggleFullscreen);
 }

@@ -5,7 +5,7 @@
  */
 import { findId } from "../../common/el";
 import { isComposing } from "../../common/keys";
-import { invokeDesktopCommand, isDesktopShell } from "../../platform/shell";
+import { isDesktopShell } from "../../platform/shell";
 import { requestOverlayRender } from "../core/changes";
 import { settleGesture } from "../core/history";
 import { goPage } from "../core/page-flip";
@@ -218,10 +218,7 @@ function forDelete(event: KeyboardEvent): boolean {
 
 const STEPS: readonly Step[] = [
   isComposing,
-  (event) =>
-    event.key === "F11" &&
-    isDesktopShell() &&
-    take(event, () => void invokeDesktopCommand("toggle_fullscreen").catch(() => undefined)),
+  (event) => event.key === "F11" && isDesktopShell() && take(event, above.toggleFullscreen),
   () => document.body.classList.contains("wh-on"),
   forDialog,
   forTextBox,

@@ -24,6 +24,7 @@ export interface UpperCommands {
   /** Asks before a reload that would lose work; false when there is nothing to lose. */
   confirmReload(): boolean;
   togglePagePanel(open: boolean): void;
+  toggleFullscreen(): void;
 }
 
 const commands: Partial<UpperCommands> = {};

@@ -1,0 +1,69 @@
+/** The apps' menu with all the ways to fill a screen. */
+import maximize from "lucide-static/icons/maximize.svg?raw";
+import { el, findId } from "../../common/el";
+import { icon } from "../../common/icon";
+import { clamp } from "../../common/number";
+import { AUDIENCE, NATIVE } from "../core/setting";
+import { closeAllPopovers, togglePopover } from "../editing/popovers";
+import { toggleAudience } from "./audience";
+import { toggleFullscreen } from "./full-screen";
+import { setProjector, startShow } from "./slide-show";
+
+const item = (text: string, run: () => void, key?: string): HTMLElement =>
+  el(
+    "button",
+    {
+      type: "button",
+      class: "menu-item ctx-item",
+      onclick: () => {
+        closeAllPopovers();
+        run();
+      },
+    },
+    el("span", {}, text),
+    key && el("kbd", {}, key),
+  );
+
+const menu = el(
+  "div",
+  { id: "fsMenu", class: "menu ctx-menu", attrs: { "aria-label": "Toàn màn hình và trình chiếu" } },
+  item("Toàn màn hình", toggleFullscreen, "F11"),
+  item("Máy chiếu: hiện app, ẩn thanh công cụ", () => setProjector(true)),
+  item("Trình chiếu", () => void startShow()),
+  el("div", { class: "ctx-sep" }),
+  item("📺 Màn chiếu cho học sinh (2 màn hình)", toggleAudience, "F5"),
+);
+
+const button = el(
+  "button",
+  {
+    type: "button",
+    id: "btnScreenMenu",
+    class: "side-btn",
+    title: "Toàn màn hình, máy chiếu, trình chiếu",
+    onclick: openBeside,
+  },
+  icon(maximize),
+  el("span", { class: "mini-tag" }, "Màn hình"),
+);
+
+function openBeside(): void {
+  if (!togglePopover("fsMenu")) return;
+  const { right, top } = button.getBoundingClientRect();
+  const last = window.innerHeight - menu.offsetHeight - 8;
+  Object.assign(menu.style, { left: `${right + 10}px`, top: `${clamp(top, 8, Math.max(8, last))}px` });
+}
+
+export function startScreenMenu(): void {
+  if (!NATIVE || AUDIENCE) return;
+  findId("btnShowMenu")?.after(button);
+  document.body.append(menu);
+  document.addEventListener(
+    "pointerdown",
+    ({ target }) => {
+      if (target instanceof Node && !menu.contains(target) && !button.contains(target))
+        menu.classList.remove("open");
+    },
+    { capture: true },
+  );
+}
