@@ -7,6 +7,7 @@ export { linePlanePoint } from "../space_rules/line-plane-points";
 export { planeNamed } from "../space_rules/named-planes";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
 export { pointList3d } from "../space_rules/point-lists";
+export { perpLineToPlane } from "../space_rules/perpendiculars";
 export { pointOnEdge } from "../space_rules/points-on-edges";
 export { projectionFoot } from "../space_rules/projections";
 export { crossSection, crossSectionParallel, perpPlaneToLine } from "../space_rules/sections";

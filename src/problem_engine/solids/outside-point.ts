@@ -202,10 +202,10 @@ const basePlane = (labels: string, plane: string): string =>
   `(?:${PLANE}\\(~(?:${labels}|${plane})~\\)|(?:mặt~phẳng )?đáy|mặt~phẳng đó)`;
 const TAKEN = `lấy (?:điểm )?${named("A", "[A-Z]")}(?![\\p{L}'′])` as const;
 
-/** "Trên đường thẳng vuông góc với (ABC) tại A lấy điểm S" */
+/** "Trên đường thẳng (d) vuông góc với (ABC) tại A lấy điểm S" */
 const POINT_ON_PERPENDICULAR = about(
   (labels: string, plane: string) =>
-    phrase`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`,
+    phrase`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:\(?[a-zΔ]['′]?\)? )?(?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`,
 );
 
 const PERPENDICULAR_LEAD = [

@@ -10,20 +10,21 @@ import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_scene/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
-import { findLine, findPlane, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
+import { findLine, findPlane, labelsOf, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { type Sketch, sketchOf } from "./sketch";
 
 /** What a perpendicular stands on. */
 export type Ground = { readonly steps: readonly Intent3d[] } & (
   | { readonly line: Pair; readonly plane?: undefined }
-  | { readonly plane: SpacePlane; readonly line?: undefined }
+  /** `corners` are the points that the statement names the plane by. */
+  | { readonly plane: SpacePlane; readonly corners: readonly string[]; readonly line?: undefined }
 );
 
 export function findGround(told: Target, sketch: Sketch, planes: NamedPlanes): Ground | null {
   if (told.plane) {
     const plane = findPlane(told.plane, sketch, planes);
-    return plane && { plane, steps: plane.steps };
+    return plane && { plane, corners: labelsOf(told.plane), steps: plane.steps };
   }
   const { through, direction } = findLine(told.line ?? "", sketch.problem) ?? {};
   if (!through || !direction) return null;
@@ -87,8 +88,30 @@ export class Feet {
     this.names.add(foot);
     this.placed.set(key, foot);
     const visible = name || isOwn ? undefined : false;
-    return [...ground.steps, makeFoot(foot, from, ground, visible), makeConnect3dIntent(from, foot)];
+    return [
+      ...ground.steps,
+      makeFoot(foot, from, ground, visible),
+      makeConnect3dIntent(from, foot),
+      ...showGround(from, foot, ground, sketch),
+    ];
   }
+}
+
+/** What the solid does not show of the ground: the sides of a plane through it, a line up to a foot beyond its ends. */
+function showGround(from: string, foot: string, ground: Ground, sketch: Sketch): Intent3d[] {
+  if (ground.plane) {
+    const { corners } = ground;
+    const isFace = sketch.faces.some((face) => corners.every((label) => face.includes(label)));
+    return isFace
+      ? []
+      : corners.map((label, i) => makeConnect3dIntent(label, corners[(i + 1) % corners.length]!));
+  }
+  const [a, b] = ground.line;
+  const [p, start, end] = [from, a, b].map((label) => sketch.place(label));
+  if (!p || !start || !end) return [];
+  const side = sub(end, start);
+  const share = dot(sub(p, start), side) / dot(side, side);
+  return share < 0 || share > 1 ? [makeConnect3dIntent(share < 0 ? a : b, foot)] : [];
 }
 
 export function makeFoot(name: string, from: string, { plane, line }: Ground, visible?: boolean): Intent3d {

@@ -74,7 +74,7 @@ const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">
 const ONE_MORE = phrase`~(?:[,;]~)?(?:và )?${named("name", LABEL)} của ${named("targets", `${TARGET} (?:và|với) ${TARGET}`)}`;
 
 /** "Đường thẳng MN cắt …" */
-const LINE_CUTS = phrase`${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
+const LINE_CUTS = phrase`(?<![A-Z'′\d])${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
 /** Here the line only gives another one or a plane its direction. */
 const NOT_CUTTING = anyCase(phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?<!\p{L})và)~$`);
 

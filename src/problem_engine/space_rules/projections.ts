@@ -33,6 +33,7 @@ import { namedPlaneRegistry } from "./defined-planes";
 import { Feet, findGround, isOnGround } from "./feet";
 import { EACH_TARGET, LINE, labelsOf, type NamedPlanes, PLANE, TARGET } from "./lines-and-planes";
 import type { Target } from "./meetings";
+import { readPerpendicularLines } from "./perpendiculars";
 import { readPoint, type ToldPoint } from "./point-phrases";
 import { allDiffer, LABEL_START, SEGMENT, SEPARATOR, TRIANGLE_WORD } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
@@ -41,7 +42,7 @@ import { normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
 const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
 const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
 /** No relation follows that would open another phrase: "AH ⊥ SB, AK ⊥ SC". */
-const NOT_NEXT = "(?!~(?:[⊥∥∈=]|//)| (?:vuông|song|thuộc|là|cắt|lần lượt)(?!\\p{L}))";
+const NOT_NEXT = "(?!~(?:[⊥∥∈=]|//)| (?:vuông|song|thuộc|cắt)(?!\\p{L}))";
 const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}${NOT_NEXT}){0,5}`);
 const RUN = `(?:${DOUBLE_PRIMED()}){3}${NAME_END}`;
 const TRIANGLE = `(?:(?:hai|các|2) )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: (?:bên|đáy|phẳng))?)~)?\\(?${RUN}\\)?`;
@@ -369,14 +370,15 @@ export const projectionFoot: SpaceRule = {
       const isFree = (at: number) => !overlapsAnySpan(at, at + 1, taken);
       const scope = { text, sketch, planes, feet, knownBefore: knownIn(clause, context, sketch), isFree };
       const isOblique = IS_OBLIQUE.test(text);
-      for (const read of [
+      const readers = [
         readAltitudes,
         ...(isOblique ? [] : [readFeet]),
+        () => readPerpendicularLines(text, "line", feet, sketch, planes),
         readPerpendiculars,
         readDistances,
-      ]) {
+      ];
+      for (const read of readers) {
         for (const reading of read(scope)) {
-          if (overlapsAnySpan(reading.at, reading.end, taken)) continue;
           taken.push([reading.at, reading.end]);
           yield reading;
         }

@@ -85,7 +85,7 @@ function edgesOf(solid: SolidIntent): string[][] {
   return [...around(base), ...upright, ...(above.length > 1 ? around(above) : [])];
 }
 
-/** The midpoint of a diagonal would hang in the air: the diagonal is drawn with it. */
+/** The midpoint of a diagonal or a foot on it would hang in the air: the diagonal is drawn with it. */
 function missingCarriers(intents: readonly Intent3d[]): Intent3d[] {
   const edges = intents.flatMap((intent) => (intent.op === "solid" ? edgesOf(intent) : []));
   const shown = new Set<string>();
@@ -96,10 +96,11 @@ function missingCarriers(intents: readonly Intent3d[]): Intent3d[] {
     const { constraint } = intent;
     const name = normalizeLabel(intent.name);
     shown.add(name);
+    const isOnLine = constraint.kind === "onSegmentEdge" || constraint.kind === "perpFootLine";
     const ends =
       constraint.kind === "midpoint"
         ? [constraint.p1, constraint.p2]
-        : constraint.kind === "onSegmentEdge"
+        : isOnLine
           ? [constraint.a, constraint.b]
           : [];
     const [a, b] = ends.map(normalizeLabel);
