@@ -85,6 +85,8 @@ const ON = "(?:trên|thuộc)";
 
 /** Angles, and points on lines, rays and segments, that are told without any geometry word. */
 const PLACED_POINT = [
+  // "Cho (O; R) và điểm A"
+  phrase`${cap("cho")} ${CIRCLE_NAME}`,
   // "Cho góc nhọn xOy"
   phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù) )?[a-z][A-Z][a-z]${WORD_END}`,
   // "Trên d lấy M", "Lấy điểm M trên d", "M di động trên d", "Trên đó lấy điểm M"

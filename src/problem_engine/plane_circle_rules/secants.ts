@@ -82,7 +82,8 @@ function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn
     ...first,
     ...second,
     ...rest.flatMap((meeting) => placeOnLine(line, meeting.circle, meeting, problem)),
-    makeConnectIntent(from, far),
+    // Through a common point of two circles the line runs from one to the other.
+    makeConnectIntent(others.length > 0 ? near : from, others.at(-1)?.points[0] ?? far),
   ];
 }
 

@@ -15,6 +15,7 @@ import {
   normalizePrimeMarks,
   PAIR,
   sortedLetters,
+  splitPairList,
   TRIPLE,
 } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
@@ -59,6 +60,8 @@ const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${o
 const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}~)?${NAMED} (?:đi )?qua ${opt("hai|2")}${opt("điểm")}[A-Z]~(?:,|và)~[A-Z]${NAME_END}(?=~,?~(?:lần~lượt )?cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}`;
+/** "các đường tròn đường kính AB, AC" */
+const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}) ${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`))}`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
 const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
@@ -134,6 +137,12 @@ function* findAll(text: string, problem: string): Generator<Mention> {
     yield { at, end, circles: [circleThrough(O, corners.replace(/[^A-Z]/g, ""), problem)] };
   for (const { corners, at, end } of all(BY_POINTS, text))
     yield { at, end, circles: [findCircleAbout(corners, problem)] };
+  for (const { pairs, at, end } of all(ON_DIAMETERS, text))
+    yield {
+      at,
+      end,
+      circles: splitPairList(pairs).map((ends) => circleOnDiameter(centreOfDiameter(problem, ends), ends)),
+    };
   for (const { O, ends, at, end } of all(ON_DIAMETER, text))
     yield { at, end, circles: [circleOnDiameter(O || centreOfDiameter(problem, ends), ends)] };
   for (const { O, at, end } of [...all(THROUGH_TWO, text), ...all(BY_NAME, text)])

@@ -2,49 +2,25 @@
  * What lines cut that a statement tells by what they are: "Tiếp tuyến tại A của (O) cắt BC tại D", "Phân giác ngoài của góc
  * A cắt BC tại E", "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C ở D".
  */
-import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { makeAddPointIntent } from "../plane_model/intents";
 import { isCircle, readCuts } from "../plane_rules/cuts";
 import { findCutters } from "../plane_rules/cutters";
 import { pointsInName } from "../plane_rules/line-names";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { gap, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
 
 const isTangent = (line: string): boolean => /^t[A-Z]/.test(line);
-/** Where the tangent touches that the statement only draws to cut others. */
-const TOUCH_THETA = 1.1;
-
 /** The points that lines of a kind cut out of others, with what draws both. */
 const drawCuts = (isOwn: (subject: string, line: string) => boolean): PlaneRule["match"] =>
-  eachClause(function* (clause, { problem }) {
-    const { text, drawn } = nameFigures(clause.text, problem);
-    const earlier = problem.slice(0, placeOf(clause, problem));
-    /** "Tiếp tuyến tại một điểm E bất kì của (O)": E is new. */
-    const placeTouch = (step: Intent2d): Intent2d[] => {
-      const isNew =
-        step.op === "draw-line" &&
-        step.kind === "tangentAt" &&
-        step.through &&
-        step.circle &&
-        !isNamedBefore(earlier, step.through);
-      return isNew
-        ? [
-            makeAddPointIntent(step.through ?? "", {
-              kind: "onCircle",
-              circle: step.circle ?? "",
-              theta: TOUCH_THETA,
-            }),
-            step,
-          ]
-        : [step];
-    };
+  eachClause(function* ({ text: written }, { problem }) {
+    const { text, drawn } = nameFigures(written, problem);
     for (const { subjects, at } of findCutters(text, problem)) {
       if (subjects.some(isCircle)) continue;
       for (const { subject, line, point } of readCuts(subjects, text, at, problem).cuts) {
         const ends = [subject, line].flatMap(pointsInName);
         if (!isOwn(subject, line) || subject === line || ends.includes(point)) continue;
-        const lines = [subject, line].flatMap((name) => drawn.get(name) ?? []).flatMap(placeTouch);
+        const lines = [subject, line].flatMap((name) => drawn.get(name) ?? []);
         yield [...lines, makeAddPointIntent(point, { kind: "intersection", of: [subject, line] })];
       }
     }

@@ -41,13 +41,11 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     if (!found) return [];
     const earlier = lead.slice(0, found.at);
     const figures = readFigures(found.figures, problem);
+    const isOther = OTHER_LINE.test(earlier);
     // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
-    const last = figures.at(-1) ?? "";
-    const isAgain =
-      found.figures.includes(",") &&
-      (/^[a-z]{1,2}['\d]?$/.test(last) || figures.indexOf(last) < figures.length - 1);
-    if (OTHER_LINE.test(earlier) && !isAgain) return [];
-    const own = isAgain ? readFigures(found.figures.split(",").at(-1) ?? "", problem) : readFigures(listOwn(found.figures, earlier), problem);
+    const isAgain = isOther && found.figures.includes(",") && /^[a-z]/.test(figures.at(-1) ?? "");
+    if (isOther && !isAgain) return [];
+    const own = isAgain ? figures.slice(-1) : readFigures(listOwn(found.figures, earlier), problem);
     const subjects = ownKind(own, text.slice(at));
     return subjects.length > 0 ? [{ subjects, at }] : [];
   });

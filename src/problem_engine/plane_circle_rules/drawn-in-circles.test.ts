@@ -1,0 +1,123 @@
+import { expect, it } from "vitest";
+import type { PlaneRule } from "../rules/rule";
+import { stepsOf } from "../rules/short-steps";
+import { circleThroughTwoCutsSides, circumcircleNamedDistrib } from "./described-circles";
+import { parallelThroughCutsCircle, perpChordThroughPoint } from "./directed-chords";
+import { diameterEndpoint, perpDiameters } from "./drawn-diameters";
+import { interiorPoint } from "./inner-points";
+
+const table =
+  (rule: PlaneRule) =>
+  (statement: string, steps: string): void =>
+    expect(stepsOf(rule, statement).join("; ")).toBe(steps);
+
+const opposite = (X: string, of: string) => `${X} reflectPoint of=${of} through=O`;
+
+it.each([
+  [
+    "Cho tam giác ABC nội tiếp (O). Kẻ các đường kính AD, BE",
+    `${opposite("D", "A")}; segment A-D; ${opposite("E", "B")}; segment B-E`,
+  ],
+  [
+    "Cho (O), A thuộc (O) và (I), A thuộc (I). Vẽ các đường kính AC của (O) và AD của (I)",
+    `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
+  ],
+  [
+    "Cho (O) và dây CD. Đường kính AB vuông góc với dây CD tại H",
+    `A arcMidpoint circle=O a=C b=D notContaining=O; ${opposite("B", "A")}; segment A-B; H perpFoot from=O onLine=CD`,
+  ],
+  [
+    "Cho (O) và dây CD. Đường kính AB vuông góc với dây CD, A thuộc cung lớn CD",
+    `B arcMidpoint circle=O a=C b=D notContaining=O; ${opposite("A", "B")}; segment A-B`,
+  ],
+  [
+    "Cho (O), M là trung điểm của dây CD. Qua M kẻ đường kính PQ",
+    `P secondIntersection line=OM circle=O other=O; ${opposite("Q", "P")}; segment P-Q`,
+  ],
+  // The circle comes with this diameter.
+  ["Cho đường tròn (O) đường kính AB", ""],
+])("diameterEndpoint: %s", table(diameterEndpoint));
+
+it("lays out two diameters that cross at right angles", () => {
+  const steps = [
+    "O free",
+    "circle O centerRadius center=O radius=3",
+    ...["A 0", "B 3.14", "C 1.57", "D 4.71"].map((end) => end.replace(" ", " onCircle circle=O theta=")),
+    "segment A-B",
+    "segment C-D",
+  ];
+  for (const statement of [
+    "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
+    "Cho đường tròn (O), hai đường kính vuông góc AB, CD",
+  ])
+    expect(stepsOf(perpDiameters, statement)).toEqual(steps);
+  expect(stepsOf(perpDiameters, "Cho (O) đường kính AB và dây CD vuông góc với AB")).toEqual([]);
+});
+
+const across = (X: string, to: string) => `line prp${X} perpThrough through=${X} to=${to} visible=false`;
+const chordAt = (X: string) =>
+  `C intersection of=prp${X},O_c branch=0; D intersection of=prp${X},O_c branch=1; segment C-D`;
+
+it.each([
+  [
+    "Cho (O) đường kính AB. Vẽ dây CD vuông góc với AB tại H",
+    `H onSegment of=AB; ${across("H", "AB")}; ${chordAt("H")}`,
+  ],
+  [
+    "Cho (O) đường kính AB, H nằm giữa O và B. Vẽ dây CD vuông góc với AB tại H",
+    `${across("H", "AB")}; ${chordAt("H")}`,
+  ],
+  [
+    "Cho (O) đường kính AB. Qua trung điểm I của OA kẻ dây CD vuông góc với OA",
+    `${across("I", "OA")}; ${chordAt("I")}`,
+  ],
+  [
+    "Cho tam giác ABC nội tiếp (O). Vẽ dây AD vuông góc với BC tại H",
+    `${across("A", "BC")}; D secondIntersection line=prpA circle=O other=A; segment A-D; H intersection of=prpA,BC`,
+  ],
+  [
+    "Cho (O) và dây BC. Bán kính OA vuông góc với BC tại H",
+    "A arcMidpoint circle=O a=B b=C notContaining=O; segment O-A; H perpFoot from=O onLine=BC",
+  ],
+])("perp-chord-through-point: %s", table(perpChordThroughPoint));
+
+it("draws a parallel chord from the end that is on the circle", () => {
+  expect(stepsOf(parallelThroughCutsCircle, "Cho tam giác ABC nội tiếp (O). Vẽ dây DA // BC")).toEqual([
+    "line parA parallelThrough through=A to=BC visible=false",
+    "D secondIntersection line=parA circle=O other=A",
+    "segment D-A",
+  ]);
+});
+
+it.each([
+  [
+    "Cho tam giác ABC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
+    "circle O1 through3 points=A,B,D; circle O2 through3 points=A,C,D",
+  ],
+  [
+    "Cho tam giác ABC. Gọi (I) là đường tròn đi qua A, B và trung điểm M của BC",
+    "circle I through3 points=A,B,M",
+  ],
+])("circumcircleNamedDistrib: %s", table(circumcircleNamedDistrib));
+
+it.each([
+  [
+    "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt AB, AC lần lượt tại E, F",
+    "O affine points=B,C weights=0.5,0.5 rot=-0.08,0.08 awayFrom=A; circle O centerThrough center=O through=B",
+  ],
+  [
+    "Cho hai điểm B, C. Vẽ đường tròn (O) qua B và C",
+    "O onPerpBisector p1=B p2=C; circle O centerThrough center=O through=B",
+  ],
+  ["Cho tam giác ABC. Vẽ đường tròn (O) qua A, B, C", ""],
+])("circleThroughTwoCutsSides: %s", table(circleThroughTwoCutsSides));
+
+it.each([
+  ["Cho tam giác ABC và điểm M nằm trong tam giác", "M affine points=A,B,C weights=0.28,0.4,0.32"],
+  [
+    "Cho (O), A và B thuộc (O). Lấy M nằm trong đường tròn (O)",
+    "M affine points=O,A,B weights=0.25,0.3,0.45",
+  ],
+  ["Cho tam giác ABC, M không nằm trong tam giác ABC", ""],
+  ["Cho tam giác ABC nội tiếp trong đường tròn (O)", ""],
+])("interiorPoint: %s", table(interiorPoint));

@@ -1,0 +1,81 @@
+import { expect, it } from "vitest";
+import { recognizeProblemText2d } from "../plane_model/recognise";
+import { shortStep } from "../rules/short-steps";
+
+/** What all rules together make of the points where circles meet something, each as "D=AH,O other=A". */
+const meetsOf = (statement: string): string =>
+  recognizeProblemText2d(statement)
+    .intents.map(shortStep)
+    .flatMap((step) => {
+      const [, point, line, circle, more] =
+        /^(\S+) (?:secondIntersection line=|circleSecondIntersection c1=|circleIntersection c1=|intersection of=)([^ ,]+)(?: circle=| c2=|,)(\S+)(.*)$/.exec(
+          step,
+        ) ?? [];
+      return point ? `${point}=${line},${circle}${more}` : [];
+    })
+    .join("; ");
+
+const IN_CIRCLE = "Cho tam giác ABC nội tiếp đường tròn (O)";
+
+it.each([
+  // The end of the line that lies on the circle is the known meeting point.
+  [`${IN_CIRCLE}. Lấy H trên BC. AH cắt (O) tại điểm thứ hai D`, "D=AH,O other=A"],
+  [`${IN_CIRCLE}. Lấy H trên BC. HA kéo dài cắt đường tròn tại D khác A`, "D=HA,O other=A"],
+  [`${IN_CIRCLE}. Tia phân giác của góc A cắt cung BC không chứa A tại D`, "D=bisBAC,O other=A"],
+  [`${IN_CIRCLE}. Qua A kẻ đường thẳng song song với BC cắt (O) tại D`, "D=parA,O other=A"],
+  [`${IN_CIRCLE}. Các đường cao kẻ từ B, C lần lượt cắt (O) tại M, N`, "M=prpB,O other=B; N=prpC,O other=C"],
+  [`${IN_CIRCLE}. Lấy M trên BC. OM cắt cung nhỏ BC tại D`, "D=OM,O other=O"],
+  [
+    `${IN_CIRCLE}. Lấy I trên BC, K trên AC. AI, BK cắt (O) tại D, E (khác A, B)`,
+    "D=AI,O other=A; E=BK,O other=B",
+  ],
+  [`${IN_CIRCLE}. Lấy H trên BC. Gọi D là giao điểm thứ hai của AH và (O)`, "D=AH,O other=A"],
+  ["Triangle ABC is inscribed in circle (O). Line AM meets circle (O) again at D", "D=AM,O other=A"],
+  // Two new points follow one another along the line.
+  [`${IN_CIRCLE}. Lấy M trên AB, N trên AC. MN cắt (O) tại D và E`, "D=MN,O other=M; E=MN,O other=D"],
+  [
+    `${IN_CIRCLE}. Lấy M trên AB, N trên AC. MN cắt (O) tại D và E (E nằm giữa M và D)`,
+    "E=MN,O other=M; D=MN,O other=E",
+  ],
+  ["Cho (O). Đường thẳng d cắt (O) tại A và B", "A=d,O branch=0; B=d,O branch=1"],
+  ["Cho (O). AB cắt (O) tại A và C", "C=AB,O other=A"],
+  [`${IN_CIRCLE}. BC cắt (O) tại D`, ""],
+  // Circles told by what they are.
+  ["Cho tam giác ABC. Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D", "D=BC,wACM other=C"],
+  ["Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC tại E, F", "E=AB,kBC other=B; F=AC,kBC other=C"],
+  ["Cho tam giác ABC. Đường tròn (B; BA) cắt BC tại D", "D=BC,B other=B"],
+  ["Cho tam giác ABC. Đường tròn (B; BA) cắt tia đối của tia BC tại E", "E_o=CB,B other=C; E=CB,B other=E_o"],
+  [
+    `${IN_CIRCLE}, M thuộc AB, N thuộc AC. Đường tròn ngoại tiếp tam giác AMN cắt (O) tại điểm thứ hai K`,
+    "K=wAMN,O exclude=A",
+  ],
+  ["Cho tam giác ABC, D trên AB, E trên AC. (ABE) và (ACD) cắt nhau tại F khác A", "F=wABE,wACD exclude=A"],
+  // Nobody can tell on which circle the points lie.
+  [
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. OI cắt (O) và (I) tại C, D, E, F",
+    "A=O,I which=0; B=O,I which=1",
+  ],
+])("%s", (statement, meets) => {
+  expect(meetsOf(statement)).toBe(meets);
+});
+
+const OUTSIDE = "Cho đường tròn (O) và điểm M nằm ngoài (O)";
+const near = (X: string, theta: number, from = "M") => `${X} onCircle circle=O theta=${theta} from=${from}`;
+
+it.each([
+  [
+    `${OUTSIDE}. Qua M kẻ đường thẳng cắt (O) tại A và B`,
+    [near("A", -0.5), "B secondIntersection line=MA circle=O other=A", "segment M-B"],
+  ],
+  [
+    `${OUTSIDE}. Vẽ các tiếp tuyến MC, MD và cát tuyến MAB (MB < MA). Tia MO nằm giữa hai tia MD và MA`,
+    [near("B", 0.5), "A secondIntersection line=MB circle=O other=B", "segment M-A"],
+  ],
+  [
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (I) lần lượt tại C, D",
+    [near("C", 2.2, "A"), "D secondIntersection line=AC circle=I other=A", "segment C-D"],
+  ],
+])("secants: %s", (statement, steps) => {
+  const { intents } = recognizeProblemText2d(statement);
+  expect(intents.map(shortStep)).toEqual(expect.arrayContaining(steps));
+});

@@ -1,0 +1,157 @@
+import { expect, it } from "vitest";
+import { centersDistrib } from "../plane_rules/centres";
+import type { PlaneRule } from "../rules/rule";
+import { stepsOf } from "../rules/short-steps";
+import { circleExternalPoint } from "./outside-points";
+import { inExCircleTangentBC, tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
+import { tangentNamedFromExt, tangentPointsFromExt } from "./tangent-points";
+import { pointOnTangentAt, pointOnTangentRay, tangentRay } from "./tangent-rays";
+import { externalBisectorCutsLines, tangentAtCutsLines } from "./told-line-cuts";
+
+const table =
+  (rule: PlaneRule) =>
+  (statement: string, steps: string): void =>
+    expect(stepsOf(rule, statement).join("; ")).toBe(steps);
+
+const touch = (X: string, from: string, which = 0, circle = "O") =>
+  `${X} tangentPoint from=${from} circle=${circle} which=${which}; segment ${from}-${X}`;
+const OUTSIDE = "Cho (O) và điểm A nằm ngoài (O)";
+
+it.each([[`${OUTSIDE}. Từ A kẻ hai tiếp tuyến AB, AC với (O)`, `${touch("B", "A")}; ${touch("C", "A", 1)}`]])(
+  "tangentPointsFromExt: %s",
+  table(tangentPointsFromExt),
+);
+
+it.each([
+  [`${OUTSIDE}. Kẻ tiếp tuyến AB. Kẻ tiếp tuyến AC`, `${touch("B", "A")}; ${touch("C", "A", 1)}`],
+  [
+    `${OUTSIDE}. Từ A kẻ hai tiếp tuyến đến (O), với B, C là các tiếp điểm`,
+    `${touch("B", "A")}; ${touch("C", "A", 1)}`,
+  ],
+  // The ray Cx is a tangent already: E is the image of C.
+  [
+    "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, kẻ tiếp tuyến PE với đường tròn",
+    "P externalToCircle circle=O_c; E reflectLine of=C through=PO; segment P-E",
+  ],
+  [
+    "Cho tam giác ABC, đường cao AH. Kẻ tiếp tuyến BD với đường tròn (A; AH), D khác H",
+    "D reflectLine of=H through=BA; segment B-D",
+  ],
+  [
+    "Cho (O) và điểm A thuộc (O). Kẻ tiếp tuyến AM",
+    "line tA tangentAt through=A circle=O; M onSegment of=tA; segment A-M",
+  ],
+])("tangentNamedFromExt: %s", table(tangentNamedFromExt));
+
+it.each([
+  ["Cho (O; 3cm) và điểm A sao cho OA = 5cm", "A externalToCircle circle=O radii=1.67"],
+  ["Cho (O; R) và điểm A với OA > R", "A externalToCircle circle=O"],
+  ["Cho (O; 3cm) và điểm A sao cho OA = 2cm", ""],
+])("circleExternalPoint: %s", table(circleExternalPoint));
+
+it.each([
+  [
+    "Cho (O) đường kính AB. Kẻ các tiếp tuyến Ax, By",
+    "line Ax perpThrough through=A to=AB; line By perpThrough through=B to=AB",
+  ],
+  [
+    "Cho (O). Kẻ tiếp tuyến Mt của (O)",
+    "M onCircle circle=O theta=0.7; line Mt tangentAt through=M circle=O",
+  ],
+  ["Cho tam giác ABC. Cho đường tròn (O), tiếp tuyến Ax", ""],
+])("tangent-ray: %s", table(tangentRay));
+
+it("takes points on tangents", () => {
+  const given = "Cho (O) đường kính AB.";
+  expect(stepsOf(pointOnTangentAt, `${given} Trên tiếp tuyến tại A lấy điểm M`)).toEqual([
+    "line tA tangentAt through=A circle=O_c",
+    "M onSegment of=tA",
+  ]);
+  expect(stepsOf(pointOnTangentRay, `${given} Vẽ tiếp tuyến Ax. Trên tiếp tuyến đó lấy điểm M`)).toEqual([
+    "M onSegment of=Ax",
+  ]);
+});
+
+const IN_CIRCLE = "Cho tam giác ABC nội tiếp (O)";
+const tangent = (X: string, circle = "O") => `line t${X} tangentAt through=${X} circle=${circle}`;
+
+it.each([
+  [`${IN_CIRCLE}. Tiếp tuyến tại A của (O) cắt BC tại D`, `${tangent("A")}; D intersection of=tA,BC`],
+  [
+    "Cho tam giác ABC. Tiếp tuyến tại A của đường tròn ngoại tiếp tam giác ABC cắt BC tại D",
+    `${tangent("A")}; D intersection of=tA,BC`,
+  ],
+  [
+    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt Ax, By tại C, D",
+    `${tangent("M", "O_c")}; C intersection of=tM,Ax; ${tangent("M", "O_c")}; D intersection of=tM,By`,
+  ],
+])("tangentAtCutsLines: %s", table(tangentAtCutsLines));
+
+const outer = (angle: string) =>
+  `line in${angle} angleBisector p1=${angle[0]} vertex=${angle[1]} p2=${angle[2]} visible=false; line ex${angle} perpThrough through=${angle[1]} to=in${angle}`;
+
+it.each([
+  [
+    "Cho tam giác ABC. Đường phân giác ngoài góc A cắt BC tại D",
+    `${outer("BAC")}; D intersection of=exBAC,BC`,
+  ],
+  [
+    "Cho tam giác ABC. Phân giác trong và ngoài của góc B cắt AC lần lượt tại D và E",
+    `${outer("ABC")}; E intersection of=exABC,AC`,
+  ],
+])("externalBisectorCutsLines: %s", table(externalBisectorCutsLines));
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const above = (name: string, X: string, side: string) =>
+  `line ${name} perpThrough through=${X} to=${side} visible=false`;
+const about = (I: string, X: string) => `circle ${I} centerThrough center=${I} through=${X}`;
+
+it.each([
+  [
+    "Cho tam giác ABC. Vẽ đường tròn (I) đi qua A và tiếp xúc với BC tại B",
+    `${above("I_up", "B", "BC")}; line I_pb perpBisector p1=A p2=B visible=false; I intersection of=I_up,I_pb; ${about("I", "B")}`,
+  ],
+  [
+    "Cho tam giác ABC, gọi O là trung điểm của BC. Đường tròn (O) tiếp xúc với AB, AC lần lượt tại H, K",
+    `H perpFoot from=O onLine=AB; K perpFoot from=O onLine=AC; ${about("O", "H")}`,
+  ],
+  [
+    "Cho tam giác ABC cân tại A. Đường tròn tâm D tiếp xúc với AB, AC lần lượt tại B và C",
+    `${above("D_up", "B", "AB")}; ${above("D_in", "C", "AC")}; D intersection of=D_up,D_in; ${about("D", "B")}`,
+  ],
+])("tangentCircleAtPoint: %s", table(tangentCircleAtPoint));
+
+it.each([
+  [
+    `${IN_CIRCLE}. Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T`,
+    `I mixtilinearPoint of=A,B,C which=center; T mixtilinearPoint of=A,B,C which=touch; E perpFoot from=I onLine=AB; F perpFoot from=I onLine=AC; ${about("I", "E")}`,
+  ],
+  [
+    "Cho (O), dây BC và điểm K thuộc cung lớn BC. Đường tròn (I) tiếp xúc trong với (O) tại K và tiếp xúc với dây BC tại H",
+    `I_m arcMidpoint circle=O a=B b=C notContaining=K; line I_k lineThrough points=K,I_m visible=false; H intersection of=I_k,BC; ${above("I_up", "H", "BC")}; I intersection of=I_up,OK; ${about("I", "K")}`,
+  ],
+])("tangentTwoSidesCircle: %s", table(tangentTwoSidesCircle));
+
+it("names the centre of a triangle's circle with where it touches a side", () => {
+  const statement =
+    "Cho tam giác ABC. Đường tròn bàng tiếp góc A của tam giác ABC có tâm J tiếp xúc với BC tại D";
+  expect(stepsOf(inExCircleTangentBC, statement)).toEqual([
+    "J excenter of=A,B,C opposite=A",
+    "D perpFoot from=J onLine=BC",
+    about("J", "D"),
+  ]);
+});
+
+it("gives each name its own centre of a triangle", () => {
+  expect(
+    stepsOf(
+      centersDistrib,
+      "Cho tam giác ABC có (O), (I), (J) theo thứ tự là tâm đường tròn ngoại tiếp, đường tròn nội tiếp và đường tròn bàng tiếp góc A",
+    ),
+  ).toEqual([
+    "circle O through3 points=A,B,C",
+    "circle I inscribedIn triangle=A,B,C",
+    "J excenter of=A,B,C opposite=A",
+  ]);
+});
