@@ -2,12 +2,13 @@
 export { duKienSoDo } from "../space_rules/data-clauses";
 export { pointDerived3d } from "../space_rules/derived-points";
 export { intersectionLine } from "../space_rules/intersection-lines";
+export { skewDistance3d } from "../space_rules/line-distances";
 export { lineIntersection3d } from "../space_rules/line-intersections";
 export { linePlanePoint } from "../space_rules/line-plane-points";
 export { planeNamed } from "../space_rules/named-planes";
 export { centroid3d, midpoint3d } from "../space_rules/named-points";
-export { pointList3d } from "../space_rules/point-lists";
 export { perpLineToPlane } from "../space_rules/perpendiculars";
+export { pointList3d } from "../space_rules/point-lists";
 export { pointOnEdge } from "../space_rules/points-on-edges";
 export { projectionFoot } from "../space_rules/projections";
 export { crossSection, crossSectionParallel, perpPlaneToLine } from "../space_rules/sections";

@@ -97,6 +97,15 @@ function markFeet(scene: SceneState<"3d">, { pointById }: Model, neighbours: Nei
     const foot = pointById.get(object.id)?.world;
     if (!object.visible || !foot) continue;
     const { constraint } = object.attrs;
+    if (constraint.kind === "commonPerpFoot") {
+      const [a, b] = [pointById.get(constraint.a1)?.world, pointById.get(constraint.b1)?.world];
+      const side = a && b && (direction(foot, b) ?? direction(foot, a));
+      const across = neighbours(object.id)
+        .map((neighbour) => direction(foot, neighbour))
+        .find((ray) => ray && side && isRight(side, ray));
+      if (side && across) marks.add(object.id, foot, [side, across], PRIORITY.footOnLine);
+      continue;
+    }
     if (constraint.kind !== "perpFootLine" && constraint.kind !== "perpFootPlane") continue;
     const from = pointById.get(constraint.from)?.world;
     const up = from && direction(foot, from);
