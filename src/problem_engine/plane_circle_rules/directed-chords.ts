@@ -72,6 +72,8 @@ function readChords(text: string, problem: string): DirectedChord[] {
   });
 }
 
+/** Near the middle of a diameter what goes through the ends of the chord would meet far away. */
+const OFF_CENTRE = 0.28;
 /** A new foot stands where the statement has it on the other line, or anywhere. */
 function placeFoot(
   foot: string,
@@ -84,8 +86,8 @@ function placeFoot(
     .find(({ name }) => name === foot)
     ?.ends.join("");
   if (between) return makeAddPointIntent(foot, { kind: "onSegment", of: between });
-  const t = placeInOrder([foot], to, text)?.get(foot);
-  return makeAddPointIntent(foot, { kind: "onSegment", of: to, ...(t === undefined ? {} : { t }) });
+  const t = placeInOrder([foot], to, text)?.get(foot) ?? OFF_CENTRE;
+  return makeAddPointIntent(foot, { kind: "onSegment", of: to, t });
 }
 
 /** Where a chord starts that nothing places. */

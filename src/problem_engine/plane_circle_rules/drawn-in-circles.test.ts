@@ -61,7 +61,7 @@ const chordAt = (X: string) =>
 it.each([
   [
     "Cho (O) đường kính AB. Vẽ dây CD vuông góc với AB tại H",
-    `H onSegment of=AB; ${across("H", "AB")}; ${chordAt("H")}`,
+    `H onSegment of=AB t=0.28; ${across("H", "AB")}; ${chordAt("H")}`,
   ],
   [
     "Cho (O) đường kính AB, H nằm giữa O và B. Vẽ dây CD vuông góc với AB tại H",
