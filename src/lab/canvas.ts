@@ -1,0 +1,149 @@
+/** Strokes, arrows and lettering that all lab drawings are made of, in scene units. */
+import { add, distance, scale, sub } from "../common/vec2";
+import { along, atAngle, direction, norm, normal } from "./geometry";
+import type { Point } from "./model";
+
+export type Surface = CanvasRenderingContext2D;
+
+/** Ordinary strokes, fills and lettering. */
+export const INK = "#111827";
+/** Light. */
+export const RAY = "#d02a2a";
+/** Construction lines. */
+export const MUTED = "#64748b";
+
+export const FACE = `"Times New Roman", Times, "STIX Two Text", serif`;
+
+// Lines and areas, in the colours that the surface has
+
+function trace(surface: Surface, points: readonly Point[]): void {
+  surface.beginPath();
+  for (const { x, y } of points) surface.lineTo(x, y);
+}
+
+export function line(surface: Surface, ...points: readonly Point[]): void {
+  trace(surface, points);
+  surface.stroke();
+}
+
+/** Closed and outlined; filled before that when a colour is given. */
+export function polygon(surface: Surface, points: readonly Point[], fill?: string): void {
+  trace(surface, points);
+  surface.closePath();
+  fillAndStroke(surface, fill);
+}
+
+/** Paints the current path. */
+export function fillAndStroke(surface: Surface, fill?: string): void {
+  if (fill) {
+    const { fillStyle } = surface;
+    surface.fillStyle = fill;
+    surface.fill();
+    surface.fillStyle = fillStyle;
+  }
+  surface.stroke();
+}
+
+export function circle(surface: Surface, { x, y }: Point, radius: number, fill?: string): void {
+  surface.beginPath();
+  surface.arc(x, y, radius, 0, 2 * Math.PI);
+  fillAndStroke(surface, fill);
+}
+
+/** A filled spot. */
+export function spot(surface: Surface, { x, y }: Point, radius: number): void {
+  surface.beginPath();
+  surface.arc(x, y, radius, 0, 2 * Math.PI);
+  surface.fill();
+}
+
+interface Hatching {
+  /** 1 hatches below a line that runs to the right. */
+  side?: 1 | -1;
+  length?: number;
+  /** From a to the first stroke, and from stroke to stroke. */
+  first?: number;
+  step?: number;
+}
+
+/** The strokes that make a line the surface of something solid. */
+export function hatch(
+  surface: Surface,
+  a: Point,
+  b: Point,
+  { side = 1, length = 9, first = 4, step = 10 }: Hatching = {},
+): void {
+  const way = norm(sub(b, a));
+  const back = along(scale(normal(way), side * length), way, -7);
+  const { lineWidth } = surface;
+  surface.lineWidth = 1.1;
+  for (let k = first; k < distance(a, b); k += step) {
+    const foot = along(a, way, k);
+    line(surface, foot, add(foot, back));
+  }
+  surface.lineWidth = lineWidth;
+}
+
+// Arrows
+
+/** Half the angle of a head, and where its notch lies on the way back from the tip. */
+const HEAD_ANGLE = 0.38;
+const HEAD_NOTCH = 0.6;
+
+/** A filled head at `tip` that points away from `from`. */
+export function arrowHead(surface: Surface, tip: Point, from: Point, size = 9): void {
+  const back = direction(tip, from);
+  trace(surface, [
+    tip,
+    atAngle(tip, back - HEAD_ANGLE, size),
+    atAngle(tip, back, HEAD_NOTCH * size),
+    atAngle(tip, back + HEAD_ANGLE, size),
+  ]);
+  surface.closePath();
+  surface.fill();
+}
+
+/** A line with a head at b. */
+export function arrow(surface: Surface, a: Point, b: Point, size = 9): void {
+  line(surface, a, b);
+  arrowHead(surface, b, a, size);
+}
+
+/** Shows which way the line from a to b runs. Lines beyond the window still show it near their start. */
+export function midArrow(surface: Surface, a: Point, b: Point, size = 9): void {
+  const length = distance(a, b);
+  if (length < 30) return;
+  const way = norm(sub(b, a));
+  arrowHead(surface, along(a, way, Math.min(0.5 * length, 160) + 0.5 * size), a, size);
+}
+
+// Lettering
+
+export interface LabelOptions {
+  size?: number;
+  /** Upright when false. */
+  italic?: boolean;
+  color?: string;
+  /** Where the text stands from x: about it, from there on, or up to there. */
+  align?: "center" | "left" | "right";
+}
+
+export const letterFont = (size = 19, italic = true): string => `${italic ? "italic " : ""}${size}px ${FACE}`;
+
+/** Writes at (x, y), vertically centred. No text writes nothing. */
+export function label(
+  surface: Surface,
+  text: string | undefined,
+  x: number,
+  y: number,
+  { size, italic, color = INK, align = "center" }: LabelOptions = {},
+): void {
+  if (!text) return;
+  surface.save();
+  surface.font = letterFont(size, italic);
+  surface.fillStyle = color;
+  surface.textAlign = align;
+  surface.textBaseline = "middle";
+  surface.fillText(text, x, y);
+  surface.restore();
+}

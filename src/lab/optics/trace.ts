@@ -1,0 +1,118 @@
+/**
+ * The way of a ray of light through a scene. Nothing of it is stored: every drawing traces it
+ * anew, so whatever moves takes the light along.
+ */
+import { add, cross, dot, scale, sub } from "../../common/vec2";
+import { along, inPoly, norm, normal } from "../geometry";
+import type { Glass, LabElement, Lens, Mirror, Point, Scene, Screen } from "../model";
+
+export interface RaySegment {
+  a: Point;
+  b: Point;
+  /** The ray leaves the scene here. */
+  open?: boolean;
+}
+
+/** Where a ray met a mirror, a lens or a face of glass. */
+export interface RayHit {
+  p: Point;
+  /** Points against the ray that comes in. */
+  nrm: Point;
+  e: Optic;
+  din: Point;
+}
+
+/** Segments in the order of travel. */
+export interface RayTrace {
+  segs: RaySegment[];
+  hits: RayHit[];
+}
+
+type Optic = Mirror | Screen | Lens | Glass;
+
+interface Face {
+  a: Point;
+  b: Point;
+  e: Optic;
+}
+
+const MAX_HITS = 24;
+const MAX_LENGTH = 2400;
+
+/** Where the half-line from p along d meets the segment ab: t·d from p, and at u from a (0) to b (1). */
+export function segHit(p: Point, d: Point, a: Point, b: Point): { t: number; u: number } | null {
+  const ab = sub(b, a);
+  const den = cross(d, ab);
+  if (Math.abs(den) < 1e-9) return null;
+  const w = sub(a, p);
+  const [t, u] = [cross(w, ab) / den, cross(w, d) / den];
+  // A ray that leaves a face doesn't meet it again at once.
+  return t > 1e-6 && u >= -1e-9 && u <= 1 + 1e-9 ? { t, u } : null;
+}
+
+/** What light meets of an element; other kinds it passes. */
+function facesOf(e: LabElement): Face[] {
+  switch (e.type) {
+    case "mirror":
+    case "screen":
+      return [{ a: e.a, b: e.b, e }];
+    case "lens":
+      return [{ a: { x: e.x, y: e.y - e.h }, b: { x: e.x, y: e.y + e.h }, e }];
+    case "glass":
+      return e.pts.map((a, i) => ({ a, b: e.pts[(i + 1) % e.pts.length]!, e }));
+    default:
+      return [];
+  }
+}
+
+/** The face met first; of two at the same distance the one that comes first in the scene. */
+function firstMet(faces: readonly Face[], p: Point, d: Point): (Face & { t: number }) | null {
+  let first: (Face & { t: number }) | null = null;
+  for (const face of faces) {
+    const t = segHit(p, d, face.a, face.b)?.t;
+    if (t !== undefined && t < (first?.t ?? Number.POSITIVE_INFINITY)) first = { ...face, t };
+  }
+  return first;
+}
+
+export function traceRay(scene: Scene, start: Point, towards: Point, maxLen = MAX_LENGTH): RayTrace {
+  const faces = scene.flatMap(facesOf);
+  const trace: RayTrace = { segs: [], hits: [] };
+  let [p, d] = [start, norm(towards)];
+  for (let i = 0; i < MAX_HITS; i++) {
+    const met = firstMet(faces, p, d);
+    if (!met || met.t > maxLen) {
+      trace.segs.push({ a: p, b: along(p, d, maxLen), open: true });
+      break;
+    }
+    const { a, b, e, t } = met;
+    const q = along(p, d, t);
+    trace.segs.push({ a: p, b: q });
+    if (e.type === "screen") break;
+    const across = normal(norm(sub(b, a)));
+    const nrm = dot(across, d) > 0 ? scale(across, -1) : across;
+    trace.hits.push({ p: q, nrm, e, din: d });
+    if (e.type === "mirror") d = reflect(d, nrm);
+    else if (e.type === "lens") d = throughLens(e, q, d);
+    else d = refract(d, nrm, inPoly(along(q, d, -Math.min(0.5, t / 2)), e.pts) ? e.n : 1 / e.n);
+    p = q;
+  }
+  return trace;
+}
+
+const reflect = (d: Point, n: Point): Point => norm(along(d, n, -2 * dot(d, n)));
+
+/** A thin lens: the slope changes by the height over the focal length, on the way of the light. */
+function throughLens({ y, f }: Lens, q: Point, d: Point): Point {
+  const way = d.x >= 0 ? 1 : -1;
+  const slope = d.y / (d.x || 1e-9) - (way * (q.y - y)) / f;
+  return norm({ x: way, y: way * slope });
+}
+
+/** `ratio` is the index on this side over the one behind the face. */
+function refract(d: Point, n: Point, ratio: number): Point {
+  const cos = -dot(n, d);
+  const sin2 = ratio * ratio * (1 - cos * cos);
+  if (sin2 > 1) return reflect(d, n);
+  return norm(add(scale(d, ratio), scale(n, ratio * cos - Math.sqrt(1 - sin2))));
+}

@@ -1,0 +1,108 @@
+/**
+ * Everything that the lab can draw and offer. The editor, the property panel and the pictures
+ * for the page find all they need here; none of them knows a single kind by name.
+ *
+ * To add an ELEMENT, in the folder of its subject:
+ * 1. Its fields are in `model.ts`: a record with a `type`.
+ * 2. Write its row into a table of kinds (`kind.ts` tells what a row holds, `optics/kinds.ts`
+ *    has examples). The compiler checks drawing, points and panel rows against the record.
+ * 3. A new table joins `KINDS` below. Give the type its place in `LAB_DRAW_ORDER` (`scene.ts`).
+ * It can be added by the user once a palette names one of its `create` keys.
+ *
+ * To add a MODULE: write a `LabModule` (see `module.ts`, `optics/module.ts`) and give it its
+ * place in `MODS` below.
+ *
+ * To add a TEMPLATE: one row [key, name, () => elements] in its module's `tpls`.
+ *
+ * `registry.test.ts` then walks through every kind, palette and template by itself.
+ */
+import { add } from "../common/vec2";
+import { type LabHandle, type LabKind, type LabKinds, pointHandles, shiftPoints } from "./kind";
+import type { LabElement, Point, Scene } from "./model";
+import type { LabModule } from "./module";
+import { NOTES } from "./notes";
+import { OPTICS } from "./optics/kinds";
+import { quang } from "./optics/module";
+
+export const KINDS: LabKinds = {
+  ...OPTICS,
+  ...NOTES,
+};
+
+/** In the order in which they are offered. */
+export const MODS: ReadonlyMap<string, LabModule> = new Map(
+  Object.entries({
+    quang,
+  }),
+);
+
+/** Opens when a scene names no other. */
+export const DEFAULT_MODULE = "quang";
+
+const byType = new Map<string, unknown>(Object.entries(KINDS));
+
+/** None for an element of a newer version: it stays in its scene, but nobody sees or takes it. */
+export const kindOf = <E extends LabElement>({ type }: E): LabKind<E> | undefined =>
+  // A table row has the type of its element.
+  byType.get(type) as LabKind<E> | undefined;
+
+export const nameOf = (element: LabElement): string => kindOf(element)?.name ?? "";
+
+/** What a palette key makes, or why it can't be made now. Null for a key that no kind has. */
+export function createElement(
+  key: string,
+  middle: Point,
+  scene: Scene,
+  id: string,
+): LabElement | string | null {
+  for (const [type, kind] of byType as Map<string, LabKind<LabElement>>) {
+    if (!Object.hasOwn(kind.create, key)) continue;
+    const made = kind.create[key]!(middle, scene);
+    return typeof made === "string" ? made : ({ ...made, id, type } as LabElement);
+  }
+  return null;
+}
+
+/** The handles in the order in which a press tries them. */
+export function handles(element: LabElement, scene: Scene): LabHandle[] {
+  const kind = kindOf(element);
+  if (!kind) return [];
+  const own = kind.handles?.(element, scene) ?? pointHandles(element, ...kind.points);
+  return own.map(({ key, get, set }) => ({
+    key,
+    get,
+    set: (to, exact) => {
+      if (key === "p" && kind.place) kind.place(element, to, scene);
+      else set(to, exact);
+      kind.moved?.(element, scene);
+    },
+  }));
+}
+
+export const hitEl = (element: LabElement, at: Point, scene: Scene): boolean =>
+  kindOf(element)?.hit(element, at, scene) ?? false;
+
+/**
+ * Moves a whole element step by step. One that settles on others goes on from where it would
+ * lie without them, so that it can be pulled off again.
+ */
+export function mover(element: LabElement, scene: Scene): (by: Point) => void {
+  const kind = kindOf(element);
+  if (!kind) return () => {};
+  let free = kind.place && "p" in element ? element.p : null;
+  return (by) => {
+    if (free) {
+      free = add(free, by);
+      kind.place?.(element, free, scene);
+    } else if (kind.move) kind.move(element, by, scene);
+    else shiftPoints(element, by, ...kind.points);
+    kind.moved?.(element, scene);
+  };
+}
+
+/** The scene without an element and what can't be without it. */
+export const without = (scene: Scene, gone: LabElement): LabElement[] =>
+  scene.filter((element) => {
+    const owner = kindOf(element)?.belongsTo;
+    return element !== gone && !(owner && element[owner] === gone.id);
+  });

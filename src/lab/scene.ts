@@ -1,0 +1,110 @@
+/** A scene as a whole: how it is drawn, made from a template and read from a picture on the page. */
+import { isRecord, type JsonRecord } from "../board/docs/saved-board";
+import { distance } from "../common/vec2";
+import { INK, type Surface } from "./canvas";
+import { degrees, direction, middle } from "./geometry";
+import { elementsOf, type LabElement, type Scene, type WiredComponent } from "./model";
+import type { LabTemplate } from "./module";
+import { kindOf } from "./registry";
+
+/** From the back to the front. Types that are missing here lie behind all others. */
+export const LAB_DRAW_ORDER =
+  `axis bfield flines axes2 plot core box3d incline ground glass wave stwave piston
+  lever object ray wire comp spring pulley block pendulum lens mirror screen force charge magnet solenoid
+  loop cur commutator dim angle dot point text`.split(/\s+/);
+
+export function drawScene(surface: Surface, scene: Scene): void {
+  const rank = new Map(LAB_DRAW_ORDER.map((type, i) => [type, i]));
+  const rankOf = ({ type }: LabElement): number => rank.get(type) ?? -1;
+  const fromTheBack = scene.toSorted((a, b) => rankOf(a) - rankOf(b));
+  fromTheBack.forEach((element, i) => {
+    drawEl(surface, element, scene);
+    if (fromTheBack[i + 1]?.type !== element.type) kindOf(element)?.drawOver?.(surface, scene);
+  });
+}
+
+const faulty = new WeakSet<LabElement>();
+
+/** An element that can't be drawn doesn't take the others with it. */
+export function drawEl(surface: Surface, element: LabElement, scene: Scene): void {
+  surface.save();
+  surface.strokeStyle = INK;
+  surface.fillStyle = INK;
+  surface.lineWidth = 1.8;
+  surface.lineCap = "round";
+  surface.lineJoin = "round";
+  surface.setLineDash([]);
+  try {
+    kindOf(element)?.draw(surface, element, scene);
+  } catch (error) {
+    if (!faulty.has(element)) console.error(`a lab element of type ${element.type} can't be drawn`, error);
+    faulty.add(element);
+  }
+  surface.restore();
+}
+
+// New scenes
+
+const LETTERS = "0123456789abcdefghijklmnopqrstuvwxyz";
+
+/** A new element id: seven letters and digits. */
+export const uid = (): string =>
+  Array.from({ length: 7 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join("");
+
+export function instantiateTemplate([, , build]: LabTemplate): LabElement[] {
+  const elements = build().map((element) => ({ id: uid(), ...element }) as LabElement | WiredComponent);
+  return linkRays(normalizeEls(elements));
+}
+
+/** Rays that start at a light source follow it from now on. */
+export function linkRays(scene: LabElement[]): LabElement[] {
+  const sources = elementsOf(scene, "point");
+  for (const ray of elementsOf(scene, "ray"))
+    ray.from ??= sources.find(({ p }) => distance(p, ray.p) < 0.5)?.id;
+  return scene;
+}
+
+/** Takes components off their wires: each becomes a wire and a symbol in the middle of it. */
+export function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabElement[] {
+  return elements.flatMap((element): LabElement[] => {
+    if (element.type !== "comp" || "p" in element) return [element];
+    const { a, b, ...component } = element;
+    return [
+      { id: uid(), type: "wire", a, b },
+      { ...component, p: middle(a, b), ang: degrees(direction(a, b)) },
+    ];
+  });
+}
+
+// Stored scenes
+
+/** A copy that shares nothing with the scene. */
+export const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T;
+
+const isNumber = (value: unknown): boolean => Number.isFinite(value);
+const isPoint = (value: unknown): boolean => isRecord(value) && isNumber(value.x) && isNumber(value.y);
+const isPlaced = (value: unknown): boolean =>
+  Array.isArray(value) ? value.length > 0 && value.every(isPoint) : isPoint(value);
+
+/** Whether an element from outside has all that its kind can't be drawn without. */
+function isUsable(value: unknown): value is LabElement | WiredComponent {
+  if (!isRecord(value) || typeof value.type !== "string") return false;
+  const element = value as JsonRecord & LabElement;
+  if (element.type === "comp" && !("p" in element)) return isPoint(value.a) && isPoint(value.b);
+  const { points = [], numbers = [] } = kindOf(element) ?? {};
+  return (
+    points.every((field) => isPlaced(element[field])) && numbers.every((field) => isNumber(element[field]))
+  );
+}
+
+/** The elements of a scene that was kept with a picture, as a copy. It may come from anywhere. */
+export function readElements(stored: unknown): LabElement[] {
+  if (!isRecord(stored) || !Array.isArray(stored.els)) return [];
+  const elements = copyOf(stored.els).filter(isUsable);
+  const ids = new Set<unknown>();
+  for (const element of elements) {
+    if (typeof element.id !== "string" || ids.has(element.id)) element.id = uid();
+    ids.add(element.id);
+  }
+  return normalizeEls(elements);
+}
