@@ -132,3 +132,33 @@ test("a sheet goes down with a long enough swipe, and the back button leaves ste
   await goBack(page);
   expect((await told(page)).at(-1)).toBe("minimized");
 });
+
+test("on a touch screen of any width every tool is in sight", async ({ page }) => {
+  await page.goto("/");
+  for (const [width, layout] of [
+    [360, "is-phone"],
+    [760, "is-phone"],
+    [761, "is-tablet"],
+    [1024, "is-tablet"],
+    [1366, "is-tablet"],
+  ] as const) {
+    await page.setViewportSize({ width, height: 768 });
+    await expect(page.locator("body")).toHaveClass(new RegExp(layout));
+    const cut = await page.locator(":is(.topbar, #mDock) button:visible").evaluateAll((buttons) =>
+      buttons.filter((button) => {
+        const { left, right } = button.getBoundingClientRect();
+        const row = button.parentElement?.getBoundingClientRect();
+        return left < Math.max(0, row?.left ?? 0) || right > Math.min(innerWidth, row?.right ?? 0) + 0.5;
+      }),
+    );
+    expect(cut, `at ${width}`).toHaveLength(0);
+  }
+});
+
+test("in a browser the logo leads back to the page that led here", async ({ page, baseURL }) => {
+  const logo = page.locator("#btnBackWeb");
+  await page.goto("/", { referer: `${baseURL}/lessons` });
+  await expect(logo).toHaveAttribute("href", `${baseURL}/lessons`);
+  await page.goto("/", { referer: "http://127.0.0.1:9/elsewhere" });
+  await expect(logo).toHaveAttribute("href", "/");
+});

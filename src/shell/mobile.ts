@@ -1,4 +1,5 @@
 /** The phone layout as others reach it over the page. */
+import { byId } from "../common/el";
 import { isDesktopShell, isPhoneShell } from "../platform/shell";
 import { startDeviceLayout, syncVisualViewport } from "./device-layout";
 import { buildDock, syncDock } from "./phone-dock";
@@ -19,9 +20,19 @@ declare global {
   }
 }
 
+/** In a browser the logo leads back to the page of this site that led here. */
+function pointLogoBack(): void {
+  const { referrer } = document;
+  const isEmbedded = new URLSearchParams(location.search).get("embed") === "1";
+  if (isEmbedded || !URL.canParse(referrer) || new URL(referrer).origin !== location.origin) return;
+  byId<HTMLAnchorElement>("btnBackWeb").href = referrer;
+}
+
 /** To be called before the board starts, which fits its first view to the layout. */
-export const startMobile = (): void =>
+export function startMobile(): void {
   startDeviceLayout(() => {
     buildDock();
     syncDock();
   });
+  pointLogoBack();
+}
