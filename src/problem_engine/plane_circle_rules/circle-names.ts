@@ -1,6 +1,7 @@
 /** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { first, named, phrase } from "../text/phrase";
+import { circlesNamedThrough } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
 import { centreOfDiameter, isCircleGivenByDiameter } from "./diameter-circles";
 
@@ -38,4 +39,14 @@ export function onCircleNameFor(problem: string): string | undefined {
   const centre = first(CENTRE_WITH_DIAMETER, problem);
   if (centre) return `${centre.O}_c`;
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
+}
+
+/** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
+export function tangentCircleAt(point: string, { O }: { O: string }, problem: string): string | undefined {
+  if (O) return circleNameOf(problem, normalizePrimeMarks(O));
+  const main = onCircleNameFor(problem);
+  const through = circlesNamedThrough(problem, point);
+  return through.length === 0 || (main && through.includes(main.replace(/_c$/, "")))
+    ? main
+    : circleNameOf(problem, through[0]!);
 }

@@ -26,9 +26,9 @@ import {
   phrase,
   rewrite,
 } from "../text/phrase";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { circlesNamedThrough } from "./circle-points";
+import { onCircleNameFor, tangentCircleAt } from "./circle-names";
 import { theCircle } from "./circle-text";
+import { nameLetteredTangents, type ToldTangents } from "./lettered-tangents";
 import { tangentLineName } from "./point-on-circle";
 import { pointsOnCircle } from "./told-circles";
 import { placeTouchPoint } from "./touching-from";
@@ -62,21 +62,11 @@ const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~đi�
 type Told = Found<"points" | "O">;
 const pointsOf = ({ points }: Told): string[] => splitPointList(points.replace(/tại|điểm/gu, ""));
 
-/** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
-function circleOf(point: string, { O }: { O: string }, problem: string): string | undefined {
-  if (O) return circleNameOf(problem, normalizePrimeMarks(O));
-  const main = onCircleNameFor(problem);
-  const through = circlesNamedThrough(problem, point);
-  return through.length === 0 || (main && through.includes(main.replace(/_c$/, "")))
-    ? main
-    : circleNameOf(problem, through[0]!);
-}
-
 const findFirstCircles = perProblem((problem) => {
   const circles = new Map<string, string>();
   for (const told of all(AT_POINTS, problem))
     for (const point of pointsOf(told)) {
-      const circle = circleOf(point, told, problem);
+      const circle = tangentCircleAt(point, told, problem);
       if (circle && !circles.has(point)) circles.set(point, circle);
     }
   return circles;
@@ -96,7 +86,7 @@ export const readTouchPoints = (text: string, problem: string): Intent2d[] =>
 
 const arePointsOf = (told: Told, problem: string): boolean =>
   pointsOf(told).every((point) => {
-    const circle = circleOf(point, told, problem);
+    const circle = tangentCircleAt(point, told, problem);
     return !!circle && pointsOnCircle(circle, problem).has(point);
   });
 
@@ -128,15 +118,11 @@ function placeTouchAlone(point: string, circle: string, problem: string): Intent
     : [makeAddPointIntent(point, { kind: "onCircle", circle, theta: FIRST_TOUCH + NEXT_TOUCH * turn })];
 }
 
-export interface ToldTangents {
-  readonly text: string;
-  /** How the tangents are drawn that the text now names. */
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
-
 /** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */
-export function nameTangents(text: string, problem: string): ToldTangents {
-  const drawn = new Map<string, readonly Intent2d[]>();
+export function nameTangents(clause: string, problem: string): ToldTangents {
+  const lettered = nameLetteredTangents(clause, problem);
+  const { text } = lettered;
+  const drawn = new Map(lettered.drawn);
   const put = (name: string, ...steps: readonly Intent2d[]): string => {
     drawn.set(name, steps);
     return name;
@@ -147,7 +133,7 @@ export function nameTangents(text: string, problem: string): ToldTangents {
   );
   const atPoints = rewrite(each, AT_POINTS, (told) => {
     const names = pointsOf(told).flatMap((through) => {
-      const circle = circleOf(through, told, problem);
+      const circle = tangentCircleAt(through, told, problem);
       if (!circle || circle === through) return [];
       const isFirst = (findFirstCircles(problem).get(through) ?? circle) === circle;
       const name = tangentLineName(through) + (isFirst ? "" : `_${circle.replace(/_c$/, "")}`);
@@ -161,7 +147,7 @@ export function nameTangents(text: string, problem: string): ToldTangents {
   }).replace(THEY, (written) => (drawn.size > 1 ? "" : written));
   const drawFrom = (told: Found<"A" | "O">, meets: boolean): string => {
     const A = normalizePrimeMarks(told.A);
-    const circle = circleOf(A, told, problem);
+    const circle = tangentCircleAt(A, told, problem);
     if (!circle || circle === A) return told.text;
     const name = tangentLineName(A);
     if (pointsOnCircle(circle, problem).has(A))

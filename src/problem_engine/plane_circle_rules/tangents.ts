@@ -3,16 +3,21 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { phrase, WORD_END } from "../text/phrase";
 import { nameTangents, readTouchPoints } from "./tangent-lines";
 
-/** "tia Ax là tiếp tuyến tại A", "đường thẳng d là tiếp tuyến …": the line has a name of its own. */
-const NAMED_OTHERWISE = phrase`(?:tia [A-Z][xyzt]|đường~thẳng [a-z]{1,2}\d?)${WORD_END} là tiếp~tuyến`;
+/** "tia Ax là tiếp tuyến tại A": the line has a name of its own. */
+const IS_RAY = phrase`tia [A-Z][xyzt]${WORD_END} là tiếp~tuyến`;
+/** "d", "xy": another rule draws tangents with such names. */
+const LETTERS = /^[a-z]{1,2}\d?'?$/;
 
 export const tangentAt: PlaneRule = {
   id: "tangent-at",
   example: "Cho đường tròn (O). Tiếp tuyến tại B và C của (O) cắt nhau tại M",
   patterns: [phrase`[Tt]iếp~tuyến`],
   match: eachClause(function* ({ text }, { problem }) {
-    if (NAMED_OTHERWISE.test(text)) return;
-    const steps = [...nameTangents(text, problem).drawn.values(), readTouchPoints(text, problem)].flat();
+    if (IS_RAY.test(text)) return;
+    const drawn = [...nameTangents(text, problem).drawn].flatMap(([name, steps]) =>
+      LETTERS.test(name) ? [] : steps,
+    );
+    const steps = [...drawn, ...readTouchPoints(text, problem)];
     if (steps.length > 0) yield steps;
   }),
 };

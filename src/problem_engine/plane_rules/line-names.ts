@@ -7,7 +7,8 @@ import { about, all, cap, gap, listOf, named, opt, phrase, WORD_END } from "../t
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
-const TWO_LINES = `${named("name", "[a-z]\\d?")}~(?:,|và)~${named("other", "[a-z]\\d?")}${NAME_END}` as const;
+const TWO_LINES =
+  `${named("name", "[a-z]\\d?'?")}~(?:,|và)~${named("other", "[a-z]\\d?'?")}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
 const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}) ${named("name", "[A-Z]?[a-z]{1,2}\\d?")}${WORD_END}`;
@@ -23,7 +24,8 @@ const LETTER_LINES = [
   phrase`(?:${INTRODUCING}|trung~trực) ${named("name", "[a-z]{1,2}\\d?")}(?![\p{L}\d])`,
   phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", "[a-z]{1,2}\\d?")} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
 ];
-const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) đường~thẳng ${TWO_LINES}`;
+/** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …" */
+const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến`;
 
 /** As `collectNamedLines`, without rays and names that begin with a point. */
 export const collectLetterLineNames = (problem: string): Set<string> =>
@@ -36,7 +38,7 @@ const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
 const DEFINED = about(
   (name: string) =>
-    phrase`${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác|${DIRECTION}~(?:với )?(?:đường~thẳng )?) ${name}${NAME_END}`,
+    phrase`${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác|${DIRECTION}~(?:với )?(?:đường~thẳng )?) ${name}${NAME_END}`,
 );
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);

@@ -17,6 +17,7 @@ export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-dia
 export { excenter } from "../plane_circle_rules/excircles";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
 export { interiorPoint } from "../plane_circle_rules/inner-points";
+export { tangentLineNamedAtPoint } from "../plane_circle_rules/lettered-tangents";
 export {
   circleCenterRadiusCutsSides,
   circumcircleCutsLine,
