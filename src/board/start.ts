@@ -15,6 +15,7 @@ import { initAudience } from "./docs/audience-window";
 import { startClipboardEvents } from "./docs/clipboard-events";
 import { startDocumentImport } from "./docs/document-import";
 import { startFullScreenButton } from "./docs/full-screen";
+import { startHostPage } from "./docs/host-page";
 import { startLeaveConfirmation } from "./docs/leave";
 import { startPageOps } from "./docs/page-ops";
 import { startPagePanel } from "./docs/page-panel";
@@ -140,4 +141,5 @@ export function startBoard(): void {
   if (w < FIT_BELOW) setZoomLevel((w - 10) / PAGE_W);
   void initCloudBoard();
   initAudience();
+  startHostPage();
 }

@@ -198,7 +198,8 @@ function wireDialog(id: string, open: () => void): void {
   button.addEventListener("click", () => openDialog(open));
 }
 
-function openDialog(open: () => void): void {
+/** Opens a dialog that makes figures, in place of whatever else is open. */
+export function openDialog(open: () => void): void {
   settleText.send();
   closeAllPopovers();
   window.TavGraphDrawer?.close();

@@ -10,6 +10,7 @@ import { AUDIENCE } from "../core/setting";
 import { settleText, state } from "../core/state";
 import { offerCommands } from "../editing/neighbours";
 import { openText, textBox } from "../editing/text-box";
+import { isFramed, tellParent } from "./parent-frame";
 import { exportNotebookPdf } from "./pdf-export";
 import { onPressOutside } from "./press-outside";
 import { cloudSave, flushBoardNow } from "./saving";
@@ -122,7 +123,7 @@ function leave(action: LeaveAction | null): void {
 export function executeConfirmedLeave(action: LeaveAction | null): void {
   if (!action) return;
   bypassUnloadGuard = true;
-  if (window.parent !== window) window.parent.postMessage(requestTo(action), location.origin);
+  if (isFramed()) tellParent(requestTo(action));
   else if (action.kind === "reload") location.reload();
   else if (action.kind === "history_back") history.back();
   else location.href = action.url || "/";

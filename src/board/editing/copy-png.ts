@@ -11,15 +11,27 @@ import { getCurrentVisiblePageIndex } from "../core/view";
 import { unionBounds } from "./area";
 import { getSelectedObjects, objectsReachingPage } from "./selection";
 
-/** Paper around the objects, in page units. */
 const MARGIN = 16;
 const MAX_SCALE = 2;
 const MAX_SIDE = 4096;
 
+export interface BitmapLook {
+  /** Around the box, in page units. */
+  margin?: number;
+  /** Pixels for each page unit, as long as the picture does not get too large. */
+  scale?: number;
+  /** Instead of the paper's colour. */
+  background?: string;
+}
+
 /** The objects on their paper, within the box and a margin around it. */
-export function drawOnBitmap(objects: readonly BoardObject[], box: ObjectBounds): HTMLCanvasElement {
-  const [w, h] = [box.w + 2 * MARGIN, box.h + 2 * MARGIN];
-  const scale = Math.min(MAX_SCALE, MAX_SIDE / w, MAX_SIDE / h);
+export function drawOnBitmap(
+  objects: readonly BoardObject[],
+  box: ObjectBounds,
+  { margin = MARGIN, scale: wanted = MAX_SCALE, background = "" }: BitmapLook = {},
+): HTMLCanvasElement {
+  const [w, h] = [box.w, box.h].map((side) => Math.max(1, side + 2 * margin)) as [number, number];
+  const scale = Math.min(wanted, MAX_SIDE / w, MAX_SIDE / h);
   const canvas = el("canvas", {
     width: Math.max(1, Math.round(w * scale)),
     height: Math.max(1, Math.round(h * scale)),
@@ -27,9 +39,11 @@ export function drawOnBitmap(objects: readonly BoardObject[], box: ObjectBounds)
   const ctx = canvas.getContext("2d");
   if (!ctx) throw new Error("no 2D drawing surface");
   ctx.fillStyle = paperTheme(state.paperTemplate).paper;
+  // What is no colour changes nothing.
+  ctx.fillStyle = background;
   ctx.fillRect(0, 0, canvas.width, canvas.height);
   ctx.scale(scale, scale);
-  ctx.translate(MARGIN - box.x, MARGIN - box.y);
+  ctx.translate(margin - box.x, margin - box.y);
   for (const object of objects) renderSingleObject(ctx, object);
   return canvas;
 }
