@@ -1,4 +1,7 @@
 /** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
+
+export { revolutionOfPlane } from "../round_rules/revolution";
+export { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 export { duKienSoDo } from "../space_rules/data-clauses";
 export { pointDerived3d } from "../space_rules/derived-points";
 export { intersectionLine } from "../space_rules/intersection-lines";

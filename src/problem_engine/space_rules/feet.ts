@@ -57,7 +57,11 @@ export class Feet {
   private readonly placed = new Map<string, string>();
   private helpers = 0;
 
-  constructor(private readonly context: SpaceContext) {
+  /** Helpers of another rule must not have the same names. */
+  constructor(
+    private readonly context: SpaceContext,
+    private readonly helperName = "auxH",
+  ) {
     this.sketch = sketchOf(context);
   }
 
@@ -82,9 +86,9 @@ export class Feet {
     if (known) return [makeConnect3dIntent(from, known)];
 
     const own = `H${withoutPrimes(from)}`;
-    const isOwn = !name && !this.names.has(own);
+    const isOwn = !name && !this.names.has(own) && !this.context.emittedPoints.has(own);
     if (!name && !isOwn) this.helpers += 1;
-    const foot = name ?? (isOwn ? own : `auxH${this.helpers}_${toIdentifierPart(from)}`);
+    const foot = name ?? (isOwn ? own : `${this.helperName}${this.helpers}_${toIdentifierPart(from)}`);
     this.names.add(foot);
     this.placed.set(key, foot);
     const visible = name || isOwn ? undefined : false;

@@ -145,7 +145,7 @@ export const perpLineToPlane: SpaceRule = {
   match(context: SpaceContext) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    const feet = new Feet(context);
+    const feet = new Feet(context, "auxLPH");
     return eachSpaceClause(({ text }) => readPerpendicularLines(text, "plane", feet, sketch, planes))(
       context,
     );

@@ -7,8 +7,7 @@
  */
 
 import { overlapsAnySpan } from "../plane_model/figure-text";
-import type { Clause } from "../rules/rule";
-import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import type { SpaceRule } from "../rules/space-rule";
 import { AT_VERTEX } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
@@ -346,12 +345,7 @@ function pointsOf(told: string, { sketch, planes }: Scope): readonly string[] {
 
 const IS_OBLIQUE = anyCase(phrase`(?:phép|hình) chiếu song song|theo phương`);
 
-/** Labels in the clauses before this one, and in its text up to a place. */
-function knownIn(clause: Clause, { clauses }: SpaceContext, sketch: Sketch): Scope["knownBefore"] {
-  const earlier = clauses.filter(({ id }) => id < clause.id).map(({ text }) => text);
-  const told = new Set([...sketch.vertices, ...listPointLabels(earlier.join(" ")).map(normalizeLabel)]);
-  return (at) => new Set([...told, ...listPointLabels(clause.text.slice(0, at)).map(normalizeLabel)]);
-}
+const labelsIn = (text: string): string[] => listPointLabels(text).map(normalizeLabel);
 
 export const projectionFoot: SpaceRule = {
   id: "projectionFoot",
@@ -364,11 +358,12 @@ export const projectionFoot: SpaceRule = {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
     const feet = new Feet(context);
-    return eachSpaceClause(function* (clause) {
-      const { text } = clause;
+    const told = new Set(sketch.vertices);
+    return eachSpaceClause(function* ({ text }) {
       const taken: [number, number][] = [];
+      const knownBefore = (at: number) => new Set([...told, ...labelsIn(text.slice(0, at))]);
       const isFree = (at: number) => !overlapsAnySpan(at, at + 1, taken);
-      const scope = { text, sketch, planes, feet, knownBefore: knownIn(clause, context, sketch), isFree };
+      const scope = { text, sketch, planes, feet, knownBefore, isFree };
       const isOblique = IS_OBLIQUE.test(text);
       const readers = [
         readAltitudes,
@@ -383,6 +378,7 @@ export const projectionFoot: SpaceRule = {
           yield reading;
         }
       }
+      for (const label of labelsIn(text)) told.add(label);
     })(context);
   },
 };

@@ -92,6 +92,8 @@ const SAME_PLACE = 1e-6;
 /** How far a named line goes on beyond its points, in sizes of the figure. */
 const NAMED_REACH = 0.3;
 
+/** "HS" is the foot under S; names in statements have one capital. */
+const MADE_UP_FOOT = /^H[A-Z]/;
 class SpaceWriter {
   private readonly names = new SafeNameRegistry();
   private readonly nameOf = new Map<string, string>();
@@ -133,7 +135,13 @@ class SpaceWriter {
 
   private writePoints(): void {
     const points = orderPointsByDependency(this.model.points, this.scene);
-    const isNamed = ({ label }: DrawPoint) => label.trim() !== "";
+    const isTold = ({ label }: DrawPoint) => label.trim() !== "" && !MADE_UP_FOOT.test(label);
+    const told = points.filter((point) => point.visible && isTold(point));
+    // The foot that a rule has named may turn out to be a point of the statement.
+    const isNamed = (point: DrawPoint) =>
+      isTold(point) ||
+      (MADE_UP_FOOT.test(point.label) &&
+        told.every(({ world }) => distance(world, point.world) > SAME_PLACE));
     for (const { id, label, visible, world } of points.filter(isNamed)) {
       const name = this.names.registerPoint(label.trim(), id);
       this.nameOf.set(id, name);

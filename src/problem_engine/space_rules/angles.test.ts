@@ -1,0 +1,39 @@
+import { expect, it } from "vitest";
+import { spaceStepsOf } from "../rules/short-space-steps";
+import type { SpaceRule } from "../rules/space-rule";
+import { angle3dExtra, angleLinePlane } from "./angles";
+
+const plane = (labels: string) =>
+  `plane name=mp_${labels} spec={kind=threePoints p1=${labels[0]} p2=${labels[1]} p3=${labels[2]}} visible=false`;
+const reads = (rule: SpaceRule, solid: string) => (statement: string, steps: string[]) =>
+  expect(spaceStepsOf(rule, `${solid}. ${statement}`)).toEqual(steps);
+
+it.each<[string, string[]]>([
+  [
+    "Góc giữa SC và mặt phẳng (ABCD) bằng 60°",
+    [plane("ABC"), "HS perpFootPlane from=S plane=mp_ABC", "segment S-HS", "segment S-C", "segment HS-C"],
+  ],
+  [
+    "SA tạo với đáy một góc 45°",
+    [plane("ABC"), "HS perpFootPlane from=S plane=mp_ABC", "segment S-HS", "segment S-A", "segment HS-A"],
+  ],
+  ["Góc giữa AC và (ABCD) bằng 0°", []],
+  ["Góc giữa AB và CD bằng 60°", []],
+])("shows over a plane: %s", reads(angleLinePlane, "Cho hình chóp tứ giác đều S.ABCD"));
+
+it.each<[string, string[]]>([
+  // The projection is a point of the figure
+  ["Góc giữa SC và đáy bằng 60°", ["segment S-A", "segment S-C", "segment A-C"]],
+  ["Gọi α là góc tạo bởi đường thẳng SB và mặt phẳng (SAD)", ["segment B-A", "segment B-S", "segment A-S"]],
+])(
+  "finds what is known: %s",
+  reads(angleLinePlane, "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD)"),
+);
+
+it.each<[string, string[]]>([
+  ["Góc nhị diện [S, BC, A] bằng 60°", [plane("SBC"), plane("ABC"), "segment B-C"]],
+  ["Gọi φ là góc giữa hai mặt phẳng (SBC) và (ABC)", [plane("SBC"), plane("ABC")]],
+  ["Gọi φ là góc giữa SA và BC", ["segment S-A", "segment B-C"]],
+  ["Góc giữa SA và BC bằng 60°", []],
+  ["Gọi φ là góc giữa SA và (ABC)", []],
+])("names the sides of: %s", reads(angle3dExtra, "Cho hình chóp S.ABC"));

@@ -1,0 +1,161 @@
+/**
+ * Angles of lines and planes: "góc giữa SC và (ABCD) bằng 60°", "SA tạo với đáy một góc 45°", "góc nhị diện [S, BC, A]".
+ *
+ * The angle of a line with a plane is shown by the triangle under it: the line, its upper end over the plane, and the
+ * projection. The other angles only name lines and planes, which are drawn. How large an angle is, the layout of the solid
+ * answers to.
+ */
+import { overlapsAnySpan } from "../plane_model/figure-text";
+import type { SpaceRule } from "../rules/space-rule";
+import { ANGLE, ANGLE_IS } from "../solids/fact-words";
+import { toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import { type Intent3d, makeConnect3dIntent } from "../space_scene/intents3d";
+import { DOUBLE_PRIMED } from "../text/labels";
+import { all, anyCase, cap, either, first, named, next, phrase } from "../text/phrase";
+import { eachSpaceClause } from "./claims";
+import { namedPlaneRegistry } from "./defined-planes";
+import { Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
+import { EACH_TARGET, findLine, findPlane, labelsOf, planeThrough, TARGET } from "./lines-and-planes";
+import { SEGMENT } from "./point-words";
+import { type Sketch, sketchOf } from "./sketch";
+import { PLANE_SYMBOL_PATTERN } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const RATIO = `(?:c[oô](?:-?sin|s)|sin|tang?|c[ôo]t(?:ang)?)(?!\\p{Ll})`;
+const ASK = `(?:(?:${["tính", "tìm", "xác định"].map(cap).join("|")}) )?(?:${RATIO}~(?:của )?)?`;
+const BOTH = `(?:(?:hai|các) )?${named("one", TARGET)} (?:và|với) ${named("other", TARGET)}` as const;
+const AN_ANGLE = `(?:(?: (?:một|các))? góc|(?=~${ANGLE}))`;
+
+const MENTIONS = [
+  // "góc giữa SC và mặt phẳng (ABCD)"
+  phrase`${ASK}${cap("góc")} (?:nhị diện )?(?:giữa|hợp bởi|tạo bởi|hợp|của) ${BOTH}`,
+  // "SC tạo với (ABCD) một góc"
+  phrase`${named("one", TARGET)} (?:(?:cùng|đều) )?(?:tạo|hợp) với ${named("other", TARGET)}${AN_ANGLE}`,
+  // "(SC, (ABCD))"
+  phrase`${ASK}(?:${cap("góc")}~)?(?<![A-Za-z'′\d])\(~${named("one", TARGET)}~[,;]~${named("other", TARGET)}~\)`,
+];
+/** "bằng 60°" */
+const SIZE = phrase`(?:${ANGLE_IS}|~(?:(?:bằng|là) )?)${ANGLE}`;
+
+const SIDE = `(?:${DOUBLE_PRIMED()}|\\(~(?:(?:${DOUBLE_PRIMED()}){2,4}|${PLANE_SYMBOL_PATTERN})~\\))`;
+const EDGE = `${named("one", SIDE)}~[,;]~${named("edge", SEGMENT)}~[,;]~${named("other", SIDE)}` as const;
+/** "góc nhị diện [S, BC, A]" */
+const DIHEDRAL = phrase`${ASK}(?:(?:số đo )?(?:của )?(?:${cap("góc")} )?(?:phẳng )?nhị diện~)?${either(
+  `\\[~${EDGE}~\\]`,
+  `(?<=nhị diện\\s{0,2})\\(~${EDGE}~\\)`,
+)}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// A line and a plane
+
+export const angleLinePlane: SpaceRule = {
+  id: "angleLinePlane",
+  example: "Cho hình chóp S.ABCD. Góc giữa SC và mặt phẳng (ABCD) bằng 60°",
+  patterns: [anyCase(phrase`góc|(?:tạo|hợp) với`), phrase`\(~\(?${SEGMENT}\)?~[,;]~\(`],
+  match(context) {
+    const sketch = sketchOf(context);
+    if (sketch.vertices.length === 0) return [];
+    const planes = namedPlaneRegistry(context);
+    const feet = new Feet(context, "auxAngH");
+    const shown = new Set<string>();
+    return eachSpaceClause(function* ({ text }) {
+      for (const { one, other, at, end } of MENTIONS.flatMap((form) => all(form, text))) {
+        const targets = [one, other].map((told) => first(EACH_TARGET, told)!);
+        const [face, line] = [targets.find(({ plane }) => plane), targets.find((target) => target.line)];
+        const ends = line && findLine(line.line, sketch.problem)?.direction;
+        const ground = face && findGround(face, sketch, planes);
+        if (!ends || !ground) continue;
+        const key = `${ends.toSorted().join()}|${ground.plane?.name}`;
+        const steps = shown.has(key) ? [] : showAngle(ends, ground, feet, sketch);
+        shown.add(key);
+        yield { span: text.slice(at, next(SIZE, text, end)?.end ?? end), steps };
+      }
+    })(context);
+  },
+};
+
+function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Intent3d[] {
+  const [a, b] = ends;
+  const [isA, isB] = ends.map((end) => isOnGround(end, ground, sketch));
+  // Of a plane with a letter only its construction is known.
+  if ((isA && isB) || !ground.plane?.points) return [];
+  if (!isA && !isB) {
+    const below = ends.map((end) => `auxAngF_${toIdentifierPart(end)}_${ground.plane.name.slice(3)}`);
+    const [c = "", d = ""] = below;
+    return [
+      ...ground.steps,
+      ...ends.map((end, i) => makeFoot(below[i]!, end, ground, false)),
+      ...[ends, [a, c], [b, d], [c, d]].map(([from = "", to = ""]) => makeConnect3dIntent(from, to)),
+    ];
+  }
+  const [inside, above] = isA ? [a, b] : [b, a];
+  const known = feet.standingUnder(above, ground);
+  const drop = known ? [makeConnect3dIntent(above, known)] : (feet.drop(above, ground) ?? []);
+  const foot = known ?? drop.flatMap((step) => (step.op === "add-point-3d" ? [step.name] : []))[0];
+  const along = foot && foot !== inside ? [makeConnect3dIntent(foot, inside)] : [];
+  return [...drop, makeConnect3dIntent(above, inside), ...along];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Other angles
+
+const REGULAR = anyCase(phrase`(?:chóp|lăng trụ(?: đứng)?)(?: (?:tam|tứ|lục) giác)? đều`);
+const ANY_SIDE = `(?:(?:${cap("các")}|${cap("mỗi")}) )?(?:${cap("mặt")}|${cap("cạnh")}) bên`;
+/** "góc giữa mặt bên và đáy": of a regular solid it is the same for all of them. */
+const OF_SIDES = phrase`(?:${cap("góc")} giữa ${ANY_SIDE} (?:và|với)|${ANY_SIDE} (?:đều )?(?:tạo|hợp) với) (?:mặt )?(?:phẳng )?đáy(?: (?:một )?góc)?`;
+
+export const angle3dExtra: SpaceRule = {
+  id: "angle3dExtra",
+  example: "Cho hình chóp S.ABC. Gọi φ là góc nhị diện [S, BC, A]",
+  patterns: [
+    anyCase(phrase`góc|nhị diện|(?:tạo|hợp) với`),
+    phrase`[[(]~\(?(?:${DOUBLE_PRIMED()}){1,4}\)?~[,;]`,
+  ],
+  match(context) {
+    const sketch = sketchOf(context);
+    const planes = namedPlaneRegistry(context);
+    return eachSpaceClause(function* ({ text }) {
+      const taken: [number, number][] = [];
+      const take = (
+        { at, end }: { readonly at: number; readonly end: number },
+        steps: readonly Intent3d[],
+      ) => {
+        const last = next(SIZE, text, end)?.end ?? end;
+        taken.push([at, last]);
+        return { span: text.slice(at, last), steps };
+      };
+      for (const found of all(DIHEDRAL, text)) {
+        const [a, b] = labelsOf(found.edge);
+        if (!a || !b || a === b) continue;
+        const faces = [found.one, found.other].map((side) => {
+          const labels = labelsOf(side);
+          return labels.length === 0
+            ? findPlane(side.replace(/[()\s]/g, ""), sketch, planes)
+            : planeThrough(labels.length === 1 ? [...labels, a, b] : labels, sketch);
+        });
+        if (!faces.some(Boolean)) continue;
+        yield take(found, [...faces.flatMap((face) => face?.steps ?? []), makeConnect3dIntent(a, b)]);
+      }
+      for (const found of MENTIONS.flatMap((form) => all(form, text))) {
+        if (overlapsAnySpan(found.at, found.end, taken)) continue;
+        const targets = [found.one, found.other].map((told) => first(EACH_TARGET, told)!);
+        if (targets.every(({ plane }) => plane)) {
+          const [one, other] = targets.map(({ plane }) => findPlane(plane, sketch, planes));
+          if (one && other && one.name !== other.name) yield take(found, [...one.steps, ...other.steps]);
+        } else if (targets.every(({ line }) => line) && !next(SIZE, text, found.end)) {
+          // An angle of given size is the layout's affair.
+          const lines = targets.map(({ line }) => findLine(line, sketch.problem)?.direction);
+          if (lines.every((ends) => ends !== undefined))
+            yield take(
+              found,
+              lines.map((ends) => makeConnect3dIntent(...ends)),
+            );
+        }
+      }
+      if (REGULAR.test(context.problem)) for (const found of all(OF_SIDES, text)) yield take(found, []);
+    })(context);
+  },
+};
