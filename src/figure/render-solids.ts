@@ -44,7 +44,9 @@ function drawCone(scene: Scene, cone: FigureCone): void {
     const outward = dot(normal, radial) < 0 ? scale(normal, -1) : normal;
     return dot(outward, scene.toViewer) > 0;
   });
-  drawRim(scene, rim, isFront, dot(axis, scene.toViewer) < 0, color);
+  const isOpen =
+    dot(axis, scene.toViewer) < 0 && !isCovered(scene, { at: base, r: Math.abs(cone.r), inward: axis });
+  drawRim(scene, rim, isFront, isOpen, color);
   for (const i of turns(isFront)) drawEdge(scene, apex, rim[i]!, color);
 }
 
@@ -66,10 +68,38 @@ function drawCylinder(scene: Scene, cylinder: FigureCylinder): void {
     const normal = along(scale(radial, distance(top, bottom)), axis, r - r2);
     return dot(normal, scene.toViewer) > 0;
   });
-  const towards = dot(axis, scene.toViewer);
-  drawRim(scene, rims[0], isFront, towards < 0, color);
-  drawRim(scene, rims[1], isFront, towards > 0, color);
+  const isOpen = (end: End) => dot(end.inward, scene.toViewer) < 0 && !isCovered(scene, end);
+  drawRim(scene, rims[0], isFront, isOpen({ at: bottom, r, inward: axis }), color);
+  drawRim(scene, rims[1], isFront, isOpen({ at: top, r: r2, inward: scale(axis, -1) }), color);
   for (const i of turns(isFront)) drawEdge(scene, rims[0][i]!, rims[1][i]!, color);
+}
+
+/** A flat end of a cone or cylinder. `inward` points into the solid. */
+interface End {
+  readonly at: Point3;
+  readonly r: number;
+  readonly inward: Point3;
+}
+
+/** Whether another solid stands on this end, so that the far part of the rim can't be seen. */
+function isCovered(scene: Scene, { at, r, inward }: End): boolean {
+  const { cones, cylinders, spheres, pts } = scene.figure;
+  const ends = [
+    ...cones.map(({ s, o, r: radius }) => [o, s, radius] as const),
+    ...cylinders.flatMap(({ o1, o2, r: r1, r2 = r1 }) => [[o1, o2, r1] as const, [o2, o1, r2] as const]),
+  ];
+  const isHere = (name: string, radius: number): boolean => {
+    const place = pts.get(name);
+    return place !== undefined && distance(place, at) < 1e-3 && Math.abs(radius) > r - 1e-3;
+  };
+  const liesOpposite = (from: string, to: string): boolean => {
+    const line = pointsOf(scene, from, to);
+    return line !== null && dot(sub(line[1], line[0]), inward) < 0;
+  };
+  return (
+    ends.some(([from, to, radius]) => isHere(from, radius) && liesOpposite(from, to)) ||
+    spheres.some((sphere) => isHere(sphere.o, sphere.r))
+  );
 }
 
 function drawSphere(scene: Scene, sphere: FigureSphere): void {

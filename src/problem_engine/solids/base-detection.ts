@@ -268,7 +268,7 @@ export function solverBaseModel(
     case "general-quad":
       return { kind: "general-quad" };
   }
-  if (RECTANGLE.test(text) && (!described || described.includes("chữ nhật"))) return { kind: "rectangle" };
+  if (described ? described.includes("chữ nhật") : RECTANGLE.test(text)) return { kind: "rectangle" };
   if (described.includes("hình thoi") || /hộp thoi/i.test(text)) return { kind: "rhombus" };
   if (described.includes("hình thang")) return { kind: "trap", start: 0 };
   return {

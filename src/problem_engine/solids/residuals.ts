@@ -91,7 +91,7 @@ function footOnLine(point: Vec3, a: Vec3, b: Vec3): Vec3 | null {
 // Facts
 
 /** Of a fact whose points have no place or no direction. */
-const UNRESOLVED = 10;
+export const UNRESOLVED = 10;
 const NO_SIZE = 1e-8;
 
 /** Every residual of one fact. */

@@ -72,10 +72,13 @@ export const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   plane: buildPlane3d,
   line: buildLine3d,
   "cross-section": buildCrossSection,
-  sphere(context, { name, ...points }) {
+  sphere(context, { name, half, ...points }) {
     const center = resolveName3d(context, points.center);
     const surfacePoint = resolveName3d(context, points.surfacePoint);
-    addSceneObject3d(context, "sphere3d", "sp", name, { center, surfacePoint });
+    addSceneObject3d(context, "sphere3d", "sp", name, { center, surfacePoint, ...(half && { half }) });
+  },
+  circle(context, { name, center, radius }) {
+    addSceneObject3d(context, "circle3d", "ci", name, { center: resolveName3d(context, center), radius });
   },
   cone(context, { name, ...round }) {
     const baseCenter = resolveName3d(context, round.baseCenter);
@@ -87,7 +90,8 @@ export const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
     const baseCenter = resolveName3d(context, round.baseCenter);
     const topCenter = resolveName3d(context, round.topCenter);
     const radius = radiusOf(context, round, baseCenter, topCenter);
-    addSceneObject3d(context, "cylinder3d", "cy", name, { baseCenter, topCenter, radius });
+    const { topRadius = radius } = round;
+    addSceneObject3d(context, "cylinder3d", "cy", name, { baseCenter, topCenter, radius, topRadius });
   },
   polygon(context, { name, vertices }) {
     const ids = vertices.map((vertex) => resolveName3d(context, vertex));

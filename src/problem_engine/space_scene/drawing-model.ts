@@ -82,11 +82,18 @@ export interface DrawCylinder extends Drawn {
   readonly baseCenter: Vec3;
   readonly topCenter: Vec3;
   readonly radius: number;
+  readonly topRadius: number;
+}
+/** Level. */
+export interface DrawCircle extends Drawn {
+  readonly center: Vec3;
+  readonly radius: number;
 }
 export interface DrawSphere extends Drawn {
   readonly centerId: string;
   readonly center: Vec3;
   readonly radius: number;
+  readonly half?: "upper" | "lower";
 }
 
 export interface RightAngleMark {
@@ -109,6 +116,7 @@ export interface DrawingModel {
   readonly cones: readonly DrawCone[];
   readonly cylinders: readonly DrawCylinder[];
   readonly spheres: readonly DrawSphere[];
+  readonly circles: readonly DrawCircle[];
   /** The most telling first. */
   readonly rightAngles: readonly RightAngleMark[];
   /** The corners of the box around all that is visible. */

@@ -13,6 +13,7 @@ import {
   planeConstructionWorld,
 } from "./constraints";
 import type {
+  DrawCircle,
   DrawCone,
   DrawCylinder,
   DrawEdge,
@@ -61,6 +62,7 @@ export function buildDrawingModel(scene: SceneState<"3d">): DrawingModel {
   const cones = placed(of("cone3d").map((cone) => drawCone(cone, at)));
   const cylinders = placed(of("cylinder3d").map((cylinder) => drawCylinder(cylinder, at)));
   const spheres = placed(of("sphere3d").map((sphere) => drawSphere(sphere, at)));
+  const circles = placed(of("circle3d").map((circle) => drawCircle(circle, at)));
   const shapes = { points, cones, cylinders, spheres };
   const [boundsMin, boundsMax] = boxAround(extremes(shapes, vec3(1, 1, 1))) ?? [
     vec3(-2, -2, -2),
@@ -68,6 +70,7 @@ export function buildDrawingModel(scene: SceneState<"3d">): DrawingModel {
   ];
   return {
     ...shapes,
+    circles,
     pointById,
     lines,
     planes: placed(of("plane3d").map((plane) => drawPlane(plane, at, scene))),
@@ -138,17 +141,22 @@ function drawCone(cone: SpaceObject<"cone3d">, at: PlaceOf): DrawCone | null {
 }
 
 function drawCylinder(cylinder: SpaceObject<"cylinder3d">, at: PlaceOf): DrawCylinder | null {
-  const { baseCenter: baseCenterId, topCenter: topCenterId, radius } = cylinder.attrs;
+  const { baseCenter: baseCenterId, topCenter: topCenterId, radius, topRadius = radius } = cylinder.attrs;
   const [baseCenter, topCenter] = [at(baseCenterId), at(topCenterId)];
   if (!baseCenter || !topCenter || !(radius > 0)) return null;
-  return { ...inkOf(cylinder), baseCenterId, topCenterId, baseCenter, topCenter, radius };
+  return { ...inkOf(cylinder), baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius };
 }
 
 function drawSphere(sphere: SpaceObject<"sphere3d">, at: PlaceOf): DrawSphere | null {
-  const { center: centerId, surfacePoint } = sphere.attrs;
+  const { center: centerId, surfacePoint, half } = sphere.attrs;
   const [center, surface] = [at(centerId), at(surfacePoint)];
   const radius = center && surface ? distance(center, surface) : 0;
-  return center && radius > 1e-6 ? { ...inkOf(sphere), centerId, center, radius } : null;
+  return center && radius > 1e-6 ? { ...inkOf(sphere), centerId, center, radius, half } : null;
+}
+
+function drawCircle(circle: SpaceObject<"circle3d">, at: PlaceOf): DrawCircle | null {
+  const center = at(circle.attrs.center);
+  return center && { ...inkOf(circle), center, radius: circle.attrs.radius };
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -275,9 +283,9 @@ export function extremes({ points, cones, cylinders, spheres }: Solids, discs: V
   return [
     ...shown(points).map(({ world }) => world),
     ...shown(cones).flatMap(({ apex, baseCenter, radius }) => [apex, ...around(baseCenter, radius, discs)]),
-    ...shown(cylinders).flatMap(({ baseCenter, topCenter, radius }) => [
+    ...shown(cylinders).flatMap(({ baseCenter, topCenter, radius, topRadius }) => [
       ...around(baseCenter, radius, discs),
-      ...around(topCenter, radius, discs),
+      ...around(topCenter, topRadius, discs),
     ]),
     ...shown(spheres).flatMap(({ center, radius }) => around(center, radius, vec3(1, 1, 1))),
   ];

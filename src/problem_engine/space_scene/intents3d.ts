@@ -145,6 +145,16 @@ const SPHERE = z.object({
   name: label.optional(),
   center: label,
   surfacePoint: label,
+  /** Only this half of it. */
+  half: z.enum(["upper", "lower"]).optional(),
+});
+
+/** A level circle. */
+const CIRCLE = z.object({
+  op: z.literal("circle"),
+  name: label.optional(),
+  center: label,
+  radius: z.number(),
 });
 
 /** Cones and cylinders reach as far from their axis as the point `radiusTo`, or else by `radius`. */
@@ -162,6 +172,8 @@ const CYLINDER = z.object({
   baseCenter: label,
   topCenter: label,
   ...radius,
+  /** Of a truncated cone. */
+  topRadius: z.number().optional(),
 });
 
 const POLYGON = z.object({
@@ -180,6 +192,7 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
   SPHERE,
   CONE,
   CYLINDER,
+  CIRCLE,
   POLYGON,
 ]);
 
@@ -192,6 +205,7 @@ export type CrossSectionIntent = Readonly<z.infer<typeof CROSS_SECTION>>;
 export type SphereIntent = Readonly<z.infer<typeof SPHERE>>;
 export type ConeIntent = Readonly<z.infer<typeof CONE>>;
 export type CylinderIntent = Readonly<z.infer<typeof CYLINDER>>;
+export type CircleIntent = Readonly<z.infer<typeof CIRCLE>>;
 export type PolygonIntent = Readonly<Omit<z.infer<typeof POLYGON>, "vertices">> & {
   readonly vertices: Names;
 };
@@ -206,6 +220,7 @@ export type Intent3d =
   | SphereIntent
   | ConeIntent
   | CylinderIntent
+  | CircleIntent
   | PolygonIntent;
 
 /** The step as the builder takes it, with defaults filled in. Throws when the step is malformed. */
@@ -261,6 +276,10 @@ export const makeSphereIntent = (fields: Omit<SphereIntent, "op">): SphereIntent
 export const makeConeIntent = (fields: Omit<ConeIntent, "op">): ConeIntent => ({ op: "cone", ...fields });
 export const makeCylinderIntent = (fields: Omit<CylinderIntent, "op">): CylinderIntent => ({
   op: "cylinder",
+  ...fields,
+});
+export const makeCircleIntent = (fields: Omit<CircleIntent, "op">): CircleIntent => ({
+  op: "circle",
   ...fields,
 });
 export const makePolygonIntent = (fields: Omit<PolygonIntent, "op">): PolygonIntent => ({

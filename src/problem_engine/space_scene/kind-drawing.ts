@@ -4,7 +4,7 @@
  *
  * Where a place can change, the board gets a function that it calls at every update.
  */
-import { add, cross, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, length, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { constraintToWorld, lineConstructionWorld, planeConstructionWorld } from "./constraints";
 import { along, ORIGIN, unit } from "./geometry";
@@ -114,6 +114,10 @@ export function drawSpaceObject(
       const parents = elements([object.attrs.center, object.attrs.surfacePoint]);
       return jxg.create("sphere3d", parents, { visible, ...look, strokeOpacity: 0.45 });
     }
+    case "circle3d": {
+      const { center, radius } = object.attrs;
+      return jxg.create("circle3d", [resolveRef(center), [0, 0, 1], radius], stroke);
+    }
     case "polyhedron3d": {
       const { vertices, faces } = object.attrs;
       const look = { visible, fillColor: fill, fillOpacity: 0.16, strokeColor: theme.ink, strokeWidth: 1.5 };
@@ -126,10 +130,10 @@ export function drawSpaceObject(
       };
     }
     case "cylinder3d": {
-      const { baseCenter, topCenter, radius } = object.attrs;
+      const { baseCenter, topCenter, radius, topRadius = radius } = object.attrs;
       const [base, top] = [placeOfElement(resolveRef(baseCenter)), placeOfElement(resolveRef(topCenter))];
       const rim = ringPoints(base, top, radius);
-      const vertices = [...rim, ...rim.map((p) => add(p, sub(top, base)))];
+      const vertices = [...rim, ...rim.map((p) => along(top, sub(p, base), topRadius / radius))];
       const sides = RING.map((k) => [k, after(k), RING.length + after(k), RING.length + k]);
       const faces = [RING, RING.map((k) => RING.length + k), ...sides];
       return drawMesh(object, vertices, faces, fill, context);

@@ -1,5 +1,5 @@
 /**
- * The eleven kinds of objects in space: what one must hold to enter a scene, which objects it needs, and how it is
+ * The twelve kinds of objects in space: what one must hold to enter a scene, which objects it needs, and how it is
  * told in words. `kind-drawing.ts` draws them on a geometry board.
  */
 import { distance, vec3 } from "../../common/vec3";
@@ -76,6 +76,7 @@ const OWN_REFERENCES: Record<SpaceKindName, readonly string[]> = {
   plane3d: ["p1", "p2", "p3"],
   polygon3d: ["vertices"],
   sphere3d: ["center", "surfacePoint"],
+  circle3d: ["center"],
   polyhedron3d: ["vertices"],
   cylinder3d: ["baseCenter", "topCenter"],
   cone3d: ["baseCenter", "apex"],
@@ -105,6 +106,10 @@ const TESTS: Record<SpaceKindName, readonly Test[]> = {
   plane3d: [[constructedOr(all("p1", "p2", "p3")), "cần 3 điểm (hoặc construction)"]],
   polygon3d: [[atLeast(3, "vertices"), "cần ≥3 vertices"]],
   sphere3d: [[all("center", "surfacePoint"), "center/surfacePoint required"]],
+  circle3d: [
+    [all("center"), "center required"],
+    [hasRadius, "radius > 0"],
+  ],
   polyhedron3d: [
     [atLeast(4, "vertices"), "cần ≥4 vertices"],
     [atLeast(4, "faces"), "cần ≥4 faces"],
@@ -155,6 +160,7 @@ const DESCRIBE: Describe = {
   },
   polygon3d: ({ vertices }, label) => `Đa giác ${label} (${vertices.length} đỉnh)`,
   sphere3d: ({ center }, label, of) => `Mặt cầu ${label} tâm ${of(center)}`,
+  circle3d: ({ center, radius }, _, of) => `Đường tròn tâm ${of(center)} R=${decimals(radius)}`,
   polyhedron3d: ({ flavor }, label) => `Khối ${FLAVOR_WORDS.get(flavor) ?? "đa diện"} ${label}`,
   cylinder3d: ({ radius }, label) => `Trụ ${label} R=${decimals(radius)}`,
   cone3d: ({ radius }, label) => `Nón ${label} R=${decimals(radius)}`,

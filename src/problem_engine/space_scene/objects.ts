@@ -38,14 +38,17 @@ export type SpaceAttrs = {
   /** Three points, or a construction. */
   plane3d: Stroke & { p1?: string; p2?: string; p3?: string; construction?: PlaneConstruction3d };
   polygon3d: Stroke & { vertices: readonly string[] };
-  sphere3d: Ink & { center: string; surfacePoint: string };
+  sphere3d: Ink & { center: string; surfacePoint: string; half?: "upper" | "lower" };
+  /** Level. */
+  circle3d: Stroke & { center: string; radius: number };
   /** The base is the first face. Faces count the vertices from 0. */
   polyhedron3d: Ink & {
     flavor: string;
     vertices: readonly string[];
     faces: readonly (readonly number[])[];
   };
-  cylinder3d: Ink & { baseCenter: string; topCenter: string; radius: number };
+  /** With a top of another size it is a truncated cone. */
+  cylinder3d: Ink & { baseCenter: string; topCenter: string; radius: number; topRadius?: number };
   cone3d: Ink & { baseCenter: string; apex: string; radius: number };
 };
 

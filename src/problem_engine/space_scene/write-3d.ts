@@ -4,7 +4,7 @@
  * A point is written by its construction where the figure language can compute it from points that stand above it,
  * so that the figure can be dragged; otherwise by its coordinates. No segment is drawn twice.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { computeConvexHull } from "../../figure/hull";
 import { lineMeeting } from "../../figure/vector";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model/figure-names";
@@ -12,6 +12,8 @@ import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_
 import { isFinitePoint3D, normalize3D } from "../plane_model/vectors3";
 import { buildDrawingModel } from "./drawing";
 import type {
+  DrawCircle,
+  DrawCylinder,
   DrawingModel,
   DrawLine,
   Drawn,
@@ -19,12 +21,14 @@ import type {
   DrawPoint,
   DrawPolygon,
   DrawPolyhedron,
+  DrawSphere,
   RightAngleMark,
 } from "./drawing-model";
 import { toFigureColorWord } from "./figure-colors";
-import { along, normalOf } from "./geometry";
+import { along, normalOf, perpendicularBasis, unit } from "./geometry";
 import { constraintDependencies } from "./kinds";
 import { findSpaceObject } from "./objects";
+import { pointOnCircle, RoundHiding } from "./round-hiding";
 
 export interface SpaceFigureCode {
   readonly code: string;
@@ -88,12 +92,12 @@ const tuple = ({ x, y, z }: Vec3) => [x, y, z] as const;
 const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
 const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
 const FLAT = 1e-8;
+/** "HS" is the foot under S; names in statements have one capital. */
+const MADE_UP_FOOT = /^H[A-Z]/;
 const SAME_PLACE = 1e-6;
 /** How far a named line goes on beyond its points, in sizes of the figure. */
 const NAMED_REACH = 0.3;
 
-/** "HS" is the foot under S; names in statements have one capital. */
-const MADE_UP_FOOT = /^H[A-Z]/;
 class SpaceWriter {
   private readonly names = new SafeNameRegistry();
   private readonly nameOf = new Map<string, string>();
@@ -107,11 +111,14 @@ class SpaceWriter {
   private readonly sections = new Set<string>();
   private readonly definitions: string[] = [];
   private readonly shapes: string[] = [];
+  private readonly hiding: RoundHiding;
 
   constructor(
     private readonly scene: SceneState<"3d">,
     private readonly model: DrawingModel,
-  ) {}
+  ) {
+    this.hiding = new RoundHiding(model, scene.meta.view);
+  }
 
   write(): string {
     const { model } = this;
@@ -119,9 +126,9 @@ class SpaceWriter {
     for (const solid of shown(model.polyhedra)) this.writePolyhedron(solid);
     for (const { apexId, baseCenterId, radius } of shown(model.cones))
       this.writeRound("non", apexId, baseCenterId, radius);
-    for (const { baseCenterId, topCenterId, radius } of shown(model.cylinders))
-      this.writeRound("tru", baseCenterId, topCenterId, radius);
-    this.writeSpheres();
+    for (const cylinder of shown(model.cylinders)) this.writeCylinder(cylinder);
+    for (const sphere of shown(model.spheres)) this.writeSphere(sphere);
+    for (const circle of shown(model.circles)) this.writeCircle(circle);
     for (const polygon of shown(model.polygons)) this.writePolygon(polygon);
     for (const plane of shown(model.planes)) this.writePlane(plane);
     for (const line of shown(model.lines)) this.writeLine(line);
@@ -244,6 +251,15 @@ class SpaceWriter {
     this.drawn.add(segmentKey(a, b));
   }
 
+  /** Dashed as far as a round solid hides it. */
+  private drawBehindRound(a: string, b: string, [from, to]: readonly [Vec3, Vec3], color: string): void {
+    const runs = this.hiding.alongLine(from, to);
+    const names = [a, ...runs.slice(1).map((run) => this.mintPoint("_ln", lerp(from, to, run.from))), b];
+    for (const [i, { isHidden }] of runs.entries())
+      this.drawSegment(names[i]!, names[i + 1]!, color, ...(isHidden ? ["dut"] : []));
+    this.drawn.add(segmentKey(a, b));
+  }
+
   /** A hidden point that only the drawing needs. */
   private mintPoint(prefix: string, place: Vec3): string {
     const name = this.names.mintHelper(prefix);
@@ -279,19 +295,69 @@ class SpaceWriter {
     if (!this.isDrawn(segmentKey(from, to))) this.drawSegment(from, to, "dut");
   }
 
-  private writeSpheres(): void {
-    for (const { id, centerId, radius } of shown(this.model.spheres)) {
-      const center = this.nameOf.get(centerId);
-      if (!center || !Number.isFinite(radius)) continue;
-      const [through] = this.usable(findSpaceObject(this.scene, id, "sphere3d")?.attrs.surfacePoint) ?? [];
-      const size = through && through !== center ? through : formatFigureNumber(radius);
-      this.shapes.push(`cau ${center} ${size}`);
+  private writeCylinder(cylinder: DrawCylinder): void {
+    const { baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius } = cylinder;
+    if (Math.abs(radius - topRadius) < FLAT) {
+      this.writeRound("tru", baseCenterId, topCenterId, radius);
+      return;
+    }
+    const [from, to] = this.namesOf([baseCenterId, topCenterId]);
+    if (!from || !to) return;
+    const { basis1 } = perpendicularBasis(unit(sub(topCenter, baseCenter)));
+    const rims = [along(baseCenter, basis1, radius), along(topCenter, basis1, topRadius)];
+    this.shapes.push(`noncut ${from} ${to} ${rims.map((rim) => this.mintPoint("_r", rim)).join(" ")}`);
+    if (!this.isDrawn(segmentKey(from, to))) this.drawSegment(from, to, "dut");
+  }
+
+  private writeSphere({ id, centerId, center, radius, half }: DrawSphere): void {
+    const name = this.nameOf.get(centerId);
+    if (!name || !Number.isFinite(radius)) return;
+    if (half === "lower") {
+      this.writeBowl(name, center, radius);
+      return;
+    }
+    const [through] = this.usable(findSpaceObject(this.scene, id, "sphere3d")?.attrs.surfacePoint) ?? [];
+    const size = through && through !== name ? through : formatFigureNumber(radius);
+    this.shapes.push(`${half ? "bancau" : "cau"} ${name} ${size}`);
+  }
+
+  /** The outline of the lower half of a sphere, for the view that the figure opens with; its rim is a circle apart. */
+  private writeBowl(name: string, center: Vec3, radius: number): void {
+    const { azimuth, elevation } = this.scene.meta.view;
+    const aside = vec3(-Math.sin(azimuth), Math.cos(azimuth), 0);
+    const rise = Math.sin(elevation);
+    const down = vec3(rise * Math.cos(azimuth), rise * Math.sin(azimuth), -Math.cos(elevation));
+    const [left, low, right] = [
+      along(center, aside, -radius),
+      along(center, down, radius),
+      along(center, aside, radius),
+    ].map((place) => this.mintPoint("_r", place));
+    this.shapes.push(`cung ${name} ${left} ${low}`, `cung ${name} ${low} ${right}`);
+  }
+
+  /** All of it dashed, and what can be seen solid over that. */
+  private writeCircle({ center, radius, color }: DrawCircle): void {
+    const name = this.mintPoint("_c", center);
+    const look = toFigureColorWord(color) ?? "cam";
+    const runs = this.hiding.aroundCircle({ center, radius });
+    const isWhole = runs.length === 1 && !runs[0]!.isHidden;
+    this.shapes.push(`tron ${name} ${formatFigureNumber(radius)} ${look}${isWhole ? "" : " dut"}`);
+    this.shapes.push(`to ${name} ${look}`);
+    for (const { from, to, isHidden } of isWhole ? [] : runs) {
+      if (isHidden) continue;
+      // An arc goes the shorter way.
+      const pieces = Math.ceil((to - from) / 0.4);
+      const ends = Array.from({ length: pieces + 1 }, (_, i) =>
+        this.mintPoint("_c", pointOnCircle(center, radius, from + ((to - from) * i) / pieces)),
+      );
+      for (const [i, end] of ends.slice(1).entries())
+        this.shapes.push(`cung ${name} ${ends[i]} ${end} ${look}`);
     }
   }
 
   // Faces and planes
 
-  private writePolygon({ vertexIds, isCrossSection }: DrawPolygon): void {
+  private writePolygon({ vertexIds, points, isCrossSection }: DrawPolygon): void {
     const names = this.namesOf(vertexIds);
     if (names.length < 3) return;
     const sides = names.map((name, i) => [name, names[(i + 1) % names.length] ?? name] as const);
@@ -300,7 +366,8 @@ class SpaceWriter {
       if (this.sections.has(key)) return;
       this.sections.add(key);
       this.shapes.push(`to ${names.join(" ")} cam`);
-      for (const [a, b] of sides) this.drawSegment(a, b, "cam");
+      for (const [i, [a, b]] of sides.entries())
+        this.drawBehindRound(a, b, [points[i]!, points[(i + 1) % points.length]!], "cam");
       return;
     }
     this.shapes.push(`dagiac ${names.join(" ")} xanh`);
@@ -332,7 +399,9 @@ class SpaceWriter {
     if (!color && this.isDrawn(segmentKey(a, b))) return;
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
     const usual = line.kind === "segment3d" ? "xanh" : "do";
-    this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
+    if (isDashed || line.kind !== "segment3d")
+      this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
+    else this.drawBehindRound(a, b, [line.a, line.b], color ?? usual);
   }
 
   /** "d" reaches beyond the points that it goes through, and its name stands at its end. */

@@ -1,0 +1,190 @@
+/**
+ * Solids that a plane figure sweeps when it is turned: "Quay tam giác ABC vuông tại A quanh cạnh AB".
+ *
+ * The figure stands upright with its axis on the z axis, and every side of it sweeps a surface of its own: a cone where it meets the
+ * axis, a cylinder where it is parallel to it, a truncated cone otherwise.
+ */
+import { dot, sub, type Vec3, vec3 } from "../../common/vec3";
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
+import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { unit } from "../space_scene/geometry";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConeIntent,
+  makeConnect3dIntent,
+  makeCylinderIntent,
+  makePolygonIntent,
+  makeSphereIntent,
+} from "../space_scene/intents3d";
+import { CAPITAL, NAME_END } from "../text/labels";
+import { anyCase, first, gap, phrase } from "../text/phrase";
+import {
+  type Axis,
+  findAxis,
+  findTurnedPolygon,
+  findTurningClause,
+  type TurnedPolygon,
+} from "./turned-figures";
+import { ABOUT, fulfilledWords, matchOfClauses, POLYHEDRON, REVOLUTION_RE, SPHERE } from "./words";
+
+export const revolutionOfPlane: SpaceRule = {
+  id: "revolutionOfPlane",
+  example: "Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB ta được một khối nón",
+  patterns: [REVOLUTION_RE, anyCase(phrase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`)],
+  match(context) {
+    const { problem } = context;
+    const turning = findTurningClause(context);
+    if (!turning || parseSolidHeader(problem)) return [];
+    if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
+    return CIRCLE.test(problem) ? turnCircle(context) : turnPolygon(context, turning);
+  },
+};
+
+const WITH_POLYHEDRON = anyCase(phrase`${POLYHEDRON}`);
+const SPHERE_RELATION = anyCase(
+  phrase`${SPHERE}${gap(50, ".;")}(?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp${gap(50, ".;")}${SPHERE}`,
+);
+/** What is only told of the result, or turned on. */
+const RESULT = anyCase(
+  phrase`(?<!\p{L})(?:quay|xoay) |${ABOUT}|tròn xoay|^~(?:(?:cho|một|xét) )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?:~\([A-Z]\d?\))?~\.?$`,
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles
+
+const CIRCLE = anyCase(phrase`(?:nửa )?(?:đường|hình)~tròn(?! xoay| đáy)`);
+const CIRCLE_CENTRE = phrase`(?:tâm (?:là )?|tròn \()${CAPITAL("O")}${NAME_END}`;
+const DIAMETER = phrase`(?:đường kính|quanh (?:(?:đường (?:kính|thẳng)|đoạn(?: thẳng)?|trục) ){0,2}) ?${CAPITAL("A")}${CAPITAL("B")}${NAME_END}`;
+const RADIUS = 2;
+
+/** "Cho nửa đường tròn tâm O đường kính AB quay quanh AB" */
+function turnCircle(context: SpaceContext): SpaceMatch[] {
+  const { problem } = context;
+  const { A, B } = first(DIAMETER, problem) ?? {};
+  const ends = A && B && A !== B ? [A, B] : ["auxSphA", "auxSphB"];
+  const isNamed = ends[0] === A;
+  const told = first(CIRCLE_CENTRE, problem)?.O;
+  const centre =
+    told && !ends.includes(told) ? told : pickCenterLabel([...distinctPointLabels(problem), ...ends]);
+  const [top = "", bottom = ""] = ends;
+  const at = (name: string, z: number, isShown = true) =>
+    makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, ...(isShown ? [] : ([false] as const)));
+  const intents = [
+    at(centre, 0),
+    at(top, RADIUS, isNamed),
+    at(bottom, -RADIUS, isNamed),
+    makeSphereIntent({ center: centre, surfacePoint: top }),
+    ...(isNamed ? [makeConnect3dIntent(top, bottom)] : []),
+  ];
+  return [matchOfClauses(context, (text) => CIRCLE.test(text) || RESULT.test(text), intents)];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Polygons
+
+/** How far the figure reaches along its axis or away from it. */
+const REACH = 2.6;
+const EXACT = 1e-6;
+
+/** A place by its distance from the axis, with a sign for the side, and its height. */
+interface Profile {
+  readonly away: number;
+  readonly z: number;
+}
+
+/** Puts the axis upright in the middle, with the greater part of the figure to its right and its wider end below. */
+function profileOf({ places }: TurnedPolygon, { from, to }: Axis): (p: Vec3) => Profile {
+  const up = unit(sub(to, from));
+  const aside = vec3(up.y, -up.x, 0);
+  const raw = (p: Vec3): Profile => ({ away: dot(sub(p, from), aside), z: dot(sub(p, from), up) });
+  const corners = places.map(raw);
+  const [low, high] = [Math.min(...corners.map(({ z }) => z)), Math.max(...corners.map(({ z }) => z))];
+  const middle = (low + high) / 2;
+  const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
+  const side = sum(corners.map(({ away }) => away)) < -EXACT ? -1 : 1;
+  const way = sum(corners.map(({ away, z }) => Math.abs(away) * (z - middle))) > EXACT ? -1 : 1;
+  const scale = REACH / Math.max(high - low, ...corners.map(({ away }) => 1.4 * Math.abs(away)));
+  return (p) => {
+    const { away, z } = raw(p);
+    return { away: scale * side * away, z: scale * way * (z - middle) };
+  };
+}
+
+function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
+  const { problem } = context;
+  const polygon = findTurnedPolygon(problem, turning);
+  const axis = polygon && findAxis(polygon, turning);
+  if (!polygon || !axis || polygon.places.length < polygon.corners.length) return [];
+  const profile = profileOf(polygon, axis);
+  const corners = polygon.places.map(profile);
+  const surfaces = sweep(corners);
+  if (surfaces.length === 0) return [];
+
+  const { isNamed } = polygon;
+  const placed = polygon.corners.map((name, i) => ({ name, ...corners[i]! }));
+  if (axis.foot) placed.push({ name: axis.foot.name, ...profile(axis.foot.place) });
+  const points = placed.map(({ name, away, z }) =>
+    makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, ...(isNamed ? [] : ([false] as const))),
+  );
+  const intents = [
+    ...points,
+    ...surfaces.flatMap(drawSurface(placed)),
+    ...(isNamed ? [makePolygonIntent({ vertices: polygon.corners })] : []),
+  ];
+  const isRead = (text: string) =>
+    RESULT.test(text) || text.includes(polygon.words) || (axis.text !== "" && axis.text.includes(text));
+  return [
+    matchOfClauses(context, isRead, intents),
+    ...fulfilledWords(context, [axis.text, polygon.description]),
+  ];
+}
+
+type Surface = readonly [Profile, Profile];
+
+/** What the sides sweep. A side that crosses the axis sweeps two cones; both halves of a symmetric figure sweep the same. */
+function sweep(corners: readonly Profile[]): Surface[] {
+  const sides = corners.flatMap((one, i): Surface[] => {
+    const next = corners[(i + 1) % corners.length]!;
+    if (one.away * next.away >= -EXACT) return [[one, next]];
+    const share = one.away / (one.away - next.away);
+    const meeting = { away: 0, z: one.z + share * (next.z - one.z) };
+    return [
+      [one, meeting],
+      [meeting, next],
+    ];
+  });
+  const swept = new Map<string, Surface>();
+  for (const side of sides) {
+    const [low, high] = side
+      .map(({ away, z }) => ({ away: Math.abs(away) < EXACT ? 0 : Math.abs(away), z }))
+      .sort((a, b) => a.z - b.z);
+    if (!low || !high || high.z - low.z < EXACT || low.away + high.away === 0) continue;
+    swept.set([low.away, low.z, high.away, high.z].map((n) => n.toFixed(5)).join(), [low, high]);
+  }
+  return [...swept.values()];
+}
+
+const drawSurface =
+  (placed: readonly (Profile & { readonly name: string })[]) =>
+  ([low, high]: Surface, i: number): Intent3d[] => {
+    const centreOf = ({ z }: Profile, name: string): { name: string; steps: Intent3d[] } => {
+      const known = placed.find((point) => Math.abs(point.away) < EXACT && Math.abs(point.z - z) < EXACT);
+      if (known) return { name: known.name, steps: [] };
+      return { name, steps: [makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, false)] };
+    };
+    const [base, top] = [centreOf(low, `auxLow${i}`), centreOf(high, `auxHigh${i}`)];
+    const surface =
+      high.away === 0
+        ? makeConeIntent({ baseCenter: base.name, apex: top.name, radius: low.away })
+        : low.away === 0
+          ? makeConeIntent({ baseCenter: top.name, apex: base.name, radius: high.away })
+          : makeCylinderIntent({
+              baseCenter: base.name,
+              topCenter: top.name,
+              radius: low.away,
+              ...(Math.abs(low.away - high.away) > EXACT && { topRadius: high.away }),
+            });
+    return [...base.steps, ...top.steps, surface];
+  };

@@ -1,0 +1,219 @@
+/**
+ * The plane figure that a statement turns, and the axis that it is turned about. The figure is laid out like the base of a solid:
+ * all that is told of its shape holds in it.
+ */
+import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
+import type { SpaceContext } from "../rules/space-rule";
+import { findBaseDescription } from "../solids/base-description";
+import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
+import { Sketch } from "../space_rules/sketch";
+import { refinedSolid } from "../space_rules/solid-shape";
+import { baseVariantForPolygon } from "../space_rules/special-solids";
+import { along, centroid3D } from "../space_scene/geometry";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { about, anyCase, either, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { ABOUT, REVOLUTION_RE } from "./words";
+
+export class TurnedPolygon {
+  private readonly sketch: Sketch;
+
+  constructor(
+    readonly problem: string,
+    /** In order around it. */
+    readonly corners: readonly string[],
+    /** The statement gives the corners their names. */
+    readonly isNamed: boolean,
+    readonly words: string,
+  ) {
+    const prism = refinedSolid(problem, {
+      flavor: "prism",
+      baseLabels: corners,
+      topLabels: corners.map((_, i) => `auxTop${i}`),
+      apexVariant: "free",
+      ...baseVariantForPolygon(problem, words, corners),
+    });
+    this.sketch = new Sketch(problem, prism);
+  }
+
+  /** Of a corner or a point that the statement defines by the corners. */
+  place = (label: string): Vec3 | null => this.sketch.place(normalizePrimeMarks(label));
+
+  get places(): readonly Vec3[] {
+    return this.corners.flatMap((corner) => this.place(corner) ?? []);
+  }
+
+  /** What the statement says of the shape, word for word. */
+  get description(): string {
+    return findBaseDescription(this.problem, this.corners)?.full ?? "";
+  }
+
+  /** The sides, each by its ends; the first corner begins the first. */
+  get sides(): readonly (readonly [Vec3, Vec3])[] {
+    const { places } = this;
+    return places.map((place, i) => [place, places[(i + 1) % places.length]!]);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Which figure
+
+const run = (count: number) => `(?:${POINT()}){${count}}${NAME_END}`;
+const KIND = "(?:(?:vuông cân|vuông|cân|đều) )?";
+const NAMED = phrase`${either(
+  `(?:[Tt]am giác |[Δ∆]~)${KIND}${named("corners", run(3))}`,
+  `(?:[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)) ${named("corners", run(4))}`,
+  `[Ll]ục giác đều ${named("corners", run(6))}`,
+)}`;
+const NAMELESS = anyCase(
+  phrase`${named("triangle", `tam giác(?: (?:vuông cân|vuông|cân|đều))?`)}${WORD_END}|${named("four", "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)")}${WORD_END}|${named("six", "lục giác đều")}`,
+);
+
+/** The figure that the turning clause names, or else the statement. */
+export function findTurnedPolygon(problem: string, turning: string): TurnedPolygon | null {
+  const told = first(NAMED, turning) ?? first(NAMED, problem);
+  const corners = splitPointLabels(told?.corners ?? "").map(normalizePrimeMarks);
+  if (told && new Set(corners).size === corners.length)
+    return new TurnedPolygon(problem, corners, true, told.text);
+  const kind = first(NAMELESS, turning) ?? first(NAMELESS, problem);
+  if (!kind || told) return null;
+  const count = kind.triangle ? 3 : kind.four ? 4 : 6;
+  return new TurnedPolygon(problem, pickFreshLabels(count, distinctPointLabels(problem)), false, kind.text);
+}
+
+export const findTurningClause = ({ clauses }: Pick<SpaceContext, "clauses">): string =>
+  (clauses.find(({ text }) => REVOLUTION_RE.test(text)) ?? clauses.find(({ text }) => TURNS.test(text)))
+    ?.text ?? "";
+const TURNS = anyCase(phrase`${ABOUT}`);
+
+// ---------------------------------------------------------------------------------------------------------------
+// The axis
+
+export interface Axis {
+  readonly from: Vec3;
+  readonly to: Vec3;
+  /** A point on it that only its name introduces: "đường cao AH". */
+  readonly foot?: { readonly name: string; readonly place: Vec3 };
+  /** The words that tell it. */
+  readonly text: string;
+}
+type Ends = readonly [Vec3, Vec3];
+
+const PARALLEL = "(?:song song(?: với)?|//|∥)";
+const PERPENDICULAR = "(?:vuông góc(?: với)?|⊥)";
+const LINE =
+  `(?:cạnh |đường (?:thẳng|chéo) |đoạn(?: thẳng)? )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
+/** "đi qua đỉnh A và song song với BC", "qua tâm, vuông góc với AB" */
+const DIRECTED =
+  `(?:đi )?qua (?:${named("centre", "tâm")}(?: (?:của )?(?:nó|hình [^.;,]{2,14}?))?(?: ${POINT("x")}${NAME_END})?|(?:(?:đỉnh|điểm) )?${POINT("x")}${NAME_END})${gap(20, ".;")} ${named("way", `${PARALLEL}|${PERPENDICULAR}`)} ${LINE}` as const;
+const DIRECTED_AXIS = phrase`${ABOUT}[^.;]{0,45}?${DIRECTED}`;
+const NAMED_AXIS = phrase`${ABOUT} (?:đường thẳng |trục )?\(?${named("line", "[a-zΔ]['′]?")}\)?(?![\p{L}\d])`;
+const LINE_DEFINED = about(
+  (line) =>
+    phrase`(?<!\p{L})\(?${line}\)?(?!\p{L}) (?:là (?:đường thẳng )?)?${DIRECTED}|[Qq]ua (?:(?:đỉnh|điểm) )?${POINT("x")}${gap(20, ".;")} đường thẳng \(?${line}\)?(?!\p{L})${gap(20, ".;")} ${named("way", `${PARALLEL}|${PERPENDICULAR}`)} ${LINE}`,
+);
+
+const aside = ({ x, y, z }: Vec3): Vec3 => ({ x: -y, y: x, z });
+
+function directedAxis(polygon: TurnedPolygon, turning: string): Axis | null {
+  const line = first(NAMED_AXIS, turning)?.line;
+  const found =
+    first(DIRECTED_AXIS, turning) ?? (line ? first(LINE_DEFINED(line), polygon.problem) : undefined);
+  if (!found) return null;
+  const [p, q] = [polygon.place(found.p), polygon.place(found.q)];
+  const from = (found.x && polygon.place(found.x)) || (found.centre && centroid3D(polygon.places));
+  if (!p || !q || !from) return null;
+  const way = sub(q, p);
+  const isAlong = /^(?:song|\/|∥)/.test(found.way);
+  return { from, to: along(from, isAlong ? way : aside(way), 1), text: found.text };
+}
+
+const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}${POINT("q")}${NAME_END}`;
+
+function footOn([a, b]: Ends, p: Vec3): Vec3 {
+  const side = sub(b, a);
+  return along(a, side, dot(sub(p, a), side) / dot(side, side));
+}
+
+function labelledAxis(polygon: TurnedPolygon, turning: string): Axis | null {
+  const found = first(LABELLED, turning);
+  if (!found) return null;
+  const { text, role } = found;
+  const [from, to] = [polygon.place(found.p), polygon.place(found.q)];
+  if (from && to && distance(from, to) > 1e-6) return { from, to, text };
+  // "đường cao AH": nothing else tells where H is.
+  const opposite = polygon.sides.find((side) => from && !side.includes(from));
+  if (!from || !opposite || polygon.corners.length !== 3) return null;
+  const place = role.includes("đường cao") ? footOn(opposite, from) : lerp(...opposite, 0.5);
+  return /đường cao|trung tuyến|đối xứng/.test(role)
+    ? { from, to: place, foot: { name: normalizePrimeMarks(found.q), place }, text }
+    : null;
+}
+
+const midpoint = ([a, b]: Ends): Vec3 => lerp(a, b, 0.5);
+const isRightAt = (polygon: TurnedPolygon, i: number): boolean => {
+  const { places } = polygon;
+  const at = (k: number) => places[(i + k) % places.length]!;
+  return Math.abs(dot(sub(at(1), at(0)), sub(at(places.length - 1), at(0)))) < 1e-6;
+};
+const byLength = (sides: readonly Ends[]): Ends[] =>
+  sides.toSorted((one, other) => distance(...other) - distance(...one));
+const parallelSides = ({ sides }: TurnedPolygon): Ends[] => {
+  const isLevel = ([a, b]: Ends, [c, d]: Ends) => Math.abs(dot(aside(sub(b, a)), sub(d, c))) < 1e-6;
+  const [one, two, three, four] = sides;
+  return one && two && three && four ? (isLevel(one, three) ? [one, three] : [two, four]) : [];
+};
+const acrossFrom = ({ sides, places }: TurnedPolygon, i: number): Ends[] => [
+  [places[i]!, midpoint(sides[(i + 1) % sides.length]!)],
+];
+
+/** Lines that the figure has by its kind. The first that is told and there counts. */
+const ROLES: readonly (readonly [Phrase, (polygon: TurnedPolygon) => readonly Ends[]])[] = [
+  [anyCase(phrase`cạnh huyền|cạnh dài nhất|đáy lớn`), (polygon) => byLength(basesOf(polygon))],
+  [anyCase(phrase`đáy (?:nhỏ|bé)`), (polygon) => byLength(basesOf(polygon)).reverse()],
+  [anyCase(phrase`cạnh đáy`), ({ sides }) => sides.filter((side) => isBaseOfIsosceles(sides, side))],
+  [
+    anyCase(phrase`góc vuông|cạnh (?:bên )?vuông góc`),
+    (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i)),
+  ],
+  [
+    anyCase(phrase`đường chéo`),
+    ({ places }) => {
+      const half = Math.floor(places.length / 2);
+      return places.length < 4 ? [] : byLength(places.slice(0, half).map((p, i) => [p, places[i + half]!]));
+    },
+  ],
+  [
+    anyCase(phrase`trục đối xứng|trung điểm|đường trung bình|đường cao|trung tuyến|trung trực`),
+    (polygon) => {
+      if (polygon.corners.length !== 3) return [parallelSides(polygon).map(midpoint) as unknown as Ends];
+      const top = polygon.places.findIndex((p) => isSymmetricAt(polygon, p));
+      return acrossFrom(polygon, Math.max(0, top));
+    },
+  ],
+  [anyCase(phrase`chiều dài|cạnh lớn`), ({ sides }) => byLength(sides)],
+  [anyCase(phrase`chiều rộng|cạnh nhỏ`), ({ sides }) => byLength(sides).reverse()],
+  [anyCase(phrase`cạnh`), ({ sides }) => sides],
+];
+const basesOf = (polygon: TurnedPolygon): readonly Ends[] =>
+  polygon.corners.length === 4 ? parallelSides(polygon) : polygon.sides;
+const isBaseOfIsosceles = (sides: readonly Ends[], side: Ends): boolean => {
+  const [one, other] = sides.filter((next) => next !== side);
+  return one !== undefined && other !== undefined && Math.abs(distance(...one) - distance(...other)) < 1e-6;
+};
+const isSymmetricAt = ({ places }: TurnedPolygon, p: Vec3): boolean => {
+  const [one, other] = places.filter((place) => place !== p);
+  return one !== undefined && other !== undefined && Math.abs(distance(p, one) - distance(p, other)) < 1e-6;
+};
+
+const ROLE = phrase`${ABOUT}${named("role", "[^.;,]{0,70}")}`;
+
+function axisByRole(polygon: TurnedPolygon, turning: string): Axis | null {
+  const found = first(ROLE, turning);
+  if (!found) return null;
+  const [, linesOf] = ROLES.find(([words]) => words.test(found.role)) ?? [];
+  const [line] = linesOf?.(polygon) ?? [];
+  return line?.[0] && line[1] ? { from: line[0], to: line[1], text: "" } : null;
+}
+
+export const findAxis = (polygon: TurnedPolygon, turning: string): Axis | null =>
+  directedAxis(polygon, turning) ?? labelledAxis(polygon, turning) ?? axisByRole(polygon, turning);

@@ -1,0 +1,74 @@
+/**
+ * Which of two solids lies inside the other: "mặt cầu nội tiếp hình lập phương", "hình nón có đỉnh và đường tròn đáy nằm trên
+ * mặt cầu". The solids are given as pieces of pattern.
+ */
+import { LruMap } from "../../common/lru-map";
+import { all, anyCase, phrase } from "../text/phrase";
+
+export type Containment = "A_IN_B" | "B_IN_A";
+
+/** Within a sentence; the dot of "S.ABCD" ends none. */
+const within = (limit: number) => `(?:[^.;?!]|\\.(?=[A-Z'′\\d])){0,${limit}}?`;
+const NEARBY = within(75);
+const UP_TO_IT = "(?:[^.;?!,]|\\.(?=[A-Z'′\\d])){0,45}?";
+const FACES =
+  "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|bốn|sáu|tám|mười hai) )?(?:các )?(?:cạnh|mặt(?: (?:bên|đáy|phẳng|xung quanh))?|đáy|đường sinh)";
+const ON = "(?:nằm trên|thuộc|∈)";
+
+const holds = (inner: string, outer: string): string[] => [
+  `${inner}${NEARBY}(?:nội~tiếp${UP_TO_IT}(?:trong )?|tiếp xúc (?:với )?${FACES}${UP_TO_IT}(?:của )?)(?:một )?${outer}`,
+  `${outer}${NEARBY}ngoại~tiếp${UP_TO_IT}(?:một )?${inner}`,
+];
+const has = (inner: string, outer: string): string[] => [
+  `${outer}${NEARBY}có (?:một )?${inner} nội~tiếp`,
+  `${inner}${NEARBY}có (?:một )?${outer} ngoại~tiếp`,
+];
+
+/** "hình trụ có một đáy nằm trên đáy hình nón, đường tròn đáy còn lại nằm trên mặt xung quanh" */
+const CYLINDER_ON_BASE = `(?:một đáy|đáy dưới|đáy thứ nhất)[^.;]{0,50}? ${ON} (?:mặt )?đáy[^.;]{0,80}?đáy (?:kia|còn lại|trên|thứ hai)[^.;]{0,50}? ${ON} mặt xung quanh`;
+const CONE_ON_SPHERE = `đỉnh và (?:đường tròn )?đáy[^.;]{0,65}? ${ON} (?:một )?(?:mặt|hình|khối)~cầu`;
+const PRISM_IN_CYLINDER = `(?:tất cả )?các đỉnh${NEARBY}${ON} hai (?:đường tròn )?đáy (?:của )?(?:một )?(?:(?:hình|khối) )?trụ`;
+
+const FORMS = new LruMap<string, readonly (readonly [Containment, RegExp])[]>(64);
+
+function formsFor(a: string, b: string): readonly (readonly [Containment, RegExp])[] {
+  const key = `${a}\n${b}`;
+  const known = FORMS.get(key);
+  if (known) return known;
+  const isAbout = (solid: string, word: string) => solid.includes(word);
+  const sources: [Containment, string][] = [
+    ...holds(a, b).map((form): [Containment, string] => ["A_IN_B", form]),
+    ...holds(b, a).map((form): [Containment, string] => ["B_IN_A", form]),
+    ...(isAbout(a, "trụ") && isAbout(b, "nón")
+      ? [["A_IN_B", CYLINDER_ON_BASE] as [Containment, string]]
+      : []),
+    ...(isAbout(a, "cầu") && isAbout(b, "nón") ? [["B_IN_A", CONE_ON_SPHERE] as [Containment, string]] : []),
+    ...(isAbout(a, "trụ") && isAbout(b, "lăng")
+      ? [["B_IN_A", PRISM_IN_CYLINDER] as [Containment, string]]
+      : []),
+    ...has(b, a).map((form): [Containment, string] => ["B_IN_A", form]),
+    ...has(a, b).map((form): [Containment, string] => ["A_IN_B", form]),
+  ];
+  const forms = sources.map(([relation, source]) => [relation, anyCase(phrase`${source}`)] as const);
+  FORMS.set(key, forms);
+  return forms;
+}
+
+/** `a` and `b` are pieces of pattern, such as "(?:mặt|khối)~cầu". */
+export const containmentRelation = (text: string, a: string, b: string): Containment | null =>
+  formsFor(a, b).find(([, form]) => form.test(text))?.[0] ?? null;
+
+const TWO_OF_A_KIND = anyCase(
+  phrase`(?:hai|2) (?:hình|khối|mặt)~(?:nón|trụ)|(?:thứ nhất|thứ hai|nhỏ|lớn|\([A-Z]_?[12]\))[^.;?!]{0,45}?(?:nội|ngoại)~tiếp`,
+);
+const SENTENCE_END = /[.?!]\s+/u;
+
+/** "khối nón (N1) nội tiếp khối nón (N2)": one solid of a kind inside another. */
+export function sameKindContainment(text: string, solid: string): boolean {
+  if (!containmentRelation(text, solid, solid)) return false;
+  if (TWO_OF_A_KIND.test(text)) return true;
+  const one = anyCase(phrase`${solid}`);
+  return text
+    .split(SENTENCE_END)
+    .some((part) => all(one, part).length > 1 && containmentRelation(part, solid, solid) !== null);
+}
