@@ -41,6 +41,7 @@ const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
 const HAS_DIRECTION = phrase`${OF}[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
 const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
 const MEET = phrase`${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
 const RELATION = phrase`${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
 const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);
@@ -138,6 +139,12 @@ function placeEnds(
   const b = fresh.at(-1);
   const a = ends.replace(b ?? "", "");
   if (!b) return [];
+  const [p1, p2] = next(BISECTS, text, end)?.other ?? "";
+  if (fresh.length === 2 && p1 && p2) {
+    const meet = (point: string, branch: 0 | 1) =>
+      makeAddPointIntent(point, { kind: "intersection", of: [`pb_${p1}${p2}`, circle], branch });
+    return [makeConnectIntent(p1, p2, "perpBisector"), meet(a, 0), meet(b, 1)];
+  }
   const angle = fresh.length === 2 ? centralAngle(a, b, so) : undefined;
   const fixed = fresh.length === 2 ? thetas : undefined;
   const usual = fixed ?? usualThetas(ends, angle, problem, turn);

@@ -32,8 +32,12 @@ it.each([
   ["M thuộc cung BC chứa B", "M", undefined],
   ["M thuộc cung nhỏ BC", "M", { a: "B", b: "C", mode: "minor" }],
   ["M thuộc cung BC lớn", "M", { a: "B", b: "C", mode: "major" }],
-  ["M thuộc cung AB", "M", undefined],
-  ["Cho nửa đường tròn (O). M thuộc cung AB", "M", { a: "A", b: "B", mode: "minor" }],
+  ["M thuộc cung AB", "M", { a: "A", b: "B", mode: "minor" }],
+  [
+    "Cho tam giác ABC nội tiếp (O). M thuộc cung BC",
+    "M",
+    { a: "B", b: "C", mode: "notContaining", ref: "A" },
+  ],
 ])("reads the arc of %s for %s", (text, point, arc) => {
   expect(readArcChoice(text, point, text)).toEqual(arc);
 });

@@ -72,16 +72,6 @@ export type ArcChoice = Pick<ConstraintOf<"onArc">, "a" | "b" | "mode" | "ref">;
 const ARC_BY_POINT = phrase`cung ${PAIR("ends")}${CAPITALS_END}~\(?~${named("not", "(?:không )?")}chứa (?:điểm )?${CAPITAL("ref")}${CAPITALS_END}`;
 const ARC_BY_SIZE = phrase`cung (?:${named("size", "nhỏ|lớn")} ${PAIR("ends")}|${PAIR("ends")}~${named("size", "nhỏ|lớn")}${WORD_END})`;
 const BARE_ARC = phrase`cung ${PAIR("ends")}(?![A-Z]|~(?:nhỏ|lớn|\(?~(?:không )?chứa))`;
-const MIDDLE_OF_ARC = phrase`chính giữa (?:của )?cung`;
-const FIRST_DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
-
-/** Whether the problem halves arcs, of which this one is not the half circle. */
-export function isArcOffDiameter(problem: string, a: string, b: string): boolean {
-  const diameter = MIDDLE_OF_ARC.test(problem) && first(FIRST_DIAMETER, problem)?.ends;
-  return !!diameter && !(diameter.includes(a) && diameter.includes(b));
-}
-
-/** "nửa đường tròn": on a half circle the arc AB is always the one that is there. */
 const HALF_CIRCLE = phrase`nửa (?:đường~tròn|\(~[A-Z])`;
 export const isHalfCircleProblem = (problem: string): boolean => HALF_CIRCLE.test(problem);
 
@@ -91,9 +81,13 @@ function findArc(text: string, problem: string): ArcChoice | undefined {
   const [a = "", b = ""] = (byPoint ?? bySize ?? first(BARE_ARC, text))?.ends ?? "";
   if (byPoint) return { a, b, mode: byPoint.not ? "notContaining" : "containing", ref: byPoint.ref };
   if (bySize) return { a, b, mode: bySize.size === "nhỏ" ? "minor" : "major" };
-  return a && (isHalfCircleProblem(problem) || isArcOffDiameter(problem, a, b))
-    ? { a, b, mode: "minor" }
-    : undefined;
+  if (!a) return undefined;
+  // Of a side of an inscribed triangle it is the arc beyond the side, else the small one.
+  const corners = [INSCRIBED_TRIANGLE, CIRCLE_ABOUT_TRIANGLE]
+    .flatMap((form) => all<"name" | "O">(form, problem))
+    .find(({ name }) => name.includes(a) && name.includes(b));
+  const ref = [...(corners?.name ?? "")].find((corner) => corner !== a && corner !== b);
+  return ref ? { a, b, mode: "notContaining", ref } : { a, b, mode: "minor" };
 }
 
 /** The arc on which the text puts the point P. */

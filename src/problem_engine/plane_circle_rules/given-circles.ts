@@ -24,7 +24,7 @@ const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:cho|ngoài|với|trên|c�
 const IS_FIXED = about((O: string) => {
   const circle = `(?:\\(~${O}~\\)|đường~tròn (?:tâm )?${O}${NAME_END})`;
   const things = `(?:[A-Z]{2}${CAPITALS_END}|${opt("nửa")}(?:đường~tròn~)?\\(|đường~thẳng|cạnh|tia)`;
-  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán|đường)~kính|${circle} (?:(?:luôn|thay đổi|di~động|bất~k[iìyỳ]) ){0,2}(?:đi )?qua |${circle}[^.;A-Z]{0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}${opt("các|hai|ba|3")}${things}`;
+  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:luôn|thay đổi|di~động|bất~k[iìyỳ]) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}${opt("các|hai|ba|3")}${things}`;
 });
 
 const isDefinedElsewhere = (problem: string, O: string): boolean =>
@@ -54,6 +54,8 @@ export const givenNamedCircle: PlaneRule = {
 const RADIUS = `[A-Z](?:['′]|\\d)?[A-Z]${NAME_END}`;
 /** "Vẽ các bán kính OA, OB", "hai bán kính OA và OB vuông góc với nhau", "hai bán kính OB và O'C song song" */
 const RADII = phrase`(?:${["vẽ", "kẻ", "dựng", "hai", "ba", "các"].map(cap).join("|")}) ${opt("hai|ba|các|2|3")}bán~kính ${named("radii", listOf(RADIUS, 1))}`;
+/** "Cho đường tròn (O), bán kính OA": drawn where A is new */
+const SOME_RADIUS = phrase`bán~kính ${named("radii", RADIUS)}(?!~(?:vuông~góc|⊥))`;
 const PERPENDICULAR = phrase`~(?:vuông~góc|⊥)`;
 const PARALLEL = phrase`~(?:song~song|//|∥)`;
 
@@ -62,7 +64,11 @@ export const radius: PlaneRule = {
   example: "Cho đường tròn (O). Vẽ các bán kính OA, OB",
   patterns: [phrase`bán~kính [A-Z]`],
   match: eachClause(function* (clause, { problem }) {
-    const found = first(RADII, clause.text);
+    const place = placeOf(clause, problem);
+    const isNewIn = (at: number) => (end: string) => !isNamedBefore(problem.slice(0, place + at), end);
+    const several = first(RADII, clause.text);
+    const found =
+      several ?? all(SOME_RADIUS, clause.text).find(({ radii, at }) => isNewIn(at)(radii.slice(1)));
     if (!found) return;
     const labels = splitPointLabels(normalizePrimeMarks(found.radii));
     const radii = labels.flatMap((centre, i) => (i % 2 === 0 ? { centre, end: labels[i + 1] ?? "" } : []));

@@ -6,6 +6,7 @@
  * reads them like any other circle.
  */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { isNamedBefore } from "../plane_rules/named-before";
 import { ANGLE_KIND, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "../plane_rules/words";
 import { perName, perProblem } from "../rules/rule";
 import {
@@ -105,6 +106,13 @@ function circleByRadius(O: string, [a = "", b = ""]: string): Circle {
   };
 }
 
+/** "Cho đường tròn (O), bán kính OA": where A is new, it is taken on the circle that is there without it. */
+function isDrawnRadius(O: string, radius: string, written: string, problem: string): boolean {
+  const end = radius.replace(O, "");
+  const earlier = problem.slice(0, problem.indexOf(written));
+  return end.length === 1 && /bán/u.test(written) && !isNamedBefore(earlier, end);
+}
+
 const circleOnDiameter = (O: string | undefined, ends: string): Circle =>
   O
     ? { name: ownName(O), steps: [] }
@@ -117,8 +125,9 @@ const circleOnDiameter = (O: string | undefined, ends: string): Circle =>
 
 function* findAll(text: string, problem: string): Generator<Mention> {
   for (const circle of findTouchingCircles(text)) yield { ...circle, circles: [circle] };
-  for (const { O, radius, at, end } of all(BY_SEGMENT, text))
-    yield { at, end, circles: [circleByRadius(ownName(O), radius)] };
+  for (const { O, radius, at, end, text: written } of all(BY_SEGMENT, text))
+    if (!isDrawnRadius(O, radius, written, problem))
+      yield { at, end, circles: [circleByRadius(ownName(O), radius)] };
   for (const { names, figures, at, end } of all(EACH_ABOUT, text)) {
     const triangles = all(CORNERS, figures);
     const circles = all(SOME_NAME, names).flatMap(({ text: O }, i) =>

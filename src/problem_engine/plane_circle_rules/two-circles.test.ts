@@ -68,6 +68,8 @@ it.each([
   ["Given a circle (I) and a point A outside it", ["I"]],
   ["Cho hai đường tròn (O) và (I)", ["O", "I"]],
   ["Cho đường tròn (O; R) và đường tròn (I) tiếp xúc với BC tại D", []],
+  ["Cho đường tròn tâm O bán kính OA", ["O"]],
+  ["Cho tam giác OAB. Vẽ đường tròn tâm O bán kính OA", []],
   ["Cho tam giác ABC nội tiếp đường tròn (O)", []],
   ["Cho đường tròn (O) đường kính AB", []],
   ["Vẽ đường tròn (O) đi qua hai điểm B, C", []],
@@ -91,4 +93,9 @@ it("spreads radii", () => {
     "segment O-B",
   ]);
   expect(stepsOf(radius, "Cho đường tròn (O). Vẽ các bán kính OA, OA")).toEqual([]);
+  expect(stepsOf(radius, "Cho đường tròn (O), bán kính OA")).toEqual([
+    "A onCircle circle=O theta=0.9",
+    "segment O-A",
+  ]);
+  expect(stepsOf(radius, "Cho tam giác OAB. Vẽ đường tròn (O), bán kính OA")).toEqual([]);
 });
