@@ -32,7 +32,8 @@ function pointLogoBack(): void {
 export function startMobile(): void {
   startDeviceLayout(() => {
     buildDock();
-    syncDock();
+    // When the board is there, whose state it shows.
+    queueMicrotask(syncDock);
   });
   pointLogoBack();
 }

@@ -163,6 +163,9 @@ const buttons = ROWS.map(({ role, label, drawing, press }) =>
   ),
 );
 
+/** Some tools have nothing to set. */
+const styleButton = buttons[ROWS.findIndex(({ press }) => press === toggleStyleBar)];
+
 /** Whether the row is on; undefined for one that only opens something. */
 function isActive({ press }: DockRow): boolean | undefined {
   if (press === openInsert) return undefined;
@@ -189,6 +192,7 @@ export function syncDock(): void {
     buttons[i]?.classList.toggle("active", on);
     buttons[i]?.setAttribute("aria-pressed", String(on));
   });
+  if (styleButton) styleButton.disabled = byId("bottomBar").classList.contains("bar-hidden");
   showInk();
 }
 
@@ -206,9 +210,7 @@ export function buildDock(): void {
   document.querySelector(".topbar-right")?.append(more);
   // An open text box keeps the focus, and with it its keyboard.
   for (const press of ["pointerdown", "mousedown"] as const) {
-    buttons[ROWS.findIndex(({ role }) => role === "style")]?.addEventListener(press, (event) =>
-      event.preventDefault(),
-    );
+    styleButton?.addEventListener(press, (event) => event.preventDefault());
   }
   toolChosen.connect((tool) => {
     if (isPen(tool)) lastPen = tool;
