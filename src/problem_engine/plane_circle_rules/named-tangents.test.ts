@@ -4,7 +4,7 @@ import type { PlaneRule } from "../rules/rule";
 import { stepsOf } from "../rules/short-steps";
 import { circleExternalPoint } from "./outside-points";
 import { inExCircleTangentBC, tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
-import { tangentNamedFromExt, tangentPointsFromExt } from "./tangent-points";
+import { tangentNamedFromExt, tangentPointsFromExt, tangentsAtMeet } from "./tangent-points";
 import { pointOnTangentAt, pointOnTangentRay, tangentRay } from "./tangent-rays";
 import { externalBisectorCutsLines, tangentAtCutsLines } from "./told-line-cuts";
 
@@ -155,3 +155,11 @@ it("gives each name its own centre of a triangle", () => {
     "J excenter of=A,B,C opposite=A",
   ]);
 });
+
+it.each([
+  [
+    "Cho tam giác ABC nội tiếp (O). Kẻ các tiếp tuyến MB, MC của (O)",
+    "line tB tangentAt through=B circle=O; line tC tangentAt through=C circle=O; M intersection of=tB,tC",
+  ],
+  [`${OUTSIDE}. Kẻ các tiếp tuyến AB, AC`, ""],
+])("tangentsAtMeet: %s", table(tangentsAtMeet));

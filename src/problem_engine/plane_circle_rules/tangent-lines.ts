@@ -30,11 +30,16 @@ import { onCircleNameFor, tangentCircleAt } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { nameLetteredTangents, type ToldTangents } from "./lettered-tangents";
 import { tangentLineName } from "./point-on-circle";
-import { pointsOnCircle } from "./told-circles";
+import { nameToldCircles, pointsOnCircle, type ToldCircles } from "./told-circles";
 import { placeTouchPoint } from "./touching-from";
 
-const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?${cap("tiếp")}~tuyến`;
-const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
+/** "hai tiếp tuyến", "Các đường thẳng tiếp xúc" */
+const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?(?:${cap("tiếp")}~tuyến|${cap("đường")}~thẳng tiếp~xúc)`;
+/** "(wABD)": a circle that only its points tell */
+const BY_POINTS = `\\(${named("O", "[kw][A-Z]{2,4}")}\\)` as const;
+const OF = `(?: (?:của|với) (?:${theCircle("O")}|${BY_POINTS}|(?:nửa )?đường~tròn))?` as const;
+/** "tiếp tuyến tại B của đường tròn ngoại tiếp tam giác ABD", "… của (ABD)" */
+const TOLD_CIRCLE = phrase`(?<=iếp~(?:tuyến|xúc) (?:[^.;]{0,24} )?(?:của|với) )(?:đường~tròn~)?(?:(?:ngoại|nội)~tiếp tam~giác [A-Z]{3}|đường~kính [A-Z]{2}|\(~[A-Z]{3}~\))(?![A-Z])`;
 /** "tại A, B là …": B begins something else. */
 const MORE = `~(?:,|và)~(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 const POINTS = named("points", `${PRIMED()}${NAME_END}(?:${MORE})*`);
@@ -62,9 +67,19 @@ const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~đi�
 type Told = Found<"points" | "O">;
 const pointsOf = ({ points }: Told): string[] => splitPointList(points.replace(/tại|điểm/gu, ""));
 
+function nameCirclesTouched(clause: string, problem: string): ToldCircles {
+  const drawn = new Map<string, readonly Intent2d[]>();
+  const text = rewrite(clause, TOLD_CIRCLE, ({ text: told }) => {
+    const circle = nameToldCircles(told, problem, 0);
+    for (const [name, steps] of circle.drawn) drawn.set(name, steps);
+    return circle.text;
+  });
+  return { text, drawn };
+}
+
 const findFirstCircles = perProblem((problem) => {
   const circles = new Map<string, string>();
-  for (const told of all(AT_POINTS, problem))
+  for (const told of all(AT_POINTS, nameCirclesTouched(problem, problem).text))
     for (const point of pointsOf(told)) {
       const circle = tangentCircleAt(point, told, problem);
       if (circle && !circles.has(point)) circles.set(point, circle);
@@ -100,7 +115,7 @@ const atEach = (told: Told): string =>
   `tiếp tuyến tại ${pointsOf(told).join(" và ")}${told.O ? ` của (${told.O})` : ""}`;
 
 const MENTION = about((point: string) => phrase`(?<!\p{Ll})${point}(?![\p{Ll}'′])`);
-const TANGENT_AT = phrase`${cap("tiếp")}~tuyến [^.,;A-Z]{0,20}(?:\([^()]*\) )?(?:tại|qua) ${opt("(?:một|hai|các) điểm|điểm")}(?:${PRIMED()}~(?:,|và)~${opt("tại")})*$`;
+const TANGENT_AT = phrase`(?:${cap("tiếp")}~tuyến|tiếp~xúc) [^.,;A-Z]{0,20}(?:\([^()]*\) )?(?:tại|qua) ${opt("(?:một|hai|các) điểm|điểm")}(?:${PRIMED()}~(?:,|và)~${opt("tại")})*$`;
 /** Points that the statement only names with their tangents: "Cho đường tròn (O) và tiếp tuyến tại A của (O)" */
 const findTouchesAlone = perProblem((problem) => {
   const points = new Set(all(AT_POINTS, problem).flatMap(pointsOf));
@@ -120,7 +135,8 @@ function placeTouchAlone(point: string, circle: string, problem: string): Intent
 
 /** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */
 export function nameTangents(clause: string, problem: string): ToldTangents {
-  const lettered = nameLetteredTangents(clause, problem);
+  const circles = nameCirclesTouched(clause, problem);
+  const lettered = nameLetteredTangents(circles.text, problem);
   const { text } = lettered;
   const drawn = new Map(lettered.drawn);
   const put = (name: string, ...steps: readonly Intent2d[]): string => {
@@ -139,6 +155,7 @@ export function nameTangents(clause: string, problem: string): ToldTangents {
       const name = tangentLineName(through) + (isFirst ? "" : `_${circle.replace(/_c$/, "")}`);
       return put(
         name,
+        ...(circles.drawn.get(circle) ?? []),
         ...placeTouchAlone(through, circle, problem),
         makeDrawLineIntent(name, "tangentAt", { through, circle }),
       );

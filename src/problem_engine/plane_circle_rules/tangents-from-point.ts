@@ -5,6 +5,7 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { cap, first, gap, opt, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -52,10 +53,14 @@ export const tangentFromExt: PlaneRule = {
   id: "tangentFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ hai tiếp tuyến AB, AC với (O)",
   patterns: [phrase`tiếp~tuyến|[Tt]angent`],
-  match: eachClause(function* ({ text }) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     const named = firstOf(NAMED, text);
     if (named) {
       const [A, B, C, circle] = [named.A, named.B, named.C, named.O].map(normalizePrimeMarks);
+      // At points that are there already the circle has one tangent each.
+      const earlier = problem.slice(0, placeOf(clause, problem));
+      if ([B, C].some((touch) => touch && isNamedBefore(earlier, touch))) return;
       if (!A || !B || !C || !circle || A !== named.again || new Set([A, B, C]).size < 3) return;
       yield [
         makeAddPointIntent(B, { kind: "tangentPoint", from: A, circle, which: 0 }),

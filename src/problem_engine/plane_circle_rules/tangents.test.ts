@@ -56,6 +56,21 @@ it.each([
     [at("A", "O_c"), at("B", "O_c"), at("M", "O_c"), at("A", "O_c"), at("B", "O_c")],
     ["C=tM,tA", "D=tM,tB"],
   ],
+  [
+    "Cho tam giác ABC. Tiếp tuyến tại B và C của đường tròn ngoại tiếp tam giác ABC cắt nhau tại T",
+    ["circle O through3 points=A,B,C", at("B"), "circle O through3 points=A,B,C", at("C")],
+    ["T=tB,tC"],
+  ],
+  [
+    "Cho tam giác ABC nội tiếp (O), D thuộc BC. Tiếp tuyến tại D của đường tròn (ABD) cắt AC tại E",
+    ["circle wABD through3 points=A,B,D", at("D", "wABD")],
+    ["E=tD,AC"],
+  ],
+  [
+    "Cho (O) và dây AB. Hai đường thẳng tiếp xúc với (O) tại A và B cắt nhau tại M",
+    [at("A"), at("B")],
+    ["M=tA,tB"],
+  ],
   // From points outside there are two tangents each.
   ["Cho (O). Qua A và B kẻ hai tiếp tuyến với (O)", [], []],
   ["Cho (O). Cho đường thẳng d là tiếp tuyến của (O) tại A", [], []],

@@ -11,7 +11,7 @@ const LETTERS = /^[a-z]{1,2}\d?'?$/;
 export const tangentAt: PlaneRule = {
   id: "tangent-at",
   example: "Cho đường tròn (O). Tiếp tuyến tại B và C của (O) cắt nhau tại M",
-  patterns: [phrase`[Tt]iếp~tuyến`],
+  patterns: [phrase`[Tt]iếp~tuyến|tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
     if (IS_RAY.test(text)) return;
     const drawn = [...nameTangents(text, problem).drawn].flatMap(([name, steps]) =>

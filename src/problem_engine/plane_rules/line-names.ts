@@ -50,7 +50,7 @@ export const collectDirectedRays = (text: string): string[] =>
 
 /** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC", "exABC" for the external bisector */
 const MADE_UP =
-  "(?:t[A-Z]['′]?(?:_[A-Z]['\\d]?)?|(?:bis|ex)[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
+  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
 export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */

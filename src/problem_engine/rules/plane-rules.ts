@@ -43,6 +43,7 @@ export {
   tangentFromPointAt,
   tangentNamedFromExt,
   tangentPointsFromExt,
+  tangentsAtMeet,
 } from "../plane_circle_rules/tangent-points";
 export {
   intersectRay,
