@@ -14,6 +14,8 @@ export interface LabHandle {
   get(): Point;
   /** `to` is the pointer's place on the half squares of the grid, `exact` where it really is. */
   set(to: Point, exact: Point): void;
+  /** For one that stands off: what it belongs to. A dashed line joins them. */
+  stem?: Point;
 }
 
 type KeysOf<E, Value> = {

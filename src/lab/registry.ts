@@ -68,12 +68,11 @@ export function handles(element: LabElement, scene: Scene): LabHandle[] {
   const kind = kindOf(element);
   if (!kind) return [];
   const own = kind.handles?.(element, scene) ?? pointHandles(element, ...kind.points);
-  return own.map(({ key, get, set }) => ({
-    key,
-    get,
+  return own.map((handle) => ({
+    ...handle,
     set: (to, exact) => {
-      if (key === "p" && kind.place) kind.place(element, to, scene);
-      else set(to, exact);
+      if (handle.key === "p" && kind.place) kind.place(element, to, scene);
+      else handle.set(to, exact);
       kind.moved?.(element, scene);
     },
   }));

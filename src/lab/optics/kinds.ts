@@ -87,13 +87,8 @@ export const OPTICS = {
     hit: ({ y }, at) => Math.abs(at.y - y) < 6,
     fields: [],
     create: { axis: ({ y }, scene) => ({ y: elementsOf(scene, "lens")[0]?.y ?? y }) },
-    handles: (axis) => [
-      handle(
-        "y",
-        () => ({ x: 0, y: axis.y }),
-        ({ y }) => void (axis.y = y),
-      ),
-    ],
+    // It would lie on the centre of a lens, and do no more than the line itself.
+    handles: () => [],
     move: (axis, by) => void (axis.y += by.y),
     frame: () => [],
   },
