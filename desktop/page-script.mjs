@@ -41,13 +41,13 @@ export function desktopPage(token) {
       else await document.documentElement.requestFullscreen();
       return document.fullscreenElement !== null;
     },
-    /** Opens the window in the turn of the press, or the browser would block it; then moves it. */
+    /** Opens the window in the turn of the press, or the browser would block it; then moves it if it may. */
     async open_audience() {
       audience = window.open(`${location.pathname}?audience=1`, "zv-audience", "popup,width=1280,height=800");
       if (!audience) throw new Error("the window was blocked");
       if (!screen.isExtended) return false;
-      const { screens, currentScreen } = await window.getScreenDetails();
-      const other = screens.find((one) => one !== currentScreen);
+      const details = await window.getScreenDetails().catch(() => null);
+      const other = details?.screens.find((one) => one !== details.currentScreen);
       if (!other) return false;
       audience.moveTo(other.availLeft, other.availTop);
       audience.resizeTo(other.availWidth, other.availHeight);

@@ -24,7 +24,6 @@ import { clampScroll, getCurrentVisiblePageIndex, viewYToWorld } from "../core/v
 import { editBoard } from "../editing/edit";
 import { selectObjects } from "../editing/selection";
 import { setActiveTool } from "../editing/tools";
-import { TavBoard } from "./saving";
 
 export interface InsertImageOptions {
   /** Wanted width in page units. */
@@ -80,7 +79,13 @@ export function forgetLastSnip(): void {
   lastSnip = null;
 }
 
-boardReplaced.connect(forgetLastSnip);
+/** How many boards were laid down so far. */
+let boards = 0;
+
+boardReplaced.connect(() => {
+  boards++;
+  forgetLastSnip();
+});
 
 const shownAt = (y: number): number => toDisplay({ x: PAGE_W / 2, y }).y;
 const endOfView = (): number => state.scrollY + getViewSize().h / state.zoom;
@@ -136,10 +141,10 @@ export async function insertImageDataUrl(
   dataUrl: string | Promise<string>,
   options: InsertImageOptions = {},
 ): Promise<void> {
-  const notebook = TavBoard.current();
+  const board = boards;
   const src = await dataUrl;
   const picture = await decodePicture(src);
-  if (!picture || TavBoard.current() !== notebook) return;
+  if (!picture || boards !== board) return;
   const { width, fromPdfSnip, sticker, optics } = options;
   const size = width ? { w: width, h: heightFor(width, picture) } : sizeOnPage(picture);
   const isInserted = editBoard(() => {
@@ -195,9 +200,15 @@ async function changePicture(
     const object = findPicture(id);
     if (!object) return;
     const [x, y] = [Math.min(object.x1, object.x2), Math.min(object.y1, object.y2)];
-    const w = Math.abs(object.x2 - object.x1) * scaleW;
-    Object.assign(object, props, { src }, boxAt(x, y, { w, h: heightFor(w, picture) }));
+    const [across, down] = [Math.abs(object.x2 - object.x1), Math.abs(object.y2 - object.y1)];
+    // On a page that is turned by a quarter the box lies on its side.
+    const isTurned = rotOf(pageIdxAtY(y + down / 2)) % 180 !== 0;
+    const w = (isTurned ? down : across) * scaleW;
+    const size = { w, h: heightFor(w, picture) };
+    const shift = isTurned ? { x: (across - size.w) / 2, y: (down - size.h) / 2 } : { x: 0, y: 0 };
+    Object.assign(object, props, { src }, boxAt(x + shift.x, y + shift.y, size));
     keepImageOnPaper(object);
+    standUpright(object);
     setActiveTool("select");
     selectObjects([id]);
   });
