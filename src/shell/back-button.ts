@@ -3,11 +3,11 @@
  * open from the front to the back, then goes from the notebook to the library, then out of a
  * folder. At the library's top it belongs to the system, which is told so in time.
  */
-
 import { settleText } from "../board/core/state";
 import { togglePagePanel } from "../board/docs/page-panel";
 import { endCrop } from "../board/editing/crop";
 import { setFocusMode } from "../board/editing/modes";
+import { scienceLab } from "../board/editing/neighbours";
 import { closeAllPopovers } from "../board/editing/popovers";
 import { openText } from "../board/editing/text-box";
 import { phonePlatform, phoneService } from "../platform/phone";
@@ -40,7 +40,7 @@ const DIALOGS: readonly Overlay[] = [
   { open: "#wHome .wh-dlg", press: '[data-x="cancel"]' },
   { open: "#problemFigureModal.open", press: "#pfBtnClose" },
   { open: "#figureStudioModal.open", press: "#btnCloseFigureStudio" },
-  { open: "#opticsModal.open" },
+  { open: "#opticsModal.open", close: () => scienceLab()?.close() },
   { open: "#graphModal.open", press: "#btnCloseGraphModal" },
   { open: "#wHome.show #waPanel", press: "[data-x]" },
   { open: "#wHome .wh-menu:not([hidden])", close: closeActionMenu },
@@ -55,11 +55,9 @@ const ON_BOARD: readonly Overlay[] = [
   { open: ".m-style-open", close: closeStyleBar },
   { open: "#canvasCtxMenu:not([hidden])" },
   { open: ".pp-menu:not([hidden])" },
-  {
-    open: ".popover.open, .color-panel.open, .calc-chooser.open, .phys-choose.open",
-    close: closeAllPopovers,
-  },
+  { open: ".popover.open, .color-panel.open, .menu.open", close: closeAllPopovers },
   { open: "#cropBar.show", close: endCrop },
+  { open: ".projector-mode #projBar", press: "button:last-child" },
   { open: ".focus-mode", close: () => setFocusMode(false) },
   { open: ".pages-open", close: () => togglePagePanel(false) },
   { open: ".split-on #splitPane", press: '[data-a="close"]' },

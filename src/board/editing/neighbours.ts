@@ -10,6 +10,7 @@ interface ProblemDialog {
 
 interface ScienceLab {
   open(scene: unknown, id: string): void;
+  close(): void;
 }
 
 type Page = Window & { TavProblemFigureUI?: ProblemDialog; TavOptics?: ScienceLab };
