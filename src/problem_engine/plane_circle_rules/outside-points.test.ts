@@ -13,6 +13,7 @@ it.each([
   ["Lấy điểm A nằm ngoài đường tròn", ""],
   // The line places it.
   ["Trên đường thẳng d lấy điểm A nằm ngoài (O)", ""],
+  ["Cho (O), dây AB. Trên tia AB lấy điểm C nằm ngoài đường tròn", ""],
   ["Cho hai đường tròn (O) và (I) ở ngoài nhau. Vẽ (J) tiếp xúc ngoài (O) tại A", ""],
 ])("externalPoint: %s", (statement, steps) => {
   expect(stepsOf(externalPoint, statement).join()).toBe(steps);

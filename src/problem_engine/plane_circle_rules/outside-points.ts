@@ -1,5 +1,5 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
-import { ANY } from "../plane_rules/taken-points";
+import { ANY, readTakenPoints } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -14,9 +14,8 @@ const OUTSIDE = phrase`(?<!\(\s*)${POINT}${MANNER}{0,6} ngoài ${someCircle("O")
 /** "Let S be a point outside circle (O)" */
 const OUTSIDE_EN = phrase`${POINT}[^.A-Z]{0,24} outside (?:of )?${opt("the|an?")}(?:[Cc]ircle~)?(?:\(~${named("O", "[A-Z]")}~\)|${named("O", `[A-Z]${WORD_END}`)})?`;
 
-const LINE = "(?:[a-z]{1,2}\\d?(?!\\p{L})|vuông~góc|song~song)";
-/** "Trên đường thẳng d lấy điểm A nằm ngoài (O)": the line places A. */
-const ON_LINE = phrase`[Tt]rên (?:đường~thẳng ${LINE}|${opt("tia")}[A-Z][xyzt]${WORD_END})`;
+/** "Trên đường thẳng vuông góc với OA lấy điểm M nằm ngoài (O)": the line places M. */
+const ON_LINE = phrase`[Tt]rên đường~thẳng (?:vuông~góc|song~song)`;
 
 export const externalPoint: PlaneRule = {
   id: "externalPoint",
@@ -24,10 +23,11 @@ export const externalPoint: PlaneRule = {
   patterns: [phrase`ngoài|[Oo]utside`],
   match: eachClause(function* ({ text }, { problem }) {
     if (ON_LINE.test(text)) return;
+    const taken = readTakenPoints(text).map(({ name }) => name);
     for (const { P, O } of [...all(OUTSIDE, text), ...all(OUTSIDE_EN, text)]) {
       const circle = normalizePrimeMarks(O) || tangentCircleName(problem);
-      const points = splitPointList(P);
-      if (circle && !points.includes(circle))
+      const points = splitPointList(P).filter((point) => !taken.includes(point));
+      if (circle && points.length > 0 && !points.includes(circle))
         yield points.map((point) => placeOutside(point, circle, problem));
     }
   }),

@@ -92,7 +92,7 @@ const ANYWHERE_BEYOND = 2.5;
 export const oppositeRayPoint: PlaneRule = {
   id: "oppositeRayPoint",
   example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
-  patterns: [phrase`${cap("kéo")}~dài|tia đối`],
+  patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc`],
   match: eachClause(function* ({ text }, { clauses }) {
     const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
     const conditions = beyond.length > 0 ? clauses.map((clause) => readLengthConditions(clause.text)) : [];

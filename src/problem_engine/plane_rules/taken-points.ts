@@ -42,7 +42,7 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 // The two ways to say it
 
 /** "lấy D, E là trung điểm của AD": E begins something else. */
-const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|trên|nằm)${WORD_END}|~∈)`;
+const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|trên|nằm(?! ngoài))${WORD_END}|~∈)`;
 const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
@@ -69,6 +69,8 @@ const POINTS_FIRST = pointsFirst(`${opt("đường~thẳng chứa")}${opt(COUNT)
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
 export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}`;
+/** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn" */
+const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|\()`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("đoạn(?: thẳng)?|cạnh|tia")}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
@@ -88,17 +90,21 @@ interface Phrase {
   readonly hosts: string;
   readonly word: string;
   readonly at: number;
+  readonly end: number;
 }
 
 /** One host takes all points, several take one each. A single point lies on the host next to it. */
-function pairUp(names: readonly string[], { hosts: written, word, at }: Phrase) {
+function pairUp(names: readonly string[], { hosts: written, word, at, end }: Phrase, text: string) {
   const hosts = all(SOME_HOST, written).map(({ text }) => text);
   const fits = hosts.length === 1 || names.length === 1 || names.length === hosts.length;
-  const on = whereaboutsOf(word);
+  const told = whereaboutsOf(word);
+  const isOutside = told !== "side" && !!next(OUTSIDE, text, end);
   return (fits ? names : []).flatMap((name, i) => {
     const host = (hosts.length === 1 ? hosts[0] : hosts[i]) ?? "";
     const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
-    return isApart ? [{ name, host: on === "beyond" ? reversed(host) : host, on, at }] : [];
+    if (!isApart) return [];
+    const on = isOutside && /^[A-Z]{2}$/.test(host) ? "beyond" : told;
+    return [{ name, host: told === "beyond" ? reversed(host) : host, on, at }];
   });
 }
 
@@ -130,17 +136,18 @@ export function namesTaken({
 export function readTakenPoints(text: string): TakenPoint[] {
   const taken = all(ON_HOST, text).flatMap((found) => {
     const more = next(AND_ON_HOST, text, found.end);
-    return [...pairUp(namesOf(found.names), found), ...(more ? pairUp(namesOf(more.names), more) : [])];
+    const others = more ? pairUp(namesOf(more.names), more, text) : [];
+    return [...pairUp(namesOf(found.names), found, text), ...others];
   });
   for (const found of all(LENGTH_ON_HOST, text)) {
     const names = all(SOME_LENGTH, found.lengths).flatMap(({ from, name }) =>
       found.hosts.startsWith(from) ? [name] : [],
     );
-    taken.push(...pairUp(names, found));
+    taken.push(...pairUp(names, found, text));
   }
   for (const found of all(POINTS_FIRST, text)) {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
-    taken.push(...pairUp(namesTaken(found), found));
+    taken.push(...pairUp(namesTaken(found), found, text));
   }
   const extended = [EXTENDED, OPPOSITE_RAY, ...EXTENDED_EN].flatMap((form) =>
     all<"from" | "to" | "towards" | "name">(form, text),
