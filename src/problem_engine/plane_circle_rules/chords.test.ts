@@ -66,6 +66,23 @@ it.each([
     [CIRCLE, at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
   ],
   [
+    "Cho (O) và điểm M nằm trong (O). Hai dây AB, CD thay đổi vuông góc với nhau tại M",
+    [
+      CIRCLE,
+      at("A", 1.05),
+      "B secondIntersection line=AM circle=O other=A",
+      "segment A-B",
+      "line prpM_AB perpThrough through=M to=AB visible=false",
+      "C intersection of=prpM_AB,O branch=0",
+      "D intersection of=prpM_AB,O branch=1",
+      "segment C-D",
+    ],
+  ],
+  [
+    "Cho (O) và điểm M nằm trong (O). Qua M kẻ dây AB vuông góc với OM và dây CD",
+    [CIRCLE, at("C", 1.05), "D secondIntersection line=CM circle=O other=C", "segment C-D"],
+  ],
+  [
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD cắt BC tại I",
     ["D onArc circle=O a=B b=C mode=notContaining ref=A t=0.35", "segment A-D"],
   ],

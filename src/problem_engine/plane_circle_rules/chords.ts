@@ -4,11 +4,12 @@ import {
   makeAddPointIntent,
   makeConnectIntent,
   makeDrawCircleIntent,
+  makeDrawLineIntent,
 } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { about, all, before, cap, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, cap, first, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { equalChordAngles, parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
 import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 import { circleNameOf, tangentCircleName } from "./circle-names";
@@ -40,10 +41,12 @@ const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
 /** "… vuông góc với CD": rules for lines with a direction draw such a chord. */
 const HAS_DIRECTION = phrase`${OF}[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
-const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn|cùng")}(?:đi )?qua ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+/** "Qua M kẻ hai dây …", "Qua M kẻ dây AB vuông góc với OM và dây …" */
+const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,24}? (?:kẻ|vẽ|dựng) (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
 const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
-const MEET = phrase`${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
-const RELATION = phrase`${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
+const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
+const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
 const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);
 const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
 
@@ -59,6 +62,10 @@ interface Chord {
   readonly along?: string;
   /** Where it meets another one. */
   readonly crossing?: { readonly point: string; readonly other: string };
+  /** A point within the circle that it goes through. */
+  readonly through?: string;
+  /** A chord through the same point that this one is perpendicular to. */
+  readonly across?: string;
 }
 
 /** Where two chords end that are told together, unless they only cross. */
@@ -72,9 +79,24 @@ function layOut(one: string, two: string, relations: string, meeting: string | u
 }
 
 function readChords(text: string, problem: string, place: number): Chord[] {
+  const isKnown = (name: string, at: number): boolean => isNamedBefore(problem.slice(0, place + at), name);
+  /** The known point that chords with these ends go through. */
+  const findThrough = (ends: string, at: number, end: number, meeting = ""): string | undefined => {
+    const point = next(GOES_THROUGH, text, end)?.P ?? first(DRAWN_THROUGH, before(text, at))?.P;
+    const through = point ?? (isKnown(meeting, at) ? meeting : "");
+    return through && !ends.includes(through) ? through : undefined;
+  };
   const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, how, at, end }): Chord[] => {
     const meet = next(MEET, text, end);
     const relations = [how, next(RELATION, text, end)?.how, meet?.how].join();
+    const through = findThrough(one + two, at, end, meet?.P);
+    if (through) {
+      const across = /vuông|⊥/.test(relations) ? { across: one } : {};
+      return [
+        { ends: one, at, end, through },
+        { ends: two, at, end, through, ...across },
+      ];
+    }
     const [first, second] = layOut(one, two, relations, meet?.P, problem);
     const crossing =
       meet?.P && !(one + two).includes(meet.P) ? { crossing: { point: meet.P, other: one } } : {};
@@ -84,12 +106,12 @@ function readChords(text: string, problem: string, place: number): Chord[] {
       { ends: two, at, end, ...(second ? { thetas: second } : {}), ...along, ...crossing },
     ];
   });
-  const singles = all(ONE_CHORD, text).filter(
-    ({ ends, at, end }) =>
-      !(IS_OBJECT.test(before(text, at)) && isNamedBefore(problem.slice(0, place + at), ends.charAt(0))) &&
-      !next(HAS_DIRECTION, text, end) &&
-      !next(TOUCHES_CIRCLE, text, end),
-  );
+  const singles = all(ONE_CHORD, text).flatMap(({ ends, at, end }): Chord[] => {
+    const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
+    if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
+    const through = findThrough(ends, at, end);
+    return [{ ends, at, end, ...(through ? { through } : {}) }];
+  });
   const known = new Set<string>();
   return [...pairs, ...singles].filter(({ ends }) => {
     const key = [...ends].sort().join("");
@@ -129,7 +151,7 @@ interface Earlier {
 
 /** Puts the ends on the circle that aren't there yet. */
 function placeEnds(
-  { ends, end, thetas, along }: Chord,
+  { ends, end, thetas, along, through, across }: Chord,
   text: string,
   so: CircleSoFar,
   { ends: chordEnds, turn }: Earlier,
@@ -139,11 +161,19 @@ function placeEnds(
   const b = fresh.at(-1);
   const a = ends.replace(b ?? "", "");
   if (!b) return [];
+  const onLine = (line: string): Intent2d[] =>
+    [a, b].map((point, i) =>
+      makeAddPointIntent(point, { kind: "intersection", of: [line, circle], branch: i === 0 ? 0 : 1 }),
+    );
   const [p1, p2] = next(BISECTS, text, end)?.other ?? "";
-  if (fresh.length === 2 && p1 && p2) {
-    const meet = (point: string, branch: 0 | 1) =>
-      makeAddPointIntent(point, { kind: "intersection", of: [`pb_${p1}${p2}`, circle], branch });
-    return [makeConnectIntent(p1, p2, "perpBisector"), meet(a, 0), meet(b, 1)];
+  if (fresh.length === 2 && p1 && p2)
+    return [makeConnectIntent(p1, p2, "perpBisector"), ...onLine(`pb_${p1}${p2}`)];
+  if (fresh.length === 2 && through && across) {
+    const line = `prp${through}_${across}`;
+    return [
+      makeDrawLineIntent(line, "perpThrough", { through, to: across, visible: false }),
+      ...onLine(line),
+    ];
   }
   const angle = fresh.length === 2 ? centralAngle(a, b, so) : undefined;
   const fixed = fresh.length === 2 ? thetas : undefined;
@@ -151,10 +181,8 @@ function placeEnds(
   const at = (point: string, theta = usual[ends.indexOf(point)]) =>
     makeAddPointIntent(point, { kind: "onCircle", circle, theta });
 
-  const through = next(GOES_THROUGH, text, end)?.P;
-  const start = fresh.length === 2 ? [at(a, through ? THROUGH_THETA : undefined)] : [];
-  if (through && !ends.includes(through))
-    return [...start, makeSecondIntersectionIntent(b, a + through, circle, a)];
+  const start = fresh.length === 2 ? [at(a, through ? THROUGH_THETA + 2 * STEP * turn : undefined)] : [];
+  if (through) return [...start, makeSecondIntersectionIntent(b, a + through, circle, a)];
   if (fixed || angle) return [...start, at(b)];
 
   const [from = "", to = ""] = next(CROSSES, text, end)?.line ?? "";

@@ -12,7 +12,7 @@ import { pointsKnownOnCircleBefore } from "./circle-points";
 import { someCircle } from "./circle-text";
 
 const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
-const MANNER = `(?: (?:là|một|hai|điểm|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;
+const MANNER = `(?: (?:là|một|hai|điểm|khác [A-Z]|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;
 const POLYGON =
   `${named("polygon", `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})`)}${WORD_END}(?: ${opt(ANGLE_KIND)}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?` as const;
 const INSIDE = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))}${MANNER} trong ${opt("của")}(?:${POLYGON}|${someCircle("O")})`;
