@@ -159,19 +159,13 @@ function centreOfBase({ text, base }: PointContext): PointExpr | null {
   return base.length > 4 || REGULAR_BASE.test(text) ? { cen: base } : null;
 }
 
-/** Feet of perpendiculars: P is the point that they are dropped from. */
-const FEET = [
-  // "Kẻ AH ⊥ BC"
-  about(
-    (name) =>
-      phrase`(?:${["kẻ", "hạ", "vẽ", "dựng"].map(cap).join("|")}) (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
-  ),
-  // "H là hình chiếu vuông góc của A trên BC"
-  about(
-    (name) =>
-      phrase`${ALONE}${name} là (?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} ${SEGMENT_WORD}${named("line", LINE)}`,
-  ),
-];
+/** "Kẻ AH ⊥ BC": P is the point that the foot is dropped from. */
+const DRAWN_FOOT = about(
+  (name) =>
+    phrase`(?:${["kẻ", "hạ", "vẽ", "dựng"].map(cap).join("|")}) (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
+);
+/** "H, K lần lượt là hình chiếu vuông góc của A trên SB, SC" */
+const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}`;
 /** "đường cao AH của tam giác ABC" */
 const ALTITUDE = about(
   (name) =>
@@ -187,10 +181,15 @@ const fromFoot: Reader = (name, context) => {
     const foot = line.length === 2 && footOn(altitude.P, line, context);
     if (foot) return foot;
   }
-  for (const form of FEET) {
-    const found = first(form(name), text);
-    const foot = found && footOn(found.P, splitPointLabels(found.line), context);
-    if (foot) return foot;
+  const drawn = first(DRAWN_FOOT(name), text);
+  const foot = drawn && footOn(drawn.P, splitPointLabels(drawn.line), context);
+  if (foot) return foot;
+  for (const { names, P, lines } of all(FEET, text)) {
+    const [feet, ends] = [splitPointLabels(names).map(normalizePrimeMarks), splitPointLabels(lines)];
+    const i = feet.indexOf(name);
+    const projected =
+      i >= 0 && ends.length === 2 * feet.length && footOn(P, ends.slice(2 * i, 2 * i + 2), context);
+    if (projected) return projected;
   }
   return null;
 };

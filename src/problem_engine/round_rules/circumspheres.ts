@@ -1,0 +1,247 @@
+/**
+ * Spheres through given points: around a solid, on a diameter, through four points; and the points that are as far from all of
+ * them. "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD", "Mặt cầu đường kính BC cắt AB, AC tại E, F".
+ */
+import { distance } from "../../common/vec3";
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { distinctPointLabels, pickCenterLabel, toIdentifierPart } from "../solids/patterns";
+import type { Pair } from "../solids/relations";
+import { eachSpaceClause, type Reading } from "../space_rules/claims";
+import { readCuts } from "../space_rules/cuts";
+import { findLine, labelsOf } from "../space_rules/lines-and-planes";
+import { allDiffer, LABEL_START } from "../space_rules/point-words";
+import { type Sketch, sketchOf } from "../space_rules/sketch";
+import { centroid3D } from "../space_scene/geometry";
+import { normalizeLabel } from "../space_scene/intent-names";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makeSolidIntent,
+  makeSphereIntent,
+} from "../space_scene/intents3d";
+import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
+import { all, anyCase, cap, first, named, phrase } from "../text/phrase";
+import { POLYHEDRON } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
+const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
+const SYMBOL = "(?:~\\([A-Z](?:['′]|_?\\d)?\\))?";
+const NOUN = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
+const AND = "(?:~,~|~và~| )";
+const RADIUS = `(?:${AND}(?:có )?bán kính(?: (?:bằng |là )?[\\da-zR√/.]{1,8}(?!\\p{L})(?:~=~[\\da-z√/.]{1,8})?)?)?`;
+const WITH_CENTRE = `(?:${AND}(?:có )?tâm (?:là )?${CENTRE})?` as const;
+/** "mặt cầu (S) tâm I, bán kính R" */
+const SPHERE = `(?:một )?${NOUN}${SYMBOL}${WITH_CENTRE}${SYMBOL}${RADIUS}` as const;
+/** "Gọi I là tâm của ", "tâm I và bán kính R của " */
+const OF = `(?:${AND}(?:R (?:lần lượt )?(?:là )?)?bán kính(?: R)?)?(?: (?:lần lượt )?của)? ` as const;
+const LEAD =
+  `(?:(?:(?:${["gọi", "tìm", "xác định", "dựng"].map(cap).join("|")}) )?(?:${LABEL_START}(?:điểm )?${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}|${cap("tâm")} (?:${CENTRE})?${OF}))?` as const;
+
+const QUALIFIERS =
+  "(?: (?:cụt|đều|đứng|xiên|thoi|vuông|chữ nhật|(?:tam|tứ|ngũ|lục) giác|đó|này|trên|đã cho)){0,4}";
+const RUN = `(?:${DOUBLE_PRIMED()}){1,6}`;
+const CORNERS = named("corners", `${RUN}\\.${RUN}|(?:${DOUBLE_PRIMED()}){4,6}`);
+const SOLID =
+  `(?:(?:(?:hình|khối) )?${POLYHEDRON}${QUALIFIERS}(?: ${CORNERS}${NAME_END})?|${CORNERS}${NAME_END})` as const;
+const COUNT = "(?:(?:tất cả |cả )?(?:các|bốn|năm|sáu|bảy|tám|\\d) )?";
+const LIST = named("corners", `${LABEL}(?:~(?:[,;]|và)~${LABEL}){3,7}`);
+/** "bốn điểm A, B, C, D", "các đỉnh của hình chóp" */
+const POINTS = `${COUNT}(?:(?:điểm|đỉnh) )?(?:${LIST}|của ${SOLID})` as const;
+
+const AROUND = [
+  // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
+  phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
+  // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
+  phrase`${SOLID} nội~tiếp (?:trong )?${SPHERE}`,
+  // "mặt cầu đi qua các đỉnh của hình chóp"
+  phrase`${LEAD}${SPHERE} (?:đi )?qua ${POINTS}${WITH_CENTRE}${RADIUS}`,
+  // "S, A, B, C, D cùng nằm trên một mặt cầu"
+  phrase`${POINTS} (?:(?:cùng|đều) )?(?:nằm trên|thuộc) ${SPHERE}`,
+];
+/** "I là điểm cách đều bốn điểm A, B, C, D" */
+const EQUIDISTANT = phrase`(?:(?:${["gọi", "tìm", "xác định", "lấy", "chỉ ra", "vẽ"].map(cap).join("|")}) )?(?:điểm )?${LABEL_START}${CENTRE}(?: là)?(?: điểm)? cách đều ${POINTS}`;
+/** "Gọi I là tâm mặt cầu đó" */
+const CENTRE_TOLD = [
+  phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}${NOUN}`,
+  phrase`${NOUN}${SYMBOL}[^.;]{0,75}? tâm (?:là )?${CENTRE}`,
+  phrase`${cap("tâm")} ${CENTRE}${OF}${NOUN}`,
+];
+
+const DIAMETER = phrase`${LEAD}${NOUN}${SYMBOL}${WITH_CENTRE} (?:có )?đường kính ${named("diameter", `(?:${DOUBLE_PRIMED()}){2}`)}${NAME_END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** The spheres of one statement. */
+class Spheres {
+  private readonly centres = new Map<string, string>();
+
+  constructor(
+    private readonly problem: string,
+    private readonly sketch: Sketch,
+  ) {}
+
+  /** The name that the statement gives the centre, or a free one. */
+  centreOf(points: readonly string[], told: string): { readonly name: string; readonly isTold: boolean } {
+    const elsewhere = CENTRE_TOLD.flatMap((form) => first(form, this.problem)?.centre ?? []);
+    const name = [told, ...elsewhere].map(normalizeLabel).find((label) => label && !points.includes(label));
+    const used = [...points, ...distinctPointLabels(this.problem)];
+    return name ? { name, isTold: true } : { name: pickCenterLabel(used), isTold: false };
+  }
+
+  /** Null when the points hold no sphere. */
+  around(points: readonly string[], told: string): Intent3d[] | null {
+    const [from = "", ...others] = points;
+    if (others.length < 3 || !allDiffer(points)) return null;
+    const key = points.toSorted().join();
+    const known = this.centres.get(key);
+    if (known) return told && normalizeLabel(told) !== known ? null : [];
+    const { name } = this.centreOf(points, told);
+    this.centres.set(key, name);
+    return [
+      ...this.missingSolid(points),
+      makeAddPoint3dIntent(name, { kind: "circumsphereCenter", vertices: points }),
+      makeSphereIntent({ center: name, surfacePoint: from }),
+    ];
+  }
+
+  /** Four points without a solid are the corners of a tetrahedron. */
+  private missingSolid(points: readonly string[]): Intent3d[] {
+    const [apex = "", ...baseLabels] = points;
+    if (this.sketch.vertices.length > 0 || points.length !== 4) return [];
+    return [
+      makeSolidIntent({
+        flavor: "tetrahedron",
+        apex,
+        baseLabels,
+        baseVariant: "triangle",
+        apexVariant: "free",
+      }),
+    ];
+  }
+}
+
+const cornersOf = (told: string, sketch: Sketch): readonly string[] => {
+  const corners = labelsOf(told);
+  return corners.length > 3 ? corners : sketch.vertices;
+};
+
+/** The sphere on a diameter meets a line through one end where the other end falls on it. */
+function* readDiameters(text: string, spheres: Spheres, sketch: Sketch): Generator<Reading> {
+  for (const { diameter, centre, at, end: until } of all(DIAMETER, text)) {
+    const [p1 = "", p2 = ""] = labelsOf(diameter);
+    if (p1 === p2) continue;
+    const { cuts, end } = readCuts(text, until, sketch);
+    const feet = cuts.map(({ line, point }) => {
+      const ends = line ? findLine(line, sketch.problem)?.direction : undefined;
+      const from = ends?.includes(p1) ? p2 : ends?.includes(p2) ? p1 : undefined;
+      return ends && from && point ? footOn(point.label, from, ends) : null;
+    });
+    if (!feet.every((foot) => foot !== null)) continue;
+    const { name, isTold } = spheres.centreOf([p1, p2], centre);
+    const center = isTold ? name : `auxSphMid_${toIdentifierPart(p1 + p2)}`;
+    const steps = [
+      makeAddPoint3dIntent(center, { kind: "midpoint", p1, p2 }, isTold ? undefined : false),
+      makeSphereIntent({ center, surfacePoint: p1 }),
+      ...feet.flat(),
+    ];
+    yield { span: text.slice(at, end), steps, isExact: true };
+  }
+}
+
+const footOn = (name: string, from: string, [a, b]: Pair): Intent3d[] => [
+  makeAddPoint3dIntent(name, { kind: "perpFootLine", from, a, b }),
+  makeConnect3dIntent(from, name),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points with a given sum of squared distances
+
+const SQUARE = "(?:²|\\^~2)";
+const SQUARED_DISTANCES = phrase`(?:xét|Xét|gọi|Gọi) điểm ${named("M", "[A-Z]")} (?:trong không gian )?(?:mà|sao cho|thỏa mãn) ${named("sum", `[A-Z]{2}${SQUARE}(?:~\\+~[A-Z]{2}${SQUARE}){2,7}`)}~=~${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~(?:a${SQUARE})?`;
+const EDGE = phrase`[Cc]ạnh (?:đều )?bằng ${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}`;
+/** Where the statement tells too little, the point is inside the sphere around the solid. */
+const USUAL_SHARE = 0.58;
+const numberIn = (text: string): number => Number(text.replace(",", "."));
+
+/** Such points lie on a sphere about the middle of the corners. */
+function* readSquaredDistances(text: string, spheres: Spheres, sketch: Sketch): Generator<Reading> {
+  for (const { M, sum, value, text: span } of all(SQUARED_DISTANCES, text)) {
+    const vertices = listPointLabels(sum.replace(/[²^\d+]/g, " ").replaceAll(M, " "));
+    const isSound =
+      vertices.length > 2 &&
+      allDiffer(vertices) &&
+      vertices.every((label) => sketch.vertices.includes(label));
+    const share = isSound ? shareOfRadius(vertices, numberIn(value), sketch) : null;
+    if (share === null) continue;
+    const [from = ""] = vertices;
+    const { name: center } = spheres.centreOf([...vertices, M], "");
+    yield {
+      span,
+      isExact: true,
+      steps: [
+        makeAddPoint3dIntent(center, { kind: "centroid", vertices }),
+        makeAddPoint3dIntent(M, { kind: "translated", base: center, dirA: center, dirB: from, scale: share }),
+        makeSphereIntent({ center, surfacePoint: M }),
+      ],
+    };
+  }
+}
+
+/** How far such a point is from the middle, against a corner: the sum is n · distance² + the sum for the middle itself. */
+function shareOfRadius(vertices: readonly string[], sum: number, sketch: Sketch): number | null {
+  const corners = vertices.flatMap((label) => sketch.place(label) ?? []);
+  const [a, b] = corners;
+  if (!a || !b || corners.length < vertices.length) return null;
+  const unit = distance(a, b) / numberIn(first(EDGE, sketch.problem)?.value ?? "1");
+  const edges = corners.flatMap((p, i) => corners.slice(i + 1).map((q) => distance(p, q)));
+  if (edges.some((edge) => Math.abs(edge - edges[0]!) > 1e-6)) return USUAL_SHARE;
+  const middle = centroid3D(corners);
+  const own = corners.reduce((total, corner) => total + distance(corner, middle) ** 2, 0);
+  const squared = (sum * unit ** 2 - own) / corners.length;
+  return squared > 1e-6 ? Math.sqrt(squared) / distance(a, middle) : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** "Cho mặt cầu (S) tâm O, bán kính R": the clause only introduces the sphere that another one tells of. */
+const ONLY_SPHERE = anyCase(
+  phrase`^~(?:(?:cho|xét|gọi) )?(?:một )?${NOUN}${SYMBOL}(?: (?:có )?tâm [A-Z]['′]?)?${RADIUS}~\.?$`,
+);
+
+function onlySphere({ clauses }: SpaceContext): SpaceMatch[] {
+  const clause = clauses.find(({ text }) => ONLY_SPHERE.test(text));
+  return clause
+    ? [{ clauseIds: [clause.id], intents: [], spansByClause: { [clause.id]: [clause.text] } }]
+    : [];
+}
+
+export const circumsphere: SpaceRule = {
+  id: "circumsphere",
+  example: "Cho hình chóp S.ABCD có đáy là hình vuông. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD",
+  patterns: [anyCase(phrase`ngoại~tiếp|(?:mặt|khối|hình|quả)~cầu|cách đều`), SQUARED_DISTANCES],
+  match(context) {
+    const sketch = sketchOf(context);
+    const spheres = new Spheres(context.problem, sketch);
+    const matches = eachSpaceClause(function* ({ text }) {
+      for (const { corners, centre, text: span } of AROUND.flatMap((form) => all(form, text))) {
+        const steps = spheres.around(cornersOf(corners, sketch), centre);
+        if (steps) yield { span, steps, isExact: true };
+      }
+      for (const { corners, centre, text: span } of all(EQUIDISTANT, text)) {
+        const vertices = cornersOf(corners, sketch);
+        const name = normalizeLabel(centre);
+        if (vertices.length < 4 || !allDiffer([...vertices, name])) continue;
+        const steps = [makeAddPoint3dIntent(name, { kind: "circumsphereCenter", vertices })];
+        yield { span, steps, isExact: true };
+      }
+      // Without a solid the sphere is all there is, and another rule's.
+      if (sketch.vertices.length > 0) yield* readDiameters(text, spheres, sketch);
+      yield* readSquaredDistances(text, spheres, sketch);
+    })(context);
+    return matches.length > 0 ? [...matches, ...onlySphere(context)] : [];
+  },
+};
