@@ -160,6 +160,13 @@ export function renderImageObject(ctx: Surface, image: ImageObject): void {
   const { x, y, w, h } = normalBox(image);
   ctx.save();
   ctx.imageSmoothingQuality = "high";
+  if (image.optics && isDarkPaper()) {
+    // It is drawn in dark ink, on nothing.
+    ctx.fillStyle = "#f8fafc";
+    ctx.beginPath();
+    ctx.roundRect(x, y, w, h, 8);
+    ctx.fill();
+  }
   ctx.drawImage(picture, x, y, w, h);
   if (image.doc && (w < PAGE_W - FULL_PAGE_SLACK || h < PAGE_H - FULL_PAGE_SLACK)) {
     ctx.strokeStyle = isDarkPaper() ? "rgba(226, 232, 240, 0.25)" : "rgba(15, 23, 42, 0.16)";

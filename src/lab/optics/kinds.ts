@@ -34,7 +34,8 @@ const lensType: ChoiceField<Lens> = {
 };
 
 /** Arrow heads at the ends tell the two types of lens apart: outwards and inwards. */
-function drawLens(surface: Surface, { x, y, h, f, showF, label: name }: Lens): void {
+function drawLens(surface: Surface, lens: Lens, scene: Scene): void {
+  const { x, y, h, f, showF, label: name } = lens;
   surface.lineWidth = 2.2;
   line(surface, { x, y: y - h }, { x, y: y + h });
   for (const up of [-1, 1]) {
@@ -42,7 +43,11 @@ function drawLens(surface: Surface, { x, y, h, f, showF, label: name }: Lens): v
     line(surface, { x: x - 10, y: wings }, { x, y: end }, { x: x + 10, y: wings });
   }
   spot(surface, { x, y }, 2.6);
-  label(surface, name, x + 14, y + 16);
+  // The names of the halves of a split lens stay apart.
+  const isUpperHalf = elementsOf(scene, "lens").some(
+    (other) => other.x === x && other.y > y && other.y < y + 32,
+  );
+  label(surface, name, x + 14, isUpperHalf ? y - 16 : y + 16);
   if (showF === false) return;
   const letters = f > 0 ? ["F", "F'"] : ["F'", "F"];
   [x - Math.abs(f), x + Math.abs(f)].forEach((focus, i) => {
@@ -150,8 +155,9 @@ export const OPTICS = {
     fields: [text("label", "Tên gương"), flip("Đổi mặt gạch (mặt sau)")],
     create: {
       mirror: ({ x, y }) => ({
-        a: { x: x + 100, y: y - 110 },
-        b: { x: x + 100, y: y + 110 },
+        // From below, so that its back is on the right: light sources are added on the left.
+        a: { x: x + 100, y: y + 110 },
+        b: { x: x + 100, y: y - 110 },
         label: "G",
         side: 1,
       }),

@@ -52,7 +52,7 @@ export const quang: LabModule = {
       () => {
         const S = { x: -200, y: -40 };
         return [
-          { type: "mirror", a: { x: -40, y: -140 }, b: { x: -40, y: 140 }, label: "G", side: 1 },
+          { type: "mirror", a: { x: -40, y: 140 }, b: { x: -40, y: -140 }, label: "G", side: 1 },
           { type: "point", p: S, label: "S" },
           { type: "ray", p: S, q: { x: -40, y: 30 }, trace: true, back: true, normals: true },
           { type: "ray", p: S, q: { x: -40, y: -100 }, trace: true, back: true, normals: false },

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Glass, LabElement, LitObject, Point } from "../model";
+import type { Glass, LabElement, Lens, LitObject, Point } from "../model";
 import { handles, mover } from "../registry";
 import { drawEl, instantiateTemplate, linkRays } from "../scene";
 import { recorder } from "../testing";
@@ -38,8 +38,10 @@ test("a thin lens bends rays as school books draw them, from either side", () =>
     2400 / Math.SQRT2,
   );
   expect(traceRay([lens(100)], { x: -50, y: -130 }, RIGHT).hits).toHaveLength(0);
-  // Of two lenses in one plane the first in the scene bends the ray, once.
-  expect(crossing([lens(80), lens(200)], { x: -300, y: -50 }, RIGHT)).toBeCloseTo(80);
+  // The halves of a split lens share the light between them.
+  const halves = [-6, 6].map((y): LabElement => ({ ...(lens(80) as Lens), id: `${y}`, y }));
+  const met = [-10, 10].map((y) => traceRay(halves, { x: -300, y }, RIGHT).hits.map(({ e }) => e.id));
+  expect(met).toEqual([["-6"], ["6"]]);
 });
 
 test("rays are reflected, refracted, totally reflected and absorbed", () => {

@@ -65,12 +65,25 @@ function facesOf(e: LabElement): Face[] {
   }
 }
 
-/** The face met first; of two at the same distance the one that comes first in the scene. */
-function firstMet(faces: readonly Face[], p: Point, d: Point): (Face & { t: number }) | null {
-  let first: (Face & { t: number }) | null = null;
+interface Met extends Face {
+  /** How far the ray has come, and where it is. */
+  t: number;
+  q: Point;
+}
+
+/** Of lenses in one plane each has the light that falls next to its centre, as the halves of a split lens. */
+const isCloser = (a: Met, b: Met): boolean =>
+  a.e.type === "lens" && b.e.type === "lens" && Math.abs(a.t - b.t) < 1e-6
+    ? Math.abs(a.q.y - a.e.y) < Math.abs(b.q.y - b.e.y)
+    : a.t < b.t;
+
+/** The face that a ray meets first; of two at the same distance the one that comes first in the scene. */
+function firstMet(faces: readonly Face[], p: Point, d: Point): Met | null {
+  let first: Met | null = null;
   for (const face of faces) {
     const t = segHit(p, d, face.a, face.b)?.t;
-    if (t !== undefined && t < (first?.t ?? Number.POSITIVE_INFINITY)) first = { ...face, t };
+    const met = t === undefined ? null : { ...face, t, q: along(p, d, t) };
+    if (met && (!first || isCloser(met, first))) first = met;
   }
   return first;
 }
@@ -85,8 +98,7 @@ export function traceRay(scene: Scene, start: Point, towards: Point, maxLen = MA
       trace.segs.push({ a: p, b: along(p, d, maxLen), open: true });
       break;
     }
-    const { a, b, e, t } = met;
-    const q = along(p, d, t);
+    const { a, b, e, t, q } = met;
     trace.segs.push({ a: p, b: q });
     if (e.type === "screen") break;
     const across = normal(norm(sub(b, a)));
