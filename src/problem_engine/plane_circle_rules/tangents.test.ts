@@ -88,4 +88,6 @@ it("places the points that only a tangent names", () => {
     at("B"),
   ]);
   expect(stepsOf(tangentAt, "Cho tam giác ABC nội tiếp (O), tiếp tuyến tại A của (O)")).toEqual([at("A")]);
+  const touching = "Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A, tiếp tuyến tại A của (O)";
+  expect(stepsOf(tangentAt, touching)).toEqual([at("A")]);
 });
