@@ -1,4 +1,5 @@
 /** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
+import { CIRCLE_WORD } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough } from "./circle-points";
@@ -10,7 +11,7 @@ const MAIN_CIRCLE = [
   phrase`${bracketed("O")}`,
   phrase`đường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
 ];
-const ON_DIAMETER = phrase`đường~tròn đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
 const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
 

@@ -3,10 +3,22 @@
  *
  * A diameter that is drawn into a circle ("Kẻ đường kính AD của (O)"), or that begins in a point of it, gives no circle.
  */
-import { CIRCLE_WORD, LINE_WORD } from "../plane_rules/words";
+import { CIRCLE_WORD, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, cap, gap, named, opt, type Phrase, phrase } from "../text/phrase";
+import {
+  about,
+  all,
+  cap,
+  type Found,
+  first,
+  gap,
+  listOf,
+  named,
+  opt,
+  type Phrase,
+  phrase,
+} from "../text/phrase";
 import { isOnCircleBefore } from "./circle-points";
 import { CIRCLE_NAME, theCircle } from "./circle-text";
 
@@ -27,6 +39,24 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
   phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${LINE_WORD}~kính ${opt("của")}${theCircle("O")}`,
 ];
 
+const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
+const CENTRES = listOf(`${CIRCLE_NAME}${NAME_END}`);
+const LISTS = [
+  // "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K"
+  phrase`${LINE_WORD}~kính ${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
+  // "hai đường tròn (O) và (O') có đường kính lần lượt là AB và AC"
+  phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
+];
+const SOME_CENTRE = phrase`${CIRCLE_NAME}`;
+const SOME_ENDS = phrase`[A-Z]{2}`;
+
+/** "Vẽ đường tròn đường kính AB", whose centre the statement may name as a point */
+const BARE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER}${STAYS}`;
+const MIDDLE_OF = about((a: string, b: string) => {
+  const side = `${SEGMENT_WORD}(?:${a}${b}|${b}${a})${CAPITALS_END}`;
+  return phrase`${CAPITAL("O")} là trung~điểm ${opt("của")}${side}|trung~điểm ${CAPITAL("O")} (?:của )?${side}`;
+});
+
 const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
 const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
 /** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD" */
@@ -41,9 +71,32 @@ export interface DiameterCircle {
   readonly known: readonly string[];
 }
 
+type Told = Found<"O" | "ends">;
+
+/** Each centre with the diameter at its place in the list. */
+const readLists = (problem: string): Told[] =>
+  LISTS.flatMap((form) => all<"pairs" | "centres">(form, problem)).flatMap((list) => {
+    const centres = all(SOME_CENTRE, list.centres);
+    const start = list.at + list.text.indexOf(list.pairs);
+    const diameters = all(SOME_ENDS, list.pairs);
+    return diameters.length === centres.length
+      ? diameters.map(({ text: ends, at }, i) => ({ ...list, O: centres[i]!.text, ends, at: start + at }))
+      : [];
+  });
+
+const readBare = (problem: string): Told[] =>
+  all(BARE, problem).flatMap((circle) => {
+    const [a = "", b = ""] = circle.ends;
+    const O = first(MIDDLE_OF(a, b), problem)?.O;
+    return O ? { ...circle, O } : [];
+  });
+
 /** Each diameter once, where it is first told. */
 export const readDiameters = perProblem((problem): DiameterCircle[] => {
-  const found = FORMS.flatMap((form) => all(form, problem)).sort((a, b) => a.at - b.at);
+  const lists = readLists(problem);
+  const isListed = ({ end }: Told): boolean => lists.some((list) => end > list.at && end <= list.end);
+  const single = FORMS.flatMap((form) => all(form, problem)).filter((told) => !isListed(told));
+  const found = [...lists, ...single, ...readBare(problem)].sort((a, b) => a.at - b.at);
   const seen = new Set<string>();
   return found.flatMap(({ O, ends: pair, at, end }) => {
     const centre = normalizePrimeMarks(O);

@@ -47,6 +47,16 @@ it.each([
       "segment C-D",
     ],
   ],
+  // The centre is named as a point, or in a list of its own.
+  ["Cho nửa đường tròn đường kính AB. Gọi O là trung điểm của AB", [...LEVEL, ...circleOn("O", "AB")]],
+  [
+    "Cho tam giác ABC. Vẽ các đường tròn đường kính AB, AC có tâm lần lượt là I, K",
+    [...circleOn("I", "AB"), ...circleOn("K", "AC")],
+  ],
+  [
+    "Cho tam giác ABC. Vẽ các đường tròn (I), (K) có đường kính lần lượt là AB, AC",
+    [...circleOn("I", "AB"), ...circleOn("K", "AC")],
+  ],
 ])("%s", (statement, steps) => {
   expect(stepsOf(circleDiameter, statement)).toEqual(steps);
 });

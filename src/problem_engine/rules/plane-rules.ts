@@ -61,6 +61,11 @@ export {
 } from "../plane_circle_rules/told-line-cuts";
 export { incircleTangency } from "../plane_circle_rules/touch-points";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
+export {
+  diameterCircleSecant,
+  givenDiameterCircle,
+  multiDiameterCircles,
+} from "../plane_circle_rules/unnamed-diameters";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
 export {

@@ -1,0 +1,66 @@
+/**
+ * Circles that have no name but a diameter: "Cho nửa đường tròn đường kính AB", "Vẽ đường tròn đường kính BC", "Vẽ hai đường
+ * tròn đường kính AB và AC". The circle on AB is "kAB".
+ */
+import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { LINE_WORD } from "../plane_rules/words";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { phrase } from "../text/phrase";
+import { DEFAULT_CIRCLE_RADIUS } from "./circle-text";
+import { readDescribedCircles } from "./told-circles";
+
+/** The diameter that a statement starts from lies level, its first end on the left. */
+const LEVEL: readonly Coord[] = [
+  [-DEFAULT_CIRCLE_RADIUS, 0],
+  [DEFAULT_CIRCLE_RADIUS, 0],
+];
+
+interface DiameterCircle {
+  readonly ends: readonly string[];
+  readonly isGiven: boolean;
+  readonly steps: readonly Intent2d[];
+}
+
+function readUnnamed(clause: Clause, problem: string): DiameterCircle[] {
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  return readDescribedCircles(clause.text, problem).flatMap(({ name, steps }) => {
+    const ends = [...name.slice(1)];
+    const isGiven = !ends.some((end) => isNamedBefore(earlier, end));
+    return name.startsWith("k") ? { ends, isGiven, steps } : [];
+  });
+}
+
+const drawUnnamed = (isOwn: (circle: DiameterCircle, count: number) => boolean): PlaneRule["match"] =>
+  eachClause(function* (clause, { problem }) {
+    const circles = readUnnamed(clause, problem);
+    for (const circle of circles) {
+      const { ends, isGiven, steps } = circle;
+      if (!isOwn(circle, circles.length)) continue;
+      const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: LEVEL[i] }));
+      yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : []), ...steps];
+    }
+  });
+
+const DIAMETER = phrase`${LINE_WORD}~kính [A-Z]{2}`;
+
+export const givenDiameterCircle: PlaneRule = {
+  id: "givenDiameterCircle",
+  example: "Cho nửa đường tròn đường kính AB. Lấy điểm C trên nửa đường tròn",
+  patterns: [DIAMETER],
+  match: drawUnnamed(({ isGiven }, count) => isGiven && count === 1),
+};
+
+export const diameterCircleSecant: PlaneRule = {
+  id: "diameterCircleSecant",
+  example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB tại D",
+  patterns: [DIAMETER],
+  match: drawUnnamed(({ isGiven }, count) => !isGiven && count === 1),
+};
+
+export const multiDiameterCircles: PlaneRule = {
+  id: "multiDiameterCircles",
+  example: "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC",
+  patterns: [DIAMETER],
+  match: drawUnnamed((_circle, count) => count > 1),
+};
