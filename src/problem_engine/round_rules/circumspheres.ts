@@ -4,7 +4,7 @@
  */
 import { distance } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { distinctPointLabels, pickCenterLabel, toIdentifierPart } from "../solids/patterns";
+import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { eachSpaceClause, type Reading } from "../space_rules/claims";
 import { readCuts } from "../space_rules/cuts";
@@ -22,31 +22,22 @@ import {
 } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, first, named, phrase } from "../text/phrase";
-import { POLYHEDRON } from "./words";
+import {
+  centreOf,
+  cornersOf,
+  LABEL,
+  LEAD,
+  NOUN,
+  RADIUS,
+  SOLID,
+  SPHERE,
+  SYMBOL,
+  WITH_CENTRE,
+} from "./sphere-phrases";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
 
-const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
-const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
-const SYMBOL = "(?:~\\([A-Z](?:['′]|_?\\d)?\\))?";
-const NOUN = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
-const AND = "(?:~,~|~và~| )";
-const RADIUS = `(?:${AND}(?:có )?bán kính(?: (?:bằng |là )?[\\da-zR√/.]{1,8}(?!\\p{L})(?:~=~[\\da-z√/.]{1,8})?)?)?`;
-const WITH_CENTRE = `(?:${AND}(?:có )?tâm (?:là )?${CENTRE})?` as const;
-/** "mặt cầu (S) tâm I, bán kính R" */
-const SPHERE = `(?:một )?${NOUN}${SYMBOL}${WITH_CENTRE}${SYMBOL}${RADIUS}` as const;
-/** "Gọi I là tâm của ", "tâm I và bán kính R của " */
-const OF = `(?:${AND}(?:R (?:lần lượt )?(?:là )?)?bán kính(?: R)?)?(?: (?:lần lượt )?của)? ` as const;
-const LEAD =
-  `(?:(?:(?:${["gọi", "tìm", "xác định", "dựng"].map(cap).join("|")}) )?(?:${LABEL_START}(?:điểm )?${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}|${cap("tâm")} (?:${CENTRE})?${OF}))?` as const;
-
-const QUALIFIERS =
-  "(?: (?:cụt|đều|đứng|xiên|thoi|vuông|chữ nhật|(?:tam|tứ|ngũ|lục) giác|đó|này|trên|đã cho)){0,4}";
-const RUN = `(?:${DOUBLE_PRIMED()}){1,6}`;
-const CORNERS = named("corners", `${RUN}\\.${RUN}|(?:${DOUBLE_PRIMED()}){4,6}`);
-const SOLID =
-  `(?:(?:(?:hình|khối) )?${POLYHEDRON}${QUALIFIERS}(?: ${CORNERS}${NAME_END})?|${CORNERS}${NAME_END})` as const;
 const COUNT = "(?:(?:tất cả |cả )?(?:các|bốn|năm|sáu|bảy|tám|\\d) )?";
 const LIST = named("corners", `${LABEL}(?:~(?:[,;]|và)~${LABEL}){3,7}`);
 /** "bốn điểm A, B, C, D", "các đỉnh của hình chóp" */
@@ -56,21 +47,15 @@ const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
-  phrase`${SOLID} nội~tiếp (?:trong )?${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})và) nội~tiếp (?:trong )?${SPHERE}`,
   // "mặt cầu đi qua các đỉnh của hình chóp"
   phrase`${LEAD}${SPHERE} (?:đi )?qua ${POINTS}${WITH_CENTRE}${RADIUS}`,
   // "S, A, B, C, D cùng nằm trên một mặt cầu"
   phrase`${POINTS} (?:(?:cùng|đều) )?(?:nằm trên|thuộc) ${SPHERE}`,
 ];
 /** "I là điểm cách đều bốn điểm A, B, C, D" */
+const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
 const EQUIDISTANT = phrase`(?:(?:${["gọi", "tìm", "xác định", "lấy", "chỉ ra", "vẽ"].map(cap).join("|")}) )?(?:điểm )?${LABEL_START}${CENTRE}(?: là)?(?: điểm)? cách đều ${POINTS}`;
-/** "Gọi I là tâm mặt cầu đó" */
-const CENTRE_TOLD = [
-  phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}${NOUN}`,
-  phrase`${NOUN}${SYMBOL}[^.;]{0,75}? tâm (?:là )?${CENTRE}`,
-  phrase`${cap("tâm")} ${CENTRE}${OF}${NOUN}`,
-];
-
 const DIAMETER = phrase`${LEAD}${NOUN}${SYMBOL}${WITH_CENTRE} (?:có )?đường kính ${named("diameter", `(?:${DOUBLE_PRIMED()}){2}`)}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -84,14 +69,6 @@ class Spheres {
     private readonly sketch: Sketch,
   ) {}
 
-  /** The name that the statement gives the centre, or a free one. */
-  centreOf(points: readonly string[], told: string): { readonly name: string; readonly isTold: boolean } {
-    const elsewhere = CENTRE_TOLD.flatMap((form) => first(form, this.problem)?.centre ?? []);
-    const name = [told, ...elsewhere].map(normalizeLabel).find((label) => label && !points.includes(label));
-    const used = [...points, ...distinctPointLabels(this.problem)];
-    return name ? { name, isTold: true } : { name: pickCenterLabel(used), isTold: false };
-  }
-
   /** Null when the points hold no sphere. */
   around(points: readonly string[], told: string): Intent3d[] | null {
     const [from = "", ...others] = points;
@@ -99,7 +76,7 @@ class Spheres {
     const key = points.toSorted().join();
     const known = this.centres.get(key);
     if (known) return told && normalizeLabel(told) !== known ? null : [];
-    const { name } = this.centreOf(points, told);
+    const { name } = centreOf(this.problem, points, told);
     this.centres.set(key, name);
     return [
       ...this.missingSolid(points),
@@ -124,13 +101,8 @@ class Spheres {
   }
 }
 
-const cornersOf = (told: string, sketch: Sketch): readonly string[] => {
-  const corners = labelsOf(told);
-  return corners.length > 3 ? corners : sketch.vertices;
-};
-
 /** The sphere on a diameter meets a line through one end where the other end falls on it. */
-function* readDiameters(text: string, spheres: Spheres, sketch: Sketch): Generator<Reading> {
+function* readDiameters(text: string, sketch: Sketch): Generator<Reading> {
   for (const { diameter, centre, at, end: until } of all(DIAMETER, text)) {
     const [p1 = "", p2 = ""] = labelsOf(diameter);
     if (p1 === p2) continue;
@@ -141,7 +113,7 @@ function* readDiameters(text: string, spheres: Spheres, sketch: Sketch): Generat
       return ends && from && point ? footOn(point.label, from, ends) : null;
     });
     if (!feet.every((foot) => foot !== null)) continue;
-    const { name, isTold } = spheres.centreOf([p1, p2], centre);
+    const { name, isTold } = centreOf(sketch.problem, [p1, p2], centre);
     const center = isTold ? name : `auxSphMid_${toIdentifierPart(p1 + p2)}`;
     const steps = [
       makeAddPoint3dIntent(center, { kind: "midpoint", p1, p2 }, isTold ? undefined : false),
@@ -168,7 +140,7 @@ const USUAL_SHARE = 0.58;
 const numberIn = (text: string): number => Number(text.replace(",", "."));
 
 /** Such points lie on a sphere about the middle of the corners. */
-function* readSquaredDistances(text: string, spheres: Spheres, sketch: Sketch): Generator<Reading> {
+function* readSquaredDistances(text: string, sketch: Sketch): Generator<Reading> {
   for (const { M, sum, value, text: span } of all(SQUARED_DISTANCES, text)) {
     const vertices = listPointLabels(sum.replace(/[²^\d+]/g, " ").replaceAll(M, " "));
     const isSound =
@@ -178,7 +150,7 @@ function* readSquaredDistances(text: string, spheres: Spheres, sketch: Sketch): 
     const share = isSound ? shareOfRadius(vertices, numberIn(value), sketch) : null;
     if (share === null) continue;
     const [from = ""] = vertices;
-    const { name: center } = spheres.centreOf([...vertices, M], "");
+    const { name: center } = centreOf(sketch.problem, [...vertices, M], "");
     yield {
       span,
       isExact: true,
@@ -239,8 +211,8 @@ export const circumsphere: SpaceRule = {
         yield { span, steps, isExact: true };
       }
       // Without a solid the sphere is all there is, and another rule's.
-      if (sketch.vertices.length > 0) yield* readDiameters(text, spheres, sketch);
-      yield* readSquaredDistances(text, spheres, sketch);
+      if (sketch.vertices.length > 0) yield* readDiameters(text, sketch);
+      yield* readSquaredDistances(text, sketch);
     })(context);
     return matches.length > 0 ? [...matches, ...onlySphere(context)] : [];
   },

@@ -1,6 +1,7 @@
 /** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
 
 export { circumsphere } from "../round_rules/circumspheres";
+export { insphereOfPyramid } from "../round_rules/inspheres";
 export { revolutionOfPlane } from "../round_rules/revolution";
 export { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 export { duKienSoDo } from "../space_rules/data-clauses";

@@ -148,3 +148,15 @@ export const readSpecialTetrahedron: FactReader = (work) => {
     else work.add(found.text, { kind: "perpLines", line, other });
   }
 };
+
+const SPHERE = "(?:mặt|khối|hình|quả)~cầu";
+const PRISM = "(?:lăng~trụ|hộp)";
+const SPHERE_INSIDE = anyCase(
+  phrase`${PRISM}[^.;]{0,60}? ngoại~tiếp (?:một )?${SPHERE}|${SPHERE}[^.;]{0,60}? (?:nội~tiếp (?:trong )?|tiếp xúc (?:với )?(?:tất cả )?(?:các|năm|sáu|[56]) mặt (?:của )?)(?:(?:hình|khối) )?${PRISM}`,
+);
+
+/** "lăng trụ đứng ABC.A'B'C' ngoại tiếp mặt cầu" */
+export const readSphereInside: FactReader = (work) => {
+  const found = work.hasTop && first(SPHERE_INSIDE, work.text);
+  if (found) work.add(found.text, { kind: "holdsSphere" });
+};

@@ -60,6 +60,8 @@ export type MetricCondition =
     }
   /** All side faces lean the same way against the base. */
   | { readonly kind: "equalBaseDihedrals"; readonly apex: string; readonly base: readonly string[] }
+  /** A sphere touches all faces of a prism: it is as high as the circle in its base is wide. */
+  | { readonly kind: "holdsSphere" }
   | MeasuredSize
   | {
       readonly kind: "projFoot";

@@ -195,6 +195,16 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       const [first = null] = slopes;
       return slopes.slice(1).map((slope) => (slope === null || first === null ? UNRESOLVED : slope - first));
     }
+    case "holdsSphere": {
+      const height = sizeOf({ kind: "prismHeight", value: 0 }, layout)?.size ?? Number.NaN;
+      const volume = sizeOf({ kind: "volume", value: 0 }, layout)?.size ?? Number.NaN;
+      const places = layout.base.flatMap((label) => at(label) ?? []);
+      const sides = places.map((place, i) => distance(place, places[(i + 1) % places.length]!));
+      const width = (4 * volume) / height / sides.reduce((sum, side) => sum + side, 0);
+      // Only a quadrilateral whose opposite sides have one sum has such a circle.
+      const [a = 0, b = 0, c = 0, d] = sides;
+      return [(height - width) / Math.max(0.25, height + width), d === undefined ? 0 : a + c - b - d];
+    }
     case "projFoot": {
       const [point, foot, upright, origin] = [
         at(fact.point),

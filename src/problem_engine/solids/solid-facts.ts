@@ -9,6 +9,7 @@ import {
   readPyramidInPrism,
   readSolidName,
   readSpecialTetrahedron,
+  readSphereInside,
 } from "./kind-facts";
 import type { LayoutWork } from "./layout-work";
 import {
@@ -111,6 +112,7 @@ const OF_SOLID: readonly FactReader[] = [
   readHeight,
   readVolume,
   readSpecialTetrahedron,
+  readSphereInside,
   readAreas,
   readHintedFeet,
 ];

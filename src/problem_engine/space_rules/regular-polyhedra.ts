@@ -78,10 +78,15 @@ const STEPS = new Map<string, (problem: string) => Intent3d[]>([
 /** From the middle to a corner. */
 const OCTAHEDRON_RADIUS = 1.6;
 
-function octahedron(problem: string): Intent3d[] {
+/** The top, the four around the middle, the bottom; null without an octahedron. */
+export function octahedronCorners(problem: string): string[] | null {
+  if (symbolOf(problem) !== "3;4") return null;
   const written = splitPointLabels(first(OCTAHEDRON_CORNERS, problem)?.corners ?? "").map(normalizeLabel);
-  const names = written.length === 6 && allDiffer(written) ? written : ["S", "A", "B", "C", "D", "S'"];
-  const [top = "", a = "", b = "", c = "", d = "", bottom = ""] = names;
+  return written.length === 6 && allDiffer(written) ? written : ["S", "A", "B", "C", "D", "S'"];
+}
+
+function octahedron(problem: string): Intent3d[] {
+  const [top = "", a = "", b = "", c = "", d = "", bottom = ""] = octahedronCorners(problem) ?? [];
   const around = [a, b, c, d];
   const r = OCTAHEDRON_RADIUS;
   const places = new Map([

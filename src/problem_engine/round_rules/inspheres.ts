@@ -1,0 +1,91 @@
+/**
+ * Spheres that touch all faces of a solid: "Cho lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I", "mặt cầu nội tiếp hình chóp
+ * S.ABCD". Cubes have a rule of their own.
+ */
+import type { SpaceRule } from "../rules/space-rule";
+import { eachSpaceClause } from "../space_rules/claims";
+import { octahedronCorners } from "../space_rules/regular-polyhedra";
+import { type Sketch, sketchOf } from "../space_rules/sketch";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makePlaneIntent,
+  makeSphereIntent,
+} from "../space_scene/intents3d";
+import { all, anyCase, phrase } from "../text/phrase";
+import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-phrases";
+
+const FACES = "(?:(?:tất cả|cả) )?(?:(?:các|bốn|năm|sáu|tám|\\d) )?mặt(?: (?:bên|phẳng))?";
+const INSIDE = [
+  // "Gọi I là tâm mặt cầu nội tiếp hình chóp S.ABCD"
+  phrase`${LEAD}${SPHERE} nội~tiếp (?:trong )?${SOLID}${WITH_CENTRE}`,
+  // "lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I"
+  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và)) ngoại~tiếp ${SPHERE}`,
+  // "mặt cầu tiếp xúc với tất cả các mặt của hình chóp"
+  phrase`${LEAD}${SPHERE} tiếp~xúc (?:với )?${FACES}(?: (?:của )?${SOLID})?${WITH_CENTRE}`,
+];
+const CUBE = anyCase(phrase`lập~phương`);
+
+/** The centre, and a hidden point in which the sphere touches a face. */
+function sphereIn(center: string, sketch: Sketch): Intent3d[] {
+  const { base, top, vertices } = sketch;
+  const surfacePoint = "auxInTouch";
+  const sphere = makeSphereIntent({ center, surfacePoint });
+  const [p1 = "", p2 = "", p3 = ""] = base;
+  if (top.length === 0 && vertices.length > 3) {
+    const plane = "mp_inBase";
+    return [
+      makeAddPoint3dIntent(center, {
+        kind: "pyramidInsphereCenter",
+        apex: vertices.at(-1)!,
+        vertices: base,
+      }),
+      makePlaneIntent(plane, { kind: "threePoints", p1, p2, p3 }, false),
+      makeAddPoint3dIntent(surfacePoint, { kind: "perpFootPlane", from: center, plane }, false),
+      sphere,
+    ];
+  }
+  if (base.length === 3) {
+    const above = "auxTopIc";
+    return [
+      makeAddPoint3dIntent(surfacePoint, { kind: "incenter", vertices: base }, false),
+      makeAddPoint3dIntent(above, { kind: "incenter", vertices: top }, false),
+      makeAddPoint3dIntent(center, { kind: "midpoint", p1: surfacePoint, p2: above }),
+      sphere,
+    ];
+  }
+  if (base.length > 3)
+    return [
+      makeAddPoint3dIntent(center, { kind: "centroid", vertices }),
+      makeAddPoint3dIntent(surfacePoint, { kind: "centroid", vertices: base }, false),
+      sphere,
+    ];
+  const [p = "", a = "", b = "", , , q = ""] = octahedronCorners(sketch.problem) ?? [];
+  return p
+    ? [
+        makeAddPoint3dIntent(center, { kind: "midpoint", p1: p, p2: q }),
+        makeAddPoint3dIntent(surfacePoint, { kind: "centroid", vertices: [p, a, b] }, false),
+        sphere,
+      ]
+    : [];
+}
+
+export const insphereOfPyramid: SpaceRule = {
+  id: "insphereOfPyramid",
+  example: "Cho hình chóp tứ giác đều S.ABCD. Gọi I là tâm mặt cầu nội tiếp hình chóp",
+  patterns: [anyCase(phrase`(?:nội|ngoại)~tiếp|tiếp~xúc`)],
+  match(context) {
+    const { problem } = context;
+    if (CUBE.test(problem)) return [];
+    const sketch = sketchOf(context);
+    let isDrawn = false;
+    return eachSpaceClause(function* ({ text }) {
+      for (const { centre, text: span } of INSIDE.flatMap((form) => all(form, text))) {
+        const { name } = centreOf(problem, sketch.vertices, centre);
+        const steps = isDrawn ? [] : sphereIn(name, sketch);
+        isDrawn ||= steps.length > 0;
+        if (isDrawn) yield { span, steps, isExact: true };
+      }
+    })(context);
+  },
+};
