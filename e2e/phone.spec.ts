@@ -103,12 +103,16 @@ test("a sheet goes down with a long enough swipe, and the back button leaves ste
   const devtools = await page.context().newCDPSession(page);
   const sheet = page.locator("#mSheet");
   await dock(page, "Chèn").tap();
-  const title = await sheet.getByRole("heading").boundingBox();
-  const from = { x: 195, y: (title?.y ?? 0) + 10 };
-  await swipe(devtools, from, { x: 195, y: from.y + 30 }, { x: 195, y: from.y + 60 });
-  await page.waitForTimeout(200);
+  /** From one of the items, which must not take it for a tap. */
+  const pullDown = async (way: number): Promise<void> => {
+    const item = await sheet.getByRole("button", { name: "Máy tính" }).boundingBox();
+    const at = (y: number): Place => ({ x: (item?.x ?? 0) + 20, y: (item?.y ?? 0) + 20 + y });
+    await swipe(devtools, at(0), at(way / 2), at(way));
+    await page.waitForTimeout(250);
+  };
+  await pullDown(60);
   await expect(sheet).toBeVisible();
-  await swipe(devtools, from, { x: 195, y: from.y + 30 }, { x: 195, y: from.y + 61 });
+  await pullDown(61);
   await expect(sheet).toBeHidden();
 
   await page.locator("#mMore").tap();

@@ -52,11 +52,12 @@ function itemButton({ sign, label, isOn, run }: SheetItem): HTMLElement {
 export function openSheet(heading: string, items: readonly SheetItem[]): void {
   settleText.send();
   closeAllPopovers();
-  card.removeAttribute("style");
+  liftCard();
   title.textContent = heading;
   grid.replaceChildren(...items.map(itemButton));
   sheet.classList.add("open");
   card.scrollTop = 0;
+  shareTouches();
 }
 
 // The swipe
@@ -65,12 +66,22 @@ export function openSheet(heading: string, items: readonly SheetItem[]): void {
 const SLACK_PX = 8;
 const CLOSING_PX = 60;
 
-let swipe: { id: number; from: number; isOn: boolean } | null = null;
+let swipe: { id: number; from: number; way: number; isOn: boolean } | null = null;
+
+/** A finger going down takes the sheet along, unless there is something to scroll back to. */
+function shareTouches(): void {
+  const { scrollTop, scrollHeight, clientHeight, style } = card;
+  if (scrollTop > 0) style.touchAction = "pan-y";
+  else style.touchAction = scrollHeight > clientHeight ? "pan-down" : "none";
+}
+
+/** Where it belongs, and without a way there. */
+const liftCard = (): unknown => Object.assign(card.style, { transform: "", transition: "" });
 
 function beginSwipe({ pointerId: id, clientY: from, target }: PointerEvent): void {
   if (swipe?.isOn) return;
   const isHandle = target instanceof Element && target.closest(".m-grab, .m-sheet-title") !== null;
-  swipe = isHandle || card.scrollTop <= 0 ? { id, from, isOn: false } : null;
+  swipe = isHandle || card.scrollTop <= 0 ? { id, from, way: 0, isOn: false } : null;
   if (isHandle) takeSwipe();
 }
 
@@ -84,23 +95,23 @@ function takeSwipe(): void {
 
 function moveSwipe({ pointerId, clientY }: PointerEvent): void {
   if (swipe?.id !== pointerId) return;
-  const way = clientY - swipe.from;
-  if (!swipe.isOn && way > SLACK_PX && card.scrollTop <= 0) takeSwipe();
-  if (swipe.isOn) card.style.transform = `translateY(${Math.max(0, Math.round(way))}px)`;
+  swipe.way = clientY - swipe.from;
+  if (!swipe.isOn && swipe.way > SLACK_PX && card.scrollTop <= 0) takeSwipe();
+  if (swipe.isOn) card.style.transform = `translateY(${Math.max(0, Math.round(swipe.way))}px)`;
 }
 
-function endSwipe({ pointerId, clientY }: PointerEvent): void {
+function endSwipe({ pointerId }: PointerEvent): void {
   if (swipe?.id !== pointerId) return;
-  const { isOn, from } = swipe;
+  const { isOn, way } = swipe;
   swipe = null;
   if (!isOn) return;
-  const closes = clientY - from > CLOSING_PX;
+  const closes = way > CLOSING_PX;
   card.style.transition = "transform 0.16s ease-out";
   card.style.transform = closes ? "translateY(100%)" : "";
   setTimeout(
     () => {
       if (closes) closeSheet();
-      card.removeAttribute("style");
+      liftCard();
     },
     closes ? 140 : 170,
   );
@@ -109,6 +120,7 @@ function endSwipe({ pointerId, clientY }: PointerEvent): void {
 export function buildSheet(): void {
   card.addEventListener("pointerdown", beginSwipe);
   card.addEventListener("pointermove", moveSwipe);
+  card.addEventListener("scroll", shareTouches);
   for (const end of ["pointerup", "pointercancel"] as const) card.addEventListener(end, endSwipe);
   document.body.append(sheet);
 }
