@@ -28,3 +28,9 @@ export const iconButton = (
     { type: "button", class: className, title, attrs: { "aria-label": title }, onclick },
     icon(svg),
   );
+
+/** Markup of a drawing of our own, 24 by 24: paths, each with the attributes that it has beside. */
+export function lineDrawing(paths: readonly (readonly [attributes: string, path: string])[]): string {
+  const parts = paths.map(([attributes, path]) => `<path ${attributes} d="${path}"/>`);
+  return `<svg viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">${parts.join("")}</svg>`;
+}

@@ -14,6 +14,15 @@ export const MUTED = "#64748b";
 
 export const FACE = `"Times New Roman", Times, "STIX Two Text", serif`;
 
+/** A colour (#rrggbb) lighter for a factor above 1, darker below. */
+export function shade(color: string, factor: number): string {
+  const channels = [1, 3, 5].map((at) => {
+    const value = Number.parseInt(color.slice(at, at + 2), 16);
+    return Math.round(factor > 1 ? value + (255 - value) * Math.min(1, factor - 1) : value * factor);
+  });
+  return `rgb(${channels.join(", ")})`;
+}
+
 // Lines and areas, in the colours that the surface has
 
 function trace(surface: Surface, points: readonly Point[]): void {

@@ -2,6 +2,8 @@
  * The drawings on the palette's buttons, 24 by 24. Each is made of a few kinds of parts, and
  * all parts are paths: { line: "M3 12h18", solid: "M12 4l4 8H8Z" }.
  */
+import { lineDrawing } from "../common/icon";
+
 const PARTS = {
   /** A light wash of the text's colour. */
   area: 'fill="currentColor" fill-opacity="0.14" stroke="none"',
@@ -19,13 +21,13 @@ const PARTS = {
 
 export type IconDrawing = Partial<Record<keyof typeof PARTS, string>>;
 
-export function iconSvg(drawing: IconDrawing): string {
-  const paths = Object.entries(PARTS).flatMap(([part, look]) => {
-    const path = drawing[part as keyof typeof PARTS];
-    return path ? [`<path ${look} d="${path}"/>`] : [];
-  });
-  return `<svg viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round">${paths.join("")}</svg>`;
-}
+export const iconSvg = (drawing: IconDrawing): string =>
+  lineDrawing(
+    Object.entries(PARTS).flatMap(([part, look]) => {
+      const path = drawing[part as keyof typeof PARTS];
+      return path ? [[look, path]] : [];
+    }),
+  );
 
 /** Drawings that the palettes of several modules use. */
 export const ICONS = {

@@ -13,10 +13,10 @@ export const LAB_DRAW_ORDER =
   lever object ray wire comp spring pulley block pendulum lens mirror screen force charge magnet solenoid
   loop cur commutator dim angle dot point text`.split(/\s+/);
 
+const rankOf = ({ type }: LabElement): number => LAB_DRAW_ORDER.indexOf(type);
+
 /** Draws some of the elements of a scene, all of them if not told otherwise. */
 export function drawScene(surface: Surface, scene: Scene, drawn: Scene = scene): void {
-  const rank = new Map(LAB_DRAW_ORDER.map((type, i) => [type, i]));
-  const rankOf = ({ type }: LabElement): number => rank.get(type) ?? -1;
   const fromTheBack = drawn.toSorted((a, b) => rankOf(a) - rankOf(b));
   fromTheBack.forEach((element, i) => {
     drawEl(surface, element, scene);

@@ -2,6 +2,7 @@
  * The line drawings on the studio's buttons, 24 by 24. A drawing is made of a few kinds of
  * parts; all are paths, and a dot is a path without length.
  */
+import { lineDrawing } from "../../common/icon";
 import type { FigureTemplate, TemplateGroup } from "../templates";
 
 /** Each part with its class; `studio.css` gives them their strokes. */
@@ -18,13 +19,13 @@ const PARTS = {
 
 type Drawing = Partial<Record<keyof typeof PARTS, string>>;
 
-function markup(drawing: Drawing): string {
-  const paths = Object.entries(PARTS).flatMap(([part, className]) => {
-    const path = drawing[part as keyof typeof PARTS];
-    return path ? [`<path class="${className}" d="${path}"/>`] : [];
-  });
-  return `<svg viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">${paths.join("")}</svg>`;
-}
+const markup = (drawing: Drawing): string =>
+  lineDrawing(
+    Object.entries(PARTS).flatMap(([part, className]) => {
+      const path = drawing[part as keyof typeof PARTS];
+      return path ? [[`class="${className}"`, path]] : [];
+    }),
+  );
 
 const PLANE_AXES = "M6 21V3M3 18h18M4 5l2-2 2 2M19 16l2 2-2 2";
 const CENTRED_AXES = "M12 21V3M3 12h18M10 5l2-2 2 2M19 10l2 2-2 2";

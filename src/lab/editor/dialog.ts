@@ -48,13 +48,13 @@ export function buildDialog(): LabDialog {
     "div",
     {
       id: "opticsModal",
-      class: "scrim stays-light",
+      class: "scrim",
       tabIndex: -1,
       attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": title.id },
     },
     el(
       "div",
-      { class: "lab-window" },
+      { class: "lab-window stays-light" },
       el(
         "header",
         {},
@@ -82,12 +82,10 @@ export function buildDialog(): LabDialog {
   bindPointer(session, stage);
 
   session.changed.connect(() => {
-    status.textContent = session.status;
+    if (status.textContent !== session.status) status.textContent = session.status;
     status.classList.toggle("lab-tip", session.tip !== "");
-    for (const entry of palette.children) entry.classList.toggle("active", isDrawingButton(entry));
+    modal.classList.toggle("lab-drawing", session.isDrawing);
   });
-  const isDrawingButton = (entry: Element): boolean =>
-    session.isDrawing && (entry as HTMLElement).dataset.add === "wire";
 
   /** Title and palette of the current module. */
   function modUI(): void {

@@ -137,7 +137,9 @@ function show(field: Editable, element: LabElement, control: Control, { scene }:
 
 /** The first row in which something can be typed or chosen, with its text selected. */
 export function focusPanel(panel: HTMLElement): void {
-  const control = panel.querySelector<Control>("select, input:not([type=checkbox], [type=color])");
+  const control = panel.querySelector<Control>(
+    ":is(.lab-choice, .lab-number, .lab-text):not([hidden]) :is(select, input)",
+  );
   control?.focus();
   if (control instanceof HTMLInputElement) control.select();
 }
