@@ -41,6 +41,11 @@ it.each([
     "Cho tam giác ABC. AD cắt tia phân giác của góc B tại K",
     "line bisABC angleBisector p1=A vertex=B p2=C K=AD,bisABC",
   ],
+  [
+    "Cho tam giác ABC. Hai đường phân giác của góc B và góc C cắt AC, AB lần lượt tại D, E",
+    "line bisABC angleBisector p1=A vertex=B p2=C D=bisABC,AC line bisACB angleBisector p1=A vertex=C p2=B E=bisACB,AB",
+  ],
+  ["AD cắt đường tròn ngoại tiếp tam giác ABC tại E và cắt BC tại F", "F=AD,BC"],
   ["AD cắt đường trung trực của BC tại K", "perpBisector B-C K=AD,pb_BC"],
   [
     "Qua M kẻ đường thẳng song song với AB. Đường thẳng này cắt AC tại N",

@@ -4,6 +4,7 @@
  *
  * A line that is only told by its direction ("song song với AB cắt …", "trung trực của AB cắt …") belongs to other rules.
  */
+import { nameToldCircles } from "../plane_circle_rules/told-circles";
 import { makeAddPointIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import {
@@ -154,7 +155,10 @@ export const intersection: PlaneRule = {
     phrase`meets?|intersect|cross|cuts`,
   ],
   match: eachClause(function* (clause, { problem }) {
-    const { text, drawn } = nameToldLines(clause.text, problem, placeOf(clause, problem));
+    const place = placeOf(clause, problem);
+    // "AD cắt đường tròn ngoại tiếp tam giác ABC tại E và cắt BC tại D": the circle must be read over.
+    const circles = nameToldCircles(clause.text, problem, place);
+    const { text, drawn } = nameToldLines(circles.text, problem, place);
     const placed = new Set<string>();
     for (const meeting of [
       ...writtenMeetings(clause, problem),

@@ -74,6 +74,8 @@ const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng 
 /** What goes on after a line that was told, and not after one of two: "phân giác của góc A và góc B cắt nhau". */
 const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
 const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
+/** "Các tia phân giác của góc A và góc B cắt nhau tại I và cắt …" */
+const TWO_BISECTORS = phrase`(?:(?:${cap("các")}|${cap("hai")}|2) )?(?:đường |tia )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}${opt("các|hai|2")}${opt("góc")}${CAPITAL("U")}~(?:,|và)~${opt("của")}${opt("góc")}${CAPITAL("V")}${NAME_END}(?= ${opt("lần~lượt")}cắt )`;
 /** "phân giác ngoài của góc A", "phân giác góc ngoài tại đỉnh A", "phân giác trong và phân giác ngoài của góc A" */
 const EXTERNAL_BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${named("both", opt("trong và(?: phân~giác)?"))}(?:góc )?ngoài (?:(?:của|góc|tại|ở|đỉnh) )*${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
 const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
@@ -127,6 +129,10 @@ export function nameToldLines(clause: string, problem: string, place: number): N
       makeDrawLineIntent(`ex${angle}`, "perpThrough", { through: angle.charAt(1), to: inner }),
     );
     return both ? `${putBisector(angle)} và ${outer}` : outer;
+  });
+  text = rewrite(text, TWO_BISECTORS, ({ U, V, text: written }) => {
+    const angles = [U, V].flatMap((vertex) => angleAt(vertex, problem) ?? []);
+    return angles.length === 2 ? angles.map(putBisector).join(" và ") : written;
   });
   text = rewrite(text, BISECTOR, ({ angle: name, text: written }) => {
     const angle = name.length === 3 ? name : angleAt(name, problem);
