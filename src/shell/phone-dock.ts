@@ -23,7 +23,10 @@ import { clamp } from "../common/number";
 import { buildSheet, openSheet, type SheetItem } from "./phone-sheet";
 import "./phone.css";
 
-const toolButton = (tool: string): HTMLElement | null => document.querySelector(`[data-tool="${tool}"]`);
+const choosing = (tool: string) => ({
+  isOn: () => state.tool === tool,
+  run: () => document.querySelector<HTMLElement>(`[data-tool="${tool}"]`)?.click(),
+});
 
 /** Presses a button of the board. One whose feature isn't there is left out of the sheet. */
 const pressing = (sign: string, label: string, id: string): SheetItem & { id: string } => ({
@@ -31,13 +34,6 @@ const pressing = (sign: string, label: string, id: string): SheetItem & { id: st
   label,
   id,
   run: () => findId(id)?.click(),
-});
-
-const choosing = (sign: string, label: string, tool: string): SheetItem => ({
-  sign,
-  label,
-  isOn: () => state.tool === tool,
-  run: () => toolButton(tool)?.click(),
 });
 
 const INSERT = [
@@ -61,9 +57,9 @@ const MORE: readonly SheetItem[] = [
   pressing("🗂️", "Quản lý trang", "btnPages"),
   pressing("📄", "Loại trang giấy", "btnPaperPick"),
   pressing("➕", "Thêm trang", "btnAddPage"),
-  choosing("🔷", "Vẽ hình", "sshape"),
-  choosing("🔴", "Bút laser", "laser"),
-  choosing("✋", "Kéo trang", "pan"),
+  { sign: "🔷", label: "Vẽ hình", ...choosing("sshape") },
+  { sign: "🔴", label: "Bút laser", ...choosing("laser") },
+  { sign: "✋", label: "Kéo trang", ...choosing("pan") },
   pressing("⬇️", "Lưu PDF", "btnExportPdf"),
   pressing("🗑️", "Làm mới trang", "btnClearAll"),
   { ...pressing("✍️", "Chỉ viết bằng bút", "btnPenOnly"), isOn: () => state.penOnly },
@@ -79,7 +75,7 @@ const MORE: readonly SheetItem[] = [
     isOn: () => state.focusMode,
     run: () => setFocusMode(!state.focusMode),
   },
-  choosing("➰", "Chọn vùng (Lasso)", "lasso"),
+  { sign: "➰", label: "Chọn vùng (Lasso)", ...choosing("lasso") },
   pressing("🌓", "Giao diện sáng / tối", "btnTheme"),
 ];
 
@@ -92,6 +88,10 @@ const openInsert = (): void =>
 const openMore = (): void => openSheet("Thêm", MORE);
 
 let lastPen = "pen_smooth";
+
+toolChosen.connect((tool) => {
+  if (isPen(tool)) lastPen = tool;
+});
 
 /** Back to the pen, and with the pen in the hand to the other pens. */
 function pressPen(): void {
@@ -107,6 +107,8 @@ function pressPen(): void {
 
 const STYLE_OPEN = "m-style-open";
 
+const isStyleOpen = (): boolean => document.body.classList.contains(STYLE_OPEN);
+
 function showStyleBar(on: boolean): void {
   document.body.classList.toggle(STYLE_OPEN, on);
   syncDock();
@@ -114,20 +116,7 @@ function showStyleBar(on: boolean): void {
 
 export const closeStyleBar = (): void => showStyleBar(false);
 
-function toggleStyleBar(): void {
-  closeAllPopovers();
-  showStyleBar(!document.body.classList.contains(STYLE_OPEN));
-}
-
 // The dock
-
-interface DockRow {
-  role: string;
-  label: string;
-  drawing: SVGSVGElement | HTMLElement;
-  /** The tool that it chooses, or what else it does. */
-  press: string | (() => void);
-}
 
 const SEGMENT =
   '<svg viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-width="2" stroke-linecap="round">' +
@@ -135,43 +124,45 @@ const SEGMENT =
 
 const dot = el("span", { class: "m-dot" });
 
+interface DockRow {
+  role: string;
+  label: string;
+  drawing: SVGSVGElement | HTMLElement;
+  /** Missing where a press only opens something. */
+  isOn?: () => boolean;
+  run: () => void;
+}
+
 const ROWS: readonly DockRow[] = [
-  { role: "pen", label: "Bút", drawing: icon(pen), press: pressPen },
-  { role: "eraser", label: "Tẩy", drawing: icon(eraser), press: "eraser" },
-  { role: "line", label: "Kẻ", drawing: icon(SEGMENT), press: "line_tool" },
-  { role: "style", label: "Màu", drawing: dot, press: toggleStyleBar },
-  { role: "select", label: "Chọn", drawing: icon(pointer), press: "select" },
-  { role: "text", label: "Chữ", drawing: icon(letter), press: "text_note" },
-  { role: "insert", label: "Chèn", drawing: icon(plus), press: openInsert },
+  { role: "pen", label: "Bút", drawing: icon(pen), isOn: () => isPen(state.tool), run: pressPen },
+  { role: "eraser", label: "Tẩy", drawing: icon(eraser), ...choosing("eraser") },
+  { role: "line", label: "Kẻ", drawing: icon(SEGMENT), ...choosing("line_tool") },
+  { role: "style", label: "Màu", drawing: dot, isOn: isStyleOpen, run: closeAllPopovers },
+  { role: "select", label: "Chọn", drawing: icon(pointer), ...choosing("select") },
+  { role: "text", label: "Chữ", drawing: icon(letter), ...choosing("text_note") },
+  { role: "insert", label: "Chèn", drawing: icon(plus), run: openInsert },
 ];
 
-const buttons = ROWS.map(({ role, label, drawing, press }) =>
-  el(
-    "button",
-    {
-      type: "button",
-      class: "m-btn",
-      dataset: { m: role },
-      onclick: () => {
-        if (press !== toggleStyleBar) closeStyleBar();
-        if (typeof press === "string") toolButton(press)?.click();
-        else press();
+const buttons = new Map(
+  ROWS.map(({ role, label, drawing, run }) => [
+    role,
+    el(
+      "button",
+      {
+        type: "button",
+        class: "m-btn",
+        dataset: { m: role },
+        onclick: () => {
+          // Only its own button opens the bar, and every button closes it.
+          showStyleBar(role === "style" && !isStyleOpen());
+          run();
+        },
       },
-    },
-    el("span", { class: "m-icon" }, drawing),
-    label,
-  ),
+      el("span", { class: "m-icon" }, drawing),
+      label,
+    ),
+  ]),
 );
-
-/** Some tools have nothing to set. */
-const styleButton = buttons[ROWS.findIndex(({ press }) => press === toggleStyleBar)];
-
-/** Whether the row is on; undefined for one that only opens something. */
-function isActive({ press }: DockRow): boolean | undefined {
-  if (press === openInsert) return undefined;
-  if (press === toggleStyleBar) return document.body.classList.contains(STYLE_OPEN);
-  return press === pressPen ? isPen(state.tool) : press === state.tool;
-}
 
 /** The dot has the colour that the bar shows, and grows with the width of the line. */
 function showInk(): void {
@@ -186,13 +177,13 @@ let dock: HTMLElement | undefined;
 
 export function syncDock(): void {
   if (!dock) return;
-  ROWS.forEach((row, i) => {
-    const on = isActive(row);
-    if (on === undefined) return;
-    buttons[i]?.classList.toggle("active", on);
-    buttons[i]?.setAttribute("aria-pressed", String(on));
-  });
-  if (styleButton) styleButton.disabled = byId("bottomBar").classList.contains("bar-hidden");
+  for (const { role, isOn } of ROWS) {
+    if (!isOn) continue;
+    buttons.get(role)?.classList.toggle("active", isOn());
+    buttons.get(role)?.setAttribute("aria-pressed", String(isOn()));
+  }
+  // Some tools have nothing to set.
+  buttons.get("style")?.toggleAttribute("disabled", byId("bottomBar").classList.contains("bar-hidden"));
   showInk();
 }
 
@@ -202,7 +193,7 @@ const syncDockLater = (): void => queueMicrotask(syncDock);
 /** Built when the window is first a phone's; the style sheet shows it only while it is one. */
 export function buildDock(): void {
   if (dock) return;
-  dock = el("nav", { id: "mDock", attrs: { "aria-label": "Công cụ" } }, ...buttons);
+  dock = el("nav", { id: "mDock", attrs: { "aria-label": "Công cụ" } }, ...buttons.values());
   document.body.append(dock);
   buildSheet();
   const more = iconButton("Thêm", ellipsis, openMore);
@@ -210,11 +201,8 @@ export function buildDock(): void {
   document.querySelector(".topbar-right")?.append(more);
   // An open text box keeps the focus, and with it its keyboard.
   for (const press of ["pointerdown", "mousedown"] as const) {
-    styleButton?.addEventListener(press, (event) => event.preventDefault());
+    buttons.get("style")?.addEventListener(press, (event) => event.preventDefault());
   }
-  toolChosen.connect((tool) => {
-    if (isPen(tool)) lastPen = tool;
-  });
   settingsChanged.connect(syncDockLater);
   selectionChanged.connect(syncDockLater);
 }
