@@ -37,7 +37,7 @@ export interface LabKind<E extends LabElement> {
   numbers?: readonly KeysOf<E, number>[];
   /** The surface is set to ink, lines 1.8 wide with round ends, and is put back afterwards. */
   draw(surface: Surface, element: E, scene: Scene): void;
-  /** Drawn once over all elements of this type. */
+  /** Drawn once over all elements of this type, in the same ink. */
   drawOver?(surface: Surface, scene: Scene): void;
   /** Whether a press there takes the element. */
   hit(element: E, at: Point, scene: Scene): boolean;

@@ -3,7 +3,7 @@ import { describe, expect, test, vi } from "vitest";
 import type { LabKind } from "./kind";
 import type { LabElement, Point, Scene } from "./model";
 import { createElement, handles, hitEl, KINDS, kindOf, MODS, mover } from "./registry";
-import { copyOf, drawEl, drawScene, instantiateTemplate, readElements } from "./scene";
+import { copyOf, drawScene, instantiateTemplate, readElements } from "./scene";
 import { recorder } from "./testing";
 
 const MIDDLE = { x: 40, y: 20 };
@@ -115,10 +115,10 @@ describe.each([...MODS])("%s", (_, module) => {
 
 test("an element that can't be drawn doesn't take the others with it", () => {
   const { surface, texts } = recorder();
+  const newer = { id: "y", type: "newer" } as unknown as LabElement;
   const report = vi.spyOn(console, "error").mockReturnValue();
   const broken = { id: "x", type: "glass", n: 1.5 } as unknown as LabElement;
-  drawScene(surface, [broken, { id: "t", type: "text", p: MIDDLE, text: "M" }]);
+  drawScene(surface, [broken, newer, { id: "t", type: "text", p: MIDDLE, text: "M" }]);
   expect(texts()).toEqual(["M"]);
   expect(report).toHaveBeenCalledOnce();
-  expect(() => drawEl(surface, { id: "y", type: "newer" } as unknown as LabElement, [])).not.toThrow();
 });

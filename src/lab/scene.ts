@@ -19,15 +19,17 @@ const rankOf = ({ type }: LabElement): number => LAB_DRAW_ORDER.indexOf(type);
 export function drawScene(surface: Surface, scene: Scene, drawn: Scene = scene): void {
   const fromTheBack = drawn.toSorted((a, b) => rankOf(a) - rankOf(b));
   fromTheBack.forEach((element, i) => {
-    drawEl(surface, element, scene);
-    if (fromTheBack[i + 1]?.type !== element.type) kindOf(element)?.drawOver?.(surface, scene);
+    const kind = kindOf(element);
+    drawSafely(surface, element, () => kind?.draw(surface, element, scene));
+    const isLast = fromTheBack[i + 1]?.type !== element.type;
+    if (isLast && kind?.drawOver) drawSafely(surface, element, () => kind.drawOver?.(surface, scene));
   });
 }
 
 const faulty = new WeakSet<LabElement>();
 
-/** An element that can't be drawn doesn't take the others with it. */
-export function drawEl(surface: Surface, element: LabElement, scene: Scene): void {
+/** Draws in ink. An element that can't be drawn doesn't take the others with it. */
+function drawSafely(surface: Surface, element: LabElement, draw: () => void): void {
   surface.save();
   surface.strokeStyle = INK;
   surface.fillStyle = INK;
@@ -36,7 +38,7 @@ export function drawEl(surface: Surface, element: LabElement, scene: Scene): voi
   surface.lineJoin = "round";
   surface.setLineDash([]);
   try {
-    kindOf(element)?.draw(surface, element, scene);
+    draw();
   } catch (error) {
     if (!faulty.has(element)) console.error(`a lab element of type ${element.type} can't be drawn`, error);
     faulty.add(element);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Glass, LabElement, Lens, LitObject, Point } from "../model";
 import { handles, mover } from "../registry";
-import { drawEl, instantiateTemplate, linkRays } from "../scene";
+import { drawScene, instantiateTemplate, linkRays } from "../scene";
 import { recorder } from "../testing";
 import { objectBuild } from "./image";
 import { quang } from "./module";
@@ -151,7 +151,7 @@ test("an object is lettered by its name", () => {
   const written = (label?: string): string[] => {
     const { surface, texts } = recorder();
     const object: LitObject = { id: "o", type: "object", x: -220, h: 70, label };
-    drawEl(surface, object, [{ ...lens(100) }, object]);
+    drawScene(surface, [lens(100), object], [object]);
     return texts();
   };
   expect(written()).toEqual(["A", "B", "A'", "B'"]);
