@@ -47,7 +47,7 @@ const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
-  phrase`(?:${SOLID}|(?<!\p{L})và) nội~tiếp (?:trong )?${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})và|,) nội~tiếp (?:trong )?${SPHERE}`,
   // "mặt cầu đi qua các đỉnh của hình chóp"
   phrase`${LEAD}${SPHERE} (?:đi )?qua ${POINTS}${WITH_CENTRE}${RADIUS}`,
   // "S, A, B, C, D cùng nằm trên một mặt cầu"

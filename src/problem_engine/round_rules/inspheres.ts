@@ -3,6 +3,7 @@
  * S.ABCD". Cubes have a rule of their own.
  */
 import type { SpaceRule } from "../rules/space-rule";
+import { residualsOf } from "../solids/residuals";
 import { eachSpaceClause } from "../space_rules/claims";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
@@ -20,11 +21,19 @@ const INSIDE = [
   // "Gọi I là tâm mặt cầu nội tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} nội~tiếp (?:trong )?${SOLID}${WITH_CENTRE}`,
   // "lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I"
-  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và)) ngoại~tiếp ${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và)|,) ngoại~tiếp ${SPHERE}`,
   // "mặt cầu tiếp xúc với tất cả các mặt của hình chóp"
   phrase`${LEAD}${SPHERE} tiếp~xúc (?:với )?${FACES}(?: (?:của )?${SOLID})?${WITH_CENTRE}`,
 ];
 const CUBE = anyCase(phrase`lập~phương`);
+
+/** A prism must be as high as the sphere is wide, which its layout answers to. */
+function holdsSphere(sketch: Sketch): boolean {
+  const { base, vertices } = sketch;
+  const places = new Map(vertices.map((label) => [label, sketch.place(label)!]));
+  const layout = { places, base, edgeParams: new Map(), scale: 1, isPyramidal: false };
+  return residualsOf({ kind: "holdsSphere" }, layout).every((miss) => Math.abs(miss) < 1e-3);
+}
 
 /** The centre, and a hidden point in which the sphere touches a face. */
 function sphereIn(center: string, sketch: Sketch): Intent3d[] {
@@ -45,6 +54,7 @@ function sphereIn(center: string, sketch: Sketch): Intent3d[] {
       sphere,
     ];
   }
+  if (top.length > 0 && !holdsSphere(sketch)) return [];
   if (base.length === 3) {
     const above = "auxTopIc";
     return [

@@ -151,8 +151,10 @@ export const readSpecialTetrahedron: FactReader = (work) => {
 
 const SPHERE = "(?:mặt|khối|hình|quả)~cầu";
 const PRISM = "(?:lăng~trụ|hộp)";
+/** The dot of "ABC.A'B'C'" ends nothing. */
+const NEARBY = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,160}?";
 const SPHERE_INSIDE = anyCase(
-  phrase`${PRISM}[^.;]{0,60}? ngoại~tiếp (?:một )?${SPHERE}|${SPHERE}[^.;]{0,60}? (?:nội~tiếp (?:trong )?|tiếp xúc (?:với )?(?:tất cả )?(?:các|năm|sáu|[56]) mặt (?:của )?)(?:(?:hình|khối) )?${PRISM}`,
+  phrase`${PRISM}${NEARBY} ngoại~tiếp (?:một )?${SPHERE}|${SPHERE}${NEARBY} (?:nội~tiếp (?:trong )?|tiếp xúc (?:với )?(?:tất cả )?(?:các|năm|sáu|[56]) mặt (?:của )?)(?:(?:hình|khối) )?${PRISM}`,
 );
 
 /** "lăng trụ đứng ABC.A'B'C' ngoại tiếp mặt cầu" */
