@@ -21,8 +21,8 @@ async function use(act: (loaded: Lab) => void): Promise<void> {
 }
 
 export const TavOptics: TavOptics = {
-  open: (scene, pictureId, mod) => use(({ dialog }) => dialog().open(scene, pictureId ?? null, mod)),
-  close: () => lab?.dialog().close(),
+  open: (scene, pictureId, mod) => use(({ open }) => open(scene, pictureId ?? null, mod)),
+  close: () => lab?.close(),
 };
 
 interface TavOptics extends Partial<Lab["hooks"]> {

@@ -21,7 +21,11 @@ const exportAll = () =>
   );
 
 export const lab = {
-  dialog: (): LabDialog => (built ??= buildDialog()),
+  open(...scene: Parameters<LabDialog["open"]>): void {
+    built ??= buildDialog();
+    built.open(...scene);
+  },
+  close: () => built?.close(),
   toggleChooser,
   /** For tests in the browser, on `TavOptics` once the lab is loaded. */
   hooks: {

@@ -1,6 +1,6 @@
 /**
  * Everything that the lab can draw and offer. The editor, the property panel and the pictures
- * for the page find all they need here; none of them knows a single kind by name.
+ * for the page find here what they need of a kind.
  *
  * To add an ELEMENT, in the folder of its subject:
  * 1. Its fields are in `model.ts`: a record with a `type`.

@@ -84,7 +84,10 @@ export function normalizeEls(elements: readonly (LabElement | WiredComponent)[])
 /** A copy that shares nothing with the scene. */
 export const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T;
 
-const isNumber = (value: unknown): boolean => Number.isFinite(value);
+/** Nobody draws farther out; much farther, a hatched line would keep the browser busy for good. */
+const FARTHEST = 100_000;
+
+const isNumber = (value: unknown): boolean => typeof value === "number" && Math.abs(value) <= FARTHEST;
 const isPoint = (value: unknown): boolean => isRecord(value) && isNumber(value.x) && isNumber(value.y);
 const isPlaced = (value: unknown): boolean =>
   Array.isArray(value) ? value.length > 0 && value.every(isPoint) : isPoint(value);

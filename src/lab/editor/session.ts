@@ -152,7 +152,7 @@ export class LabSession {
 
   // The line below the drawing
 
-  /** For a while; the caller's change shows it. */
+  /** Takes the place of the status for a while. */
   showTip(text: string): void {
     this.tip = text;
     clearTimeout(this.hidingTip);
