@@ -8,7 +8,7 @@
 import { type AddPointIntent, type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { FIGURES, isCircle, readCuts, readFigures } from "../plane_rules/cuts";
 import { findCutters } from "../plane_rules/cutters";
-import { pointsInName } from "../plane_rules/line-names";
+import { pointsInName, pointsKnownOn } from "../plane_rules/line-names";
 import { readNamesAround } from "../plane_rules/named-around";
 import { comesFirst } from "../plane_rules/side-order";
 import { perName, perProblem } from "../rules/rule";
@@ -127,7 +127,7 @@ export function placeOnLine(
   { points, remark, isBeyond }: Pick<Meeting, "points" | "remark" | "isBeyond">,
   problem: string,
 ): AddPointIntent[] {
-  const ends = pointsInName(line);
+  const ends = pointsKnownOn(line, problem);
   const known = pointsOnCircle(circle, problem);
   const [P, Q] = points.filter((point) => !ends.includes(point));
   if (!P) return [];

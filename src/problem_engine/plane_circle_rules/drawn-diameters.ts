@@ -11,7 +11,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { LINE_WORD, SEGMENT_WORD } from "../plane_rules/words";
+import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
 import { about, all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
@@ -26,10 +26,12 @@ const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 /** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
 const DIAMETERS = [
   phrase`${DIAMETER} ${opt("là")}${named("ends", listOf(ENDS, 1))}${OF}`,
-  phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} là ${opt("một|hai|các")}${DIAMETER}(?: của ${theCircle("O")})?`,
+  phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: của ${theCircle("O")})?`,
 ];
 /** "Vẽ các đường kính AC của (O) và AD của (O')" */
 const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
+/** "các đường kính AM, AN của (O) và (O')": one in each */
+const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
 const SOME_ENDS = phrase`${CAPITAL("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
@@ -58,9 +60,10 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
     const isGiven = given.some((circle) => circle.at < start + end && start + at < circle.end);
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     if (isGiven || !circle || /^k/.test(circle)) return [];
-    return all(SOME_ENDS, ends).map(({ a, b }) => ({
+    const another = O ? next(NEXT_CIRCLE, text, end)?.O : undefined;
+    return all(SOME_ENDS, ends).map(({ a, b }, i) => ({
       ends: [a, normalizePrimeMarks(b)] as const,
-      circle,
+      circle: i === 1 && another ? circleNameOf(problem, another) : circle,
       at: start + at,
       end,
     }));

@@ -23,6 +23,10 @@ it.each([
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
   [
+    "Cho (O), A thuộc (O) và (I), A thuộc (I). Gọi AC, AD lần lượt là đường kính của (O) và (I)",
+    `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
+  ],
+  [
     "Cho (O) và dây CD. Đường kính AB vuông góc với dây CD tại H",
     `A arcMidpoint circle=O a=C b=D notContaining=O; ${opposite("B", "A")}; segment A-B; H perpFoot from=O onLine=CD`,
   ],
@@ -116,7 +120,7 @@ it.each([
   ["Cho tam giác ABC và điểm M nằm trong tam giác", "M affine points=A,B,C weights=0.28,0.4,0.32"],
   [
     "Cho (O), A và B thuộc (O). Lấy M nằm trong đường tròn (O)",
-    "M affine points=O,A,B weights=0.25,0.3,0.45",
+    "M affine points=O,A,B weights=0.28,0.4,0.32",
   ],
   ["Cho tam giác ABC, M không nằm trong tam giác ABC", ""],
   ["Cho tam giác ABC nội tiếp trong đường tròn (O)", ""],

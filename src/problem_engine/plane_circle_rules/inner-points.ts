@@ -25,12 +25,11 @@ const SHARES = [
   [0.42, 0.2, 0.38],
   [0.2, 0.52, 0.28],
 ] as const;
-/** Of a centre and two points of its circle. */
-const IN_CIRCLE = [0.25, 0.3, 0.45];
-const THETA = 3.8;
+/** Where on its circle a point stands that another one lies before, for one point after another. */
+const THETAS = [3.8, 5.6, 1.4];
 
-/** The three corners that hold the point; of a quadrilateral the fourth one is farther away. */
-const placeInPolygon = (name: string, corners: readonly string[], turn: number): Intent2d =>
+/** Between three corners; of a quadrilateral the fourth one is farther away. */
+const placeBetween = (name: string, corners: readonly string[], turn: number): Intent2d =>
   makeAddPointIntent(name, {
     kind: "affine",
     points: corners.slice(0, 3),
@@ -38,14 +37,13 @@ const placeInPolygon = (name: string, corners: readonly string[], turn: number):
   });
 
 /** Between the centre and points of the circle, or one that only serves this. */
-function placeInCircle(name: string, circle: string, on: readonly string[]): Intent2d[] {
+function placeInCircle(name: string, circle: string, on: readonly string[], turn: number): Intent2d[] {
   const centre = circle.replace(/_c$/, "");
   const [a, b] = on.filter((point) => point !== name && point !== centre);
-  if (a && b)
-    return [makeAddPointIntent(name, { kind: "affine", points: [centre, a, b], weights: IN_CIRCLE })];
+  if (a && b) return [placeBetween(name, [centre, a, b], turn)];
   const rim = `${name}_r`;
   return [
-    makeAddPointIntent(rim, { kind: "onCircle", circle, theta: THETA }),
+    makeAddPointIntent(rim, { kind: "onCircle", circle, theta: THETAS[turn % THETAS.length] }),
     makeAddPointIntent(name, { kind: "affine", points: [centre, rim], weights: [0.5, 0.5] }),
   ];
 }
@@ -69,13 +67,13 @@ export const interiorPoint: PlaneRule = {
             : ((isTriangle ? findTriangleOfVertices(problem, [], place + at) : undefined) ??
               findFirstPolygon(problem)?.labels);
           if (!figure || points.some((point) => figure.includes(point))) continue;
-          yield points.map((point) => placeInPolygon(point, figure, turn++));
+          yield points.map((point) => placeBetween(point, figure, turn++));
           continue;
         }
         const circle = O ? normalizePrimeMarks(O) : onCircleNameFor(problem);
         if (!circle || points.includes(circle) || /^k/.test(circle)) continue;
         const on = [...pointsKnownOnCircleBefore(problem, place + at, circle)];
-        yield points.flatMap((point) => placeInCircle(point, circle, on));
+        yield points.flatMap((point) => placeInCircle(point, circle, on, turn++));
       }
     })(context);
   },

@@ -10,6 +10,7 @@ import {
   makeAddPointIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
+import { ANY } from "../plane_rules/taken-points";
 import { perProblem } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import {
@@ -35,9 +36,9 @@ import { placeTouchPoint } from "./touching-from";
 
 /** "hai tiếp tuyến", "Các đường thẳng tiếp xúc" */
 const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?(?:${cap("tiếp")}~tuyến|${cap("đường")}~thẳng tiếp~xúc)`;
-/** "(wABD)": a circle that only its points tell */
-const BY_POINTS = `\\(${named("O", "[kw][A-Z]{2,4}")}\\)` as const;
-const OF = `(?: (?:của|với) (?:${theCircle("O")}|${BY_POINTS}|(?:nửa )?đường~tròn))?` as const;
+/** "(wABD)", "(O_c)": names that only steps have for circles */
+const BY_STEP_NAME = `\\(${named("O", "(?:[kw][A-Z]{2,4}|[A-Z]['\\d]?_c)")}\\)` as const;
+const OF = `(?: (?:của|với) (?:${theCircle("O")}|${BY_STEP_NAME}|(?:nửa )?đường~tròn))?` as const;
 /** "tiếp tuyến tại B của đường tròn ngoại tiếp tam giác ABD", "… của (ABD)" */
 const TOLD_CIRCLE = phrase`(?<=iếp~(?:tuyến|xúc) (?:[^.;]{0,24} )?(?:của|với) )(?:đường~tròn~)?(?:(?:ngoại|nội)~tiếp tam~giác [A-Z]{3}|đường~kính [A-Z]{2}|\(~[A-Z]{3}~\))(?![A-Z])`;
 /** "tại A, B là …": B begins something else. */
@@ -45,7 +46,7 @@ const MORE = `~(?:,|và)~(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là
 const POINTS = named("points", `${PRIMED()}${NAME_END}(?:${MORE})*`);
 const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
-const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}`;
+const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", where both are points of the circle */
 const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;

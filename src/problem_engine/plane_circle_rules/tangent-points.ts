@@ -50,6 +50,7 @@ const TANGENTS = [
   phrase`${TANGENT} ${ORDINAL}(?:${CIRCLE})?${PAIRS}`,
   // "AB, AC là các tiếp tuyến"
   phrase`(?<!\p{L})${PAIRS} là ${opt("các|hai|một|2")}${TANGENT}(?! chung)`,
+  phrase`(?<!\p{L})tangents? ${opt("lines?|segments?")}${PAIRS}`,
 ];
 /** "cắt tiếp tuyến AB": that one is there already. */
 const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc) ${opt("các|hai")}$`;
@@ -165,7 +166,7 @@ export const tangentFromPointAt: PlaneRule = {
 export const tangentNamedFromExt: PlaneRule = {
   id: "tangentNamedFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Kẻ tiếp tuyến AB với (O)",
-  patterns: [phrase`${cap("tiếp")}~tuyến`],
+  patterns: [phrase`${cap("tiếp")}~tuyến|tangents?`],
   match: drawTangents((clause) => !FROM_ONE.test(clause) && !TOUCHES_AT.test(clause)),
 };
 

@@ -23,9 +23,11 @@ interface DiameterCircle {
 }
 
 function readUnnamed(clause: Clause, problem: string): DiameterCircle[] {
-  const earlier = problem.slice(0, placeOf(clause, problem));
+  const place = placeOf(clause, problem);
   return readDescribedCircles(clause.text, problem).flatMap(({ name, steps }) => {
     const ends = [...name.slice(1)];
+    const told = clause.text.search(new RegExp(`(?<![A-Z])${ends.join("")}(?![A-Z])`));
+    const earlier = problem.slice(0, place + Math.max(0, told));
     const isGiven = !ends.some((end) => isNamedBefore(earlier, end));
     return name.startsWith("k") ? { ends, isGiven, steps } : [];
   });

@@ -68,7 +68,7 @@ function pruneUntilClean(
     const survivors = filterSurvivingIntents(intents, spec, pruned);
     const faulty = result.ok
       ? [
-          ...findMisshapen(survivors, spec).map(({ labels }) => labels.join("")),
+          ...findMisshapen(survivors, spec).flatMap(({ labels }) => lastPointOf(labels.join(""), spec) ?? []),
           ...findOutside(between, spec),
           ...findBrokenFacts(facts, spec).flatMap(({ text }) => lastPointOf(text, spec) ?? []),
         ]

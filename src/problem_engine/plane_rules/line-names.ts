@@ -2,7 +2,7 @@
  * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
  * tangent at B.
  */
-import { MARKED_PAIR, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { MARKED_PAIR, NAME_END, normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
 import { about, all, cap, gap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
@@ -71,6 +71,18 @@ export function pointsInName(line: string): string[] {
   if (/^[A-Z]/.test(line) || labels.length < 3) return labels;
   return labels.slice(1, 2);
 }
+
+const POINT = `${opt("điểm")}${PRIMED("P")}${NAME_END}` as const;
+/** "đường thẳng d đi qua A", "Qua A kẻ đường thẳng d" */
+const THROUGH = about(
+  (name: string) =>
+    phrase`(?<!\p{L})${name} ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
+);
+/** The points through which a line goes by its name or by what the problem tells of it. */
+export const pointsKnownOn = (line: string, problem: string): string[] => [
+  ...pointsInName(line),
+  ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => normalizePrimeMarks(P)) : []),
+];
 
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {
