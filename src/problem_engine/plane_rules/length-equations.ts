@@ -6,7 +6,7 @@
  */
 import { PAIR } from "../text/labels";
 import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { all, first, named, phrase, WORD_END } from "../text/phrase";
+import { all, first, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
 /** `times` × the length of a segment, or of "R", the radius of the problem's circle. */
 export interface Part {
@@ -85,6 +85,8 @@ const readValue = (text: string): Length | undefined => {
 
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
 const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|lấy|đặt|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
+/** "BD = CE < AB": the comparison only keeps them short. */
+const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
 
 export interface LengthConditions {
@@ -95,7 +97,8 @@ export interface LengthConditions {
   readonly rest: string;
 }
 
-export function readLengthConditions(text: string): LengthConditions {
+export function readLengthConditions(condition: string): LengthConditions {
+  const text = rewrite(condition, COMPARISON, () => "");
   const pieces: string[] = [];
   let done = 0;
   for (const { at, end } of all(BREAK, text)) {

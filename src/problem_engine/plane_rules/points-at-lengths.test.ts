@@ -1,6 +1,13 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
-import { pointAtDistance, pointOnSideAtLength, pointRatio, twoPointsOneSide } from "./points-at-lengths";
+import {
+  oppositeRayAtLength,
+  oppositeRayPoint,
+  pointAtDistance,
+  pointOnSideAtLength,
+  pointRatio,
+  twoPointsOneSide,
+} from "./points-at-lengths";
 
 const share = (point: string, side: string, scale: number | string): string => {
   const [p1, p2] = side;
@@ -108,15 +115,31 @@ describe("pointAtDistance", () => {
       "Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R√3/2",
       beyond("D", "AB", "kind=circleRadius circle=O scale=0.87"),
     ],
-    [
-      "Trên tia đối của tia BA lấy D, trên tia đối của tia CA lấy E sao cho BD = CE",
-      [
-        ...beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=0.5"),
-        ...beyond("E", "AC", "kind=segmentLength p1=B p2=D"),
-      ],
-    ],
     ["Extend side EF beyond F to K so that FK = FG", beyond("K", "EF", "kind=segmentLength p1=F p2=G")],
   ])("%s", (statement, steps) => {
     expect(stepsOf(pointAtDistance, statement)).toEqual(steps);
+  });
+
+  const EQUAL = [
+    ...beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=0.5"),
+    ...beyond("E", "AC", "kind=segmentLength p1=B p2=D"),
+  ];
+  it.each([
+    ["Trên tia đối của tia BA lấy D, trên tia đối của tia CA lấy E sao cho BD = CE", EQUAL],
+    ["Trên các tia đối của tia BA, CA lấy các điểm D, E sao cho BD = CE < BA", EQUAL],
+    [
+      "Trên đường thẳng AB lấy điểm C sao cho B nằm giữa A và C và BC = 2AB",
+      beyond("C", "AB", "kind=segmentLength p1=A p2=B scale=2"),
+    ],
+    ["Trên đường thẳng AB lấy điểm C sao cho C nằm giữa A và B và BC = 2AB", []],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(oppositeRayAtLength, statement)).toEqual(steps);
+  });
+
+  it.each([
+    ["Điểm C thuộc đường thẳng AB sao cho A nằm giữa B và C", beyond("C", "BA", "kind=literal value=2.5")],
+    ["Điểm C thuộc đường thẳng AB sao cho C nằm giữa A và B", []],
+  ])("%s", (statement, steps) => {
+    expect(stepsOf(oppositeRayPoint, statement)).toEqual(steps);
   });
 });

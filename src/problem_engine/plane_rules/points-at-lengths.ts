@@ -83,7 +83,14 @@ export const twoPointsOneSide: PlaneRule = {
 export const pointAtDistance: PlaneRule = {
   id: "pointAtDistance",
   example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",
-  patterns: [phrase`${cap("kéo")}~dài|tia đối`, phrase`beyond|opposite ray`],
+  patterns: [phrase`${cap("kéo")}~dài`, phrase`beyond|opposite ray`],
+  match: fixedPoints(reachBeyond),
+};
+
+export const oppositeRayAtLength: PlaneRule = {
+  id: "oppositeRayAtLength",
+  example: "Cho tam giác ABC. Trên tia đối của tia AB lấy điểm D sao cho AD = AB",
+  patterns: [phrase`tia đối|giữa`],
   match: fixedPoints(reachBeyond),
 };
 
@@ -92,7 +99,7 @@ const ANYWHERE_BEYOND = 2.5;
 export const oppositeRayPoint: PlaneRule = {
   id: "oppositeRayPoint",
   example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
-  patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc`],
+  patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc|giữa`],
   match: eachClause(function* ({ text }, { clauses }) {
     const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
     const conditions = beyond.length > 0 ? clauses.map((clause) => readLengthConditions(clause.text)) : [];

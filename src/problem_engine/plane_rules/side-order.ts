@@ -2,15 +2,14 @@
  * Where points stand on a side when the statement tells their order: "sao cho AM < AN", "sao cho H nằm giữa E và K".
  * Their distances are free otherwise, so a few places are tried until all that is told holds.
  */
-import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
 import { about, all, listOf, named, opt, phrase } from "../text/phrase";
 import { readCutPoints } from "./cuts";
-import { readTakenPoints } from "./taken-points";
+import { BETWEEN, readTakenPoints } from "./taken-points";
 
 /** Parts of the side from its first end, no two of them symmetrical. */
 const PLACES = [0.36, 0.68, 0.2, 0.84];
 
-const BETWEEN = phrase`${CAPITALS_START}${CAPITAL("M")} (?:nằm )?(?:ở )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${CAPITALS_END}`;
 const LENGTH_CHAIN = phrase`${CAPITALS_START}${named("chain", `[A-Z]{2}(?:~[<>]~[A-Z]{2})+`)}${CAPITALS_END}(?!~[-+·*/=])`;
 const SHORTER = phrase`(?=${PAIR("a")}~${named("sign", "[<>]")}~${PAIR("b")})`;
 /** "theo thứ tự B, D, E, C" */

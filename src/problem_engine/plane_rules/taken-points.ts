@@ -4,7 +4,7 @@
  *
  * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
  */
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks, splitPointList } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, normalizePrimeMarks, splitPointList } from "../text/labels";
 import { all, before, cap, either, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER } from "./words";
 
@@ -84,6 +84,9 @@ const EXTENDED_EN = [
   phrase`opposite ray of (?:ray )?${CAPITAL("to")}${CAPITAL("from")}${CAPITALS_END}${gap(20, ".;=")}${TAKE_EN}${named("name", POINT)}`,
 ];
 
+/** "M nằm giữa A và B" */
+export const BETWEEN = phrase`${CAPITALS_START}${CAPITAL("M")} (?:nằm )?(?:ở )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${CAPITALS_END}`;
+
 // ---------------------------------------------------------------------------------------------------------------
 
 interface Phrase {
@@ -132,6 +135,21 @@ export function namesTaken({
   return namesOf(names).slice(isList ? 0 : -1);
 }
 
+/** "Trên đường thẳng AB lấy điểm C sao cho B nằm giữa A và C": C lies beyond B. */
+function putInOrder<Point extends TakenPoint>(point: Point, text: string): Point {
+  const { name, host, on } = point;
+  const [a = "", b = ""] = host;
+  if ((on !== "line" && on !== "ray") || !/^[A-Z]{2}$/.test(host)) return point;
+  for (const { M, A, B } of all(BETWEEN, text)) {
+    const others = A + B;
+    if (M === name && others.includes(a) && others.includes(b)) return { ...point, on: "side" };
+    const far = M === a ? b : M === b ? a : "";
+    if (far && others.includes(far) && others.includes(name))
+      return { ...point, host: far + M, on: "beyond" };
+  }
+  return point;
+}
+
 /** The points in the order of the text, each with the first host that is told for it. */
 export function readTakenPoints(text: string): TakenPoint[] {
   const taken = all(ON_HOST, text).flatMap((found) => {
@@ -161,7 +179,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
     if (!first.has(point.name)) first.set(point.name, point);
   }
   return [...first.values()].map(({ at: _, ...point }) => ({
-    ...point,
+    ...putInOrder(point, text),
     name: normalizePrimeMarks(point.name),
   }));
 }

@@ -97,6 +97,7 @@ export {
 export { perpBisector, perpBisectorsMeet } from "../plane_rules/perp-bisector";
 export { barePerpFoot, perpFeetFromTwo, perpFoot } from "../plane_rules/perp-feet";
 export {
+  oppositeRayAtLength,
   oppositeRayPoint,
   pointAtDistance,
   pointOnSideAtLength,
