@@ -31,6 +31,8 @@ export class RoundFigure {
   private readonly shapes: ((x: Numbers) => Intent3d)[] = [];
   private readonly joined = new Set<string>();
   private solved: Numbers | undefined;
+  /** Whether all that is told can be true at once, once the figure is settled. */
+  isTrue = true;
 
   constructor(readonly problem: string) {}
 
@@ -118,7 +120,8 @@ export class RoundFigure {
     // First near the usual figure, then exactly.
     const near = minimizeSquares(misses, first, { steps: 40, pull: 0.002 });
     const exact = minimizeSquares(misses, near, { steps: 80 });
-    return misses(exact).every((miss) => Math.abs(miss) < NEAR) ? exact : start;
+    this.isTrue = misses(exact).every((miss) => Math.abs(miss) < NEAR);
+    return this.isTrue ? exact : start;
   }
 
   /** The points first, then the solids, then what is drawn on them. */

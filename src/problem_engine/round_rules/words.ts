@@ -1,7 +1,7 @@
 /** How statements name cones, cylinders and spheres, and what they say of turning a plane figure. */
 import type { Clause } from "../rules/rule";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { anyCase, gap, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, gap, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
@@ -23,10 +23,10 @@ export const POLYHEDRON = "(?:chóp|tứ diện|lăng trụ|hộp|lập phương
 const DOTTED_NAME = "[A-Z]\\.[A-Z]{3}";
 
 /** "nội tiếp hình chóp", "lăng trụ có đáy … nội tiếp hình nón": such solids have a rule of their own. */
-export const isWithPolyhedron = (text: string, solid: string): boolean =>
+export const withPolyhedron = (solid: string): Phrase =>
   anyCase(
     phrase`(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?(?:${POLYHEDRON}|${DOTTED_NAME})|${POLYHEDRON}${gap(50, ".;")}(?:nội|ngoại)~tiếp (?:một )?${solid}`,
-  ).test(text);
+  );
 
 // ---------------------------------------------------------------------------------------------------------------
 // Turning

@@ -1,7 +1,9 @@
 /** The space rules, one line for each file. Their order means nothing: `catalogue-space.ts` holds it. */
 
 export { circumsphere } from "../round_rules/circumspheres";
+export { cone } from "../round_rules/cone";
 export { insphereOfPyramid } from "../round_rules/inspheres";
+export { cylinder } from "../round_rules/cylinder";
 export { revolutionOfPlane } from "../round_rules/revolution";
 export { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 export { duKienSoDo } from "../space_rules/data-clauses";

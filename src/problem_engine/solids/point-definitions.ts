@@ -155,6 +155,7 @@ const REGULAR_BASE = anyCase(phrase`tam giác(?: [A-Z'\d]{3,6})?(?: là tam giá
 /** Where the diagonals of the base meet, or the middle of a regular one. */
 function centreOfBase({ text, base }: PointContext): PointExpr | null {
   const [a = "", , c = ""] = base;
+  if (base.length === 0) return null;
   if (base.length === 4) return { mid: [a, c] };
   return base.length > 4 || REGULAR_BASE.test(text) ? { cen: base } : null;
 }

@@ -17,6 +17,8 @@ const DEFAULT_VIEW_3D = { azimuth: 0.88, elevation: 0.44 };
 /** The usual view of a solid on the board; others must earn their difference. */
 const PREFERRED = { azimuth: 0.98, elevation: 0.36 };
 const AZIMUTHS = Array.from({ length: 24 }, (_, i) => 0.45 + 0.08 * i);
+/** Round solids look the same from all sides. */
+const ALL_AROUND = Array.from({ length: 72 }, (_, i) => (i * Math.PI) / 36);
 const ELEVATIONS = Array.from({ length: 7 }, (_, i) => 0.26 + 0.04 * i);
 
 /** What the view is framed on: the middle of the figure, and a box on half units that holds it. */
@@ -54,7 +56,7 @@ export function chooseView3d(scene: SceneState<"3d">): View3d {
   const sight = sightOf(model);
   if (sight.points.length < 3) return { bbox3D, ...DEFAULT_VIEW_3D };
   let best = { ...PREFERRED, score: Number.NEGATIVE_INFINITY };
-  for (const azimuth of AZIMUTHS) {
+  for (const azimuth of sight.isRound ? ALL_AROUND : AZIMUTHS) {
     for (const elevation of ELEVATIONS) {
       const score = scoreView(sight, center, azimuth, elevation);
       if (score > best.score) best = { azimuth, elevation, score };
@@ -76,9 +78,11 @@ interface Sight {
   /** The bases of solids, and the polygons. */
   readonly faces: readonly (readonly Vec3[])[];
   readonly size: number;
+  /** There is nothing but round solids and what is drawn on them. */
+  readonly isRound: boolean;
 }
 
-function sightOf({ points, lines, polyhedra, polygons }: DrawingModel): Sight {
+function sightOf({ points, lines, polyhedra, polygons, cones, cylinders }: DrawingModel): Sight {
   const seen = points.filter(({ visible }) => visible);
   const solids = polyhedra.filter(({ visible }) => visible);
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
@@ -93,6 +97,7 @@ function sightOf({ points, lines, polyhedra, polygons }: DrawingModel): Sight {
       ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
     ],
     size: Math.max(1.5, ...widths),
+    isRound: solids.length === 0 && cones.length + cylinders.length > 0,
   };
 }
 
@@ -114,6 +119,15 @@ function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: numbe
   }
   for (const face of sight.faces) score += 10 * Math.min(0.45, polygonArea2D(face.map(onScreen)));
   for (const { a, b } of edges) score -= 35 * lack(distance(a, b), 0.12);
+  if (sight.isRound) {
+    // Chords and diameters should lie across, and most points before the axis.
+    const level = sight.edges.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
+    const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
+    const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
+    const near = sight.points.map(({ world }) => cosAz * world.x + sinAz * world.y);
+    score += [...across, ...near].reduce((sum, value) => sum + value, 0) / sight.size;
+    return score - 2.9 * Math.abs(elevation - PREFERRED.elevation);
+  }
   // Looking straight along the y axis flattens most bases.
   score -= 28 * lack(Math.abs(azimuth - Math.PI / 2), 0.14);
   return score - 1.8 * Math.hypot(azimuth - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation));

@@ -370,8 +370,24 @@ class SpaceWriter {
         this.drawBehindRound(a, b, [points[i]!, points[(i + 1) % points.length]!], "cam");
       return;
     }
-    this.shapes.push(`dagiac ${names.join(" ")} xanh`);
-    for (const [a, b] of sides) this.drawn.add(segmentKey(a, b));
+    this.writeRing(names, points);
+  }
+
+  /** A curve by many points: each run that is seen or hidden is one line. */
+  private writeRing(names: readonly string[], points: readonly Vec3[]): void {
+    this.shapes.push(`to ${names.join(" ")} cam`);
+    const isHidden = names.map((_, i) => {
+      const [run] = this.hiding.alongLine(points[i]!, points[(i + 1) % points.length]!);
+      return run?.isHidden === true;
+    });
+    const next = (i: number) => names[(i + 1) % names.length]!;
+    let line = [names[0]!];
+    for (const [i, hidden] of isHidden.entries()) {
+      line.push(next(i));
+      if (isHidden[i + 1] === hidden) continue;
+      this.shapes.push(`doan ${line.join(" ")} cam${hidden ? " dut" : ""}`);
+      line = [next(i)];
+    }
   }
 
   /** A plane is not drawn where its section shows it already. */

@@ -1,0 +1,154 @@
+/**
+ * Which points a statement puts on the base circles of a cone or cylinder: "A, B thuộc đường tròn đáy", "Trên (O') lấy điểm B",
+ * "cắt đáy theo dây cung AB", "tam giác ABC nội tiếp đường tròn đáy", "đường kính AB".
+ */
+import type { Clause } from "../rules/rule";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, either, gap, named, type Phrase, phrase } from "../text/phrase";
+
+/** How several points on circles belong together. */
+export type Bond =
+  | "apart"
+  /** Ends of a chord, or corners of a polygon, in order. */
+  | "joined"
+  | "diameter"
+  /** In the middle of the arc between the two points of `between`. */
+  | "middle";
+
+export interface OnCircles {
+  readonly bond: Bond;
+  readonly labels: readonly string[];
+  /** The words for the circle of each point, or for that of all of them. */
+  readonly circles: readonly string[];
+  readonly between?: readonly string[];
+  /** A plane cuts out the chord. */
+  readonly isCut?: boolean;
+  readonly text: string;
+}
+
+const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}\\)?${NAME_END}| ${POINT()}${NAME_END}(?! (?:và|,)))`;
+const WHICH = "(?: (?:(?:mặt )?đáy|dưới|trên(?! lấy)|thứ nhất|thứ hai|còn lại|kia|thứ 1|thứ 2))*";
+const OF_SOLID = "(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?:~\\([A-Z]\\))?)?";
+/** "đường tròn đáy tâm O", "hai đường tròn đáy", "(O')", "đáy còn lại" */
+const CIRCLE = `(?:(?:(?:hai|các) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~${CENTRE})?)?${OF_SOLID}|\\(~${POINT()}~\\)(?:~(?:,|và)~\\(~${POINT()}~\\))?)`;
+const circle = named("circle", CIRCLE);
+
+const LABEL = `${POINT()}${NAME_END}`;
+const list = <Name extends string>(name: Name) => named(name, `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,5}`);
+const COUNT = "(?:(?:hai|ba|bốn|một|các|2|3|4) )?";
+const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt )?`;
+const TURN =
+  "(?: (?:lần lượt|cùng|đều|nằm|(?:là )?(?:một |hai |ba |bốn |các )?(?:điểm|đỉnh)(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
+const ON = "~(?:thuộc|trên|∈)~";
+const PAIR = `${POINT()}${POINT()}${NAME_END}`;
+const pairs = <Name extends string>(name: Name) => named(name, `${PAIR}(?:~(?:,|và)~${PAIR}){0,2}`);
+
+interface Form {
+  readonly bond: Bond;
+  readonly isCut?: boolean;
+  readonly form: Phrase<"labels" | "circle" | "between">;
+}
+const ARC = `cung (?:(?:nhỏ|lớn) )?${named("between", PAIR)}`;
+const POLYGON =
+  "(?:[Tt]am giác|[Δ∆]|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang(?: cân)?))(?: (?:đều|vuông cân|vuông|cân))?";
+const AXIAL = "(?:[Tt]hiết~diện|[Mm]ặt~cắt|[Mm]ặt~phẳng)(?: (?:đi )?)?~(?:qua|chứa)~trục";
+
+const form = (source: string): Form["form"] => phrase`${source}`;
+
+const FORMS: readonly Form[] = [
+  // "đường kính AB", "AB, CD lần lượt là hai đường kính của hai đáy"
+  {
+    bond: "diameter",
+    form: form(`[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?: (?:của )?${circle})?`),
+  },
+  {
+    bond: "diameter",
+    form: form(`${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?: (?:của )?${circle})?`),
+  },
+  // "tam giác đều ABC nội tiếp đường tròn đáy"
+  {
+    bond: "joined",
+    form: form(
+      `${POLYGON} ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}${gap(45, ".;")} (?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh${gap(15, ".;")}~(?:trên|thuộc)|(?:nằm )?trong) ${circle}`,
+    ),
+  },
+  // "cắt đường tròn đáy tại A và B", "cắt đáy theo dây cung AB"
+  {
+    bond: "joined",
+    isCut: true,
+    form: form(
+      `cắt ${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:dây (?:cung )?${pairs("labels")}|${list("labels")})`,
+    ),
+  },
+  { bond: "joined", form: form(`[Dd]ây(?: cung)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`) },
+  { bond: "joined", form: form(`${pairs("labels")} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${circle})?`) },
+  // "bán kính đáy OA": the centre is on no circle
+  { bond: "apart", form: form(`[Bb]án kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}`) },
+  // "A, B là hai điểm thuộc đường tròn đáy"
+  { bond: "apart", form: form(`${list("labels")}${TURN}${ON}${circle}`) },
+  // "Trên đường tròn (O) lấy điểm A"
+  {
+    bond: "apart",
+    form: form(
+      `[Tt]rên ${circle}${gap(12, ".;")} (?:lấy|chọn|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
+    ),
+  },
+  { bond: "middle", form: form(`${list("labels")}${TURN}(?: là)?(?: điểm)? chính giữa (?:của )?${ARC}`) },
+];
+
+const labelsIn = (text: string): string[] => splitPointLabels(text).map(normalizePrimeMarks);
+
+/** In the order of the text. A point that two phrases place is listed twice. */
+export const pointsOnCircles = (clause: Pick<Clause, "text">): OnCircles[] =>
+  FORMS.flatMap(({ bond, form: told, isCut }) =>
+    all(told, clause.text).flatMap(({ labels, circle: words, between, text }): OnCircles[] => {
+      const names = labelsIn(labels);
+      const circles = [words ?? ""];
+      const common = { bond, circles, text, ...(isCut && { isCut }) };
+      if (bond === "middle") return [{ ...common, labels: names.slice(0, 1), between: labelsIn(between) }];
+      if (bond !== "diameter") return [{ ...common, labels: names }];
+      return Array.from({ length: names.length / 2 }, (_, i) => ({
+        ...common,
+        labels: names.slice(2 * i, 2 * i + 2),
+      }));
+    }),
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines and sections by their points
+
+/** "đường sinh SA, SB", "AA' là đường sinh" */
+const GENERATORS = phrase`${either(
+  `[Đđ]ường sinh (?:bất k[ìỳ] )?${pairs("pairs")}`,
+  `${pairs("pairs")}(?: lần lượt)? là (?:(?:một|hai|các) )?(?:đường sinh|cạnh bên)`,
+)}`;
+export const generatorsIn = (
+  text: string,
+): { readonly ends: readonly [string, string]; readonly text: string }[] =>
+  all(GENERATORS, text).flatMap((found) => {
+    const labels = labelsIn(found.pairs);
+    return Array.from({ length: labels.length / 2 }, (_, i) => ({
+      ends: [labels[2 * i]!, labels[2 * i + 1]!] as const,
+      text: found.text,
+    }));
+  });
+
+export interface NamedSection {
+  readonly corners: readonly string[];
+  readonly isAxial: boolean;
+  readonly text: string;
+}
+const SHAPE =
+  "(?:(?:hình )?(?:tam giác|[Δ∆]|tứ giác|hình (?:vuông|chữ nhật|thang(?: cân)?))(?: (?:đều|vuông cân|vuông|cân)(?: (?:tại|ở|đỉnh) [A-Z]'?,?)?)? )?";
+const corners = named("corners", `(?:${POINT()}){3,4}${NAME_END}`);
+const SECTIONS = phrase`${either(
+  `${named("axial", AXIAL)}${gap(75, ".;")} (?:là|được|theo|có dạng)(?: (?:một|thiết diện|là))* ${SHAPE}${corners}`,
+  `[Tt]hiết~diện${gap(50, ".;")} (?:là )?(?:một )?${SHAPE}${corners}`,
+)}`;
+/** "Thiết diện qua trục là tam giác đều SAB" */
+export const sectionsIn = (text: string): NamedSection[] =>
+  all(SECTIONS, text).map((found) => ({
+    corners: labelsIn(found.corners),
+    isAxial: found.axial !== "",
+    text: found.text,
+  }));

@@ -1,0 +1,161 @@
+/** Cones: the apex, the base with the points on it, sections through the apex, across the axis and along it. */
+import { stripQuestionClauses } from "../front/questions";
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
+import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
+import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
+import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { BaseCircle } from "./base-circle";
+import { generatorsIn, pointsOnCircles, sectionsIn } from "./circle-points";
+import { ACROSS_AXIS, drawAcrossAxis } from "./cross-circles";
+import { type Numbers, onAxis, RoundFigure } from "./figure";
+import { requireConeShape, requireInclinations, requireRelations, requireSizes } from "./measures";
+import { joinNamedLines } from "./named-lines";
+import { matchFrustum, matchTwoCones } from "./special-cones";
+import {
+  CONE,
+  CONE_RE,
+  FRUSTUM_RE,
+  fulfilledWords,
+  matchOfClauses,
+  REVOLUTION_RE,
+  withPolyhedron,
+} from "./words";
+
+const RADIUS = 1.6;
+const HEIGHT = 2.6;
+const IN_POLYHEDRON = withPolyhedron(CONE);
+/** "… cắt khối nón thành một khối nón cụt": the cone is drawn with its section. */
+const CUT_INTO_FRUSTUM = anyCase(
+  phrase`(?:cắt|chia)${gap(140, ".;")} (?:thành|tạo ra|được)[^.;]{0,40}? (?:hình|khối)~nón cụt`,
+);
+
+export const cone: SpaceRule = {
+  id: "cone",
+  example: "Cho hình nón đỉnh S có đáy là đường tròn tâm O. Lấy điểm A thuộc đường tròn đáy",
+  patterns: [CONE_RE],
+  match(context) {
+    const { problem, priorRoundOps } = context;
+    const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("frustum");
+    if (!CONE_RE.test(problem) || isDrawn || parseSolidHeader(problem) || IN_POLYHEDRON.test(problem))
+      return [];
+    if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
+    const isFrustum = FRUSTUM_RE.test(problem) && !CUT_INTO_FRUSTUM.test(problem);
+    return matchTwoCones(context) ?? (isFrustum ? matchFrustum(context) : matchCone(context));
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names
+
+const LABEL = `${POINT("name")}${NAME_END}` as const;
+const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
+const APEX = [
+  phrase`đỉnh (?:là )?${LABEL}`,
+  phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
+];
+const CIRCLE = "(?:đường|hình) tròn";
+const CENTRE = [
+  phrase`(?:[Gg]ọi )?${LABEL} là tâm (?:của )?(?:${CIRCLE} )?(?:\([A-Z]\) )?(?:mặt )?đáy|tâm (?:của )?(?:${CIRCLE} )?(?:mặt )?đáy (?:là )?(?:điểm )?${LABEL}`,
+  phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
+  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?: tâm \(?|~\()${LABEL}`,
+  phrase`tâm ${LABEL}`,
+];
+
+/** The first name that a form gives, with its words. */
+function nameBy(
+  forms: readonly Phrase<"name">[],
+  text: string,
+  ...taken: string[]
+): { readonly name: string; readonly text: string } | undefined {
+  for (const form of forms) {
+    const found = first(form, text);
+    const name = normalizePrimeMarks(found?.name ?? "");
+    if (found && name && !taken.includes(name)) return { name, text: found.text };
+  }
+  return undefined;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// One cone
+
+const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
+const THROUGH_APEX = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,50}? (?:đi )?qua~đỉnh`);
+const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
+
+function matchCone(context: SpaceContext): SpaceMatch[] {
+  const { problem, clauses } = context;
+  const told = stripQuestionClauses(problem);
+  const sections = clauses
+    .flatMap(({ text }) => sectionsIn(text))
+    .filter(({ corners }) => corners.length === 3);
+  const apex = nameBy(APEX, told)?.name ?? sections[0]?.corners[0] ?? "S";
+  const ofBase = nameBy(CENTRE, told, apex);
+  const centre = ofBase?.name ?? (apex === "O" ? "I" : "O");
+
+  const figure = new RoundFigure(problem);
+  const [radius, height] = [figure.openLength(RADIUS), figure.openLength(HEIGHT)];
+  figure.put(
+    apex,
+    onAxis((x) => height(x) / 2),
+  );
+  figure.put(
+    centre,
+    onAxis((x) => -height(x) / 2),
+  );
+  const base = new BaseCircle(figure, radius, (x) => -height(x) / 2, [apex, centre]);
+  figure.add((x) => makeConeIntent({ baseCenter: centre, apex, radius: radius(x) }));
+
+  const words = [ofBase?.text ?? ""];
+  const drawTriangle = (ends: readonly string[]): void => {
+    figure.add(makePolygonIntent({ vertices: [ends[0]!, apex, ends[1]!] }));
+  };
+  for (const group of clauses.flatMap(pointsOnCircles)) {
+    const labels = base.place(group);
+    if (labels.length === 0) continue;
+    words.push(group.text);
+    if (group.isCut && labels.length === 2) drawTriangle(labels);
+    else {
+      for (const label of labels) figure.join(apex, label);
+      if (group.bond === "diameter" || labels.length === 2) figure.join(labels[0]!, labels[1]!);
+      else if (labels.length === 1) figure.join(centre, labels[0]!);
+      else if (group.bond === "joined") figure.add(makePolygonIntent({ vertices: labels }));
+    }
+  }
+  for (const { corners, isAxial, text } of sections) {
+    const ends = corners.filter((label) => label !== apex);
+    if (ends.length !== 2) continue;
+    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends, circles: [], text });
+    words.push(text);
+    drawTriangle(ends);
+  }
+  for (const { ends, text } of clauses.flatMap((clause) => generatorsIn(clause.text))) {
+    const [end, ...others] = ends.filter((label) => label !== apex);
+    if (!end || others.length > 0) continue;
+    base.place({ bond: "apart", labels: [end], circles: [], text });
+    words.push(text);
+    figure.join(apex, end);
+  }
+  if (base.isEmpty && (AXIAL.test(told) || THROUGH_APEX.test(told))) {
+    const ends = pickFreshLabels(2, [...distinctPointLabels(problem), apex, centre]);
+    const isAxial = AXIAL.test(told);
+    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends, circles: [], text: "" });
+    drawTriangle(ends);
+    const kind = isAxial ? undefined : first(SECTION_TRIANGLE, told)?.kind;
+    if (kind) base.requireTriangle(apex, ends, kind);
+  }
+  words.push(...base.requireRightAngles([apex, centre], told));
+  words.push(...requireRelations(figure, told));
+  words.push(...requireConeShape(figure, { radius, height }, told));
+  words.push(...requireInclinations(figure, told, base.slopeFrom(height)));
+  requireSizes(figure, { radius, height }, told, true);
+  const radiusAt = (share: number) => (x: Numbers) => share * radius(x);
+  words.push(...drawAcrossAxis(figure, told, { top: apex, bottom: centre, height, radiusAt }));
+  joinNamedLines(figure, told, context.emittedPoints);
+
+  const isRead = (text: string) =>
+    CONE_RE.test(text) || ACROSS_AXIS.test(text) || words.some((word) => word !== "" && text.includes(word));
+  const steps = figure.steps();
+  return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
+}

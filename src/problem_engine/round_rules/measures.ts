@@ -1,0 +1,230 @@
+/**
+ * What a statement tells of the size of a cone or cylinder, without naming a segment: "bán kính đáy bằng 3, đường sinh gấp đôi bán
+ * kính", "góc ở đỉnh bằng 60°", "thiết diện qua trục là hình vuông". It becomes conditions on the layout.
+ */
+import { cross, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { LENGTH_VALUE } from "../solids/edge-lengths";
+import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
+import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "../solids/length-formulas";
+import { NAME_END, POINT } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { all, anyCase, first, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import type { Numbers, RoundFigure, Size } from "./figure";
+
+export interface Sizes {
+  readonly radius: Size;
+  readonly height: Size;
+}
+type Quantity = "radius" | "diameter" | "height" | "generator";
+
+const SOLID = "(?: (?:của )?(?:(?:hình|khối) (?:nón|trụ)(?: đã cho)?(?:~\\([A-Z]\\))?))?";
+const OF_BASE = "(?: (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)?";
+const QUANTITIES: readonly (readonly [Quantity, string])[] = [
+  ["radius", `bán kính${OF_BASE}${SOLID}`],
+  ["diameter", `đường kính${OF_BASE}${SOLID}`],
+  ["height", `(?:chiều|đường) cao${SOLID}`],
+  ["generator", `(?:độ dài )?đường sinh${SOLID}`],
+];
+const ANY_QUANTITY = `(?:${QUANTITIES.map(([, words]) => words).join("|")})`;
+const LETTER_OF = new Map<string, Quantity>([
+  ["r", "radius"],
+  ["R", "radius"],
+  ["h", "height"],
+  ["l", "generator"],
+]);
+const LETTER = "[rRhl](?![\\p{L}\\d])";
+const IS = "~(?:=|(?:đều )?bằng|là|có độ dài)~";
+
+/** "chiều cao h = 4", "bán kính đáy 3 cm", "r = 3" */
+const WITH_VALUE = phrase`(?:(?<!\p{L})${named("of", ANY_QUANTITY)}(?:~${LETTER})?(?:${IS}| )|(?<!\p{L})${named("letter", LETTER)}${IS})${named("value", LENGTH_VALUE)}`;
+const TIMES = "(?:(?:gấp )?(?:đôi|hai lần|ba lần|[\\d.,]{1,5} lần|√\\d{1,3}(?: lần)?)|(?:một )?nửa)";
+/** "đường sinh bằng đường kính đáy", "chiều cao gấp đôi bán kính đáy" */
+const COMPARED = anyCase(
+  phrase`(?<!\p{L})${named("of", ANY_QUANTITY)}(?:${IS}| )(?:${named("times", TIMES)} )?${named("other", ANY_QUANTITY)}`,
+);
+
+const NAMES = QUANTITIES.map(([quantity, words]) => [quantity, anyCase(phrase`^~${words}`)] as const);
+const quantityOf = (words: string): Quantity | undefined =>
+  LETTER_OF.get(words) ?? NAMES.find(([, form]) => form.test(words))?.[0];
+
+function factorOf(words: string): number {
+  if (!words) return 1;
+  if (words.includes("nửa")) return 0.5;
+  if (/đôi|hai/.test(words)) return 2;
+  if (words.includes("ba")) return 3;
+  return evalLengthExprInVar(words.replace(/gấp|lần/g, ""), NO_LETTER) ?? 1;
+}
+
+const lengthOf =
+  (quantity: Quantity, { radius, height }: Sizes, isCone: boolean): Size =>
+  (x) => {
+    switch (quantity) {
+      case "radius":
+        return radius(x);
+      case "diameter":
+        return 2 * radius(x);
+      case "height":
+        return height(x);
+      case "generator":
+        return isCone ? Math.hypot(radius(x), height(x)) : height(x);
+    }
+  };
+
+/** Beyond this a true picture would show little: then the sizes are only told, not drawn. */
+const SLENDEREST = 4;
+
+/** Lengths that the text gives the solid. The unit of the figure is that of the statement. */
+export function requireSizes(figure: RoundFigure, sizes: Sizes, text: string, isCone: boolean): void {
+  const letter = unitLetterOf(text);
+  const told = new Map<Quantity, number>();
+  for (const { of, letter: name, value } of all(WITH_VALUE, text)) {
+    const quantity = quantityOf(of || name);
+    const size = evalLengthExprInVar(value, letter);
+    if (quantity && size && !told.has(quantity)) told.set(quantity, size);
+  }
+  const radius = told.get("radius") ?? (told.get("diameter") ?? 0) / 2;
+  const height = told.get("height") ?? told.get("generator") ?? 0;
+  const ratio = radius && height ? height / radius : 1;
+  if (ratio > SLENDEREST || ratio < 1 / SLENDEREST) return;
+  for (const [quantity, value] of told) {
+    const length = lengthOf(quantity, sizes, isCone);
+    figure.require((x, unit) => length(x) / (value * unit) - 1);
+  }
+  for (const { of, times, other } of all(COMPARED, text)) {
+    const [one, two] = [quantityOf(of), quantityOf(other)];
+    if (!one || !two || one === two) continue;
+    const [left, right] = [lengthOf(one, sizes, isCone), lengthOf(two, sizes, isCone)];
+    const factor = factorOf(times);
+    figure.require((x) => left(x) / right(x) / factor - 1);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Angles and sections of a cone
+
+const AXIAL =
+  "(?:thiết~diện(?: (?:đi )?qua|~qua)~trục|mặt~phẳng (?:đi )?qua~trục)[^.;]{0,60}?(?: (?:là|được)| )";
+const BASE = "(?:mặt (?:phẳng )?)?đáy";
+const MAKES = "(?:tạo|hợp) với";
+const VALUE = `(?: (?:một )?góc)?(?:~(?:=|bằng|là))?~${ANGLE}`;
+
+/** Each form with the slope that it gives: the height for a radius of 1. */
+const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] = [
+  [
+    anyCase(
+      phrase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? vuông(?: cân)?${WORD_END}`,
+    ),
+    () => 1,
+  ],
+  [
+    anyCase(phrase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? đều${WORD_END}`),
+    () => Math.sqrt(3),
+  ],
+  [
+    anyCase(
+      phrase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?~(?:=|bằng|là)~${ANGLE}`,
+    ),
+    (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
+  ],
+  [
+    anyCase(
+      phrase`góc giữa đường sinh (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)? ${MAKES} ${BASE}${VALUE}`,
+    ),
+    (degrees) => Math.tan(degToRad(degrees)),
+  ],
+  [
+    anyCase(
+      phrase`góc giữa (?:đường sinh (?:và|với) trục|trục (?:và|với) đường sinh)${VALUE}|(?:đường sinh|trục) ${MAKES} (?:trục|đường sinh)${VALUE}`,
+    ),
+    (degrees) => 1 / Math.tan(degToRad(degrees)),
+  ],
+];
+
+/** The shape of the axial section. Gives back the words that the figure then answers to. */
+export function requireConeShape(figure: RoundFigure, { radius, height }: Sizes, text: string): string[] {
+  for (const [form, slopeOf] of CONE_SHAPES) {
+    const found = first(form, text);
+    const slope = found && slopeOf(parseAngleDegrees(found.text) ?? 0);
+    if (!found || !slope || !(slope > 0.05 && slope < 20)) continue;
+    figure.require((x) => Math.atan2(height(x), radius(x)) - Math.atan(slope));
+    return [found.text];
+  }
+  return [];
+}
+
+const SQUARE_SECTION = anyCase(phrase`${AXIAL} (?:một )?hình vuông`);
+
+export function requireCylinderShape(figure: RoundFigure, { radius, height }: Sizes, text: string): void {
+  if (SQUARE_SECTION.test(text)) figure.require((x: Numbers) => height(x) / radius(x) / 2 - 1);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines and planes against each other and the base
+
+const segment = <One extends string, Other extends string>(one: One, other: Other) =>
+  `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
+const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính) )?";
+const relation = (word: string, sign: string) =>
+  [
+    // "hai đường sinh SA, SB vuông góc với nhau"
+    phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:lần lượt )?là (?:hai|các) [^.;,]{1,20}?)? ${word}(?: với nhau)?`,
+    // "đường kính EF của (O) vuông góc với đường kính GH"
+    phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
+  ] as const;
+const RELATIONS = [
+  { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => dot(u, v) },
+  { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => length(cross(u, v)) },
+];
+
+/** Lines of the figure that are perpendicular or parallel. Gives back the words that the figure then answers to. */
+export function requireRelations(figure: RoundFigure, text: string): string[] {
+  return RELATIONS.flatMap(({ forms, miss }) =>
+    forms
+      .flatMap((form) => all(form, text))
+      .flatMap(({ p, q, r, s, text: told }) => {
+        const [a, b, c, d] = [p, q, r, s].map((label) => figure.placeOf(label));
+        if (!a || !b || !c || !d) return [];
+        figure.require((x) => miss(sub(b(x), a(x)), sub(d(x), c(x))));
+        return [told];
+      }),
+  );
+}
+
+const AXIS =
+  "(?:đường thẳng )?(?:trục|đường cao|đường thẳng)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: [A-Z]['′]?[A-Z]['′]?)?";
+const LINE = `(?:(?:đường thẳng|đoạn thẳng|đường sinh) )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
+const AGAINST = `(?:${named("axis", AXIS)}|${BASE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?)` as const;
+const PLANE = `(?:(?:mặt~phẳng )?\\(~(?:[A-Zα-ω]|(?:${POINT()}){3,4})~\\)|(?:mặt~phẳng )?(?:chứa )?thiết~diện|mặt~phẳng)`;
+const INCLINED = [
+  phrase`${LINE} ${MAKES} ${AGAINST}${VALUE}`,
+  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
+];
+const PLANE_INCLINED = anyCase(
+  phrase`${PLANE}[^.;]{0,60}? ${MAKES} ${BASE}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${BASE}[^.;]{0,20}?${VALUE}`,
+);
+
+/**
+ * "AB tạo với trục góc 30°", "mặt phẳng (P) tạo với đáy góc 60°". `slope` is the angle of the section with the base, where the
+ * figure has one. Gives back the words that the figure then answers to.
+ */
+export function requireInclinations(figure: RoundFigure, text: string, slope?: Size): string[] {
+  const words: string[] = [];
+  for (const { p, q, axis, text: told } of INCLINED.flatMap((form) => all(form, text))) {
+    const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
+    const angle = degToRad(parseAngleDegrees(told) ?? 0);
+    if (!from || !to || !angle) continue;
+    const wanted = axis ? Math.PI / 2 - angle : angle;
+    figure.require((x) => {
+      const way = sub(to(x), from(x));
+      return Math.atan2(Math.abs(way.z), Math.hypot(way.x, way.y)) - wanted;
+    });
+    words.push(told);
+  }
+  const plane = slope && first(PLANE_INCLINED, text);
+  const angle = plane && degToRad(parseAngleDegrees(plane.text) ?? 0);
+  if (slope && plane && angle) {
+    figure.require((x) => slope(x) - angle);
+    words.push(plane.text);
+  }
+  return words;
+}

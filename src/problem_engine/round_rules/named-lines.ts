@@ -1,0 +1,26 @@
+/** Draws the lines that a statement speaks of between points of the figure: "góc AOB", "tam giác OAB", "OH = 3". */
+import type { SpaceContext } from "../rules/space-rule";
+import { normalizeLabel } from "../space_scene/intent-names";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, named, phrase } from "../text/phrase";
+import type { RoundFigure } from "./figure";
+
+const RUN = phrase`${named("angle", "(?:[Gg]óc |∠~)?")}${named("polygon", "(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ diện|[Tt]ứ giác) |[Δ∆]~|\\()?")}${NAME_START}${named("labels", `(?:${POINT()}){2,4}`)}${NAME_END}`;
+
+export function joinNamedLines(
+  figure: RoundFigure,
+  told: string,
+  known: SpaceContext["emittedPoints"],
+): void {
+  const isDrawn = (label: string) => figure.has(label) || known.has(normalizeLabel(label));
+  for (const { angle, polygon, labels: run } of all(RUN, told)) {
+    const labels = splitPointLabels(run).map(normalizePrimeMarks);
+    if (!labels.every(isDrawn) || (labels.length > 2 && !angle && !polygon)) continue;
+    for (const [i, label] of labels.slice(1).entries()) figure.join(labels[i]!, label);
+    if (labels.length > 2 && !angle) figure.join(labels.at(-1)!, labels[0]!);
+    if (labels.length === 4 && polygon.includes("diện")) {
+      figure.join(labels[0]!, labels[2]!);
+      figure.join(labels[1]!, labels[3]!);
+    }
+  }
+}

@@ -1,0 +1,68 @@
+/** Planes that cut a cylinder aslant: "Mặt phẳng (P) đi qua O và tạo với trục góc 30°", and the water in a tilted glass. */
+import { vec3 } from "../../common/vec3";
+import { parseAngleDegrees } from "../solids/fact-words";
+import { makePolygonIntent } from "../space_scene/intents3d";
+import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import type { RoundFigure, Size } from "./figure";
+import type { Sizes } from "./measures";
+
+const VESSEL = "(?:cốc|ly|bình|ca|ống|thùng|bể)";
+const ASLANT = anyCase(
+  phrase`(?:mặt~phẳng|mp)(?!~\((?:[A-Z]['′]?){3,4}\))${gap(90, ".;")} (?:tạo|hợp) với (?:${named("axis", "trục|đường thẳng")}|(?:mặt (?:phẳng )?)?đáy)[^.;]{0,40}? góc`,
+);
+export const TILTED = anyCase(
+  phrase`${ASLANT.source}|thiết~diện${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
+);
+const THROUGH = phrase`(?:mặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
+
+const USUAL_TILT = 35;
+const POINTS = 40;
+/** The plane rises away from the viewer. */
+const HIGH_AT = 3.5;
+
+/** Gives back the words that the figure then answers to. */
+export function drawTiltedSection(
+  figure: RoundFigure,
+  told: string,
+  { centres, radius, height }: Sizes & { readonly centres: readonly [string, string] },
+): string[] {
+  if (!TILTED.test(told)) return [];
+  const aslant = first(ASLANT, told);
+  const clause = aslant && told.slice(aslant.at, aslant.end + 15);
+  const degrees = (clause && parseAngleDegrees(clause)) || USUAL_TILT;
+  const tilt = degToRad(Math.min(85, Math.max(5, aslant?.axis ? 90 - degrees : degrees)));
+  const pivot = centres.indexOf(normalizePrimeMarks(first(THROUGH, told)?.name ?? ""));
+  // Through a centre the plane leans into the cylinder, otherwise it cuts the axis in its middle.
+  const level = pivot < 0 ? 0 : pivot - 0.5;
+  const rise: Size = (x) => (pivot === 1 ? -1 : 1) * radius(x) * Math.tan(tilt);
+  // The plane leaves the cylinder where it meets a base.
+  const limits = (x: readonly number[]): [number, number] => {
+    const meets = (end: number) => Math.min(1, Math.max(-1, ((end - level) * height(x)) / rise(x)));
+    const [low, high] = [meets(-0.5), meets(0.5)].sort((a, b) => a - b);
+    return [low!, high!];
+  };
+  const around = (x: readonly number[]): number[] => {
+    const [low, high] = limits(x);
+    const [from, to] = [Math.acos(high), Math.acos(low)];
+    const half = Array.from({ length: POINTS / 2 }, (_, i) => from + ((to - from) * i) / (POINTS / 2 - 1));
+    return [...half, ...half.map((angle) => -angle).reverse()];
+  };
+  const names = Array.from({ length: POINTS }, (_, i) => `auxCyT${i}`);
+  for (const [i, name] of names.entries())
+    figure.put(
+      name,
+      (x) => {
+        const angle = around(x)[i]!;
+        return vec3(
+          radius(x) * Math.cos(angle + HIGH_AT),
+          radius(x) * Math.sin(angle + HIGH_AT),
+          level * height(x) + rise(x) * Math.cos(angle),
+        );
+      },
+      false,
+    );
+  figure.add(makePolygonIntent({ vertices: names }));
+  return [clause ?? ""];
+}
