@@ -53,6 +53,15 @@ export function fillAndStroke(surface: Surface, fill?: string): void {
   surface.stroke();
 }
 
+/** Takes away what is drawn inside the current path, so that the paper shows there, whatever its colour. */
+export function cutOut(surface: Surface): void {
+  surface.save();
+  surface.globalCompositeOperation = "destination-out";
+  surface.fillStyle = INK;
+  surface.fill();
+  surface.restore();
+}
+
 export function circle(surface: Surface, { x, y }: Point, radius: number, fill?: string): void {
   surface.beginPath();
   surface.arc(x, y, radius, 0, 2 * Math.PI);

@@ -141,3 +141,7 @@ export const nearPoint =
   (reach: number) =>
   ({ p }: { p: Point }, at: Point): boolean =>
     distance(at, p) < reach;
+
+/** Within `reach` of a line through some points. */
+export const isOnPath = (at: Point, path: readonly Point[], reach: number): boolean =>
+  path.some((b, i) => distanceToSegment(at, path[i - 1] ?? b, b) < reach);

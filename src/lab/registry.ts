@@ -17,15 +17,25 @@
  * `registry.test.ts` then walks through every kind, palette and template by itself.
  */
 import { add } from "../common/vec2";
+import { ELECTRICITY } from "./electricity/kinds";
+import { GRAPHS } from "./graphs/kinds";
+import { HEAT } from "./heat/kinds";
 import { type LabHandle, type LabKind, type LabKinds, pointHandles, shiftPoints } from "./kind";
+import { MECHANICS } from "./mechanics/kinds";
 import type { LabElement, Point, Scene } from "./model";
 import type { LabModule } from "./module";
 import { NOTES } from "./notes";
 import { OPTICS } from "./optics/kinds";
 import { quang } from "./optics/module";
+import { WAVES } from "./waves/kinds";
 
 export const KINDS: LabKinds = {
   ...OPTICS,
+  ...ELECTRICITY,
+  ...MECHANICS,
+  ...GRAPHS,
+  ...WAVES,
+  ...HEAT,
   ...NOTES,
 };
 
