@@ -86,11 +86,11 @@ const WALLS: readonly Wallpaper[] = [
 ];
 
 /** The interface's own colour: choosing it overrides nothing. */
-const OWN_ACCENT = "blue";
+const OWN_ACCENT = "green";
 
 const ACCENTS: readonly { id: string; label: string; main: string }[] = [
-  { id: "green", label: "Xanh rêu", main: "#17624f" },
-  { id: OWN_ACCENT, label: "Xanh dương", main: "#2563eb" },
+  { id: OWN_ACCENT, label: "Xanh rêu", main: "#17624f" },
+  { id: "blue", label: "Xanh dương", main: "#2563eb" },
   { id: "violet", label: "Tím", main: "#7c3aed" },
   { id: "pink", label: "Hồng", main: "#db2777" },
   { id: "orange", label: "Cam", main: "#ea580c" },
