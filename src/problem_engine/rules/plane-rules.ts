@@ -77,6 +77,7 @@ export {
 } from "../plane_rules/centres";
 export { cevian, cevianList } from "../plane_rules/cevians";
 export { collinearPoints } from "../plane_rules/collinear-points";
+export { cevaConcurrent } from "../plane_rules/concurrent-cevians";
 export { connect } from "../plane_rules/connect";
 export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
 export { namedLine } from "../plane_rules/free-lines";
