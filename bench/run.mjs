@@ -73,6 +73,18 @@ async function timeDrag(page, spent, own, places) {
   return { frames, end: (await spent()) - own };
 }
 
+/** A window for the class. It shares the main thread with the page that opens it. */
+async function openAudience(page) {
+  const opening = page.context().waitForEvent("page");
+  await page.evaluate(() => {
+    window.open("?audience=1", "zv-audience", "popup,width=1280,height=720");
+    return window.TavAudience.start();
+  });
+  const audience = await opening;
+  await audience.waitForFunction(() => window.TavBoard?.meta().count > 0);
+  return audience;
+}
+
 async function workOnFullPage(page) {
   await page.evaluate(() => window.bench.writeFullPage(5000));
   await nextFrame(page);
@@ -93,13 +105,16 @@ async function workOnFullPage(page) {
   };
   const steps = Array.from({ length: 61 }, (_, i) => i);
 
-  const writing = await timeRows((y) => steps.map((i) => [400 + 8 * i, y + 20 * Math.sin(i / 4)]));
-  report(
-    "a frame while writing on a page of 5,000 strokes",
-    ms(median(writing.flatMap(({ frames }) => frames))),
-    "3 ms",
-  );
-  report("from pen up until idle", ms(median(writing.map(({ end }) => end))), "15 ms");
+  const timeWriting = async (where, shift) => {
+    const rows = await timeRows((y) => steps.map((i) => [400 + 8 * i, y + shift + 20 * Math.sin(i / 4)]));
+    report(`a frame while writing ${where}`, ms(median(rows.flatMap(({ frames }) => frames))), "3 ms");
+    report("from pen up until idle", ms(median(rows.map(({ end }) => end))), "15 ms");
+  };
+  const audience = await openAudience(page);
+  await timeWriting("there in front of an audience", 40);
+  await audience.close();
+  await page.evaluate(() => window.TavAudience.stop());
+  await timeWriting("on a page of 5,000 strokes", 0);
 
   // Each drag takes the stroke that was written in its row.
   await page.locator('[data-tool="select"]').click();

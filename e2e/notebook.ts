@@ -18,7 +18,7 @@ export const NIBS = [
 /** Opens the app with a new notebook on the board. */
 export async function openNotebook(page: Page): Promise<void> {
   await page.addInitScript(() => {
-    window.KelvoDesktop = { invoke: () => Promise.resolve(null) };
+    window.KelvoDesktop ??= { invoke: () => Promise.resolve(null) };
   });
   await page.goto("/");
   await page.locator("#wHome").getByRole("button", { name: "Vở mới" }).first().click();
