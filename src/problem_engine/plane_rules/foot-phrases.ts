@@ -79,7 +79,7 @@ function* projections(text: string, problem: string, place: number): Generator<I
     // "d đi qua B, H là hình chiếu …": only the last name belongs to the foot.
     const feet = told?.order ? names : names.slice(-Math.max(from.length, lines.length, 1));
     if (feet.length > 0 && lines.length > 0)
-      yield dropFeet({ feet, from, lines, withSegments: feet.length > 1 });
+      yield dropFeet({ feet, from, lines, withSegments: feet.length > 1 || !!triangle });
   }
 }
 

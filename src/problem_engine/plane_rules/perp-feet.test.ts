@@ -37,7 +37,7 @@ describe("perpFoot", () => {
     ["Kẻ dây AB ⊥ CD", ""],
     ["Hai đường cao BD và CE cắt nhau tại H", "H orthocenter of=A,B,C"],
     ["Vẽ các đường cao BD, CE, đường thẳng DE và BC cắt nhau tại K", ""],
-    ["Gọi H là chân đường cao hạ từ B của tam giác ABD", "H=B>AD"],
+    ["Gọi H là chân đường cao hạ từ B của tam giác ABD", "H=B>AD B-H"],
     [
       "Kẻ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F",
       "H=A>BC A-H K=A>CD A-K E intersection of=AH,BD A-E F intersection of=AK,BC A-F",
