@@ -21,6 +21,7 @@ import { ELECTRICITY } from "./electricity/kinds";
 import { GRAPHS } from "./graphs/kinds";
 import { HEAT } from "./heat/kinds";
 import { type LabHandle, type LabKind, type LabKinds, pointHandles, shiftPoints } from "./kind";
+import { MAGNETISM } from "./magnetism/kinds";
 import { MECHANICS } from "./mechanics/kinds";
 import type { LabElement, Point, Scene } from "./model";
 import type { LabModule } from "./module";
@@ -35,6 +36,7 @@ export const KINDS: LabKinds = {
   ...MECHANICS,
   ...GRAPHS,
   ...WAVES,
+  ...MAGNETISM,
   ...HEAT,
   ...NOTES,
 };
