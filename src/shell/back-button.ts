@@ -5,6 +5,7 @@
  */
 import { settleText } from "../board/core/state";
 import { togglePagePanel } from "../board/docs/page-panel";
+import { leaveScreen } from "../board/docs/slide-show";
 import { endCrop } from "../board/editing/crop";
 import { setFocusMode } from "../board/editing/modes";
 import { scienceLab } from "../board/editing/neighbours";
@@ -58,6 +59,7 @@ const ON_BOARD: readonly Overlay[] = [
   { open: ".popover.open, .color-panel.open, .menu.open", close: closeAllPopovers },
   { open: "#cropBar.show", close: endCrop },
   { open: ".projector-mode #projBar", press: "button:last-child" },
+  { open: ".projector-mode", close: leaveScreen },
   { open: ".focus-mode", close: () => setFocusMode(false) },
   { open: ".pages-open", close: () => togglePagePanel(false) },
   { open: ".split-on #splitPane", press: '[data-a="close"]' },

@@ -31,7 +31,7 @@ export function setProjector(on: boolean): void {
   if (show) return;
   setFocusMode(false);
   classList.toggle("projector-mode", on);
-  if (on) showBar("proj", leave);
+  if (on) showBar("proj", leaveScreen);
   else hideBar();
   layOutAgain();
   if (on) showToast("Đã ẩn thanh công cụ. Bấm ✕ Thoát hoặc phím Esc để hiện lại");
@@ -67,7 +67,7 @@ export async function startShow(): Promise<void> {
   // Left while the screen was changing.
   if (!show) return;
   classList.add("projector-mode", "presenting");
-  showBar("show", leave);
+  showBar("show", leaveScreen);
   layOutAgain();
   setScrollDir("horizontal");
   state.curPage = page;
@@ -92,7 +92,8 @@ export async function stopShow(): Promise<void> {
   if (pages) togglePagePanel(true);
 }
 
-const leave = (): void => (show ? void stopShow() : setProjector(false));
+/** Brings the bars back. */
+export const leaveScreen = (): void => (show ? void stopShow() : setProjector(false));
 
 /** By then the window has its new size. */
 const RESIZE_MS = 80;
@@ -126,7 +127,7 @@ function onKeyDown(event: KeyboardEvent): void {
     if (hasOpenCalc() || hasOpenPopover()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    leave();
+    leaveScreen();
   } else if (show && (key === " " || key === "Enter")) {
     event.preventDefault();
     // A space bar that stays down holds the hand.
