@@ -43,5 +43,6 @@ export const ICONS = {
   spring: { line: "M2 12h3l1.5-4 3 8 3-8 3 8 3-8 1.5 4h2" },
   ground: { line: "M3 9h18", thin: "M6 9l-3 5M11 9l-3 5M16 9l-3 5M21 9l-3 5" },
   block: { line: "M4 7h16v11H4Z" },
+  fieldLines: { line: "M3 12C7 3 17 3 21 12M3 12c4 9 14 9 18 0" },
   callout: { line: "M6 19 18 6", dots: "M6 19h0" },
 } satisfies Record<string, IconDrawing>;

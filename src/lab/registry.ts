@@ -18,17 +18,22 @@
  */
 import { add } from "../common/vec2";
 import { ELECTRICITY } from "./electricity/kinds";
+import { dien } from "./electricity/module";
 import { GRAPHS } from "./graphs/kinds";
 import { HEAT } from "./heat/kinds";
+import { nhiet } from "./heat/module";
 import { type LabHandle, type LabKind, type LabKinds, pointHandles, shiftPoints } from "./kind";
 import { MAGNETISM } from "./magnetism/kinds";
+import { tu } from "./magnetism/module";
 import { MECHANICS } from "./mechanics/kinds";
+import { co } from "./mechanics/module";
 import type { LabElement, Point, Scene } from "./model";
 import type { LabModule } from "./module";
 import { NOTES } from "./notes";
 import { OPTICS } from "./optics/kinds";
 import { quang } from "./optics/module";
 import { WAVES } from "./waves/kinds";
+import { song } from "./waves/module";
 
 export const KINDS: LabKinds = {
   ...OPTICS,
@@ -45,6 +50,11 @@ export const KINDS: LabKinds = {
 export const MODS: ReadonlyMap<string, LabModule> = new Map(
   Object.entries({
     quang,
+    dien,
+    tu,
+    co,
+    song,
+    nhiet,
   }),
 );
 

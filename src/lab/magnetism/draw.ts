@@ -109,8 +109,8 @@ export function drawBlockMagnet(surface: Surface, magnet: BlockMagnet): void {
 // Fields and currents across the page
 
 function drawNormal(surface: Surface, { x, y }: Point, isOut: boolean, size: number): void {
-  if (isOut) return spot(surface, { x, y }, 0.4 * size);
-  for (const k of [-size, size]) line(surface, { x: x - size, y: y - k }, { x: x + size, y: y + k });
+  if (isOut) spot(surface, { x, y }, 0.4 * size);
+  else for (const k of [-size, size]) line(surface, { x: x - size, y: y - k }, { x: x + size, y: y + k });
 }
 
 const SPACING = 40;
@@ -284,31 +284,34 @@ export function coreBox({ p, w, h, t }: Core) {
   return { x: p.x - wide / 2, y: p.y - high / 2, w: wide, h: high, t: t || 34 };
 }
 
-/** A ring in two halves on an axle, with a brush on either side. */
+/** Two half rings about the axle of a coil, which runs towards the viewer, between two brushes. */
 export function drawCommutator(surface: Surface, { p, r, len, label: name }: Commutator): void {
-  const [high, long] = [r || 22, len || 54];
-  const [left, right, wide] = [p.x - long / 2, p.x + long / 2, 0.38 * high];
-  surface.lineWidth = 1.6;
-  surface.beginPath();
-  surface.moveTo(left, p.y - high);
-  surface.lineTo(right, p.y - high);
-  surface.ellipse(right, p.y, wide, high, 0, -Math.PI / 2, Math.PI / 2);
-  surface.lineTo(left, p.y + high);
-  fillAndStroke(surface, "#d6a35c");
-  surface.beginPath();
-  surface.ellipse(left, p.y, wide, high, 0, 0, 2 * Math.PI);
-  fillAndStroke(surface, "#e8c48a");
-  // The gap between the halves.
-  line(surface, { x: left + wide, y: p.y }, { x: right + wide, y: p.y });
-  surface.strokeStyle = "#6b3f12";
-  surface.lineWidth = 2.2;
-  line(surface, { x: left - wide - 8, y: p.y }, { x: left, y: p.y });
-  surface.strokeStyle = String(surface.fillStyle);
-  surface.lineWidth = 1.4;
-  for (const y of [p.y + high, p.y - high - 14]) {
+  const [high, deep] = [r || 22, 0.35 * (len || 54)];
+  const gap = 2.5;
+  const inner = 0.42 * high;
+  surface.lineWidth = 1.5;
+  for (const side of [-1, 1]) {
+    const half = (radius: number, y: number, isBack: boolean): void => {
+      const top = Math.asin(Math.min(1, gap / radius));
+      const [from, to] = [-Math.PI / 2 + side * top, Math.PI / 2 - side * top];
+      if (isBack) surface.arc(p.x, y, radius, to, from, side > 0);
+      else surface.arc(p.x, y, radius, from, to, side < 0);
+    };
+    // The outside of the half, as far as it shows behind the front.
     surface.beginPath();
-    surface.rect(p.x - 10, y, 20, 14);
+    half(high, p.y - deep, false);
+    half(high, p.y, true);
+    surface.closePath();
+    fillAndStroke(surface, "#c08a45");
+    surface.beginPath();
+    half(high, p.y, false);
+    half(inner, p.y, true);
+    surface.closePath();
+    fillAndStroke(surface, "#e8c48a");
+    surface.beginPath();
+    surface.rect(side > 0 ? p.x + high : p.x - high - 12, p.y - 6, 12, 12);
     fillAndStroke(surface, "#9ca3af");
   }
-  nameBeside(surface, name, { x: p.x, y: p.y + high + 14 }, { x: 0, y: 1 }, 8, { size: 15 });
+  spot(surface, p, 3);
+  nameBeside(surface, name, { x: p.x, y: p.y + high }, { x: 0, y: 1 }, 9, { size: 15 });
 }
