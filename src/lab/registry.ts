@@ -17,6 +17,7 @@
  * `registry.test.ts` then walks through every kind, palette and template by itself.
  */
 import { add } from "../common/vec2";
+import { CHEMISTRY } from "./chemistry/kinds";
 import { ELECTRICITY } from "./electricity/kinds";
 import { dien } from "./electricity/module";
 import { GRAPHS } from "./graphs/kinds";
@@ -43,6 +44,7 @@ export const KINDS: LabKinds = {
   ...WAVES,
   ...MAGNETISM,
   ...HEAT,
+  ...CHEMISTRY,
   ...NOTES,
 };
 

@@ -1,0 +1,33 @@
+/** Glassware hangs in the clamp of a stand, or stands on the flame of a burner. */
+import { elementsOf, type Glassware, type Point, type Scene } from "../model";
+import { flameOf, jawOf, sizeOf } from "./glassware";
+
+/** What carries the others stays where it is put. */
+const CARRIERS = ["stand", "burner", "basin"];
+/** Where a clamp takes an item, from its lower end to its upper end. */
+const GRIP = 0.72;
+
+const isNear = (p: Point, q: Point, high: number): boolean =>
+  Math.abs(p.x - q.x) < 34 && Math.abs(p.y - q.y) < high;
+
+export function placeGlassware(item: Glassware, at: Point, scene: Scene): void {
+  item.p = at;
+  if (CARRIERS.includes(item.kind)) return;
+  const carriers = elementsOf(scene, "lab");
+  // One that is turned over has its base on top.
+  const grip = (item.flip ? GRIP - 1 : GRIP) * sizeOf(item).h;
+  const jaw = carriers
+    .filter(({ kind }) => kind === "stand")
+    .map(jawOf)
+    .find((place) => isNear({ x: at.x, y: at.y - grip }, place, 60));
+  if (jaw) {
+    item.p = { x: jaw.x, y: jaw.y + grip };
+    return;
+  }
+  if (item.flip) return;
+  const flame = carriers
+    .filter(({ kind }) => kind === "burner")
+    .map(flameOf)
+    .find((top) => isNear(at, top, 50));
+  if (flame) item.p = { x: flame.x, y: flame.y - 2 };
+}
