@@ -10,6 +10,7 @@ import { BaseCircle } from "./base-circle";
 import { generatorsIn, pointsOnCircles, sectionsIn } from "./circle-points";
 import { ACROSS_AXIS, drawAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure } from "./figure";
+import type { Companion } from "./fitting-spheres";
 import { requireConeShape, requireInclinations, requireRelations, requireSizes } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { matchFrustum, matchTwoCones } from "./special-cones";
@@ -84,15 +85,16 @@ const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~tr�
 const THROUGH_APEX = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,50}? (?:đi )?qua~đỉnh`);
 const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
 
-function matchCone(context: SpaceContext): SpaceMatch[] {
+export function matchCone(context: SpaceContext, companion?: Companion): SpaceMatch[] {
   const { problem, clauses } = context;
   const told = stripQuestionClauses(problem);
+  const others = companion?.names ?? [];
   const sections = clauses
     .flatMap(({ text }) => sectionsIn(text))
     .filter(({ corners }) => corners.length === 3);
-  const apex = nameBy(APEX, told)?.name ?? sections[0]?.corners[0] ?? "S";
-  const ofBase = nameBy(CENTRE, told, apex);
-  const centre = ofBase?.name ?? (apex === "O" ? "I" : "O");
+  const apex = nameBy(APEX, told, ...others)?.name ?? sections[0]?.corners[0] ?? "S";
+  const ofBase = nameBy(CENTRE, told, apex, ...others);
+  const centre = ofBase?.name ?? ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
 
   const figure = new RoundFigure(problem);
   const [radius, height] = [figure.openLength(RADIUS), figure.openLength(HEIGHT)];
@@ -104,7 +106,8 @@ function matchCone(context: SpaceContext): SpaceMatch[] {
     centre,
     onAxis((x) => -height(x) / 2),
   );
-  const base = new BaseCircle(figure, radius, (x) => -height(x) / 2, [apex, centre]);
+  const base = new BaseCircle(figure, radius, (x) => -height(x) / 2, [apex, centre, ...others]);
+  companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
   figure.add((x) => makeConeIntent({ baseCenter: centre, apex, radius: radius(x) }));
 
   const words = [ofBase?.text ?? ""];
@@ -155,7 +158,10 @@ function matchCone(context: SpaceContext): SpaceMatch[] {
   joinNamedLines(figure, told, context.emittedPoints);
 
   const isRead = (text: string) =>
-    CONE_RE.test(text) || ACROSS_AXIS.test(text) || words.some((word) => word !== "" && text.includes(word));
+    CONE_RE.test(text) ||
+    companion?.words.test(text) === true ||
+    ACROSS_AXIS.test(text) ||
+    words.some((word) => word !== "" && text.includes(word));
   const steps = figure.steps();
   return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
 }

@@ -11,6 +11,7 @@ import { BaseCircle } from "./base-circle";
 import { generatorsIn, type OnCircles, pointsOnCircles, sectionsIn } from "./circle-points";
 import { ACROSS_AXIS, drawAcrossAxis } from "./cross-circles";
 import { onAxis, RoundFigure, type Size } from "./figure";
+import type { Companion } from "./fitting-spheres";
 import { requireCylinderShape, requireInclinations, requireRelations, requireSizes } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { TWO_CENTRES } from "./special-cones";
@@ -38,9 +39,12 @@ export const cylinder: SpaceRule = {
     if (!CYLINDER_RE.test(problem) || priorRoundOps.has("cylinder")) return [];
     if (parseSolidHeader(problem) || IN_POLYHEDRON.test(problem)) return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
-    return new Cylinder(context).match();
+    return matchCylinder(context);
   },
 };
+
+export const matchCylinder = (context: SpaceContext, companion?: Companion): SpaceMatch[] =>
+  new Cylinder(context, companion).match();
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -70,7 +74,10 @@ class Cylinder {
   private readonly circles: readonly [BaseCircle, BaseCircle];
   private readonly words: string[] = [];
 
-  constructor(private readonly context: SpaceContext) {
+  constructor(
+    private readonly context: SpaceContext,
+    private readonly companion: Companion | undefined,
+  ) {
     this.told = stripQuestionClauses(context.problem);
     this.figure = new RoundFigure(context.problem);
     this.centres = this.findCentres();
@@ -86,16 +93,27 @@ class Cylinder {
 
   private findCentres(): [string, string] {
     const { told } = this;
+    const others = this.companion?.names ?? [];
     const both = first(TWO_CENTRES, told) ?? first(AXIS_NAME, told);
     const single = all(CIRCLE_CENTRE, told).map(({ name }) => normalizePrimeMarks(name));
-    const [one = "O", other] = both ? [both.one, both.other].map(normalizePrimeMarks) : [...new Set(single)];
-    return [one, other && other !== one ? other : one === "I" ? "O'" : "I"];
+    const names = [
+      ...(both ? [both.one, both.other].map(normalizePrimeMarks) : single),
+      "O",
+      "I",
+      "O'",
+      "O1",
+      "O2",
+    ];
+    const [bottom = "", top = ""] = [...new Set(names)].filter((name) => !others.includes(name));
+    return [bottom, top];
   }
 
   match(): SpaceMatch[] {
     const { figure, told, context, words, centres } = this;
     const [baseCenter, topCenter] = centres;
     figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: this.radius(x) }));
+    const profile = { low: this.radius, high: this.radius, height: this.height };
+    this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
     for (const group of context.clauses.flatMap(pointsOnCircles)) this.placeGroup(group);
     for (const { ends, text } of context.clauses.flatMap((clause) => generatorsIn(clause.text))) {
       this.placeGenerator(ends);
@@ -121,6 +139,7 @@ class Cylinder {
     joinNamedLines(figure, told, context.emittedPoints);
 
     const forms = [CYLINDER_RE, TWO_CENTRES, ACROSS_AXIS, ALONG_AXIS, AXIAL, TILTED, TUBE, ROLLED];
+    if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
       forms.some((form) => form.test(text)) || words.some((word) => word !== "" && text.includes(word));
     const steps = figure.steps();

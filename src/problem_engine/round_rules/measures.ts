@@ -8,7 +8,7 @@ import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "../solids/length-formulas";
 import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, anyCase, first, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
 
 export interface Sizes {
@@ -70,11 +70,17 @@ const lengthOf =
     }
   };
 
+/** The radius of a sphere in or around the solid is none of its own. */
+const OF_SPHERE = anyCase(
+  phrase`(?:mặt|khối|hình|quả)~cầu[^.;,]{0,30}?(?:bán|đường) kính|(?:bán|đường) kính (?:của )?(?:mặt|khối|hình|quả)~cầu`,
+);
+
 /** Beyond this a true picture would show little: then the sizes are only told, not drawn. */
 const SLENDEREST = 4;
 
 /** Lengths that the text gives the solid. The unit of the figure is that of the statement. */
-export function requireSizes(figure: RoundFigure, sizes: Sizes, text: string, isCone: boolean): void {
+export function requireSizes(figure: RoundFigure, sizes: Sizes, problem: string, isCone: boolean): void {
+  const text = rewrite(problem, OF_SPHERE, () => " ");
   const letter = unitLetterOf(text);
   const told = new Map<Quantity, number>();
   for (const { of, letter: name, value } of all(WITH_VALUE, text)) {

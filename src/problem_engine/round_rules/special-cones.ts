@@ -8,6 +8,7 @@ import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase"
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, sectionsIn } from "./circle-points";
 import { fixed, onAxis, RoundFigure } from "./figure";
+import type { Companion } from "./fitting-spheres";
 import { joinNamedLines } from "./named-lines";
 import { CONE_RE, matchOfClauses } from "./words";
 
@@ -26,7 +27,7 @@ const LOW_RADIUS = 1.7;
 const HIGH_RADIUS = 0.95;
 const HEIGHT = 2.2;
 
-export function matchFrustum(context: SpaceContext): SpaceMatch[] {
+export function matchFrustum(context: SpaceContext, companion?: Companion): SpaceMatch[] {
   const { problem, clauses, emittedPoints } = context;
   const told = stripQuestionClauses(problem);
   const centres = first(TWO_CENTRES, told);
@@ -49,6 +50,7 @@ export function matchFrustum(context: SpaceContext): SpaceMatch[] {
   figure.add((x) =>
     makeCylinderIntent({ baseCenter: low, topCenter: high, radius: radii[0](x), topRadius: radii[1](x) }),
   );
+  companion?.add(figure, { low: radii[0], high: radii[1], height }, { bottom: low, top: high });
   const named = clauses.flatMap(({ text }) => sectionsIn(text)).find(({ corners }) => corners.length === 4);
   const isCut = named !== undefined || AXIAL.test(told);
   if (isCut) {
@@ -71,7 +73,9 @@ export function matchFrustum(context: SpaceContext): SpaceMatch[] {
   }
   joinNamedLines(figure, told, emittedPoints);
   const isRead = (text: string) =>
-    CONE_RE.test(text) || TWO_CENTRES.test(text) || AXIAL.test(text) || generatorsIn(text).length > 0;
+    [CONE_RE, TWO_CENTRES, AXIAL].some((form) => form.test(text)) ||
+    companion?.words.test(text) === true ||
+    generatorsIn(text).length > 0;
   return [matchOfClauses(context, isRead, figure.steps())];
 }
 const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);

@@ -2,9 +2,12 @@
 
 export { circumsphere } from "../round_rules/circumspheres";
 export { cone } from "../round_rules/cone";
-export { insphereOfPyramid } from "../round_rules/inspheres";
 export { cylinder } from "../round_rules/cylinder";
+export { insphereOfPyramid } from "../round_rules/inspheres";
+export { inscribedRoundSolid } from "../round_rules/inscribed-solids";
 export { revolutionOfPlane } from "../round_rules/revolution";
+export { roundSolidSphere } from "../round_rules/sphere-and-solid";
+export { insphereCube } from "../round_rules/sphere-in-cube";
 export { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 export { duKienSoDo } from "../space_rules/data-clauses";
 export { pointDerived3d } from "../space_rules/derived-points";

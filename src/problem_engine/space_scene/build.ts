@@ -266,8 +266,9 @@ function withIds(context: Build3dContext, constraint: PointConstraint3d): PointC
 // ---------------------------------------------------------------------------------------------------------------
 // Planes and lines
 
-function buildPlane3d(context: Build3dContext, { name, spec, visible }: Steps["plane"]): void {
-  const attrs = planeAttrs(context, spec);
+function buildPlane3d(context: Build3dContext, { name, spec, visible, symbol }: Steps["plane"]): void {
+  const place = planeAttrs(context, spec);
+  const attrs = place && { ...place, ...(symbol ? { symbol } : {}) };
   if (attrs) registerPlane(context, name, addSceneObject3d(context, "plane3d", "mp", name, attrs, visible));
 }
 

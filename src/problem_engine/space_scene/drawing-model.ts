@@ -33,6 +33,8 @@ export interface DrawPlane extends Stroked {
   readonly corners: readonly Vec3[];
   readonly center: Vec3;
   readonly normal: Vec3;
+  /** "P" */
+  readonly symbol?: string;
 }
 export interface DrawPolygon extends Stroked {
   readonly vertexIds: readonly string[];

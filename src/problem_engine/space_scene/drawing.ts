@@ -239,7 +239,7 @@ function drawPlane(plane: SpaceObject<"plane3d">, at: PlaceOf, scene: SceneState
       ? rectangleAround(inside, center, right, up, polygon?.paddingRatio ?? PLANE_PADDING_RATIO)
       : rectangle(-half, -half, half, half);
   const corners = shape.map(([x, y]) => along(along(center, right, x), up, y));
-  return { ...strokeOf(plane), corners, center, normal };
+  return { ...strokeOf(plane), corners, center, normal, symbol: plane.attrs.symbol };
 }
 
 const threePoints = (p1: Vec3 | null, p2: Vec3 | null, p3: Vec3 | null): PlaneWorldPoints | null =>

@@ -116,6 +116,8 @@ const PLANE = z.object({
   name: label,
   spec: recordOf<PlaneSpec3d>(),
   visible: z.boolean().optional(),
+  /** Shown in the plane where it stands alone. */
+  symbol: z.string().max(3).optional(),
 });
 
 const LINE = z.object({

@@ -36,7 +36,14 @@ export type SpaceAttrs = {
   ray3d: Stroke & { origin: string; through: string };
   vector3d: Stroke & { from: string; to: string };
   /** Three points, or a construction. */
-  plane3d: Stroke & { p1?: string; p2?: string; p3?: string; construction?: PlaneConstruction3d };
+  plane3d: Stroke & {
+    p1?: string;
+    p2?: string;
+    p3?: string;
+    construction?: PlaneConstruction3d;
+    /** The letter by which the statement calls it. */
+    symbol?: string;
+  };
   polygon3d: Stroke & { vertices: readonly string[] };
   sphere3d: Ink & { center: string; surfacePoint: string; half?: "upper" | "lower" };
   /** Level. */

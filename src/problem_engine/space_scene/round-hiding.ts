@@ -6,7 +6,7 @@
 import { clamp } from "../../common/number";
 import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import type { DrawCircle, DrawingModel, Drawn } from "./drawing-model";
+import type { DrawCircle, DrawingModel, Drawn, DrawPlane } from "./drawing-model";
 import { along } from "./geometry";
 
 /** Whether a point lies within a solid, and not merely on it. */
@@ -39,8 +39,21 @@ export interface Run {
   readonly isHidden: boolean;
 }
 
+/** Whether a plane stands between a point and the viewer. */
+const screen =
+  ({ corners: [a, b, , d], normal }: DrawPlane, toViewer: Vec3, margin: number): Within =>
+  (p) => {
+    const slope = dot(toViewer, normal);
+    if (!a || !b || !d || Math.abs(slope) < 1e-6) return false;
+    const way = dot(sub(a, p), normal) / slope;
+    const ray = sub(along(p, toViewer, way), a);
+    const isInside = (side: Vec3) => dot(ray, side) > 0 && dot(ray, side) < dot(side, side);
+    return way > margin && isInside(sub(b, a)) && isInside(sub(d, a));
+  };
+
 export class RoundHiding {
   private readonly solids: readonly Within[];
+  private readonly screens: readonly Within[];
   private readonly toViewer: Vec3;
   private readonly size: number;
 
@@ -49,8 +62,12 @@ export class RoundHiding {
     const margin = ON_SURFACE * this.size;
     const level = Math.cos(elevation);
     this.toViewer = vec3(level * Math.cos(azimuth), level * Math.sin(azimuth), Math.sin(elevation));
-    // A sphere around a polyhedron is looked through.
-    const spheres = shown(model.polyhedra).length > 0 ? [] : shown(model.spheres);
+    // A sphere around another solid is looked through.
+    const others = [...model.polyhedra, ...model.cones, ...model.cylinders];
+    const spheres = shown(model.spheres).filter(({ half }) => half || shown<Drawn>(others).length === 0);
+    // Among the faces of a polyhedron planes are looked through.
+    const planes = model.polyhedra.length === 0 ? shown(model.planes) : [];
+    this.screens = planes.map((plane) => screen(plane, this.toViewer, margin));
     this.solids = [
       ...shown(model.cones).map((cone) => turned(cone.baseCenter, cone.apex, cone.radius, 0, margin)),
       ...shown(model.cylinders).map((cylinder) =>
@@ -67,6 +84,7 @@ export class RoundHiding {
   }
 
   private hides(p: Vec3): boolean {
+    if (this.screens.some((isBefore) => isBefore(p))) return true;
     return this.solids.some((isWithin) =>
       Array.from({ length: STEPS }, (_, i) => ((i + 1) * this.size) / STEPS).some((away) =>
         isWithin(along(p, this.toViewer, away)),
@@ -85,7 +103,7 @@ export class RoundHiding {
   }
 
   private runsOf(pieces: number, placeAt: (share: number) => Vec3): readonly Run[] {
-    if (this.solids.length === 0) return [{ from: 0, to: 1, isHidden: false }];
+    if (this.solids.length + this.screens.length === 0) return [{ from: 0, to: 1, isHidden: false }];
     const runs: Run[] = [];
     for (let i = 0; i < pieces; i += 1) {
       const isHidden = this.hides(placeAt((i + 0.5) / pieces));

@@ -255,8 +255,10 @@ class SpaceWriter {
   private drawBehindRound(a: string, b: string, [from, to]: readonly [Vec3, Vec3], color: string): void {
     const runs = this.hiding.alongLine(from, to);
     const names = [a, ...runs.slice(1).map((run) => this.mintPoint("_ln", lerp(from, to, run.from))), b];
+    // Without a polyhedron the figure language would guess what hides what.
+    const seen = this.model.polyhedra.length === 0 ? ["lien"] : [];
     for (const [i, { isHidden }] of runs.entries())
-      this.drawSegment(names[i]!, names[i + 1]!, color, ...(isHidden ? ["dut"] : []));
+      this.drawSegment(names[i]!, names[i + 1]!, color, ...(isHidden ? ["dut"] : seen));
     this.drawn.add(segmentKey(a, b));
   }
 
@@ -391,15 +393,39 @@ class SpaceWriter {
   }
 
   /** A plane is not drawn where its section shows it already. */
-  private writePlane({ corners }: DrawPlane): void {
+  private writePlane({ corners, center, symbol }: DrawPlane): void {
     const [first, second, third] = corners;
     if (!first || !second || !third || !corners.every(isFinitePoint3D)) return;
     const normal = normalize3D(normalOf(first, second, third));
     const lies = (p: Vec3) => normal !== null && Math.abs(dot(sub(p, first), normal)) < 0.02;
     const sections = shown(this.model.polygons).filter(({ isCrossSection }) => isCrossSection);
     if (sections.some(({ points }) => points.every(lies))) return;
-    const names = corners.map((corner) => this.mintPoint("_pl", corner)).join(" ");
-    this.shapes.push(`to ${names} xanh`, `dagiac ${names} xanh dut`);
+    const names = corners.map((corner) => this.mintPoint("_pl", corner));
+    this.shapes.push(`to ${names.join(" ")} xanh`);
+    if (this.model.polyhedra.length > 0) {
+      this.shapes.push(`dagiac ${names.join(" ")} xanh dut`);
+      return;
+    }
+    for (const [i, corner] of corners.entries()) {
+      const next = (i + 1) % corners.length;
+      this.drawBehindRound(names[i]!, names[next]!, [corner, corners[next]!], "xanh");
+    }
+    if (symbol)
+      this.shapes.push(
+        `nhan ${this.mintPoint("_pl", lerp(this.cornerForLetter(corners), center, 0.16))} ${symbol}`,
+      );
+  }
+
+  /** The corner for the letter of a plane: away from all other planes, else on the left. */
+  private cornerForLetter(corners: readonly Vec3[]): Vec3 {
+    const { azimuth } = this.scene.meta.view;
+    const others = shown(this.model.planes).flatMap((plane) =>
+      plane.corners === corners ? [] : plane.corners,
+    );
+    const score = (corner: Vec3) =>
+      Math.min(1, ...others.map((other) => distance(corner, other))) +
+      0.1 * (corner.x * Math.sin(azimuth) - corner.y * Math.cos(azimuth));
+    return corners.reduce((best, corner) => (score(corner) > score(best) ? corner : best));
   }
 
   // Lines
@@ -409,6 +435,7 @@ class SpaceWriter {
       this.writeNamedLine(line);
       return;
     }
+    if (line.kind === "segment3d" && this.isOnNamedLine(line)) return;
     const color = toFigureColorWord(line.color);
     const [a, b] = (line.kind === "segment3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
     if (!a || !b || a === b) return;
@@ -420,17 +447,25 @@ class SpaceWriter {
     else this.drawBehindRound(a, b, [line.a, line.b], color ?? usual);
   }
 
+  private isOnNamedLine({ a, b }: DrawLine): boolean {
+    const named = shown(this.model.lines).filter(({ kind, showLabel }) => kind === "line3d" && showLabel);
+    return named.some((line) => {
+      const side = sub(line.b, line.a);
+      return [a, b].every((p) => length(cross(side, sub(p, line.a))) < SAME_PLACE * length(side));
+    });
+  }
+
   /** "d" reaches beyond the points that it goes through, and its name stands at its end. */
-  private writeNamedLine({ label, a, b }: DrawLine): void {
+  private writeNamedLine({ label, a, b, p1Id = "", p2Id = "" }: DrawLine): void {
     const direction = isFinitePoint3D(a) && isFinitePoint3D(b) ? normalize3D(sub(b, a)) : null;
     if (!direction) return;
     const size = this.figureSize;
     const isAcross = distance(a, b) < size;
-    const [start, end] = [
-      along(a, direction, -NAMED_REACH * size),
-      along(isAcross ? b : a, direction, NAMED_REACH * size),
-    ];
-    this.drawSegment(this.mintPoint("_ln", start), this.mintPoint("_ln", end), "do");
+    // Two helpers are the ends that were wanted.
+    const isWhole = [p1Id, p2Id].every((id) => this.model.pointById.get(id)?.visible === false);
+    const reach = isWhole ? 0 : NAMED_REACH * size;
+    const [start, end] = [along(a, direction, -reach), along(isAcross || isWhole ? b : a, direction, reach)];
+    this.drawBehindRound(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
     this.shapes.push(
       `nhan ${this.mintPoint("_ln", along(end, direction, 0.04 * size))} ${label.replace("Delta", "Δ")}`,
     );

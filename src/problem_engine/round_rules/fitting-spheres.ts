@@ -1,0 +1,77 @@
+/** Spheres in and around cones, cylinders and truncated cones, which are all one shape: two circles on one axis. */
+
+import { makeSphereIntent } from "../space_scene/intents3d";
+import type { Phrase } from "../text/phrase";
+import type { Numbers, RoundFigure, Size } from "./figure";
+import { fixed, onAxis } from "./figure";
+import { SPHERE_RE } from "./words";
+
+/** The solid stands on its lower circle and has its middle at the origin. */
+export interface Profile {
+  readonly low: Size;
+  /** 0 for a cone. */
+  readonly high: Size;
+  readonly height: Size;
+}
+
+/** What else belongs to a cone or cylinder, inside or around it. */
+export interface Companion {
+  /** Names that the solid itself must leave free. */
+  readonly names: readonly string[];
+  /** The words for it, which are read with it. */
+  readonly words: Phrase;
+  add(figure: RoundFigure, profile: Profile, ends: { readonly bottom: string; readonly top: string }): void;
+}
+
+export const withSpheres = (spheres: readonly FittedSphere[]): Companion => ({
+  names: spheres.map(({ name }) => name),
+  words: SPHERE_RE,
+  add(figure, profile) {
+    for (const sphere of spheres) addSphere(figure, profile, sphere);
+  },
+});
+
+export interface FittedSphere {
+  readonly name: string;
+  readonly isNamed: boolean;
+  /** It touches the solid from within, or holds it. */
+  readonly isInside: boolean;
+}
+
+function addSphere(
+  figure: RoundFigure,
+  { low, high, height }: Profile,
+  { name, isNamed, isInside }: FittedSphere,
+): void {
+  const isCone = (x: Numbers) => high(x) === 0;
+  const slant = (x: Numbers) => Math.hypot(low(x), height(x));
+  const level: Size = isInside
+    ? (x) => (isCone(x) ? -height(x) / 2 + (low(x) * height(x)) / (low(x) + slant(x)) : 0)
+    : (x) => (high(x) ** 2 - low(x) ** 2) / (2 * height(x));
+  // Only a solid as high as this touches its sphere all around.
+  if (isInside) figure.require((x) => (isCone(x) ? 0 : height(x) / (2 * Math.sqrt(low(x) * high(x))) - 1));
+  figure.put(name, onAxis(level), isNamed);
+  const rim = isInside ? "auxSphBase" : "auxSphRim";
+  figure.put(rim, (x) => ({ x: isInside ? 0 : low(x), y: 0, z: -height(x) / 2 }), false);
+  figure.add(makeSphereIntent({ center: name, surfacePoint: rim }));
+}
+
+const SPHERE_RADIUS = 1.5;
+const APEX_LEVEL = 2.9;
+
+/** The tangents from a point outside a sphere, which make a cone. */
+export function addTangentCone(
+  figure: RoundFigure,
+  centre: string,
+  apex: string,
+  add: (baseCenter: string, apex: string, radius: number) => void,
+): void {
+  const level = SPHERE_RADIUS ** 2 / APEX_LEVEL;
+  const radius = Math.sqrt(SPHERE_RADIUS ** 2 - level ** 2);
+  figure.put(centre, fixed(0, 0, 0));
+  figure.put(apex, fixed(0, 0, APEX_LEVEL));
+  figure.put("auxTouch", fixed(0, 0, level), false);
+  figure.put("auxTouchRim", fixed(radius, 0, level), false);
+  figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxTouchRim" }));
+  add("auxTouch", apex, radius);
+}

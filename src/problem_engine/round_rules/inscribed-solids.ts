@@ -1,0 +1,267 @@
+/**
+ * Cones and cylinders in and around other solids: "hình nón có đỉnh S và đáy là đường tròn nội tiếp hình vuông ABCD", "hình trụ
+ * ngoại tiếp lăng trụ ABC.A'B'C'", "hình trụ nội tiếp hình nón".
+ *
+ * A polyhedron is drawn by its own rule. Whether a round solid fits it is seen in its layout: a cone around a pyramid needs an
+ * apex over the centre of the circle around the base.
+ */
+import { cross, distance, length, sub, type Vec3 } from "../../common/vec3";
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { LENGTH_VALUE } from "../solids/edge-lengths";
+import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
+import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { containmentRelation, sameKindContainment } from "../space_rules/containment";
+import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
+import { centroid3D, faceCircumcenter, incenter3d } from "../space_scene/geometry";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConeIntent,
+  makeConnect3dIntent,
+  makeCylinderIntent,
+} from "../space_scene/intents3d";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { anyCase, first, named, phrase } from "../text/phrase";
+import { matchCone } from "./cone";
+import { matchCylinder } from "./cylinder";
+import { onAxis } from "./figure";
+import type { Companion } from "./fitting-spheres";
+import { TWO_CENTRES } from "./special-cones";
+import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, matchOfClauses, POLYHEDRON, SOLID_NAME } from "./words";
+
+export const inscribedRoundSolid: SpaceRule = {
+  id: "inscribedRoundSolid",
+  example:
+    "Cho hình chóp tứ giác đều S.ABCD. Hình nón có đỉnh S và đáy là đường tròn nội tiếp hình vuông ABCD",
+  patterns: [CONE_RE, CYLINDER_RE],
+  match(context) {
+    const sketch = sketchOf(context);
+    return sketch.vertices.length > 0 ? matchWithPolyhedron(context, sketch) : matchRoundInRound(context);
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// One round solid in another
+
+const CONES = `${CONE}${SOLID_NAME}`;
+const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
+const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
+const RELATION = anyCase(phrase`(?:nội|ngoại)~tiếp|nằm trên (?:mặt )?đáy|mặt xung quanh`);
+const INNER = 0.55;
+
+function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
+  const { problem, priorRoundOps } = context;
+  if (priorRoundOps.size > 0) return [];
+  const relation = containmentRelation(problem, CYLINDERS, CONES);
+  const isTwoCones = !relation && sameKindContainment(problem, CONES);
+  if (relation === "A_IN_B" || isTwoCones)
+    return matchCone(context, companionOf(problem, isTwoCones ? innerCone(problem) : innerCylinder));
+  const isTwoCylinders = !relation && !isTwoCones && sameKindContainment(problem, CYLINDERS);
+  if (relation !== "B_IN_A" && !isTwoCylinders) return [];
+  return matchCylinder(context, companionOf(problem, isTwoCylinders ? thinnerCylinder : coneInCylinder));
+}
+
+type AddInner = (middle: string) => Companion["add"];
+
+/** The middle of the axis is a point of the inner solid. */
+function companionOf(problem: string, inner: AddInner): Companion {
+  const middle = pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
+  return { names: [middle], words: RELATION, add: inner(middle) };
+}
+
+/** As high as half the cone, so that its rim touches the side. */
+const innerCylinder: AddInner =
+  (middle) =>
+  (figure, { low }, { bottom }) => {
+    figure.put(
+      middle,
+      onAxis(() => 0),
+    );
+    figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: low(x) / 2 }));
+  };
+
+const innerCone =
+  (problem: string): AddInner =>
+  (middle) =>
+  (figure, { low }, { bottom, top }) => {
+    if (SHARED_APEX.test(problem)) {
+      figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: INNER * low(x) }));
+      return;
+    }
+    figure.put(
+      middle,
+      onAxis(() => 0),
+    );
+    figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: low(x) / 2 }));
+  };
+
+const thinnerCylinder: AddInner =
+  () =>
+  (figure, { low }, { bottom, top }) =>
+    figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: INNER * low(x) }));
+
+const coneInCylinder: AddInner =
+  () =>
+  (figure, { low }, { bottom, top }) =>
+    figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: low(x) }));
+
+// ---------------------------------------------------------------------------------------------------------------
+// With a polyhedron
+
+const ROUND = `(?:hình|khối|mặt)~(?:nón|trụ)(?: tròn xoay)?${SOLID_NAME}`;
+const SOLID = `(?:(?:hình|khối) )?${POLYHEDRON}`;
+const FACE =
+  `(?:(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi)|[Δ∆])(?: (?:đều|đáy))?~${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}|(?:mặt )?đáy|tam giác|hình vuông)` as const;
+/** "đáy là đường tròn nội tiếp hình vuông ABCD", "đường tròn đáy ngoại tiếp đáy của hình chóp" */
+const BASE_CIRCLE = phrase`đường tròn(?: (?:đáy|tâm ${POINT("centre")}))?[^.;,]{0,25}? ${named("way", "nội|ngoại")}~tiếp (?:của )?${FACE}`;
+const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh )?)${POINT("apex")}${NAME_END}`;
+const AROUND = anyCase(phrase`ngoại~tiếp`);
+const RELATED = anyCase(
+  phrase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`,
+);
+
+function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
+  const { problem, clauses } = context;
+  if (THROUGH_TOP.test(problem)) return coneThroughTop(context, sketch);
+  const clause = clauses.find(({ text }) => RELATED.test(text) && (isRound(text) || BASE_CIRCLE.test(text)));
+  if (!clause || !isRound(problem)) return [];
+  const circle = first(BASE_CIRCLE, clause.text);
+  const relation = containmentRelation(problem, ROUND, SOLID);
+  const isAround = circle
+    ? circle.way.startsWith("ngoại")
+    : relation
+      ? relation === "B_IN_A"
+      : AROUND.test(clause.text);
+  const corners = splitPointLabels(circle?.face ?? "").map(normalizePrimeMarks);
+  const face = corners.length > 2 ? corners : sketch.base;
+  const used = [...distinctPointLabels(problem), ...sketch.vertices];
+  const centres = first(TWO_CENTRES, problem);
+  const [low, high] = centres ? [centres.one, centres.other].map(normalizePrimeMarks) : [circle?.centre];
+  const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
+  if (!base) return [];
+  const end = endOf(sketch, face, isAround, high || pickCenterLabel([...used, base.centre]));
+  const isCone = CONE_RE.test(problem) && !CYLINDER_RE.test(problem);
+  const told = isCone ? normalizePrimeMarks(first(APEX, clause.text)?.apex ?? "") : "";
+  const top = told && sketch.place(told) ? { name: told, place: sketch.place(told)!, steps: [] } : end;
+  if (!top) return [];
+  const { centre: baseCenter, rim: radiusTo } = base;
+  if (!isUpright(base.place, top.place, face, sketch)) {
+    if (isCone || !sketch.vertices.includes(top.name)) return [];
+    // As high as the pyramid that leans over it.
+    const topCenter = high || pickCenterLabel([...used, baseCenter]);
+    const above = { kind: "pointAboveFace", base: baseCenter, apex: top.name, vertices: face } as const;
+    const cylinder = makeCylinderIntent({ baseCenter, topCenter, radiusTo });
+    return [answer(context, [...base.steps, makeAddPoint3dIntent(topCenter, above), cylinder])];
+  }
+  const solid = isCone
+    ? makeConeIntent({ baseCenter, apex: top.name, radiusTo })
+    : makeCylinderIntent({ baseCenter, topCenter: top.name, radiusTo });
+  const axis = makeConnect3dIntent(top.name, baseCenter);
+  return [answer(context, [...base.steps, ...top.steps, solid, axis])];
+}
+
+const isRound = (text: string): boolean => CONE_RE.test(text) || CYLINDER_RE.test(text);
+const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch => ({
+  ...matchOfClauses(context, (text) => isRound(text) || BASE_CIRCLE.test(text), steps),
+  isExact: true,
+});
+
+/** "hình nón có đáy nằm trên mặt phẳng (ABCD) và mặt xung quanh đi qua bốn điểm A', B', C', D'" */
+const THROUGH_TOP = anyCase(phrase`nón[^.;]{0,20}? có đáy nằm trên[^.;]{0,30}? mặt xung quanh (?:đi )?qua`);
+const EDGE = phrase`cạnh (?:bằng |là )?${named("size", LENGTH_VALUE)}`;
+const RADIUS = phrase`bán kính đáy[^.;=]{0,25}?(?: bằng|~=)~${named("size", LENGTH_VALUE)}`;
+/** How much wider than the circle around the top the base is when nothing tells. */
+const USUAL_RATIO = 1.6;
+
+function coneThroughTop(context: SpaceContext, { problem, base, top, vertices }: Sketch): SpaceMatch[] {
+  const [corner = ""] = base;
+  if (top.length !== 4) return [];
+  const size = (text?: string) => (text && evalLengthExprInVar(text, unitLetterOf(problem))) || 1;
+  const told = first(RADIUS, problem)?.size;
+  const around = size(first(EDGE, problem)?.size) / Math.SQRT2;
+  const ratio = told && size(told) > 1.05 * around ? size(told) / around : USUAL_RATIO;
+  const used = [...distinctPointLabels(problem), ...vertices];
+  const centre = pickCenterLabel(used);
+  const apex = ["S", "T", "U", "V"].find((name) => !used.includes(name)) ?? "S";
+  const at = (name: string, dirB: string, scale: number, isShown = true) => {
+    const constraint = { kind: "translated", base: centre, dirA: centre, dirB, scale } as const;
+    return makeAddPoint3dIntent(name, constraint, ...(isShown ? [] : ([false] as const)));
+  };
+  const steps = [
+    makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }),
+    makeAddPoint3dIntent("auxTop", { kind: "centroid", vertices: top }, false),
+    at(apex, "auxTop", ratio / (ratio - 1)),
+    at("auxRim", corner, ratio, false),
+    makeConeIntent({ baseCenter: centre, apex, radiusTo: "auxRim" }),
+  ];
+  return [answer(context, steps)];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles of a face
+
+interface FaceCircle {
+  readonly centre: string;
+  readonly place: Vec3;
+  /** A point of the circle. */
+  readonly rim: string;
+  readonly steps: readonly Intent3d[];
+}
+const NEAR = 1e-4;
+const areEqual = (values: readonly number[]): boolean =>
+  values.every((value) => Math.abs(value - values[0]!) < NEAR);
+
+/** Null when the face has no such circle. */
+function circleOf(
+  sketch: Sketch,
+  face: readonly string[],
+  isAround: boolean,
+  centre: string,
+  touch: string,
+): FaceCircle | null {
+  const corners = face.flatMap((label) => sketch.place(label) ?? []);
+  if (corners.length < face.length || corners.length < 3) return null;
+  const [a = "", b = ""] = face;
+  const centreStep = (kind: "faceCircumcenter" | "incenter" | "centroid") =>
+    makeAddPoint3dIntent(centre, { kind, vertices: face });
+  if (isAround) {
+    const place = faceCircumcenter(corners);
+    const isRegular = areEqual(corners.map((corner) => distance(corner, place)));
+    return isRegular ? { centre, place, rim: a, steps: [centreStep("faceCircumcenter")] } : null;
+  }
+  const [p, q, r] = corners;
+  const place = corners.length === 3 ? incenter3d(p!, q!, r!) : centroid3D(corners);
+  const reaches = corners.map((corner, i) => {
+    const side = sub(corners[(i + 1) % corners.length]!, corner);
+    return length(cross(side, sub(place, corner))) / length(side);
+  });
+  if (!areEqual(reaches)) return null;
+  const foot = makeAddPoint3dIntent(touch, { kind: "perpFootLine", from: centre, a, b }, false);
+  return {
+    centre,
+    place,
+    rim: touch,
+    steps: [centreStep(corners.length === 3 ? "incenter" : "centroid"), foot],
+  };
+}
+
+/** Where the axis ends: the apex, or the centre of the opposite face. */
+function endOf(
+  sketch: Sketch,
+  face: readonly string[],
+  isAround: boolean,
+  name: string,
+): { readonly name: string; readonly place: Vec3; readonly steps: readonly Intent3d[] } | null {
+  const others = sketch.vertices.filter((label) => !face.includes(label));
+  const [apex] = others;
+  if (others.length === 1 && apex) return { name: apex, place: sketch.place(apex)!, steps: [] };
+  const opposite = sketch.faces.find((next) => next.every((label) => others.includes(label)));
+  const circle = opposite && circleOf(sketch, opposite, isAround, name, "auxRimTop");
+  return circle ? { name, place: circle.place, steps: circle.steps.slice(0, 1) } : null;
+}
+
+function isUpright(base: Vec3, top: Vec3, face: readonly string[], sketch: Sketch): boolean {
+  const normal = sketch.normalTo(face.slice(0, 3) as unknown as Triple);
+  const axis = sub(top, base);
+  return normal !== null && length(cross(axis, normal)) < NEAR * length(axis);
+}

@@ -1,0 +1,68 @@
+/** A sphere that touches the faces or the edges of a cube: "Gọi O là tâm của mặt cầu nội tiếp hình lập phương". */
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { containmentRelation } from "../space_rules/containment";
+import { sketchOf } from "../space_rules/sketch";
+import {
+  makeAddPoint3dIntent,
+  makeSolidIntent,
+  makeSphereIntent,
+  type SolidIntent,
+} from "../space_scene/intents3d";
+import { anyCase, gap, phrase } from "../text/phrase";
+import { centreOf } from "./sphere-phrases";
+import { matchOfClauses, SOLID_NAME, SPHERE, SPHERE_RE } from "./words";
+
+const CUBE = "(?:(?:hình|khối) )?lập~phương";
+const CUBE_RE = anyCase(phrase`${CUBE}`);
+const TOUCHED = "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|sáu|mười hai) )?(?:các )?";
+/** "mặt cầu nội tiếp", "mặt cầu tiếp xúc với các cạnh của nó" */
+const INSIDE = anyCase(
+  phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${SPHERE}${SOLID_NAME}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối) đó)`,
+);
+const TOUCHES_EDGES = anyCase(phrase`tiếp xúc với ${TOUCHED}cạnh`);
+
+/** For a statement that names no corners. */
+const USUAL_CUBE: SolidIntent = makeSolidIntent({
+  flavor: "box",
+  baseLabels: ["A", "B", "C", "D"],
+  topLabels: ["A'", "B'", "C'", "D'"],
+  baseVariant: "square",
+  apexVariant: "free",
+  refine: { baseShape: { kind: "square" }, height: { kind: "cube" } },
+});
+
+export const insphereCube: SpaceRule = {
+  id: "insphereCube",
+  example: "Cho hình lập phương ABCD.A'B'C'D'. Gọi O là tâm của mặt cầu nội tiếp hình lập phương",
+  patterns: [CUBE_RE],
+  match(context) {
+    const { problem } = context;
+    const isInside = containmentRelation(problem, `${SPHERE}${SOLID_NAME}`, CUBE) === "A_IN_B";
+    return CUBE_RE.test(problem) && (isInside || INSIDE.test(problem)) ? drawSphere(context) : [];
+  },
+};
+
+function drawSphere(context: SpaceContext): SpaceMatch[] {
+  const { problem } = context;
+  const sketch = sketchOf(context);
+  const isDrawn = sketch.vertices.length === 8;
+  const { baseLabels, topLabels = [] } = USUAL_CUBE;
+  const [base, vertices] = isDrawn
+    ? [sketch.base, sketch.vertices]
+    : [baseLabels, [...baseLabels, ...topLabels]];
+  const [p1 = "", p2 = ""] = base;
+  const { name: center } = centreOf(problem, vertices, "");
+  const surfacePoint = "auxInTouch";
+  const touch = TOUCHES_EDGES.test(problem)
+    ? ({ kind: "midpoint", p1, p2 } as const)
+    : ({ kind: "centroid", vertices: base } as const);
+  const intents = [
+    ...(isDrawn ? [] : [USUAL_CUBE]),
+    makeAddPoint3dIntent(center, { kind: "centroid", vertices }),
+    makeAddPoint3dIntent(surfacePoint, touch, false),
+    makeSphereIntent({ center, surfacePoint }),
+  ];
+  return [
+    matchOfClauses(context, (text) => SPHERE_RE.test(text) || (!isDrawn && CUBE_RE.test(text)), intents),
+  ];
+}
