@@ -15,6 +15,7 @@ import { perName, perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { about, all, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
+import { isHalfCircleProblem } from "./circle-text";
 import { nameFigures } from "./named-figures";
 import { pointsOnCircle } from "./told-circles";
 
@@ -149,7 +150,8 @@ export function placeOnLine(
   if (!given && onBoth.length > 1) return [];
   const other = given ?? onBoth[0];
   if (other) return [away(P, other)];
-  if (!start) return [along(P, 0)];
+  // The perpendicular to the diameter of a half circle goes up to it.
+  if (!start) return [along(P, isHalfCircleProblem(problem) ? 1 : 0)];
   return isBeyond ? [away(`${P}_o`, start), away(P, `${P}_o`)] : [away(P, start)];
 }
 

@@ -17,6 +17,7 @@ const touch = (E: string, points: string, sides: readonly string[]) =>
 it.each([
   ["Gọi I là tâm đường tròn bàng tiếp góc A của tam giác ABC", [centre("I", "A")]],
   ["Cho tam giác ABC. Vẽ đường tròn (J) bàng tiếp trong góc BAC", both("J", "A")],
+  ["Cho tam giác ABC. Đường tròn bàng tiếp góc A của tam giác ABC có tâm J", both("J", "A")],
   [
     "Cho tam giác ABC. Đường tròn (J) bàng tiếp góc A tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
     [...both("J", "A"), ...touch("J", "DEF", ["BC", "CA", "AB"])],

@@ -5,6 +5,7 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
+import { ITS_CIRCLES } from "../plane_rules/centres";
 import { placeOf } from "../plane_rules/named-before";
 import { findTriangleOfVertices } from "../plane_rules/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
@@ -22,6 +23,8 @@ const SOME_ANGLE = phrase`${named("angle", ANGLE)}`;
 const NAME = "[A-Z](?:[a-z]|_?\\d|['′])?";
 /** What names the circles or their centres: "Gọi I là tâm đường tròn ", "(I), (J) lần lượt là đường tròn ", "đường tròn (J) " */
 const NAMES = phrase`(?<![\p{L}\d])${named("names", listOf(`\\(?~${NAME}(?![\\p{L}\\d'′])~\\)?`, 1))} ${opt(IN_ORDER)}${opt("là")}${named("centre", opt("tâm"))}${opt("của")}${opt("các|hai|2")}(?:${CIRCLE_WORD} )?$`;
+/** "… có tâm J" */
+const NAMED_AFTER = phrase` có tâm ${opt("là")}${named("names", "[A-Z]['′]?")}${NAME_END}`;
 const NAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:tâm )?\(?~${named("names", NAME)}~\)? $`;
 
 /** "D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh" */
@@ -58,6 +61,7 @@ export const excenter: PlaneRule = {
   patterns: [phrase`bàng~tiếp`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
+    if (ITS_CIRCLES.test(text)) return;
     const place = placeOf(clause, problem);
     for (const { angles, triangle: written, at, end } of all(ESCRIBED, text)) {
       const vertices = all(SOME_ANGLE, angles).map(({ angle }) => vertexOf(angle));
@@ -65,7 +69,9 @@ export const excenter: PlaneRule = {
       if (!triangle || !vertices.every((vertex) => triangle.includes(vertex))) continue;
       const lead = before(text, at, 90);
       const touching = next(WITH_SIDES, text, end) && first(TOUCH_POINTS, lead);
-      const told = touching ? undefined : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead));
+      const told = touching
+        ? undefined
+        : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? next(NAMED_AFTER, text, end));
       const names = told ? readNames(told.names) : [freeName(problem)];
       if (names.length !== vertices.length || names.some((name) => triangle.includes(name))) continue;
       const isCentre = told && "centre" in told && told.centre !== "";

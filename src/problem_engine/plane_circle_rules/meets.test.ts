@@ -44,6 +44,14 @@ it.each([
   [`${IN_CIRCLE}. BC cắt (O) tại D`, ""],
   // Circles told by what they are.
   ["Cho tam giác ABC. Lấy M trên AB. Đường tròn ngoại tiếp tam giác ACM cắt BC tại D", "D=BC,wACM other=C"],
+  [
+    "Cho tam giác ABC, trung tuyến AM, N thuộc AB. Đường tròn ngoại tiếp tam giác ANM cắt BC tại D",
+    "D=BC,wANM other=M",
+  ],
+  [
+    "Cho nửa đường tròn (O) đường kính AB, C thuộc OA. Đường thẳng vuông góc với AB tại C cắt nửa đường tròn tại I",
+    "I=prpC,O branch=1",
+  ],
   ["Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC tại E, F", "E=AB,kBC other=B; F=AC,kBC other=C"],
   ["Cho tam giác ABC. Đường tròn (B; BA) cắt BC tại D", "D=BC,B other=B"],
   ["Cho tam giác ABC. Đường tròn (B; BA) cắt tia đối của tia BC tại E", "E_o=CB,B other=C; E=CB,B other=E_o"],

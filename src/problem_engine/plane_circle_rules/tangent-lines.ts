@@ -124,14 +124,14 @@ const findTouchesAlone = perProblem((problem) => {
     TANGENT_AT.test(before(problem, first(MENTION(point), problem)?.at ?? 0)),
   );
 });
-/** Radians from one of them to the next. */
-const [FIRST_TOUCH, NEXT_TOUCH] = [0.65, 1.8];
+/** In radians: of the only one, of the first of several, and from one of them to the next. */
+const [ONLY_TOUCH, FIRST_TOUCH, NEXT_TOUCH] = [1.1, 0.65, 1.8];
 
 function placeTouchAlone(point: string, circle: string, problem: string): Intent2d[] {
-  const turn = findTouchesAlone(problem).indexOf(point);
-  return turn < 0
-    ? []
-    : [makeAddPointIntent(point, { kind: "onCircle", circle, theta: FIRST_TOUCH + NEXT_TOUCH * turn })];
+  const alone = findTouchesAlone(problem);
+  const turn = alone.indexOf(point);
+  const theta = alone.length > 1 ? FIRST_TOUCH + NEXT_TOUCH * turn : ONLY_TOUCH;
+  return turn < 0 ? [] : [makeAddPointIntent(point, { kind: "onCircle", circle, theta })];
 }
 
 /** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */

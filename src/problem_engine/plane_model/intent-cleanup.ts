@@ -92,19 +92,30 @@ export function pointsOnCircles(intents: readonly Intent2d[]): CirclePoints {
   return known;
 }
 
-/** A line named by two points meets the circle again away from the one of them that lies on it. */
+/** The line between two points on which a step puts another one. */
+function hostOf({ constraint: c }: AddPointIntent): string | undefined {
+  if (c.kind === "midpoint" || c.kind === "onSegment") return c.of;
+  return c.kind === "perpFoot" ? c.onLine : undefined;
+}
+
+/** A line named by two points meets the circle again away from the one of its points that lies on it. */
 export function fixSecondIntersectionPartners(intents: readonly Intent2d[]): Intent2d[] {
   const known = pointsOnCircles(intents);
+  const onLine = (line: string): string[] =>
+    intents.filter(isAddPoint).flatMap((point) => {
+      const host = hostOf(point);
+      return host && labelKey([...host]) === labelKey([...line]) ? point.name : [];
+    });
   return intents.map((intent) => {
     if (!isAddPoint(intent) || intent.constraint.kind !== "secondIntersection") return intent;
     const { circle, line, other } = intent.constraint;
     const ends = twoCapitals(line);
-    const partner = ends.find((end) => end !== other);
-    if (!ends.includes(other) || !partner) return intent;
+    if (!ends.includes(other) || known.on(circle).has(other)) return intent;
     // The point itself is on the circle by this very step, so it can't be its own partner.
-    if (known.on(circle).has(other) || !known.on(circle).has(partner) || partner === intent.name)
-      return intent;
-    return { ...intent, constraint: { ...intent.constraint, other: partner } };
+    const partner = [...ends, ...onLine(line)].find(
+      (point) => point !== intent.name && known.on(circle).has(point),
+    );
+    return partner ? { ...intent, constraint: { ...intent.constraint, other: partner } } : intent;
   });
 }
 

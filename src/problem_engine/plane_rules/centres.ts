@@ -241,7 +241,7 @@ export const lineConcurrency: PlaneRule = {
 const CIRCLE = (name: string) => `\\(~${name}~\\)`;
 const NAMES = listOf(CIRCLE("[A-Z][a-z]?['′]?"), 2);
 /** "tam giác ABC có (O), (I), (Ia) theo thứ tự là tâm đường tròn ngoại tiếp, nội tiếp và bàng tiếp góc A" */
-const ITS_CIRCLES = phrase`tam~giác ${opt(ANGLE_KIND)}${TRIPLE("triangle")}(?![A-Z]) có ${named("names", NAMES)} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf("(?:tâm )?(?:đường~tròn )?(?:ngoại|nội|bàng)~tiếp", 2))}(?: (?:(?:đối diện|ứng với|góc|đỉnh|tại) )*${named("vertex", "[A-Z]")}${NAME_END})?`;
+export const ITS_CIRCLES = phrase`${cap("tam")}~giác ${opt(ANGLE_KIND)}${TRIPLE("triangle")}(?![A-Z]) có ${named("names", NAMES)} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf("(?:tâm )?(?:đường~tròn )?(?:ngoại|nội|bàng)~tiếp", 2))}(?: (?:(?:đối diện|ứng với|góc|đỉnh|tại) )*${named("vertex", "[A-Z]")}${NAME_END})?`;
 const SOME_KIND = phrase`${named("kind", "ngoại|nội|bàng")}~tiếp`;
 
 export const centersDistrib: PlaneRule = {
