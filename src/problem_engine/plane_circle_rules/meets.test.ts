@@ -50,7 +50,7 @@ it.each([
   ],
   [
     "Cho nửa đường tròn (O) đường kính AB, C thuộc OA. Đường thẳng vuông góc với AB tại C cắt nửa đường tròn tại I",
-    "I=prpC,O branch=1",
+    "I=prpC,O_c branch=1",
   ],
   ["Cho tam giác ABC. Đường tròn đường kính BC cắt AB, AC tại E, F", "E=AB,kBC other=B; F=AC,kBC other=C"],
   ["Cho tam giác ABC. Đường tròn (B; BA) cắt BC tại D", "D=BC,B other=B"],
