@@ -1,42 +1,52 @@
 /** Names beside lines and symbols: clear of them whatever way they run and however long the text is. */
-import { add, scale, sub } from "../common/vec2";
-import { INK, type LabelOptions, label, letterFont, type Surface } from "./canvas";
+import { scale, sub } from "../common/vec2";
+import { INK, type LabelOptions, letterFont, type Surface } from "./canvas";
 import { along, middle, norm, normal } from "./geometry";
 import type { Point } from "./model";
 
 const SIZE = 19;
-/** Of the letters' height over their size. */
+/** Height of the letters over their size. */
 const CAPITALS = 0.7;
+/** From the middle of the letters up to the arrow of a vector, over their size. */
+const BAR = 0.62;
 
 /** Names of quantities that books print with an index: "Fms", "Rb", "Ic", "F12". */
 const INDEXED = /^(\p{L})(\d{1,2}|[a-zđ]|ms|đh|hd|ht|qt|hl)$/u;
 const INDEX_SIZE = 0.68;
 
-interface Letters {
-  base: string;
-  index: string;
-  /** Of both together, and of the base alone. */
-  width: number;
-  baseWidth: number;
-}
-
-function measure(surface: Surface, name: string, { size = SIZE, italic }: LabelOptions): Letters {
-  const [, base = name, index = ""] = INDEXED.exec(name) ?? [];
-  const widthOf = (text: string, high: number): number => {
-    surface.font = letterFont(high, italic);
-    return surface.measureText(text).width;
-  };
-  const { font } = surface;
-  const baseWidth = widthOf(base, size);
-  const width = baseWidth + (index ? widthOf(index, INDEX_SIZE * size) : 0);
-  surface.font = font;
-  return { base, index, width, baseWidth };
-}
-
 export type NameOptions = Omit<LabelOptions, "align"> & {
   /** An arrow over it, as a vector has. */
   vector?: boolean;
+  /** Takes away what runs through the letters. */
+  clear?: boolean;
 };
+
+interface Piece {
+  text: string;
+  font: string;
+  /** From the left and from the middle of the name. */
+  x: number;
+  y: number;
+}
+
+/** The letters of a name with their places. */
+function typeset(surface: Surface, name: string, { size = SIZE, italic }: NameOptions) {
+  const [, base = name, index = ""] = INDEXED.exec(name) ?? [];
+  const before = surface.font;
+  let width = 0;
+  const pieces = [
+    { text: base, high: size, y: 0 },
+    { text: index, high: INDEX_SIZE * size, y: 0.3 * size },
+  ].map(({ text, high, y }): Piece => {
+    const font = letterFont(high, italic);
+    surface.font = font;
+    const x = width;
+    if (text) width += surface.measureText(text).width;
+    return { text, font, x, y };
+  });
+  surface.font = before;
+  return { pieces, width };
+}
 
 /** Writes the name of a quantity about a point. No name writes nothing. */
 export function drawName(
@@ -46,28 +56,47 @@ export function drawName(
   options: NameOptions = {},
 ): void {
   if (!name) return;
-  const { size = SIZE, color = INK, vector } = options;
-  const { base, index, width, baseWidth } = measure(surface, name, options);
+  const { size = SIZE, color = INK, vector, clear } = options;
+  const { pieces, width } = typeset(surface, name, options);
   const left = at.x - width / 2;
-  label(surface, base, left, at.y, { ...options, align: "left" });
-  label(surface, index, left + baseWidth, at.y + 0.3 * size, {
-    ...options,
-    size: INDEX_SIZE * size,
-    align: "left",
-  });
-  if (!vector) return;
-  const [y, end] = [at.y - 0.62 * size, at.x + width / 2 + 3];
+  const write = (way: "strokeText" | "fillText"): void => {
+    for (const { text, font, x, y } of pieces) {
+      surface.font = font;
+      if (text) surface[way](text, left + x, at.y + y);
+    }
+    if (vector) drawBar(surface, left, left + width + 3, at.y - BAR * size);
+  };
   surface.save();
-  surface.strokeStyle = color;
+  surface.textAlign = "left";
+  surface.textBaseline = "middle";
+  surface.strokeStyle = surface.fillStyle = color;
+  if (clear) {
+    surface.save();
+    surface.globalCompositeOperation = "destination-out";
+    surface.lineWidth = 6;
+    write("strokeText");
+    surface.restore();
+  }
   surface.lineWidth = 1.2;
-  surface.beginPath();
-  surface.moveTo(left, y);
-  surface.lineTo(end, y);
-  surface.moveTo(end - 4, y - 2.6);
-  surface.lineTo(end, y);
-  surface.lineTo(end - 4, y + 2.6);
-  surface.stroke();
+  write("fillText");
   surface.restore();
+}
+
+function drawBar(surface: Surface, from: number, to: number, y: number): void {
+  surface.beginPath();
+  surface.moveTo(from, y);
+  surface.lineTo(to, y);
+  surface.moveTo(to - 4, y - 2.6);
+  surface.lineTo(to, y);
+  surface.lineTo(to - 4, y + 2.6);
+  surface.stroke();
+}
+
+/** Half of the room that a name takes to either side. */
+export function halfSize(surface: Surface, name: string, options: NameOptions = {}): Point {
+  const { size = SIZE, vector } = options;
+  const { width } = typeset(surface, name, options);
+  return { x: width / 2, y: (size * (CAPITALS + (vector ? 0.3 : 0))) / 2 };
 }
 
 /** Writes a name so that all of it lies on one side of a point, at least `gap` away from it. */
@@ -82,12 +111,10 @@ export function nameBeside(
 ): void {
   if (!name) return;
   const way = norm(towards);
-  const { width } = measure(surface, name, options);
-  const high = (options.size ?? SIZE) * (CAPITALS + (options.vector ? 0.3 : 0));
-  const reach = gap + (Math.abs(way.x) * width + Math.abs(way.y) * high) / 2;
-  const place = along(from, way, reach);
+  const half = halfSize(surface, name, options);
+  const { x, y } = along(from, way, gap + Math.abs(way.x) * half.x + Math.abs(way.y) * half.y);
   // The arrow over a vector's name counts as a part of it.
-  drawName(surface, name, options.vector ? add(place, { x: 0, y: 2 }) : place, options);
+  drawName(surface, name, { x, y: options.vector ? y + 2 : y }, { clear: true, ...options });
 }
 
 /** The normal of a line that points up or, for an upright line, to the right. */

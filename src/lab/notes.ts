@@ -1,9 +1,10 @@
 /** What every module has for writing on a scene: measuring arrows, angles and texts. */
 import { distance, sub } from "../common/vec2";
+import { markAngle } from "./angle-mark";
 import { arrowHead, label, line, MUTED } from "./canvas";
 import { number, text, tick } from "./fields";
 import { chemify } from "./formula";
-import { along, atAngle, direction, middle, norm, normal, turnBetween } from "./geometry";
+import { along, middle, norm, normal } from "./geometry";
 import { type LabKinds, nearLine } from "./kind";
 
 const TEXT_SIZE = 19;
@@ -33,15 +34,8 @@ export const NOTES = {
     name: "Góc",
     points: ["v", "a", "b"],
     draw(surface, { v, a, b, r, showArms, label: name }) {
-      const radius = r || 30;
-      const from = direction(v, a);
-      const turn = turnBetween(from, direction(v, b));
       surface.lineWidth = 1.3;
-      surface.beginPath();
-      surface.arc(v.x, v.y, radius, from, from + turn, turn < 0);
-      surface.stroke();
-      const place = atAngle(v, from + turn / 2, radius + 14);
-      label(surface, name, place.x, place.y);
+      markAngle(surface, v, a, b, r || 30, name);
       if (!showArms) return;
       surface.strokeStyle = MUTED;
       surface.setLineDash([4, 4]);

@@ -3,7 +3,7 @@ import { type Vec2, vec2 } from "../common/vec2";
 import type { ElementOf, LabType } from "./model";
 import type { TemplateElement } from "./module";
 
-type Place = readonly [x: number, y: number];
+export type Place = readonly [x: number, y: number];
 type More<T extends LabType> = Partial<ElementOf<T>>;
 
 export const at = ([x, y]: Place): Vec2 => vec2(x, y);
@@ -16,7 +16,23 @@ export const VIOLET = "#7c3aed";
 
 /** From `a` to `b`. */
 const between =
-  <T extends "wire" | "dim" | "ground" | "spring" | "wave" | "stwave" | "solenoid" | "lever">(type: T) =>
+  <
+    T extends
+      | "wire"
+      | "dim"
+      | "ground"
+      | "spring"
+      | "wave"
+      | "stwave"
+      | "solenoid"
+      | "lever"
+      | "bond"
+      | "rxn"
+      | "callout"
+      | "dna",
+  >(
+    type: T,
+  ) =>
   (a: Place, b: Place, more: More<T> = {}): TemplateElement =>
     ({ ...more, type, a: at(a), b: at(b) }) as TemplateElement;
 
@@ -27,6 +43,14 @@ export const wave = between("wave");
 export const standingWave = between("stwave");
 export const solenoid = between("solenoid");
 export const lever = between("lever");
+
+export const bond = between("bond");
+export const reaction = between("rxn");
+export const dna = between("dna");
+
+/** A caption with its text at b. */
+export const callout = (a: Place, b: Place, written: string): TemplateElement =>
+  between("callout")(a, b, { text: written });
 
 export const dim = (a: Place, b: Place, label: string): TemplateElement => between("dim")(a, b, { label });
 
@@ -47,11 +71,12 @@ export const force = (
   more: More<"force"> = {},
 ): TemplateElement => ({ type: "force", p: at(p), q: at(q), label, color, ...more });
 
-export const text = (p: Place, written: string, size?: number): TemplateElement => ({
+export const text = (p: Place, written: string, size?: number, more: More<"text"> = {}): TemplateElement => ({
   type: "text",
   p: at(p),
   text: written,
   ...(size && { size }),
+  ...more,
 });
 
 const placed =
@@ -67,7 +92,15 @@ const placed =
       | "box3d"
       | "piston"
       | "bfield"
-      | "commutator",
+      | "commutator"
+      | "lab"
+      | "atom"
+      | "benzene"
+      | "atommodel"
+      | "cell"
+      | "box"
+      | "punnett"
+      | "chrom",
   >(
     type: T,
   ) =>
@@ -85,6 +118,18 @@ export const blockMagnet = placed("box3d");
 export const piston = placed("piston");
 export const uniformField = placed("bfield");
 export const commutator = placed("commutator");
+
+export const benzene = placed("benzene");
+export const shellModel = placed("atommodel");
+export const cell = placed("cell");
+export const box = placed("box");
+export const punnett = placed("punnett");
+export const chromosome = placed("chrom");
+
+export const glassware = (kind: string, p: Place, more: More<"lab"> = {}): TemplateElement =>
+  placed("lab")(p, { kind, s: 1, ...more });
+
+export const atom = (sym: string, p: Place): TemplateElement => placed("atom")(p, { sym });
 
 export const axes = (o: Place, lx: number, ly: number, xl = "x", yl = "y"): TemplateElement => ({
   type: "axes2",

@@ -6,7 +6,7 @@ import { handle, type LabKinds, nearLine, nearPoint } from "../kind";
 import { nameBeside, nameOver } from "../lettering";
 import type { Component, Point, Scene } from "../model";
 import { COMP_KINDS, drawComp, halfLength } from "./symbols";
-import { drawJunctions, placeComponent, wireEnd } from "./wiring";
+import { drawJunctions, freeSide, placeComponent, wireEnd } from "./wiring";
 
 /** On the wire that passes there, if one does. */
 const newComponent = (kind: string) => (middle: Point, scene: Scene) => {
@@ -47,9 +47,9 @@ export const ELECTRICITY = {
   dot: {
     name: "Điểm nối",
     points: ["p"],
-    draw(surface, { p, label: name }) {
+    draw(surface, { p, label: name }, scene) {
       spot(surface, p, 4);
-      nameBeside(surface, name, p, { x: 1, y: -1 }, 6);
+      nameBeside(surface, name, p, freeSide(p, scene), 7);
     },
     hit: nearPoint(16),
     fields: [text("label", "Tên điểm (A, B, C...)")],

@@ -1,6 +1,7 @@
 /** How a circuit holds together: symbols settle on wires, wires meet, and dots mark where they branch. */
 import { distance, distanceToSegment, lerp, sub } from "../../common/vec2";
 import { type Surface, spot } from "../canvas";
+import { atAngle, direction, turnBetween } from "../geometry";
 import { type Component, elementsOf, type Point, type Scene, type Wire } from "../model";
 import { segHit } from "../optics/trace";
 import { nearestOn, slope } from "../surfaces";
@@ -88,4 +89,18 @@ export function junctions(scene: Scene): Point[] {
 
 export function drawJunctions(surface: Surface, scene: Scene): void {
   for (const p of junctions(scene)) spot(surface, p, 4);
+}
+
+/** From a point to where the fewest wires are in the way, rather up and to the right. */
+export function freeSide(p: Point, scene: Scene): Point {
+  const ways = elementsOf(scene, "wire").flatMap(({ a, b }) =>
+    distanceToSegment(p, a, b) < SAME
+      ? [a, b].filter((end) => !near(end, p)).map((end) => direction(p, end))
+      : [],
+  );
+  const room = (side: number): number =>
+    Math.min(Math.PI / 2, ...ways.map((way) => Math.abs(turnBetween(side, way))));
+  const sides = [-1, -3, 1, 3, -2, 4, 0, 2].map((eighth) => (eighth * Math.PI) / 4);
+  const best = sides.reduce((found, side) => (room(side) > room(found) + 0.01 ? side : found));
+  return atAngle({ x: 0, y: 0 }, best, 1);
 }

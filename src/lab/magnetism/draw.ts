@@ -1,6 +1,6 @@
 /** Magnets, coils and currents as school books draw them. */
 import { clamp } from "../../common/number";
-import { distance, sub } from "../../common/vec2";
+import { distance, scale, sub } from "../../common/vec2";
 import {
   arrowHead,
   circle,
@@ -13,18 +13,20 @@ import {
   shade,
   spot,
 } from "../canvas";
-import { along, norm, normal, radians, rotPt } from "../geometry";
-import { nameBeside, nameOver } from "../lettering";
-import type {
-  BlockMagnet,
-  Commutator,
-  Core,
-  Current,
-  Loop,
-  Magnet,
-  Point,
-  Solenoid,
-  UniformField,
+import { along, atAngle, norm, normal, radians, rotPt } from "../geometry";
+import { nameBeside } from "../lettering";
+import {
+  type BlockMagnet,
+  type Commutator,
+  type Core,
+  type Current,
+  elementsOf,
+  type Loop,
+  type Magnet,
+  type Point,
+  type Scene,
+  type Solenoid,
+  type UniformField,
 } from "../model";
 
 export const NORTH = "#dc2626";
@@ -170,25 +172,26 @@ export function drawCurrent(surface: Surface, { p, dir, rings = 0, label: name }
 // Coils
 
 const MOST_TURNS = 60;
+/** How far a turn bends out to the front and to the back, of the room that it has. */
+const LEAN = 0.42;
 
 export const radiusOf = ({ r }: Solenoid): number => r || 36;
 
-export function drawSolenoid(surface: Surface, solenoid: Solenoid): void {
+export function drawSolenoid(surface: Surface, solenoid: Solenoid, scene: Scene): void {
   const { a, b, core, nleft, poles, inside, label: name } = solenoid;
   const [long, way] = [distance(a, b), norm(sub(b, a))];
   const across = normal(way);
   const at = (u: number, v: number): Point => along(along(a, way, u), across, v);
   const r = radiusOf(solenoid);
   const turns = clamp(Math.round(solenoid.turns || 8), 1, MOST_TURNS);
-  const step = long / (turns + 0.5);
-  /** Half a turn of the winding; the halves with even numbers lie in front. */
+  const step = long / (turns + 1);
+  /** Half a turn of the winding, from below; the halves with even numbers lie in front. */
   const half = (i: number): Point[] =>
     Array.from({ length: 17 }, (_, k) => {
       const angle = Math.PI * (i + k / 16);
-      const u = step * (0.25 + angle / (2 * Math.PI) + 0.16 * Math.sin(angle));
-      return at(u, r * Math.cos(angle));
+      return at(step * (0.5 + angle / (2 * Math.PI) + LEAN * Math.sin(angle)), r * Math.cos(angle));
     });
-  const halves = Array.from({ length: 2 * turns + 1 }, (_, i) => half(i));
+  const halves = Array.from({ length: 2 * turns }, (_, i) => half(i));
   const wind = (isFront: boolean): void => {
     halves.forEach((path, i) => {
       if ((i % 2 === 0) === isFront) line(surface, ...path);
@@ -196,9 +199,11 @@ export function drawSolenoid(surface: Surface, solenoid: Solenoid): void {
   };
   surface.strokeStyle = COPPER;
   surface.lineWidth = 1.6;
-  surface.globalAlpha = 0.45;
+  surface.save();
+  surface.globalAlpha *= 0.45;
+  for (const iron of elementsOf(scene, "core")) keepOff(surface, iron);
   wind(false);
-  surface.globalAlpha = 1;
+  surface.restore();
   if (core) {
     surface.strokeStyle = "#6b7280";
     surface.lineWidth = 1.2;
@@ -229,15 +234,15 @@ export function drawSolenoid(surface: Surface, solenoid: Solenoid): void {
   });
   if (poles !== false)
     for (const [end, isNorth] of [
-      [at(-24, 0), isNorthAtA],
-      [at(long + 24, 0), !isNorthAtA],
+      [at(core ? -28 : -14, 0), isNorthAtA],
+      [at(long + (core ? 28 : 14), 0), !isNorthAtA],
     ] as const)
       label(surface, isNorth ? "N" : "S", end.x, end.y, {
         size: 20,
         italic: false,
         color: isNorth ? NORTH : SOUTH,
       });
-  nameOver(surface, name, at(0, -r), at(long, -r), 8);
+  nameBeside(surface, name, at(long / 2, -r), { x: -across.x, y: -across.y }, 8);
 }
 
 /** The near half is drawn thicker: the lower one of a lying loop, the left one of an upright loop. */
@@ -257,10 +262,13 @@ export function drawLoop(surface: Surface, loop: Loop): void {
   }
   nameBeside(surface, name, { x: p.x, y: p.y + ry }, { x: 0, y: 1 }, 9);
   if (!idir) return;
-  const top = { x: p.x, y: p.y - ry };
+  // In the middle of the near half, where it shows best.
+  const place = atAngle({ x: 0, y: 0 }, near + Math.PI / 2, 1);
+  const nearest = { x: p.x + place.x * rx, y: p.y + place.y * ry };
+  const way = scale(normal(place), idir === "cw" ? 1 : -1);
   surface.fillStyle = NORTH;
-  arrowHead(surface, { x: top.x + (idir === "cw" ? 7 : -7), y: top.y }, top, 12);
-  nameBeside(surface, ilabel || "Ic", top, { x: 0, y: -1 }, 9, { color: NORTH });
+  arrowHead(surface, along(nearest, way, 7), nearest, 14);
+  nameBeside(surface, ilabel || "Ic", nearest, place, 9, { color: NORTH });
 }
 
 export const loopRadii = ({ rx, ry }: Loop): [number, number] => [rx || 26, ry || 70];
@@ -268,15 +276,27 @@ export const loopRadii = ({ rx, ry }: Loop): [number, number] => [rx || 26, ry |
 // Machines
 
 export function drawCore(surface: Surface, core: Core): void {
-  const { x, y, w, h, t } = coreBox(core);
   surface.strokeStyle = "#6b7280";
   surface.lineWidth = 1.4;
   surface.beginPath();
-  surface.rect(x, y, w, h);
-  surface.rect(x + t, y + t, w - 2 * t, h - 2 * t);
+  traceCore(surface, core);
   surface.fillStyle = "#d1d5db";
   surface.fill("evenodd");
   surface.stroke();
+}
+
+/** What is drawn from now on lies behind the iron. */
+function keepOff(surface: Surface, core: Core): void {
+  surface.beginPath();
+  surface.rect(-1e5, -1e5, 2e5, 2e5);
+  traceCore(surface, core);
+  surface.clip("evenodd");
+}
+
+function traceCore(surface: Surface, core: Core): void {
+  const { x, y, w, h, t } = coreBox(core);
+  surface.rect(x, y, w, h);
+  surface.rect(x + t, y + t, w - 2 * t, h - 2 * t);
 }
 
 export function coreBox({ p, w, h, t }: Core) {

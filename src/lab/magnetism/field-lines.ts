@@ -6,8 +6,8 @@ import { LruMap } from "../../common/lru-map";
 import { clamp } from "../../common/number";
 import { add, distance, dot, length, scale, type Vec2 } from "../../common/vec2";
 import { arrowHead, line, type Surface } from "../canvas";
-import { atAngle, rotPt } from "../geometry";
-import type { FieldLines, Magnet, Point, Scene } from "../model";
+import { atAngle, direction, rotPt } from "../geometry";
+import { elementsOf, type FieldLines, type Magnet, type Point, type Scene } from "../model";
 
 export interface FieldSource {
   p: Point;
@@ -89,6 +89,18 @@ export function traceFieldLine(sources: readonly FieldSource[], start: Point, si
 
 // All lines
 
+/** How far a line has to come out of a magnet to be seen. */
+const CLEAR = 8;
+
+/** Lines that stay within a magnet, or close along its side, are none that books draw. */
+function runsInside({ p, w, h, ang = 0 }: Magnet, path: readonly Point[]): boolean {
+  const [x, y] = [(w || 160) / 2 + CLEAR, (h || 40) / 2 + CLEAR];
+  return path.every((at) => {
+    const own = rotPt({ x: 0, y: 0 }, -ang, at.x - p.x, at.y - p.y);
+    return Math.abs(own.x) < x && Math.abs(own.y) < y;
+  });
+}
+
 export interface FieldLine {
   /** In the direction of the field. */
   path: Point[];
@@ -107,17 +119,18 @@ function lineFrom({ path }: Traced, sign: 1 | -1): FieldLine {
   return sign === 1 ? { path, arrow } : { path: path.toReversed(), arrow: arrow && path.length - arrow };
 }
 
-function traceAll(sources: readonly FieldSource[], count: number): FieldLine[] {
+function traceAll(sources: readonly FieldSource[], magnets: readonly Magnet[], count: number): FieldLine[] {
   const isMixed = new Set(sources.map(({ q }) => q)).size > 1;
-  // Between two equal charges no line goes straight to the other one.
-  const first = isMixed ? 0 : Math.PI / count;
+  // The first line goes to the next source, or between two equal ones past it on either side.
+  const [first, second] = sources;
+  const start = (first && second ? direction(first.p, second.p) : 0) + (isMixed ? 0 : Math.PI / count);
   return sources.flatMap(({ p, q }) =>
-    Array.from({ length: count }, (_, k) => {
-      const start = atAngle(p, first + (2 * Math.PI * k) / count, START);
-      return traceFieldLine(sources, start, q);
-    })
+    Array.from({ length: count }, (_, k) =>
+      traceFieldLine(sources, atAngle(p, start + (2 * Math.PI * k) / count, START), q),
+    )
       // Lines from a positive to a negative source are drawn from the positive one.
-      .filter(({ end }) => end !== "nowhere" && (q === 1 || end === "far"))
+      .filter(({ end }) => end === "far" || (end === "source" && q === 1))
+      .filter(({ path }) => !magnets.some((magnet) => runsInside(magnet, path)))
       .map((traced) => lineFrom(traced, q)),
   );
 }
@@ -127,9 +140,10 @@ const recent = new LruMap<string, FieldLine[]>(20);
 
 export function fieldLines({ count }: FieldLines, scene: Scene): FieldLine[] {
   const sources = fieldSources(scene);
+  const magnets = elementsOf(scene, "magnet");
   const each = clamp(Math.round(count || USUAL_COUNT), 1, MAX_COUNT);
-  const key = JSON.stringify([each, sources]);
-  const lines = recent.get(key) ?? traceAll(sources, each);
+  const key = JSON.stringify([each, sources, magnets]);
+  const lines = recent.get(key) ?? traceAll(sources, magnets, each);
   recent.set(key, lines);
   return lines;
 }

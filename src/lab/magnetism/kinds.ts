@@ -113,7 +113,7 @@ export const MAGNETISM = {
     /** It follows its sources. */
     move() {},
     frame: (_, scene) => [
-      ...elementsOf(scene, "charge").flatMap(({ p }) => cornersAround([p], 120)),
+      ...elementsOf(scene, "charge").flatMap(({ p }) => cornersAround([p], 150)),
       ...elementsOf(scene, "magnet").flatMap(({ p, w }) => {
         const [x, y] = [0.95 * (w || 160), 0.7 * (w || 160)];
         return [

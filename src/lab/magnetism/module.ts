@@ -111,7 +111,7 @@ export const tu: LabModule = {
       "Từ trường dòng điện thẳng",
       () => [
         current([0, 0], { dir: "out", label: "I", rings: 3 }),
-        force([0, -86], [-70, -86], "B", VIOLET),
+        force([0, -116], [-70, -116], "B", VIOLET),
         text([0, 150], "Quy tắc nắm tay phải", 17),
       ],
     ],
@@ -127,10 +127,10 @@ export const tu: LabModule = {
       "lucuu",
       "Lực từ lên dây dẫn (F = BIℓ)",
       () => [
-        uniformField([-200, -150], { w: 400, h: 300, dir: "in", label: "B" }),
+        uniformField([-200, -140], { w: 400, h: 280, dir: "in", label: "B" }),
         wire([0, 150], [0, -150]),
-        force([14, 60], [14, -40], "I", RED, { vec: false }),
-        force([0, 0], [-110, 0], "F", BLUE),
+        force([0, 110], [0, 60], "I", RED, { vec: false }),
+        force([0, 20], [-124, 20], "F", BLUE),
         text([150, 190], "F = BIℓsinα", 18),
       ],
     ],
@@ -143,8 +143,8 @@ export const tu: LabModule = {
         wire([-220, 100], [240, 100]),
         component("resistor", [-220, -100], [-220, 100], "R"),
         wire([60, -115], [60, 115]),
-        force([60, 0], [160, 0], "v", RED),
-        force([74, 60], [74, -40], "Ic", ORANGE, { vec: false }),
+        force([60, 20], [144, 20], "v", RED),
+        force([60, 80], [60, 45], "Ic", ORANGE, { vec: false }),
         text([0, 190], "e = Bℓv", 18),
       ],
     ],
@@ -181,7 +181,7 @@ export const tu: LabModule = {
       "Khung dây quay (máy phát điện)",
       () =>
         coilMachine(
-          component("galvanometer", [-150, 180], [150, 180], "G"),
+          component("galvanometer", [-150, 180], [150, 180]),
           "Máy phát điện: quay khung dây → có dòng điện cảm ứng",
         ),
     ],

@@ -24,6 +24,8 @@ function forceTail(at: Point, scene: Scene): Point {
 }
 
 const FORCE = "#1d4ed8";
+/** One that says only where something goes, as in a food chain. */
+export const PLAIN_ARROW = { label: "", vec: false, color: "#334155" } as const;
 
 function drawForce(surface: Surface, { p, q, label: name, color: ink = FORCE, dash, vec }: Force): void {
   surface.strokeStyle = surface.fillStyle = ink;
@@ -32,7 +34,7 @@ function drawForce(surface: Surface, { p, q, label: name, color: ink = FORCE, da
   arrow(surface, p, q, 13);
   surface.setLineDash([]);
   spot(surface, p, 2.6);
-  nameBeside(surface, name, along(q, norm(sub(q, p)), -4), upward(p, q), 8, {
+  nameBeside(surface, name, along(q, norm(sub(q, p)), -4), upward(p, q), 10, {
     color: ink,
     vector: vec !== false,
   });
@@ -159,7 +161,10 @@ export const MECHANICS = {
       tick("dash", "Nét đứt (thành phần)"),
       color("color", FORCE),
     ],
-    create: { force: (p) => ({ p, q: { x: p.x + 100, y: p.y - 60 }, label: "F" }) },
+    create: {
+      force: (p) => ({ p, q: { x: p.x + 100, y: p.y - 60 }, label: "F" }),
+      arrow: ({ x, y }) => ({ ...PLAIN_ARROW, p: { x: x - 70, y }, q: { x: x + 70, y } }),
+    },
     hint: "Kéo chấm gốc lực lại gần vật: tự dính vào tâm vật. Kéo đầu mũi tên để đổi hướng, độ lớn",
     handles: (force, scene) => [
       handle(

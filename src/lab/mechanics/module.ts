@@ -92,8 +92,8 @@ export const co: LabModule = {
         ground([-80, -200], [80, -200], { side: -1 }),
         spring([0, -200], [0, -20], { coils: 10, label: "k" }),
         block([0, 10], { w: 60, h: 60, label: "m" }),
-        force([0, 10], [0, 120], "P", BLUE),
-        force([0, 10], [0, -100], "Fđh", GREEN),
+        force([0, 10], [0, 90], "P", BLUE),
+        force([0, 10], [0, -70], "Fđh", GREEN),
       ],
     ],
     [
@@ -127,7 +127,7 @@ export const co: LabModule = {
       "nem",
       "Ném xiên",
       () => [
-        axes([-240, 140], 500, 280),
+        axes([-240, 140], 580, 280),
         { type: "traj", o: at([-240, 140]), v: at([-150, 40]), label: "v₀" },
         angle([-240, 140], [-170, 140], [-193, 88], "α", 36),
       ],

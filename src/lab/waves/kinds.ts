@@ -1,6 +1,6 @@
 /** Waves, running and standing, and the pendulum. */
 import { clamp } from "../../common/number";
-import { add, distance, distanceToSegment, lerp, sub } from "../../common/vec2";
+import { add, distance, distanceToSegment, lerp, scale, sub } from "../../common/vec2";
 import { markAngle } from "../angle-mark";
 import { circle, hatch, INK, line, MUTED, type Surface, spot } from "../canvas";
 import { cm, color, type NumberField, number, text, tick } from "../fields";
@@ -75,13 +75,18 @@ function drawStandingWave(surface: Surface, wave: StandingWave): void {
   for (const { x, y } of [a, b]) surface.fillRect(x - 4, y - high - 10, 8, 2 * high + 20);
   if (marks === false) return;
   surface.fillStyle = INK;
-  const up = normal(norm(sub(a, b)));
+  const way = norm(sub(b, a));
+  const up = scale(normal(way), -1);
+  const write = (letter: string, p: Point, towards: Point, gap: number): void =>
+    nameBeside(surface, letter, p, towards, gap, { size: 15 });
   for (let i = 0; i <= loops; i++) {
     const node = lerp(a, b, i / loops);
     spot(surface, node, 3.5);
-    nameBeside(surface, "N", node, { x: -up.x, y: -up.y }, 10, { size: 15 });
-    if (i === loops) break;
-    nameBeside(surface, "B", along(lerp(a, b, (i + 0.5) / loops), up, high), up, 7, { size: 15 });
+    // The letters of the ends stand outside the walls.
+    if (i === 0) write("N", node, scale(way, -1), 10);
+    else if (i === loops) write("N", node, way, 10);
+    else write("N", node, scale(up, -1), 10);
+    if (i < loops) write("B", along(lerp(a, b, (i + 0.5) / loops), up, high), up, 7);
   }
 }
 

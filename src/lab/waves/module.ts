@@ -96,6 +96,7 @@ export const song: LabModule = {
       () => [
         axes([-260, 0], 540, 130, "t", "x"),
         wave([-260, 0], [240, 0], { amp: 80, lambda: 200, phase: Math.PI / 2, color: RED }),
+        wire([-260, 0], [-260, 100], { thin: true }),
         text([-282, -80], "A"),
         text([-286, 80], "−A"),
         dim([-260, 110], [-60, 110], "T"),
@@ -105,8 +106,8 @@ export const song: LabModule = {
       "haisong",
       "Hai nguồn sóng giao thoa",
       () => [
-        { type: "point", p: at([-80, 0]), label: "S₁" },
-        { type: "point", p: at([80, 0]), label: "S₂" },
+        dot([-80, 0], { label: "S₁" }),
+        dot([80, 0], { label: "S₂" }),
         dot([30, -140], { label: "M" }),
         wire([-80, 0], [30, -140], { label: "d₁" }),
         wire([80, 0], [30, -140], { label: "d₂" }),
@@ -122,8 +123,8 @@ export const song: LabModule = {
       "Dòng điện xoay chiều u, i",
       () => [
         axes([-260, 0], 540, 130, "t", "u, i"),
-        wave([-260, 0], [240, 0], { amp: 90, lambda: 220, phase: Math.PI / 2, label: "u", color: RED }),
-        wave([-260, 0], [240, 0], { amp: 55, lambda: 220, phase: 0.6, label: "i", color: BLUE }),
+        wave([-260, 0], [200, 0], { amp: 90, lambda: 220, phase: Math.PI / 2, label: "u", color: RED }),
+        wave([-260, 0], [200, 0], { amp: 55, lambda: 220, phase: 0.6, label: "i", color: BLUE }),
       ],
     ],
   ],
