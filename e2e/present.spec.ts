@@ -128,13 +128,18 @@ test("of a large notebook only the changes reach the class", async ({ page }) =>
 });
 
 test("a slide show turns the pages by key and leaves the board as it was", async ({ page }) => {
+  await page.context().addInitScript(desktopPage, "");
   await openNotebook(page);
   await page.locator('[data-tool="pen_chalk"]').click();
   await page.locator("#btnPages").click();
   const zoom = await page.locator("#btnZoomReset").textContent();
-  await page.locator("#btnScreenMenu").click();
-  await page.getByRole("button", { name: "Trình chiếu", exact: true }).click();
   const bar = page.locator("#projBar");
+  const isFull = () => page.evaluate(() => document.fullscreenElement !== null);
+  const start = async () => {
+    await page.locator("#btnScreenMenu").click();
+    await page.getByRole("button", { name: "Trình chiếu", exact: true }).click();
+  };
+  await start();
   const tool = () => page.evaluate(() => window.TavBoard?.tool());
   await expect(bar).toContainText("1 / 3");
   await expect(page.locator(".topbar")).toBeHidden();
@@ -156,6 +161,14 @@ test("a slide show turns the pages by key and leaves the board as it was", async
   await expect(page.locator("#pageIndicator")).toHaveText("Trang 2 / 3");
   await expect(page.locator("#btnZoomReset")).toHaveText(zoom ?? "");
   expect(await tool()).toBe("pen_chalk");
+  // In the full screen the browser keeps Escape for itself.
+  await start();
+  await expect(bar).toBeVisible();
+  expect(await isFull()).toBe(true);
+  await page.evaluate(() => document.exitFullscreen());
+  await expect(bar).toBeHidden();
+  await page.waitForTimeout(200);
+  expect(await isFull()).toBe(false);
 });
 
 test("projector mode leaves one small bar over the page", async ({ page }) => {

@@ -1,11 +1,15 @@
 /** The whole page on the whole screen. */
 import { byId } from "../../common/el";
+import { Signal } from "../../common/signal";
 import { invokeDesktopCommand } from "../../platform/shell";
 import { NATIVE } from "../core/setting";
 import { offerCommands } from "../editing/neighbours";
 
 /** The window of a shell can fill the screen without the page's knowing: then the last command tells. */
 let isFull = false;
+
+/** The page has left the full screen, by its own doing or the browser's. */
+export const fullscreenLeft = new Signal();
 
 /** A shell that fails leaves it to the page, which may refuse. */
 export async function setFullscreen(on: boolean): Promise<void> {
@@ -27,6 +31,7 @@ export function startFullScreenButton(): void {
   offerCommands({ toggleFullscreen });
   document.addEventListener("fullscreenchange", () => {
     isFull = document.fullscreenElement !== null;
+    if (!isFull) fullscreenLeft.send();
   });
   const button = byId("btnFullscreen");
   button.hidden = NATIVE || !document.fullscreenEnabled;

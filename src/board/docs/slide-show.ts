@@ -15,7 +15,7 @@ import { hasOpenPopover, isAnyModalOrHomeOpen, isInsideCalc, isTypingElement } f
 import { openText } from "../editing/text-box";
 import { setActiveTool } from "../editing/tools";
 import { toggleAudience } from "./audience";
-import { setFullscreen } from "./full-screen";
+import { fullscreenLeft, setFullscreen } from "./full-screen";
 import { togglePagePanel } from "./page-panel";
 import { hideBar, showBar, startProjectorBar, wakeBar } from "./projector-bar";
 
@@ -106,9 +106,7 @@ function watchShow(): void {
     if (show) setTimeout(() => show && fitZoom(), RESIZE_MS);
   });
   // The browser takes Escape for itself when it leaves the full screen.
-  document.addEventListener("fullscreenchange", () => {
-    if (!document.fullscreenElement) void stopShow();
-  });
+  fullscreenLeft.connect(() => void stopShow());
 }
 
 // Keys
