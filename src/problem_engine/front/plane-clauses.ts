@@ -58,7 +58,7 @@ const GEOMETRY_KEYWORDS =
   "đa giác|vuông tại|cân tại|đều|bán kính|tâm|đường kính|đương kính|cung|chính giữa|đoạn|cạnh|thuộc|nằm giữa|nằm ngoài|" +
   "đường chéo|nằm trên|tia|trung điểm|chân đường cao|chân đương cao|hình chiếu|trực tâm|đối xứng|đường cao|đương cao|" +
   "chiều cao|trung tuyến|phân giác|trung trực|tiếp tuyến|cát tuyến|tiếp điểm|tiếp xúc|nội tiếp|ngoại tiếp|phép quay|phối cảnh|" +
-  "nửa mặt phẳng|euler|đẳng phương|simson|chín điểm|song song|vuông góc|giao điểm|cắt|đường thẳng|đương thẳng|thẳng hàng|" +
+  "nửa mặt phẳng|euler|đẳng phương|simson|chín điểm|song song|vuông góc|giao điểm|là giao|cắt|đường thẳng|đương thẳng|thẳng hàng|" +
   "⊥|//|∥|∩|triangle|circle|square|rectangle|parallelogram|rhombus|trapezoid|trapezium|quadrilateral|midpoint|radius|" +
   "diameter|center|centre|equilateral|isosceles|centroid|bisector|reflection|tangent|perpendicular|projection|extend|" +
   "opposite ray|outside|median|altitude|segment";
@@ -123,6 +123,9 @@ const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("kẻ")}|[Cc]
 
 /** "Cho ba điểm A, B, C" */
 const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|hai|ba|bốn|năm|sáu) )?điểm (?:phân biệt )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
+
+/** "Cho góc AOB = 80°", where nothing else comes before: later on the same words tell of a figure that is there. */
+const OPENING_ANGLE = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:(?:một )?góc (?:(?:nhọn|vuông|tù) )?[A-Z]{3}${CAPITALS_END}|(?:hai|2) góc kề)`;
 
 const VECTOR = `[Vv][eé]c~-?~t[ơo]${WORD_END}`;
 /** "Điểm M thỏa mãn vectơ MA = 2 vectơ MB", and the rest of such an equation after a comma. */
@@ -261,7 +264,8 @@ export function splitClauses2d(statement: string): Clause[] {
       (TANGENCY_REMARK.test(text) && !DRAWING_VERB.test(text));
     afterFirstGoal ||= GOAL_LEAD.test(text);
     afterVector = isVectorPoint(text) || continuesVector;
-    return { id, text, hasGeometry: (continuesVector || statesGeometry(text)) && !isGoal && !isRemark };
+    const isGeometry = continuesVector || statesGeometry(text) || (id === 0 && OPENING_ANGLE.test(text));
+    return { id, text, hasGeometry: isGeometry && !isGoal && !isRemark };
   });
 }
 

@@ -26,6 +26,7 @@ import { all, before, cap, first, gap, named, next, opt, phrase } from "../text/
 import { readCuts } from "./cuts";
 import { isDefinedLine, LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
+import { isLineOfRays } from "./ray-openings";
 import { nameToldLines, placeCuts } from "./told-lines";
 import { findTriangleOfVertices } from "./which-figure";
 
@@ -144,7 +145,7 @@ export const namedLine: PlaneRule = {
           ...placeCuts(cuts, told),
         ];
       }
-      if (isDefinedLine(written, problem)) continue;
+      if (isDefinedLine(written, problem) || isLineOfRays(name, problem)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
       const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);

@@ -30,7 +30,7 @@ const ITS_MIDPOINT = phrase`~,?~(?:có|với) ${CAPITAL("M")}${NAME_END} là tru
 const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
-const CROSSING = phrase`(?:${cap("cho")}|${cap("vẽ")}) hai ${named("kind", "đoạn(?: thẳng)?|đường~thẳng")} ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
+const CROSSING = phrase`(?:${cap("cho")}|${cap("vẽ")}) hai đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
 /** Three of the four ends: the crossing point halves both lines. */
 const CROSS: readonly Coord[] = [
   [-4, 0],
@@ -67,16 +67,15 @@ export const givenPoints: PlaneRule = {
     }
     const crossing = first(CROSSING, text);
     if (crossing) {
-      const { one, two, O, kind } = crossing;
+      const { one, two, O } = crossing;
       const names = [...one, two.charAt(0)];
-      const style = kind.startsWith("đoạn") ? "segment" : "line";
       if (new Set(one + two + O).size < 5) return;
       yield [
         ...names.map((name, i) => makeAddPointIntent(name, { kind: "free", at: CROSS[i] })),
         makeAddPointIntent(O, { kind: "midpoint", of: one }),
         makeAddPointIntent(two.charAt(1), { kind: "reflectPoint", of: two.charAt(0), through: O }),
-        makeConnectIntent(one.charAt(0), one.charAt(1), style),
-        makeConnectIntent(two.charAt(0), two.charAt(1), style),
+        makeConnectIntent(one.charAt(0), one.charAt(1)),
+        makeConnectIntent(two.charAt(0), two.charAt(1)),
       ];
       return;
     }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../rules/short-steps";
+import { basicLinesAngles } from "./basic-lines";
 import { gocXOy } from "./ray-angles";
 
 const sides = (x: number, y: number) => `O free at=0,0; x free at=8,0; ray O-x; y free at=${x},${y}; ray O-y`;
@@ -46,4 +47,36 @@ describe("gocXOy", () => {
   ])("%s", (statement, steps) => {
     expect(stepsOf(gocXOy, statement).join("; ")).toBe(steps);
   });
+});
+
+/** The ends of the rays with their places: "x(8, 0) y(-8, 0)" */
+const ends = (steps: readonly string[]) =>
+  steps
+    .filter((step) => step.includes(" free "))
+    .map((step) => step.replace(/ free at=(.*)/, "($1)"))
+    .join(" ");
+
+it.each([
+  [
+    "Cho hai đường thẳng xx' và yy' cắt nhau tại O sao cho góc xOy' = 120°",
+    "O(0,0) x(8,0) y(4,6.93) x'(-8,0) y'(-4,-6.93)",
+  ],
+  ["Cho hai đường thẳng xy và zt vuông góc với nhau tại O", "O(0,0) x(8,0) z(0,8) y(-8,0) t(0,-8)"],
+  ["Cho hai đường thẳng AB và CD cắt nhau tại O", "O(0,0) B(4.8,0) D(2.88,3.84) A(-4.8,0) C(-2.88,-3.84)"],
+  ["Cho hai góc kề bù xOy và yOz, góc xOy = 60°", "x(8,0) z(-8,0) y(4,6.93)"],
+  ["Cho góc AOB = 90°", "O(0,0) A(4.8,0) B(0,4.8)"],
+  ["Cho góc AOB = 200°", ""],
+  // Rays of a line stand on one side of it, unless the statement wants them elsewhere.
+  ["Trên đường thẳng xy lấy điểm O. Vẽ tia Oz sao cho góc xOz = 90°", "y(8,0) x(-8,0) z(0,8)"],
+  [
+    "Trên đường thẳng xx' lấy điểm O. Vẽ tia OA sao cho góc xOA = 90°. Trên nửa mặt phẳng bờ xx' không chứa tia OA vẽ tia OB sao cho góc xOB = 90°",
+    "x(8,0) x'(-8,0) A(0,4.8) B(0,-4.8)",
+  ],
+  [
+    "Cho đường thẳng xy và điểm O thuộc xy. Vẽ tia Oz. Gọi Om, On lần lượt là tia phân giác của góc yOz và góc xOz",
+    "y(8,0) x(-8,0) z(3.41,7.24) m(6.75,4.29) n(-4.29,6.75)",
+  ],
+  ["Cho tam giác ABC. Trên đường thẳng xy lấy điểm O. Vẽ tia Oz", ""],
+])("basicLinesAngles: %s", (statement, places) => {
+  expect(ends(stepsOf(basicLinesAngles, statement))).toBe(places);
 });

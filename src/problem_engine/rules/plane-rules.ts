@@ -66,6 +66,7 @@ export {
   givenDiameterCircle,
   multiDiameterCircles,
 } from "../plane_circle_rules/unnamed-diameters";
+export { basicLinesAngles } from "../plane_rules/basic-lines";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
 export {

@@ -1,0 +1,17 @@
+/** The figures of the first lessons: lines through a point, parallels that a line cuts, angles without a polygon. */
+import type { PlaneRule } from "../rules/rule";
+import { phrase } from "../text/phrase";
+import { drawRayFigure } from "./ray-figures";
+import { parseLinesAtPoint } from "./ray-openings";
+
+const LINES_AT_POINT = phrase`đường~thẳng|góc kề|góc (?:(?:nhọn|tù|vuông) )?[A-Z]{3}`;
+
+export const basicLinesAngles: PlaneRule = {
+  id: "basicLinesAngles",
+  example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
+  patterns: [LINES_AT_POINT],
+  match(context) {
+    const angle = parseLinesAtPoint(context.problem);
+    return angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : [];
+  },
+};

@@ -1,0 +1,142 @@
+/** What stands on an angle between rays: points on its sides, inside it and on its bisector, and circles that touch a side. */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+} from "../plane_model/intents";
+import { type Clause, eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
+import { CAPITAL, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
+import { all, cap, named, opt, phrase } from "../text/phrase";
+import { drawFreeRays, drawFurtherRays, placeAt, RAY_LENGTH, RayAngle } from "./rays";
+import { placeInOrder } from "./side-order";
+import { readTakenPoints } from "./taken-points";
+import { readStatedLengths } from "./triangle-facts";
+
+/** "ở ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy" */
+const OUTSIDE = phrase`ngoài ${opt("của")}góc`;
+const UPRIGHT = phrase`${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("tia")}[A-Z]${named("ray", "[a-z]")}${NAME_END}`;
+
+function* drawOutwardRays(text: string, angle: RayAngle): Generator<Intent2d[]> {
+  for (const { O, A, ray } of OUTSIDE.test(text) ? all(UPRIGHT, text) : []) {
+    const side = angle.sides.indexOf(ray);
+    const direction = side === 0 ? -Math.PI / 2 : angle.size + Math.PI / 2;
+    if (O === angle.vertex && side >= 0) yield angle.drawEnd(A, direction);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+const THIS_ANGLE = "(?:góc(?: (?:[a-z][A-Z][a-z]|đó|này|trên|[A-Z]))?|[a-z][A-Z][a-z])(?![\\p{L}\\d'′’])";
+const P = `${CAPITAL("P")}${NAME_END}` as const;
+const BISECTOR = `tia phân~giác ${opt("của")}${THIS_ANGLE}`;
+const ON_BISECTOR = [
+  phrase`${cap("trên")} ${BISECTOR} lấy ${opt("một")}${opt("điểm")}${P}`,
+  phrase`${CAPITALS_START}${P} (?:là (?:một )?điểm )?(?:thuộc|nằm trên) ${BISECTOR}`,
+];
+const INSIDE = phrase`(?:${cap("điểm")}|${cap("lấy")}|${cap("cho")}) ${opt("một")}${opt("điểm")}${P} ${opt("nằm|ở")}${opt("bên|ở")}trong ${THIS_ANGLE}`;
+/** "Tia phân giác của góc xOy cắt AB tại M" */
+const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${opt("đoạn(?: thẳng)?|cạnh")}${PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${P}`;
+
+function* placePoints(text: string, angle: RayAngle): Generator<Intent2d[]> {
+  const { size, vertex } = angle;
+  for (const { P } of ON_BISECTOR.flatMap((form) => all(form, text)))
+    yield angle.drawEnd(P, size / 2, 0.55 * RAY_LENGTH);
+  for (const { P } of all(INSIDE, text))
+    yield [makeAddPointIntent(P, { kind: "free", at: placeAt(0.4 * size, 0.5 * RAY_LENGTH) })];
+  for (const { line, P } of all(BISECTOR_CUTS, text)) {
+    const [a = "", b = ""] = line;
+    if ([a, b, P].includes(vertex) || line.includes(P)) continue;
+    yield [
+      makeAddPointIntent(P, { kind: "angleBisectorFoot", from: vertex, onLine: line }),
+      makeConnectIntent(vertex, P),
+      makeConnectIntent(a, b),
+    ];
+  }
+}
+
+/** The longest stated length on a ray, as a part of the ray. */
+const LONGEST = 0.75;
+
+/** Points that the statement compares by their lengths from the vertex, on whichever ray: parts of their rays. */
+function findSharesOfRays(
+  problem: string,
+  angle: RayAngle,
+  names: readonly string[],
+): ReadonlyMap<string, number> {
+  const lengths = readStatedLengths(problem).flatMap(({ side, length }) => {
+    const name = side.replace(angle.vertex, "");
+    return name.length === 1 && names.includes(name) ? [[name, length.value] as const] : [];
+  });
+  const longest = Math.max(...lengths.map(([, value]) => value));
+  if (lengths.length > 0) return new Map(lengths.map(([name, value]) => [name, (LONGEST * value) / longest]));
+  return placeInOrder(names, angle.vertex, problem) ?? new Map();
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// A circle on the rays
+
+/** "Đường tròn tâm I tiếp xúc với Ox tại A và cắt Oy tại B, C" */
+const TANGENT_CIRCLE = phrase`tròn ${opt("tâm")}\(?~${CAPITAL("I")}~\)? ${opt("di~động|thay đổi|cố định")}tiếp~xúc ${opt("với")}${opt("tia")}[A-Z]${named("ray", "[a-z]")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")} ${opt("và")}cắt ${opt("tia")}[A-Z]${named("other", "[a-z]")} (?:tại|ở) ${opt("(?:hai |các )?điểm")}${CAPITAL("B")}~(?:,|và)~${CAPITAL("C")}${NAME_END}`;
+/** How much larger than the circle that touches both rays. */
+const LARGER = 0.35;
+
+function* drawTangentCircle(text: string, { vertex, rays }: RayAngle): Generator<Intent2d[]> {
+  for (const { I, T, B, C, ray, other } of all(TANGENT_CIRCLE, text)) {
+    const [touched, cut] = [rays.get(ray), rays.get(other)];
+    if (touched === undefined || cut === undefined || touched === cut) continue;
+    const turn = Math.sign(Math.sin(cut - touched)) * (Math.tan(Math.abs(cut - touched) / 2) + LARGER);
+    yield [
+      makeAddPointIntent(I, { kind: "affine", points: [vertex, T], weights: [0, 1], rot: [-turn, turn] }),
+      makeDrawCircleIntent(I, "centerThrough", { center: I, through: T }),
+      ...[B, C].map((name, branch) =>
+        makeAddPointIntent(name, {
+          kind: "intersection",
+          of: [vertex + other, I],
+          branch: branch === 0 ? 0 : 1,
+        }),
+      ),
+    ];
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** The whole figure of an angle; the clause that `isGiven` knows is explained by its sides. */
+export function drawRayFigure(
+  context: RuleContext,
+  angle: RayAngle,
+  isGiven: (clause: string) => boolean,
+): RuleMatch<Intent2d>[] {
+  const { problem, clauses } = context;
+  const onRays = clauses
+    .flatMap(({ text }) => readTakenPoints(text))
+    .filter(({ host }) => host.charAt(0) === angle.vertex && /[a-z]/.test(host));
+  const rayOf = (name: string): string => onRays.find((point) => point.name === name)?.host.charAt(1) ?? "";
+  const shares = findSharesOfRays(
+    problem,
+    angle,
+    onRays.map(({ name }) => name),
+  );
+  // Rays that are told anywhere in the statement are not free.
+  const told = new RayAngle(angle.vertex, angle.sides, angle.size, [...angle.rays]);
+  for (const _steps of drawFurtherRays(told, { text: problem, problem, rayOf }));
+  const sides = angle.drawSides();
+  const matches = eachClause<Intent2d>(function* ({ text }: Clause) {
+    const steps = [
+      ...drawFurtherRays(angle, { text, problem, rayOf }),
+      drawFreeRays(angle, text, told.rays),
+      ...drawOutwardRays(text, angle),
+      ...placePoints(text, angle),
+      ...drawTangentCircle(text, angle),
+      ...readTakenPoints(text).flatMap(({ name, host }) => {
+        const t = shares.get(name);
+        const place = { kind: "onSegment", of: host, ...(t ? { t } : {}) } as const;
+        return rayOf(name) ? [[makeAddPointIntent(name, place)]] : [];
+      }),
+    ].flat();
+    if (steps.length > 0 || isGiven(text)) yield steps;
+  })(context);
+  return matches.length > 0 ? [{ clauseIds: [], intents: sides }, ...matches] : [];
+}
