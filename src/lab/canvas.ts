@@ -123,7 +123,8 @@ export function arrowHead(surface: Surface, tip: Point, from: Point, size = 9): 
 
 /** A line with a head at b. */
 export function arrow(surface: Surface, a: Point, b: Point, size = 9): void {
-  line(surface, a, b);
+  // A thick line would blunt the tip.
+  if (distance(a, b) > size) line(surface, a, atAngle(b, direction(b, a), HEAD_NOTCH * size));
   arrowHead(surface, b, a, size);
 }
 
@@ -148,20 +149,76 @@ export interface LabelOptions {
 
 export const letterFont = (size = 19, italic = true): string => `${italic ? "italic " : ""}${size}px ${FACE}`;
 
+/** Letters on the line, raised above it or lowered below it. */
+export interface Run {
+  text: string;
+  off?: "up" | "down";
+}
+
+/** How large letters off the line are, and how far off, of the size of the others. */
+const OFF = { size: 0.7, up: -0.26, down: 0.25 };
+
+const SMALL_UP = "⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻";
+const SMALL_DOWN = "₀₁₂₃₄₅₆₇₈₉";
+
+/** Small digits and signs become ordinary ones off the line: many fonts have none, or only some. */
+export const runsOf = (text: string): Run[] =>
+  text
+    .split(/([⁰¹²³⁴-⁹⁺⁻]+|[₀-₉]+)/)
+    .filter(Boolean)
+    .map((run) => {
+      const small = [SMALL_UP, SMALL_DOWN].find((signs) => signs.includes(run[0]!));
+      if (!small) return { text: run };
+      const ordinary = Array.from(run, (sign) => "0123456789+−"[small.indexOf(sign)]).join("");
+      return { text: ordinary, off: small === SMALL_UP ? "up" : "down" };
+    });
+
+interface Piece {
+  text: string;
+  font: string;
+  /** From the left and from the middle of the text. */
+  x: number;
+  y: number;
+}
+
+/** The pieces of a text with their places, and how wide they are together. */
+export function typeset(
+  surface: Surface,
+  runs: readonly Run[],
+  { size = 19, italic }: LabelOptions = {},
+): { pieces: Piece[]; width: number } {
+  const before = surface.font;
+  let width = 0;
+  const pieces = runs.map(({ text, off }) => {
+    const font = letterFont(off ? OFF.size * size : size, italic);
+    surface.font = font;
+    const piece = { text, font, x: width, y: off ? OFF[off] * size : 0 };
+    width += surface.measureText(text).width;
+    return piece;
+  });
+  surface.font = before;
+  return { pieces, width };
+}
+
 /** Writes at (x, y), vertically centred. No text writes nothing. */
 export function label(
   surface: Surface,
-  text: string | undefined,
+  text: string | readonly Run[] | undefined,
   x: number,
   y: number,
-  { size, italic, color = INK, align = "center" }: LabelOptions = {},
+  options: LabelOptions = {},
 ): void {
   if (!text) return;
+  const { color = INK, align = "center" } = options;
+  const { pieces, width } = typeset(surface, typeof text === "string" ? runsOf(text) : text, options);
+  const left = align === "left" ? x : align === "right" ? x - width : x - width / 2;
   surface.save();
-  surface.font = letterFont(size, italic);
   surface.fillStyle = color;
-  surface.textAlign = align;
+  surface.textAlign = "left";
   surface.textBaseline = "middle";
-  surface.fillText(text, x, y);
+  for (const piece of pieces) {
+    surface.font = piece.font;
+    surface.fillText(piece.text, left + piece.x, y + piece.y);
+  }
   surface.restore();
 }

@@ -1,6 +1,6 @@
 /** Names beside lines and symbols: clear of them whatever way they run and however long the text is. */
 import { scale, sub } from "../common/vec2";
-import { INK, type LabelOptions, letterFont, type Surface } from "./canvas";
+import { INK, type LabelOptions, runsOf, type Surface, typeset } from "./canvas";
 import { along, middle, norm, normal } from "./geometry";
 import type { Point } from "./model";
 
@@ -12,7 +12,6 @@ const BAR = 0.62;
 
 /** Names of quantities that books print with an index: "Fms", "Rb", "Ic", "F12". */
 const INDEXED = /^(\p{L})(\d{1,2}|[a-zđ]|ms|đh|hd|ht|qt|hl)$/u;
-const INDEX_SIZE = 0.68;
 
 export type NameOptions = Omit<LabelOptions, "align"> & {
   /** An arrow over it, as a vector has. */
@@ -21,31 +20,10 @@ export type NameOptions = Omit<LabelOptions, "align"> & {
   clear?: boolean;
 };
 
-interface Piece {
-  text: string;
-  font: string;
-  /** From the left and from the middle of the name. */
-  x: number;
-  y: number;
-}
-
-/** The letters of a name with their places. */
-function typeset(surface: Surface, name: string, { size = SIZE, italic }: NameOptions) {
-  const [, base = name, index = ""] = INDEXED.exec(name) ?? [];
-  const before = surface.font;
-  let width = 0;
-  const pieces = [
-    { text: base, high: size, y: 0 },
-    { text: index, high: INDEX_SIZE * size, y: 0.3 * size },
-  ].map(({ text, high, y }): Piece => {
-    const font = letterFont(high, italic);
-    surface.font = font;
-    const x = width;
-    if (text) width += surface.measureText(text).width;
-    return { text, font, x, y };
-  });
-  surface.font = before;
-  return { pieces, width };
+function setName(surface: Surface, name: string, options: NameOptions) {
+  const [, base = name, index] = INDEXED.exec(name) ?? [];
+  const runs = runsOf(base);
+  return typeset(surface, index ? [...runs, { text: index, off: "down" }] : runs, options);
 }
 
 /** Writes the name of a quantity about a point. No name writes nothing. */
@@ -57,12 +35,12 @@ export function drawName(
 ): void {
   if (!name) return;
   const { size = SIZE, color = INK, vector, clear } = options;
-  const { pieces, width } = typeset(surface, name, options);
+  const { pieces, width } = setName(surface, name, options);
   const left = at.x - width / 2;
   const write = (way: "strokeText" | "fillText"): void => {
     for (const { text, font, x, y } of pieces) {
       surface.font = font;
-      if (text) surface[way](text, left + x, at.y + y);
+      surface[way](text, left + x, at.y + y);
     }
     if (vector) drawBar(surface, left, left + width + 3, at.y - BAR * size);
   };
@@ -95,7 +73,7 @@ function drawBar(surface: Surface, from: number, to: number, y: number): void {
 /** Half of the room that a name takes to either side. */
 export function halfSize(surface: Surface, name: string, options: NameOptions = {}): Point {
   const { size = SIZE, vector } = options;
-  const { width } = typeset(surface, name, options);
+  const { width } = setName(surface, name, options);
   return { x: width / 2, y: (size * (CAPITALS + (vector ? 0.3 : 0))) / 2 };
 }
 

@@ -17,7 +17,10 @@
  * `registry.test.ts` then walks through every kind, palette and template by itself.
  */
 import { add } from "../common/vec2";
+import { BIOLOGY } from "./biology/kinds";
+import { sinh_dt, sinh_st, sinh_tb } from "./biology/modules";
 import { CHEMISTRY } from "./chemistry/kinds";
+import { hoa_ct, hoa_tn } from "./chemistry/modules";
 import { ELECTRICITY } from "./electricity/kinds";
 import { dien } from "./electricity/module";
 import { GRAPHS } from "./graphs/kinds";
@@ -45,6 +48,7 @@ export const KINDS: LabKinds = {
   ...MAGNETISM,
   ...HEAT,
   ...CHEMISTRY,
+  ...BIOLOGY,
   ...NOTES,
 };
 
@@ -57,6 +61,11 @@ export const MODS: ReadonlyMap<string, LabModule> = new Map(
     co,
     song,
     nhiet,
+    hoa_tn,
+    hoa_ct,
+    sinh_tb,
+    sinh_dt,
+    sinh_st,
   }),
 );
 

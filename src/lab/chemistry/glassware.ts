@@ -16,6 +16,8 @@ interface Ware {
   liquid?: readonly [low: number, full: number];
   /** Fill level of a new one. */
   level?: number;
+  /** Where a clamp takes it, as a part of its height. */
+  grip?: number;
   /** Half the width of a mouth that takes a stopper. */
   neck?: number;
   /** What is not glass. `pen` sets the width of a line whatever the scale. */
@@ -62,11 +64,12 @@ function roundFlask(surface: Surface): void {
   surface.lineTo(13, -140);
 }
 
+/** Open at both ends. */
 function funnel(surface: Surface): void {
   for (const side of [-1, 1]) {
     surface.moveTo(42 * side, -100);
     surface.lineTo(4 * side, -52);
-    surface.lineTo(4 * side, side < 0 ? 0 : -6);
+    surface.lineTo(4 * side, 0);
   }
 }
 
@@ -210,7 +213,7 @@ export const WARES: ReadonlyMap<string, Ware> = new Map(
         box(surface, -14, -34, 28, 7, "#374151");
       },
     },
-    funnel: { name: "Phễu", w: 84, h: 100, glass: funnel },
+    funnel: { name: "Phễu", w: 84, h: 100, glass: funnel, grip: 0.56 },
     burner: { name: "Đèn cồn", w: 76, h: 96, draw: drawBurner },
     stand: { name: "Giá đỡ", w: 150, h: 260, draw: drawStand },
     basin: {
@@ -225,6 +228,9 @@ export const WARES: ReadonlyMap<string, Ware> = new Map(
 );
 
 export const levelOf = ({ kind, liquid }: Glassware): number => liquid ?? WARES.get(kind)?.level ?? LEVEL;
+
+/** Where a clamp takes an item, from its lower end to its upper end. */
+export const gripOf = ({ kind }: Glassware): number => WARES.get(kind)?.grip ?? 0.72;
 
 /** Its size at its own scale. */
 export function sizeOf({ kind, s }: Glassware): { w: number; h: number } {
@@ -273,5 +279,5 @@ export function drawGlassware(surface: Surface, item: Glassware): void {
   surface.restore();
   const { w, h } = sizeOf(item);
   const y = flip ? p.y + 0.5 * h : p.y - 0.55 * h;
-  label(surface, chemify(name ?? ""), p.x + w / 2 + 8, y, { align: "left" });
+  label(surface, chemify(name ?? ""), p.x + w / 2 + 8, y, { italic: false, align: "left" });
 }

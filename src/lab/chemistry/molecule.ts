@@ -3,7 +3,7 @@
  * middle of one atom to the middle of the next, and leave room for the letters that stand there.
  */
 import { distance, lerp, sub } from "../../common/vec2";
-import { circle, INK, label, letterFont, line, polygon, type Surface } from "../canvas";
+import { circle, INK, label, line, polygon, runsOf, type Surface, typeset } from "../canvas";
 import { chemify } from "../formula";
 import { along, atAngle, norm, normal } from "../geometry";
 import { type Atom, type Benzene, type Bond, elementsOf, type Point, type Scene } from "../model";
@@ -48,10 +48,9 @@ function letteringOf(surface: Surface, atom: Atom, scene: Scene): Lettering {
   const text = chemify(atom.sym || "C");
   const size = atom.size || SIZE;
   const { symbol, isLast } = heldBy(atom, scene);
-  const { font } = surface;
-  surface.font = letterFont(size, false);
-  const [width, half] = [surface.measureText(text).width, surface.measureText(symbol ?? text).width / 2];
-  surface.font = font;
+  const widthOf = (written: string): number =>
+    typeset(surface, runsOf(written), { size, italic: false }).width;
+  const [width, half] = [widthOf(text), widthOf(symbol ?? text) / 2];
   const [left, right] = isLast ? [width - half, half] : [half, width - half];
   return { text, left, right, half: 0.36 * size };
 }

@@ -1,11 +1,9 @@
 /** Glassware hangs in the clamp of a stand, or stands on the flame of a burner. */
 import { elementsOf, type Glassware, type Point, type Scene } from "../model";
-import { flameOf, jawOf, sizeOf } from "./glassware";
+import { flameOf, gripOf, jawOf, sizeOf } from "./glassware";
 
 /** What carries the others stays where it is put. */
 const CARRIERS = ["stand", "burner", "basin"];
-/** Where a clamp takes an item, from its lower end to its upper end. */
-const GRIP = 0.72;
 
 const isNear = (p: Point, q: Point, high: number): boolean =>
   Math.abs(p.x - q.x) < 34 && Math.abs(p.y - q.y) < high;
@@ -15,7 +13,7 @@ export function placeGlassware(item: Glassware, at: Point, scene: Scene): void {
   if (CARRIERS.includes(item.kind)) return;
   const carriers = elementsOf(scene, "lab");
   // One that is turned over has its base on top.
-  const grip = (item.flip ? GRIP - 1 : GRIP) * sizeOf(item).h;
+  const grip = (item.flip ? gripOf(item) - 1 : gripOf(item)) * sizeOf(item).h;
   const jaw = carriers
     .filter(({ kind }) => kind === "stand")
     .map(jawOf)

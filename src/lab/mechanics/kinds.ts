@@ -7,7 +7,7 @@ import { color, flip, type NumberField, note, number, text, tick } from "../fiel
 import { along, inPoly, norm, normal } from "../geometry";
 import { handle, isOnPath, type LabKinds, nearLine } from "../kind";
 import { drawName, nameBeside, nameOver, upward } from "../lettering";
-import type { Force, Lever, Point, Scene, Spring } from "../model";
+import { elementsOf, type Force, type Lever, type Point, type Scene, type Spring } from "../model";
 import { blockCorners, blockHandles, drawBlock, HALF_BAR, placeBlock } from "./block";
 import { drawThrow, pathOf } from "./throw";
 
@@ -27,7 +27,8 @@ const FORCE = "#1d4ed8";
 /** One that says only where something goes, as in a food chain. */
 export const PLAIN_ARROW = { label: "", vec: false, color: "#334155" } as const;
 
-function drawForce(surface: Surface, { p, q, label: name, color: ink = FORCE, dash, vec }: Force): void {
+function drawForce(surface: Surface, force: Force, scene: Scene): void {
+  const { p, q, label: name, color: ink = FORCE, dash, vec } = force;
   surface.strokeStyle = surface.fillStyle = ink;
   surface.lineWidth = 2.4;
   if (dash) surface.setLineDash([6, 5]);
@@ -37,6 +38,7 @@ function drawForce(surface: Surface, { p, q, label: name, color: ink = FORCE, da
   nameBeside(surface, name, along(q, norm(sub(q, p)), -4), upward(p, q), 10, {
     color: ink,
     vector: vec !== false,
+    clear: !elementsOf(scene, "incline").some(({ pts }) => inPoly(q, pts)),
   });
 }
 

@@ -1,0 +1,143 @@
+/** Cells, crosses, what genes are made of, and the boxes of food chains. */
+import { distanceToSegment } from "../../common/vec2";
+import { fillAndStroke, label, runsOf, type Surface, typeset } from "../canvas";
+import { choice, color, number, text } from "../fields";
+import { handle, type LabKinds, nearPoint } from "../kind";
+import type { Box } from "../model";
+import { cellSize, drawCell } from "./cell";
+import { ampOf, drawChromosome, drawDna, TURNS } from "./dna";
+import { drawPunnett, gridSize } from "./punnett";
+
+// Boxes with text
+
+const BOX_COLOR = "#16a34a";
+const LETTERS = { size: 17, italic: false };
+const LINE = 20;
+
+const boxSize = ({ w, h }: Box): { w: number; h: number } => ({ w: w || 130, h: h || 54 });
+
+/** Broken where the user typed \n, and where a line would leave the box. */
+function linesOf(surface: Surface, written: string, room: number): string[] {
+  const widthOf = (line: string): number => typeset(surface, runsOf(line), LETTERS).width;
+  return written.split("\\n").flatMap((typed) => {
+    const lines: string[] = [];
+    for (const word of typed.trim().split(/\s+/)) {
+      const longer = `${lines.at(-1)} ${word}`;
+      if (lines.length && widthOf(longer) <= room) lines[lines.length - 1] = longer;
+      else lines.push(word);
+    }
+    return lines;
+  });
+}
+
+function drawBox(surface: Surface, box: Box): void {
+  const { p, text: written = "", color: ink = BOX_COLOR } = box;
+  const { w, h } = boxSize(box);
+  surface.strokeStyle = ink || BOX_COLOR;
+  surface.lineWidth = 2;
+  surface.beginPath();
+  surface.roundRect(p.x - w / 2, p.y - h / 2, w, h, 12);
+  fillAndStroke(surface, `${ink || BOX_COLOR}22`);
+  const lines = linesOf(surface, written, w - 12);
+  lines.forEach((part, i) => {
+    label(surface, part, p.x, p.y + (i - (lines.length - 1) / 2) * LINE, LETTERS);
+  });
+}
+
+export const BIOLOGY = {
+  cell: {
+    name: "Tế bào",
+    points: ["p"],
+    draw: drawCell,
+    hit(cell, at) {
+      const { rx, ry } = cellSize(cell);
+      return ((at.x - cell.p.x) / rx) ** 2 + ((at.y - cell.p.y) / ry) ** 2 < 1.05;
+    },
+    fields: [
+      choice("kind", "Loại tế bào", [
+        ["animal", "Động vật"],
+        ["plant", "Thực vật"],
+      ]),
+    ],
+    create: { cell: (p) => ({ p, rx: 200, ry: 140, kind: "animal" }) },
+    handles: (cell) => [
+      handle(
+        "p",
+        () => cell.p,
+        (to) => void (cell.p = to),
+      ),
+      handle(
+        "r",
+        () => {
+          const { rx, ry } = cellSize(cell);
+          return { x: cell.p.x + rx, y: cell.p.y + ry };
+        },
+        ({ x, y }) => {
+          cell.rx = Math.max(60, Math.abs(x - cell.p.x));
+          cell.ry = Math.max(50, Math.abs(y - cell.p.y));
+        },
+      ),
+    ],
+  },
+
+  box: {
+    name: "Ô chữ",
+    points: ["p"],
+    draw: drawBox,
+    hit(box, at) {
+      const { w, h } = boxSize(box);
+      return Math.abs(at.x - box.p.x) < w / 2 && Math.abs(at.y - box.p.y) < h / 2;
+    },
+    fields: [text("text", "Nội dung (xuống dòng: gõ \\n)"), color("color", BOX_COLOR)],
+    create: { box: (p) => ({ p, w: 130, h: 54, text: "Sinh vật", color: BOX_COLOR }) },
+    hint: "Bấm vào ô để gõ tên. Thêm Mũi tên để nối các ô",
+    handles: (box) => [
+      handle(
+        "p",
+        () => box.p,
+        (to) => void (box.p = to),
+      ),
+      handle(
+        "s",
+        () => {
+          const { w, h } = boxSize(box);
+          return { x: box.p.x + w / 2, y: box.p.y + h / 2 };
+        },
+        ({ x, y }) => {
+          box.w = Math.max(40, 2 * Math.abs(x - box.p.x));
+          box.h = Math.max(24, 2 * Math.abs(y - box.p.y));
+        },
+      ),
+    ],
+  },
+
+  punnett: {
+    name: "Bảng lai (Punnett)",
+    points: ["p"],
+    draw: drawPunnett,
+    hit(grid, { x, y }) {
+      const { w, h } = gridSize(grid);
+      return x > grid.p.x && x < grid.p.x + w && y > grid.p.y && y < grid.p.y + h;
+    },
+    fields: [text("rows", "Giao tử mẹ ♀ (A,a hoặc AB,Ab,aB,ab)"), text("cols", "Giao tử bố ♂")],
+    create: { punnett: ({ x, y }) => ({ p: { x: x - 90, y: y - 90 }, rows: "A,a", cols: "A,a" }) },
+  },
+
+  dna: {
+    name: "Chuỗi xoắn ADN",
+    points: ["a", "b"],
+    draw: drawDna,
+    hit: (dna, at) => distanceToSegment(at, dna.a, dna.b) < ampOf(dna) + 4,
+    fields: [number("turns", "Số vòng xoắn", { empty: TURNS.usual, min: TURNS.min, max: TURNS.max })],
+    create: { dna: ({ x, y }) => ({ a: { x: x - 220, y }, b: { x: x + 220, y }, turns: TURNS.usual }) },
+  },
+
+  chrom: {
+    name: "Nhiễm sắc thể",
+    points: ["p"],
+    draw: drawChromosome,
+    hit: (chromosome, at) => nearPoint((chromosome.h || 90) / 2)(chromosome, at),
+    fields: [text("label", "Tên"), color("color", "#2563eb")],
+    create: { chrom: (p) => ({ p, h: 90, color: "#2563eb", label: "" }) },
+  },
+} satisfies LabKinds;
