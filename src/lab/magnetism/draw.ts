@@ -306,32 +306,34 @@ export function coreBox({ p, w, h, t }: Core) {
 
 /** Two half rings about the axle of a coil, which runs towards the viewer, between two brushes. */
 export function drawCommutator(surface: Surface, { p, r, len, label: name }: Commutator): void {
-  const [high, deep] = [r || 22, 0.35 * (len || 54)];
-  const gap = 2.5;
-  const inner = 0.42 * high;
+  const [outer, deep] = [r || 22, 0.35 * (len || 54)];
+  const inner = 0.42 * outer;
+  const back = p.y - deep;
   surface.lineWidth = 1.5;
   for (const side of [-1, 1]) {
-    const half = (radius: number, y: number, isBack: boolean): void => {
-      const top = Math.asin(Math.min(1, gap / radius));
-      const [from, to] = [-Math.PI / 2 + side * top, Math.PI / 2 - side * top];
-      if (isBack) surface.arc(p.x, y, radius, to, from, side > 0);
-      else surface.arc(p.x, y, radius, from, to, side < 0);
+    const isLeft = side < 0;
+    // From the gap at the top to the one at the bottom.
+    const ends = (radius: number): [number, number] => {
+      const gap = side * Math.asin(Math.min(1, 2.5 / radius));
+      return [gap - Math.PI / 2, Math.PI / 2 - gap];
     };
-    // The outside of the half, as far as it shows behind the front.
+    const [top, bottom] = ends(outer);
+    const level = isLeft ? Math.PI : 0;
+    // The outside, as far as it shows behind the front.
     surface.beginPath();
-    half(high, p.y - deep, false);
-    half(high, p.y, true);
+    surface.arc(p.x, back, outer, top, level, isLeft);
+    surface.arc(p.x, p.y, outer, level, top, !isLeft);
     surface.closePath();
     fillAndStroke(surface, "#c08a45");
     surface.beginPath();
-    half(high, p.y, false);
-    half(inner, p.y, true);
+    surface.arc(p.x, p.y, outer, top, bottom, isLeft);
+    surface.arc(p.x, p.y, inner, ...(ends(inner).reverse() as [number, number]), !isLeft);
     surface.closePath();
     fillAndStroke(surface, "#e8c48a");
     surface.beginPath();
-    surface.rect(side > 0 ? p.x + high : p.x - high - 12, p.y - 6, 12, 12);
+    surface.rect(isLeft ? p.x - outer - 12 : p.x + outer, p.y - 6, 12, 12);
     fillAndStroke(surface, "#9ca3af");
   }
   spot(surface, p, 3);
-  nameBeside(surface, name, { x: p.x, y: p.y + high }, { x: 0, y: 1 }, 9, { size: 15 });
+  nameBeside(surface, name, { x: p.x, y: p.y + outer }, { x: 0, y: 1 }, 9, { size: 15 });
 }
