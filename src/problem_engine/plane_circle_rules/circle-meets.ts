@@ -13,7 +13,7 @@ import { readNamesAround } from "../plane_rules/named-around";
 import { comesFirst } from "../plane_rules/side-order";
 import { perName, perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { about, all, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
 import { isHalfCircleProblem } from "./circle-text";
 import { nameFigures } from "./named-figures";
@@ -62,7 +62,7 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
 
 const OTHER_THAN = `(?:khác ${opt("điểm")}[A-Z] )?`;
 /** "giao điểm thứ hai của AH và (O)", "giao điểm của BH, CH với (O)" */
-const MEETING = phrase`giao(?:~điểm)? ${opt("thứ (?:hai|2)")}${named("remark", OTHER_THAN)}${opt("của")}${COUNT}${named("figures", `${FIGURES}(?:~với~${COUNT}${FIGURES})?`)}${named("after", "(?:~\\([^()]{0,60}\\))?")}`;
+const MEETING = phrase`${cap("giao")}(?:~điểm)? ${opt("thứ (?:hai|2)")}${named("remark", OTHER_THAN)}${opt("của")}${COUNT}${named("figures", `${FIGURES}(?:~với~${COUNT}${FIGURES})?`)}${named("after", "(?:~\\([^()]{0,60}\\))?")}`;
 
 function* readNouns(text: string, problem: string): Generator<Meeting> {
   for (const { at, end, figures: written, remark, after } of all(MEETING, text)) {
@@ -141,7 +141,11 @@ export function placeOnLine(
   if (Q) {
     // "OO' cắt (O) tại A và B": from the centre B is the next one towards O', and A lies behind.
     const isReversed =
-      start === circle.replace(/_c$/, "") || ends.some((end) => comesFirst(problem, Q, P, end));
+      start === circle.replace(/_c$/, "") ||
+      ends.some((end) => comesFirst(problem, Q, P, end)) ||
+      (start &&
+        ends[1] &&
+        (comesFirst(problem, start, P, ends[1]) || comesFirst(problem, ends[1], Q, start)));
     const [near, far] = isReversed ? [Q, P] : [P, Q];
     return start ? [away(near, start), away(far, near)] : [along(near, 0), along(far, 1)];
   }

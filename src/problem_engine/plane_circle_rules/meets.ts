@@ -24,7 +24,7 @@ function kindOf({ figures, steps, isListed }: PlacedMeeting): Kind {
   return isListed ? "several lines with a circle" : "line with a circle";
 }
 
-const MEETS = [phrase`cắt|giao`, phrase`meets?|intersect|cuts?`];
+const MEETS = [phrase`cắt|[Gg]iao`, phrase`meets?|intersect|cuts?`];
 
 const meetsOf = (kind: Kind): Pick<PlaneRule, "patterns" | "match"> => ({
   patterns: MEETS,

@@ -183,7 +183,7 @@ export interface ToldCircles {
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
 const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
 /** "cắt đường tròn tại D": the statement's own circle */
-const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?= (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
+const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 /** "cắt cung nhỏ BC của (O) tại D" */
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}${CAPITALS_END}(?: (?:nhỏ|lớn)${WORD_END})?(?:~\(?~(?:không )?chứa ${opt("điểm")}[A-Z]${CAPITALS_END}(?:~\))?)?(?: của ${bracketed("O")})?`;
 

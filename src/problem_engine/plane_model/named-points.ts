@@ -18,6 +18,8 @@ const INTRODUCTIONS: readonly { form: Phrase<"names">; read?: (names: string) =>
   { form: phrase`${named("names", LABEL)} là${WORD_END}` },
   // "D, E lần lượt"
   { form: phrase`${named("names", `${LABEL}~,~${LABEL}`)} lần lượt` },
+  // "giao điểm của MN với (O) lần lượt là E, F"
+  { form: phrase`lần lượt là ${named("names", listOf(LABEL))}${LABEL_END}` },
   // "đường cao AD, BE và CF": the feet
   {
     form: phrase`(?:[Đđ]ường~cao|[Cc]hiều~cao|[Tt]rung~tuyến|[Pp]hân~giác) ${named("names", listOf("[A-Z]{2}", 1))}(?![A-Z])`,

@@ -48,8 +48,8 @@ const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";
 export const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:[;,][^()]{1,12})?\\)|tâm ${PRIMED()}${WORD_END})`;
 /** One of several, unless a direction follows: only AB in "IM ⊥ AB, IN ⊥ AC" */
 const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
-/** Lines and circles: "AB, AC", "CD và (O)" */
-export const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~${ITEM})*`;
+/** Lines and circles: "AB, AC", "CD và (O)", "CD và cắt lại (O)" */
+export const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~(?:cắt (?:lại )?)?${ITEM})*`;
 
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E", "cắt (O) tại điểm thứ hai là M" */
 const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${named("remark", REMARK)}`;
