@@ -34,7 +34,8 @@ function drawForce(surface: Surface, force: Force, scene: Scene): void {
   if (dash) surface.setLineDash([6, 5]);
   arrow(surface, p, q, 13);
   surface.setLineDash([]);
-  spot(surface, p, 2.6);
+  // A plain arrow acts on nothing.
+  if (vec !== false) spot(surface, p, 2.6);
   nameBeside(surface, name, along(q, norm(sub(q, p)), -4), upward(p, q), 10, {
     color: ink,
     vector: vec !== false,
