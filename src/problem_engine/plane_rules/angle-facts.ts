@@ -65,7 +65,7 @@ export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song
 /** "AC ⊥ BD", "AC vuông góc với BD" */
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! với (?!nhau))`;
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! với (?!nhau)| và bằng)`;
 
 export interface Direction {
   readonly line: string;

@@ -1,6 +1,7 @@
 /** The figures of the first lessons: lines through a point, parallels that a line cuts, angles without a polygon. */
 import type { PlaneRule } from "../rules/rule";
 import { phrase } from "../text/phrase";
+import { drawUprights, TELLS_SIDE } from "./half-planes";
 import { drawRayFigure } from "./ray-figures";
 import { parseLinesAtPoint } from "./ray-openings";
 
@@ -9,9 +10,10 @@ const LINES_AT_POINT = phrase`đường~thẳng|góc kề|góc (?:(?:nhọn|tù|
 export const basicLinesAngles: PlaneRule = {
   id: "basicLinesAngles",
   example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
-  patterns: [LINES_AT_POINT],
+  patterns: [LINES_AT_POINT, TELLS_SIDE],
   match(context) {
     const angle = parseLinesAtPoint(context.problem);
-    return angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : [];
+    const rays = angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : [];
+    return [...rays, ...drawUprights(context)];
   },
 };

@@ -7,6 +7,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, cap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
+import { drawSidedRay } from "./half-planes";
 import { DIRECTED_RAYS, LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { nameToldLines, placeCuts } from "./told-lines";
@@ -60,7 +61,11 @@ export const perpNamedLine: PlaneRule = {
       const told = next(OF_RAYS, text, end);
       const [to] = told ? readLines(told.to, problem) : [];
       if (!told || !to) continue;
-      const steps = rays.flatMap((ray) => drawNamedLine(ray, ray.charAt(0), to, told.relation));
+      const isParallel = /song|\/|∥/.test(told.relation);
+      const steps = rays.flatMap((ray) => {
+        const sided = drawSidedRay(ray, to, isParallel, clause.text, problem);
+        return sided.length > 0 ? sided : drawNamedLine(ray, ray.charAt(0), to, told.relation);
+      });
       if (steps.length < rays.length) continue;
       const { foot } = told;
       const from = rays[0]?.charAt(0) ?? "";

@@ -1,0 +1,136 @@
+/**
+ * On which side of a line something is drawn: "trên nửa mặt phẳng bờ AB không chứa C vẽ tia Ax vuông góc với AB", "vẽ ra phía
+ * ngoài tam giác các đoạn thẳng AD vuông góc và bằng AB".
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { type Clause, eachClause } from "../rules/rule";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  PAIR,
+  sortedLetters,
+  splitPointLabels,
+} from "../text/labels";
+import { all, before, named, opt, phrase, WORD_END } from "../text/phrase";
+import { isPart, readLengthConditions } from "./length-equations";
+import { isNamedBefore, placeOf } from "./named-before";
+import { findFirstPolygon } from "./which-figure";
+import { LINE_NOUN, SEGMENT_WORD } from "./words";
+
+const HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}~,?~${named("not", opt("không"))}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}`;
+/** "(D và C nằm khác phía đối với AB)" */
+const APART = phrase`${CAPITALS_START}${CAPITAL("p")}~(?:,|và)~${CAPITAL("q")} (?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía ${opt("nhau")}(?:đối với|so với|của) ${LINE_NOUN}${PAIR("border")}${NAME_END}`;
+const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
+export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
+
+interface Side {
+  /** A point of the figure that doesn't lie on the border. */
+  readonly point: string;
+  readonly isAway: boolean;
+}
+
+/** Where the text wants things beside the line; `name` is the new one. */
+function readSide(text: string, border: string, name: string, problem: string): Side | undefined {
+  const isBorder = (line: string): boolean => sortedLetters(line) === sortedLetters(border);
+  const half = all(HALF_PLANE, text).find((found) => isBorder(found.border));
+  const held = [...(half?.held ?? "")].find((point) => !border.includes(point));
+  if (half && held) return { point: held, isAway: half.not !== "" };
+  const apart = all(APART, text).find((found) => isBorder(found.border) && [found.p, found.q].includes(name));
+  if (apart) return { point: apart.p === name ? apart.q : apart.p, isAway: apart.way !== "cùng" };
+  const other = findFirstPolygon(problem)?.labels.find((corner) => !border.includes(corner));
+  return OUTSIDE.test(text) && other ? { point: other, isAway: true } : undefined;
+}
+
+interface Ray {
+  /** The point that it runs to. */
+  readonly tip: string;
+  readonly from: string;
+  readonly to: string;
+  readonly isParallel: boolean;
+  /** What the text calls it. */
+  readonly name: string;
+}
+
+/** The tip of a ray on the side that the text tells; nothing when it tells none. */
+function placeTip({ tip, from, to, isParallel, name }: Ray, text: string, problem: string): Intent2d[] {
+  const [one = "", other = ""] = splitPointLabels(to);
+  if (isParallel) {
+    // From A along BC, on the side of AC that doesn't hold B: on as from B to C.
+    for (const [near, far] of [
+      [other, one],
+      [one, other],
+    ] as const) {
+      const side = readSide(text, from + near, name, problem);
+      if (side?.point !== far) continue;
+      const ahead = side.isAway ? 1 : -1;
+      return [
+        makeAddPointIntent(tip, { kind: "affine", points: [from, near, far], weights: [1, ahead, -ahead] }),
+      ];
+    }
+    return [];
+  }
+  const end = one === from ? other : other === from ? one : undefined;
+  const side = end && readSide(text, to, name, problem);
+  if (!end || !side) return [];
+  const across = `${tip}_s`;
+  const upright = { kind: "affine", points: [from, end], weights: [1, 0], rot: [-1, 1] } as const;
+  return side.isAway
+    ? [makeAddPointIntent(tip, { ...upright, awayFrom: side.point })]
+    : [
+        makeAddPointIntent(across, { kind: "affine", points: [from, side.point], weights: [2, -1] }),
+        makeAddPointIntent(tip, { ...upright, awayFrom: across }),
+      ];
+}
+
+/** "Ax" as a line that runs from A to the side that the text tells; nothing when it tells none. */
+export function drawSidedRay(
+  name: string,
+  to: string,
+  isParallel: boolean,
+  text: string,
+  problem: string,
+): Intent2d[] {
+  const [from, tip] = [name.charAt(0), `${name}_d`];
+  const steps = placeTip({ tip, from, to, isParallel, name }, text, problem);
+  return steps.length > 0 ? [...steps, makeDrawLineIntent(name, "lineThrough", { points: [from, tip] })] : [];
+}
+
+/** "AE ⊥ AB", "AE vuông góc và bằng AB" */
+const UPRIGHT = phrase`${CAPITALS_START}${PAIR("line")}~(?:⊥|vuông~góc)~${opt("với")}${named("equal", opt("và bằng"))}${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}`;
+const IS_RAY = phrase`tia $`;
+
+/** Segments and rays to new points, upright on a line of the figure: the point is as far as the text tells. */
+export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { problem }) {
+  const { text } = clause;
+  if (!TELLS_SIDE.test(text)) return;
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  const { equations } = readLengthConditions(text);
+  for (const { line, to, equal, at } of all(UPRIGHT, text)) {
+    const from = [...line].find((end) => to.includes(end));
+    const tip = line.replace(from ?? "", "");
+    if (!from || tip.length !== 1 || isNamedBefore(earlier, tip)) continue;
+    const told = equations.find(({ left }) => sortedLetters(left.segment) === sortedLetters(line))?.right;
+    const length = told && isPart(told) && !equal ? told : undefined;
+    const isOther = length && (length.times !== 1 || sortedLetters(length.segment) !== sortedLetters(to));
+    const end = isOther ? `${tip}_d` : tip;
+    const steps = placeTip({ tip: end, from, to, isParallel: false, name: tip }, text, problem);
+    if (steps.length === 0) continue;
+    const [p1 = "", p2 = ""] = length?.segment ?? "";
+    const distance = { kind: "segmentLength", p1, p2, scale: length?.times ?? 1 } as const;
+    const placed = isOther
+      ? [makeAddPointIntent(tip, { kind: "pointAtDistance", from, through: end, distance, origin: "from" })]
+      : [];
+    yield [
+      ...steps,
+      ...placed,
+      makeConnectIntent(from, tip, IS_RAY.test(before(text, at)) ? "ray" : "segment"),
+    ];
+  }
+});
