@@ -1,4 +1,4 @@
-/** An animal or a plant cell with its organelles. They keep their size and their share of the room. */
+/** An animal or a plant cell with its organelles. They keep their places in a cell of any shape. */
 import { fillAndStroke, type Surface, spot } from "../canvas";
 import type { Cell } from "../model";
 
@@ -25,17 +25,31 @@ function shape(surface: Surface, { line, width, fill }: Look, trace: () => void)
 const ellipse = (surface: Surface, look: Look, x: number, y: number, rx: number, ry = rx): void =>
   shape(surface, look, () => surface.ellipse(x, y, rx, ry, 0, 0, 2 * Math.PI));
 
+/** Organelles shrink in a cell that would be too small for them. */
+function scaleOf(cell: Cell): number {
+  const { rx, ry } = cellSize(cell);
+  return Math.min(1, rx / 190, ry / 130);
+}
+
 /** Draws the same organelle in several places, each about its own middle. */
 function scatter(surface: Surface, cell: Cell, places: readonly Place[], draw: () => void): void {
   const { rx, ry } = cellSize(cell);
+  const scale = scaleOf(cell);
   for (const [x, y, turn = 0] of places) {
     surface.save();
     surface.translate(x * rx, y * ry);
     surface.rotate(turn);
+    surface.scale(scale, scale);
     draw();
     surface.restore();
   }
 }
+
+/** Unlike the others it always takes the same part of the cell. */
+const nucleusRadius = (cell: Cell, part: number): number => {
+  const { rx, ry } = cellSize(cell);
+  return (part * Math.min(rx, ry)) / scaleOf(cell);
+};
 
 function drawNucleus(surface: Surface, radius: number, nucleolus: Place, size: number): void {
   ellipse(surface, { line: "#6d28d9", width: 1.8, fill: "#ddd6fe" }, 0, 0, radius);
@@ -48,9 +62,9 @@ function drawNucleus(surface: Surface, radius: number, nucleolus: Place, size: n
 const CHLOROPLASTS: Place[] = [
   [-0.7, 0.45, 0.4],
   [-0.45, 0.75, -0.3],
-  [0.85, -0.55, 0.8],
-  [0.85, 0.5, -0.6],
-  [-0.15, -0.8, 0.1],
+  [0.82, -0.55, 0.8],
+  [0.82, 0.5, -0.6],
+  [-0.15, -0.78, 0.1],
 ];
 
 function drawChloroplast(surface: Surface): void {
@@ -75,7 +89,7 @@ function drawPlantCell(surface: Surface, cell: Cell): void {
     surface.roundRect(-0.35 * rx, -0.62 * ry, 1.05 * rx, 1.25 * ry, 30),
   );
   scatter(surface, cell, [[-0.62, -0.35]], () =>
-    drawNucleus(surface, 0.24 * Math.min(rx, ry), [0.2, 0], 0.3),
+    drawNucleus(surface, nucleusRadius(cell, 0.24), [0.2, 0], 0.3),
   );
   scatter(surface, cell, CHLOROPLASTS, () => drawChloroplast(surface));
 }
@@ -89,6 +103,7 @@ const MITOCHONDRIA: Place[] = [
   [0.62, -0.4, -0.9],
 ];
 
+/** Three in each place. */
 const RIBOSOMES: Place[] = [
   [-0.2, 0.55],
   [0.3, 0.7],
@@ -110,7 +125,7 @@ function drawMitochondrion(surface: Surface): void {
 
 function drawAnimalCell(surface: Surface, cell: Cell): void {
   const { rx, ry } = cellSize(cell);
-  const nucleus = 0.3 * Math.min(rx, ry);
+  const nucleus = nucleusRadius(cell, 0.3);
   ellipse(surface, { line: "#b45309", width: 2.6, fill: "#fef3c7" }, 0, 0, rx, ry);
   scatter(surface, cell, [[0.12, -0.05]], () => {
     drawNucleus(surface, nucleus, [0.25, -0.15], 0.32);
@@ -122,7 +137,11 @@ function drawAnimalCell(surface: Surface, cell: Cell): void {
   });
   scatter(surface, cell, MITOCHONDRIA, () => drawMitochondrion(surface));
   surface.fillStyle = "#1f2937";
-  scatter(surface, cell, RIBOSOMES, () => spot(surface, { x: 0, y: 0 }, 2.6));
+  scatter(surface, cell, RIBOSOMES, () => {
+    spot(surface, { x: 0, y: 0 }, 2.6);
+    spot(surface, { x: 8, y: 4 }, 2.6);
+    spot(surface, { x: 1, y: 9 }, 2.6);
+  });
 }
 
 export function drawCell(surface: Surface, cell: Cell): void {

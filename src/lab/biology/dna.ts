@@ -29,10 +29,12 @@ export function drawDna(surface: Surface, dna: Dna): void {
   const drawStrands = (isFront: boolean): void => {
     STRANDS.forEach((color, strand) => {
       surface.strokeStyle = color;
+      const steps = Math.ceil(length / 3);
       let run: Point[] = [];
-      for (let s = 0; s <= length; s += 3) {
+      for (let i = 0; i <= steps; i++) {
+        const s = (i * length) / steps;
         run.push(at(s, strand));
-        if (Math.cos(angle(s, strand)) > 0 === isFront && s + 3 <= length) continue;
+        if (Math.cos(angle(s, strand)) > 0 === isFront && i < steps) continue;
         if (run.length > 1) line(surface, ...run);
         run = [];
       }

@@ -1,48 +1,11 @@
 /** Cells, crosses, what genes are made of, and the boxes of food chains. */
 import { distanceToSegment } from "../../common/vec2";
-import { fillAndStroke, label, runsOf, type Surface, typeset } from "../canvas";
 import { choice, color, number, text } from "../fields";
 import { handle, type LabKinds, nearPoint } from "../kind";
-import type { Box } from "../model";
+import { BOX_COLOR, boxSize, drawBox } from "./box";
 import { cellSize, drawCell } from "./cell";
 import { ampOf, drawChromosome, drawDna, TURNS } from "./dna";
 import { drawPunnett, gridSize } from "./punnett";
-
-// Boxes with text
-
-const BOX_COLOR = "#16a34a";
-const LETTERS = { size: 17, italic: false };
-const LINE = 20;
-
-const boxSize = ({ w, h }: Box): { w: number; h: number } => ({ w: w || 130, h: h || 54 });
-
-/** Broken where the user typed \n, and where a line would leave the box. */
-function linesOf(surface: Surface, written: string, room: number): string[] {
-  const widthOf = (line: string): number => typeset(surface, runsOf(line), LETTERS).width;
-  return written.split("\\n").flatMap((typed) => {
-    const lines: string[] = [];
-    for (const word of typed.trim().split(/\s+/)) {
-      const longer = `${lines.at(-1)} ${word}`;
-      if (lines.length && widthOf(longer) <= room) lines[lines.length - 1] = longer;
-      else lines.push(word);
-    }
-    return lines;
-  });
-}
-
-function drawBox(surface: Surface, box: Box): void {
-  const { p, text: written = "", color: ink = BOX_COLOR } = box;
-  const { w, h } = boxSize(box);
-  surface.strokeStyle = ink || BOX_COLOR;
-  surface.lineWidth = 2;
-  surface.beginPath();
-  surface.roundRect(p.x - w / 2, p.y - h / 2, w, h, 12);
-  fillAndStroke(surface, `${ink || BOX_COLOR}22`);
-  const lines = linesOf(surface, written, w - 12);
-  lines.forEach((part, i) => {
-    label(surface, part, p.x, p.y + (i - (lines.length - 1) / 2) * LINE, LETTERS);
-  });
-}
 
 export const BIOLOGY = {
   cell: {

@@ -36,8 +36,8 @@ export const sinh_tb: LabModule = {
       () => [
         cell([0, 0], { rx: 200, ry: 140, kind: "animal" }),
         callout([-172, -71], [-300, -150], "Màng sinh chất"),
-        callout([5, -30], [80, -200], "Nhân"),
-        callout([36, -20], [260, -120], "Nhân con"),
+        callout([5, -30], [50, -200], "Nhân"),
+        callout([36, -20], [210, -190], "Nhân con"),
         callout([-110, 49], [-300, 120], "Ti thể"),
         callout([-30, -10], [-300, 10], "Lưới nội chất"),
         callout([60, 98], [280, 160], "Ribôxôm"),
@@ -53,7 +53,7 @@ export const sinh_tb: LabModule = {
         callout([-182, 30], [-310, 40], "Màng sinh chất"),
         callout([-135, -55], [-300, -60], "Nhân"),
         callout([40, 10], [290, -10], "Không bào"),
-        callout([161, -71], [300, -140], "Lục lạp"),
+        callout([156, -71], [300, -140], "Lục lạp"),
         callout([-133, 58], [-300, 140], "Lục lạp"),
       ],
     ],
@@ -124,8 +124,8 @@ const YELLOW = "#ca8a04";
 const ORANGE = "#ea580c";
 const VIOLET = "#7c3aed";
 
-const being = (name: string, p: Place, color: string): TemplateElement =>
-  box(p, { w: 120, h: 50, text: name, color });
+const being = (name: string, p: Place, color: string, w = 120): TemplateElement =>
+  box(p, { w, h: 50, text: name, color });
 
 /** From what is eaten to what eats it. */
 const arrow = (p: Place, q: Place): TemplateElement => ({
@@ -160,36 +160,36 @@ export const sinh_st: LabModule = {
       "luoi",
       "Lưới thức ăn",
       () => [
-        being("Cỏ", [-220, 120], GREEN),
-        being("Lúa", [-60, 120], GREEN),
-        being("Châu chấu", [-280, 0], YELLOW),
-        being("Chuột", [-80, 0], YELLOW),
-        being("Thỏ", [100, 0], YELLOW),
-        being("Ếch", [-200, -120], ORANGE),
-        being("Rắn", [0, -120], "#dc2626"),
-        being("Đại bàng", [160, -230], VIOLET),
-        arrow([-230, 95], [-270, 25]),
-        arrow([-60, 95], [-75, 25]),
-        arrow([-190, 95], [70, 25]),
-        arrow([-270, -25], [-215, -95]),
-        arrow([-80, -25], [-20, -95]),
-        arrow([-140, -120], [-60, -120]),
-        arrow([20, -145], [130, -205]),
-        arrow([110, -25], [150, -205]),
+        being("Lúa", [-200, 120], GREEN),
+        being("Cỏ", [60, 120], GREEN),
+        being("Chuột", [-200, 0], YELLOW),
+        being("Châu chấu", [-20, 0], YELLOW),
+        being("Thỏ", [140, 0], YELLOW),
+        being("Ếch", [-20, -120], ORANGE),
+        being("Rắn", [-200, -240], "#dc2626"),
+        being("Đại bàng", [140, -240], VIOLET),
+        arrow([-200, 95], [-200, 25]),
+        arrow([40, 95], [0, 25]),
+        arrow([80, 95], [120, 25]),
+        arrow([-20, -25], [-20, -95]),
+        arrow([-200, -25], [-200, -215]),
+        arrow([-60, -145], [-160, -215]),
+        arrow([-140, -240], [80, -240]),
+        arrow([140, -25], [140, -215]),
       ],
     ],
     [
       "khoi",
       "Sơ đồ khối",
       () => [
-        being("Môi trường", [0, -140], "#0ea5e9"),
-        being("Sinh vật sản xuất", [-180, 0], GREEN),
-        being("Sinh vật tiêu thụ", [0, 140], ORANGE),
-        being("Sinh vật phân giải", [180, 0], VIOLET),
-        arrow([-60, -120], [-160, -28]),
-        arrow([-160, 28], [-60, 120]),
-        arrow([60, 120], [160, 28]),
-        arrow([160, -28], [60, -120]),
+        being("Môi trường", [0, -140], "#0ea5e9", 150),
+        being("Sinh vật sản xuất", [-180, 0], GREEN, 150),
+        being("Sinh vật tiêu thụ", [0, 140], ORANGE, 150),
+        being("Sinh vật phân giải", [180, 0], VIOLET, 150),
+        arrow([-50, -115], [-150, -25]),
+        arrow([-150, 25], [-50, 115]),
+        arrow([50, 115], [150, 25]),
+        arrow([150, -25], [50, -115]),
       ],
     ],
   ],

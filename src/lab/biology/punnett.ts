@@ -19,30 +19,34 @@ export const gridSize = (grid: Punnett): { w: number; h: number } => ({
   h: (gametesOf(grid.rows).length + 1) * squareOf(grid),
 });
 
-/** Writes genes about a point, as large as there is room. A ^ raises the next letter. */
-function writeGenes(surface: Surface, genes: string, { x, y }: Point, room: number): void {
-  const runs = genes
+/** A ^ raises the next letter. */
+const lettersOf = (genes: string): Run[] =>
+  genes
     .split(/(\^.)/u)
     .filter(Boolean)
-    .map((run): Run => (run.startsWith("^") ? { text: run.slice(1), off: "up" } : { text: run }));
-  const { width } = typeset(surface, runs, { size: SIZE });
-  label(surface, runs, x, y, { size: SIZE * Math.min(1, room / width) });
-}
+    .map((run) => (run.startsWith("^") ? { text: run.slice(1), off: "up" } : { text: run }));
 
 export function drawPunnett(surface: Surface, grid: Punnett): void {
   const c = squareOf(grid);
+  const squares = ["", ...gametesOf(grid.rows)].flatMap((egg, row) =>
+    ["", ...gametesOf(grid.cols)].map((sperm, col) => ({
+      x: grid.p.x + col * c,
+      y: grid.p.y + row * c,
+      fill: egg && sperm ? INSIDE : egg || sperm ? HEADER : CORNER,
+      letters: lettersOf(egg && sperm ? genotype(egg, sperm) : genesOf(egg || sperm).join("")),
+    })),
+  );
+  // All in one size, in which the longest fits.
+  const widest = Math.max(...squares.map(({ letters }) => typeset(surface, letters, { size: SIZE }).width));
+  const size = SIZE * Math.min(1, (c - 8) / widest);
   surface.strokeStyle = FRAME;
   surface.lineWidth = 1.4;
-  ["", ...gametesOf(grid.rows)].forEach((egg, row) => {
-    ["", ...gametesOf(grid.cols)].forEach((sperm, col) => {
-      const [x, y] = [grid.p.x + col * c, grid.p.y + row * c];
-      surface.beginPath();
-      surface.rect(x, y, c, c);
-      fillAndStroke(surface, egg && sperm ? INSIDE : egg || sperm ? HEADER : CORNER);
-      const genes = egg && sperm ? genotype(egg, sperm) : genesOf(egg || sperm).join("");
-      writeGenes(surface, genes, { x: x + c / 2, y: y + c / 2 }, c - 8);
-    });
-  });
+  for (const { x, y, fill, letters } of squares) {
+    surface.beginPath();
+    surface.rect(x, y, c, c);
+    fillAndStroke(surface, fill);
+    label(surface, letters, x + c / 2, y + c / 2, { size });
+  }
   const corner = (x: number, y: number): Point => ({ x: grid.p.x + x * c, y: grid.p.y + y * c });
   line(surface, corner(0, 0), corner(1, 1));
   for (const [sign, { x, y }] of [
