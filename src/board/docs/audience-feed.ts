@@ -132,7 +132,7 @@ export function audSendBoard(force = false): void {
   feed.told = now;
   if (before && feed.textLength > LIGHT_TEXT) {
     const objects = partsOf(now.objects, before.objects);
-    tellBoard({ t: "change", n: ++feed.messages, pages: now.pages, objects });
+    tellBoard({ t: "change", n: ++feed.messages, old: before.objects.length, pages: now.pages, objects });
   } else {
     tellWhole();
   }
@@ -174,7 +174,14 @@ export function audView(): AudienceView {
   const { zoom, scrollY, panXOffset, curPage, slideX, scrollDir } = state;
   const now = performance.now();
   return {
-    ...{ w, h, zoom, scrollY, panXOffset, curPage, slideX, scrollDir },
+    w,
+    h,
+    zoom,
+    scrollY,
+    panXOffset,
+    curPage,
+    slideX,
+    scrollDir,
     dinc: strokeIncrement(),
     draft: isDrawnOut() ? session.draft : null,
     laser: state.laserTrails.map((trail) => ({

@@ -47,11 +47,14 @@ export interface AudienceCalcItem {
   h: number;
 }
 
-/** The messages about the board are numbered by `n`: who missed one asks for the whole. */
+/**
+ * The messages about the board are numbered by `n`, and a change is told against a board of `old`
+ * objects: who has another one asks for the whole.
+ */
 export type AudienceMessage =
   | { t: "hello" }
   | { t: "board"; n: number; json: string }
-  | { t: "change"; n: number; pages: SavedPages; objects: ListPart<BoardObject>[] }
+  | { t: "change"; n: number; old: number; pages: SavedPages; objects: ListPart<BoardObject>[] }
   | ({ t: "view" } & AudienceView)
   | { t: "calc"; items: AudienceCalcItem[]; vw: number; vh: number }
   | { t: "close" };

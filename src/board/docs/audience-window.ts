@@ -42,7 +42,7 @@ export function initAudience(): void {
   window.addEventListener("resize", followView);
 }
 
-/** False when a message was missed. */
+/** False when the whole board is needed. */
 function take(message: AudienceMessage): boolean {
   switch (message.t) {
     case "board":
@@ -74,14 +74,14 @@ function takeBoard({ n, json }: MessageOf<"board">): void {
   followView();
 }
 
-function takeChange({ n, pages, objects: parts }: MessageOf<"change">): boolean {
-  if (n !== heard + 1) return false;
+function takeChange({ n, old, pages, objects: parts }: MessageOf<"change">): boolean {
+  const before = state.objects;
+  if (n !== heard + 1 || old !== before.length) return false;
   heard = n;
   session.draft = null;
-  const old = state.objects;
-  layBoard(pages, joinParts(parts, old));
+  layBoard(pages, joinParts(parts, before));
   requestViewRender();
-  const added = addedOnTop(old);
+  const added = addedOnTop(before);
   if (added) addToPicture(added);
   followView();
   return true;

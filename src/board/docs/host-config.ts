@@ -58,6 +58,11 @@ const createEmbedOcrHostProvider =
   () =>
   ({ imageDataUrl, mode = "auto" }: OcrRequest, signal?: AbortSignal): Promise<JsonRecord> =>
     new Promise((resolve, reject) => {
+      const cancelled = new DOMException("Đã huỷ đọc ảnh.", "AbortError");
+      if (signal?.aborted) {
+        reject(cancelled);
+        return;
+      }
       const requestId = `bv-ocr-${Date.now()}-${++requests}`;
       const settle = (): void => {
         clearTimeout(timer);
@@ -68,15 +73,11 @@ const createEmbedOcrHostProvider =
         settle();
         reject(error);
       };
-      const cancel = (): void => fail(new DOMException("Đã huỷ đọc ảnh.", "AbortError"));
+      const cancel = (): void => fail(cancelled);
       const timer = setTimeout(
         () => fail(new Error("Hết thời gian chờ bộ đọc OCR từ trang chủ.")),
         PATIENCE_MS,
       );
-      if (signal?.aborted) {
-        cancel();
-        return;
-      }
       signal?.addEventListener("abort", cancel);
       waiting.set(requestId, ({ ok, error, result, text, confidence }) => {
         if (ok === false) {
