@@ -5,12 +5,21 @@
  * value. `settle` then moves them until the figure has all measures that the statement tells: a triangle that is right at
  * the apex, a chord as long as the radius. What nobody tells keeps its usual value.
  */
-import { type Vec3, vec3 } from "../../common/vec3";
+import { distance, type Vec3, vec3 } from "../../common/vec3";
+import { stripQuestionClauses } from "../front/questions";
 import { LayoutWork } from "../solids/layout-work";
 import { minimizeSquares } from "../solids/least-squares";
 import type { MetricConstraint } from "../solids/metric-facts";
-import { estimateScale, residualsOf, type SolidLayout, UNRESOLVED } from "../solids/residuals";
+import { resolvePointExpr } from "../solids/point-definitions";
+import {
+  estimateScale,
+  evalPointExpr3D,
+  residualsOf,
+  type SolidLayout,
+  UNRESOLVED,
+} from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
+import type { PointExpr } from "../solids/types";
 import { normalizeLabel } from "../space_scene/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
 
@@ -96,6 +105,17 @@ export class RoundFigure {
     return { places, base: [], edgeParams: new Map(), scale, isPyramidal: false };
   }
 
+  /** What the statement makes of points that have a place here: "H là trung điểm của OA". */
+  private definitions(): (readonly [string, PointExpr])[] {
+    const text = stripQuestionClauses(this.problem);
+    const names = this.shownNames;
+    return names.flatMap((name) => {
+      const labels = names.filter((other) => other !== name);
+      const told = resolvePointExpr(name, { text, base: [], labels }, true);
+      return told ? [[name, told] as const] : [];
+    });
+  }
+
   private solve(): Numbers {
     const { start, conditions } = this;
     const told = extractFigureFacts(
@@ -103,16 +123,21 @@ export class RoundFigure {
       this.shownNames,
     );
     const usual = this.layoutAt(start, 1);
+    const defined = this.definitions();
     const isPlaced = (fact: MetricConstraint) =>
       residualsOf(fact, usual).every((miss) => Number.isFinite(miss) && miss !== UNRESOLVED);
     const constraints = told.constraints.filter(isPlaced);
-    if (constraints.length + conditions.length === 0) return start;
+    if (constraints.length + conditions.length + defined.length === 0) return start;
     const misses = (x: Numbers): number[] => {
       const unit = Math.exp(-x.at(-1)!);
       const layout = this.layoutAt(x, 1 / unit);
       return [
         ...constraints.flatMap((fact) => residualsOf(fact, layout)),
         ...conditions.map((condition) => condition(x, unit)),
+        ...defined.map(([name, told]) => {
+          const wanted = evalPointExpr3D(told, layout);
+          return wanted ? distance(wanted, layout.places.get(name)!) : 0;
+        }),
       ];
     };
     const scale = estimateScale({ ...told, constraints }, usual);

@@ -170,13 +170,17 @@ export function requireCylinderShape(figure: RoundFigure, { radius, height }: Si
 const segment = <One extends string, Other extends string>(one: One, other: Other) =>
   `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
 const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính) )?";
-const relation = (word: string, sign: string) =>
-  [
-    // "hai đường sinh SA, SB vuông góc với nhau"
-    phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:lần lượt )?là (?:hai|các) [^.;,]{1,20}?)? ${word}(?: với nhau)?`,
-    // "đường kính EF của (O) vuông góc với đường kính GH"
-    phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
-  ] as const;
+/** "dây AB tạo với OA góc 30°" */
+const BETWEEN_LINES = [
+  phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
+  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:hai )?${KIND_OF_LINE}${segment("p", "q")} (?:và|với) ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
+];
+const relation = (word: string, sign: string) => [
+  // "hai đường sinh SA, SB vuông góc với nhau"
+  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:lần lượt )?là (?:hai|các) [^.;,]{1,20}?)? ${word}(?: với nhau)?`,
+  // "đường kính EF của (O) vuông góc với đường kính GH"
+  phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
+];
 const RELATIONS = [
   { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => dot(u, v) },
   { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => length(cross(u, v)) },
@@ -184,16 +188,22 @@ const RELATIONS = [
 
 /** Lines of the figure that are perpendicular or parallel. Gives back the words that the figure then answers to. */
 export function requireRelations(figure: RoundFigure, text: string): string[] {
-  return RELATIONS.flatMap(({ forms, miss }) =>
+  const relate = (forms: typeof BETWEEN_LINES, miss: (u: Vec3, v: Vec3, told: string) => number): string[] =>
     forms
       .flatMap((form) => all(form, text))
       .flatMap(({ p, q, r, s, text: told }) => {
         const [a, b, c, d] = [p, q, r, s].map((label) => figure.placeOf(label));
         if (!a || !b || !c || !d) return [];
-        figure.require((x) => miss(sub(b(x), a(x)), sub(d(x), c(x))));
+        figure.require((x) => miss(sub(b(x), a(x)), sub(d(x), c(x)), told));
         return [told];
-      }),
-  );
+      });
+  return [
+    ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
+    ...relate(BETWEEN_LINES, (u, v, told) => {
+      const cosine = Math.cos(degToRad(parseAngleDegrees(told) ?? 0));
+      return Math.abs(dot(u, v)) / (length(u) * length(v)) - cosine;
+    }),
+  ];
 }
 
 const AXIS =

@@ -62,6 +62,7 @@ export function matchOfClauses(
     clauseIds: read.map(({ id }) => id),
     spansByClause: Object.fromEntries(read.map(({ id, text }) => [id, [text.trim()]])),
     intents,
+    isLaidOut: true,
   };
 }
 

@@ -59,6 +59,8 @@ export interface RuleMatch<Step> {
   readonly spansByClause?: Readonly<Record<number, readonly string[]>>;
   /** Space only: the steps fulfil all that these words tell, so that nobody has to hold the figure against them. */
   readonly isExact?: boolean;
+  /** Space only: the points are places of one layout. Another rule may define them too, but not elsewhere. */
+  readonly isLaidOut?: boolean;
 }
 
 export interface Rule<Step, Context extends RuleContext = RuleContext> {

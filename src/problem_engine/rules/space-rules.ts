@@ -6,6 +6,7 @@ export { cylinder } from "../round_rules/cylinder";
 export { insphereOfPyramid } from "../round_rules/inspheres";
 export { inscribedRoundSolid } from "../round_rules/inscribed-solids";
 export { revolutionOfPlane } from "../round_rules/revolution";
+export { sphereSection } from "../round_rules/sphere";
 export { roundSolidSphere } from "../round_rules/sphere-and-solid";
 export { insphereCube } from "../round_rules/sphere-in-cube";
 export { angle3dExtra, angleLinePlane } from "../space_rules/angles";

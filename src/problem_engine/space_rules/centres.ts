@@ -42,7 +42,7 @@ const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners">[] = [
   // "tâm O của đáy"
   phrase`(?<!\p{L})${cap("tâm")} (?:đối xứng )?${O} của ${FIGURE}`,
   // "hình thoi ABCD có tâm O", "đáy là hình vuông tâm O"
-  phrase`${NAMED_FIGURE}${BETWEEN}(?:,~| )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}`,
+  phrase`${NAMED_FIGURE}${BETWEEN}(?:,~| )(?<!cách )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}`,
   // "tâm của đáy là O"
   phrase`(?<!\p{L})${cap("tâm")} (?:đối xứng )?của ${FIGURE} là (?:điểm )?${O}`,
 ];

@@ -2,13 +2,17 @@
  * The whole way of a space statement: read, build, check. The solid may be read in two ways; when the first gives no
  * figure that holds, the second is tried, and when both fail the user hears of the first.
  */
+import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
 import type { Coverage } from "../rules/rule";
 import type { SolidPreference } from "../rules/space-rule";
 import { findContradiction, findMissingPoints } from "./audit";
+import { scenePointWorld } from "./constraints";
 import { buildSettledScene } from "./free-points";
+import { normalizeLabel } from "./intent-names";
 import type { Intent3d } from "./intents3d";
+import { spaceObjectsOf } from "./objects";
 import { matchIntents3d } from "./recognise";
 import { findSceneFaults } from "./verify";
 
@@ -84,6 +88,14 @@ export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
   return second.ok ? second : first;
 }
 
+/** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
+function findMovedPoint(places: ReadonlyMap<string, Vec3>, scene: SceneState<"3d">): string | undefined {
+  return spaceObjectsOf(scene, "point3d").find(({ id, label }) => {
+    const place = places.get(normalizeLabel(label));
+    return place && distance(place, scenePointWorld(id, scene)) > 1e-3;
+  })?.label;
+}
+
 /** Takes the statement in its normal form. */
 export function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
   const match = matchIntents3d(text, solidPref);
@@ -96,6 +108,8 @@ export function runPipeline3d(text: string, solidPref: SolidPreference): Pipelin
     const detail = fault instanceof Error ? fault.message : String(fault);
     return { ok: false, reason: "build-throw", detail, coverage };
   }
+  const moved = findMovedPoint(match.places, state);
+  if (moved) return { ok: false, reason: "verify-fail", detail: `${moved} bị dời chỗ`, coverage };
   for (const check of CHECKS) {
     const failure = check(text, state, fulfilled);
     if (failure) return { ok: false, ...failure, coverage };

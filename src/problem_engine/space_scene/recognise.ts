@@ -1,9 +1,11 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
+import type { Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { collectCoveredClauseIds, runRules3d } from "../rules/run-space";
-import type { SolidPreference } from "../rules/space-rule";
+import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
+import { normalizeLabel } from "./intent-names";
 import type { Intent3d } from "./intents3d";
 import { mergeIntents3d } from "./merge";
 
@@ -13,6 +15,8 @@ export type Match3dResult =
       readonly intents: Intent3d[];
       /** Words that the figure fulfils by its construction. */
       readonly fulfilled: readonly string[];
+      /** Where points must stand that belong to a layout. */
+      readonly places: ReadonlyMap<string, Vec3>;
       readonly coverage: Coverage;
     }
   | {
@@ -36,5 +40,17 @@ export function matchIntents3d(text: string, solidPref: SolidPreference): Match3
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
   const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
-  return { ok: true, intents, fulfilled, coverage };
+  return { ok: true, intents, fulfilled, places: placesIn(matches), coverage };
 }
+
+const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>
+  new Map(
+    matches
+      .filter(({ isLaidOut }) => isLaidOut)
+      .flatMap(({ intents }) => intents)
+      .flatMap((intent) =>
+        intent.op === "add-point-3d" && intent.constraint.kind === "free"
+          ? [[normalizeLabel(intent.name), intent.constraint] as const]
+          : [],
+      ),
+  );

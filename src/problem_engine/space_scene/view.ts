@@ -82,7 +82,16 @@ interface Sight {
   readonly isRound: boolean;
 }
 
-function sightOf({ points, lines, polyhedra, polygons, cones, cylinders }: DrawingModel): Sight {
+function sightOf({
+  points,
+  lines,
+  polyhedra,
+  polygons,
+  cones,
+  cylinders,
+  spheres,
+  planes,
+}: DrawingModel): Sight {
   const seen = points.filter(({ visible }) => visible);
   const solids = polyhedra.filter(({ visible }) => visible);
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
@@ -97,7 +106,10 @@ function sightOf({ points, lines, polyhedra, polygons, cones, cylinders }: Drawi
       ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
     ],
     size: Math.max(1.5, ...widths),
-    isRound: solids.length === 0 && cones.length + cylinders.length > 0,
+    isRound:
+      solids.length === 0 &&
+      !planes.some(({ visible }) => visible) &&
+      cones.length + cylinders.length + spheres.length > 0,
   };
 }
 
