@@ -21,9 +21,9 @@ async function pictures(page: Page): Promise<Picture[]> {
   return (await stored<{ objects: Picture[] }>(page)).objects;
 }
 
-async function chooseTemplate(page: Page, name: string): Promise<void> {
+async function chooseTemplate(page: Page, name: string, module = "Quang học"): Promise<void> {
   await page.locator("#btnOptics").click();
-  await page.getByRole("button", { name: "Quang học" }).click();
+  await page.getByRole("button", { name: module }).click();
   await lab(page).locator(".lab-card", { hasText: name }).click();
 }
 
@@ -116,6 +116,36 @@ test("the palette adds, the keys delete, and nothing is lost by a press", async 
   await expect
     .poll(async () => (await pictures(page))[0]?.optics.els.map(({ type }) => type))
     .toEqual(["lens", "object"]);
+});
+
+test("a circuit is wired up with the pointer", async ({ page }) => {
+  await openNotebook(page);
+  await chooseTemplate(page, "Trang trắng, tự vẽ", "Điện học");
+  await action(page, "Nối dây").click();
+  // By a hand that is neither straight nor exact.
+  await drag(page, [-200, -100], [203, -93]);
+  await drag(page, [196, -104], [204, 97]);
+  await drag(page, [201, 104], [-205, 108]);
+  await drag(page, [-204, 96], [-196, -96]);
+  await drag(page, [0, -96], [4, 104]);
+  await press(page, 100, 50);
+  await action(page, "Nguồn").click();
+  await drag(page, [0, 0], [200, 20]);
+  await field(page, "Tên / giá trị").fill("E");
+  await action(page, "Đưa vào vở").click();
+  await expect.poll(async () => (await pictures(page)).length).toBe(1);
+
+  const { els } = (await pictures(page))[0]!.optics;
+  const corners = els.flatMap(({ a, b }) => (a && b ? [[a, b]] : []));
+  const at = (x: number, y: number) => ({ x, y });
+  expect(corners).toEqual([
+    [at(-200, -100), at(200, -100)],
+    [at(200, -100), at(200, 100)],
+    [at(200, 100), at(-200, 100)],
+    [at(-200, 100), at(-200, -100)],
+    [at(0, -100), at(0, 100)],
+  ]);
+  expect(els.at(-1)).toMatchObject({ kind: "battery", p: at(200, 20), ang: 90, onWire: true, label: "E" });
 });
 
 test("every template comes onto the page as a picture", async ({ page }) => {

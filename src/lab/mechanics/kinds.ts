@@ -7,7 +7,7 @@ import { color, flip, type NumberField, note, number, text, tick } from "../fiel
 import { along, inPoly, norm, normal } from "../geometry";
 import { handle, isOnPath, type LabKinds, nearLine } from "../kind";
 import { drawName, nameBeside, nameOver, upward } from "../lettering";
-import { elementsOf, type Force, type Lever, type Point, type Scene, type Spring } from "../model";
+import type { Force, LabElement, Lever, Point, Scene, Spring } from "../model";
 import { blockCorners, blockHandles, drawBlock, HALF_BAR, placeBlock } from "./block";
 import { drawThrow, pathOf } from "./throw";
 
@@ -27,6 +27,12 @@ const FORCE = "#1d4ed8";
 /** One that says only where something goes, as in a food chain. */
 export const PLAIN_ARROW = { label: "", vec: false, color: "#334155" } as const;
 
+/** The corners of what is filled with a colour. */
+function areaOf(element: LabElement): readonly Point[] {
+  if (element.type === "incline") return element.pts;
+  return element.type === "block" ? blockCorners(element) : [];
+}
+
 function drawForce(surface: Surface, force: Force, scene: Scene): void {
   const { p, q, label: name, color: ink = FORCE, dash, vec } = force;
   surface.strokeStyle = surface.fillStyle = ink;
@@ -39,7 +45,7 @@ function drawForce(surface: Surface, force: Force, scene: Scene): void {
   nameBeside(surface, name, along(q, norm(sub(q, p)), -4), upward(p, q), 10, {
     color: ink,
     vector: vec !== false,
-    clear: !elementsOf(scene, "incline").some(({ pts }) => inPoly(q, pts)),
+    clear: !scene.some((element) => inPoly(q, areaOf(element))),
   });
 }
 
@@ -133,7 +139,7 @@ export const MECHANICS = {
     points: ["pts"],
     draw(surface, { pts, label: name }) {
       surface.lineWidth = 1.9;
-      polygon(surface, pts, "#eef2f7");
+      polygon(surface, pts, "rgba(100, 116, 139, 0.1)");
       const [corner, b, c] = pts;
       if (!corner || !b || !c) return;
       surface.lineWidth = 1.3;
