@@ -3,7 +3,7 @@
  * axes, and the dashed guides from a point to the axes.
  */
 import { fmtCoord, multiplesWithin } from "./numbers";
-import type { Scene } from "./scene";
+import { ownColor, type Scene } from "./scene";
 import {
   type ArrowShape,
   drawArrowHead,
@@ -369,7 +369,7 @@ export function drawGuides(scene: Scene): void {
 }
 
 function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3): void {
-  const color = st.color ?? scene.palette.mut;
+  const color = ownColor(scene, st) ?? scene.palette.mut;
   const number: TextStyle = { font: numeralFont(13.5), color, halo: haloOf(scene) };
   const [point, footX, footY] = [
     [x, y, 0],
@@ -387,7 +387,7 @@ function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3): void
 
 function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3): void {
   const [x, y, z] = point;
-  const color = st.color ?? scene.palette.mut;
+  const color = ownColor(scene, st) ?? scene.palette.mut;
   const number: TextStyle = { font: numeralFont(14), color };
   const [below, footX, footY, footZ] = [
     [x, y, 0],

@@ -3,7 +3,7 @@
  * line, the fill preview, alignment guides, rings on draggable points and the snap badge.
  */
 import { fmtVN } from "./numbers";
-import { pointsOf, type Scene } from "./scene";
+import { ownColor, pointsOf, type Scene } from "./scene";
 import {
   drawDisc,
   fillPolygon,
@@ -16,7 +16,7 @@ import {
   textWidth,
   writeText,
 } from "./surface";
-import type { CompiledFigure, FigureAngle, FigureMeasure, ScreenPoint } from "./types";
+import type { CompiledFigure, FigureAngle, FigureMeasure, FigureStyle, ScreenPoint } from "./types";
 import {
   add,
   along,
@@ -68,7 +68,10 @@ export function drawRightAngles(scene: Scene): void {
     const u = scale(unit(sub(a, h)), size);
     const v = scale(unit(sub(b, h)), size);
     const square = [add(h, u), add(add(h, u), v), add(h, v)];
-    strokeLine(surface, square.map(view.scr), { color: st.color ?? palette.ink, width: MARK_WIDTH });
+    strokeLine(surface, square.map(view.scr), {
+      color: ownColor(scene, st) ?? palette.ink,
+      width: MARK_WIDTH,
+    });
   }
 }
 
@@ -92,7 +95,7 @@ function drawSpaceAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   const size = Math.acos(Math.min(1, Math.max(-1, dot(u, toC))));
   const arc = turnPoints(b, scale(u, radius), scale(w, radius), 0, size, WEDGE_PIECES).map(scene.view.scr);
   const vertex = scene.view.scr(b);
-  drawWedge(scene, vertex, arc, letter, outward(vertex, arc[WEDGE_PIECES / 2]!, 11), st.color);
+  drawWedge(scene, vertex, arc, letter, outward(vertex, arc[WEDGE_PIECES / 2]!, 11), st);
 }
 
 /** A wedge of one size on the screen. */
@@ -111,7 +114,7 @@ function drawPlaneAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   const cosine = dot(unit(sub(a, b)), unit(sub(c, b)));
   const degrees = Math.round((Math.acos(Math.min(1, Math.max(-1, cosine))) * 180) / Math.PI);
   const label = st.measure ? `${degrees}°` : letter;
-  drawWedge(scene, vertex, arc, label, at(from + turn / 2, st.measure ? 34 : 31), st.color);
+  drawWedge(scene, vertex, arc, label, at(from + turn / 2, st.measure ? 34 : 31), st);
 }
 
 /** The same direction between -π (not included) and π. */
@@ -127,14 +130,15 @@ function outward(from: ScreenPoint, through: ScreenPoint, more: number): ScreenP
 }
 
 function drawWedge(
-  { surface, palette }: Scene,
+  scene: Scene,
   vertex: ScreenPoint,
   arc: readonly ScreenPoint[],
   label: string,
   labelPlace: ScreenPoint,
-  ownColor: string | null,
+  st: FigureStyle,
 ): void {
-  const color = ownColor ?? palette.acc;
+  const { surface, palette } = scene;
+  const color = ownColor(scene, st) ?? palette.acc;
   fillPolygon(surface, [vertex, ...arc], WEDGE);
   strokeLine(surface, arc, { color, width: MARK_WIDTH });
   writeText(surface, label, labelPlace, {

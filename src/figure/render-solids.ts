@@ -2,9 +2,9 @@
  * Cones, cylinders and spheres: rims whose far part is dashed, and the outline where the
  * side turns away from the viewer. A radius counts by its size.
  */
-import { pointsOf, type Scene } from "./scene";
+import { ownColor, pointsOf, type Scene } from "./scene";
 import { drawDisc, type Stroke, strokeLine } from "./surface";
-import type { FigureCone, FigureCylinder, FigureSphere } from "./types";
+import type { FigureCone, FigureCylinder, FigureSphere, FigureStyle } from "./types";
 import { along, cross, distance, dot, type Point3, scale, sub, unit } from "./vector";
 import { makeOrthonormalBasis, sampleEllipsePoints, turnPoints } from "./view";
 
@@ -28,8 +28,8 @@ export function drawSolids(scene: Scene): void {
   for (const sphere of spheres) drawSphere(scene, sphere);
 }
 
-const colorOf = ({ palette }: Scene, { st }: { st: { color: string | null } }): string =>
-  st.color ?? palette.ink;
+const colorOf = (scene: Scene, { st }: { st: FigureStyle }): string =>
+  ownColor(scene, st) ?? scene.palette.ink;
 
 function drawCone(scene: Scene, cone: FigureCone): void {
   const ends = pointsOf(scene, cone.s, cone.o);
@@ -81,9 +81,13 @@ interface End {
   readonly inward: Point3;
 }
 
+/** No body is put together from more solids, and comparing each with all others takes its time. */
+const MOST_JOINED = 50;
+
 /** Whether another solid stands on this end, so that the far part of the rim can't be seen. */
 function isCovered(scene: Scene, { at, r, inward }: End): boolean {
   const { cones, cylinders, spheres, pts } = scene.figure;
+  if (cones.length + cylinders.length + spheres.length > MOST_JOINED) return false;
   const ends = [
     ...cones.map(({ s, o, r: radius }) => [o, s, radius] as const),
     ...cylinders.flatMap(({ o1, o2, r: r1, r2 = r1 }) => [[o1, o2, r1] as const, [o2, o1, r2] as const]),

@@ -23,7 +23,7 @@ import {
   drawSnap,
 } from "./render-marks";
 import { drawSolids } from "./render-solids";
-import { endsOf, pointsOf, type Scene } from "./scene";
+import { endsOf, ownColor, pointsOf, type Scene } from "./scene";
 import {
   type ArrowShape,
   drawArrowHead,
@@ -145,17 +145,19 @@ function drawAxes(scene: Scene): Rect | null {
 }
 
 /** The stroke of an item: its own colour, dashed only when it says so. */
-function strokeOf({ palette }: Scene, st: FigureStyle, [normal, thick]: readonly [number, number]): Stroke {
-  return { color: st.color ?? palette.ink, width: st.thick ? thick : normal, dash: st.dash ? DASH : false };
+function strokeOf(scene: Scene, st: FigureStyle, [normal, thick]: readonly [number, number]): Stroke {
+  const color = ownColor(scene, st) ?? scene.palette.ink;
+  return { color, width: st.thick ? thick : normal, dash: st.dash ? DASH : false };
 }
 
 // Areas and curves
 
 function drawFills(scene: Scene): void {
   const { surface, figure, view } = scene;
-  for (const { names, circle, color } of figure.fills) {
+  for (const fill of figure.fills) {
+    const { names, circle } = fill;
     const outline = circle ? discPoints(figure, circle) : pointsOf(scene, ...names);
-    if (outline) fillPolygon(surface, outline.map(view.scr), color, FILL_OPACITY);
+    if (outline) fillPolygon(surface, outline.map(view.scr), ownColor(scene, fill), FILL_OPACITY);
   }
 }
 
@@ -199,8 +201,9 @@ function drawArcs(scene: Scene): void {
       continue;
     }
     const outline = [view.scr(ends[0]), ...points];
-    fillPolygon(surface, outline, st.color ?? SECTOR.color, SECTOR.opacity);
-    strokePolygon(surface, outline, { color: st.color ?? scene.palette.ink, width: SECTOR.outline });
+    const color = ownColor(scene, st);
+    fillPolygon(surface, outline, color ?? SECTOR.color, SECTOR.opacity);
+    strokePolygon(surface, outline, { color: color ?? scene.palette.ink, width: SECTOR.outline });
   }
 }
 
@@ -228,7 +231,7 @@ function drawSegments(scene: Scene): void {
       if (isHidden !== hiddenOnes) continue;
       const [normal, thick] = isHidden ? HIDDEN_SEGMENT : VISIBLE_SEGMENT;
       strokeLine(surface, ends.map(view.scr), {
-        color: st.color ?? (isHidden ? palette.mut : palette.ink),
+        color: ownColor(scene, st) ?? (isHidden ? palette.mut : palette.ink),
         width: st.thick ? thick : normal,
         dash: isHidden && DASH,
       });

@@ -24,6 +24,13 @@ export interface Scene {
   isCoordinatePlane: boolean;
 }
 
+/** The colour that the code gives to an item, as it shows on this background; null for none. */
+export function ownColor(scene: Scene, item: { color: string }): string;
+export function ownColor(scene: Scene, item: { color: string | null }): string | null;
+export function ownColor({ palette }: Scene, { color }: { color: string | null }): string | null {
+  return color && (palette.tone?.(color) ?? color);
+}
+
 /** The points of these names, or null when one does not exist. */
 export function pointsOf<N extends readonly string[]>(
   { figure }: Pick<Scene, "figure">,

@@ -276,6 +276,8 @@ export interface FigurePalette {
   /** The background: around texts and in the studio. */
   halo: string;
   acc: string;
+  /** How a colour of the code shows on this background; without it as it is. */
+  tone?: (color: string) => string;
 }
 
 export interface DraftLine {

@@ -27,7 +27,8 @@ export function invalidateObjectCaches(object: BoardObject | null | undefined): 
 }
 
 let drawFrame: (() => void) | undefined;
-let framePending = false;
+/** The frame that has been asked for; 0 when there is none. */
+let pendingFrame = 0;
 
 /** The renderer registers itself here; this file does not know it. */
 export function setFrameRenderer(draw: () => void): void {
@@ -35,12 +36,16 @@ export function setFrameRenderer(draw: () => void): void {
 }
 
 function requestFrame(): void {
-  if (framePending || !drawFrame) return;
-  framePending = true;
-  requestAnimationFrame(() => {
-    framePending = false;
-    drawFrame?.();
-  });
+  if (pendingFrame || !drawFrame) return;
+  pendingFrame = requestAnimationFrame(drawPendingFrame);
+}
+
+/** Draws the frame that has been asked for at once and not with the next display frame. */
+export function drawPendingFrame(): void {
+  if (!pendingFrame) return;
+  cancelAnimationFrame(pendingFrame);
+  pendingFrame = 0;
+  drawFrame?.();
 }
 
 let looks = 0;

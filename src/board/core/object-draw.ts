@@ -205,6 +205,7 @@ export function renderFigureOnNotebook(ctx: Surface, figure: FigureObject): void
     mut: dark ? "#94a3b8" : "#64748b",
     halo: paper,
     acc: "#0284c7",
+    tone: resolveInkColor,
   };
   ctx.save();
   renderCompiledFigure(ctx, getCompiledFigureCached(figure.code), view, normalBox(figure), palette);

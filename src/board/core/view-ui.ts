@@ -6,7 +6,7 @@ import { byId, findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
-import { requestViewRender } from "./changes";
+import { drawPendingFrame, requestViewRender } from "./changes";
 import { getTrackHeight, getViewSize, invalidateLayoutMetrics, refreshLayoutMetrics } from "./layout-metrics";
 import { canFlip, endSlide, goPage, stopSlide } from "./page-flip";
 import { getTotalDocHeight } from "./pages";
@@ -215,7 +215,10 @@ function watchLayout(): void {
     document.addEventListener(event, invalidateLayoutMetrics, true);
   }
   const observer = new ResizeObserver(() => {
-    if (refreshLayoutMetrics()) resizeCanvas();
+    if (!refreshLayoutMetrics()) return;
+    resizeCanvas();
+    // A surface that was given a new size is blank, and it is about to be shown.
+    drawPendingFrame();
   });
   observer.observe(byId("canvasContainer"));
   observer.observe(byId("vScrollTrack"));

@@ -195,6 +195,8 @@ export class StudioSession {
     this.typing = undefined;
     const figure = compileFigureCode(this.code);
     this.compiled = figure;
+    // What was under the pointer may be gone or hidden now.
+    this.hoverSnap = null;
     this.showErrors(figure);
     if (autoMode) {
       this.view.mode3 = figure.is3d;
