@@ -25,16 +25,17 @@ export function drawDna(surface: Surface, dna: Dna): void {
   const at = (s: number, strand: number): Point =>
     along(along(a, way, s), across, ampOf(dna) * Math.sin(angle(s, strand)));
 
+  const steps = Math.ceil(length / 3);
   /** The parts of both strands that lie behind the base pairs, or before them. */
   const drawStrands = (isFront: boolean): void => {
     STRANDS.forEach((color, strand) => {
       surface.strokeStyle = color;
-      const steps = Math.ceil(length / 3);
       let run: Point[] = [];
       for (let i = 0; i <= steps; i++) {
         const s = (i * length) / steps;
         run.push(at(s, strand));
-        if (Math.cos(angle(s, strand)) > 0 === isFront && i < steps) continue;
+        // Where a strand turns it covers the ends of the pairs.
+        if (Math.cos(angle(s, strand)) > -0.3 === isFront && i < steps) continue;
         if (run.length > 1) line(surface, ...run);
         run = [];
       }

@@ -4,7 +4,7 @@ import { PLAIN_ARROW } from "../mechanics/kinds";
 import type { LabModule, LabPaletteEntry, TemplateElement } from "../module";
 import { at, box, callout, cell, chromosome, dna, type Place, punnett, text } from "../templates";
 
-const CHROMOSOME: IconDrawing = { line: "M6 3q4 9 0 18M18 3q-4 9 0 18", thick: "M8 11h8" };
+const CHROMOSOME: IconDrawing = { thick: "M7 4q6 8 0 16M17 4q-6 8 0 16" };
 const BOX: IconDrawing = { line: "M5 7h14a2 2 0 0 1 2 2v6a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V9a2 2 0 0 1 2-2Z" };
 
 const ARROW: LabPaletteEntry = ["arrow", "Mũi tên", ICONS.arrow];
@@ -21,7 +21,10 @@ export const sinh_tb: LabModule = {
     [
       "cell",
       "Tế bào",
-      { line: "M22 12a10 7 0 1 1-20 0 10 7 0 0 1 20 0ZM16 12a3 3 0 1 1-6 0 3 3 0 0 1 6 0Z" },
+      {
+        line: "M22 12a10 8 0 1 1-20 0 10 8 0 0 1 20 0ZM13 11a3 3 0 1 1-6 0 3 3 0 0 1 6 0Z",
+        dots: "M16.5 9h0M15 15.5h0",
+      },
     ],
     CALLOUT,
     ["chrom", "Nhiễm sắc thể", CHROMOSOME],

@@ -36,9 +36,9 @@ export const hoa_tn: LabModule = {
       "Đèn cồn",
       { line: "M4 21l2-7q6-3 12 0l2 7ZM10 12.500V10h4v2.5", redFill: "M12 2q4 6 0 6.500T12 2Z" },
     ],
-    ["lab:stand", "Giá đỡ", { line: "M3 21h14M7 21V3M7 9h7", thick: "M14 7h6M14 11h6" }],
+    ["lab:stand", "Giá đỡ", { line: "M3 21h16M7 21V3M7 9h6M13 7h7v4h-7Z" }],
     ["lab:basin", "Chậu nước", { line: "M2 7l2 12h16l2-12M3 11h18", area: "M3 11h18l-1 8H4Z" }],
-    ["pipe", "Ống dẫn khí", { thick: "M5 20V6h14v14" }],
+    ["pipe", "Ống dẫn khí", { line: "M3 20V4h18v16M7 20V8h10v12" }],
     ...WRITING,
   ],
   tpls: [
