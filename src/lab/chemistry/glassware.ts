@@ -1,6 +1,6 @@
 /**
- * Laboratory glassware with its stand and burner. Every item is drawn about the middle of its
- * base, with y upwards being negative, and then scaled and turned over as a whole.
+ * Laboratory glassware with its stand and burner. Every item is drawn upwards from the middle of
+ * its base, and then scaled and turned over as a whole.
  */
 import { fillAndStroke, label, line, type Surface } from "../canvas";
 import { chemify } from "../formula";
@@ -12,7 +12,7 @@ interface Ware {
   h: number;
   /** The outline of the glass, open at the mouth. */
   glass?(surface: Surface): void;
-  /** Where the surface of the liquid lies above the base when there is hardly any, and when it is full. */
+  /** How high above the base the liquid stands at 0 and at 100 %. */
   liquid?: readonly [low: number, full: number];
   /** Fill level of a new one. */
   level?: number;
