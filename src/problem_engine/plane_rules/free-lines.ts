@@ -17,13 +17,16 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
   NAME_END,
+  NAME_START,
   normalizePrimeMarks,
   oppositeSideOf,
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
+import { about, all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
+import { CHANGING } from "./cutters";
+import { findLineFamily } from "./line-families";
 import { isDefinedLine, LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { isLineOfRays } from "./ray-openings";
@@ -33,7 +36,9 @@ import { findTriangleOfVertices } from "./which-figure";
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
 /** "Cho đường thẳng d", "… và một đường thẳng d": the line is new here. */
-const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với )${opt("một")}${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}`;
+const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với |${named("passing", "(?:ngoài|trên|thuộc) ")})${opt("một")}${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}`;
+
+const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
 
 /** "Kẻ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:tia|đường~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
@@ -46,7 +51,7 @@ const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "Qua A kẻ …" */
 const THROUGH_BEFORE = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${POINT}~,?~(?:kẻ|vẽ|dựng)${gap(8)}$`;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
-const NOT_THROUGH = phrase` không (?:đi )?qua (?:tâm )?[A-Z]${NAME_END}`;
+const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
 const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${opt("(?:hai )?điểm")}${POINT}(?:~(?:,|và)~${opt("điểm")}${CAPITAL("Q")}${NAME_END})?`;
 /** "… cắt cạnh BC", at a point without a name */
 const CUTS_SIDE = phrase` cắt ${named("line", LINE)}(?! (?:lần~lượt )?(?:tại|ở))`;
@@ -127,7 +132,10 @@ export const namedLine: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
     yield* drawRays(text, problem);
-    for (const { name: written, kind, at, end: nameEnd } of all(NEW_LINE, text)) {
+    for (const { name: written, kind, passing, at, end: nameEnd } of all(NEW_LINE, text)) {
+      // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.
+      const earlier = problem.slice(0, placeOf(clause, problem) + at);
+      if (passing && LINE_CALLED(written).test(earlier)) continue;
       const end = next(NOT_THROUGH, text, nameEnd)?.end ?? nameEnd;
       const name = normalizePrimeMarks(written);
       const from = first(THROUGH_BEFORE, before(text, at + text.slice(at).indexOf(kind)))?.P;
@@ -145,7 +153,8 @@ export const namedLine: PlaneRule = {
           ...placeCuts(cuts, told),
         ];
       }
-      if (isDefinedLine(written, problem) || isLineOfRays(name, problem)) continue;
+      const isDrawn = isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name);
+      if (isDrawn || isDefinedLine(written, problem)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
       const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);

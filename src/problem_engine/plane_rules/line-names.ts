@@ -2,34 +2,44 @@
  * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
  * tangent at B.
  */
-import { MARKED_PAIR, NAME_END, normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
-import { about, all, cap, gap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import {
+  MARKED_PAIR,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  PRIMED,
+  splitPointLabels,
+} from "../text/labels";
+import { about, all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
-const TWO_LINES =
-  `${named("name", "[a-z]\\d?'?")}~(?:,|và)~${named("other", "[a-z]\\d?'?")}${NAME_END}` as const;
+/** "d", "d1", "xy", "xx'" */
+const LETTERS = "[a-z]{1,2}(?:\\d|['′])?";
+const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
-const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}) ${named("name", "[A-Z]?[a-z]{1,2}\\d?")}${WORD_END}`;
+const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
+const toSet = (names: readonly string[]): Set<string> => new Set(names.map(normalizePrimeMarks));
+
 export const collectNamedLines = (problem: string): Set<string> =>
-  new Set([
+  toSet([
     ...all(NAMED_LINE, problem).map(({ name }) => name),
     ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
 
 const LETTER_LINES = [
-  phrase`(?:${INTRODUCING}|trung~trực) ${named("name", "[a-z]{1,2}\\d?")}(?![\p{L}\d])`,
-  phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", "[a-z]{1,2}\\d?")} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
+  phrase`(?:${INTRODUCING}|trung~trực) ${named("name", LETTERS)}${NAME_END}`,
+  phrase`(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) ${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
 ];
-/** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …" */
-const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến`;
+/** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …", "Cho a // b" */
+const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
 
 /** As `collectNamedLines`, without rays and names that begin with a point. */
 export const collectLetterLineNames = (problem: string): Set<string> =>
-  new Set([
+  toSet([
     ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
     ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
   ]);
@@ -38,7 +48,7 @@ const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
 const DEFINED = about(
   (name: string) =>
-    phrase`${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác|${DIRECTION}~(?:với )?(?:đường~thẳng )?) ${name}${NAME_END}`,
+    phrase`${NAME_START}${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
 );
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
@@ -51,7 +61,7 @@ export const collectDirectedRays = (text: string): string[] =>
 /** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC", "exABC" for the external bisector */
 const MADE_UP =
   "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
-export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|[a-z]{1,2}\\d?|[A-Z][a-z]\\d?)${NAME_END}`;
+export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|${LETTERS}|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
 export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;

@@ -18,17 +18,18 @@ const A_LINE = `(?:${cap("đường")}~thẳng ${NAME}|${NAME} là ${opt("một"
 const THROUGH = `${opt("điểm")}${CAPITAL("through")}${NAME_END}` as const;
 const DIRECTION =
   `${named("relation", "song~song|//|∥|vuông~góc|⊥")}~${opt("với")}${named("to", LINE)}` as const;
+const FOOT = `(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;
 const FORMS = [
-  // "Qua A vẽ đường thẳng d song song với BC"
-  phrase`(?:${cap("qua")}|${cap("từ")}) ${THROUGH}[^.;]{0,24}? ${A_LINE} ${DIRECTION}`,
+  // "Qua A vẽ đường thẳng d vuông góc với BC tại H"
+  phrase`(?:${cap("qua")}|${cap("từ")}) ${THROUGH}[^.;]{0,24}? ${A_LINE} ${DIRECTION}${FOOT}`,
   // "Gọi d là đường thẳng qua A và song song với BC"
-  phrase`${A_LINE}(?: đi)? qua ${THROUGH}~(?:,|và)?~${DIRECTION}`,
+  phrase`${A_LINE}(?: đi)? qua ${THROUGH}~(?:,|và)?~${DIRECTION}${FOOT}`,
   // "đường thẳng d vuông góc với AB tại A"
   phrase`${A_LINE} ${DIRECTION} (?:tại|ở|(?:và )?(?:đi )?qua) ${THROUGH}`,
 ];
 
 /** "vuông góc với AB", "vuông góc với BC tại H" */
-const OF_RAYS = phrase`${DIRECTION}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?`;
+const OF_RAYS = phrase`${DIRECTION}${FOOT}`;
 
 /** A parallel doesn't go through a point of its own line. */
 function drawNamedLine(name: string, through: string, to: string, relation: string): Intent2d[] {
@@ -36,6 +37,12 @@ function drawNamedLine(name: string, through: string, to: string, relation: stri
   if (isParallel && splitPointLabels(to).includes(through)) return [];
   return [makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to })];
 }
+
+/** Where a perpendicular from a point meets its line, when it has a name of its own there. */
+const dropTo = (foot: string | undefined, from: string, onLine: string): Intent2d[] =>
+  foot && foot !== from && !onLine.includes(foot)
+    ? [makeAddPointIntent(foot, { kind: "perpFoot", from, onLine })]
+    : [];
 
 export const perpNamedLine: PlaneRule = {
   id: "perp-named-line",
@@ -47,14 +54,14 @@ export const perpNamedLine: PlaneRule = {
     const drawn = new Set<string>();
     const cutsOf = (names: readonly string[], end: number): Intent2d[] =>
       placeCuts(readCuts(names, text, end, problem).cuts, named);
-    for (const { name: written, through, to: target, relation, end } of FORMS.flatMap((form) =>
-      all(form, text),
+    for (const { name: written, through, to: target, relation, foot, end } of FORMS.flatMap((form) =>
+      all<"name" | "through" | "to" | "relation" | "foot">(form, text),
     )) {
       const name = normalizePrimeMarks(written);
       const [to] = readLines(target, problem);
       const steps = to && !drawn.has(name) ? drawNamedLine(name, through, to, relation) : [];
       drawn.add(name);
-      if (steps.length > 0) yield [...steps, ...cutsOf([name], end)];
+      if (steps.length > 0) yield [...steps, ...dropTo(foot, through, to ?? ""), ...cutsOf([name], end)];
     }
     for (const { names, end } of all(DIRECTED_RAYS, text)) {
       const rays = names.match(/[A-Z][a-z]\d?/g) ?? [];
@@ -67,14 +74,8 @@ export const perpNamedLine: PlaneRule = {
         return sided.length > 0 ? sided : drawNamedLine(ray, ray.charAt(0), to, told.relation);
       });
       if (steps.length < rays.length) continue;
-      const { foot } = told;
       const from = rays[0]?.charAt(0) ?? "";
-      const isFoot = foot && foot !== from && !to.includes(foot);
-      yield [
-        ...steps,
-        ...(isFoot ? [makeAddPointIntent(foot, { kind: "perpFoot", from, onLine: to })] : []),
-        ...cutsOf(rays, told.end),
-      ];
+      yield [...steps, ...dropTo(told.foot, from, to), ...cutsOf(rays, told.end)];
     }
   }),
 };

@@ -1,0 +1,136 @@
+/**
+ * Lines with names of their own that only stand to one another: "Cho hai đường thẳng song song a và b", "đường thẳng c vuông góc
+ * với a", "c cắt a tại A, góc tạo bởi c và a bằng 60°".
+ *
+ * The first of them lies level; every other one has its angle with a line that is there already.
+ */
+import { type Coord, type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { eachClause, perProblem } from "../rules/rule";
+import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labels";
+import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
+import { about, all, cap, named, opt, phrase } from "../text/phrase";
+import { parseLinesAtPoint } from "./ray-openings";
+
+/** "a", "d1", "d'", "xx'", "xy" */
+const NAME = "(?:[a-z]{2}['′]|[t-z]{2}|[a-z][\\d'′]?)";
+const LINE_WORD = opt("đường~thẳng");
+const line = <Name extends string>(name: Name) =>
+  `${LINE_WORD}${NAME_START}${named(name, NAME)}${NAME_END}` as const;
+
+const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
+const FOOT = `(?: tại ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;
+const SIZE = named("size", "\\d{1,3}");
+const TWO = `${line("a")}~(?:,|và)~${line("b")}` as const;
+const FORMS = [
+  // "hai đường thẳng song song a và b"
+  phrase`đường~thẳng ${RELATION} ${TWO}`,
+  // "a và b song song với nhau", "a, b cùng vuông góc với c"
+  phrase`${TWO} ${opt("cùng")}${RELATION}(?: với (?:nhau|${line("c")}))?`,
+  // "đường thẳng d song song với a", "c ⊥ a tại A"
+  phrase`${line("a")}~${RELATION}~${opt("với")}${line("b")}${FOOT}`,
+  // "góc tạo bởi c và a bằng 60°"
+  phrase`${cap("góc")} ${opt("nhọn|tù")}(?:tạo bởi|giữa) ${opt("hai")}${TWO}~(?:=|bằng|là)~${SIZE}~${DEGREE_MARK}`,
+  // "c tạo với a một góc 60°"
+  phrase`${line("a")} tạo với ${line("b")} ${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK}`,
+  // "c cắt a", "a và b cắt nhau tại O"
+  phrase`${line("a")} (?:lần~lượt )?${named("cut", "cắt")} ${opt("hai|các")}${line("b")}(?:~(?:,|và)~${line("c")})?`,
+  phrase`${TWO} ${named("cut", "cắt nhau")}${FOOT}`,
+];
+type Field = "a" | "b" | "c" | "relation" | "foot" | "size" | "cut";
+
+interface Tie {
+  readonly one: string;
+  readonly other: string;
+  /** Radians; unknown where the lines only cut each other. */
+  readonly angle?: number;
+  readonly foot: string;
+}
+
+const QUARTER = Math.PI / 2;
+
+const readTies = (text: string): Tie[] =>
+  FORMS.flatMap((form) => all<Field>(form, text)).flatMap(({ a, b, c, relation, foot, size, cut }): Tie[] => {
+    const [one, two, three] = [a, b, c].map((name) => normalizePrimeMarks(name ?? ""));
+    const angle = size ? degToRad(parseDecimal(size)) : /vuông|⊥/.test(relation) ? QUARTER : 0;
+    const tie = (from = "", to = ""): Tie => ({
+      one: from,
+      other: to,
+      foot: foot ?? "",
+      ...(cut ? {} : { angle }),
+    });
+    if (!three) return [tie(one, two)];
+    return cut ? [tie(one, two), tie(one, three)] : [tie(one, three), tie(two, three)];
+  });
+
+/** Polygons and circles bring lines of their own. */
+const FIGURE = phrase`tam~giác|tứ~giác|[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|[a-z][A-Z][a-z]`;
+/** "Qua M kẻ đường thẳng d", "d đi qua M" */
+const GOES_THROUGH = about(
+  (name: string) =>
+    phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}[A-Z][^.;]{0,30}?đường~thẳng ${name}${NAME_END}|${NAME_START}${name} (?:đi )?qua ${opt("điểm")}[A-Z]`,
+);
+
+const USUAL_ANGLE = degToRad(60);
+/** Heights of level lines, and where upright and slanting ones cross the middle. */
+const HEIGHTS = [2, -1, -3.2, 4];
+const ACROSS = [0, 3, -3, 5];
+const REACH = 4;
+
+interface Family {
+  /** By the names of the lines. */
+  readonly steps: ReadonlyMap<string, readonly Intent2d[]>;
+  readonly ties: readonly Tie[];
+}
+
+function placeLine(name: string, direction: number, count: number): Intent2d[] {
+  const isLevel = Math.abs(Math.sin(direction)) < 1e-6;
+  const [x, y] = isLevel ? [0, HEIGHTS[count] ?? 0] : [ACROSS[count] ?? 0, 0.5];
+  const ends = [-REACH, REACH].map(
+    (way): Coord => [x + way * Math.cos(direction), y + way * Math.sin(direction)],
+  );
+  const points = ends.map((at, i) => makeAddPointIntent(`${name}_p${i + 1}`, { kind: "free", at }));
+  return [...points, makeDrawLineIntent(name, "lineThrough", { points: points.map((point) => point.name) })];
+}
+
+/** The lines that have no other place than by one another. */
+export const findLineFamily = perProblem((problem): Family => {
+  const isTaken = FIGURE.test(problem) || parseLinesAtPoint(problem) !== undefined;
+  const told = isTaken ? [] : readTies(problem);
+  const ties = told.filter(
+    ({ one, other }) => one !== other && ![one, other].some((name) => GOES_THROUGH(name).test(problem)),
+  );
+  const directions = new Map<string, number>();
+  const firm = ties.filter(({ angle }) => angle !== undefined);
+  const place = ({ one, other, angle = USUAL_ANGLE }: Tie): boolean => {
+    const [known, open] = directions.has(one) ? [one, other] : [other, one];
+    if (!directions.has(known) || directions.has(open)) return false;
+    directions.set(open, (directions.get(known) ?? 0) + angle);
+    return true;
+  };
+  for (const start of ties) {
+    // The line that others refer to lies level.
+    if (!directions.has(start.one) && !directions.has(start.other)) directions.set(start.other, 0);
+    while (firm.some(place));
+    place(start);
+    while (firm.some(place));
+  }
+  const counts = [0, 0];
+  const steps = new Map<string, readonly Intent2d[]>();
+  for (const name of ties.flatMap(({ one, other }) => [one, other])) {
+    const direction = directions.get(name);
+    if (direction === undefined || steps.has(name)) continue;
+    const kind = Math.abs(Math.sin(direction)) < 1e-6 ? 0 : 1;
+    steps.set(name, placeLine(name, direction, counts[kind]!));
+    counts[kind] = (counts[kind] ?? 0) + 1;
+  }
+  return { steps, ties };
+});
+
+export const drawLineFamily = eachClause<Intent2d>(function* ({ text }, { problem }) {
+  const { steps, ties } = findLineFamily(problem);
+  for (const { one, other, foot } of readTies(text)) {
+    if (!ties.some((tie) => tie.one === one && tie.other === other)) continue;
+    const meet = foot ? [makeAddPointIntent(foot, { kind: "intersection", of: [one, other] })] : [];
+    yield [...(steps.get(other) ?? []), ...(steps.get(one) ?? []), ...meet];
+  }
+});
