@@ -11,6 +11,7 @@ export { roundSolidSphere } from "../round_rules/sphere-and-solid";
 export { insphereCube } from "../round_rules/sphere-in-cube";
 export { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 export { duKienSoDo } from "../space_rules/data-clauses";
+export { basicSpace3d } from "../space_rules/basic-space";
 export { pointDerived3d } from "../space_rules/derived-points";
 export { intersectionLine } from "../space_rules/intersection-lines";
 export { skewDistance3d } from "../space_rules/line-distances";

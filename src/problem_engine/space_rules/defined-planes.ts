@@ -17,6 +17,7 @@ import {
   makePlaneIntent,
 } from "../space_scene/intents3d";
 import { readCuts } from "./cuts";
+import { freeObjects } from "./free-space";
 import { findLine, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
 import { HOLDS, hiddenHolds, pointsNeeded, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
@@ -166,6 +167,7 @@ const DEFINED = new WeakMap<SpaceContext, readonly DefinedPlane[]>();
 export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
   const known = DEFINED.get(context);
   if (known) return known;
+  if (freeObjects(context.problem)) return [];
   const sketch = sketchOf(context);
   const told = toldPlanes(context, sketch);
   const built = new Map<ToldPlane, DefinedPlane>();
@@ -186,4 +188,11 @@ export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
 
 /** The planes that the statement names by letters. */
 export const namedPlaneRegistry = (context: SpaceContext): NamedPlanes =>
+  freePlanes(context) ??
   new Map(definedPlanes(context).flatMap((plane) => (plane.symbol ? [[plane.symbol, plane] as const] : [])));
+
+/** In free space another rule builds them. */
+function freePlanes({ problem }: SpaceContext): NamedPlanes | null {
+  const free = freeObjects(problem);
+  return free && new Map([...free.planes].map(([symbol, plane]) => [symbol, { ...plane, steps: [] }]));
+}

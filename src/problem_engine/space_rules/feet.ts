@@ -105,7 +105,8 @@ export class Feet {
 function showGround(from: string, foot: string, ground: Ground, sketch: Sketch): Intent3d[] {
   if (ground.plane) {
     const { corners } = ground;
-    const isFace = sketch.faces.some((face) => corners.every((label) => face.includes(label)));
+    const isFace =
+      corners.length < 3 || sketch.faces.some((face) => corners.every((label) => face.includes(label)));
     return isFace
       ? []
       : corners.map((label, i) => makeConnect3dIntent(label, corners[(i + 1) % corners.length]!));

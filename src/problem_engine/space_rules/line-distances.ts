@@ -6,6 +6,7 @@
  */
 import { cross, dot, length, sub } from "../../common/vec3";
 import { overlapsAnySpan } from "../plane_model/figure-text";
+import { perName } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_scene/geometry";
@@ -16,17 +17,19 @@ import { eachSpaceClause, type Reading } from "./claims";
 import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
 import { allDiffer, LABEL_START, SEGMENT, SEPARATOR } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
+import { LINE_NAME_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
 
 const ADJECTIVE = "(?:(?:chéo nhau|đối diện|đối) )?";
+const LINE = `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})${NAME_END}`;
 const line = <Name extends string>(name: Name) =>
-  `${LINE_WORD}${ADJECTIVE}\\(?${named(name, `${SEGMENT}${NAME_END}`)}\\)?` as const;
+  `${LINE_WORD}${ADJECTIVE}\\(?${named(name, LINE)}\\)?` as const;
 const BOTH = `(?:hai )?${line("one")} (?:và|với|đến|tới) ${line("other")}` as const;
 
 const PERPENDICULAR = "(?:đoạn|đường)(?: thẳng)? vuông~góc chung";
-const ON_LINE = `${DOUBLE_PRIMED()}~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${SEGMENT}${NAME_END}`;
+const ON_LINE = `${DOUBLE_PRIMED()}~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${LINE}`;
 const DRAWN = named("drawn", `${SEGMENT}${NAME_END}`);
 const COMMON_PERPENDICULAR = phrase`(?:(?:${["gọi", "dựng", "vẽ", "kẻ", "xác định"].map(cap).join("|")}) )?${either(
   `${DRAWN} là ${PERPENDICULAR}`,
@@ -43,8 +46,9 @@ const DISTANCES = [
 /** "M ∈ SA", "M thuộc cạnh SA" */
 const PLACE = about(
   (name) =>
-    phrase`${LABEL_START}${name}(?!['′\d])~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${named("on", `${SEGMENT}${NAME_END}`)}`,
+    phrase`${LABEL_START}${name}(?!['′\d])~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${named("on", LINE)}`,
 );
+const lineUnder = perName((point, problem) => first(PLACE(point), problem)?.on ?? "");
 
 // ---------------------------------------------------------------------------------------------------------------
 // How two lines stand to each other
@@ -105,7 +109,7 @@ function* readCommonPerpendiculars(
   for (const { drawn, one, other, text: span, at, end } of all(COMMON_PERPENDICULAR, text)) {
     const [p, q] = labelsOf(drawn);
     if (!p || !q) continue;
-    const [ofP, ofQ] = [p, q].map((name) => pairOf(first(PLACE(name), sketch.problem)?.on ?? "", sketch));
+    const [ofP, ofQ] = [p, q].map((name) => pairOf(lineUnder(name, sketch.problem), sketch));
     const [line, second] = [pairOf(one, sketch) ?? ofP, pairOf(other, sketch) ?? ofQ];
     if (!line || !second || !allDiffer([...line, ...second, p, q])) continue;
     if (relationOf(line, second, sketch) !== "skew") continue;

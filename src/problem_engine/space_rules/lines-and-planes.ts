@@ -9,6 +9,7 @@ import type { Pair } from "../solids/relations";
 import { type Intent3d, makePlaneIntent, type PlaneSpec3d } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { freeObjects } from "./free-space";
 import { SEGMENT } from "./point-words";
 import type { Sketch, Triple } from "./sketch";
 import {
@@ -88,6 +89,8 @@ export function findLine(told: string, problem: string): SpaceLine | null {
   const pair = pairOf(told);
   if (pair) return { through: pair[0], direction: pair };
   if (labelsOf(told).length > 0) return null;
+  const free = freeObjects(problem)?.lines.get(told);
+  if (free) return { through: free[0], direction: free };
   for (const form of NAMED_LINES) {
     const found = first(form(told), problem);
     const direction = found && pairOf(found.along);

@@ -14,6 +14,7 @@ import { evalPointExpr3D, type SolidLayout } from "../solids/residuals";
 import { normalOf, unit } from "../space_scene/geometry";
 import { normalizeLabel } from "../space_scene/intent-names";
 import type { SolidIntent } from "../space_scene/intents3d";
+import { freeObjects } from "./free-space";
 import { solid } from "./solid";
 
 export type Triple = readonly [string, string, string];
@@ -25,6 +26,8 @@ export class Sketch {
   readonly faces: readonly (readonly string[])[];
   /** From the apex down, or from the base up, in the order of the base. */
   readonly sideEdges: readonly Pair[];
+  /** The apex or the top last. */
+  readonly vertices: readonly string[];
   private readonly layout: SolidLayout;
   private readonly told: PointContext;
   private readonly places = new Map<string, Vec3 | null>();
@@ -43,7 +46,11 @@ export class Sketch {
       above.length > 1 ? [label, above[i]!] : [above[0]!, label],
     );
 
-    const places = new Map([...coords].map(([label, place]) => [normalizeLabel(label), place]));
+    // Without a solid there may be planes and lines in free space.
+    const free = solidIntent ? null : freeObjects(problem);
+    const places = new Map(
+      [...(free?.places ?? coords)].map(([label, place]) => [normalizeLabel(label), place]),
+    );
     this.layout = {
       places,
       base: this.base,
@@ -51,7 +58,8 @@ export class Sketch {
       scale: 1,
       isPyramidal: above.length === 1,
     };
-    this.told = { text: stripQuestionClauses(problem), base: this.base, labels };
+    this.vertices = labels;
+    this.told = { text: stripQuestionClauses(problem), base: this.base, labels: [...places.keys()] };
   }
 
   get base(): readonly string[] {
@@ -63,11 +71,6 @@ export class Sketch {
     return this.layout.isPyramidal ? [] : (this.faces[1] ?? []);
   }
 
-  /** The apex or the top last. */
-  get vertices(): readonly string[] {
-    return this.told.labels;
-  }
-
   get edges(): readonly Pair[] {
     const around = (face: readonly string[]) =>
       face.map((label, i): Pair => [label, face[(i + 1) % face.length]!]);
@@ -77,7 +80,7 @@ export class Sketch {
   place(label: string): Vec3 | null {
     const known = this.layout.places.get(label) ?? this.places.get(label);
     if (known !== undefined) return known;
-    const told = this.vertices.length > 0 ? resolvePointExpr(label, this.told) : null;
+    const told = this.told.labels.length > 0 ? resolvePointExpr(label, this.told) : null;
     const place = told === null ? null : evalPointExpr3D(told, this.layout);
     this.places.set(label, place);
     return place;
@@ -85,7 +88,7 @@ export class Sketch {
 
   /** Whether the statement itself tells exactly where the point is. */
   isDefined(label: string): boolean {
-    return this.vertices.length > 0 && resolvePointExpr(label, this.told, true) !== null;
+    return this.told.labels.length > 0 && resolvePointExpr(label, this.told, true) !== null;
   }
 
   isOnLine(label: string, [a, b]: Pair): boolean {

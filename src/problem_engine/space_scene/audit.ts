@@ -14,6 +14,7 @@ import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { SOLID_FLAVORS, type SolidSkeleton } from "../solids/types";
+import { freeObjects } from "../space_rules/free-space";
 import { listPointLabels } from "../text/labels";
 import { anyCase, first, phrase, rewrite } from "../text/phrase";
 import { scenePointWorld } from "./constraints";
@@ -27,7 +28,7 @@ type Scene = SceneState<"3d">;
 
 /** Capitals that name people, firms and planes. */
 const OTHER_NAMES = anyCase(
-  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`,
+  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])|\[~[A-Z]~[,;]~[a-z]['\d]?~[,;]~[A-Z]~\]`,
 );
 
 /** The points that the statement speaks of and the figure lacks. */
@@ -158,6 +159,7 @@ export function findContradiction(
   const { places } = figure.layout;
   const wrong = findWrongPoint(figure);
   if (wrong) return wrong;
+  if (freeObjects(text)?.agreesWith((label) => places.get(label)) === false) return "mặt phẳng, đường thẳng";
   const facts = extractFigureFacts(work, [...places.keys()]);
   const layout = { ...figure.layout, scale: estimateScale(facts, figure.layout) };
   const isSchematic = work.base.length > 4;
