@@ -21,11 +21,10 @@ export const circleNameOf = (problem: string, O: string): string =>
 
 /** The circle that tangents are drawn to. */
 export function tangentCircleName(problem: string): string | undefined {
-  for (const form of MAIN_CIRCLE) {
-    const found = first(form, problem);
-    if (found) return circleNameOf(problem, found.O);
-  }
-  return undefined;
+  const [named, inBrackets, alone] = MAIN_CIRCLE.map((form) => first(form, problem));
+  const isFirst = inBrackets && inBrackets.at < (named?.at ?? problem.length);
+  const found = (isFirst ? inBrackets : named) ?? alone;
+  return found && circleNameOf(problem, found.O);
 }
 
 /** The circle that points are taken on. */

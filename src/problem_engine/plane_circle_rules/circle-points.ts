@@ -7,7 +7,7 @@ import { ANY } from "../plane_rules/taken-points";
 import { IN_ORDER, namedPolygon } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
-import { all, cap, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { all, before, cap, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { bracketed, someCircle, theCircle } from "./circle-text";
 
 const POINT = `[A-Z](?:['′]|\\d)?${NAME_END}`;
@@ -49,6 +49,11 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
 /** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
 const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
 
+/** "C nằm giữa M và D, C thuộc …": only the last point belongs to what follows. */
+const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của) $`;
+const startsEarlier = (text: string, at: number): boolean =>
+  /[A-Z]/.test(text.charAt(at)) && ENDS_EARLIER.test(before(text, at));
+
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
 const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")} (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
@@ -75,8 +80,8 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
     end,
   });
   return [
-    ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, end }) =>
-      on(O, labelsOf(points), end),
+    ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, at, end }) =>
+      on(O, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end),
     ),
     ...all(FROM_OUTSIDE, problem).map(({ O, points, more, end }) => on(O, [...points, ...more], end)),
     ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>

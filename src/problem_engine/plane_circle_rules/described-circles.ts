@@ -11,8 +11,8 @@ import { QUAD } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
 import { all, first, gap, opt, phrase } from "../text/phrase";
-import { theCircle } from "./circle-text";
-import { readDescribedCircles } from "./told-circles";
+import { someCircle, theCircle } from "./circle-text";
+import { circleThroughTwo, readDescribedCircles } from "./told-circles";
 
 const drawDescribed = (spec: DrawCircleIntent["spec"]): PlaneRule["match"] =>
   eachClause(function* ({ text }, { problem }) {
@@ -74,7 +74,7 @@ export const polygonInscribedCircle: PlaneRule = {
 // Through two points
 
 /** "đường tròn (O) đi qua B và C", but not "qua A, B, C" */
-const THROUGH_TWO = phrase`${theCircle("O")} ${opt("bất~k[iìyỳ]|thay đổi|luôn")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+const THROUGH_TWO = phrase`${someCircle("O")} ${opt("bất~k[iìyỳ]|thay đổi|luôn")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
 /** How far the centre lies off the middle of AB, so that AB is no diameter. */
 const OFF_MIDDLE = 0.08;
 
@@ -88,11 +88,12 @@ function findOppositeCorner(text: string, ends: string, problem: string): string
   return undefined;
 }
 
-function drawThroughTwo(O: string, ends: string, corner: string | undefined): Intent2d[] {
+function drawThroughTwo(name: string, ends: string, corner: string | undefined): Intent2d[] {
   const [p1 = "", p2 = ""] = ends;
+  const center = /^[A-Z]/.test(name) ? name : `${name}_o`;
   return [
     makeAddPointIntent(
-      O,
+      center,
       corner
         ? {
             kind: "affine",
@@ -103,7 +104,7 @@ function drawThroughTwo(O: string, ends: string, corner: string | undefined): In
           }
         : { kind: "onPerpBisector", p1, p2 },
     ),
-    makeDrawCircleIntent(O, "centerThrough", { center: O, through: p1 }),
+    makeDrawCircleIntent(name, "centerThrough", { center, through: p1 }),
   ];
 }
 
@@ -113,10 +114,10 @@ export const circleThroughTwoCutsSides: PlaneRule = {
   patterns: [phrase`qua ${opt("hai|2")}${opt("điểm")}[A-Z]`],
   match: eachClause(function* ({ text }, { problem }) {
     for (const { O, A, B, end } of all(THROUGH_TWO, text)) {
-      const name = normalizePrimeMarks(O);
-      if (new Set([name, A, B]).size < 3) continue;
+      const name = normalizePrimeMarks(O) || circleThroughTwo(A, B);
       const cutting = `(${name})${text.slice(end)}`;
-      yield drawThroughTwo(name, A + B, findOppositeCorner(cutting, A + B, problem));
+      const corner = findOppositeCorner(cutting, A + B, problem);
+      if (new Set([name, A, B]).size === 3 && (O || corner)) yield drawThroughTwo(name, A + B, corner);
     }
   }),
 };

@@ -29,6 +29,8 @@ const AT_POINTS = [
   phrase`${cap("tiếp")}~tuyến ${NAMES}${AT}`,
   // "Gọi d là tiếp tuyến tại A của (O)", "đường thẳng d tiếp xúc với (O) tại A"
   phrase`${NAMES} ${opt("lần~lượt")}(?:là ${COUNT}tiếp~tuyến|tiếp~xúc)${AT}`,
+  // "Tiếp tuyến tại A của (O) là d"
+  phrase`${cap("tiếp")}~tuyến${AT} là ${opt("đường~thẳng|tia")}${named("names", `(?<!\\p{L})[A-Z]?[a-z]{1,2}\\d?${NAME_END}`)}`,
 ];
 /** "Qua A kẻ tiếp tuyến d với (O)" */
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${named("points", POINT)}[^.;]{0,40}?~(?:kẻ|vẽ|dựng) ${opt("một")}tiếp~tuyến ${named("names", NAME)}${OF}`;

@@ -60,6 +60,11 @@ it.each([
     "K=wAMN,O exclude=A",
   ],
   ["Cho tam giác ABC, D trên AB, E trên AC. (ABE) và (ACD) cắt nhau tại F khác A", "F=wABE,wACD exclude=A"],
+  ["Cho tam giác ABC. Một đường tròn qua B và C cắt AB, AC tại D, E", "D=AB,wBC other=B; E=AC,wBC other=C"],
+  [
+    "Cho tứ giác ABCD nội tiếp (O), AC cắt BD tại I. Đường tròn ngoại tiếp tam giác ABI và CDI cắt nhau tại điểm thứ hai K",
+    "K=wABI,wCDI exclude=I; I=AC,BD",
+  ],
   // Nobody can tell on which circle the points lie.
   [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. OI cắt (O) và (I) tại C, D, E, F",
@@ -80,6 +85,14 @@ it.each([
   [
     `${OUTSIDE}. Vẽ các tiếp tuyến MC, MD và cát tuyến MAB (MB < MA). Tia MO nằm giữa hai tia MD và MA`,
     [near("B", 0.5), "A secondIntersection line=MB circle=O other=B", "segment M-A"],
+  ],
+  [
+    `${OUTSIDE}. Kẻ hai cát tuyến MAB và MCD`,
+    [near("A", -0.5), "B secondIntersection line=MA circle=O other=A", "segment M-B", near("C", -0.25)],
+  ],
+  [
+    `${OUTSIDE}. Kẻ cát tuyến MAB đi qua O`,
+    ["A secondIntersection line=MO circle=O other=M", "B secondIntersection line=MO circle=O other=A"],
   ],
   [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (I) lần lượt tại C, D",

@@ -5,6 +5,7 @@ import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../
 import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { someCircle } from "./circle-text";
+import { readDiameters } from "./diameter-circles";
 import { lengthInRadii, placeOutside } from "./radii";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
@@ -53,7 +54,11 @@ export const externalPointAtRadius: PlaneRule = {
       const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
       const point = ends.find((end) => end !== circle);
       const radii = lengthInRadii(ends.join(""), circle ?? "", problem) ?? 2;
-      if (circle && !another && point && radii > 1) yield [placeOutside(point, circle, problem)];
+      const isDiameter = readDiameters(problem).some(({ ends: given }) =>
+        ends.every((end) => given.includes(end)),
+      );
+      if (circle && !another && point && radii > 1 && !isDiameter)
+        yield [placeOutside(point, circle, problem)];
     }
   }),
 };

@@ -7,7 +7,7 @@ import { ANY } from "../plane_rules/taken-points";
 import { POINT_WORD } from "../plane_rules/words";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { all, cap, gap, next, opt, phrase } from "../text/phrase";
+import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { placeOnLine } from "./circle-meets";
 import { onCircleNameFor } from "./circle-names";
 import { bracketed } from "./circle-text";
@@ -23,22 +23,35 @@ const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
-/** "kẻ cát tuyến MAB với đường tròn (O)" */
-const BY_LETTERS = phrase`${cap("cát")}~tuyến ${CAPITAL("P")}${CAPITAL("X")}${CAPITAL("Y")}${CAPITALS_END}`;
+/** "kẻ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE" */
+const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}`;
 const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;
+const THROUGH_CENTRE = phrase`~,?~(?:đi )?qua tâm${WORD_END}|~,?~(?:đi )?qua ${CAPITAL("O")}${CAPITALS_END}`;
+
+const centreOf = (circle: string): string => circle.replace(/_c$/, "");
 
 interface Secant {
   /** The point that the line goes through, if one is told. */
   readonly from?: string;
+  /** It goes through the centre of the circle. */
+  readonly isCentral?: boolean;
   readonly met: Cuts;
 }
 
 function readSecants(text: string, problem: string): Secant[] {
-  const lettered = all(BY_LETTERS, text).flatMap(({ P, X, Y, end }): Secant[] => {
+  const lettered = all(BY_LETTERS, text).flatMap(({ names, end }): Secant[] => {
     const circle = next(WITH_CIRCLE, text, end)?.O ?? onCircleNameFor(problem);
-    return circle && new Set([P, X, Y]).size === 3
-      ? [{ from: P, met: { cuts: [], circles: [{ subject: "", circle, points: [X, Y], remark: "" }] } }]
-      : [];
+    const central = next(THROUGH_CENTRE, text, end);
+    const isCentral = !!central && (!central.O || central.O === centreOf(circle ?? ""));
+    return (names.match(/[A-Z]{3}/g) ?? []).flatMap(([P = "", X = "", Y = ""]) =>
+      circle && new Set([P, X, Y]).size === 3
+        ? {
+            from: P,
+            isCentral,
+            met: { cuts: [], circles: [{ subject: "", circle, points: [X, Y], remark: "" }] },
+          }
+        : [],
+    );
   });
   const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: normalizePrimeMarks(P), end }));
   const free = GOES_THROUGH.test(text) ? [] : all(THROUGH_NOTHING, text).map(({ end }) => ({ end }));
@@ -48,7 +61,12 @@ function readSecants(text: string, problem: string): Secant[] {
   return [...lettered, ...cutting].filter(({ met }) => met.circles.length > 0);
 }
 
-function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn: number): Intent2d[] {
+function drawSecant(
+  { from, isCentral, met }: Secant,
+  clause: Clause,
+  problem: string,
+  turn: number,
+): Intent2d[] {
   const earlier = problem.slice(0, placeOf(clause, problem));
   const [cut] = met.cuts;
   const [chord, ...others] = met.circles;
@@ -69,6 +87,16 @@ function drawSecant({ from, met }: Secant, clause: Clause, problem: string, turn
   const isReversed = Y !== undefined && comesFirst(problem, Y, X, from);
   const near = cut?.point ?? (isReversed ? Y : X);
   const far = isReversed ? X : (Y ?? X);
+  if (isCentral)
+    return [
+      ...placeOnLine(
+        from + centreOf(chord.circle),
+        chord.circle,
+        { points: [near, far], remark: "" },
+        problem,
+      ),
+      makeConnectIntent(from, far),
+    ];
   const line = from + near;
   const first = cut
     ? place(near, () => ({ kind: "onSegment", of: cut.line }))

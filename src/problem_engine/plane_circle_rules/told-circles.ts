@@ -19,7 +19,7 @@ import {
   splitPairList,
   TRIPLE,
 } from "../text/labels";
-import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, cap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
@@ -51,20 +51,22 @@ const FIGURE = `(?:(?:tam~giác|tứ~giác) )?${opt(ANGLE_KIND)}[A-Z]{3,4}${CAPI
 const ABOUT = phrase`${named("several", `(?:(?:${cap("các")}|${cap("hai")}) )?`)}${A_CIRCLE} ngoại~tiếp ${named("several", opt("các|hai"))}${named("figures", listOf(`(?:${CIRCLE_WORD} ngoại~tiếp )?${FIGURE}`, 1))}`;
 /** "(O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD" */
 const EACH_ABOUT = phrase`${named("names", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt(IN_ORDER)}là ${opt("các")}(?:${CIRCLE_WORD} )?ngoại~tiếp ${opt("các|hai")}${named("figures", listOf(FIGURE))}`;
+/** "đường tròn ngoại tiếp tam giác ABI và CDI cắt nhau" */
+const EACH_OTHER = phrase`~(?:cắt|tiếp~xúc) nhau`;
 const SOME_NAME = phrase`${CIRCLE_NAME}`;
 const CORNERS = phrase`[A-Z]{3,4}${CAPITALS_END}`;
 /** "(ABC)", "đường tròn (ABC)" */
 const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
 /** "đường tròn đi qua ba điểm A, B, C" */
 const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
-/** "đường tròn (O) đi qua B và C cắt …": (O) */
-const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}~)?${NAMED} (?:đi )?qua ${opt("hai|2")}${opt("điểm")}[A-Z]~(?:,|và)~[A-Z]${NAME_END}(?=~,?~(?:lần~lượt )?cắt )`;
+/** "đường tròn (O) đi qua B và C cắt …": (O); "Một đường tròn qua B và C cắt …": (wBC) */
+const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay đổi|bất~k[iìyỳ]")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~(?:lần~lượt )?cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}`;
 /** "các đường tròn đường kính AB, AC" */
 const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}) ${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`))}`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
-const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
+const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
 
 const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
@@ -84,6 +86,9 @@ const findCircleAbout = perName((corners, problem): Circle => {
     : makeDrawCircleIntent(`w${corners}`, "through3", { points: [...corners.slice(0, 3)] });
   return { name: step.name, steps: [step] };
 });
+
+/** What a circle through two points is called that has no name. */
+export const circleThroughTwo = (A: string, B: string): string => `w${A}${B}`;
 
 const circleThrough = (O: string, corners: string, problem: string): Circle =>
   O
@@ -138,7 +143,8 @@ function* findAll(text: string, problem: string): Generator<Mention> {
   for (const { O, several, figures, at, end } of all(ABOUT, text)) {
     const [first, ...others] = all(CORNERS, figures);
     if (!first) continue;
-    yield (several || /ngoại/u.test(figures)) && others.length > 0
+    const areSeveral = several || /ngoại/u.test(figures) || next(EACH_OTHER, text, end);
+    yield areSeveral && others.length > 0
       ? { at, end, circles: [first, ...others].map((corners) => findCircleAbout(corners.text, problem)) }
       : { at, end: end - figures.length + first.end, circles: [circleThrough(O, first.text, problem)] };
   }
@@ -154,7 +160,9 @@ function* findAll(text: string, problem: string): Generator<Mention> {
     };
   for (const { O, ends, at, end } of all(ON_DIAMETER, text))
     yield { at, end, circles: [circleOnDiameter(O || centreOfDiameter(problem, ends), ends)] };
-  for (const { O, at, end } of [...all(THROUGH_TWO, text), ...all(BY_NAME, text)])
+  for (const { O, A, B, at, end } of all(THROUGH_TWO, text))
+    yield { at, end, circles: [{ name: ownName(O) || circleThroughTwo(A, B), steps: [] }] };
+  for (const { O, at, end } of all(BY_NAME, text))
     yield { at, end, circles: [{ name: ownName(O), steps: [] }] };
 }
 
@@ -181,7 +189,7 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", cap("chúng"))}(?= cắt nhau)`;
+const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn)`)}(?= cắt nhau)`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 /** "cắt cung nhỏ BC của (O) tại D" */

@@ -6,13 +6,13 @@ import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
 import { all, named, opt, type Phrase, phrase } from "../text/phrase";
-import { isInOrCircumscribedCircle, theCircle } from "./circle-text";
+import { bracketed, isInOrCircumscribedCircle, theCircle } from "./circle-text";
 import { AT, COUNT, POINTS, pairTouches, readTouchLists, SIDES, type Touch } from "./touch-lists";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =
-  `(?:${theCircle("O")}(?: nội~tiếp ${namedTriangle("triangle")})?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?)` as const;
+  `(?:${bracketed("O")} là ${CIRCLE_WORD} nội~tiếp(?: ${namedTriangle("triangle")})?|${theCircle("O")}(?: nội~tiếp ${namedTriangle("triangle")})?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?)` as const;
 const SOME_CIRCLE = phrase`${CIRCLE}`;
 
 const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [

@@ -5,6 +5,7 @@
  */
 import type { ConstructionSpec, ShapeEntity } from "./entities";
 import type { ConnectIntent, DrawCircleIntent, DrawLineIntent, Intent2d } from "./intents";
+import { avoidKnownMeetings } from "./known-meetings";
 import { arrangeFreePoints } from "./layout-passes";
 import { placeDrawShape } from "./place-shape";
 import { applyAddPoint } from "./point-steps";
@@ -15,7 +16,7 @@ export function compileIntentsToSpec(intents: readonly Intent2d[]): Construction
   for (const intent of intents) applyIntent(builder, intent);
   const { points, shapes } = builder;
   arrangeFreePoints(points, shapes);
-  return { version: 1, points, shapes };
+  return avoidKnownMeetings({ version: 1, points, shapes });
 }
 
 function applyIntent(builder: SpecBuilder, intent: Intent2d): void {

@@ -47,6 +47,15 @@ describe("from a statement to a figure", () => {
     expect(side("B", "C") / side("A", "B")).toBeCloseTo(5 / 3, 3);
   });
 
+  it("names the meeting point that is not there yet", () => {
+    // PB = PC, so the circle meets AC in C as well.
+    const { side } = measure(
+      "Cho tam giác ABC nội tiếp (O). Các tiếp tuyến tại B, C cắt nhau tại P. Đường tròn (P; PB) cắt AC tại E.",
+    );
+    expect(side("P", "E")).toBeCloseTo(side("P", "C"), 3);
+    expect(side("E", "C")).toBeGreaterThan(0.1);
+  });
+
   it("moves points until the stated facts hold", () => {
     const altitude = measure("Cho tam giác ABC vuông tại A, đường cao AH, BH = 4 cm, CH = 9 cm.");
     expect(altitude.side("C", "H") / altitude.side("B", "H")).toBeCloseTo(9 / 4, 2);

@@ -5,9 +5,10 @@ import { FIGURES, isCircle, readFigures } from "./cuts";
 import { IN_ORDER, POINT_WORD } from "./words";
 
 const COUNT = opt("các|hai|ba|2");
+export const CHANGING = "thay đổi|di~động|bất~k[iìyỳ]";
 const VERB = phrase`~,?~${opt("kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
-/** After a line named by small letters: " đi qua A" */
-const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: không)?(?: đi)? qua ${POINT_WORD}${POINT()})?`;
+/** After a line named by small letters: " đi qua A", " thay đổi, không đi qua tâm" */
+const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?: đi)? qua (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;
 /** " của đường tròn (O)", " của góc ABC", " của tam giác" */
 const OF = "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4})|(?:tam~giác|đường~tròn|tứ~giác)))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */

@@ -167,10 +167,10 @@ const placeOnCircle = (labels: Quad, circle: string, degrees: readonly number[])
 const INSCRIBED_QUAD = phrase`${cap("tứ")} giác ${opt("lồi")}nội~tiếp (?:(?:trong )?(?:một )?đường~tròn )?(?:\(~${named("O", "[A-Z]")}~\) )?${named("corners", CORNERS)}${CORNERS_END}`;
 const TRIANGLE_NAME = phrase`(?:${TRIANGLE}|[Tt]riangle) ${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
 
-/** The corners of the problem's other figures: a circle through them would pull those apart. */
-function otherFigures({ problem, clauses }: RuleContext, labels: Quad): string[][] {
-  const triangles = all(TRIANGLE_NAME, problem).map(({ name }) => [...name]);
-  const quads = clauses.flatMap(({ text }) => [...scanQuadrilaterals(text)].map((quad) => [...quad.labels]));
+/** The corners of the figures that stand before this one: a circle through them would pull those apart. */
+function otherFigures(earlier: string, labels: Quad): string[][] {
+  const triangles = all(TRIANGLE_NAME, earlier).map(({ name }) => [...name]);
+  const quads = [...scanQuadrilaterals(earlier)].map((quad) => [...quad.labels]);
   return [...triangles, ...quads.filter((quad) => quad.join() !== labels.join())];
 }
 
@@ -269,7 +269,8 @@ function drawQuad(
   const circle = CYCLIC.has(shape) ? findQuadCircleName(clause.text, quad, after) : undefined;
   const circleName = normalizePrimeMarks(circle ?? "") || "O";
   if (shape === "quadrilateral" && circle !== undefined) {
-    const reachingOut = otherFigures(context, labels).filter((figure) =>
+    const earlier = problem.slice(0, placeOf(clause, problem) + quad.at);
+    const reachingOut = otherFigures(earlier, labels).filter((figure) =>
       figure.some((corner) => !labels.includes(corner)),
     );
     if (!sharesCorner(labels, reachingOut))
@@ -300,9 +301,10 @@ export const quad: PlaneRule = {
       ...findParallelogramsOnTriangleSides(problem).map(({ name }) => name),
     ]);
     return eachClause(function* (clause) {
-      for (const { O, corners } of all(INSCRIBED_QUAD, clause.text)) {
+      for (const { O, corners, at } of all(INSCRIBED_QUAD, clause.text)) {
         const labels = splitCorners(corners);
-        if (!sharesCorner(labels, otherFigures(context, labels)))
+        const earlier = problem.slice(0, placeOf(clause, problem) + at);
+        if (!sharesCorner(labels, otherFigures(earlier, labels)))
           yield placeOnCircle(labels, O || "O", SPREAD);
       }
       for (const named of scanQuadrilaterals(clause.text)) {
