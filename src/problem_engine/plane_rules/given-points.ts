@@ -3,6 +3,7 @@ import { type Coord, makeAddPointIntent, makeConnectIntent } from "../plane_mode
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { isNamedBefore, placeOf } from "./named-before";
 import { ANY } from "./taken-points";
 
 /** By their number. */
@@ -22,7 +23,8 @@ const placeAll = (names: readonly string[]) => {
 };
 
 const START = `^~(?:\\d{1,4}~[.)]~)?${cap("cho")} `;
-const SEGMENT = phrase`${START}${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
+/** "Cho đoạn thẳng AB", "Vẽ đoạn thẳng BC = 4 cm" */
+const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
 /** "… có M là trung điểm" */
 const ITS_MIDPOINT = phrase`~,?~(?:có|với) ${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
@@ -46,17 +48,26 @@ const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*[\s.,]*$`;
 export const givenPoints: PlaneRule = {
   id: "givenPoints",
   example: "Cho ba điểm A, B, C không thẳng hàng",
-  patterns: [phrase`${cap("cho")} ${opt("một")}đoạn`, phrase`${cap("cho")} (?:\S+ )?điểm`, BETWEEN, CROSSING],
-  match: eachClause(function* ({ text }) {
+  patterns: [
+    phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đoạn`,
+    phrase`${cap("cho")} (?:\S+ )?điểm`,
+    BETWEEN,
+    CROSSING,
+  ],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     const segment = first(SEGMENT, text);
-    if (segment && segment.A !== segment.B) {
+    const earlier = problem.slice(0, placeOf(clause, problem));
+    // "Vẽ đoạn thẳng AM" may as well join points of a figure.
+    const joins = segment?.draws && [segment.A, segment.B].some((end) => isNamedBefore(earlier, end));
+    if (segment && segment.A !== segment.B && !joins) {
       const { A, B, end } = segment;
       const middle = next(ITS_MIDPOINT, text, end)?.M;
-      const isNew = middle && middle !== A && middle !== B;
+      const isMiddle = middle && middle !== A && middle !== B;
       yield [
         ...placeAll([A, B]),
         makeConnectIntent(A, B),
-        ...(isNew ? [makeAddPointIntent(middle, { kind: "midpoint", of: A + B })] : []),
+        ...(isMiddle ? [makeAddPointIntent(middle, { kind: "midpoint", of: A + B })] : []),
       ];
       return;
     }

@@ -25,8 +25,9 @@ import { findFirstPolygon } from "./which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "./words";
 
 const HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}~,?~${named("not", opt("không"))}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}`;
-/** "(D và C nằm khác phía đối với AB)" */
-const APART = phrase`${CAPITALS_START}${CAPITAL("p")}~(?:,|và)~${CAPITAL("q")} (?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía ${opt("nhau")}(?:đối với|so với|của) ${LINE_NOUN}${PAIR("border")}${NAME_END}`;
+const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
+/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB" */
+const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} (?:của|với) ${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:đối với|so với|của) ${LINE_NOUN}${PAIR("border")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -37,7 +38,7 @@ interface Side {
 }
 
 /** Where the text wants things beside the line; `name` is the new one. */
-function readSide(text: string, border: string, name: string, problem: string): Side | undefined {
+export function readSide(text: string, border: string, name: string, problem: string): Side | undefined {
   const isBorder = (line: string): boolean => sortedLetters(line) === sortedLetters(border);
   const half = all(HALF_PLANE, text).find((found) => isBorder(found.border));
   const held = [...(half?.held ?? "")].find((point) => !border.includes(point));
