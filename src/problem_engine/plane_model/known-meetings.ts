@@ -3,29 +3,35 @@
  * first meeting point would be that one, and E is the other.
  */
 import { distance } from "../../common/vec2";
-import type { ConstructionSpec, PointEntity } from "./entities";
+import type { ConstructionSpec, EntityOf } from "./entities";
 import { Resolver2d } from "./resolver";
 
 const SAME_PLACE = 1e-6;
 
+/** The point that stands already where the line first meets the circle. */
+function findKnownMeeting(
+  { name, circle, other }: EntityOf<"secondIntersection">,
+  { points }: ConstructionSpec,
+  resolver: Resolver2d,
+): string | undefined {
+  const [round, from, place] = [resolver.circle(circle), resolver.point(other), resolver.point(name)];
+  if (!round || !from || !place || resolver.isOnCircle(from, round)) return undefined;
+  return points.find((point) => {
+    const there = point.name === name ? null : resolver.point(point.name);
+    return there !== null && distance(there, place) <= SAME_PLACE;
+  })?.name;
+}
+
 export function avoidKnownMeetings(spec: ConstructionSpec): ConstructionSpec {
   const resolver = new Resolver2d(spec);
-  return spec.points.reduce((current, point): ConstructionSpec => {
-    if (point.kind !== "secondIntersection") return current;
-    const [circle, other, place] = [
-      resolver.circle(point.circle),
-      resolver.point(point.other),
-      resolver.point(point.name),
-    ];
-    if (!circle || !other || !place || resolver.isOnCircle(other, circle)) return current;
-    const twin = spec.points.find(({ name }) => {
-      const there = name === point.name ? null : resolver.point(name);
-      return there !== null && distance(there, place) <= SAME_PLACE;
-    });
-    if (!twin) return current;
-    const moved: PointEntity = { ...point, other: twin.name };
-    const next = { ...current, points: current.points.map((known) => (known === point ? moved : known)) };
+  const points = [...spec.points];
+  for (const [i, point] of spec.points.entries()) {
+    if (point.kind !== "secondIntersection") continue;
+    const other = findKnownMeeting(point, spec, resolver);
+    if (!other) continue;
+    points[i] = { ...point, other };
     // A point that is built on this one can't stand for the first meeting.
-    return new Resolver2d(next).point(point.name) ? next : current;
-  }, spec);
+    if (!new Resolver2d({ ...spec, points }).point(point.name)) points[i] = point;
+  }
+  return { ...spec, points };
 }
