@@ -1,19 +1,13 @@
 /** Offers a statement to the space rules, in the order of the catalogue; each sees what those before it have found. */
 import { normalizeLabel } from "../space_scene/intent-names";
 import type { Intent3d } from "../space_scene/intents3d";
-import { anyCase, phrase } from "../text/phrase";
 import { RULES_3D_BY_PRIORITY } from "./catalogue-space";
 import type { SpaceContext, SpaceMatch } from "./space-rule";
 
 export { collectCoveredClauseIds } from "./catalogue-space";
 
-const FRUSTUM_OF_CONE = anyCase(phrase`(?:hình|khối|mặt)~nón cụt`);
-/** Rules that draw a frustum of a cone when the statement speaks of one. */
-const DRAWS_FRUSTUM = new Set(["roundSolidSphere", "roundComposite3d", "inscribedRoundSolid"]);
-
 export function runRules3d(given: Pick<SpaceContext, "problem" | "clauses" | "solidPref">): SpaceMatch[] {
   const { problem } = given;
-  const hasFrustum = FRUSTUM_OF_CONE.test(problem);
   const priorRoundOps = new Set<string>();
   const emittedPoints = new Set<string>();
   let context: SpaceContext = { ...given, priorRoundOps, emittedPoints };
@@ -25,9 +19,9 @@ export function runRules3d(given: Pick<SpaceContext, "problem" | "clauses" | "so
     for (const intent of matches.flatMap(({ intents }) => intents)) {
       if (intent.op === "cone" || intent.op === "cylinder" || intent.op === "sphere")
         priorRoundOps.add(intent.op);
+      if (intent.op === "cylinder" && intent.topRadius !== undefined) priorRoundOps.add("frustum");
       for (const name of shownPoints(intent)) emittedPoints.add(name);
     }
-    if (hasFrustum && matches.length > 0 && DRAWS_FRUSTUM.has(rule.id)) priorRoundOps.add("frustum");
     return matches;
   });
 }

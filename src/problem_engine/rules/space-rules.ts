@@ -5,6 +5,7 @@ export { cone } from "../round_rules/cone";
 export { cylinder } from "../round_rules/cylinder";
 export { insphereOfPyramid } from "../round_rules/inspheres";
 export { inscribedRoundSolid } from "../round_rules/inscribed-solids";
+export { roundComposite3d } from "../round_rules/objects";
 export { revolutionOfPlane } from "../round_rules/revolution";
 export { sphereSection } from "../round_rules/sphere";
 export { roundSolidSphere } from "../round_rules/sphere-and-solid";

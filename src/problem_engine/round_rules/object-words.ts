@@ -1,0 +1,40 @@
+/** Everyday things by the solid that they are: "một cái lon", "chiếc xô", "viên bi". */
+import { anyCase, gap, phrase, WORD_END, WORD_START } from "../text/phrase";
+
+const near = (limit: number) => gap(limit, ".;");
+const words = (text: string): string => `${WORD_START}(?:${text.split(", ").join("|")})${WORD_END}`;
+
+const TWO_BASES = "(?:hai|2) đáy|đáy (?:lớn|nhỏ)";
+const MATERIAL = "(?: (?:giấy|nhựa|thủy tinh))?";
+
+export const CONE_OBJECT = anyCase(
+  phrase`(?:hình|khối|mặt)~nón${WORD_END}(?! cụt)|${words("nón tròn xoay, phễu(?! cụt), nón lá, mái nón, ốc quế, đống cát, mũ(?: (?:sinh nhật|chú hề))?")}`,
+);
+
+export const FRUSTUM_OBJECT = anyCase(
+  phrase`(?:hình|khối|mặt)~nón cụt|${words(`nón cụt, phễu cụt, chao đèn, xô, chậu, ly giấy, (?:cốc|ly)${MATERIAL} (?:có )?(?:hình nón cụt|${TWO_BASES})`)}|(?:bán|đường) kính miệng${near(45)}(?:bán|đường) kính đáy|(?:bán|đường) kính đáy${near(45)}(?:bán|đường) kính miệng|${words("cái bát, chén")}(?=${near(40)}(?:nón cụt|${TWO_BASES}))`,
+);
+
+const VESSEL_OF_TWO_RADII = `(?!${near(65)}(?:hình~nón|nón cụt|${TWO_BASES}|(?:hai|2) (?:bán|đường) kính|(?:bán|đường) kính miệng))`;
+export const CYLINDER_OBJECT = anyCase(
+  phrase`(?:hình|khối|mặt)~trụ${WORD_END}|${words("trụ tròn xoay, lon, chai(?: nước)?, cột trụ, thùng (?:phi|phuy|trụ|nước hình trụ), ống(?: (?:nước|trụ|cống|nhựa))?, bồn(?: (?:nước|trụ))?")}|${words(`(?:cốc|ly)${MATERIAL}`)}${VESSEL_OF_TWO_RADII}|(?<!(?:hình|trung) )${words("bình (?:trụ|nước|đựng|thủy tinh|chứa|cắm|hoa)")}`,
+);
+
+export const HALF_SPHERE = anyCase(phrase`(?:bán|nửa)~(?:(?:mặt|khối|hình|quả)~)?cầu|chỏm~cầu`);
+export const SPHERE_OBJECT = anyCase(
+  phrase`(?:mặt|khối|hình|quả)~cầu|${HALF_SPHERE.source}|${words("viên bi, quả bóng, trái bóng, quả địa cầu, cái bát(?: chỏm cầu)?")}`,
+);
+
+/** A solid that the statement calls by its name has a rule of its own. */
+export const NAMED_SOLID = anyCase(
+  phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu|chóp|lăng trụ|hộp|lập phương)|${words("tứ diện, bát diện, nón cụt, nón tròn xoay, trụ tròn xoay")}`,
+);
+
+const QUANTITIES =
+  "bán kính, đường kính, chiều (?:cao|dài|rộng|sâu), hình (?:chữ nhật|vuông|thang|tam giác), thả (?:chìm|vào), đường sinh, " +
+  "kích thước, thể tích, diện tích, chu vi, (?:mực|lượng) nước, bề (?:rộng|dày), độ (?:dày|sâu|dài|cao), góc, nghiêng, lít, ml, đáy, " +
+  "cạnh, quạt tròn, cuốn, uốn, gấp, cắt, trải phẳng, tạo, mặt đất, tường, bóng";
+/** An object is drawn only where it is measured or made of something. */
+export const MEASURED = anyCase(
+  phrase`${QUANTITIES.split(", ").join("|")}|(?<!\p{L})(?:dài|rộng|cao|sâu) \d`,
+);

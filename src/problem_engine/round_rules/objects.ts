@@ -1,0 +1,360 @@
+/**
+ * Word problems about real things: stacks of round solids ("khối trụ … khối nón đặt chồng lên"), and single objects that are told by
+ * their measures alone. They are sketches: the sizes are the usual ones, whatever the statement tells.
+ */
+import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clause-classes";
+import { REAL_WORLD_BOX_RE, REAL_WORLD_OBJECT_RE } from "../front/real-objects";
+import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
+import { solidSpecFromKindWords } from "../solids/kind-words";
+import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import type { SolidSpec } from "../solids/types";
+import {
+  makeConeIntent,
+  makeCylinderIntent,
+  makePolygonIntent,
+  makeSolidIntent,
+  makeSphereIntent,
+} from "../space_scene/intents3d";
+import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { anyCase, first, gap, type Phrase, phrase } from "../text/phrase";
+import { fixed, RoundFigure } from "./figure";
+import { joinNamedLines } from "./named-lines";
+import {
+  CONE_OBJECT,
+  CYLINDER_OBJECT,
+  FRUSTUM_OBJECT,
+  HALF_SPHERE,
+  MEASURED,
+  NAMED_SOLID,
+  SPHERE_OBJECT,
+} from "./object-words";
+import { TWO_CENTRES } from "./special-cones";
+import { matchOfClauses } from "./words";
+
+const FAN = anyCase(phrase`quạt tròn`);
+const OBJECTS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT, REAL_WORLD_OBJECT_RE, FAN];
+/** Solids that touch or hold each other are laid out exactly by other rules. */
+const FITTED = anyCase(
+  phrase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)|tiếp xúc`,
+);
+
+export const roundComposite3d: SpaceRule = {
+  id: "roundComposite3d",
+  example: "Một cái lon có bán kính đáy 3 cm và chiều cao 12 cm",
+  patterns: OBJECTS,
+  match(context) {
+    const { problem, priorRoundOps } = context;
+    if (priorRoundOps.size > 0 || parseSolidHeader(problem) || FITTED.test(problem)) return [];
+    return drawStack(context) ?? drawObject(context) ?? [];
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Drawing
+
+interface Names {
+  readonly bottom: string;
+  readonly top: string;
+  readonly apex: string;
+}
+
+const CENTRE = phrase`(?<!\p{L})(?:${PRIMED("name")} là tâm|tâm (?:(?:của )?(?:đáy|đường tròn|hình tròn|mặt cầu|khối cầu|quả cầu) )*(?:là )?${PRIMED("name")})${NAME_END}`;
+const APEX = phrase`đỉnh (?:là )?${PRIMED("name")}${NAME_END}`;
+
+function namesIn(problem: string): Names {
+  const used = distinctPointLabels(problem);
+  const nameBy = (form: Phrase<"name">) => normalizePrimeMarks(first(form, problem)?.name ?? "");
+  const both = first(TWO_CENTRES, problem);
+  const bottom = normalizePrimeMarks(both?.one ?? "") || nameBy(CENTRE) || pickCenterLabel(used);
+  const top = normalizePrimeMarks(both?.other ?? "") || pickCenterLabel([...used, bottom]);
+  const told = nameBy(APEX);
+  const free = ["S", "P", "K", "M"].find((name) => ![...used, bottom, top].includes(name)) ?? "S";
+  return { bottom, top, apex: told && told !== bottom && told !== top ? told : free };
+}
+
+/** Solids on one axis, each between two levels. */
+class Stack {
+  private readonly figure: RoundFigure;
+  readonly names: Names;
+
+  constructor(private readonly context: SpaceContext) {
+    this.figure = new RoundFigure(context.problem);
+    this.names = namesIn(context.problem);
+  }
+
+  put(name: string, level: number, isShown = true): void {
+    this.figure.put(name, fixed(0, 0, level), isShown);
+  }
+
+  cone(baseCenter: string, apex: string, radius: number): void {
+    this.figure.add(makeConeIntent({ baseCenter, apex, radius }));
+  }
+
+  cylinder(baseCenter: string, topCenter: string, radius: number, topRadius = radius): void {
+    const taper = topRadius === radius ? {} : { topRadius };
+    this.figure.add(makeCylinderIntent({ baseCenter, topCenter, radius, ...taper }));
+  }
+
+  sphere(center: string, level: number, radius: number, half?: "upper" | "lower"): void {
+    const surfacePoint = `auxRim${center.replace("'", "p")}`;
+    this.figure.put(surfacePoint, fixed(radius, 0, level), false);
+    this.figure.add(makeSphereIntent({ center, surfacePoint, ...(half && { half }) }));
+  }
+
+  match(): SpaceMatch[] {
+    joinNamedLines(this.figure, this.context.problem, this.context.emittedPoints);
+    return [matchOfClauses(this.context, isAboutObject, this.figure.steps())];
+  }
+}
+
+const isAboutObject = (text: string): boolean =>
+  (OBJECTS.some((form) => form.test(text)) || MEASURED.test(text)) &&
+  !POINT_CONSTRUCTION_RE.test(text) &&
+  !POINT_TASK_RE.test(text);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Stacks
+
+const RADIUS = 1.3;
+const CUT_APART = anyCase(phrase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|tạo thành)|thiết~diện`);
+const HOLLOWED = anyCase(
+  phrase`khoét|đục|rỗng|(?:lấy|bỏ) đi|(?:thả|đặt) vào|nằm trong|cùng (?:bán kính )?đáy`,
+);
+const AT_BOTH_ENDS = anyCase(phrase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`);
+const ICE_CREAM = anyCase(phrase`kem|ốc quế|phễu`);
+
+/** Two or more kinds of round solids; null when the statement names but one. */
+function drawStack(context: SpaceContext): SpaceMatch[] | null {
+  const { problem } = context;
+  const [isCone, isFrustum, isCylinder, isSphere] = [
+    CONE_OBJECT,
+    FRUSTUM_OBJECT,
+    CYLINDER_OBJECT,
+    SPHERE_OBJECT,
+  ].map((form) => form.test(problem));
+  const isOnFrustum = isCone && isFrustum && !CUT_APART.test(problem);
+  const stack = new Stack(context);
+  const { bottom, top, apex } = stack.names;
+  const isHalf = HALF_SPHERE.test(problem);
+  if (isOnFrustum && !isCylinder && !isSphere) {
+    stack.put(bottom, -1.2);
+    stack.put(top, 0.2);
+    stack.put(apex, 1.5);
+    stack.cylinder(bottom, top, 1.45, 0.85);
+    stack.cone(top, apex, 0.85);
+  } else if (isCylinder && isCone) {
+    stack.put(bottom, -1.1);
+    // With the apex on it, the axis needs no other name.
+    stack.put(top, 1, HOLLOWED.test(problem) || TWO_CENTRES.test(problem));
+    stack.cylinder(bottom, top, RADIUS);
+    if (HOLLOWED.test(problem)) stack.cone(top, bottom, RADIUS);
+    else {
+      stack.put(apex, 2.5);
+      stack.cone(top, apex, RADIUS);
+    }
+  } else if (isCylinder && isSphere) {
+    stack.put(bottom, -1.1);
+    stack.put(top, 1.1);
+    stack.cylinder(bottom, top, RADIUS);
+    if (isHalf) {
+      stack.sphere(top, 1.1, RADIUS, "upper");
+      if (AT_BOTH_ENDS.test(problem)) stack.sphere(bottom, -1.1, RADIUS, "lower");
+    } else {
+      const ball = pickCenterLabel([...distinctPointLabels(problem), bottom, top]);
+      stack.put(ball, -0.35);
+      stack.sphere(ball, -0.35, 0.75);
+    }
+  } else if (isCylinder && isFrustum) {
+    const upper = pickCenterLabel([...distinctPointLabels(problem), bottom, top]);
+    stack.put(bottom, -1.3);
+    stack.put(top, 0.1);
+    stack.put(upper, 1.5);
+    stack.cylinder(bottom, top, 1.4, 0.85);
+    stack.cylinder(top, upper, 0.85);
+  } else if ((isCone || isFrustum) && isSphere) {
+    const way = isHalf && ICE_CREAM.test(problem) ? -1 : 1;
+    stack.put(bottom, -0.8 * way);
+    stack.put(apex, 1.6 * way);
+    stack.cone(bottom, apex, RADIUS);
+    if (isHalf) stack.sphere(bottom, -0.8 * way, RADIUS, way > 0 ? "lower" : "upper");
+    else {
+      const reach = (RADIUS * 2.4) / (RADIUS + Math.hypot(RADIUS, 2.4));
+      stack.put(top, -0.8 + reach);
+      stack.sphere(top, -0.8 + reach, reach);
+    }
+  } else return null;
+  return stack.match();
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Single objects
+
+const solid = (spec: Partial<SolidSpec>): SolidSpec => ({
+  flavor: "prism",
+  baseLabels: ["A", "B", "C", "D"],
+  topLabels: ["A'", "B'", "C'", "D'"],
+  baseVariant: "rectangle",
+  apexVariant: "free",
+  ...spec,
+});
+const BOX = solid({ flavor: "box" });
+const SQUARE_FRUSTUM = solid({ baseVariant: "square", frustumRatio: 0.56 });
+const PYRAMID: SolidSpec = {
+  flavor: "pyramid",
+  baseLabels: ["A", "B", "C", "D"],
+  baseVariant: "square",
+  apex: "S",
+  apexVariant: "regular",
+};
+const DYKE = solid({ baseVariant: "trapezoid" });
+
+/** Plates and frames by their corners, in polygons and single edges. */
+interface Frame {
+  readonly corners: Readonly<Record<string, readonly [x: number, y: number, z: number]>>;
+  readonly polygons: readonly string[];
+  readonly edges?: readonly string[];
+}
+const HINGED_PLATE: Frame = {
+  corners: {
+    A: [-1.3, -0.9, -0.9],
+    B: [-1.3, 0.9, -0.9],
+    C: [1.3, 0.9, -0.9],
+    D: [1.3, -0.9, -0.9],
+    "C'": [0.9, 0.9, 0.8],
+    "D'": [0.9, -0.9, 0.8],
+  },
+  polygons: ["A B C D", "A B C' D'"],
+  edges: ["C C'", "D D'"],
+};
+const channel = (floor: number, rim: number, z: number): Frame => {
+  const end = (y: number, mark: string) => [
+    [`A${mark}`, [-floor, y, z]],
+    [`B${mark}`, [floor, y, z]],
+    [`C${mark}`, [rim, y, -z]],
+    [`D${mark}`, [-rim, y, -z]],
+  ];
+  return {
+    corners: Object.fromEntries([...end(-1.4, ""), ...end(1.4, "'")]),
+    polygons: ["A B C D", "A' B' C' D'"],
+    edges: ["A A'", "B B'", "C C'", "D D'"],
+  };
+};
+const ROOF: Frame = {
+  corners: {
+    A: [-1.1, -1.4, -0.9],
+    B: [1.1, -1.4, -0.9],
+    C: [0, -1.4, 0.9],
+    "A'": [-1.1, 1.4, -0.9],
+    "B'": [1.1, 1.4, -0.9],
+    "C'": [0, 1.4, 0.9],
+  },
+  polygons: ["A B C", "A' B' C'"],
+  edges: ["A A'", "B B'", "C C'"],
+};
+const LADDER: Frame = {
+  corners: { O: [0, 0, -1], A: [1.4, 0, -1], B: [0, 0, 1.3], "A'": [1.4, 0.65, -1], "B'": [0, 0.65, 1.3] },
+  polygons: ["O A B"],
+  edges: ["A A'", "B B'", "A' B'"],
+};
+const POLE: Frame = {
+  corners: { A: [-0.9, 0, -0.9], B: [-0.9, 0, 1.5], C: [1.4, 0, -0.9] },
+  polygons: ["A B C"],
+};
+const SLOPE: Frame = {
+  corners: {
+    A: [-1.4, -1, -0.7],
+    B: [1.4, -1, -0.7],
+    C: [1.4, 1, -0.7],
+    D: [-1.4, 1, -0.7],
+    E: [1.4, 0.45, 0.95],
+    F: [-1.4, 0.45, 0.95],
+  },
+  polygons: ["A B C D", "A B E F"],
+};
+
+type Shape = SolidSpec | Frame | "cone" | "frustum" | "cylinder" | "tower" | "sphere" | "dome";
+
+const VESSEL = "(?:bát|chén|tô|cốc|ly|xô|chậu)";
+const says = (words: string): Phrase => anyCase(phrase`${words}`);
+/** The first that the statement speaks of. */
+const SHAPES: readonly (readonly [Phrase, Shape])[] = [
+  [
+    says(
+      "tháp nước|silo|cột (?:trụ|nhà)|giếng|ống khói|trụ bê tông|cây nến|bình gas|(?<!\\p{L})(?:lọ|hũ)(?!\\p{L})",
+    ),
+    "tower",
+  ],
+  [FRUSTUM_OBJECT, "frustum"],
+  [CONE_OBJECT, "cone"],
+  [CYLINDER_OBJECT, "cylinder"],
+  [HALF_SPHERE, "dome"],
+  [SPHERE_OBJECT, "sphere"],
+  [says("tấm pin|cánh cửa|quyển sách"), HINGED_PLATE],
+  [says("kênh(?: dẫn nước)?|mương|máng"), channel(0.85, 1.45, -0.9)],
+  [says("đập(?: (?:thủy điện|nước|ngăn))?(?!\\p{L})|con đê"), channel(1.4, 0.85, -0.9)],
+  [says("(?:cái|chiếc) thang|bậc thang"), LADDER],
+  [REAL_WORLD_BOX_RE, BOX],
+  [says("kim tự tháp cụt"), SQUARE_FRUSTUM],
+  [says("kim tự tháp"), PYRAMID],
+  [says("lều(?: trại)?(?!\\p{L})"), PYRAMID],
+  [says("mái nhà"), ROOF],
+  [
+    says(
+      `chao đèn|đèn lồng|(?<!\\p{L})${VESSEL}(?!\\p{L})${gap(55, ".;")}(?:đường kính|bán kính|miệng|hai đáy|đáy (?:lớn|nhỏ))`,
+    ),
+    "frustum",
+  ],
+  [says(`(?:cuốn|cuộn|uốn|gấp|gập)${gap(65, ".;")}(?:hình )?quạt`), "cone"],
+  [says(`(?:cắt|khoét|bỏ)${gap(50, ".;")}(?:bốn|4) góc${gap(65, ".;")}(?:gấp|uốn|gập|dựng|tạo)`), BOX],
+  [says("bồn hoa|chậu cây|bệ tượng|đài tưởng niệm"), SQUARE_FRUSTUM],
+  [says("tòa tháp|tháp (?:cổ|chuông)|ngọn tháp|chân tháp"), PYRAMID],
+  [says("hộp sữa|khối (?:gỗ|bê tông|kim loại|thủy tinh)"), BOX],
+  [says("mái vòm"), "dome"],
+  [says("chân đê"), DYKE],
+  [says("cột (?:cờ|điện)|bóng (?:nắng|cây|cột)"), POLE],
+  [says("con dốc|mặt dốc|mái (?:hiên|che)"), SLOPE],
+];
+const OPEN_VESSEL = says(`(?<!\\p{L})${VESSEL}(?!\\p{L})|miệng`);
+const HAS_ROOF = says("mái nón|hình nón|chóp nón");
+
+/** Null when nothing is measured, or when a solid is called by its name. */
+function drawObject(context: SpaceContext): SpaceMatch[] | null {
+  const { problem } = context;
+  if (NAMED_SOLID.test(problem) || solidSpecFromKindWords(problem) || !MEASURED.test(problem)) return null;
+  const [, shape] = SHAPES.find(([form]) => form.test(problem)) ?? [];
+  if (!shape) return null;
+  if (typeof shape === "object" && "flavor" in shape)
+    return [matchOfClauses(context, isAboutObject, [makeSolidIntent(shape)])];
+  if (typeof shape === "object") return drawFrame(context, shape);
+  const stack = new Stack(context);
+  const { bottom, top, apex } = stack.names;
+  const isBall = shape === "sphere" || shape === "dome";
+  stack.put(bottom, isBall ? 0 : -1.1);
+  if (isBall) stack.sphere(bottom, 0, 1.8, shape === "dome" ? "upper" : undefined);
+  else if (shape === "cone") {
+    stack.put(apex, 1.3);
+    stack.cone(bottom, apex, 1.35);
+  } else {
+    stack.put(top, 1.1);
+    const [lower, upper] =
+      shape === "frustum" ? (OPEN_VESSEL.test(problem) ? [0.85, 1.35] : [1.35, 0.85]) : [1.35, 1.35];
+    stack.cylinder(bottom, top, lower, upper);
+    if (shape === "tower" && HAS_ROOF.test(problem)) {
+      stack.put(apex, 2.3);
+      stack.cone(top, apex, 1.35);
+    }
+  }
+  return stack.match();
+}
+
+function drawFrame(context: SpaceContext, { corners, polygons, edges = [] }: Frame): SpaceMatch[] {
+  const figure = new RoundFigure(context.problem);
+  for (const [name, place] of Object.entries(corners)) figure.put(name, fixed(...place));
+  for (const polygon of polygons) figure.add(makePolygonIntent({ vertices: polygon.split(" ") }));
+  for (const edge of edges) {
+    const [from = "", to = ""] = edge.split(" ");
+    figure.join(from, to);
+  }
+  return [matchOfClauses(context, isAboutObject, figure.steps())];
+}
