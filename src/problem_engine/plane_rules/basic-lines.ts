@@ -1,24 +1,31 @@
-/** The figures of the first lessons: lines through a point, parallels that a line cuts, angles without a polygon. */
+/** The figures of the first lessons, each read in a file of its own: lines, rays and angles without a polygon around them. */
 import type { PlaneRule } from "../rules/rule";
-import { phrase } from "../text/phrase";
+import { cap, opt, phrase } from "../text/phrase";
 import { drawArcMeets } from "./compass-arcs";
 import { drawUprights, TELLS_SIDE } from "./half-planes";
 import { drawLineFamily } from "./line-families";
 import { drawRayFigure } from "./ray-figures";
 import { parseLinesAtPoint } from "./ray-openings";
+import { drawScaledPoints } from "./scaled-points";
 
 const LINES_AT_POINT = phrase`đường~thẳng|góc kề|góc (?:(?:nhọn|tù|vuông) )?[A-Z]{3}`;
-
 /** "Cho a // b" */
 const SHORT_RELATION = phrase`(?<!\p{L})[a-z]['′]?~(?://|∥|⊥)~[a-z]`;
+const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
+const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
 
 export const basicLinesAngles: PlaneRule = {
   id: "basicLinesAngles",
   example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
-  patterns: [phrase`cung~tròn`, LINES_AT_POINT, TELLS_SIDE, SHORT_RELATION],
+  patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE],
   match(context) {
     const angle = parseLinesAtPoint(context.problem);
-    const rays = angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : [];
-    return [...drawArcMeets(context), ...rays, ...drawLineFamily(context), ...drawUprights(context)];
+    return [
+      ...drawLineFamily(context),
+      ...(angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : []),
+      ...drawUprights(context),
+      ...drawArcMeets(context),
+      ...drawScaledPoints(context),
+    ];
   },
 };

@@ -112,6 +112,7 @@ export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_ru
 export { quadDiagonals } from "../plane_rules/quad-diagonals";
 export { gocXOy } from "../plane_rules/ray-angles";
 export { reflection } from "../plane_rules/reflections";
+export { rotation2d } from "../plane_rules/rotations";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { eulerLine, radicalAxis, simson } from "../plane_rules/special-lines";
 export { triangle } from "../plane_rules/triangle";

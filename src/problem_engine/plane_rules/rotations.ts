@@ -1,0 +1,47 @@
+/** Images under rotations: "Phép quay tâm O góc 90° biến A, B thành A', B'". */
+import { makeAddPointIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
+import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { isNamedBefore, placeOf } from "./named-before";
+import { IN_ORDER } from "./words";
+
+const LABEL = `${POINT()}${NAME_END}`;
+/** "hai điểm N, P", "tam giác ABC" */
+const THINGS = (name: "of" | "to") =>
+  `${opt("các|hai|ba|bốn|[2-4]")}${opt("điểm|đoạn(?: thẳng)?|tam~giác|tứ~giác|hình vuông")}${named(name, `(?:${listOf(LABEL, 1)}|(?:${POINT()}){2,4}${NAME_END})`)}` as const;
+const ROTATION = phrase`${cap("phép")} quay ${named("how", "[^.;]{1,80}?")}~biến ${THINGS("of")} ${opt(IN_ORDER)}thành ${THINGS("to")}`;
+const CENTRE = phrase`tâm ${POINT("O")}${NAME_END}`;
+const ANGLE = phrase`${named("sign", "[-−+]?")}~${named("size", NUMBER)}~(?:${DEGREE_MARK}|\^~0)`;
+const CLOCKWISE = phrase`(?:thuận|cùng) chiều`;
+
+export const rotation2d: PlaneRule = {
+  id: "rotation2d",
+  example: "Cho tam giác ABC. Phép quay tâm A góc 60° biến B, C lần lượt thành D, E",
+  patterns: [phrase`${cap("phép")} quay`],
+  match: eachClause(function* (clause, { problem }) {
+    const earlier = problem.slice(0, placeOf(clause, problem));
+    for (const { how, of, to } of all(ROTATION, clause.text)) {
+      const O = normalizePrimeMarks(first(CENTRE, how)?.O ?? "");
+      const angle = first(ANGLE, how);
+      const [sources, images] = [of, to].map((list) => splitPointLabels(normalizePrimeMarks(list)));
+      if (!O || !angle || !sources || sources.length !== images?.length) continue;
+      const isBack = /[-−]/.test(angle.sign) !== CLOCKWISE.test(how);
+      const turn = degToRad(parseDecimal(angle.size)) * (isBack ? -1 : 1);
+      const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+      const turned = sources.flatMap((source, i) => {
+        const image = images[i]!;
+        if (source === image || source === O || image === O) return [];
+        return makeAddPointIntent(image, {
+          kind: "affine",
+          points: [source, O],
+          weights: [cos, 1 - cos],
+          rot: [sin, -sin],
+        });
+      });
+      if (turned.length > 0)
+        yield [...(isNamedBefore(earlier, O) ? [] : [makeAddPointIntent(O, { kind: "free" })]), ...turned];
+    }
+  }),
+};
