@@ -38,7 +38,7 @@ test("the library keeps its wallpaper and accent, and a photo is stored no large
   expect(size).toEqual([1800, 900]);
   expect(await page.evaluate(() => window.TavDeskColor)).toBeNull();
 
-  await panel.getByRole("button", { name: "Xanh dương" }).click();
+  await panel.getByRole("button", { name: "Xanh rêu" }).click();
   expect(await accent()).toBe(own);
   await opener.click();
   await expect(panel).toBeHidden();
