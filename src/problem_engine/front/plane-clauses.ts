@@ -57,7 +57,7 @@ const GEOMETRY_KEYWORDS =
   "tam giác|đường tròn|đương tròn|hình chữ nhật|hình vuông|hình bình hành|hình thoi|hình thang|tứ giác|ngũ giác|lục giác|" +
   "đa giác|vuông tại|cân tại|đều|bán kính|tâm|đường kính|đương kính|cung|chính giữa|đoạn|cạnh|thuộc|nằm giữa|nằm ngoài|" +
   "đường chéo|nằm trên|tia|trung điểm|chân đường cao|chân đương cao|hình chiếu|trực tâm|đối xứng|đường cao|đương cao|" +
-  "chiều cao|trung tuyến|phân giác|trung trực|tiếp tuyến|cát tuyến|tiếp điểm|tiếp xúc|nội tiếp|ngoại tiếp|phép quay|phối cảnh|" +
+  "chiều cao|trung tuyến|phân giác|trung trực|tiếp tuyến|cát tuyến|tiếp điểm|tiếp xúc|nội tiếp|ngoại tiếp|phép quay|phối cảnh|vành khăn|" +
   "nửa mặt phẳng|euler|đẳng phương|simson|chín điểm|song song|vuông góc|giao điểm|là giao|cắt|đường thẳng|đương thẳng|thẳng hàng|" +
   "⊥|//|∥|∩|triangle|circle|square|rectangle|parallelogram|rhombus|trapezoid|trapezium|quadrilateral|midpoint|radius|" +
   "diameter|center|centre|equilateral|isosceles|centroid|bisector|reflection|tangent|perpendicular|projection|extend|" +

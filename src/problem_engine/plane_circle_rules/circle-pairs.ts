@@ -55,8 +55,31 @@ const isCircleApart = (problem: string, O: string): boolean => {
   const pair = findSeparateCircles(problem, problem);
   return !!pair && centresOf(pair).includes(normalizePrimeMarks(O));
 };
+/** How the rules call the circle inside another one about the same centre: "(O; R) và (O0; r)" */
+export const innerCircleOf = (O: string): string => `${O}0`;
+const CONCENTRIC = phrase`${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}`;
+
+export interface ConcentricCircles {
+  readonly centre: string;
+  /** Their radii as the statement writes them, the larger one first. */
+  readonly radii: readonly [string, string];
+}
+export function findConcentricCircles(problem: string): ConcentricCircles | undefined {
+  const isPair = ({ O, I }: CirclePair): boolean => I === innerCircleOf(O) || O === innerCircleOf(I);
+  const pair = all(CONCENTRIC, problem).find(isPair);
+  if (!pair) return undefined;
+  const { O, I, R, r } = pair;
+  return I === innerCircleOf(O) ? { centre: O, radii: [R, r] } : { centre: I, radii: [r, R] };
+}
+const isConcentricCircle = (problem: string, O: string): boolean => {
+  const centre = findConcentricCircles(problem)?.centre;
+  return !!centre && [centre, innerCircleOf(centre)].includes(O);
+};
+
 export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
-  [isCircleCuttingCircle, isCircleTangentToCircle, isCircleApart].some((is) => is(problem, O));
+  [isCircleCuttingCircle, isCircleTangentToCircle, isCircleApart, isConcentricCircle].some((is) =>
+    is(problem, O),
+  );
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes

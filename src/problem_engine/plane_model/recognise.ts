@@ -8,6 +8,7 @@ import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-cl
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
+import { readConcentric } from "./concentric";
 import { dropRepeats, dropWeakerPointDefinitions, fixSecondIntersectionPartners } from "./intent-cleanup";
 import type { Intent2d } from "./intents";
 import { dropLooseReadings } from "./loose-steps";
@@ -30,11 +31,17 @@ export const normalizeStatement = (text: string): string =>
 export function recognizeIntents2d(text: string): Recognition {
   const clauses = splitClauses2d(text);
   const geometry = clauses.filter((clause) => clause.hasGeometry);
+  const concentric = readConcentric(text);
+  const toRules = (part: string): string => concentric?.toRules(part) ?? part;
   const matches = dropLooseReadings(
-    runRules2d({ problem: blankGoals(text, clauses), clauses: geometry }),
+    runRules2d({
+      problem: toRules(blankGoals(text, clauses)),
+      clauses: geometry.map((clause) => ({ ...clause, text: toRules(clause.text) })),
+    }),
     geometry,
   );
-  const intents = dropRepeats(matches.flatMap((match) => match.intents));
+  const steps = matches.flatMap((match) => match.intents);
+  const intents = dropRepeats(concentric?.fromRules(steps) ?? steps);
   return {
     intents: dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)),
     coverage: computeCoverage(

@@ -1,0 +1,145 @@
+/**
+ * Circles about one centre, and chords of the outer one that touch the inner: "Hai đường tròn đồng tâm (O; R) và (O; r). Dây AB
+ * của (O; R) tiếp xúc với (O; r) tại H". The rules read the inner circle as "(O0)".
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { comesFirst } from "../plane_rules/side-order";
+import { IN_ORDER } from "../plane_rules/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, splitPairList, splitPointList } from "../text/labels";
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { type ConcentricCircles, findConcentricCircles, innerCircleOf } from "./circle-pairs";
+import { theCircle } from "./circle-text";
+import { tangentLineName } from "./point-on-circle";
+
+const USUAL_RADII = [4, 2.2] as const;
+const SIZE = phrase`^${named("size", NUMBER)}`;
+
+function radiiOf({ radii }: ConcentricCircles): readonly [number, number] {
+  const [outer, inner] = radii.map((radius) => parseDecimal(first(SIZE, radius.trim())?.size ?? ""));
+  return outer && inner ? [outer, inner] : USUAL_RADII;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points between the circles, and tangents from outside
+
+const POINT = `${CAPITAL("P")}${NAME_END}` as const;
+/** "Lấy điểm M nằm trong hình vành khăn" */
+const IN_RING = phrase`${POINT} ${opt("là (?:một )?điểm")}${opt("nằm|ở")}(?:trong (?:hình )?vành~khăn|giữa hai đường~tròn)`;
+
+/** "Từ điểm A … vẽ hai tiếp tuyến với (O0)" */
+const TANGENTS = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${POINT}[^.]{0,60}?(?:kẻ|vẽ|dựng) ${opt("hai|các|2")}tiếp~tuyến ${opt("phân biệt")}(?:đến|tới|với|của) ${theCircle("O")}`;
+/** "Hai tiếp tuyến này cắt (O; R) lần lượt tại B, C và D, E" */
+const THEIR_CUTS = phrase`(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${opt("này|đó|trên|ấy")}${opt(IN_ORDER)}cắt ${theCircle("O")} ${opt(IN_ORDER)}(?:tại|ở) ${opt("các điểm")}${named("one", `[A-Z]~,~[A-Z]`)}~(?:và|;|,)~${named("two", `[A-Z]~,~[A-Z]`)}${NAME_END}`;
+
+/** Each tangent meets the outer circle twice, first in the point that is told first. */
+function* cutByTangents(text: string, problem: string): Generator<Intent2d[]> {
+  const P = first(TANGENTS, problem)?.P;
+  for (const { one, two, O } of P ? all(THEIR_CUTS, text) : []) {
+    yield [one, two].flatMap((pair, i) => {
+      const [X = "", Y = ""] = splitPointList(pair);
+      const [near, far] = comesFirst(text, Y, X, P ?? "") ? [Y, X] : [X, Y];
+      const touch = makeAddPointIntent(`tg${P}${i + 1}`, {
+        kind: "tangentPoint",
+        from: P ?? "",
+        circle: innerCircleOf(O),
+        which: i === 0 ? 0 : 1,
+      });
+      const line = `lt${P}${i + 1}`;
+      const meet = (point: string, other: string): Intent2d =>
+        makeAddPointIntent(point, { kind: "secondIntersection", line, circle: O, other });
+      return [
+        touch,
+        makeDrawLineIntent(line, "lineThrough", { points: [P ?? "", touch.name] }),
+        meet(near, P ?? ""),
+        meet(far, near),
+      ];
+    });
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Chords that touch the inner circle
+
+const CHORDS = named("chords", listOf(`(?:dây (?:cung )?)?[A-Z]{2}${CAPITALS_END}`, 1));
+const TOUCH = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")}(?:~cung)? ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~(?:cùng )?tiếp~xúc ${opt("với")}${theCircle("I")} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;
+/** Radians, from the touch point of one chord to that of the next. */
+const [FIRST_TOUCH, NEXT_TOUCH] = [1.15, 1.25];
+
+class TouchingChords {
+  /** The ends of the chords that are drawn, with the side on which each lies. */
+  private readonly placed = new Map<string, 0 | 1>();
+  private count = 0;
+
+  constructor(private readonly outer: string) {}
+
+  draw(chord: string, touch: string): Intent2d[] {
+    const { placed, outer } = this;
+    const inner = innerCircleOf(outer);
+    const [a = "", b = ""] = chord;
+    const [known, another] = [a, b].filter((end) => placed.has(end));
+    if (another || new Set([a, b, touch, outer]).size < 4) return [];
+    const line = tangentLineName(touch);
+    if (known) {
+      const end = known === a ? b : a;
+      const which = placed.get(known) === 0 ? 1 : 0;
+      placed.set(end, which === 0 ? 1 : 0);
+      return [
+        makeAddPointIntent(touch, { kind: "tangentPoint", from: known, circle: inner, which }),
+        makeDrawLineIntent(line, "lineThrough", { points: [known, touch], visible: false }),
+        makeAddPointIntent(end, { kind: "secondIntersection", line, circle: outer, other: known }),
+        makeConnectIntent(known, end),
+      ];
+    }
+    placed.set(a, 0).set(b, 1);
+    const theta = FIRST_TOUCH + NEXT_TOUCH * this.count++;
+    const ends = [a, b].map((end, i) =>
+      makeAddPointIntent(end, { kind: "intersection", of: [line, outer], branch: i === 0 ? 0 : 1 }),
+    );
+    return [
+      makeAddPointIntent(touch, { kind: "onCircle", circle: inner, theta }),
+      makeDrawLineIntent(line, "tangentAt", { through: touch, circle: inner }),
+      ...ends,
+      makeConnectIntent(a, b),
+    ];
+  }
+}
+
+export const concentricTangents: PlaneRule = {
+  id: "concentricTangents",
+  example: "Cho hai đường tròn đồng tâm (O; R) và (O0; r). Dây AB của (O; R) tiếp xúc với (O0; r) tại H",
+  patterns: [phrase`\(~[A-Z]0`],
+  match(context) {
+    const circles = findConcentricCircles(context.problem);
+    if (!circles) return [];
+    const { centre } = circles;
+    const inner = innerCircleOf(centre);
+    const [large, small] = radiiOf(circles);
+    const chords = new TouchingChords(centre);
+    return eachClause<Intent2d>(function* ({ text }, { problem }) {
+      if (findConcentricCircles(text))
+        yield [
+          makeAddPointIntent(centre, { kind: "free", at: [0, 0] }),
+          makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius: large }),
+          makeDrawCircleIntent(inner, "centerRadius", { center: inner, radius: small }),
+        ];
+      for (const { P } of all(IN_RING, text))
+        yield [makeAddPointIntent(P, { kind: "free", at: [(large + small) / 2, 0] })];
+      yield* cutByTangents(text, problem);
+      for (const { chords: written, points } of all(TOUCH, text)) {
+        const touches = splitPointList(points);
+        for (const [i, chord] of splitPairList(written).entries()) {
+          const steps = chords.draw(chord, touches[i] ?? "");
+          if (steps.length > 0) yield steps;
+        }
+      }
+    })(context);
+  },
+};
