@@ -15,6 +15,7 @@ import {
   gap,
   listOf,
   named,
+  next,
   opt,
   type Phrase,
   phrase,
@@ -91,11 +92,20 @@ const readBare = (problem: string): Told[] =>
     return O ? { ...circle, O } : [];
   });
 
+const OF = phrase` của ${theCircle("O")}`;
+/** "đường kính AC của (O), đường kính AD của (O')": AD has nothing to do with (O). */
+function isOfAnother({ O, end }: Told, problem: string): boolean {
+  const owner = next(OF, problem, end)?.O;
+  return !!owner && normalizePrimeMarks(owner) !== normalizePrimeMarks(O);
+}
+
 /** Each diameter once, where it is first told. */
 export const readDiameters = perProblem((problem): DiameterCircle[] => {
   const lists = readLists(problem);
   const isListed = ({ end }: Told): boolean => lists.some((list) => end > list.at && end <= list.end);
-  const single = FORMS.flatMap((form) => all(form, problem)).filter((told) => !isListed(told));
+  const single = FORMS.flatMap((form) => all(form, problem)).filter(
+    (told) => !isListed(told) && !isOfAnother(told, problem),
+  );
   const found = [...lists, ...single, ...readBare(problem)].sort((a, b) => a.at - b.at);
   const seen = new Set<string>();
   return found.flatMap(({ O, ends: pair, at, end }) => {

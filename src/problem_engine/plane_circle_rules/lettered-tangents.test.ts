@@ -14,6 +14,12 @@ it.each([
   ["Cho (O) và dây AB. Gọi d1, d2 lần lượt là tiếp tuyến của (O) tại A, B", [at("d1", "A"), at("d2", "B")]],
   ["Cho (O) và dây AB. Gọi d1, d2 lần lượt là tiếp tuyến của (O) tại A, A", []],
   ["Cho (O) và điểm A thuộc (O). Đường thẳng d tiếp xúc với (O) tại A", [at("d", "A")]],
+  [
+    "Cho (O) đường kính AB. Qua A và B vẽ hai tiếp tuyến d và d'",
+    [at("d", "A", "O_c"), at("d'", "B", "O_c")],
+  ],
+  ["Cho (O) và dây AB. Tiếp tuyến của (O) tại B là Bx", [at("Bx", "B")]],
+  ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", []],
   // From outside the tangent goes on to where it touches.
   [
     "Cho (O), dây BC và điểm A nằm ngoài (O). Từ A kẻ tiếp tuyến d với (O)",

@@ -17,7 +17,8 @@ import { theCircle } from "./circle-text";
 import { pointsOnCircle } from "./told-circles";
 import { placeTouchPoint } from "./touching-from";
 
-const NAME = `(?<!\\p{L})[a-z]{1,2}\\d?['′]?${NAME_END}`;
+/** "d", "xy", "d'", but not "Tiếp tuyến thứ ba" */
+const NAME = `(?<!\\p{L})(?!ba )[a-z]{1,2}\\d?['′]?${NAME_END}`;
 const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})?`);
 const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
 const POINT = `${PRIMED()}${NAME_END}`;
@@ -29,6 +30,8 @@ const AT_POINTS = [
   phrase`${cap("tiếp")}~tuyến ${NAMES}${AT}`,
   // "Gọi d là tiếp tuyến tại A của (O)", "đường thẳng d tiếp xúc với (O) tại A"
   phrase`${NAMES} ${opt("lần~lượt")}(?:là ${COUNT}tiếp~tuyến|tiếp~xúc)${AT}`,
+  // "Qua A và B vẽ hai tiếp tuyến d và d' của (O)"
+  phrase`(?:${cap("qua")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", `${POINT}~(?:,|và)~${POINT}`)} ${opt("lần~lượt")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}${COUNT}tiếp~tuyến ${NAMES}${OF}`,
   // "Tiếp tuyến tại A của (O) là d"
   phrase`${cap("tiếp")}~tuyến${AT} là ${opt("đường~thẳng|tia")}${named("names", `(?<!\\p{L})[A-Z]?[a-z]{1,2}\\d?${NAME_END}`)}`,
 ];

@@ -89,6 +89,11 @@ it.each([
     "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt Ax, By tại C, D",
     `${tangent("M", "O_c")}; C intersection of=tM,Ax; ${tangent("M", "O_c")}; D intersection of=tM,By`,
   ],
+  // AM meets the tangent at A in A.
+  [
+    "Cho (O) đường kính AB và M thuộc (O). AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D",
+    `${tangent("B", "O_c")}; C intersection of=AM,tB; ${tangent("A", "O_c")}; D intersection of=BM,tA`,
+  ],
 ])("tangentAtCutsLines: %s", table(tangentAtCutsLines));
 
 const outer = (angle: string) =>

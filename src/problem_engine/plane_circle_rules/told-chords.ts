@@ -66,7 +66,9 @@ function layOut(one: string, two: string, relations: string, meeting: string | u
   const circle = tangentCircleName(problem) ?? "";
   if (/vuông|⊥/.test(relations)) return perpendicularChordAngles(problem, one, two, meeting);
   if (/song|\//.test(relations)) return parallelChordAngles(problem, one, two, circle);
-  if (!/bằng/.test(relations) && !ARE_EQUAL(one, two).test(problem)) return [];
+  // Two chords from one point run to different sides, equally far.
+  const areFromOnePoint = [...one].some((end) => two.includes(end));
+  if (areFromOnePoint || (!/bằng/.test(relations) && !ARE_EQUAL(one, two).test(problem))) return [];
   const length = lengthInRadii(one, circle, problem) ?? lengthInRadii(two, circle, problem);
   return equalChordAngles(/cắt/.test(relations), length && 2 * Math.asin(Math.min(1, length / 2)));
 }

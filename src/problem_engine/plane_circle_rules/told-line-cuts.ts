@@ -3,12 +3,25 @@
  * A cắt BC tại E", "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C ở D".
  */
 import { makeAddPointIntent } from "../plane_model/intents";
-import { isCircle, readCuts } from "../plane_rules/cuts";
+import { type Cut, isCircle, readCuts } from "../plane_rules/cuts";
 import { findCutters } from "../plane_rules/cutters";
 import { pointsInName } from "../plane_rules/line-names";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { gap, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
+
+/** "AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D": AM meets the tangent at A in A, so the other is meant. */
+function crossOver(cuts: readonly Cut[]): readonly Cut[] {
+  const [one, two] = cuts;
+  const meetsInEnd = ({ subject, line }: Cut): boolean =>
+    pointsInName(subject).some((end) => pointsInName(line).includes(end));
+  return one && two && cuts.length === 2 && cuts.every(meetsInEnd)
+    ? [
+        { ...one, line: two.line },
+        { ...two, line: one.line },
+      ]
+    : cuts;
+}
 
 const isTangent = (line: string): boolean => /^t[A-Z]/.test(line);
 /** The points that lines of a kind cut out of others, with what draws both. */
@@ -17,7 +30,7 @@ const drawCuts = (isOwn: (subject: string, line: string) => boolean): PlaneRule[
     const { text, drawn } = nameFigures(written, problem);
     for (const { subjects, at } of findCutters(text, problem)) {
       if (subjects.some(isCircle)) continue;
-      for (const { subject, line, point } of readCuts(subjects, text, at, problem).cuts) {
+      for (const { subject, line, point } of crossOver(readCuts(subjects, text, at, problem).cuts)) {
         const ends = [subject, line].flatMap(pointsInName);
         if (!isOwn(subject, line) || subject === line || ends.includes(point)) continue;
         const lines = [subject, line].flatMap((name) => drawn.get(name) ?? []);

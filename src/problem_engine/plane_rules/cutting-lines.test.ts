@@ -8,6 +8,10 @@ it.each([
     ["M onSegment of=AB", "N intersection of=GM,AC", "segment M-N"],
   ],
   [
+    "Vẽ các tia Ax, By. Một đường thẳng qua C cắt Ax ở M và cắt By ở N",
+    ["M onSegment of=Ax", "N intersection of=CM,By", "segment M-N"],
+  ],
+  [
     "Một đường thẳng qua M cắt tia đối của tia BA tại D và cắt cạnh AC tại E",
     [
       "D pointAtDistance from=A through=B distance={kind=literal value=2}",

@@ -40,10 +40,13 @@ function placeFirst({ line, on }: Cut, next: Cut, through: string): PointConstra
 /** Where on two lines a line stands that goes through no known point. */
 const PLACES = [0.35, 0.68];
 
+/** "AB", "Ax", "d'", but no line that other rules draw on the way */
+const TOLD_LINE = /^(?:[A-Z][A-Zxyzt]|[a-z]\d?'?)$/;
+
 function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
   const [one, two] = cuts;
   const points = cuts.map(({ point }) => point);
-  const isNew = cuts.every(({ line, point }) => /^[A-Z]{2}$/.test(line) && !line.includes(point));
+  const isNew = cuts.every(({ line, point }) => TOLD_LINE.test(line) && !line.includes(point));
   if (!one || !two || !isNew || new Set([through, ...points]).size <= points.length) return [];
   if (sortedLetters(one.line) === sortedLetters(two.line)) return [];
   const [start, end] = through ? [through, one.point] : [one.point, two.point];

@@ -24,11 +24,16 @@ const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL
 /** "Lấy C trên AB và kẻ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
 const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z]{2} (?:tại|ở) `;
 
+/** "Từ điểm D trên AC vẽ DE vuông góc với AB": that says where E is, and nothing of D. */
+const FROM_POINT = phrase`${cap("từ")} ${opt("một")}${opt("điểm")}${CAPITAL("from")}${CAPITALS_END}`;
+
 /** "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
   const told = rewrite(written, DROPPED, () => "");
   const text = rewrite(told, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
-  const fixed = fixOnSides(readTakenPoints(text), text, problem);
+  const sources = all(FROM_POINT, text).map(({ from }) => from);
+  const taken = readTakenPoints(text).filter(({ name }) => !sources.includes(name));
+  const fixed = fixOnSides(taken, text, problem);
   if (fixed?.by === "direction") yield fixed.steps;
 }
 

@@ -19,7 +19,7 @@ import {
 } from "../text/labels";
 import { about, all, cap, first, gap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type CircleCut, type Cut, readCuts } from "./cuts";
-import { LINE_NAME } from "./line-names";
+import { LINE_NAME, pointsInName } from "./line-names";
 import { isNamedBefore, placeOf } from "./named-before";
 import { IN_ORDER, LINE_NOUN } from "./words";
 
@@ -49,7 +49,8 @@ function drawAsTold(line: string, side: string, earlier: string): Intent2d[] {
   if (/^[a-z]/.test(line)) return [makeDrawLineIntent(line, "perpBisector", { p1, p2 })];
   const isKnown = isNamedBefore(earlier, p2) && !isNamedBefore(earlier, p1);
   const [of, image] = isKnown ? [p2, p1] : [p1, p2];
-  if (line.includes(image) || isNamedBefore(earlier, image)) return [];
+  const isThere = pointsInName(line).every((point) => isNamedBefore(earlier, point));
+  if (!isThere || line.includes(image) || isNamedBefore(earlier, image)) return [];
   return [
     makeAddPointIntent(image, { kind: "reflectLine", of, through: line }),
     makeConnectIntent(of, image),

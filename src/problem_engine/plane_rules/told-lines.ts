@@ -36,7 +36,7 @@ const CIRCLE =
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents told before
 
-const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)tiếp~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
+const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
 /** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
 const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]")}${NAME_END})`;
 
