@@ -46,10 +46,22 @@ it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
   expect(run(mode, isPlaneCoordinates, answers)).toBe(expected);
 });
 
+const fallback: Generators["fallback"] = (text, kind) =>
+  UniversalFigureEnhancer.generate(engine, { compileFigureCode }, text, { mode: kind, fallbackOnly: true });
+
 it.each(SAMPLE_PROBLEMS)("draws the whole sample $label", ({ problem, mode }) => {
-  const fallback: Generators["fallback"] = (text, kind) =>
-    UniversalFigureEnhancer.generate(engine, { compileFigureCode }, text, { mode: kind, fallbackOnly: true });
   const result = drawProblem({ engine, fallback }, problem, "auto", false);
   expect(result).toMatchObject({ ok: true, mode });
   expect(result).not.toHaveProperty("partial");
+});
+
+it("draws no plane figure for a round solid that the engine refuses", () => {
+  for (const problem of [
+    "Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy. Gọi X là điểm lạ của nón.",
+    "Cho khối cầu tâm O. Gọi X là điểm lạ của tam giác ABC nội tiếp đường tròn (O).",
+    "Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh AB. Gọi X là điểm lạ của tam giác ABC.",
+  ]) {
+    const result = drawProblem({ engine, fallback }, problem, "auto", false);
+    expect(result.ok ? result.mode : "3d", problem).toBe("3d");
+  }
 });

@@ -3,8 +3,9 @@
  *
  * This classifier tells the coordinate plane from plane geometry; the engine's own knows no such difference.
  */
+import { isAboutSolid } from "../../problem_engine/facade/detect-mode";
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { END, extractNamedPointsRaw, inSentence, say, WITHIN, words } from "./phrases";
+import { END, extractNamedPointsRaw, inSentence, say } from "./phrases";
 
 export type FallbackKind = "oxyz" | "3d" | "oxy" | "2d";
 
@@ -26,13 +27,9 @@ const SPACE_COORDINATES: readonly Phrase[] = [
 const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
 const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
 
-/** Not the "lập phương trình" that asks for an equation. */
-const CUBE = words("lập phương(?! trình)");
-const SOLIDS: readonly Phrase[] = [
-  say`hình chóp|lăng trụ|hình hộp|${CUBE}|tứ diện|hình nón|khối nón|nón lá|mặt nón|hình trụ|khối trụ`,
+const IN_SPACE: readonly Phrase[] = [
   say`chóp\s+(?:\p{L}\.|cụt|đều|tam giác|tứ giác)`,
-  say`(?:bể|cốc)${WITHIN}hình trụ|quả bóng${WITHIN}hình cầu`,
-  say`mặt cầu|khối cầu|bán cầu|tên lửa|thiết diện|góc nhị diện`,
+  say`nón lá|bán cầu|tên lửa|thiết diện|góc nhị diện`,
   say`vuông góc với (?:mặt phẳng |mp )?đáy|s[ao] ⊥`,
 ];
 
@@ -56,7 +53,7 @@ export function detectModeSmart(text: string): FallbackKind {
   const hasRays = inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
   const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
   if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
-  if (hasRays || saysOne(SOLIDS, text)) return "3d";
+  if (hasRays || isAboutSolid(text) || saysOne(IN_SPACE, text)) return "3d";
   return saysOne(PLANE_COORDINATES, text) ? "oxy" : "2d";
 }
 

@@ -18,6 +18,8 @@ it.each<[unknown, string]>([
   ["hình  chóp", "2d"],
   ["Cho ABC.A'B'C'", "3d"],
   ["SA vuông góc với đáy", "3d"],
+  ["Quay tam giác ABC quanh cạnh AB", "3d"],
+  ["Quay tam giác ABC quanh A một góc 60°", "2d"],
   ["Cho hình vuông ABCD", "2d"],
   ["Lập phương trình đường thẳng AB", "2d"],
 ])("%j is %s", (problem, mode) => {

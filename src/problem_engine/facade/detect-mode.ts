@@ -1,4 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
+import { isTurnedInSpace } from "../round_rules/words";
 import { anyCase, phrase } from "../text/phrase";
 
 export type ProblemMode = "oxyz" | "3d" | "2d";
@@ -24,14 +25,18 @@ const OXYZ_SIGNS = [
   ),
 ];
 
-const SOLID_WORDS = (
+const SOLIDS = (
   "hình chóp|khối chóp|chóp cụt|chóp đều|chóp tam giác|chóp tứ giác|tứ diện|lăng trụ|hình hộp|khối hộp|lập phương|" +
-  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|chỏm cầu|hình nêm|oxyz|" +
-  "không gian|chéo nhau|thiết diện|giao tuyến|mặt bên|cạnh bên|đường sinh|nhị diện|khối đa diện|khối tròn xoay|" +
-  "mặt nón|mặt trụ|không đồng phẳng|không cùng nằm trong một mặt phẳng|mặt phẳng đáy|đôi một vuông góc"
+  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|quả cầu|chỏm cầu|hình nêm|" +
+  "khối đa diện|khối tròn xoay|mặt nón|mặt trụ"
 ).split("|");
 
-const SOLID_SIGNS = [
+const SPACE_WORDS = (
+  "oxyz|không gian|chéo nhau|thiết diện|giao tuyến|mặt bên|cạnh bên|đường sinh|nhị diện|không đồng phẳng|" +
+  "không cùng nằm trong một mặt phẳng|mặt phẳng đáy|đôi một vuông góc"
+).split("|");
+
+const SPACE_SIGNS = [
   anyCase(phrase`mặt phẳng~\(`),
   // "S.ABCD", "ABC.A'B'C'", "SA ⊥"
   phrase`(?<![A-Za-z\d_])[A-Z]\.[A-Z]{3,5}(?![A-Za-z\d_])`,
@@ -39,14 +44,22 @@ const SOLID_SIGNS = [
   phrase`S[A-H]~(?:⊥|vuông góc)`,
 ];
 
+/** A solid by its name, or one that a figure sweeps as it turns: no plane figure does for such a statement. */
+export function isAboutSolid(problem: string): boolean {
+  // "Lập phương trình" asks for an equation and names no cube.
+  const lowered = problem.normalize("NFC").toLowerCase().replaceAll("lập phương trình", "");
+  return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
+}
+
 export function detectMode(problem: unknown): ProblemMode {
   const text = String(problem ?? "")
     .normalize("NFC")
     .trim();
   if (OXYZ_SIGNS.some((sign) => sign.test(text))) return "oxyz";
-  // "Lập phương trình" asks for an equation and names no cube.
-  const lowered = text.toLowerCase().replaceAll("lập phương trình", "");
-  const isSolid =
-    SOLID_WORDS.some((word) => lowered.includes(word)) || SOLID_SIGNS.some((sign) => sign.test(text));
-  return isSolid ? "3d" : "2d";
+  const lowered = text.toLowerCase();
+  const isInSpace =
+    isAboutSolid(text) ||
+    SPACE_WORDS.some((word) => lowered.includes(word)) ||
+    SPACE_SIGNS.some((sign) => sign.test(text));
+  return isInSpace ? "3d" : "2d";
 }

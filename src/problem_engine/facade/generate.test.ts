@@ -13,6 +13,9 @@ it.each([
   // The first attempt tells why
   ["Hôm nay trời đẹp.", "2d", "2d", "no-match"],
   ["Trong không gian Oxyz", "auto", "oxyz", "oxyz-no-match"],
+  // A part of a solid is no plane figure
+  ["Cho hình nón đỉnh S, đáy là đường tròn (O). Gọi X là điểm lạ của nón.", "auto", "3d", "3d-miss"],
+  ["Quay tam giác ABC quanh cạnh AB. Gọi X là điểm lạ của khối đó.", "auto", "3d", "3d-miss"],
 ])("refuses %j asked as %s", (problem, asked, mode, reason) => {
   const result = generateFromProblem(problem, { mode: asked });
   expect(result).toMatchObject({ ok: false, mode, reason });

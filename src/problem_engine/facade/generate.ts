@@ -7,7 +7,7 @@ import { generateFigure2d } from "../plane_model/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
 import { buildScene3dFromProblem } from "../space_scene/pipeline";
 import { writeFigureCode3d } from "../space_scene/write-3d";
-import { detectMode, type ProblemMode } from "./detect-mode";
+import { detectMode, isAboutSolid, type ProblemMode } from "./detect-mode";
 import { generateOxyz, generatePartial2d } from "./extra-generators";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 
@@ -37,17 +37,25 @@ const ATTEMPTS = {
   } satisfies Record<ProblemMode, readonly Generate[]>,
 };
 
+const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
+
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   const text = String(problem ?? "").trim();
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
-  for (const generate of ATTEMPTS.asked.get(options?.mode) ?? ATTEMPTS.detected[detectMode(text)]) {
+  for (const generate of ATTEMPTS.asked.get(options?.mode) ?? attemptsFor(text)) {
     const result = generate(text);
     if (result?.ok) return result;
     failure ??= result;
   }
   return failure ?? nothing;
+}
+
+/** Part of a solid drawn in the plane would be a wrong figure. */
+function attemptsFor(problem: string): readonly Generate[] {
+  const attempts = ATTEMPTS.detected[detectMode(problem)];
+  return isAboutSolid(problem) ? attempts.filter((attempt) => !PLANE_ATTEMPTS.has(attempt)) : attempts;
 }
 
 function generate2d(problem: string): GenerationResult {

@@ -12,7 +12,7 @@ import { baseVariantForPolygon } from "../space_rules/special-solids";
 import { along, centroid3D } from "../space_scene/geometry";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { about, anyCase, either, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { ABOUT, REVOLUTION_RE } from "./words";
+import { ABOUT, isTurnedInSpace } from "./words";
 
 export class TurnedPolygon {
   private readonly sketch: Sketch;
@@ -81,8 +81,8 @@ export function findTurnedPolygon(problem: string, turning: string): TurnedPolyg
 }
 
 export const findTurningClause = ({ clauses }: Pick<SpaceContext, "clauses">): string =>
-  (clauses.find(({ text }) => REVOLUTION_RE.test(text)) ?? clauses.find(({ text }) => TURNS.test(text)))
-    ?.text ?? "";
+  (clauses.find(({ text }) => isTurnedInSpace(text)) ?? clauses.find(({ text }) => TURNS.test(text)))?.text ??
+  "";
 const TURNS = anyCase(phrase`${ABOUT}`);
 
 // ---------------------------------------------------------------------------------------------------------------

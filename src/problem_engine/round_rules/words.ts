@@ -35,13 +35,17 @@ const FIGURE =
   "(?:tam giác|Δ|hình (?:chữ nhật|vuông|thoi|bình hành|thang(?: (?:vuông|cân))?)|hình~tròn(?! xoay)|tứ giác|lục giác(?: đều)?)";
 const CIRCLE_OR_FIGURE = `(?:${FIGURE}|(?:nửa )?(?:hình|đường)~tròn(?! xoay)|đường gấp khúc)`;
 const TURN = `${WORD_START}(?:quay|xoay)`;
-/** "quanh", but not "quanh điểm O": that turns a figure in its plane. */
-export const ABOUT = "(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) )";
+/** "quanh", but not "quanh điểm O", and not as a wheel turns. */
+export const ABOUT = "(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm|trục của) )";
+const ABOUT_POINT = phrase`quanh [A-Z](?:['′]|_?\d)?(?![\p{L}\d'′])`;
 
 /** "Quay tam giác ABC quanh cạnh AB", "hình chữ nhật ABCD quay quanh AB" */
 export const REVOLUTION_RE = anyCase(
   phrase`${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}|${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}|${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}`,
 );
+
+/** A figure leaves its plane; "quay quanh O" only turns it there. */
+export const isTurnedInSpace = (text: string): boolean => REVOLUTION_RE.test(text) && !ABOUT_POINT.test(text);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Clauses

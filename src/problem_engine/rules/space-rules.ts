@@ -3,8 +3,8 @@
 export { circumsphere } from "../round_rules/circumspheres";
 export { cone } from "../round_rules/cone";
 export { cylinder } from "../round_rules/cylinder";
-export { insphereOfPyramid } from "../round_rules/inspheres";
 export { inscribedRoundSolid } from "../round_rules/inscribed-solids";
+export { insphereOfPyramid } from "../round_rules/inspheres";
 export { roundComposite3d } from "../round_rules/objects";
 export { revolutionOfPlane } from "../round_rules/revolution";
 export { sphereSection } from "../round_rules/sphere";
