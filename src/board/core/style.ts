@@ -54,10 +54,13 @@ interface TextFont {
   families: string;
 }
 
+/** Not every system has the letters of Vietnamese in the face that it takes for this one. */
+export const TIMES = '"Times New Roman", Times, "STIX Two Text", serif';
+
 const font = (id: string, label: string, families: string): TextFont => ({ id, label, families });
 
 export const TEXT_FONTS: readonly TextFont[] = [
-  font("times", "Times New Roman", '"Times New Roman", Times, serif'),
+  font("times", "Times New Roman", TIMES),
   font("arial", "Arial", "Arial, Helvetica, sans-serif"),
   font("nunito", "Nunito", "Nunito, Arial, sans-serif"),
   font("lora", "Lora", 'Lora, "Times New Roman", serif'),

@@ -9,7 +9,7 @@ import { invalidateObjectCaches } from "./changes";
 import type { ObjectBounds, TableObject } from "./model";
 import { boxHolds } from "./object-geometry";
 import { normalBox } from "./simple-shapes";
-import { normVN, resolveInkColor } from "./style";
+import { normVN, requestFont, resolveInkColor, TIMES } from "./style";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -144,9 +144,10 @@ export function drawTableGuides(ctx: Surface, table: TableObject): void {
   ctx.restore();
 }
 
-const cellFont = (size: number): string => `${size}px "Times New Roman", Times, serif`;
+const cellFont = (size: number): string => `${size}px ${TIMES}`;
 
 function drawCells(ctx: Surface, table: TableObject, { xs, ys }: TableGrid): void {
+  requestFont(cellFont(20));
   ctx.textAlign = "center";
   ctx.textBaseline = "middle";
   const widths = sizesOf(xs);
