@@ -5,9 +5,10 @@
 import { isComposing } from "../../common/keys";
 import { getViewSize } from "../core/layout-metrics";
 import { goPage, setScrollDir } from "../core/page-flip";
-import { PAGE_H, PAGE_W } from "../core/papers";
+import { dispH } from "../core/pages";
+import { PAGE_W } from "../core/papers";
 import { AUDIENCE, NATIVE } from "../core/setting";
-import { state } from "../core/state";
+import { state, viewChanged } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex, setZoomLevel } from "../core/view";
 import { setFocusMode } from "../editing/modes";
@@ -48,13 +49,22 @@ interface Show {
 
 let show: Show | null = null;
 
+/** Of the page that the view was last fitted to. */
+let fittedHeight = 0;
+
 /** Around a page that fills the screen, in pixels. */
 const ROOM = 30;
 
 export function fitZoom(): void {
   const { w, h } = getViewSize();
-  setZoomLevel(Math.min((h - ROOM) / PAGE_H, (w - ROOM) / PAGE_W));
+  fittedHeight = dispH(state.curPage);
+  setZoomLevel(Math.min((h - ROOM) / fittedHeight, (w - ROOM) / PAGE_W));
   goPage(state.curPage);
+}
+
+/** Pages that lie on their side are lower than the others. */
+function fitOtherShape(): void {
+  if (show && dispH(state.curPage) !== fittedHeight) fitZoom();
 }
 
 export async function startShow(): Promise<void> {
@@ -105,6 +115,7 @@ function watchShow(): void {
   window.addEventListener("resize", () => {
     if (show) setTimeout(() => show && fitZoom(), RESIZE_MS);
   });
+  viewChanged.connect(fitOtherShape);
   // The browser takes Escape for itself when it leaves the full screen.
   fullscreenLeft.connect(() => void stopShow());
 }
