@@ -3,7 +3,7 @@ import { byId, findId } from "../../common/el";
 import { requestOverlayRender } from "../core/changes";
 import { getViewSize } from "../core/layout-metrics";
 import { PAGE_W } from "../core/papers";
-import { state } from "../core/state";
+import { boardReplaced, state } from "../core/state";
 import { showToast } from "../core/toast";
 
 interface Switch {
@@ -27,15 +27,20 @@ const PROTRACTOR: Switch = {
   toast: "Đã bật Thước đo độ: Kéo chấm cam để đo góc!",
 };
 
-function toggle({ name, button, height, toast }: Switch): void {
-  const instrument = state[name];
-  instrument.visible = !instrument.visible;
-  if (instrument.visible) {
-    instrument.x = PAGE_W / 2;
-    instrument.y = state.scrollY + (height * getViewSize().h) / state.zoom;
+function placeInView({ name, height }: Switch): void {
+  state[name].x = PAGE_W / 2;
+  state[name].y = state.scrollY + (height * getViewSize().h) / state.zoom;
+}
+
+function toggle(instrument: Switch): void {
+  const { name, button, toast } = instrument;
+  const visible = !state[name].visible;
+  state[name].visible = visible;
+  if (visible) {
+    placeInView(instrument);
     showToast(toast);
   }
-  findId(button)?.classList.toggle("toggle-on", instrument.visible);
+  findId(button)?.classList.toggle("toggle-on", visible);
   requestOverlayRender();
 }
 
@@ -46,4 +51,8 @@ export const toggleProtractor = (): void => toggle(PROTRACTOR);
 export function startInstrumentSwitches(): void {
   byId(RULER.button).addEventListener("click", toggleRuler);
   byId(PROTRACTOR.button).addEventListener("click", toggleProtractor);
+  // Another notebook may not even have the page on which they lay.
+  boardReplaced.connect(() => {
+    for (const instrument of [RULER, PROTRACTOR]) if (state[instrument.name].visible) placeInView(instrument);
+  });
 }
