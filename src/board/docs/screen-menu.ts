@@ -2,9 +2,8 @@
 import maximize from "lucide-static/icons/maximize.svg?raw";
 import { el, findId } from "../../common/el";
 import { icon } from "../../common/icon";
-import { clamp } from "../../common/number";
 import { AUDIENCE, NATIVE } from "../core/setting";
-import { closeAllPopovers, togglePopover } from "../editing/popovers";
+import { closeAllPopovers, placeBeside, togglePopover } from "../editing/popovers";
 import { toggleAudience } from "./audience";
 import { toggleFullscreen } from "./full-screen";
 import { setProjector, startShow } from "./slide-show";
@@ -48,10 +47,7 @@ const button = el(
 );
 
 function openBeside(): void {
-  if (!togglePopover("fsMenu")) return;
-  const { right, top } = button.getBoundingClientRect();
-  const last = window.innerHeight - menu.offsetHeight - 8;
-  Object.assign(menu.style, { left: `${right + 10}px`, top: `${clamp(top, 8, Math.max(8, last))}px` });
+  if (togglePopover("fsMenu")) placeBeside(menu, button);
 }
 
 export function startScreenMenu(): void {

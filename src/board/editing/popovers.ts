@@ -140,6 +140,14 @@ export function placeBelow(popover: HTMLElement, button: HTMLElement, shift: num
   popover.style.bottom = isBelow ? "auto" : `${window.innerHeight - top + 8}px`;
 }
 
+/** Puts an open popover to the right of a button of the side bar, within the window. */
+export function placeBeside(popover: HTMLElement, button: HTMLElement): void {
+  const { right, top } = button.getBoundingClientRect();
+  const last = window.innerHeight - popover.offsetHeight - 8;
+  popover.style.left = `${right + 10}px`;
+  popover.style.top = `${clamp(top, 8, Math.max(8, last))}px`;
+}
+
 /** Typing there must not reach the board's keys. */
 export function isTypingElement(element: Element | null | undefined): boolean {
   if (!element) return false;

@@ -10,7 +10,7 @@ import type { TableObject } from "../core/model";
 import { CATALOG, shapeCategory } from "../core/shapes/catalogue";
 import { settingsChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { closeAllPopovers, openBelow, togglePopover } from "./popovers";
+import { closeAllPopovers, openBelow, placeBeside, togglePopover } from "./popovers";
 import { selectedObject } from "./selected";
 import { setActiveTool, toolChosen } from "./tools";
 
@@ -72,6 +72,7 @@ export function offerTables(maker: TableMaker): void {
   button.addEventListener("click", () => {
     settleText.send();
     if (!togglePopover("popoverTable")) return;
+    placeBeside(byId("popoverTable"), button);
     const rows = byId<HTMLInputElement>("tblRows");
     rows.focus({ preventScroll: true });
     rows.select();
