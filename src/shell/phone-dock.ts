@@ -79,13 +79,25 @@ const MORE: readonly SheetItem[] = [
   pressing("🌓", "Giao diện sáng / tối", "btnTheme"),
 ];
 
+/** Only the apps have it. */
+const SCREEN = pressing("📺", "Màn hình", "btnScreenMenu");
+
 const openInsert = (): void =>
   openSheet(
     "Chèn vào vở",
     INSERT.filter(({ id }) => findId(id)?.hidden === false),
   );
 
-const openMore = (): void => openSheet("Thêm", MORE);
+/** What a host page has put into the side bar, which a phone doesn't show. */
+const hostItems = (): SheetItem[] =>
+  [...document.querySelectorAll<HTMLElement>(".host-btn")].map((button) => ({
+    sign: "📖",
+    label: button.title,
+    run: () => button.click(),
+  }));
+
+const openMore = (): void =>
+  openSheet("Thêm", [...MORE, ...(findId(SCREEN.id) ? [SCREEN] : []), ...hostItems()]);
 
 let lastPen = "pen_smooth";
 
