@@ -43,18 +43,42 @@ function addSphere(
   { low, high, height }: Profile,
   { name, isNamed, isInside }: FittedSphere,
 ): void {
-  const isCone = (x: Numbers) => high(x) === 0;
-  const slant = (x: Numbers) => Math.hypot(low(x), height(x));
-  const level: Size = isInside
-    ? (x) => (isCone(x) ? -height(x) / 2 + (low(x) * height(x)) / (low(x) + slant(x)) : 0)
-    : (x) => (high(x) ** 2 - low(x) ** 2) / (2 * height(x));
-  // Only a solid as high as this touches its sphere all around.
-  if (isInside) figure.require((x) => (isCone(x) ? 0 : height(x) / (2 * Math.sqrt(low(x) * high(x))) - 1));
-  figure.put(name, onAxis(level), isNamed);
+  const rings = (x: Numbers): Rings => [
+    { away: low(x), z: -height(x) / 2 },
+    { away: high(x), z: height(x) / 2 },
+  ];
+  if (isInside) figure.require((x) => gapAroundSphere(rings(x)));
+  figure.put(
+    name,
+    onAxis((x) => sphereLevel(rings(x), isInside)),
+    isNamed,
+  );
   const rim = isInside ? "auxSphBase" : "auxSphRim";
   figure.put(rim, (x) => ({ x: isInside ? 0 : low(x), y: 0, z: -height(x) / 2 }), false);
   figure.add(makeSphereIntent({ center: name, surfacePoint: rim }));
 }
+
+/** The two circles of such a solid; that at the apex of a cone has no radius. */
+export type Rings = readonly [Ring, Ring];
+export interface Ring {
+  readonly away: number;
+  readonly z: number;
+}
+
+/** How high the centre of the sphere inside or around the solid lies. */
+export function sphereLevel([low, high]: Rings, isInside: boolean): number {
+  const rise = high.z - low.z;
+  if (!isInside) return (low.z + high.z) / 2 + (high.away ** 2 - low.away ** 2) / (2 * rise);
+  const [base, way] = low.away === 0 ? [high, -1] : [low, 1];
+  const isCone = low.away * high.away === 0;
+  return isCone
+    ? base.z + (way * base.away * rise) / (base.away + Math.hypot(base.away, rise))
+    : (low.z + high.z) / 2;
+}
+
+/** Only one height lets a cylinder or a truncated cone touch a sphere all around; a cone always does. */
+export const gapAroundSphere = ([low, high]: Rings): number =>
+  low.away * high.away === 0 ? 0 : (high.z - low.z) / (2 * Math.sqrt(low.away * high.away)) - 1;
 
 const SPHERE_RADIUS = 1.5;
 const APEX_LEVEL = 2.9;

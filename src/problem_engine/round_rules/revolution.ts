@@ -20,6 +20,8 @@ import {
 } from "../space_scene/intents3d";
 import { CAPITAL, NAME_END } from "../text/labels";
 import { anyCase, first, gap, phrase } from "../text/phrase";
+import { gapAroundSphere, type Ring, type Rings, sphereLevel } from "./fitting-spheres";
+import { centreOf } from "./sphere-phrases";
 import {
   type Axis,
   findAxis,
@@ -27,7 +29,7 @@ import {
   findTurningClause,
   type TurnedPolygon,
 } from "./turned-figures";
-import { ABOUT, fulfilledWords, matchOfClauses, POLYHEDRON, REVOLUTION_RE, SPHERE } from "./words";
+import { ABOUT, fulfilledWords, matchOfClauses, POLYHEDRON, REVOLUTION_RE, SPHERE, SPHERE_RE } from "./words";
 
 export const revolutionOfPlane: SpaceRule = {
   id: "revolutionOfPlane",
@@ -89,10 +91,7 @@ const REACH = 2.6;
 const EXACT = 1e-6;
 
 /** A place by its distance from the axis, with a sign for the side, and its height. */
-interface Profile {
-  readonly away: number;
-  readonly z: number;
-}
+type Profile = Ring;
 
 /** Puts the axis upright in the middle, with the greater part of the figure to its right and its wider end below. */
 function profileOf({ places }: TurnedPolygon, { from, to }: Axis): (p: Vec3) => Profile {
@@ -128,20 +127,57 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
   const points = placed.map(({ name, away, z }) =>
     makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, ...(isNamed ? [] : ([false] as const))),
   );
+  const sphere = SPHERE_RELATION.test(problem) ? sphereWith(surfaces, placed, problem) : [];
   const intents = [
     ...points,
     ...surfaces.flatMap(drawSurface(placed)),
     ...(isNamed ? [makePolygonIntent({ vertices: polygon.corners })] : []),
+    ...sphere,
   ];
   const isRead = (text: string) =>
-    RESULT.test(text) || text.includes(polygon.words) || (axis.text !== "" && axis.text.includes(text));
+    RESULT.test(text) ||
+    (sphere.length > 0 && SPHERE_RE.test(text)) ||
+    text.includes(polygon.words) ||
+    (axis.text !== "" && axis.text.includes(text));
   return [
     matchOfClauses(context, isRead, intents),
     ...fulfilledWords(context, [axis.text, polygon.description]),
   ];
 }
 
-type Surface = readonly [Profile, Profile];
+const INSCRIBED = anyCase(phrase`nội~tiếp`);
+
+/** The sphere inside what a figure has swept, when that is one cone or cylinder, or around it through all edges. */
+function sphereWith(
+  surfaces: readonly Surface[],
+  placed: readonly { readonly name: string }[],
+  problem: string,
+): Intent3d[] {
+  const isInside = INSCRIBED.test(problem);
+  const [surface] = surfaces;
+  if (!surface) return [];
+  const [low] = surface;
+  const level = sphereLevel(surface, isInside);
+  const reach = (ring: Ring) => Math.hypot(ring.away, ring.z - level);
+  const fits = isInside
+    ? surfaces.length === 1 && Math.abs(gapAroundSphere(surface)) < EXACT
+    : surfaces.flat().every((ring) => Math.abs(reach(ring) - reach(low)) < EXACT);
+  if (!fits) return [];
+  const told = centreOf(problem, [], "");
+  const isNamed = told.isTold && !placed.some(({ name }) => name === told.name);
+  const center = isNamed ? told.name : "auxSphC";
+  const at = (name: string, x: number, z: number, isShown: boolean) =>
+    makeAddPoint3dIntent(name, { kind: "free", x, y: 0, z }, isShown);
+  // The sphere inside touches the base of the cone, which may stand on its apex.
+  const rim = isInside ? { away: 0, z: low.away === 0 ? surface[1].z : low.z } : low;
+  return [
+    at(center, 0, level, isNamed),
+    at("auxSphRim", rim.away, rim.z, false),
+    makeSphereIntent({ center, surfacePoint: "auxSphRim" }),
+  ];
+}
+
+type Surface = Rings;
 
 /** What the sides sweep. A side that crosses the axis sweeps two cones; both halves of a symmetric figure sweep the same. */
 function sweep(corners: readonly Profile[]): Surface[] {
