@@ -5,19 +5,18 @@
 import {
   type Intent2d,
   makeAddPointIntent,
-  makeConnectIntent,
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { comesFirst } from "../plane_rules/side-order";
 import { IN_ORDER } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, splitPairList, splitPointList } from "../text/labels";
+import { CAPITAL, NAME_END, splitPointList } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { all, cap, first, named, opt, phrase } from "../text/phrase";
 import { type ConcentricCircles, findConcentricCircles, innerCircleOf } from "./circle-pairs";
 import { theCircle } from "./circle-text";
-import { tangentLineName } from "./point-on-circle";
+import { TouchingChords } from "./touching-chords";
 
 const USUAL_RADII = [4, 2.2] as const;
 const SIZE = phrase`^${named("size", NUMBER)}`;
@@ -66,51 +65,6 @@ function* cutByTangents(text: string, problem: string): Generator<Intent2d[]> {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Chords that touch the inner circle
-
-const CHORDS = named("chords", listOf(`(?:dây (?:cung )?)?[A-Z]{2}${CAPITALS_END}`, 1));
-const TOUCH = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")}(?:~cung)? ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~(?:cùng )?tiếp~xúc ${opt("với")}${theCircle("I")} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;
-/** Radians, from the touch point of one chord to that of the next. */
-const [FIRST_TOUCH, NEXT_TOUCH] = [1.15, 1.25];
-
-class TouchingChords {
-  /** The ends of the chords that are drawn, with the side on which each lies. */
-  private readonly placed = new Map<string, 0 | 1>();
-  private count = 0;
-
-  constructor(private readonly outer: string) {}
-
-  draw(chord: string, touch: string): Intent2d[] {
-    const { placed, outer } = this;
-    const inner = innerCircleOf(outer);
-    const [a = "", b = ""] = chord;
-    const [known, another] = [a, b].filter((end) => placed.has(end));
-    if (another || new Set([a, b, touch, outer]).size < 4) return [];
-    const line = tangentLineName(touch);
-    if (known) {
-      const end = known === a ? b : a;
-      const which = placed.get(known) === 0 ? 1 : 0;
-      placed.set(end, which === 0 ? 1 : 0);
-      return [
-        makeAddPointIntent(touch, { kind: "tangentPoint", from: known, circle: inner, which }),
-        makeDrawLineIntent(line, "lineThrough", { points: [known, touch], visible: false }),
-        makeAddPointIntent(end, { kind: "secondIntersection", line, circle: outer, other: known }),
-        makeConnectIntent(known, end),
-      ];
-    }
-    placed.set(a, 0).set(b, 1);
-    const theta = FIRST_TOUCH + NEXT_TOUCH * this.count++;
-    const ends = [a, b].map((end, i) =>
-      makeAddPointIntent(end, { kind: "intersection", of: [line, outer], branch: i === 0 ? 0 : 1 }),
-    );
-    return [
-      makeAddPointIntent(touch, { kind: "onCircle", circle: inner, theta }),
-      makeDrawLineIntent(line, "tangentAt", { through: touch, circle: inner }),
-      ...ends,
-      makeConnectIntent(a, b),
-    ];
-  }
-}
 
 export const concentricTangents: PlaneRule = {
   id: "concentricTangents",
@@ -122,7 +76,7 @@ export const concentricTangents: PlaneRule = {
     const { centre } = circles;
     const inner = innerCircleOf(centre);
     const [large, small] = radiiOf(circles);
-    const chords = new TouchingChords(centre);
+    const chords = new TouchingChords();
     return eachClause<Intent2d>(function* ({ text }, { problem }) {
       if (findConcentricCircles(text))
         yield [
@@ -131,15 +85,15 @@ export const concentricTangents: PlaneRule = {
           makeDrawCircleIntent(inner, "centerRadius", { center: inner, radius: small }),
         ];
       for (const { P } of all(IN_RING, text))
-        yield [makeAddPointIntent(P, { kind: "free", at: [(large + small) / 2, 0] })];
+        yield [
+          makeAddPointIntent(P, {
+            kind: "externalToCircle",
+            circle: inner,
+            radii: (large + small) / 2 / small,
+          }),
+        ];
       yield* cutByTangents(text, problem);
-      for (const { chords: written, points } of all(TOUCH, text)) {
-        const touches = splitPointList(points);
-        for (const [i, chord] of splitPairList(written).entries()) {
-          const steps = chords.draw(chord, touches[i] ?? "");
-          if (steps.length > 0) yield steps;
-        }
-      }
+      yield* chords.read(text, centre);
     })(context);
   },
 };

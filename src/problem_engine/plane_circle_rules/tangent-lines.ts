@@ -45,8 +45,10 @@ const TOLD_CIRCLE = phrase`(?<=iếp~(?:tuyến|xúc) (?:[^.;]{0,24} )?(?:của|
 const MORE = `~(?:,|và)~(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 const POINTS = named("points", `${PRIMED()}${NAME_END}(?:${MORE})*`);
 const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
+/** "tiếp tuyến chung tại T của (O) và (I)" */
+const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as const;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
-const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}`;
+const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}${AND_OTHER}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", where both are points of the circle */
 const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;

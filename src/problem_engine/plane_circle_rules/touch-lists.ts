@@ -6,7 +6,7 @@ import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 export const COUNT = opt("các|hai|ba|3");
 /** "phần kéo dài của các cạnh AB, AC", "tia AB" */
 const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
-const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~thẳng|tia|dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`;
+const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`;
 export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;

@@ -32,6 +32,7 @@ export {
   externalPoint,
   externalPointAtRadius,
 } from "../plane_circle_rules/outside-points";
+export { curvilinearCircle } from "../plane_circle_rules/circles-inside";
 export { concentricTangents } from "../plane_circle_rules/concentric-circles";
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";

@@ -1,0 +1,146 @@
+/**
+ * Two touching circles inside a third one that touch it too, and the tangent of a circle in a triangle that runs along one of
+ * its sides.
+ */
+import {
+  type Coord,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawCircleIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { readCuts } from "../plane_rules/cuts";
+import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { IN_ORDER, SEGMENT_WORD } from "../plane_rules/words";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { all, cap, first, next, opt, phrase } from "../text/phrase";
+import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { findConcentricCircles } from "./circle-pairs";
+import { bracketed, theCircle } from "./circle-text";
+import { TOUCHING_CHORDS, TouchingChords } from "./touching-chords";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles inside another one
+
+const AND = "~(?:,|và)~";
+const TWO = `${bracketed("one")}${AND}${theCircle("two")}` as const;
+const EACH_OTHER = phrase`${TWO} tiếp~xúc ngoài ${opt("(?:với )?nhau")}(?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+/** "Hai đường tròn này nằm trong (O) và tiếp xúc trong với (O) lần lượt tại A và B" */
+const INSIDE = phrase`nằm trong ${theCircle("O")}[^.;A-Z(]{0,20}tiếp~xúc ${opt("trong")}${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:hai |các )?điểm")}${CAPITAL("A")}${AND}${CAPITAL("B")}${NAME_END}`;
+
+/** Each touches the others: the centres are as far apart as the radii want it. */
+const RADII = { outer: 5, inner: [2, 1.5] } as const;
+const CENTRES: readonly Coord[] = [
+  [-3, 0],
+  [-1.5, Math.sqrt(10)],
+];
+
+function* drawInside(text: string, problem: string): Generator<Intent2d[]> {
+  const inside = first(INSIDE, problem);
+  const pair = first(EACH_OTHER, problem);
+  if (!inside || !pair) return;
+  const O = normalizePrimeMarks(inside.O);
+  const inner = [pair.one, pair.two].map(normalizePrimeMarks);
+  const { A, B } = inside;
+  if (new Set([O, ...inner, pair.T, A, B]).size < 6) return;
+  // Both clauses tell one figure.
+  if (!EACH_OTHER.test(text)) {
+    if (INSIDE.test(text)) yield [];
+    return;
+  }
+  const [r, s] = RADII.inner;
+  yield [
+    makeAddPointIntent(O, { kind: "free", at: [0, 0] }),
+    ...inner.map((centre, i) => makeAddPointIntent(centre, { kind: "free", at: CENTRES[i] })),
+    ...inner.map((centre, i) =>
+      makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius: RADII.inner[i] ?? r }),
+    ),
+    makeDrawCircleIntent(O, "centerRadius", { center: O, radius: RADII.outer }),
+    ...[A, B].map((touch, i) =>
+      makeAddPointIntent(touch, {
+        kind: "pointAtDistance",
+        from: O,
+        through: inner[i] ?? "",
+        distance: { kind: "literal", value: RADII.outer },
+        origin: "from",
+      }),
+    ),
+    makeAddPointIntent(pair.T, { kind: "affine", points: inner, weights: [s / (r + s), r / (r + s)] }),
+  ];
+}
+
+/** "Đường tròn (I) nằm trong (O) và tiếp xúc với (O) tại A", "(I) tiếp xúc trong với (O) tại A", and nothing else */
+const ONE_INSIDE = phrase`${bracketed("I")} (?:nằm trong ${theCircle("O")} và tiếp~xúc |tiếp~xúc trong )${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) (?:tại|ở) ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?![^.]*tiếp~xúc)`;
+const SIZE = 0.55;
+const THETA = 1.9;
+
+function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> {
+  for (const { I, O, A, at } of all(ONE_INSIDE, clause.text)) {
+    const [inner, outer] = [I, O].map(normalizePrimeMarks);
+    const earlier = problem.slice(0, placeOf(clause, problem) + at);
+    if (!inner || !outer || new Set([inner, outer, A]).size < 3 || isNamedBefore(earlier, inner)) continue;
+    const circle = circleNameOf(problem, outer);
+    yield [
+      ...(isNamedBefore(earlier, A)
+        ? []
+        : [makeAddPointIntent(A, { kind: "onCircle", circle, theta: THETA })]),
+      makeAddPointIntent(inner, { kind: "affine", points: [outer, A], weights: [SIZE, 1 - SIZE] }),
+      makeDrawCircleIntent(inner, "centerThrough", { center: inner, through: A }),
+    ];
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Tangents along a side
+
+const ALONG = phrase`${cap("tiếp")}~tuyến (?:của|với) ${theCircle("I")}~,?~(?:và )?(?:song~song(?: với)?|//|∥)~${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
+/** " bị các cạnh AB, AC cắt thành đoạn thẳng MN" */
+const CUT_INTO = phrase` bị ${opt("các|hai")}${SEGMENT_WORD}${PAIR("one")}${AND}${SEGMENT_WORD}${PAIR("two")} cắt thành ${SEGMENT_WORD}${CAPITAL("M")}${CAPITAL("N")}${CAPITALS_END}`;
+
+/** The circle touches the side itself; the other tangent of that direction lies across. */
+function* drawAlong(text: string, problem: string): Generator<Intent2d[]> {
+  for (const { I, side, end } of all(ALONG, text)) {
+    const centre = normalizePrimeMarks(I);
+    const [touch, across, line] = [`tp${side}`, `qt${side}`, `tan_${side}`];
+    const into = next(CUT_INTO, text, end);
+    const cuts = into
+      ? [
+          { point: into.M, line: into.one },
+          { point: into.N, line: into.two },
+        ]
+      : readCuts([line], text, end, problem).cuts;
+    const [M, N] = cuts.map(({ point }) => point);
+    if (cuts.some((cut) => (cut.line + side).includes(cut.point)) || (M && M === N)) continue;
+    yield [
+      makeAddPointIntent(touch, {
+        kind: "tangencyPoint",
+        circle: circleNameOf(problem, centre),
+        onLine: side,
+      }),
+      makeAddPointIntent(across, { kind: "reflectPoint", of: touch, through: centre }),
+      makeDrawLineIntent(line, "parallelThrough", { through: across, to: side }),
+      ...cuts.map((cut) => makeAddPointIntent(cut.point, { kind: "intersection", of: [line, cut.line] })),
+      ...(M && N ? [makeConnectIntent(M, N)] : []),
+    ];
+  }
+}
+
+export const curvilinearCircle: PlaneRule = {
+  id: "curvilinearCircle",
+  example:
+    "Cho tam giác ABC ngoại tiếp (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N",
+  patterns: [ALONG, INSIDE, ONE_INSIDE, TOUCHING_CHORDS],
+  match(context) {
+    const chords = new TouchingChords();
+    const isConcentric = findConcentricCircles(context.problem) !== undefined;
+    return eachClause<Intent2d>(function* (clause, { problem }) {
+      const { text } = clause;
+      yield* drawInside(text, problem);
+      yield* drawOneInside(clause, problem);
+      yield* drawAlong(text, problem);
+      if (!isConcentric) yield* chords.read(text, onCircleNameFor(problem));
+    })(context);
+  },
+};
