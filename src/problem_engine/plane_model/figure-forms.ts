@@ -4,8 +4,9 @@
  */
 import { lengthRatio, parallel, perpendicular, type Relation } from "../plane_rules/relax";
 import type { ConstructionSpec } from "./entities";
-import type { DrawShapeIntent, Intent2d, Shape } from "./intents";
+import type { Coord, DrawShapeIntent, Intent2d, Shape } from "./intents";
 import { Resolver2d } from "./resolver";
+import { shapeTemplate } from "./templates";
 
 const TOLERANCE = 2e-3;
 
@@ -38,12 +39,27 @@ const TRIANGLES = new Map<string, (a: string, b: string, c: string) => readonly 
   ["right-at-C", (a, b, c) => [perpendicular([c, a], [c, b])]],
 ]);
 
+/** What sets a right or an isosceles trapezoid apart: where its own layout has right angles, or equal legs. */
+function relationsOfTrapezoid({ variant, labels, explicitCoords }: DrawShapeIntent): Relation[] {
+  const template = shapeTemplate("trapezoid", variant);
+  const placeOf = (label: string): Coord =>
+    explicitCoords?.[label] ?? template?.[labels.indexOf(label)] ?? [0, 0];
+  const holds = (relation: Relation): boolean => Math.abs(relation(placeOf)) < TOLERANCE;
+  const [a = "", b = "", c = "", d = ""] = labels;
+  if (variant === "right")
+    return labels
+      .map((corner, i) => perpendicular([corner, labels.at(i - 1)!], [corner, labels[(i + 1) % 4]!]))
+      .filter(holds);
+  return variant === "isoceles" ? [equal([a, d], [b, c]), equal([a, b], [d, c])].filter(holds) : [];
+}
+
 /** What makes the corners this shape. */
-export function relationsOfShape({ shape, variant, labels }: DrawShapeIntent): readonly Relation[] {
+export function relationsOfShape(intent: DrawShapeIntent): readonly Relation[] {
+  const { shape, variant, labels } = intent;
   const [a = "", b = "", c = "", d = ""] = labels;
   const relations =
     shape === "triangle" ? TRIANGLES.get(variant)?.(a, b, c) : QUADRILATERALS[shape]?.(a, b, c, d);
-  return relations ?? [];
+  return [...(relations ?? []), ...(shape === "trapezoid" ? relationsOfTrapezoid(intent) : [])];
 }
 
 /** The shapes that don't have the form the rules read. */
