@@ -114,6 +114,7 @@ export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_ru
 export { quadDiagonals } from "../plane_rules/quad-diagonals";
 export { gocXOy } from "../plane_rules/ray-angles";
 export { reflection } from "../plane_rules/reflections";
+export { rightAngleViewing } from "../plane_rules/right-angle-viewing";
 export { rotation2d } from "../plane_rules/rotations";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { eulerLine, radicalAxis, simson } from "../plane_rules/special-lines";
