@@ -44,6 +44,7 @@ import { TavFigureStudio } from "./figure/studio/studio";
 import { startLab } from "./lab";
 import { TavProblemFigureUI } from "./problem_dialog";
 import { startBackButton } from "./shell/back-button";
+import { startDialogFocus } from "./shell/dialog-focus";
 import { publishHome } from "./shell/home";
 import { startMobile, TavMobile } from "./shell/mobile";
 import { startNativeBridge, TavNativeBridge } from "./shell/native-bridge";
@@ -82,6 +83,7 @@ startFigures();
 startTheme();
 startNativeBridge();
 startBackButton();
+startDialogFocus();
 
 // It publishes itself, and holds nothing up: the problem dialog loads it when it is not there yet.
 import("./problem_dialog/fallback").catch(() => {});

@@ -101,6 +101,7 @@ function showPanel(title: string, action: string): void {
   byId("graphModalTitle").textContent = title;
   byId("btnApplyGraph").textContent = action;
   panel()?.classList.add("open");
+  panel()?.focus();
 }
 
 export function openGraphDrawerNew(): void {
@@ -270,6 +271,7 @@ function buildPanel(): HTMLElement {
     {
       id: "graphModal",
       class: "graph-drawer",
+      tabIndex: -1,
       attrs: { role: "dialog", "aria-labelledby": "graphModalTitle" },
     },
     el("header", {}, el("h2", { id: "graphModalTitle" }), close),

@@ -87,6 +87,11 @@ export function buildDialog(): LabDialog {
     modal.classList.toggle("lab-drawing", session.isDrawing);
   });
 
+  // What had the focus may be gone from the panel: the keys still belong to the dialog.
+  session.selectionChanged.connect(() => {
+    if (modal.classList.contains("open") && !modal.contains(document.activeElement)) modal.focus();
+  });
+
   /** Title and palette of the current module. */
   function modUI(): void {
     const { module } = session;
