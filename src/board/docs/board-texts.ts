@@ -26,8 +26,17 @@ export async function keepOldText(key: string): Promise<void> {
 
 /** Notebooks whose stored text must be copied before it is written over. */
 const unread = new Set<string>();
-/** Texts whose write failed, by notebook. */
+/** Texts whose write failed or is under way, by notebook. */
 const unwritten = new Map<string, string>();
+/** The text that was read or written last. */
+let inStore = { id: "", text: "" };
+
+/** The texts of which the database holds one; none when it may not be built upon. */
+export function textsInStore(id: string): string[] {
+  if (inStore.id !== id || unread.has(id)) return [];
+  const next = unwritten.get(id);
+  return next === undefined ? [inStore.text] : [inStore.text, next];
+}
 
 export const isUnread = (id: string): boolean => unread.has(id);
 
@@ -53,7 +62,11 @@ function readText(text: string): StoredBoard {
 /** The saved board of a notebook. */
 export async function readBoard(id: string): Promise<StoredBoard> {
   try {
-    return readText(unwritten.get(id) ?? (await readStored(boardKey(id))) ?? "");
+    const left = unwritten.get(id);
+    if (left !== undefined) return readText(left);
+    const text = (await readStored(boardKey(id))) ?? "";
+    inStore = { id, text };
+    return readText(text);
   } catch {
     return { board: null, isWhole: false };
   }
@@ -69,6 +82,7 @@ async function writeAfterCopy(id: string, text: string): Promise<void> {
 export async function writeBoard(id: string, text: string): Promise<void> {
   unwritten.set(id, text);
   await (unread.has(id) ? writeAfterCopy(id, text) : storage.db.set(boardKey(id), text));
+  inStore = { id, text };
   if (unwritten.get(id) === text) unwritten.delete(id);
 }
 

@@ -9,8 +9,17 @@ import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { waitForLibrary } from "./already-open";
-import { isUnread, readBoard, rewriteFailed, setUnread, storage, writeBoard } from "./board-texts";
+import {
+  isUnread,
+  readBoard,
+  rewriteFailed,
+  setUnread,
+  storage,
+  textsInStore,
+  writeBoard,
+} from "./board-texts";
 import type { TextStore } from "./db";
+import { dropLastChange, joinLastChange, keepLastChange } from "./last-change";
 import { setSaveStatus } from "./save-badge";
 import {
   applySavedBoard,
@@ -65,6 +74,7 @@ async function save(id: string, text: string): Promise<void> {
   writing = write;
   try {
     await write;
+    if (cloudSave.lastJson === text) dropLastChange();
   } catch (error) {
     cloudSave.dirty = true;
     if (cloudSave.lastJson === text) cloudSave.lastJson = null;
@@ -127,6 +137,7 @@ export function flushBoardOnHide(): void {
   if (cloudSave.embed) sendToHost(text);
   const id = currentNb;
   if (!cloudSave.local || id === null) return;
+  keepLastChange(id, textsInStore(id), text);
   save(id, text).then(
     () => tellLibrary(id),
     () => {
@@ -203,6 +214,7 @@ async function openOnlyBoard(): Promise<void> {
 
 export async function initLocalBoard(): Promise<void> {
   await waitForLibrary();
+  await joinLastChange();
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));
   else await openOnlyBoard();
   cloudSave.lastJson = serializeBoard();
