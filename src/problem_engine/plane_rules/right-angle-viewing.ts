@@ -27,7 +27,7 @@ export const rightAngleViewing: PlaneRule = {
   id: "rightAngleViewing",
   example: "Cho hình chữ nhật ABCD. Trên đường thẳng CD lấy điểm M sao cho góc AMB = 90°",
   patterns: [RIGHT_ANGLE, PERPENDICULAR],
-  match: eachClause(function* ({ text }, { problem }) {
+  match: eachClause(function* ({ text }) {
     const views = readViews(text);
     for (const { name, host, on } of readTakenPoints(text)) {
       const [view, another] = views.filter(({ M }) => M === name);

@@ -86,6 +86,7 @@ export { lineThroughCutsTwoLines } from "../plane_rules/cutting-lines";
 export { namedLine } from "../plane_rules/free-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { hexagon } from "../plane_rules/hexagon";
+export { inscribedSquare } from "../plane_rules/inscribed-square";
 export { intersection } from "../plane_rules/intersections";
 export { midpoint, midpointCondition } from "../plane_rules/midpoint";
 export { altitudesOfNamedTriangles, trapezoidAltitudes } from "../plane_rules/named-altitudes";
