@@ -109,6 +109,7 @@ export {
   pointRatio,
   twoPointsOneSide,
 } from "../plane_rules/points-at-lengths";
+export { pointAngleOnLine } from "../plane_rules/points-by-angles";
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
 export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";

@@ -1,0 +1,84 @@
+/**
+ * Points that an angle fixes: "Trên cạnh BC lấy điểm M sao cho góc BAM = 30°", "Trên tia phân giác của góc A lấy điểm M sao cho
+ * AM = AB + AC".
+ *
+ * A point on a line is moved until its angles are as told; what is drawn here is the side that the angle has there.
+ */
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
+import { all, cap, named, opt, phrase } from "../text/phrase";
+import { readAngleProportions, readStatedAngles } from "./angle-facts";
+import { readTakenPoints } from "./taken-points";
+import { angleAt } from "./which-figure";
+
+/** "góc BAM = 30°": AM */
+function* drawSides(text: string): Generator<Intent2d[]> {
+  const angles = [
+    ...readStatedAngles(text).map(({ name }) => name),
+    ...readAngleProportions(text).flatMap(({ one, other }) => [one, other]),
+  ].filter((name) => name.length === 3);
+  for (const { name, host } of readTakenPoints(text)) {
+    const vertices = angles.flatMap(([p = "", vertex = "", q = ""]) => ([p, q].includes(name) ? vertex : []));
+    const sides = [...new Set(vertices)].filter((vertex) => !host.includes(vertex));
+    if (sides.length > 0) yield sides.map((vertex) => makeConnectIntent(vertex, name));
+  }
+}
+
+const POINT = `${CAPITAL("P")}${NAME_END}` as const;
+const BISECTOR =
+  `(?:tia|đường) phân~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}` as const;
+/** "sao cho AM = AB + AC" */
+const LENGTH =
+  `(?:~,?~sao~cho ${PAIR("length")}~=~${PAIR("one")}${CAPITALS_END}(?:~${named("sign", "[-+−–]")}~${PAIR("two")}${CAPITALS_END})?(?!~[-+*/·.=]~[\\dA-Z]))?` as const;
+const ON_BISECTOR = [
+  phrase`${cap("trên")} ${BISECTOR}~,?~(?:lấy|chọn) ${opt("một")}${opt("điểm")}${POINT}${LENGTH}`,
+  phrase`(?<!\p{L})${POINT} ${opt("là (?:một )?điểm")}(?:nằm trên|trên|thuộc) ${BISECTOR}${LENGTH}`,
+];
+/** Of the way from the corner to the side across. */
+const INSIDE = 0.6;
+
+function* onBisectors(text: string, problem: string): Generator<Intent2d[]> {
+  for (const found of ON_BISECTOR.flatMap((form) =>
+    all<"angle" | "P" | "length" | "one" | "sign" | "two">(form, text),
+  )) {
+    const { angle: name, P, length, one, sign, two } = found;
+    const angle = name.length === 3 ? name : angleAt(name, problem);
+    const [a = "", vertex = "", b = ""] = angle ?? "";
+    const isOwn = !length || (length.includes(vertex) && length.includes(P));
+    if (!angle || !isOwn || angle.includes(P) || (one + two).includes(P)) continue;
+    const foot = `${vertex}_${P}`;
+    const along = (
+      point: string,
+      from: string,
+      through: string,
+      segment: string,
+      isOn: boolean,
+    ): Intent2d => {
+      const [p1 = "", p2 = ""] = segment;
+      const distance = { kind: "segmentLength", p1, p2 } as const;
+      const place = { kind: "pointAtDistance", from, through, distance } as const;
+      return makeAddPointIntent(point, isOn ? place : { ...place, origin: "from" });
+    };
+    const ahead = makeAddPointIntent(foot, { kind: "angleBisectorFoot", from: vertex, onLine: a + b });
+    const first = two ? `${P}_s` : P;
+    const steps = one
+      ? [along(first, vertex, foot, one, false)]
+      : [makeAddPointIntent(P, { kind: "affine", points: [vertex, foot], weights: [1 - INSIDE, INSIDE] })];
+    // A sum goes on from the first length, a difference comes back from it.
+    const rest = two
+      ? [sign === "+" ? along(P, vertex, first, two, true) : along(P, first, vertex, two, false)]
+      : [];
+    yield [ahead, ...steps, ...rest, makeConnectIntent(vertex, P)];
+  }
+}
+
+export const pointAngleOnLine: PlaneRule = {
+  id: "pointAngleOnLine",
+  example: "Cho tam giác ABC. Trên cạnh BC lấy điểm M sao cho góc BAM = 30°",
+  patterns: [phrase`góc|∠|phân~giác`],
+  match: eachClause(function* ({ text }, { problem }) {
+    yield* drawSides(text);
+    yield* onBisectors(text, problem);
+  }),
+};
