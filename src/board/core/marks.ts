@@ -4,11 +4,15 @@
  */
 import type { Vec2 } from "../../common/vec2";
 import { state } from "./state";
+import { isDarkPaper } from "./style";
 
 type Surface = CanvasRenderingContext2D;
 
 /** The blue of frames, handles and snapping. */
 export const MARK_BLUE = "#0284c7";
+
+/** The same blue for thin lines, as red, green and blue: on dark paper it needs more light. */
+export const lineBlue = (): string => (isDarkPaper() ? "56, 189, 248" : "2, 132, 199");
 
 /** Runs a drawing whose origin is the point and whose unit is a screen pixel. */
 export function inPixelsAt(ctx: Surface, { x, y }: Vec2, draw: () => void): void {

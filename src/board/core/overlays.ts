@@ -11,6 +11,7 @@ import {
   drawDisc,
   drawTurnSign,
   inPixelsAt,
+  lineBlue,
   MARK_BLUE,
   MARK_FACE,
 } from "./marks";
@@ -42,7 +43,7 @@ export function drawSelectionOverlay(ctx: Surface, object: BoardObject): void {
 
 function drawFrame(ctx: Surface, box: ObjectBounds): void {
   inPixelsAt(ctx, box, () => {
-    ctx.strokeStyle = "rgba(2, 132, 199, 0.65)";
+    ctx.strokeStyle = `rgba(${lineBlue()}, 0.65)`;
     ctx.lineWidth = 1.4;
     ctx.setLineDash([5, 4]);
     ctx.strokeRect(0, 0, box.w * state.zoom, box.h * state.zoom);
@@ -62,7 +63,7 @@ function drawCorner(ctx: Surface, at: { x: number; y: number }): void {
 function drawLever(ctx: Surface, { box, rotate2D }: SelectionHandles): void {
   if (!box || !rotate2D) return;
   inPixelsAt(ctx, rotate2D, () => {
-    ctx.strokeStyle = MARK_BLUE;
+    ctx.strokeStyle = `rgb(${lineBlue()})`;
     ctx.lineWidth = 1.5;
     ctx.beginPath();
     ctx.moveTo(0, 0);

@@ -9,7 +9,14 @@ import type { GestureOf } from "../core/gesture";
 import { type CornerHandle, cornersOf } from "../core/handles";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import { renderDragged } from "../core/lifted";
-import { drawDeleteButton, drawDisc, drawDuplicateButton, inPixelsAt, MARK_BLUE } from "../core/marks";
+import {
+  drawDeleteButton,
+  drawDisc,
+  drawDuplicateButton,
+  inPixelsAt,
+  lineBlue,
+  MARK_BLUE,
+} from "../core/marks";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround, boxHolds, growBox } from "../core/object-geometry";
 import { moveObjects } from "../core/object-transforms";
@@ -238,10 +245,9 @@ function drawArea(ctx: Surface, points: readonly Vec2[], rgb: string, alpha: num
 }
 
 const GREEN = "22, 163, 74";
-const BLUE = "2, 132, 199";
 
 function drawHandles(ctx: Surface, { box, corners, del, dup }: MultiHandles): void {
-  drawArea(ctx, cornersOf(box), BLUE, 0.05, [6, 4]);
+  drawArea(ctx, cornersOf(box), lineBlue(), 0.05, [6, 4]);
   for (const corner of corners) {
     inPixelsAt(ctx, corner, () => drawDisc(ctx, 0, 0, 6, { fill: "#ffffff", stroke: MARK_BLUE }));
   }
@@ -255,7 +261,7 @@ export function drawLassoOverlay(ctx: Surface): void {
     const frame = boxAround([gesture.start, gesture.cur]);
     if (frame.w > 1 || frame.h > 1) drawArea(ctx, cornersOf(frame), GREEN, 0.08, [5, 4]);
   } else if (gesture?.mode === "lasso-draw" && gesture.pts.length > 1) {
-    drawArea(ctx, gesture.pts, BLUE, 0.08, [6, 5]);
+    drawArea(ctx, gesture.pts, lineBlue(), 0.08, [6, 5]);
   }
   const handles = multiHandles();
   if (handles) drawHandles(ctx, handles);
