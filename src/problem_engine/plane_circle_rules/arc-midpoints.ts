@@ -31,7 +31,7 @@ const ARC =
   `(?:cung )?(?:${named("size", SIZE)} )?${named("ends", "[A-Z]{2,3}")}${CAPITALS_END}(?: ${named("size", SIZE)})?(?:${CONTAINS})?` as const;
 const SOME_ARC = phrase`${ARC}`;
 const MORE_CONTAINS = phrase`~(?:,|và)${CONTAINS}`;
-const MIDDLE = `${opt("điểm")}(?:chính giữa|trung~điểm)`;
+const MIDDLE = `${opt("điểm")}${opt("nằm")}(?:chính giữa|trung~điểm)`;
 /** The same without names, so that it can stand in a list. */
 const ARC_WORDS = ARC.replace(/\?<\w+>/gu, "?:");
 const ARCS =

@@ -18,9 +18,11 @@ const AND = "~(?:[;,]?~và|[;,])~";
 const PAIR =
   `(?:(?:${CIRCLE_WORD}~|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
 const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
-export const MEETING_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
-export const TOUCHING_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
-const SEPARATE_CIRCLES = phrase`${PAIR}[^.;A-Z]{0,20}(?:ngoài nhau|không (?:cắt|giao|có điểm chung))`;
+/** "với R > r", "(R < R')" */
+const COMPARED = "(?:~(?:,|\\(|với)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
+export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
+export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
+const SEPARATE_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}(?:ngoài nhau|không (?:cắt|giao|có điểm chung))`;
 const ANY_PAIR = phrase`${PAIR}`;
 const COMMON_TANGENT = phrase`tiếp~tuyến chung`;
 

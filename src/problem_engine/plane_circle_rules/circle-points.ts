@@ -54,6 +54,9 @@ const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của) $`;
 const startsEarlier = (text: string, at: number): boolean =>
   /[A-Z]/.test(text.charAt(at)) && ENDS_EARLIER.test(before(text, at));
 
+/** "đường tròn tâm A bán kính AH", "(A; AH)": H */
+const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán~kính |\(~${named("O", "[A-Z]")}~[;,]~)${PAIR("radius")}${CAPITALS_END}`;
+
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
 const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")} (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
@@ -82,6 +85,9 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   return [
     ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, at, end }) =>
       on(O, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end),
+    ),
+    ...all(BY_RADIUS, problem).flatMap(({ O, radius, end }) =>
+      radius.includes(O) ? on(O, [radius.replace(O, "")], end) : [],
     ),
     ...all(FROM_OUTSIDE, problem).map(({ O, points, more, end }) => on(O, [...points, ...more], end)),
     ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>

@@ -29,6 +29,10 @@ it.each([
       "M intersection of=tA,BC",
     ],
   ],
+  [
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Tiếp tuyến chung gần A tiếp xúc với (O) tại M và (I) tại N",
+    [touch("M", 1, 1), touch("N", 0, 1), "segment M-N"],
+  ],
   // The centre of a circle is no touch point.
   ["Cho hai đường tròn (O) và (I). OI là tiếp tuyến chung của (O) và (I)", []],
 ])("%s", (statement, steps) => {

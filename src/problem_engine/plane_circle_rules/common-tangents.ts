@@ -10,9 +10,9 @@ import {
 } from "../plane_model/intents";
 import { IN_ORDER } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
 import { all, cap, first, named, opt, type Phrase, phrase } from "../text/phrase";
-import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
+import { centresOf, MEETING_CIRCLES, TOUCHING_CIRCLES } from "./circle-pairs";
 import { circlesNamedThrough } from "./circle-points";
 import { theCircle } from "./circle-text";
 import { tangentLineName } from "./point-on-circle";
@@ -35,6 +35,8 @@ const DRAWN: readonly Phrase<"kind" | "A" | "B" | "C" | "D">[] = [
 /** "d tiếp xúc với (O) và (I) lần lượt tại A, B", "(O), (I) cùng tiếp xúc với d tại A, B" */
 const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d">[] = [
   phrase`${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")} tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
+  // "Tiếp tuyến chung của hai đường tròn tiếp xúc với (O) tại A và (I) tại B"
+  phrase`${TANGENT}[^.;()]{0,40}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
   phrase`${TWO_CIRCLES} cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
 
@@ -95,12 +97,23 @@ function* readCommonTangents(text: string, problem: string): Generator<CommonTan
   }
 }
 
+/** "B nằm gần DE hơn A", "tiếp tuyến chung gần B" */
+const NEARER = phrase`${CAPITAL("near")}${NAME_END} ${opt("nằm|ở")}gần |gần ${opt("với|điểm")}${CAPITAL("near")}${NAME_END}(?! hơn)`;
+/** The side of the meeting point that the tangent is nearer to, as seen from the circle whose name comes first. */
+function firstSide(problem: string): 0 | 1 {
+  const meeting = first(MEETING_CIRCLES, problem);
+  const near = first(NEARER, problem)?.near;
+  if (!meeting || !near || ![meeting.A, meeting.B].includes(near)) return 0;
+  const [one, two] = centresOf(meeting);
+  return (near === meeting.A) === one < two ? 0 : 1;
+}
+
 export const commonTangent: PlaneRule = {
   id: "common-tangent",
   example: "Cho hai đường tròn (O) và (I) cắt nhau tại A, B. Kẻ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))",
   patterns: [phrase`tiếp~tuyến chung`, phrase`tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
-    let side = 0;
+    let side = firstSide(problem);
     for (const { points, circles, variant, name } of readCommonTangents(text, problem)) {
       const [A, B] = points;
       if (new Set([...points, ...circles]).size < 4) continue;
@@ -113,7 +126,7 @@ export const commonTangent: PlaneRule = {
           circles: pair,
           on: circle === pair[0] ? 0 : 1,
           variant,
-          side: side === 0 ? 0 : 1,
+          side,
         });
       yield [
         touch(A, circles[0]),
@@ -121,7 +134,7 @@ export const commonTangent: PlaneRule = {
         makeConnectIntent(A, B),
         ...(name ? [makeDrawLineIntent(name, "lineThrough", { points })] : []),
       ];
-      side += 1;
+      side = side === 0 ? 1 : 0;
     }
     const meeting = meetInnerTangent(text, problem);
     if (meeting.length > 0) yield meeting;

@@ -44,7 +44,7 @@ const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
 const CENTRES = listOf(`${CIRCLE_NAME}${NAME_END}`);
 const LISTS = [
   // "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K"
-  phrase`${LINE_WORD}~kính ${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
+  phrase`${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
   // "hai đường tròn (O) và (O') có đường kính lần lượt là AB và AC"
   phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
 ];

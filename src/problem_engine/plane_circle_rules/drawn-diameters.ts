@@ -13,7 +13,15 @@ import {
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  PRIMED,
+  splitPointLabels,
+} from "../text/labels";
 import { about, all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
@@ -25,13 +33,15 @@ const ENDS = `[A-Z]${PRIMED()}${NAME_END}`;
 const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 /** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
 const DIAMETERS = [
-  phrase`${DIAMETER} ${opt("là")}${named("ends", listOf(ENDS, 1))}${OF}`,
+  phrase`${DIAMETER} ${opt("là|phân biệt|cố định|bất~k[iìyỳ]")}${named("ends", listOf(ENDS, 1))}${OF}`,
   phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: của ${theCircle("O")})?`,
 ];
 /** "Vẽ các đường kính AC của (O) và AD của (O')" */
 const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
 /** "các đường kính AM, AN của (O) và (O')": one in each */
 const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
+/** "các đường kính BOD và CO'E" */
+const WITH_CENTRE = phrase`${DIAMETER} ${named("names", listOf(`${PRIMED()}${PRIMED()}${PRIMED()}${NAME_END}`, 1))}`;
 const SOME_ENDS = phrase`${CAPITAL("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
@@ -56,7 +66,13 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
     found,
     ...(found.O ? [next(MORE, text, found.end) ?? []].flat() : []),
   ]);
-  return told.flatMap(({ ends, O, at, end }) => {
+  const withCentre = all(WITH_CENTRE, text).flatMap(({ names, at, end }) =>
+    names.split(/,|và/u).flatMap((name) => {
+      const [a = "", O = "", b = ""] = splitPointLabels(normalizePrimeMarks(name.trim()));
+      return { ends: [a, b] as const, circle: circleNameOf(problem, O), at: start + at, end };
+    }),
+  );
+  const drawn = told.flatMap(({ ends, O, at, end }) => {
     const isGiven = given.some((circle) => circle.at < start + end && start + at < circle.end);
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     if (isGiven || !circle || /^k/.test(circle)) return [];
@@ -68,6 +84,7 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
       end,
     }));
   });
+  return [...drawn, ...withCentre];
 }
 
 const centreOf = (circle: string): string => circle.replace(/_c$/, "");

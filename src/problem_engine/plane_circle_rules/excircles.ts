@@ -17,7 +17,7 @@ import { readTouchLists, type Touch } from "./touch-lists";
 /** One letter, or three with the vertex in the middle */
 const ANGLE = `(?:[A-Z]{3}|[A-Z])${CAPITALS_END}`;
 /** "bàng tiếp trong góc A, góc B", "bàng tiếp ứng với đỉnh A" */
-const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
+const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}(?! là )`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
 const SOME_ANGLE = phrase`${named("angle", ANGLE)}`;
 
 const NAME = "[A-Z](?:[a-z]|_?\\d|['′])?";

@@ -65,6 +65,10 @@ it.each([
     "Cho tứ giác ABCD nội tiếp (O), AC cắt BD tại I. Đường tròn ngoại tiếp tam giác ABI và CDI cắt nhau tại điểm thứ hai K",
     "K=wABI,wCDI exclude=I; I=AC,BD",
   ],
+  [
+    `Cho (O) đường kính AC và điểm M nằm ngoài (O). Qua M kẻ đường thẳng cắt (O) tại B và C`,
+    "B=MC,O other=C",
+  ],
   // Nobody can tell on which circle the points lie.
   [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. OI cắt (O) và (I) tại C, D, E, F",

@@ -18,12 +18,14 @@ const OUTSIDE_EN = phrase`${POINT}[^.A-Z]{0,24} outside (?:of )?${opt("the|an?")
 /** "Trên đường thẳng vuông góc với OA lấy điểm M nằm ngoài (O)": the line places M. */
 const ON_LINE = phrase`[Tt]rên đường~thẳng (?:vuông~góc|song~song)`;
 
+const SAYS_OUTSIDE = phrase`ngoài|[Oo]utside`;
+
 export const externalPoint: PlaneRule = {
   id: "externalPoint",
   example: "Cho đường tròn (O). Lấy điểm A nằm ngoài đường tròn (O)",
-  patterns: [phrase`ngoài|[Oo]utside`],
+  patterns: [SAYS_OUTSIDE],
   match: eachClause(function* ({ text }, { problem }) {
-    if (ON_LINE.test(text)) return;
+    if (!SAYS_OUTSIDE.test(text) || ON_LINE.test(text)) return;
     const taken = readTakenPoints(text).map(({ name }) => name);
     for (const { P, O } of [...all(OUTSIDE, text), ...all(OUTSIDE_EN, text)]) {
       const circle = normalizePrimeMarks(O) || tangentCircleName(problem);

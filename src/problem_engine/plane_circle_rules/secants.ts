@@ -83,6 +83,13 @@ function drawSecant(
     );
     return [...ends, makeConnectIntent(X, Y)];
   }
+  // "Qua M kẻ đường thẳng cắt (O) tại hai điểm B và C", where C is there already
+  const [known, another] = [X, Y].filter((point) => point && isNamedBefore(earlier, point));
+  if (Y && known && !another && !cut)
+    return [
+      ...placeOnLine(from + known, chord.circle, { points: [X, Y], remark: "" }, problem),
+      makeConnectIntent(from, known),
+    ];
   // A side that the line cuts decides more than a circle does.
   const isReversed = Y !== undefined && comesFirst(problem, Y, X, from);
   const near = cut?.point ?? (isReversed ? Y : X);

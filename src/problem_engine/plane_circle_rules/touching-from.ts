@@ -6,7 +6,7 @@ import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents"
 import { readTakenPoints } from "../plane_rules/taken-points";
 import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
-import { about, first, opt, phrase, WORD_END } from "../text/phrase";
+import { about, cap, first, opt, phrase, WORD_END } from "../text/phrase";
 
 const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
 const IS_TANGENT_RAY = about(
@@ -19,6 +19,11 @@ const ON_TANGENT = about(
   (A: string) =>
     phrase`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})${A}${NAME_END}|${CAPITALS_START}${A} (?:thuộc|nằm trên|trên) ${AT_K}`,
 );
+/** "Từ A trên (O) kẻ tiếp tuyến d", "tiếp tuyến d của (O) tại A", "d là tiếp tuyến tại A" */
+const NAMED_AT = about(
+  (line: string) =>
+    phrase`(?:${cap("từ")}|${cap("qua")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${CAPITAL("K")}${NAME_END}[^.;]{0,40}?tiếp~tuyến ${line}${WORD_END}|(?:tiếp~tuyến ${line}|${line} là tiếp~tuyến)${WORD_END}[^.;]{0,30}? tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
+);
 const findTaken = perProblem(readTakenPoints);
 
 /** Where the tangent touches that the point is known to lie on; `remark` may say which point the new one is not. */
@@ -26,7 +31,8 @@ function findTouchBefore(from: string, remark: string, problem: string): string 
   const excluded = first(OTHER_THAN, remark)?.K;
   const host = findTaken(problem).find(({ name }) => name === from)?.host ?? "";
   const onRay = /^[A-Z][xyzt]$/.test(host) && IS_TANGENT_RAY(host).test(problem) ? host.charAt(0) : undefined;
-  return excluded ?? onRay ?? first(ON_TANGENT(from), problem)?.K;
+  const onLine = /^[a-z]/.test(host) ? first(NAMED_AT(host), problem)?.K : undefined;
+  return excluded ?? onRay ?? onLine ?? first(ON_TANGENT(from), problem)?.K;
 }
 
 const centreOf = (circle: string): string | undefined => /^([A-Z]['\d]?)(?:_c)?$/.exec(circle)?.[1];

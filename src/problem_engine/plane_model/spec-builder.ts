@@ -153,7 +153,10 @@ export class SpecBuilder {
     const used = this.points.flatMap((point) =>
       point.kind === "onLine" && point.lineId === lineId ? point.t : [],
     );
-    return openParam(DEFAULT_LINE_PARAMS, used.length, used);
+    // A tangent is measured in radii, which would crowd its points at the circle.
+    const isTangent = this.shapes.some(({ name, kind }) => name === lineId && kind === "tangent");
+    const params = isTangent ? DEFAULT_LINE_PARAMS.map((t) => 2 * t) : DEFAULT_LINE_PARAMS;
+    return openParam(params, used.length, used);
   }
 }
 

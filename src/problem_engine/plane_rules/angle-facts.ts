@@ -64,8 +64,8 @@ const OTHER =
 export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${OTHER}`;
 /** "AC ⊥ BD", "AC vuông góc với BD" */
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
-/** "AC và BD vuông góc với nhau" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! với (?!nhau)| và bằng)`;
+/** "AC và BD vuông góc với nhau", but not "ME ⊥ AB, MF vuông góc AC" */
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia))`;
 
 export interface Direction {
   readonly line: string;

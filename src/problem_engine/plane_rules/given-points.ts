@@ -28,8 +28,8 @@ const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt(
 /** "… có M là trung điểm" */
 const ITS_MIDPOINT = phrase`~,?~(?:có|với) ${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
-/** "Cho điểm C nằm giữa hai điểm A và B": the ends are given, C is for the rule of points on lines. */
-const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
+/** "Cho điểm C nằm giữa hai điểm A và B", "… thuộc đoạn thẳng AB": the ends are given, C is for the rule of points on lines. */
+const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
 const CROSSING = phrase`(?:${cap("cho")}|${cap("vẽ")}) hai đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
@@ -72,7 +72,7 @@ export const givenPoints: PlaneRule = {
       return;
     }
     const ends = first(BETWEEN, text);
-    if (ends) {
+    if (ends && ![ends.A, ends.B].some((end) => isNamedBefore(earlier, end))) {
       yield [...placeAll([ends.A, ends.B]), makeConnectIntent(ends.A, ends.B)];
       return;
     }

@@ -109,13 +109,7 @@ describe("lines at a point", () => {
     [
       "M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt AC, BC lần lượt tại D, E, cắt (O) tại P, Q",
       perpAtPointCutsLine,
-      [
-        PRP_M,
-        "D intersection of=prpM,AC",
-        "E intersection of=prpM,BC",
-        "P intersection of=prpM,O branch=0",
-        "Q intersection of=prpM,O branch=1",
-      ],
+      [PRP_M, "D intersection of=prpM,AC", "E intersection of=prpM,BC"],
     ],
     ["Vẽ đường thẳng vuông góc với AB tại M", perpAtPointCutsLine, ["M onSegment of=AB", PRP_M]],
     [

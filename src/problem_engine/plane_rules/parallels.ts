@@ -155,18 +155,12 @@ export const perpAtPointCutsLine: PlaneRule = {
   patterns: [DIRECTION],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
-    for (const { lines, steps, circles } of drawLines("at", clause, problem)) {
-      const name = nameThroughLine(lines[0]!, problem);
-      const onCircles = circles.flatMap(({ circle, points }) =>
-        points.map((point, i) =>
-          makeAddPointIntent(point, { kind: "intersection", of: [name, circle], branch: i === 0 ? 0 : 1 }),
-        ),
-      );
+    for (const { lines, steps } of drawLines("at", clause, problem)) {
       // "Đường thẳng vuông góc với AB tại H": H may be new, anywhere on AB.
       const feet = lines
         .filter(({ through, to }) => !to.includes(through) && !isNamedBefore(earlier, through))
         .map(({ through, to }) => makeAddPointIntent(through, { kind: "onSegment", of: to }));
-      yield [...feet, ...steps, ...onCircles];
+      yield [...feet, ...steps];
     }
   }),
 };
