@@ -71,7 +71,7 @@ export function startLibrary(): Promise<void> {
 }
 
 export async function showHome(): Promise<void> {
-  await started;
+  await libraryReady;
   try {
     await enterHome();
   } catch {

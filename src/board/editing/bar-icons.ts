@@ -9,6 +9,7 @@ import bookOpen from "lucide-static/icons/book-open.svg?raw";
 import box from "lucide-static/icons/box.svg?raw";
 import brush from "lucide-static/icons/brush.svg?raw";
 import calculator from "lucide-static/icons/calculator.svg?raw";
+import chartScatter from "lucide-static/icons/chart-scatter.svg?raw";
 import chartSpline from "lucide-static/icons/chart-spline.svg?raw";
 import crop from "lucide-static/icons/crop.svg?raw";
 import eraser from "lucide-static/icons/eraser.svg?raw";
@@ -26,7 +27,6 @@ import maximize from "lucide-static/icons/maximize.svg?raw";
 import minus from "lucide-static/icons/minus.svg?raw";
 import moon from "lucide-static/icons/moon.svg?raw";
 import mousePointer2 from "lucide-static/icons/mouse-pointer-2.svg?raw";
-import moveUpRight from "lucide-static/icons/move-up-right.svg?raw";
 import palette from "lucide-static/icons/palette.svg?raw";
 import penLine from "lucide-static/icons/pen-line.svg?raw";
 import penTool from "lucide-static/icons/pen-tool.svg?raw";
@@ -56,6 +56,7 @@ const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["box", box],
   ["brush", brush],
   ["calculator", calculator],
+  ["chart-scatter", chartScatter],
   ["chart-spline", chartSpline],
   ["crop", crop],
   ["eraser", eraser],
@@ -73,7 +74,6 @@ const DRAWINGS: ReadonlyMap<string, string> = new Map([
   ["minus", minus],
   ["moon", moon],
   ["mouse-pointer-2", mousePointer2],
-  ["move-up-right", moveUpRight],
   ["palette", palette],
   ["pen-line", penLine],
   ["pen-tool", penTool],
