@@ -4,7 +4,7 @@ import { fmtCoord, fmtVN, multiplesWithin } from "./numbers";
 import { renderCompiledFigure } from "./render";
 import type { Surface } from "./surface";
 import { TEMPLATES } from "./templates";
-import type { FigureOverlayOptions, FigureViewState, ScreenPoint } from "./types";
+import type { FigureOverlayOptions, FigurePalette, FigureViewState, ScreenPoint } from "./types";
 import {
   arcPoints,
   clipLineToRect,
@@ -28,6 +28,7 @@ function draw(
   view: FigureViewState = {},
   overlays: FigureOverlayOptions = {},
   box = BOX,
+  palette: Partial<FigurePalette> = {},
 ): Drawn {
   const drawn: Drawn = { strokes: [], texts: [], calls: 0 };
   let points: ScreenPoint[] = [];
@@ -70,7 +71,7 @@ function draw(
     fillText: (text, x, y) => drawn.texts.push({ text, x, y }),
     measureText: (text) => ({ width: 8 * text.length }) as TextMetrics,
   };
-  renderCompiledFigure(surface, compileFigureCode(code), view, box, {}, overlays);
+  renderCompiledFigure(surface, compileFigureCode(code), view, box, palette, overlays);
   return drawn;
 }
 
@@ -198,6 +199,15 @@ test("senseless numbers neither freeze nor blank a drawing", () => {
       expect(names.map(({ text }) => text)).toEqual(["B", "C"]);
     }
   }
+});
+
+test("the background may change how colours of the code show", () => {
+  const tone = (color: string) => `light ${color}`;
+  const { strokes } = draw("A=(0,0)\nB=(1,0)\nC=(0,1)\ndoan A B xanh\ndoan A C", plane, {}, BOX, {
+    ink: "#fff",
+    tone,
+  });
+  expect(strokes.map(({ color }) => color)).toEqual(["light #1d4ed8", "#fff"]);
 });
 
 test("nothing is drawn into a box without room", () => {
