@@ -38,6 +38,26 @@ test("the sheet of keys opens and closes by key and by mouse, and keeps keys fro
   await expect(sheet).toBeHidden();
 });
 
+test("the keyboard stays in the dialog in front", async ({ page }) => {
+  await openNotebook(page);
+  const lab = page.locator("#opticsModal");
+  await page.locator("#btnOptics").click();
+  await page.getByRole("button", { name: "Quang học" }).click();
+  await lab.getByRole("button", { name: "Trang trắng" }).click();
+  await lab.getByRole("button", { name: "TK hội tụ" }).click();
+  const insert = lab.getByRole("button", { name: "Đưa vào vở" });
+  const remove = lab.getByRole("button", { name: "Xoá" });
+  await remove.focus();
+  await page.keyboard.press("Tab");
+  await expect(lab.getByRole("button", { name: "Mẫu" })).toBeFocused();
+  await page.keyboard.press("Shift+Tab");
+  await expect(remove).toBeFocused();
+  // What had the focus goes, and Escape still finds the dialog.
+  await remove.click();
+  await page.keyboard.press("Escape");
+  await expect(insert).toBeHidden();
+});
+
 test("only in the apps a control shows a short name and its key under the mouse", async ({ page }) => {
   const redo = page.locator("#btnRedo");
   const tip = page.locator("#wTip");

@@ -104,6 +104,13 @@ test("a host page opens a lesson, gets what is written, and adds to it", async (
   await expect(tool).toHaveText("Câu hỏ");
   await tool.click();
   await expect.poll(() => heard(page, "BV_TOOL")).toEqual([{ type: "BV_TOOL", key: "quiz" }]);
+  // A phone has no side bar.
+  await page.locator("iframe").evaluate((frame: HTMLIFrameElement) => {
+    frame.width = "390";
+  });
+  await board.getByRole("button", { name: "Thêm", exact: true }).click();
+  await board.locator("#mSheet").getByRole("button", { name: "Câu <b>hỏi</b>" }).click();
+  await expect.poll(() => heard(page, "BV_TOOL")).toHaveLength(2);
   await ask(page, { type: "BV_SET_TOOLS", tools: [] });
   await expect(tool).toHaveCount(0);
 });

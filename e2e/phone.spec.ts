@@ -121,6 +121,12 @@ test("a sheet goes down with a long enough swipe, and the back button leaves ste
   await expect(page.locator("#mDock")).toBeHidden();
   await goBack(page);
   await expect(page.locator("#focusBar")).toBeHidden();
+  await page.locator("#mMore").tap();
+  await sheet.getByRole("button", { name: "Màn hình" }).tap();
+  await page.getByRole("button", { name: "Trình chiếu", exact: true }).tap();
+  await expect(page.locator("#projBar")).toBeVisible();
+  await goBack(page);
+  await expect(page.locator("#projBar")).toBeHidden();
   await page.locator("#btnPages").tap();
   await page.locator("#btnPaperPick").tap();
   await goBack(page);

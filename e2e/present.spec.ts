@@ -130,9 +130,11 @@ test("of a large notebook only the changes reach the class", async ({ page }) =>
 test("a slide show turns the pages by key and leaves the board as it was", async ({ page }) => {
   await page.context().addInitScript(desktopPage, "");
   await openNotebook(page);
+  await seed(page, { pageCount: 3, objects: [{ type: "text", x: 1, y: 1, text: "1" }], pageRot: { 1: 90 } });
   await page.locator('[data-tool="pen_chalk"]').click();
   await page.locator("#btnPages").click();
   const zoom = await page.locator("#btnZoomReset").textContent();
+  const zoomNow = async () => Number.parseInt((await page.locator("#btnZoomReset").textContent()) ?? "", 10);
   const bar = page.locator("#projBar");
   const isFull = () => page.evaluate(() => document.fullscreenElement !== null);
   const start = async () => {
@@ -147,8 +149,11 @@ test("a slide show turns the pages by key and leaves the board as it was", async
   expect(await tool()).toBe("laser");
   await page.keyboard.press("Space");
   await expect(bar).toContainText("2 / 3");
+  // Each page fills the screen, also one that lies on its side.
+  await expect.poll(zoomNow).toBeGreaterThan(120);
   await page.keyboard.press("ArrowRight");
   await expect(bar).toContainText("3 / 3");
+  await expect.poll(zoomNow).toBeLessThan(80);
   await page.keyboard.press("PageUp");
   await expect(bar).toContainText("2 / 3");
   // It gives way while nobody moves.
