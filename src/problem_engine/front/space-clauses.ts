@@ -186,7 +186,7 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
 /** ", M là trung điểm AB": a new statement, unless the comma stands inside the list of points before "là". */
 const POINTS_AFTER_COMMA = phrase`,~(?=(?:(?:điểm|đỉnh) )?${LABELS} ${IS_SOMETHING})`;
 const ANY_POINT = "phân biệt|t(?:uy|uỳ|ùy|ùỳ) ý|bất k[ìỳ]|lần lượt";
-const LIST_QUALIFIER = `(?:${ANY_POINT}|di động|chuyển động|thay đổi|cố định|theo thứ tự|tương ứng|thêm)`;
+const LIST_QUALIFIER = `(?:${ANY_POINT}|di động|chuyển động|thay đổi|cố định|theo thứ tự|tương ứng|thêm|liên tiếp|đối diện)`;
 const LIST_OPENER = [
   "^|[.;\\n]|\\([a-f]\\)|(?<!\\p{L})[a-f]\\*?[).:]",
   `(?:${["gọi", "lấy", "dựng", "chọn", "cho", "biết", "với", "có", "xác định", "tìm", "kẻ", "vẽ", "hạ", "chứng minh"].map(cap).join("|")})`,

@@ -39,13 +39,6 @@ export class BaseCircle {
     return [...this.angles.keys()];
   }
 
-  /** The angle with the base of a plane that holds the first two points and one on the axis, so high above. */
-  slopeFrom(height: Size): Size | undefined {
-    const [one, other] = this.angles.values();
-    if (!one || !other) return undefined;
-    return (x) => Math.atan2(height(x), this.radius(x) * Math.abs(Math.cos((one(x) - other(x)) / 2)));
-  }
-
   angleOf = (label: string): Size | undefined => this.angles.get(label);
 
   /** A point where an angle puts it. */
@@ -58,8 +51,12 @@ export class BaseCircle {
   /** A point that another one fixes; it may have a place already. */
   tie(label: string, angle: Size): void {
     const known = this.angles.get(label);
-    if (known) this.figure.require((x) => Math.sin((known(x) - angle(x)) / 2));
-    else this.putAt(label, angle);
+    if (!known) {
+      this.putAt(label, angle);
+      return;
+    }
+    this.figure.beginAt(known, angle);
+    this.figure.require((x) => Math.sin((known(x) - angle(x)) / 2));
   }
 
   /** Gives back the labels of the group that lie on this circle now. */
@@ -100,6 +97,16 @@ export class BaseCircle {
     this.diameters += 1;
     this.putAt(a, from);
     this.putAt(b, opposite(from));
+  }
+
+  /** Through the apex of a cone and the first two points: it has a right angle there, or goes through the axis of a steep cone. */
+  requireLargestSection(height: Size): void {
+    const [one, other] = this.angles.values();
+    if (!one || !other) return;
+    this.figure.require((x) => {
+      const [r, h] = [this.radius(x) ** 2, height(x) ** 2];
+      return (h + r * Math.cos(one(x) - other(x)) - Math.max(0, h - r)) / (h + r);
+    });
   }
 
   /** "tam giác OAB vuông": it is isosceles, so the right angle can only be at the tip on the axis. */

@@ -26,7 +26,7 @@ export interface OnCircles {
   readonly text: string;
 }
 
-const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}\\)?${NAME_END}| ${POINT()}${NAME_END}(?! (?:và|,)))`;
+const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}\\)?${NAME_END}| ${POINT()}${NAME_END}(?! (?:và|,|là|thuộc|nằm|trên|∈)))`;
 const WHICH = "(?: (?:(?:mặt )?đáy|dưới|trên(?! lấy)|thứ nhất|thứ hai|còn lại|kia|thứ 1|thứ 2))*";
 const OF_SOLID = "(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?:~\\([A-Z]\\))?)?";
 /** "đường tròn đáy tâm O", "hai đường tròn đáy", "(O')", "đáy còn lại" */
@@ -34,14 +34,16 @@ const CIRCLE = `(?:(?:(?:hai|các) )?(?:(?:đường|hình) tròn|(?:mặt )?đ�
 const circle = named("circle", CIRCLE);
 
 const LABEL = `${POINT()}${NAME_END}`;
-const list = <Name extends string>(name: Name) => named(name, `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,5}`);
+const MOVES = "(?: (?:cố định|di động|thay đổi|bất k[ìỳ]))?";
+const list = <Name extends string>(name: Name) =>
+  named(name, `${LABEL}${MOVES}(?:~(?:,|;|và)~(?:điểm )?${LABEL}${MOVES}){0,5}`);
 const COUNT = "(?:(?:hai|ba|bốn|một|các|2|3|4) )?";
-const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt )?`;
+const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt |liên tiếp )?`;
 const TURN =
   "(?: (?:lần lượt|cùng|đều|nằm|(?:là )?(?:một |hai |ba |bốn |các )?(?:điểm|đỉnh)(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
 const ON = "~(?:thuộc|trên|∈)~";
 const PAIR = `${POINT()}${POINT()}${NAME_END}`;
-const pairs = <Name extends string>(name: Name) => named(name, `${PAIR}(?:~(?:,|và)~${PAIR}){0,2}`);
+const pairs = <Name extends string>(name: Name) => named(name, `${PAIR}(?:~(?:,|và)~${PAIR}(?!~=)){0,2}`);
 
 interface Form {
   readonly bond: Bond;
@@ -63,7 +65,9 @@ const FORMS: readonly Form[] = [
   },
   {
     bond: "diameter",
-    form: form(`${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?: (?:của )?${circle})?`),
+    form: form(
+      `${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
+    ),
   },
   // "tam giác đều ABC nội tiếp đường tròn đáy"
   {
@@ -72,26 +76,37 @@ const FORMS: readonly Form[] = [
       `${POLYGON} ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}${gap(45, ".;")} (?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh${gap(15, ".;")}~(?:trên|thuộc)|(?:nằm )?trong) ${circle}`,
     ),
   },
-  // "cắt đường tròn đáy tại A và B", "cắt đáy theo dây cung AB"
+  // "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy"
+  { bond: "apart", form: form(`${pairs("labels")} có (?:hai |các )?đầu mút${TURN}${ON}${circle}`) },
+  // "cắt đường tròn đáy tại A và B", "cắt hai đáy theo hai dây cung song song AB và CD"
   {
     bond: "joined",
     isCut: true,
     form: form(
-      `cắt ${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:dây (?:cung )?${pairs("labels")}|${list("labels")})`,
+      `cắt ${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:dây (?:cung )?(?:song song )?${pairs("labels")}|${list("labels")})`,
     ),
   },
-  { bond: "joined", form: form(`[Dd]ây(?: cung)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`) },
+  {
+    bond: "joined",
+    form: form(`[Dd]ây(?: cung)?(?: song song)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`),
+  },
   { bond: "joined", form: form(`${pairs("labels")} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${circle})?`) },
   // "bán kính đáy OA": the centre is on no circle
   { bond: "apart", form: form(`[Bb]án kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}`) },
   // "A, B là hai điểm thuộc đường tròn đáy"
-  { bond: "apart", form: form(`${list("labels")}${TURN}${ON}${circle}`) },
+  { bond: "apart", form: form(`(?<!của )${list("labels")}${TURN}${ON}${circle}`) },
   // "Trên đường tròn (O) lấy điểm A"
   {
     bond: "apart",
     form: form(
-      `[Tt]rên ${circle}${gap(12, ".;")} (?:lấy|chọn|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
+      `[Tt]rên ${circle}${gap(30, ".;")} (?:lấy|chọn|cho|gọi|có)(?: lần lượt)? ${POINTS}${list("labels")}`,
     ),
+  },
+  // "C thuộc cung AB"
+  { bond: "apart", form: form(`${list("labels")}${TURN}${ON}${ARC}`) },
+  {
+    bond: "apart",
+    form: form(`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|chọn|cho|gọi|có) ${POINTS}${list("labels")}`),
   },
   { bond: "middle", form: form(`${list("labels")}${TURN}(?: là)?(?: điểm)? chính giữa (?:của )?${ARC}`) },
 ];
@@ -113,6 +128,13 @@ export const pointsOnCircles = (clause: Pick<Clause, "text">): OnCircles[] =>
       }));
     }),
   );
+
+/** Those of all clauses. The middle of an arc comes after its ends, wherever they are told. */
+export function groupsOnCircles(clauses: readonly Pick<Clause, "text">[]): OnCircles[] {
+  const isMiddle = ({ bond }: OnCircles) => bond === "middle";
+  const groups = clauses.flatMap(pointsOnCircles);
+  return [...groups.filter((group) => !isMiddle(group)), ...groups.filter(isMiddle)];
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and sections by their points

@@ -7,11 +7,17 @@ import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
-import { generatorsIn, pointsOnCircles, sectionsIn } from "./circle-points";
-import { ACROSS_AXIS, drawAcrossAxis } from "./cross-circles";
-import { type Numbers, onAxis, RoundFigure } from "./figure";
+import { generatorsIn, groupsOnCircles, sectionsIn } from "./circle-points";
+import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
+import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import { requireConeShape, requireInclinations, requireRelations, requireSizes } from "./measures";
+import {
+  requireArcs,
+  requireConeShape,
+  requireInclinations,
+  requireRelations,
+  requireSizes,
+} from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { matchFrustum, matchTwoCones } from "./special-cones";
 import {
@@ -83,6 +89,7 @@ function nameBy(
 
 const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
 const THROUGH_APEX = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,50}? (?:đi )?qua~đỉnh`);
+const LARGEST_SECTION = anyCase(phrase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`);
 const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
 
 export function matchCone(context: SpaceContext, companion?: Companion): SpaceMatch[] {
@@ -114,7 +121,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const drawTriangle = (ends: readonly string[]): void => {
     figure.add(makePolygonIntent({ vertices: [ends[0]!, apex, ends[1]!] }));
   };
-  for (const group of clauses.flatMap(pointsOnCircles)) {
+  for (const group of groupsOnCircles(clauses)) {
     const labels = base.place(group);
     if (labels.length === 0) continue;
     words.push(group.text);
@@ -148,19 +155,22 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     const kind = isAxial ? undefined : first(SECTION_TRIANGLE, told)?.kind;
     if (kind) base.requireTriangle(apex, ends, kind);
   }
-  words.push(...base.requireRightAngles([apex, centre], told));
-  words.push(...requireRelations(figure, told));
+  const largest = first(LARGEST_SECTION, told);
+  if (largest) base.requireLargestSection(height);
+  words.push(largest?.text ?? "", ...base.requireRightAngles([apex, centre], told));
+  words.push(...requireRelations(figure, told), ...requireArcs(figure, told));
   words.push(...requireConeShape(figure, { radius, height }, told));
-  words.push(...requireInclinations(figure, told, base.slopeFrom(height)));
+  words.push(...requireInclinations(figure, told, [apex, ...base.labels.slice(0, 2)]));
   requireSizes(figure, { radius, height }, told, true);
-  const radiusAt = (share: number) => (x: Numbers) => share * radius(x);
-  words.push(...drawAcrossAxis(figure, told, { top: apex, bottom: centre, height, radiusAt }));
+  const ends = [apex, centre] as const;
+  const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
+  words.push(...drawAcrossAxis(figure, told, { ends, height, radiusAt }));
   joinNamedLines(figure, told, context.emittedPoints);
 
   const isRead = (text: string) =>
     CONE_RE.test(text) ||
     companion?.words.test(text) === true ||
-    ACROSS_AXIS.test(text) ||
+    isAcrossAxis(text, ends) ||
     words.some((word) => word !== "" && text.includes(word));
   const steps = figure.steps();
   return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];

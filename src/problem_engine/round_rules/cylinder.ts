@@ -8,11 +8,17 @@ import { makeCylinderIntent, makePolygonIntent } from "../space_scene/intents3d"
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
-import { generatorsIn, type OnCircles, pointsOnCircles, sectionsIn } from "./circle-points";
-import { ACROSS_AXIS, drawAcrossAxis } from "./cross-circles";
+import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
+import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import { requireCylinderShape, requireInclinations, requireRelations, requireSizes } from "./measures";
+import {
+  requireArcs,
+  requireCylinderShape,
+  requireInclinations,
+  requireRelations,
+  requireSizes,
+} from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { TWO_CENTRES } from "./special-cones";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
@@ -49,16 +55,27 @@ export const matchCylinder = (context: SpaceContext, companion?: Companion): Spa
 // ---------------------------------------------------------------------------------------------------------------
 
 const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
-const CIRCLE_CENTRE = phrase`(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy )(?:tâm )?\(?${POINT("name")}${NAME_END}`;
+const CIRCLE_CENTRE = phrase`(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
 const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
 const ALONG_AXIS = anyCase(
   phrase`(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao)|chứa đường sinh|vuông góc với (?:mặt (?:phẳng )?)?đáy)`,
 );
-const QUADRILATERAL = phrase`${named("kind", "hình vuông|hình chữ nhật|tứ giác|thiết diện|mặt phẳng")} \(?${named("corners", `(?:${POINT()}){4}`)}\)?${NAME_END}`;
+const FOUR = named("corners", `(?:${POINT()}){4}`);
+const QUADRILATERAL = phrase`(?:hình vuông|hình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
+/** A rectangle that leans from a chord of one base to a chord of the other. */
+const LEANS = anyCase(
+  phrase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)`,
+);
+const NOT_UPRIGHT = anyCase(phrase`không (?:song song|vuông góc)(?: và không (?:song song|vuông góc))?`);
+/** "A' là hình chiếu của A trên mặt đáy còn lại" */
+const PROJECTED = phrase`(?<!\p{L})${POINT("to")} là hình chiếu (?:vuông góc )?của ${POINT("from")} (?:lên|trên|xuống) (?:mặt (?:phẳng )?)?(?:đáy|(?:chứa )?(?:đường|hình) tròn)(?: (?:còn lại|kia|thứ hai|tâm ${POINT()}|\(${POINT()}\)))?`;
+const WITHOUT_NAMES = anyCase(
+  phrase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn|4|cả bốn) )?đỉnh${gap(15, ".;")} (?:thuộc|trên) (?:cả )?hai`,
+);
 const SQUARE = anyCase(phrase`hình vuông`);
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
 const TUBE = anyCase(
-  phrase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành ống)${gap(30, ".;")} dày`,
+  phrase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`,
 );
 /** A sheet that is rolled up draws nothing itself. */
 const ROLLED = anyCase(
@@ -73,6 +90,8 @@ class Cylinder {
   private readonly centres: readonly [string, string];
   private readonly circles: readonly [BaseCircle, BaseCircle];
   private readonly words: string[] = [];
+  /** Three corners of the section that is drawn. */
+  private section: readonly string[] = [];
 
   constructor(
     private readonly context: SpaceContext,
@@ -114,21 +133,27 @@ class Cylinder {
     figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: this.radius(x) }));
     const profile = { low: this.radius, high: this.radius, height: this.height };
     this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
-    for (const group of context.clauses.flatMap(pointsOnCircles)) this.placeGroup(group);
+    for (const group of groupsOnCircles(context.clauses)) this.placeGroup(group);
     for (const { ends, text } of context.clauses.flatMap((clause) => generatorsIn(clause.text))) {
+      this.placeGenerator(ends);
+      words.push(text);
+    }
+    for (const { from, to, text } of all(PROJECTED, told)) {
+      const ends = [from, to].map(normalizePrimeMarks) as [string, string];
+      if (this.circleOf(ends[0]) === undefined) continue;
       this.placeGenerator(ends);
       words.push(text);
     }
     this.drawSections();
     const sizes = { radius: this.radius, height: this.height };
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
-    words.push(...requireRelations(figure, told));
-    words.push(...requireInclinations(figure, told, this.slope));
+    words.push(...requireRelations(figure, told), ...requireArcs(figure, told));
+    words.push(...requireInclinations(figure, told, this.section));
     requireCylinderShape(figure, sizes, told);
     requireSizes(figure, sizes, told, false);
+    const ends = [topCenter, baseCenter] as const;
     const axis = {
-      top: topCenter,
-      bottom: baseCenter,
+      ends,
       height: this.height,
       radiusAt: () => this.radius,
     };
@@ -138,10 +163,12 @@ class Cylinder {
       figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: 0.6 * this.radius(x) }));
     joinNamedLines(figure, told, context.emittedPoints);
 
-    const forms = [CYLINDER_RE, TWO_CENTRES, ACROSS_AXIS, ALONG_AXIS, AXIAL, TILTED, TUBE, ROLLED];
+    const forms = [CYLINDER_RE, TWO_CENTRES, WITHOUT_NAMES, ALONG_AXIS, AXIAL, TILTED, TUBE, ROLLED];
     if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
-      forms.some((form) => form.test(text)) || words.some((word) => word !== "" && text.includes(word));
+      forms.some((form) => form.test(text)) ||
+      isAcrossAxis(text, ends) ||
+      words.some((word) => word !== "" && text.includes(word));
     const steps = figure.steps();
     return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
   }
@@ -192,7 +219,7 @@ class Cylinder {
     if ([from, to].some((label) => this.centres.includes(label))) return;
     const side = this.circleOf(from) ?? (this.circleOf(to) === 0 ? 1 : from.endsWith("'") ? 1 : 0);
     const other = side === 0 ? 1 : 0;
-    if (!this.circleOf(from) && !this.circleOf(to))
+    if ([from, to].every((label) => this.circleOf(label) === undefined))
       this.circles[side].place({ bond: "apart", labels: [from], circles: [], text: "" });
     const angle = this.circles[side].angleOf(from) ?? this.circles[other].angleOf(to);
     if (!angle) return;
@@ -213,7 +240,7 @@ class Cylinder {
     const isAlong = ALONG_AXIS.test(told);
     const isAxial = AXIAL.test(told) && !isAlong;
     if (corners.length === 4) this.drawRectangle(corners, isAxial, isAlong);
-    else if (isAlong || isAxial) {
+    else if (WITHOUT_NAMES.test(told) || isAlong || isAxial) {
       const free = pickFreshLabels(4, [...distinctPointLabels(context.problem), ...this.centres]);
       const chord = this.circles[0].labels.slice(0, 2);
       this.drawRectangle(
@@ -231,7 +258,10 @@ class Cylinder {
     const [a = "", b = "", c = "", d = ""] = isTurned ? [...labels.slice(1), labels[0]!] : labels;
     const side = this.circleOf(a) ?? this.circleOf(b) ?? 0;
     const [near, far] = [this.circles[side], this.circles[side === 0 ? 1 : 0]];
-    const isLeaning = !isAxial && !isAlong && [c, d].some((label) => far.angleOf(label));
+    const isAcross = [LEANS, WITHOUT_NAMES].some((form) => form.test(this.told));
+    const isLeaning = !isAxial && !isAlong && (isAcross || [c, d].some((label) => far.angleOf(label)));
+    this.section = [a, b, c];
+    if (isLeaning) this.words.push(...all(NOT_UPRIGHT, this.told).map(({ text }) => text));
     near.place({ bond: isAxial ? "diameter" : "joined", labels: [a, b], circles: [], text: "" });
     const [one, other] = [near.angleOf(a), near.angleOf(b)];
     if (!one || !other) return;
@@ -243,11 +273,4 @@ class Cylinder {
     if (SQUARE.test(this.told) && p && q && r)
       this.figure.require((x) => distance(p(x), q(x)) / distance(q(x), r(x)) - 1);
   }
-
-  /** Of a plane through two points of one circle and across the axis, with the base. */
-  private readonly slope: Size = (x) => {
-    const [one, other] = this.circles[0].labels.map((label) => this.circles[0].angleOf(label)!(x));
-    if (one === undefined || other === undefined) return Math.PI / 2;
-    return Math.atan2(this.height(x), 2 * this.radius(x) * Math.abs(Math.cos((one - other) / 2)));
-  };
 }

@@ -35,6 +35,7 @@ const NEAR = 1e-7;
 
 export class RoundFigure {
   private readonly start: number[] = [];
+  private readonly opened: Size[] = [];
   private readonly points = new Map<string, { readonly place: Place; readonly isShown: boolean }>();
   private readonly conditions: Condition[] = [];
   private readonly shapes: ((x: Numbers) => Intent3d)[] = [];
@@ -48,7 +49,15 @@ export class RoundFigure {
   /** An angle or a level, which may have any value. */
   open(usual: number): Size {
     const i = this.start.push(usual) - 1;
-    return (x) => x[i]!;
+    const size: Size = (x) => x[i]!;
+    this.opened.push(size);
+    return size;
+  }
+
+  /** Begins the search for an open number where another value lies; both may still move. */
+  beginAt(open: Size, value: Size): void {
+    const i = this.opened.indexOf(open);
+    if (i >= 0) this.start[i] = value(this.start);
   }
 
   /** A length: always above 0. */

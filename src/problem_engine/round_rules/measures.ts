@@ -4,11 +4,12 @@
  */
 import { cross, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { LENGTH_VALUE } from "../solids/edge-lengths";
-import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
+import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "../solids/length-formulas";
-import { NAME_END, POINT } from "../text/labels";
+import { normalOf } from "../space_scene/geometry";
+import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, anyCase, first, gap, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
 
 export interface Sizes {
@@ -75,12 +76,17 @@ const OF_SPHERE = anyCase(
   phrase`(?:mặt|khối|hình|quả)~cầu[^.;,]{0,30}?(?:bán|đường) kính|(?:bán|đường) kính (?:của )?(?:mặt|khối|hình|quả)~cầu`,
 );
 
+/** A sheet that is rolled up to a cone: its radius becomes the generator, its angle the share of the full turn. */
+const FAN = `(?:quạt tròn|hình quạt)${gap(60, ".;")}`;
+const RADIUS_OF_FAN = phrase`${named("fan", FAN)}bán kính`;
+
 /** Beyond this a true picture would show little: then the sizes are only told, not drawn. */
 const SLENDEREST = 4;
 
 /** Lengths that the text gives the solid. The unit of the figure is that of the statement. */
 export function requireSizes(figure: RoundFigure, sizes: Sizes, problem: string, isCone: boolean): void {
-  const text = rewrite(problem, OF_SPHERE, () => " ");
+  const ofSolid = rewrite(problem, OF_SPHERE, () => " ");
+  const text = rewrite(ofSolid, RADIUS_OF_FAN, ({ fan }) => `${fan} đường sinh`);
   const letter = unitLetterOf(text);
   const told = new Map<Quantity, number>();
   for (const { of, letter: name, value } of all(WITH_VALUE, text)) {
@@ -110,7 +116,8 @@ export function requireSizes(figure: RoundFigure, sizes: Sizes, problem: string,
 
 const AXIAL =
   "(?:thiết~diện(?: (?:đi )?qua|~qua)~trục|mặt~phẳng (?:đi )?qua~trục)[^.;]{0,60}?(?: (?:là|được)| )";
-const BASE = "(?:mặt (?:phẳng )?)?đáy";
+const BASE =
+  "(?:mặt phẳng chứa (?:(?:đường|hình) tròn(?: đáy)?(?:~\\([^()]{1,12}\\)| tâm [A-Z]['′]?)?|đáy)|(?:mặt (?:phẳng )?)?đáy)";
 const MAKES = "(?:tạo|hợp) với";
 const VALUE = `(?: (?:một )?góc)?(?:~(?:=|bằng|là))?~${ANGLE}`;
 
@@ -131,6 +138,14 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
       phrase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?~(?:=|bằng|là)~${ANGLE}`,
     ),
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
+  ],
+  [
+    anyCase(phrase`${AXIAL} (?:một )?tam giác cân (?:có|với) (?:một )?góc(?: ở đỉnh)?(?: bằng)? ${ANGLE}`),
+    (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
+  ],
+  [
+    anyCase(phrase`${FAN}(?: (?:có )?góc)?(?: ở tâm)?(?: (?:là|bằng))?~${ANGLE}`),
+    (degrees) => Math.sqrt((360 / degrees) ** 2 - 1),
   ],
   [
     anyCase(
@@ -206,13 +221,32 @@ export function requireRelations(figure: RoundFigure, text: string): string[] {
   ];
 }
 
+/** "cung AB có số đo 120°", "căng cung nhỏ AB bằng 60°" */
+const ARC = phrase`cung (?:(?:nhỏ|lớn) )?${POINT("p")}${POINT("q")}${NAME_END}${ANGLE_IS}${ANGLE}`;
+
+/** Arcs of level circles about the axis. Gives back the words that the figure then answers to. */
+export function requireArcs(figure: RoundFigure, text: string): string[] {
+  return all(ARC, text).flatMap(({ p, q, text: told }) => {
+    const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
+    const cosine = Math.cos(degToRad(parseAngleDegrees(told) ?? 0));
+    if (!from || !to) return [];
+    figure.require((x) => {
+      const [u, v] = [from(x), to(x)].map(({ x: px, y }) => ({ x: px, y, z: 0 })) as [Vec3, Vec3];
+      return dot(u, v) / (length(u) * length(v)) - cosine;
+    });
+    return [told];
+  });
+}
+
 const AXIS =
   "(?:đường thẳng )?(?:trục|đường cao|đường thẳng)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: [A-Z]['′]?[A-Z]['′]?)?";
-const LINE = `(?:(?:đường thẳng|đoạn thẳng|đường sinh) )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
+const LINE =
+  `(?:(?:đường thẳng|đoạn thẳng|đường sinh) )?(?<![(\\p{L}])${POINT("p")}${POINT("q")}${NAME_END}` as const;
 const AGAINST = `(?:${named("axis", AXIS)}|${BASE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?)` as const;
-const PLANE = `(?:(?:mặt~phẳng )?\\(~(?:[A-Zα-ω]|(?:${POINT()}){3,4})~\\)|(?:mặt~phẳng )?(?:chứa )?thiết~diện|mặt~phẳng)`;
+const PLANE =
+  `(?:(?:mặt~phẳng )?\\(~(?:[A-Zα-ω]|${named("corners", `(?:${POINT()}){3,4}`)})~\\)|(?:mặt~phẳng )?(?:chứa )?thiết~diện|mặt~phẳng)` as const;
 const INCLINED = [
-  phrase`${LINE} ${MAKES} ${AGAINST}${VALUE}`,
+  phrase`${LINE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
 ];
 const PLANE_INCLINED = anyCase(
@@ -220,10 +254,10 @@ const PLANE_INCLINED = anyCase(
 );
 
 /**
- * "AB tạo với trục góc 30°", "mặt phẳng (P) tạo với đáy góc 60°". `slope` is the angle of the section with the base, where the
- * figure has one. Gives back the words that the figure then answers to.
+ * "AB tạo với trục góc 30°", "mặt phẳng (SAB) tạo với đáy góc 60°". A plane without corners is that of `section`. Gives back the
+ * words that the figure then answers to.
  */
-export function requireInclinations(figure: RoundFigure, text: string, slope?: Size): string[] {
+export function requireInclinations(figure: RoundFigure, text: string, section: readonly string[]): string[] {
   const words: string[] = [];
   for (const { p, q, axis, text: told } of INCLINED.flatMap((form) => all(form, text))) {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
@@ -236,11 +270,16 @@ export function requireInclinations(figure: RoundFigure, text: string, slope?: S
     });
     words.push(told);
   }
-  const plane = slope && first(PLANE_INCLINED, text);
-  const angle = plane && degToRad(parseAngleDegrees(plane.text) ?? 0);
-  if (slope && plane && angle) {
-    figure.require((x) => slope(x) - angle);
-    words.push(plane.text);
+  for (const { corners, text: told } of all(PLANE_INCLINED, text)) {
+    const labels = corners ? splitPointLabels(corners).map(normalizePrimeMarks) : section;
+    const [p, q, r] = labels.map((label) => figure.placeOf(label));
+    const angle = degToRad(parseAngleDegrees(told) ?? 0);
+    if (!p || !q || !r || !angle) continue;
+    figure.require((x) => {
+      const { x: nx, y: ny, z } = normalOf(p(x), q(x), r(x));
+      return Math.atan2(Math.hypot(nx, ny), Math.abs(z)) - angle;
+    });
+    words.push(told);
   }
   return words;
 }

@@ -5,7 +5,10 @@ import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } fr
 import { all, named, phrase } from "../text/phrase";
 import type { RoundFigure } from "./figure";
 
-const RUN = phrase`${named("angle", "(?:[Gg]óc |∠~)?")}${named("polygon", "(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ diện|[Tt]ứ giác) |[Δ∆]~|\\()?")}${NAME_START}${named("labels", `(?:${POINT()}){2,4}`)}${NAME_END}`;
+const LABELS = `(?:${POINT()}){4}`;
+const RUN = phrase`${named("angle", "(?:[Gg]óc |∠~)?")}${named("polygon", "(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ giác) |[Δ∆]~|\\()?")}${NAME_START}${named("labels", `(?:${POINT()}){2,4}`)}${NAME_END}`;
+
+const TETRAHEDRON = phrase`[Tt]ứ diện ${NAME_START}${named("after", LABELS)}${NAME_END}|${NAME_START}${named("before", LABELS)} là (?:một |các )?(?:đỉnh của )?(?:một )?tứ diện`;
 
 export function joinNamedLines(
   figure: RoundFigure,
@@ -18,9 +21,12 @@ export function joinNamedLines(
     if (!labels.every(isDrawn) || (labels.length > 2 && !angle && !polygon)) continue;
     for (const [i, label] of labels.slice(1).entries()) figure.join(labels[i]!, label);
     if (labels.length > 2 && !angle) figure.join(labels.at(-1)!, labels[0]!);
-    if (labels.length === 4 && polygon.includes("diện")) {
-      figure.join(labels[0]!, labels[2]!);
-      figure.join(labels[1]!, labels[3]!);
-    }
+  }
+  // A question may be the first to speak of it.
+  for (const { after, before } of all(TETRAHEDRON, figure.problem)) {
+    const corners = splitPointLabels(after || before).map(normalizePrimeMarks);
+    if (!corners.every(isDrawn)) continue;
+    for (const [i, corner] of corners.entries())
+      for (const other of corners.slice(i + 1)) figure.join(corner, other);
   }
 }

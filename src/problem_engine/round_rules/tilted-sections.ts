@@ -10,7 +10,7 @@ import type { Sizes } from "./measures";
 
 const VESSEL = "(?:cốc|ly|bình|ca|ống|thùng|bể)";
 const ASLANT = anyCase(
-  phrase`(?:mặt~phẳng|mp)(?!~\((?:[A-Z]['′]?){3,4}\))${gap(90, ".;")} (?:tạo|hợp) với (?:${named("axis", "trục|đường thẳng")}|(?:mặt (?:phẳng )?)?đáy)[^.;]{0,40}? góc`,
+  phrase`(?:mặt~phẳng|mp)(?!~\((?:[A-Z]['′]?){3,4}\))${gap(90, ".;")} (?:tạo|hợp) với (?:${named("axis", "trục|đường thẳng|[A-Z]['′]?[A-Z]['′]?")}|(?:mặt (?:phẳng )?)?đáy)[^.;]{0,40}? góc`,
 );
 export const TILTED = anyCase(
   phrase`${ASLANT.source}|thiết~diện${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,

@@ -15,8 +15,8 @@ import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from ".
 import { extractFigureFacts } from "../solids/solid-facts";
 import { SOLID_FLAVORS, type SolidSkeleton } from "../solids/types";
 import { freeObjects } from "../space_rules/free-space";
-import { listPointLabels } from "../text/labels";
-import { anyCase, first, phrase, rewrite } from "../text/phrase";
+import { listPointLabels, POINT } from "../text/labels";
+import { all, anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
 import { scenePointWorld } from "./constraints";
 import { normalizeLabel } from "./intent-names";
 import { type SpaceObject, spaceObjectsOf } from "./objects";
@@ -31,11 +31,17 @@ const OTHER_NAMES = anyCase(
   phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])|\[~[A-Z]~[,;]~[a-z]['\d]?~[,;]~[A-Z]~\]`,
 );
 
+/** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
+const DEFINED = phrase`(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|trung điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}`;
+
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
   const told = rewrite(stripQuestionClauses(text), OTHER_NAMES, () => " ");
   const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => normalizeLabel(label)));
-  const named = listPointLabels(stripNonPointLetters(told)).map(normalizeLabel);
+  const named = [
+    ...listPointLabels(stripNonPointLetters(told)),
+    ...all(DEFINED, told).map(({ label }) => label),
+  ].map(normalizeLabel);
   return [...new Set(named)].filter((label) => !drawn.has(label));
 }
 

@@ -440,11 +440,25 @@ class SpaceWriter {
     const [a, b] = (line.kind === "segment3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
     if (!a || !b || a === b) return;
     if (!color && this.isDrawn(segmentKey(a, b))) return;
+    if (!color && this.isPartOfLonger(line)) {
+      this.drawn.add(segmentKey(a, b));
+      return;
+    }
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
     const usual = line.kind === "segment3d" ? "xanh" : "do";
     if (isDashed || line.kind !== "segment3d")
       this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
     else this.drawBehindRound(a, b, [line.a, line.b], color ?? usual);
+  }
+
+  /** Dashes over other dashes would look like a solid line. */
+  private isPartOfLonger({ a, b }: DrawLine): boolean {
+    return shown(this.model.lines).some((line) => {
+      const whole = distance(line.a, line.b);
+      const isBetween = (p: Vec3) => distance(line.a, p) + distance(p, line.b) - whole < SAME_PLACE;
+      const isLonger = whole > distance(a, b) + SAME_PLACE;
+      return line.kind === "segment3d" && isLonger && isBetween(a) && isBetween(b);
+    });
   }
 
   private isOnNamedLine({ a, b }: DrawLine): boolean {
