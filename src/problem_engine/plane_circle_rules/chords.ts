@@ -80,14 +80,11 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
   return [onCircle(a, circle, one), ...(tied ?? [onCircle(b, circle, two)])];
 }
 
-/** The chord starts in a point of the circle. `isShared`: so does an earlier chord. */
-function placeOtherEnd(
-  chord: Chord,
-  end: string,
-  so: CircleSoFar,
-  turn: number,
-  isShared: boolean,
-): Intent2d[] {
+/** Chords from one point run to different sides: by how far the other end is turned on, in radians. */
+const ASIDE = [THETAS[0] - THETAS[1], -0.8, 2.6, -2.6];
+
+/** The chord starts in a point of the circle, as `shared` earlier ones do. */
+function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number, shared: number): Intent2d[] {
   const { circle, points, problem } = so;
   const { ends, through, cuts = "", conditions } = chord;
   const start = ends.replace(end, "");
@@ -95,24 +92,23 @@ function placeOtherEnd(
   const [from = "", to = ""] = cuts;
   if (!cuts.includes(start) && points.has(from) && points.has(to)) {
     // The second of two chords from one point goes past the first.
-    const beyond = { mode: "notContaining", ref: start, t: isShared ? 0.7 : 0.35 } as const;
+    const beyond = { mode: "notContaining", ref: start, t: shared > 0 ? 0.7 : 0.35 } as const;
     return [makeAddPointIntent(end, { kind: "onArc", circle, a: from, b: to, ...beyond })];
   }
   const tied = tieToOthers(end, conditions, so);
   if (tied) return tied;
-  // Two chords from one point run to different sides.
-  const aside = { kind: "onCircle", circle, theta: THETAS[0] - THETAS[1], from: start } as const;
+  const aside = { kind: "onCircle", circle, theta: ASIDE[(shared - 1) % ASIDE.length], from: start } as const;
   const usual = usualThetas(ends, undefined, problem, turn)[ends.indexOf(end)];
-  return [isShared ? makeAddPointIntent(end, aside) : onCircle(end, circle, usual)];
+  return [shared > 0 ? makeAddPointIntent(end, aside) : onCircle(end, circle, usual)];
 }
 
-/** Puts the ends on the circle that aren't there yet. `earlier` are the ends of the chords so far. */
-function placeEnds(chord: Chord, so: CircleSoFar, earlier: ReadonlySet<string>, turn: number): Intent2d[] {
+/** Puts the ends on the circle that aren't there yet. `earlier` are the ends of the chords so far, each as often as told. */
+function placeEnds(chord: Chord, so: CircleSoFar, earlier: readonly string[], turn: number): Intent2d[] {
   const [end, another] = [...chord.ends].filter((point) => !so.points.has(point));
   if (!end) return [];
   if (another) return placeBothEnds(chord, so, turn);
-  const isShared = [...chord.ends].some((point) => earlier.has(point));
-  return placeOtherEnd(chord, end, so, turn, isShared);
+  const shared = earlier.filter((point) => chord.ends.includes(point)).length;
+  return placeOtherEnd(chord, end, so, turn, shared);
 }
 
 export const chord: PlaneRule = {
@@ -121,7 +117,7 @@ export const chord: PlaneRule = {
   patterns: [phrase`[Dd]ây`],
   match(context) {
     const drawn = new Set<string>();
-    const placed = new Set<string>();
+    const placed: string[] = [];
     let turn = 0;
     const read = eachClause<Intent2d>(function* (clause, { problem }) {
       const place = placeOf(clause, problem);
@@ -154,7 +150,7 @@ export const chord: PlaneRule = {
             ? [makeAddPointIntent(crossing.point, { kind: "intersection", of: [crossing.other, ends] })]
             : []),
         ];
-        for (const end of ends) placed.add(end);
+        placed.push(...ends);
         turn += 1;
       }
     });

@@ -4,7 +4,7 @@ import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../t
 import { first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
-import { centreOfDiameter, isCircleGivenByDiameter } from "./diameter-circles";
+import { centreOfDiameter, isCircleGivenByDiameter, readDiameters } from "./diameter-circles";
 
 const MAIN_CIRCLE = [
   phrase`đường~tròn (?:tâm )?${bracketed("O")}|đường~tròn tâm ${named("O", CIRCLE_NAME)}${NAME_END}`,
@@ -36,6 +36,8 @@ export function onCircleNameFor(problem: string): string | undefined {
     const centre = centreOfDiameter(problem, diameter.ends);
     return centre ? `${centre}_c` : `k${diameter.ends}`;
   }
+  const [given] = readDiameters(problem);
+  if (given) return `${given.centre}_c`;
   const centre = first(CENTRE_WITH_DIAMETER, problem);
   if (centre) return `${centre.O}_c`;
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;

@@ -16,13 +16,13 @@ const withRadius = <O extends string, R extends string>(O: O, R: R) =>
 const AND = "~(?:[;,]?~và|[;,])~";
 /** "hai đường tròn (O; R) và (O'; r)", "hai đường tròn O và O'" */
 const PAIR =
-  `(?:(?:${CIRCLE_WORD}~|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
+  `(?:(?:${CIRCLE_WORD}~|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${opt("tâm")}${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
 const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
 /** "với R > r", "(R < R')" */
-const COMPARED = "(?:~(?:,|\\(|với)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
+const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
 export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
 export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
-const SEPARATE_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}(?:ngoài nhau|không (?:cắt|giao|có điểm chung))`;
+const SEPARATE_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}(?:(?<!tiếp~xúc )ngoài nhau|không (?:cắt|giao|có điểm chung))`;
 const ANY_PAIR = phrase`${PAIR}`;
 const COMMON_TANGENT = phrase`tiếp~tuyến chung`;
 
@@ -86,7 +86,7 @@ export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
-const EQUAL = phrase`hai đường~tròn bằng nhau`;
+const EQUAL = phrase`hai đường~tròn bằng nhau|${CIRCLE_WORD} [^.;]{0,40}cùng bán~kính`;
 const LESS = about(
   (R: string, r: string) => phrase`(?<![\p{L}\d])(?:${R}~<~${r}|${r}~>~${R})(?![\p{L}\d'′])`,
 );

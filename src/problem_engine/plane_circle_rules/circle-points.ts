@@ -34,7 +34,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
-  phrase`${theCircle("O")} ${opt("luôn")}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  phrase`${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(O) đường kính AB", "đường kính AB của (O)", "dây CD"
   phrase`(?:${theCircle("O")}~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("points")}${CAPITALS_END}${OF}`,
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,

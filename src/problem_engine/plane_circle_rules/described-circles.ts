@@ -74,7 +74,7 @@ export const polygonInscribedCircle: PlaneRule = {
 // Through two points
 
 /** "đường tròn (O) đi qua B và C", but not "qua A, B, C" */
-const THROUGH_TWO = phrase`${someCircle("O")} ${opt("bất~k[iìyỳ]|thay đổi|luôn")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
 /** How far the centre lies off the middle of AB, so that AB is no diameter. */
 const OFF_MIDDLE = 0.08;
 

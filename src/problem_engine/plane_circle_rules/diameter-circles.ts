@@ -31,7 +31,7 @@ const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k))";
 
 const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB", "(O), bán kính OC ⊥ đường kính AB"
-  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)~)?${DIAMETER}${STAYS}`,
+  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}`,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
   phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
   // "đường tròn đường kính AB, tâm O"
@@ -53,6 +53,8 @@ const SOME_ENDS = phrase`[A-Z]{2}`;
 
 /** "Vẽ đường tròn đường kính AB", whose centre the statement may name as a point */
 const BARE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER}${STAYS}`;
+/** "Cho nửa đường tròn đường kính COD" */
+const WITH_CENTRE = phrase`${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${CAPITAL("a")}${CAPITAL("O")}${CAPITAL("b")}${CAPITALS_END}`;
 const MIDDLE_OF = about((a: string, b: string) => {
   const side = `${SEGMENT_WORD}(?:${a}${b}|${b}${a})${CAPITALS_END}`;
   return phrase`${CAPITAL("O")} là trung~điểm ${opt("của")}${side}|trung~điểm ${CAPITAL("O")} (?:của )?${side}`;
@@ -85,12 +87,14 @@ const readLists = (problem: string): Told[] =>
       : [];
   });
 
-const readBare = (problem: string): Told[] =>
-  all(BARE, problem).flatMap((circle) => {
+const readBare = (problem: string): Told[] => [
+  ...all(BARE, problem).flatMap((circle) => {
     const [a = "", b = ""] = circle.ends;
     const O = first(MIDDLE_OF(a, b), problem)?.O;
     return O ? { ...circle, O } : [];
-  });
+  }),
+  ...all(WITH_CENTRE, problem).map(({ a, b, ...circle }) => ({ ...circle, ends: a + b })),
+];
 
 const OF = phrase` của ${theCircle("O")}`;
 /** "đường kính AC của (O), đường kính AD của (O')": AD has nothing to do with (O). */

@@ -12,6 +12,7 @@ const LEVEL = ["A free at=-3,0", "B free at=3,0"];
 it.each([
   ["Cho đường tròn (O; R) có đường kính AB", [...LEVEL, ...circleOn("O", "AB")]],
   ["Cho nửa đường tròn tâm O đường kính AB = 2R", [...LEVEL, ...circleOn("O", "AB")]],
+  ["Cho nửa đường tròn đường kính AOB = 2R", [...LEVEL, ...circleOn("O", "AB")]],
   ["Cho (O), bán kính OC vuông góc với đường kính AB", [...LEVEL, ...circleOn("O", "AB")]],
   ["Cho AB là đường kính của (O)", [...LEVEL, ...circleOn("O", "AB")]],
   ["Cho tam giác ABC. Vẽ đường tròn (I) đường kính BC", circleOn("I", "BC")],

@@ -66,16 +66,18 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
     found,
     ...(found.O ? [next(MORE, text, found.end) ?? []].flat() : []),
   ]);
+  const isGiven = (at: number, end: number): boolean =>
+    given.some((circle) => circle.at < start + end && start + at < circle.end);
   const withCentre = all(WITH_CENTRE, text).flatMap(({ names, at, end }) =>
-    names.split(/,|và/u).flatMap((name) => {
-      const [a = "", O = "", b = ""] = splitPointLabels(normalizePrimeMarks(name.trim()));
+    (isGiven(at, end) ? "" : names).split(/,|và/u).flatMap((name) => {
+      const [a, O, b] = splitPointLabels(normalizePrimeMarks(name.trim()));
+      if (!a || !O || !b) return [];
       return { ends: [a, b] as const, circle: circleNameOf(problem, O), at: start + at, end };
     }),
   );
   const drawn = told.flatMap(({ ends, O, at, end }) => {
-    const isGiven = given.some((circle) => circle.at < start + end && start + at < circle.end);
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
-    if (isGiven || !circle || /^k/.test(circle)) return [];
+    if (isGiven(at, end) || !circle || /^k/.test(circle)) return [];
     const another = O ? next(NEXT_CIRCLE, text, end)?.O : undefined;
     return all(SOME_ENDS, ends).map(({ a, b }, i) => ({
       ends: [a, normalizePrimeMarks(b)] as const,

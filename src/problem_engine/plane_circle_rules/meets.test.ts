@@ -69,6 +69,8 @@ it.each([
     `Cho (O) đường kính AC và điểm M nằm ngoài (O). Qua M kẻ đường thẳng cắt (O) tại B và C`,
     "B=MC,O other=C",
   ],
+  // The tangent cuts AC, not its circle.
+  ["Cho tam giác ABC và điểm I thuộc (A; AH). Kẻ tiếp tuyến BI với (A) cắt AC tại D", "D=BI,AC"],
   // Nobody can tell on which circle the points lie.
   [
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. OI cắt (O) và (I) tại C, D, E, F",

@@ -89,6 +89,10 @@ it.each([
     "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt Ax, By tại C, D",
     `${tangent("M", "O_c")}; C intersection of=tM,Ax; ${tangent("M", "O_c")}; D intersection of=tM,By`,
   ],
+  [
+    "Cho (O) đường kính AB, các tiếp tuyến Ax, By. Từ M trên (O) dựng tiếp tuyến với (O), tiếp tuyến này cắt Ax tại C",
+    `${tangent("M", "O_c")}; C intersection of=tM,Ax`,
+  ],
   // AM meets the tangent at A in A.
   [
     "Cho (O) đường kính AB và M thuộc (O). AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D",

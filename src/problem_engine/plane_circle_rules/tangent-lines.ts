@@ -58,12 +58,12 @@ const THEY = phrase`~,?~chúng(?= cắt nhau)`;
 const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:trên|đó|này|ấy|kẻ|vẽ)(?!\p{L})(?! từ )`;
 
 /** "Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt …", "Từ A kẻ tiếp tuyến với (O) cắt …" */
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,40}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;
+const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
 const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?(?:lần~lượt )?cắt `;
 
 const FROM = `${TANGENT} (?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */
-const FROM_POINT = phrase`${FROM}${OF}(?= cắt )`;
+const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )`;
 /** "T là tiếp điểm của tiếp tuyến kẻ từ M" */
 const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
 

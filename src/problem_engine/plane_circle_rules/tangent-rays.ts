@@ -5,12 +5,12 @@ import { findCutters } from "../plane_rules/cutters";
 import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_rules/named-before";
 import { placeOnLine } from "../plane_rules/place-on-line";
 import { readTakenPoints } from "../plane_rules/taken-points";
-import { nameToldLines } from "../plane_rules/told-lines";
 import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
 import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { isHalfCircleProblem, theCircle } from "./circle-text";
 import { readDiameters } from "./diameter-circles";
+import { nameFigures } from "./named-figures";
 import { pointsOnCircle } from "./told-circles";
 
 const RAY = `[A-Z][xyzt]${WORD_END}`;
@@ -82,7 +82,7 @@ export const tangentRay: PlaneRule = {
 
 const takeOnTangents = (isOwn: (host: string, problem: string) => boolean) =>
   eachClause<Intent2d>(function* (clause: Clause, { problem }) {
-    const { text, drawn } = nameToldLines(clause.text, problem, placeOf(clause, problem));
+    const { text, drawn } = nameFigures(clause.text, problem);
     for (const { name, host } of readTakenPoints(text))
       if (isOwn(host, problem))
         yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(name, host, text, problem))];

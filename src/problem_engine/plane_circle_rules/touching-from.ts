@@ -8,7 +8,7 @@ import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
 import { about, cap, first, opt, phrase, WORD_END } from "../text/phrase";
 
-const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
+const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}|(?:và|với) ${CAPITAL("K")} không trùng`;
 const IS_TANGENT_RAY = about(
   (ray: string) =>
     phrase`tiếp~tuyến (?:[A-Z][xyzt]~(?:,|và)~)*${ray}${WORD_END}|${ray}(?:~(?:,|và)~[A-Z][xyzt])* là ${opt("các|hai")}tiếp~tuyến`,

@@ -1,6 +1,6 @@
 /** Who cuts, read back from the verb: AM in "AM cắt BC tại D", (O) in "Đường tròn (O) cắt AB tại E". */
 import { POINT } from "../text/labels";
-import { all, before, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, cap, first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { FIGURES, isCircle, readFigures } from "./cuts";
 import { IN_ORDER, POINT_WORD } from "./words";
 
@@ -28,6 +28,10 @@ function listOwn(list: string, earlier: string): string {
     .join(",");
 }
 
+const IS_TANGENT = phrase`^${cap("tiếp")}~tuyến `;
+/** "kẻ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle. */
+const subjectsOf = (list: string): string => (IS_TANGENT.test(list) ? (list.split("với")[0] ?? list) : list);
+
 export interface Cutter {
   /** Lines as "AB", circles as "(O)" */
   readonly subjects: readonly string[];
@@ -41,12 +45,14 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     const found = first(SUBJECTS, lead);
     if (!found) return [];
     const earlier = lead.slice(0, found.at);
-    const figures = readFigures(found.figures, problem);
+    const figures = readFigures(subjectsOf(found.figures), problem);
     const isOther = OTHER_LINE.test(earlier);
-    // "vẽ đường thẳng d vuông góc với AB, d cắt …": d names itself again.
-    const isAgain = isOther && found.figures.includes(",") && /^[a-z]/.test(figures.at(-1) ?? "");
+    // "vẽ tia Ax vuông góc với AB, Ax cắt …": the line names itself again.
+    const isAgain = isOther && found.figures.includes(",") && /[a-z]/.test(figures.at(-1) ?? "");
     if (isOther && !isAgain) return [];
-    const own = isAgain ? figures.slice(-1) : readFigures(listOwn(found.figures, earlier), problem);
+    const own = isAgain
+      ? figures.slice(-1)
+      : readFigures(listOwn(subjectsOf(found.figures), earlier), problem);
     const subjects = ownKind(own, text.slice(at));
     return subjects.length > 0 ? [{ subjects, at }] : [];
   });

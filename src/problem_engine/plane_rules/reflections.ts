@@ -20,7 +20,7 @@ const MIRROR_WORD = opt("đường~thẳng|tia|cạnh|đoạn(?: thẳng)?|trụ
 /** "M", "BC", "d", and "trung điểm của BC" */
 const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}(?:${LINE_PAIR()}|${POINT()}|[a-z]{1,2}\\d?['′]?))${NAME_END}`;
 /** "qua AB, E là …": E is no mirror. */
-const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt) )";
+const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
 const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) the reflection of ${named("sources", LABEL)} (?:over|across|in|about|through) ${opt("the")}${opt("line|point|segment")}${named("mirrors", "(?:[A-Z]{2}|[A-Z]|[a-z])(?![A-Za-z])")}`;
 
