@@ -50,7 +50,7 @@ const BRACKETS: readonly Repair[] = [
   repair("() Cho → Cho", phrase`^\(~\) `, ""),
   repair(
     "cắt (d) tại M → cắt d tại M",
-    phrase`${named("before", "(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|trên|lên|xuống|tới|đến|với|cắt|qua) ")}\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
+    phrase`${named("before", "(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) ")}\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
     ({ before, line }) => before + line,
   ),
   repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`, ""),

@@ -24,6 +24,7 @@ describe("a whole statement", () => {
       "Cho đường tròn tâm O. Từ A ngoài (O) kẻ tiếp tuyến AB với (O)",
     ],
     ["hai đường tròn O và O'", "hai đường tròn (O) và (O')"],
+    ["Cho (O) và đường thẳng (d). Trên (d) lấy điểm A", "Cho (O) và đường thẳng d. Trên d lấy điểm A"],
     ["ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
     ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
     ["Cho 20y vuông", "Cho 20y vuông"],

@@ -25,7 +25,7 @@ import { CIRCLE_NAME, theCircle } from "./circle-text";
 
 const DIAMETER = `${LINE_WORD}~kính ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
 /** Nothing is drawn and nothing else is named between a circle and its diameter. */
-const NEAR = "(?:(?!(?:kẻ|vẽ|dựng|khác|phải) |quay quanh)[^.;A-Z]){0,40}?";
+const NEAR = "(?:(?!(?:kẻ|vẽ|dựng|khác|phải|tiếp) |quay quanh)[^.;A-Z]){0,40}?";
 /** "đường kính CD thay đổi": the circle is there without it. */
 const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k))";
 

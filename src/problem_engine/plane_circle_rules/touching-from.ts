@@ -4,6 +4,7 @@
  */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { readTakenPoints } from "../plane_rules/taken-points";
+import { SEGMENT_WORD } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
 import { about, cap, first, opt, phrase, WORD_END } from "../text/phrase";
@@ -24,15 +25,21 @@ const NAMED_AT = about(
   (line: string) =>
     phrase`(?:${cap("từ")}|${cap("qua")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${CAPITAL("K")}${NAME_END}[^.;]{0,40}?tiếp~tuyến ${line}${WORD_END}|(?:tiếp~tuyến ${line}|${line} là tiếp~tuyến)${WORD_END}[^.;]{0,30}? tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
 );
+/** "đường tròn tâm M tiếp xúc với AB tại H", for a tangent from A to that circle */
+const TOUCHES_LINE = about(
+  (A: string, O: string) =>
+    phrase`(?:tâm ${O}|\(~${O}~(?:[;,][^()]*)?\)) ${opt("có")}tiếp~xúc ${opt("với")}${SEGMENT_WORD}(?:${A}[A-Z]|[A-Z]${A}) (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
+);
 const findTaken = perProblem(readTakenPoints);
 
 /** Where the tangent touches that the point is known to lie on; `remark` may say which point the new one is not. */
-function findTouchBefore(from: string, remark: string, problem: string): string | undefined {
+function findTouchBefore(from: string, circle: string, remark: string, problem: string): string | undefined {
   const excluded = first(OTHER_THAN, remark)?.K;
   const host = findTaken(problem).find(({ name }) => name === from)?.host ?? "";
   const onRay = /^[A-Z][xyzt]$/.test(host) && IS_TANGENT_RAY(host).test(problem) ? host.charAt(0) : undefined;
   const onLine = /^[a-z]/.test(host) ? first(NAMED_AT(host), problem)?.K : undefined;
-  return excluded ?? onRay ?? onLine ?? first(ON_TANGENT(from), problem)?.K;
+  const onSide = first(TOUCHES_LINE(from, centreOf(circle) ?? ""), problem)?.K;
+  return excluded ?? onRay ?? onLine ?? onSide ?? first(ON_TANGENT(from), problem)?.K;
 }
 
 const centreOf = (circle: string): string | undefined => /^([A-Z]['\d]?)(?:_c)?$/.exec(circle)?.[1];
@@ -47,7 +54,7 @@ interface TouchPoint {
 
 export function placeTouchPoint(point: TouchPoint, problem: string): AddPointIntent {
   const { touch, from, circle, remark = "", which = 0 } = point;
-  const K = findTouchBefore(from, remark, problem);
+  const K = findTouchBefore(from, circle, remark, problem);
   const centre = centreOf(circle);
   return makeAddPointIntent(
     touch,

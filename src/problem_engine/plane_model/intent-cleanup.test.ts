@@ -46,6 +46,15 @@ describe("steps that many rules wrote", () => {
     expect(cleanup.fixSecondIntersectionPartners([cut("A")])).toEqual([cut("A")]);
   });
 
+  it("draws the circle about a triangle once something refers to it by its centre", () => {
+    const O = add("O", { kind: "circumcenter", of: labels("ABC") });
+    const tangent = line("d", "tangentAt", { through: "A", circle: "O" });
+    expect(cleanup.drawCirclesInUse([O])).toEqual([O]);
+    const about = circle("O", "through3", { points: labels("ABC") });
+    expect(cleanup.drawCirclesInUse([O, tangent])).toEqual([O, tangent, about]);
+    expect(cleanup.drawCirclesInUse([O, tangent, about])).toEqual([O, tangent, about]);
+  });
+
   it("marks a triangle whose corners come from elsewhere", () => {
     const [abc, square] = [triangle("ABC"), shape("square", labels("ABCD"))];
     expect(cleanup.demoteKnownTriangles([square, abc, connect("A", "C")])).toEqual([

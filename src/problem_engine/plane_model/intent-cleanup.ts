@@ -9,6 +9,7 @@ import {
   type Intent2d,
   listRefs,
   makeAddPointIntent,
+  makeDrawCircleIntent,
   makeMarkShapeIntent,
   mapRefs,
   type PointKind,
@@ -90,6 +91,22 @@ export function pointsOnCircles(intents: readonly Intent2d[]): CirclePoints {
     for (const circle of known.through(of))
       if (twoCapitals(through).includes(circle)) known.add(circle, point);
   return known;
+}
+
+/** "O là tâm đường tròn ngoại tiếp tam giác ABC. Tiếp tuyến của đường tròn …": that circle is drawn once it is used. */
+export function drawCirclesInUse(intents: readonly Intent2d[]): Intent2d[] {
+  const drawn = new Set(intents.filter(isDrawCircle).map(({ name }) => baseCircleName(name)));
+  const used = new Set(
+    intents.flatMap((intent) =>
+      listRefs(intent).flatMap(({ name, role }) => (role === "circle" && !drawn.has(name) ? name : [])),
+    ),
+  );
+  const circles = intents.filter(isAddPoint).flatMap(({ name, constraint: c }) => {
+    if (!used.has(name)) return [];
+    if (c.kind === "circumcenter") return makeDrawCircleIntent(name, "through3", { points: c.of });
+    return c.kind === "incenter" ? makeDrawCircleIntent(name, "inscribedIn", { triangle: c.of }) : [];
+  });
+  return [...intents, ...circles];
 }
 
 /** The line between two points on which a step puts another one. */

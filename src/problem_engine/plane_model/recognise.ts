@@ -9,7 +9,12 @@ import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
 import { readConcentric } from "./concentric";
-import { dropRepeats, dropWeakerPointDefinitions, fixSecondIntersectionPartners } from "./intent-cleanup";
+import {
+  drawCirclesInUse,
+  dropRepeats,
+  dropWeakerPointDefinitions,
+  fixSecondIntersectionPartners,
+} from "./intent-cleanup";
 import type { Intent2d } from "./intents";
 import { dropLooseReadings } from "./loose-steps";
 
@@ -41,7 +46,7 @@ export function recognizeIntents2d(text: string): Recognition {
     geometry,
   );
   const steps = matches.flatMap((match) => match.intents);
-  const intents = dropRepeats(concentric?.fromRules(steps) ?? steps);
+  const intents = drawCirclesInUse(dropRepeats(concentric?.fromRules(steps) ?? steps));
   return {
     intents: dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)),
     coverage: computeCoverage(

@@ -32,7 +32,7 @@ export const collectNamedLines = (problem: string): Set<string> =>
 
 const LETTER_LINES = [
   phrase`(?:${INTRODUCING}|trung~trực) ${named("name", LETTERS)}${NAME_END}`,
-  phrase`(?:^~|[.,]~|(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
+  phrase`(?:^~|[.,;]~|(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
 ];
 /** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …", "Cho a // b" */
 const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
@@ -60,7 +60,7 @@ export const collectDirectedRays = (text: string): string[] =>
 
 /** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC", "exABC" for the external bisector */
 const MADE_UP =
-  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
+  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
 export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|${LETTERS}|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("bán")}~kính|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */

@@ -15,7 +15,7 @@ import {
   PRIMED,
 } from "../text/labels";
 import { all, cap, gap, named, opt, phrase } from "../text/phrase";
-import { collectDirectedRays, collectLetterLineNames } from "./line-names";
+import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { placeInOrder } from "./side-order";
@@ -43,7 +43,7 @@ const CUTS_AT = phrase`cắt${gap(40)}(?:tại|ở) [A-Z]`;
 export const onSegmentPoint: PlaneRule = {
   id: "on-segment-point",
   example: "Cho tam giác ABC. Lấy điểm D trên cạnh BC",
-  patterns: [phrase`${cap("trên")}|thuộc|∈|nằm giữa`],
+  patterns: [phrase`${cap("trên")}|${cap("trong")} đoạn|thuộc|∈|nằm giữa`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     const taken = readTakenPoints(text).filter(({ on }) => on !== "beyond");
@@ -58,6 +58,7 @@ export const onSegmentPoint: PlaneRule = {
     }
     const lines = new Set([
       ...collectLetterLineNames(problem),
+      ...collectNamedLines(problem),
       ...collectTangentRayNames(problem),
       ...collectDirectedRays(problem),
     ]);
