@@ -17,7 +17,7 @@ import { exportAllBackup, exportNotebook } from "./file-export";
 import { importKelvoFiles, importKelvoText } from "./file-import";
 import { editFolder } from "./folder-dialog";
 import { backupButtons, importKelvoButton, importPdfButton, watchFiles } from "./home-files";
-import { attempt, homeLayer, isPhone, setHomeShown } from "./home-layer";
+import { attempt, homeLayer, setHomeShown } from "./home-layer";
 import { openFolderMenu, openNotebookMenu, toggleFavourite } from "./home-menus";
 import { type NotebookEntry, type Section, shownNotebooks } from "./library";
 import { findEntry, findFolder, library, libraryChanged, setPrefs } from "./library-store";
@@ -285,7 +285,7 @@ function drawFolderList(): void {
 /** On phones the folders stand in a row of chips. */
 function drawChips(): void {
   const { folders, prefs, openFolder: open } = library;
-  chips.hidden = prefs.sec !== "all" || !isPhone();
+  chips.hidden = prefs.sec !== "all";
   const chip = (label: string, isOn: boolean, onclick: () => void): HTMLElement =>
     el("button", { type: "button", class: isOn ? "wh-chip on" : "wh-chip", onclick }, label);
   chips.replaceChildren(
