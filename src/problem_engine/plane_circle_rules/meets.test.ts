@@ -69,6 +69,7 @@ it.each([
     `Cho (O) đường kính AC và điểm M nằm ngoài (O). Qua M kẻ đường thẳng cắt (O) tại B và C`,
     "B=MC,O other=C",
   ],
+  ["Cho (O) và dây BC. A là điểm trên cung lớn BC. Phân giác của góc A cắt (O) tại D", "D=bisBAC,O other=A"],
   // The tangent cuts AC, not its circle.
   ["Cho tam giác ABC và điểm I thuộc (A; AH). Kẻ tiếp tuyến BI với (A) cắt AC tại D", "D=BI,AC"],
   // Nobody can tell on which circle the points lie.

@@ -12,7 +12,7 @@ const FOUR = `(?:${LABEL}){4}` as const;
 const INTRODUCTIONS: readonly { form: Phrase<"names">; read?: (names: string) => string[] }[] = [
   // "Gọi điểm M", "cân tại A", "trọng tâm G"
   {
-    form: phrase`(?:[Gg]ọi|[Ll]ấy|[Dd]ựng|[Đđ]ặt|tại|[Đđ]iểm|và|tâm) (?:điểm )?(?:thứ hai )?(?:là )?${named("names", LABEL)}${LABEL_END}`,
+    form: phrase`(?:[Gg]ọi|[Ll]ấy|[Dd]ựng|[Đđ]ặt|tại|[Đđ]iểm|và|tâm) (?:(?:các |hai )?điểm )?(?:thứ hai |tương ứng )?(?:là )?${named("names", LABEL)}${LABEL_END}`,
   },
   // "M là trung điểm"
   { form: phrase`${named("names", LABEL)} là${WORD_END}` },

@@ -2,7 +2,7 @@
 import { makeAddPointIntent, makeConnectIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_END, PRIMED, splitPointList } from "../text/labels";
-import { cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { before, cap, first, listOf, named, opt, phrase } from "../text/phrase";
 import { isNamedBefore, placeOf } from "./named-before";
 import { readBetween } from "./side-order";
 import { LINE_WORD } from "./words";
@@ -23,6 +23,9 @@ const FORMS = [
   phrase`điểm${QUALIFIERS}thẳng~hàng ${opt("theo thứ tự")}${NAMES}`,
 ];
 
+/** "cắt (O) và (O') tại các điểm A, B, C, D theo thứ tự trên đường thẳng": the cuts place them. */
+const CUT_AT = phrase`(?:tại|ở) ${opt("các|ba|bốn")}$`;
+
 const ENDS = [-6, 6] as const;
 
 /** "N nằm giữa M và P" settles the order of three. */
@@ -39,7 +42,7 @@ export const collinearPoints: PlaneRule = {
   patterns: [phrase`thẳng~hàng|${LINE_WORD}~thẳng`],
   match: eachClause(function* (clause, { problem }) {
     const found = FORMS.flatMap((form) => first<"names" | "line">(form, clause.text) ?? [])[0];
-    if (!found) return;
+    if (!found || CUT_AT.test(before(clause.text, found.at))) return;
     const names = putInOrder(splitPointList(found.names), problem);
     const earlier = problem.slice(0, placeOf(clause, problem) + found.at);
     if (new Set(names).size < names.length || names.some((name) => isNamedBefore(earlier, name))) return;

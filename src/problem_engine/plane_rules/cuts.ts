@@ -34,8 +34,8 @@ export interface CircleCut {
 const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
 /** "tại D, E là trung điểm …": E begins something else. */
 const POINTS = `${POINT}(?:~(?:,~và|,|và)~${POINT}(?! (?:là|thuộc|nằm) ))*`;
-const GOES_ON = `(?:~(?:,|;|và)~${opt(IN_ORDER)}${opt("cắt")}| ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
-const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}${opt("thứ (?:hai|2)")}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
+const GOES_ON = `(?:~(?:,|;|và)~${opt("kéo dài")}${opt(IN_ORDER)}${opt("cắt")}| ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
+const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai |2 )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}${opt("thứ (?:hai|2)")}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
 /** " của đường tròn (O)", " của tam giác ABC", " của góc xOy" */
 const OF = "(?: của [^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?))?";
 /** " (D khác A)" */

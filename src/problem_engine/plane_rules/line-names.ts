@@ -54,7 +54,7 @@ const DEFINED = about(
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 
 /** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
-export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)${opt("tia")}|(?:các|hai) tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
+export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)${opt("tia")}|(?:các|hai) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 
@@ -76,11 +76,10 @@ const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_NAME}`;
 const SPEAKS_FOR_ITSELF = /[A-Z]['\d]?[A-Z]|^[a-z_]+[A-Z]|^[A-Z][t-z]$/;
 
 /** The points through which a line goes by its name: A and B of "AB", A of "Ax", "tA" and "parA", B of "bisABC". */
-export function pointsInName(line: string): string[] {
-  const labels = splitPointLabels(line.replace(/_.*/, ""));
-  if (/^[A-Z]/.test(line) || labels.length < 3) return labels;
-  return labels.slice(1, 2);
-}
+export const pointsInName = (line: string): string[] => {
+  const angle = /^(?:bis|ex)(...)$/.exec(line)?.[1];
+  return angle ? [angle.charAt(1)] : splitPointLabels(line.replace(/_.*/, ""));
+};
 
 const POINT = `${opt("điểm")}${PRIMED("P")}${NAME_END}` as const;
 /** "đường thẳng d đi qua A", "Qua A kẻ đường thẳng d" */

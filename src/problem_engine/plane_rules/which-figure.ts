@@ -1,7 +1,7 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
 import { perProblem } from "../rules/rule";
-import { oppositeSideOf, sortedLetters, TRIPLE } from "../text/labels";
-import { all, first, named, phrase } from "../text/phrase";
+import { oppositeSideOf, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
 const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
@@ -60,10 +60,19 @@ export function findFirstPolygon(problem: string): { labels: string[]; at: numbe
 
 const POLYGON = phrase`${namedPolygon("name")}|[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
 
+/** "A là điểm di động trên cung lớn BC": the sides of its angle go to B and C. */
+const ON_ARC = about(
+  (A: string) =>
+    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) cung ${opt("lớn|nhỏ")}${PAIR("ends")}`,
+);
+
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
 export function angleAt(vertex: string, problem: string): string | undefined {
   const corners = all(POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
-  if (!corners) return undefined;
+  if (!corners) {
+    const ends = first(ON_ARC(vertex), problem)?.ends;
+    return ends && ends.charAt(0) + vertex + ends.charAt(1);
+  }
   const others = oppositeSideOf(vertex, corners);
   if (others) return others.charAt(0) + vertex + others.charAt(1);
   const place = corners.indexOf(vertex);
