@@ -7,6 +7,7 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
+import { readTyped } from "../../problem_engine/front/shorthand";
 import {
   about,
   all,
@@ -122,7 +123,7 @@ const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
 
 /** The statement on one line, with plain signs. A second time changes nothing. */
 export function repairGeoTextPlus(text: string | null | undefined): string {
-  const composed = (text ?? "").normalize("NFC");
+  const composed = readTyped(text ?? "");
   return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
 }
 

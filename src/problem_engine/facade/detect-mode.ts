@@ -1,4 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
+import { readTyped } from "../front/shorthand";
 import { isTurnedInSpace } from "../round_rules/words";
 import { anyCase, phrase } from "../text/phrase";
 
@@ -52,9 +53,7 @@ export function isAboutSolid(problem: string): boolean {
 }
 
 export function detectMode(problem: unknown): ProblemMode {
-  const text = String(problem ?? "")
-    .normalize("NFC")
-    .trim();
+  const text = readTyped(String(problem ?? "")).trim();
   if (OXYZ_SIGNS.some((sign) => sign.test(text))) return "oxyz";
   const lowered = text.toLowerCase();
   const isInSpace =

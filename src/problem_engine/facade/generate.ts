@@ -2,6 +2,7 @@
  * The way from a problem statement to figure code. Several generators try in turn; the first figure wins, and when
  * none succeeds the user is told why the first one failed.
  */
+import { readTyped } from "../front/shorthand";
 import { explainFailure2d } from "../plane_model/messages";
 import { generateFigure2d } from "../plane_model/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
@@ -40,7 +41,7 @@ const ATTEMPTS = {
 const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const text = String(problem ?? "").trim();
+  const text = readTyped(String(problem ?? "")).trim();
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;

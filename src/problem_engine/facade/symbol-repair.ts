@@ -5,6 +5,7 @@
  * Typed statements pass through here too, so every row must leave correct text alone; that is what most of the
  * conditions are for. The rows run in this order, each over the whole text.
  */
+import { restoreUnmarkedText } from "../front/unmarked-text";
 import { all, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { repairLabelCharacters } from "./label-characters";
@@ -338,5 +339,5 @@ export const SYMBOL_REPAIRS: readonly Repair[] = [
 ];
 
 export function repairOcrSymbols(text: unknown): string {
-  return applyRepairs(String(text ?? "").normalize("NFC"), SYMBOL_REPAIRS);
+  return applyRepairs(restoreUnmarkedText(String(text ?? "").normalize("NFC")), SYMBOL_REPAIRS);
 }

@@ -1,0 +1,53 @@
+/** What teachers write short: "Cho hbh ABCD. CM: AB // CD" → "Cho hình bình hành ABCD. Chứng minh AB // CD". */
+import { CAPITALS_END, NAME_END } from "../text/labels";
+import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+import { restoreUnmarkedText } from "./unmarked-text";
+
+/** The short form alone, with or without a capital. */
+const short = (form: string, full: string, before = "", after = ""): Repair =>
+  repair(
+    `${form} → ${full}`,
+    phrase`${WORD_START}${before}${named("first", `[${form.charAt(0).toUpperCase()}${form.charAt(0)}]`)}${form.slice(1)}${WORD_END}${after}`,
+    ({ first }) => (first === first.toUpperCase() ? full.charAt(0).toUpperCase() + full.slice(1) : full),
+  );
+
+const CLAUSE_START = "(?<=(?:^|[.;:\\n])\\s{0,3}(?:[a-h\\d]\\s?[.)]\\s{0,3})?)";
+const GOAL = `(?=~:|${WORD_END} (?:rằng|tam|tứ|tg|góc|các|ba|bốn|hai|[Δ∆△(]|[A-Z]{1,3}['′]?~(?:[=⊥/∥+.,]|là|vuông|song)))`;
+
+export const SHORTHAND: readonly Repair[] = [
+  short("hcn", "hình chữ nhật"),
+  short("hbh", "hình bình hành"),
+  short("hthang", "hình thang"),
+  short("hthoi", "hình thoi"),
+  short("hvuông", "hình vuông"),
+  repair("hv ABCD → hình vuông ABCD", phrase`${WORD_START}hv(?= [A-Z]{4}${CAPITALS_END})`, "hình vuông"),
+  repair(
+    "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
+    phrase`${WORD_START}[Tt](?:g|[Gg]iác|\.giác)(?= ${named("kind", "(?:(?:vuông|cân|đều|nhọn|nội tiếp) )?")}${named("name", "[A-Z]{3,4}")}${NAME_END})`,
+    ({ name }) => (name.length === 3 ? "tam giác" : "tứ giác"),
+  ),
+  repair(
+    "là tđ của AB → là trung điểm của AB",
+    phrase`${WORD_START}(?:tđ|trđ|t/đ|TĐ)${WORD_END}`,
+    "trung điểm",
+  ),
+  repair("tia pg góc A → tia phân giác góc A", phrase`(?<=(?:tia|đường)\s)pg${WORD_END}`, "phân giác"),
+  repair(
+    "đt AB, đt d → đường thẳng AB, đường thẳng d",
+    phrase`${WORD_START}đt(?= (?:[A-Z]{2}|[a-z])${NAME_END})`,
+    "đường thẳng",
+  ),
+  repair("Cho đt (O) → Cho đường tròn (O)", phrase`${WORD_START}(?:đt|đtr)(?= ?\(~[A-Z])`, "đường tròn"),
+  repair(
+    "a) CM: AB = AC → a) Chứng minh: AB = AC",
+    phrase`${CLAUSE_START}(?:CM|Cm|cm|c/m)${GOAL}`,
+    "Chứng minh",
+  ),
+];
+
+/** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
+export const readTyped = (text: string): string =>
+  expandShorthand(restoreUnmarkedText(text.normalize("NFC")));
+
+export const expandShorthand = (text: string): string => applyRepairs(text, SHORTHAND);

@@ -1,0 +1,31 @@
+import { expect, it } from "vitest";
+import { exampleOf } from "../text/repair";
+import { expandShorthand, SHORTHAND } from "./shorthand";
+import { restoreUnmarkedText } from "./unmarked-text";
+
+it.each(SHORTHAND.map(exampleOf))("reads $before as $after", ({ before, after }) => {
+  expect(expandShorthand(before)).toBe(after);
+});
+
+it.each(["Cho đường thẳng CM cắt AB tại N. CM = 5 cm", "Cho tam giác ABC. CM là đường cao", "CM ⊥ AB"])(
+  "leaves %j as it is",
+  (text) => {
+    expect(expandShorthand(text)).toBe(text);
+  },
+);
+
+it.each([
+  [
+    "cho hinh chop S.ABCD day la hinh vuong, SA vuong goc voi day",
+    "cho hình chóp S.ABCD đáy là hình vuông, SA vuông góc với đáy",
+  ],
+  [
+    "Cho (O), day AB. Tam giac OAB can o O, goc AOB = 60 do. Tu do suy ra",
+    "Cho (O), dây AB. Tam giác OAB cân ở O, góc AOB = 60 độ. Từ đó suy ra",
+  ],
+  ["Cho tam giac ABC, duong cao AH. Chung minh", "Cho tam giác ABC, đường cao AH. Chứng minh"],
+  ["Let ABC be a triangle, can you find D?", "Let ABC be a triangle, can you find D?"],
+  ["Cho tam giác ABC, tam O", "Cho tam giác ABC, tam O"],
+])("restores the marks of %j", (typed, restored) => {
+  expect(restoreUnmarkedText(typed)).toBe(restored);
+});
