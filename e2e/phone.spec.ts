@@ -145,6 +145,9 @@ test("a sheet goes down with a long enough swipe, and the back button leaves ste
 
 test("on a touch screen of any width every tool is in sight", async ({ page }) => {
   await page.goto("/");
+  await page.locator("#brandName").evaluate((name) => {
+    name.textContent = "Chuyên đề ôn thi: thể tích khối đa diện và khối tròn xoay";
+  });
   for (const [width, layout] of [
     [360, "is-phone"],
     [760, "is-phone"],
