@@ -20,6 +20,7 @@
  *   not with the i flag, which lets a small letter pass for the name of a point.
  */
 import { LruMap } from "../../common/lru-map";
+import { AT_RUN_START, execAt, lazyPattern } from "./lazy-pattern";
 
 /** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
 type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
@@ -51,12 +52,16 @@ export function phrase<Parts extends readonly string[]>(
   strings: TemplateStringsArray,
   ...parts: Parts
 ): Phrase<NamesInAny<Parts>> {
-  return new RegExp(expand(String.raw(strings, ...parts)), "u");
+  return lazyPattern(() => String.raw(strings, ...parts).normalize("NFC"), expand, "u");
 }
 
 /** The same phrase with capitals and small letters alike. Not for phrases that read names of points. */
 export function anyCase<Names extends string>(pattern: Phrase<Names>): Phrase<Names> {
-  return new RegExp(pattern.source, "iu");
+  return lazyPattern(
+    () => pattern.source,
+    (source) => source,
+    "iu",
+  );
 }
 
 /** A part that the match gives back under `name`. */
@@ -124,12 +129,12 @@ export function all<Names extends string>(
 ): readonly Found<Names>[] {
   const known = lastWalks.get(pattern);
   if (known && known.from === from && known.text === text) return known.found as readonly Found<Names>[];
-  const walker = withFlag(pattern, "g");
   const found: Found<Names>[] = [];
-  walker.lastIndex = from;
-  for (let match = walker.exec(text); match; match = walker.exec(text)) {
+  let match = execAt(pattern, "g", text, from);
+  while (match) {
     found.push(read<Names>(match));
-    if (match[0] === "") walker.lastIndex += 1;
+    const end = match.index + match[0].length;
+    match = execAt(pattern, "g", text, match[0] === "" ? end + 1 : end);
   }
   lastWalks.set(pattern, { text, from, found });
   return found;
@@ -141,9 +146,7 @@ export function first<Names extends string>(
   text: string,
   from = 0,
 ): Found<Names> | undefined {
-  const walker = withFlag(pattern, "g");
-  walker.lastIndex = from;
-  const match = walker.exec(text);
+  const match = execAt(pattern, "g", text, from);
   return match ? read<Names>(match) : undefined;
 }
 
@@ -153,9 +156,7 @@ export function next<Names extends string>(
   text: string,
   position: number,
 ): Found<Names> | undefined {
-  const walker = withFlag(pattern, "y");
-  walker.lastIndex = position;
-  const match = walker.exec(text);
+  const match = execAt(pattern, "y", text, position);
   return match ? read<Names>(match) : undefined;
 }
 
@@ -186,20 +187,6 @@ export function rewrite<Names extends string>(
  */
 const lastWalks = new WeakMap<RegExp, { text: string; from: number; found: readonly object[] }>();
 
-/** Each phrase's copy with a position. It never leaves this file: every use sets the position first. */
-const walkers = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegExp>() };
-
-function withFlag(pattern: RegExp, flag: "g" | "y"): RegExp {
-  let walker = walkers[flag].get(pattern);
-  if (!walker) {
-    // A phrase that goes on where another ended may begin inside a run of blanks.
-    const source = flag === "y" ? pattern.source.replace(AT_RUN_START, "") : pattern.source;
-    walker = new RegExp(source, pattern.flags.replace(/[gy]/g, "") + flag);
-    walkers[flag].set(pattern, walker);
-  }
-  return walker;
-}
-
 /** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
 function read<Names extends string>(match: RegExpExecArray): Found<Names> {
   const found: Record<string, string | number> = {
@@ -214,16 +201,20 @@ function read<Names extends string>(match: RegExpExecArray): Found<Names> {
   return found as Found<Names>;
 }
 
-const NOTATION = /\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
+const NOTATION = /\\p\{L\}|\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
 
-/** Before a phrase that opens with blanks: without it, every blank of a long run would start a search of its own. */
-const AT_RUN_START = "(?<!\\s)";
+/**
+ * What `\p{L}` stands for in a phrase: the letters of Latin and Greek. Those of all scripts are hundreds of ranges, and a
+ * pattern with them takes ten times as long to build.
+ */
+const LETTERS = String.raw`A-Za-z\xaa\xb5\xba\xc0-\xd6\xd8-\xf6\xf8-\u02c1\u0370-\u0373\u0376-\u037d\u0386\u0388-\u03f5\u03f7-\u03ff\u1e00-\u1eff`;
 
 /** From the notation to the source of a regular expression. */
 function expand(notation: string): string {
   const uses = new Map<string, number>();
   let inClass = false;
-  return notation.normalize("NFC").replace(NOTATION, (token, name: string | undefined, at: number) => {
+  return notation.replace(NOTATION, (token, name: string | undefined, at: number) => {
+    if (token === "\\p{L}") return inClass ? LETTERS : `[${LETTERS}]`;
     if (token === "[" || token === "]") {
       inClass = token === "[";
       return token;

@@ -1,0 +1,130 @@
+/**
+ * What a text must hold for a regular expression to match it, read off the expression's source. This is the cheap test
+ * in front of patterns: for most texts a few substring searches tell that a pattern need not even be built.
+ */
+
+/** A piece of text that must be there, or all or any of several things. */
+export type Need = string | { readonly all: readonly Need[] } | { readonly any: readonly Need[] };
+
+export function isMet(need: Need, text: string, from = 0): boolean {
+  if (typeof need === "string") return text.includes(need, from);
+  return "all" in need
+    ? need.all.every((part) => isMet(part, text, from))
+    : need.any.some((part) => isMet(part, text, from));
+}
+
+/**
+ * With the i flag the pieces are in small letters, and so must be the text. The source may also be in the notation of
+ * phrases: nothing is read from blanks and "~".
+ */
+export const readNeed = (source: string, ignoreCase: boolean): Need =>
+  new SourceReader(source.replaceAll("\\/", "/"), ignoreCase).alternation();
+
+/** They stand for other characters than themselves, or for a place. */
+const WILD = " ~.^$";
+/** Without the i flag only small letters make words: the first letter of many is written both ways. */
+const IN_WORD = { small: /[\p{Ll}/]/u, any: /[\p{Script=Latin}/]/u };
+/** By character code: the reader asks for every character of every source. */
+const isInWord = { small: new Map<number, boolean>(), any: new Map<number, boolean>() };
+
+class SourceReader {
+  private at = 0;
+
+  constructor(
+    private readonly source: string,
+    private readonly ignoreCase: boolean,
+  ) {}
+
+  /** Up to the end, or to the ")" that closes the group. */
+  alternation(): Need {
+    const any = [this.sequence()];
+    while (this.take("|")) any.push(this.sequence());
+    return any.length === 1 && any[0] ? any[0] : { any };
+  }
+
+  private sequence(): Need {
+    const { source } = this;
+    const all: Need[] = [];
+    while (this.at < source.length && source[this.at] !== "|" && source[this.at] !== ")") {
+      const need = this.take("(") ? this.group() : this.isAtWord() ? this.word() : this.character();
+      if (need) all.push(need);
+    }
+    return all.length === 1 && all[0] ? all[0] : { all };
+  }
+
+  /** After "(": nothing is needed of a group that may be missing or only looks around. */
+  private group(): Need | undefined {
+    const looksAround = ["?=", "?!", "?<=", "?<!"].some((opening) => this.take(opening));
+    if (!looksAround && this.take("?") && !this.take(":")) this.skipPast(">");
+    const inner = this.alternation();
+    this.take(")");
+    return this.takeQuantifier() === "optional" || looksAround ? undefined : inner;
+  }
+
+  private word(): Need {
+    const start = this.at;
+    while (this.isAtWord()) this.at += 1;
+    const end = this.at;
+    // A quantifier belongs to the last letter alone.
+    return this.fold(this.source.slice(start, this.takeQuantifier() ? end - 1 : end));
+  }
+
+  private character(): Need | undefined {
+    const { source } = this;
+    let literal = source[this.at] ?? "";
+    this.at += 1;
+    if (literal === "[") {
+      do this.skipPast("]");
+      while (source[this.at - 2] === "\\" && source[this.at - 3] !== "\\");
+      literal = "";
+    } else if (literal === "\\") literal = this.escape();
+    else if (WILD.includes(literal)) literal = "";
+    return this.takeQuantifier() === "optional" ? undefined : this.fold(literal);
+  }
+
+  /** After a backslash: the sign that it makes literal, "" for whatever else it means. */
+  private escape(): string {
+    const escaped = this.source[this.at] ?? "";
+    this.at += 1;
+    if (!/[\da-z]/i.test(escaped)) return escaped;
+    if (this.source[this.at] === "{") this.skipPast("}");
+    else if (escaped === "k") this.skipPast(">");
+    else if (escaped === "u") this.at += 4;
+    else if (escaped === "x") this.at += 2;
+    return "";
+  }
+
+  private takeQuantifier(): "optional" | "required" | undefined {
+    const sign = this.source[this.at];
+    if (sign !== "?" && sign !== "*" && sign !== "+" && sign !== "{") return undefined;
+    const isRequired = sign === "+" || (sign === "{" && this.source[this.at + 1] !== "0");
+    if (sign === "{") this.skipPast("}");
+    else this.at += 1;
+    this.take("?");
+    return isRequired ? "required" : "optional";
+  }
+
+  private fold = (text: string): string => (this.ignoreCase ? text.toLowerCase() : text);
+
+  private take(text: string): boolean {
+    if (!this.source.startsWith(text, this.at)) return false;
+    this.at += text.length;
+    return true;
+  }
+
+  private skipPast(sign: string): void {
+    const found = this.source.indexOf(sign, this.at);
+    this.at = found < 0 ? this.source.length : found + 1;
+  }
+
+  private isAtWord(): boolean {
+    const kind = this.ignoreCase ? "any" : "small";
+    const code = this.source.charCodeAt(this.at);
+    let known = isInWord[kind].get(code);
+    if (known === undefined) {
+      known = IN_WORD[kind].test(String.fromCharCode(code));
+      isInWord[kind].set(code, known);
+    }
+    return known;
+  }
+}
