@@ -16,6 +16,11 @@ const CLAUSE_START = "(?<=(?:^|[.;:\\n])\\s{0,3}(?:[a-h\\d]\\s?[.)]\\s{0,3})?)";
 const GOAL = `(?=~:|${WORD_END} (?:rằng|tam|tứ|tg|góc|các|ba|bốn|hai|[Δ∆△(]|[A-Z]{1,3}['′]?~(?:[=⊥/∥+.,]|là|vuông|song)))`;
 
 export const SHORTHAND: readonly Repair[] = [
+  repair(
+    "AB = CD\n2) Kẻ AH → AB = CD.\n2) Kẻ AH",
+    phrase`(?<=[^\s.;:!?,])[ \t]{0,9}\n(?=[ \t]{0,9}\d{1,2}\s?[.)]\s)`,
+    ".\n",
+  ),
   short("hcn", "hình chữ nhật"),
   short("hbh", "hình bình hành"),
   short("hthang", "hình thang"),

@@ -41,7 +41,7 @@ export function recognizeIntents2d(text: string): Recognition {
   const matches = dropLooseReadings(
     runRules2d({
       problem: toRules(blankGoals(text, clauses)),
-      clauses: geometry.map((clause) => ({ ...clause, text: toRules(clause.text) })),
+      clauses: geometry.map((clause) => ({ ...clause, text: toRules(clause.text.replace(ITEM_MARKER, "")) })),
     }),
     geometry,
   );
@@ -77,6 +77,9 @@ export function matchIntents2d(text: string): MatchResult {
     ? { ok: true, ...recognition }
     : { ok: false, reason: "incomplete-coverage", coverage };
 }
+
+/** "c) AD cắt BC tại N": rules read what stands after the marker. */
+const ITEM_MARKER = /^(?:[a-h]|\d{1,2})\s*[.)]\s+(?=\S)/;
 
 // "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through
 const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)/;

@@ -94,19 +94,25 @@ const SQUARES = phrase`${cap("hình")} vuông ${named("names", listOf("[A-Z]{4}"
 function squareOnSide(base: Base, name: string): SideFigure | undefined {
   const [p = "", q = "", r = "", s = ""] = name;
   if (!isSide(base, p, q) || base.labels.includes(r) || base.labels.includes(s) || r === s) return undefined;
+  // A name that runs against the line must not put its square on the other side of it.
+  const turn = base.isLine && base.labels.indexOf(p) > base.labels.indexOf(q) ? 1 : -1;
   return {
     name,
     intents: [
-      makeAddPointIntent(r, corner(base, [p, q], [0, 1], [-1, 1])),
-      makeAddPointIntent(s, corner(base, [p, q], [1, 0], [-1, 1])),
+      makeAddPointIntent(r, corner(base, [p, q], [0, 1], [turn, -turn])),
+      makeAddPointIntent(s, corner(base, [p, q], [1, 0], [turn, -turn])),
       makeMarkShapeIntent("quadrilateral", [p, q, r, s]),
     ],
   };
 }
 
-const RIGHT_AT = `vuông cân (?:lần~lượt )?tại ${named("apexes", listOf("[A-Z]", 1))}${CAPITALS_END}` as const;
-/** "các tam giác đều ABM, ACN", "các tam giác ABM, ACN vuông cân lần lượt tại A, C" */
-const TRIANGLES = phrase`${TRIANGLE} ${named("before", opt("đều"))}${named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`)}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
+const RIGHT_AT =
+  `vuông cân (?:lần~lượt )?(?:tại|ở|đỉnh) ${opt("đỉnh")}${named("apexes", listOf("[A-Z]", 1))}${CAPITALS_END}` as const;
+/**
+ * "các tam giác đều ABM, ACN", "các tam giác ABM, ACN vuông cân lần lượt tại A, C", "các tam giác vuông cân tại A là ABM và
+ * ACN"
+ */
+const TRIANGLES = phrase`${TRIANGLE} (?:${RIGHT_AT} ${opt("là")})?${named("before", opt("đều"))}${named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`)}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
 /** "…, BCN đều", "… và tam giác BCN vuông cân tại B" */
 const NEXT_TRIANGLE = phrase`~(?:,|và)~(?:${TRIANGLE} )?${named("names", "[A-Z]{3}")} (?:${named("after", "đều")}|${RIGHT_AT})`;
 

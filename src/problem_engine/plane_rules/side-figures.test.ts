@@ -26,6 +26,26 @@ it.each([
     ],
   ],
   [
+    outward("các tam giác vuông cân tại A là ABM và ACN"),
+    [
+      "M affine points=A,B weights=1,0 rot=-1,1 awayFrom=C",
+      "mark ABM",
+      "N affine points=A,C weights=1,0 rot=-1,1 awayFrom=B",
+      "mark ACN",
+    ],
+  ],
+  [
+    "Cho điểm M nằm giữa A và B. Trên cùng một nửa mặt phẳng bờ AB vẽ các hình vuông AMCD, BMEF",
+    [
+      "C affine points=A,M weights=0,1 rot=-1,1",
+      "D affine points=A,M weights=1,0 rot=-1,1",
+      "mark AMCD",
+      "E affine points=B,M weights=0,1 rot=1,-1",
+      "F affine points=B,M weights=1,0 rot=1,-1",
+      "mark BMEF",
+    ],
+  ],
+  [
     outward("tam giác ABM vuông cân tại M"),
     ["M affine points=A,B weights=0.5,0.5 rot=-0.5,0.5 awayFrom=C", "mark ABM"],
   ],

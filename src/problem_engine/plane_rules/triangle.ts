@@ -65,6 +65,9 @@ interface NamedTriangle {
   readonly tail: string;
 }
 
+/** "…, vẽ các tam giác vuông cân tại A là ABD và ACE", but not "là tam giác vuông tại A" */
+const OTHER_TRIANGLES = phrase`(?<!là\s)${TRIANGLE}`;
+
 function findTriangles(text: string): NamedTriangle[] {
   const names = [
     ...all(NAME, text).map((found) => ({ ...found, isEnglish: false })),
@@ -73,7 +76,7 @@ function findTriangles(text: string): NamedTriangle[] {
   ].sort((a, b) => a.at - b.at);
   return names.flatMap(({ name, lead, isEnglish, at, end }, i) => {
     const more = MANY_BEFORE.test(before(text, at)) ? next(MORE_NAMES, text, end) : undefined;
-    const tail = text.slice(more?.end ?? end, names[i + 1]?.at);
+    const [tail = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
     return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
       return { labels: [a, b, c] as const, lead, isEnglish, at, end, tail };
     });
