@@ -71,6 +71,13 @@ test("opening the open notebook again loses nothing of it", async () => {
   expect(idsIn("nb:a")).toEqual(["a1", "a2"]);
 });
 
+test("a new notebook keeps its paper before anything is written on it", async () => {
+  await TavBoard.open("new", { paper: "kraft" });
+  await TavBoard.open("a");
+  await TavBoard.open("new");
+  expect(state.paperTemplate).toBe("kraft");
+});
+
 test("hiding the page writes at once, even while the timer's write runs", async () => {
   await TavBoard.open("a");
   write("a2");

@@ -185,6 +185,11 @@ async function open(id: string | null, fresh?: { paper?: string }): Promise<void
   if (!applySavedBoard(board)) showNewBoard();
   cloudSave.lastJson = serializeBoard();
   if (id === null || stays || !stored) return;
+  if (fresh && !board) {
+    // Its paper was chosen: it is kept before anything is written on it.
+    cloudSave.lastJson = null;
+    cloudSave.dirty = true;
+  }
   setUnread(id, !stored.isWhole);
   if (!stored.isWhole) showToast("Không đọc được hết vở này. Bản đã lưu được giữ lại trên máy.");
 }
