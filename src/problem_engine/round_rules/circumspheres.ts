@@ -48,6 +48,8 @@ const AROUND = [
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
   phrase`(?:${SOLID}|(?<!\p{L})và|,) nội~tiếp (?:trong )?${SPHERE}`,
+  // "tứ diện ABCD có các đỉnh nằm trên mặt cầu tâm O"
+  phrase`${SOLID} có ${COUNT}đỉnh (?:(?:cùng|đều) )?(?:nằm )?(?:trên|thuộc) ${SPHERE}`,
   // "mặt cầu đi qua các đỉnh của hình chóp"
   phrase`${LEAD}${SPHERE} (?:đi )?qua ${POINTS}${WITH_CENTRE}${RADIUS}`,
   // "S, A, B, C, D cùng nằm trên một mặt cầu"

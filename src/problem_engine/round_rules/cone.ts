@@ -20,7 +20,9 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { matchFrustum, matchTwoCones } from "./special-cones";
+import { drawTangentPlane } from "./tangent-planes";
 import {
+  answersFor,
   CONE,
   CONE_RE,
   FRUSTUM_RE,
@@ -165,13 +167,15 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const ends = [apex, centre] as const;
   const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
   words.push(...drawAcrossAxis(figure, told, { ends, height, radiusAt }));
+  words.push(...drawTangentPlane(figure, told, base.angleOf));
   joinNamedLines(figure, told, context.emittedPoints);
 
   const isRead = (text: string) =>
-    CONE_RE.test(text) ||
-    companion?.words.test(text) === true ||
-    isAcrossAxis(text, ends) ||
-    words.some((word) => word !== "" && text.includes(word));
+    answersFor(
+      text,
+      words,
+      CONE_RE.test(text) || companion?.words.test(text) === true || isAcrossAxis(text, ends),
+    );
   const steps = figure.steps();
   return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
 }

@@ -15,6 +15,8 @@ const WHERE = phrase`${either(
   `${POINT("name")} là trung điểm`,
 )}`;
 
+const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song`);
+
 type Ends = readonly [top: string, bottom: string];
 
 /** Where the words for such a plane end; a line that it is perpendicular to has to be the axis. */
@@ -39,6 +41,13 @@ export function drawAcrossAxis(
 ): string[] {
   const cut = findAcross(told, ends);
   if (!cut) return [];
+  if (TWO.test(told)) {
+    for (const part of [1, 2]) {
+      figure.put(`auxCut${part}`, (x) => vec3(0, 0, height(x) * (0.5 - part / 3)), false);
+      figure.add((x) => makeCircleIntent({ center: `auxCut${part}`, radius: radiusAt(() => part / 3)(x) }));
+    }
+    return [cut.text];
+  }
   const name = normalizePrimeMarks(first(WHERE, told.slice(cut.at))?.name ?? "");
   const isNamed = name !== "" && !ends.includes(name) && !figure.has(name);
   const centre = isNamed ? name : `${ends[1]}1`;

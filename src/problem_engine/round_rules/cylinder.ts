@@ -21,8 +21,10 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { TWO_CENTRES } from "./special-cones";
+import { drawTangentPlane } from "./tangent-planes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 import {
+  answersFor,
   CYLINDER,
   CYLINDER_RE,
   fulfilledWords,
@@ -161,14 +163,18 @@ class Cylinder {
     if (this.areCirclesEmpty) words.push(...drawTiltedSection(figure, told, { centres, ...sizes }));
     if (TUBE.test(told))
       figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: 0.6 * this.radius(x) }));
+    words.push(
+      ...drawTangentPlane(figure, told, (label) => {
+        const [low, high] = this.circles;
+        return low.angleOf(label) ?? high.angleOf(label);
+      }),
+    );
     joinNamedLines(figure, told, context.emittedPoints);
 
     const forms = [CYLINDER_RE, TWO_CENTRES, WITHOUT_NAMES, ALONG_AXIS, AXIAL, TILTED, TUBE, ROLLED];
     if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
-      forms.some((form) => form.test(text)) ||
-      isAcrossAxis(text, ends) ||
-      words.some((word) => word !== "" && text.includes(word));
+      answersFor(text, words, forms.some((form) => form.test(text)) || isAcrossAxis(text, ends));
     const steps = figure.steps();
     return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
   }

@@ -17,7 +17,7 @@ import {
   makeSphereIntent,
 } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { anyCase, first, gap, type Phrase, phrase } from "../text/phrase";
+import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { fixed, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import {
@@ -124,6 +124,14 @@ const HOLLOWED = anyCase(
 const AT_BOTH_ENDS = anyCase(phrase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`);
 const ICE_CREAM = anyCase(phrase`kem|ốc quế|phễu`);
 
+const BALLS = phrase`(?<!\p{L})${named("count", "hai|ba|bốn|năm|[2-5]")} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)${gap(60, ".;")}(?:chồng|vừa (?:khít|đủ))|(?:vừa (?:khít|đủ)|chồng)${gap(30, ".;")} ${named("count", "hai|ba|bốn|năm|[2-5]")} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
+/** That stand one on the other and fill their cylinder. */
+function ballsIn(problem: string): number {
+  const count = first(BALLS, problem)?.count ?? "";
+  const word = ["", "", "hai", "ba", "bốn", "năm"].indexOf(count || "?");
+  return Math.max(1, Number(count) || word);
+}
+
 /** Two or more kinds of round solids; null when the statement names but one. */
 function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const { problem } = context;
@@ -152,6 +160,16 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     else {
       stack.put(apex, 2.5);
       stack.cone(top, apex, RADIUS);
+    }
+  } else if (isCylinder && isSphere && ballsIn(problem) > 1) {
+    const [count, radius] = [ballsIn(problem), 0.75];
+    stack.put(bottom, -count * radius);
+    stack.put(top, count * radius);
+    stack.cylinder(bottom, top, radius);
+    for (let i = 0; i < count; i += 1) {
+      const level = (2 * i + 1 - count) * radius;
+      stack.put(`auxBall${i}`, level, false);
+      stack.sphere(`auxBall${i}`, level, radius);
     }
   } else if (isCylinder && isSphere) {
     stack.put(bottom, -1.1);

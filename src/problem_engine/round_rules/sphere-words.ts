@@ -40,12 +40,12 @@ export const pointsOnSphere = readAll(
 );
 
 const CIRCLE =
-  "(?:(?:(?:đường|hình) tròn|giao tuyến|thiết diện)(?: (?:giao tuyến|thiết diện|lớn|đó|này))*(?:~\\([A-Z]['′]?\\))?|\\([A-Z]['′]?\\))";
+  "(?:(?:(?:[Đđ]ường|hình) tròn|giao tuyến|thiết diện)(?: (?:giao tuyến|thiết diện|lớn|đó|này))*(?:~\\([A-Z]['′]?\\))?|\\([A-Z]['′]?\\))";
 /** "hai điểm A, B trên đường tròn giao tuyến" */
 export const pointsOnSection = readAll(
   phrase`${list}${TURN}${ON}${CIRCLE}`,
   phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
-  phrase`${CIRCLE} (?:đi qua|ngoại tiếp)(?: tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
+  phrase`${CIRCLE}(?: của ${THIS_SPHERE})? (?:đi qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
 );
 
 /** "Điểm A nằm ngoài mặt cầu" */
@@ -70,9 +70,10 @@ const PLANE = `(?:${cap("mặt")}~phẳng|mp)~\\(~${named("plane", "[A-Zα-ω]['
 const AT = `(?: tại (?:điểm |tiếp điểm )?${POINT("touch")}${NAME_END})?` as const;
 /** "mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K" */
 export const TANGENT_PLANE = phrase`${either(
+  `${cap("qua")} (?:điểm )?${POINT("touch")}~,?~(?:kẻ|vẽ|dựng) ${PLANE} tiếp xúc (?:với )?${THIS_SPHERE}`,
   `${PLANE} tiếp xúc (?:với )?${THIS_SPHERE}${AT}`,
   `${THIS_SPHERE}${gap(40, ".;")} tiếp xúc (?:với )?${PLANE}${AT}`,
-  `${PLANE} là tiếp diện (?:của )?${THIS_SPHERE}${AT}`,
+  `(?:${cap("mặt")} phẳng )?\\(~${named("plane", "[A-Zα-ω]['′]?")}~\\) là tiếp diện (?:của )?${THIS_SPHERE}${AT}`,
   `${cap("tiếp")} diện (?:của )?${THIS_SPHERE}${AT} là ${PLANE}`,
 )}`;
 
@@ -100,10 +101,12 @@ export const TANGENTS_FROM = phrase`${either(
 const ANY_PLANE = `(?:${cap("mặt")}~phẳng|mp)`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
-  `${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,
+  `(?<!(?:ba|Ba|các|Các|bốn) )${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,
   `(?:cắt|Cắt) ${THIS_SPHERE}[^.;]{0,30}? bởi (?:một )?${ANY_PLANE}`,
   `${ANY_PLANE}~\\([^()]{1,3}\\) (?:cách|đi qua tâm)`,
-  "giao tuyến[^.;]{0,30}? đường tròn|đường tròn giao tuyến",
+  // Of half a sphere
+  `${ANY_PLANE}(?:~\\([^()]{1,3}\\))? song song với (?:mặt )?(?:phẳng )?đáy`,
+  "giao tuyến[^.;]{0,30}? đường tròn|đường tròn giao tuyến|[Đđ]ường tròn lớn",
 )}`;
 /** "hai mặt phẳng (P) và (Q) song song cắt mặt cầu" */
 export const TWO_SECTIONS = anyCase(
@@ -115,12 +118,18 @@ export const SECTION_CENTRE = phrase`${either(
   `(?:giao tuyến|đường tròn(?: giao tuyến)?|thiết diện)(?:~\\([A-Z]['′]?\\))?[^.;]{0,25}? tâm (?:là )?${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?(?:giao tuyến|đường tròn|thiết diện)`,
 )}`;
+const RADIUS = `(?:đoạn |bán kính |đường kính |đường thẳng )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
 /** "mặt phẳng (P) đi qua trung điểm H của OA và vuông góc với OA" */
-export const ACROSS_RADIUS = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? qua (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}[^.;]{0,20}? vuông góc với (?:đoạn |bán kính |đường kính |đường thẳng )?${POINT("p")}${POINT("q")}${NAME_END}`;
+export const ACROSS_RADIUS = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? qua (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}[^.;]{0,20}? vuông góc với ${RADIUS}|${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? vuông góc với ${RADIUS} tại (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}`;
 
-/** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "dây cung AB" */
+const CUTS =
+  `${gap(55, ".;")} cắt ${THIS_SPHERE}(?: tại| ở| theo)(?: hai điểm| một dây(?: cung)?| dây(?: cung)?)?(?: phân biệt)? ${named("labels", `${PAIR}|${LABEL}~(?:,|và)~${LABEL}`)}` as const;
+const LINE_CUTS = `${LINE}${CUTS}` as const;
+/** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "Qua M kẻ đường thẳng cắt mặt cầu tại A và B", "dây cung AB" */
 export const SECANT = phrase`${either(
-  `${LINE}${gap(55, ".;")} cắt ${THIS_SPHERE}(?: tại| ở| theo)(?: hai điểm| một dây(?: cung)?| dây(?: cung)?)?(?: phân biệt)? ${named("labels", `${PAIR}|${LABEL}~(?:,|và)~${LABEL}`)}`,
+  `(?:${cap("qua")}|${cap("từ")}) (?:điểm )?${POINT("through")}${NAME_END}[^.;]{0,20}? ${LINE_CUTS}`,
+  `${cap("đường")} thẳng(?:~\\(?${named("line", "[a-zΔℓ]['′]?")}\\)?)? (?:(?:luôn )?đi )?qua ${POINT("through")}${NAME_END}${CUTS}`,
+  LINE_CUTS,
   `[Dd]ây cung ${named("labels", PAIR)}`,
 )}`;
 const PLACE = (name: string) => `(?:(?:${ANY_PLANE}|đường thẳng)~)?\\(?${name}\\)?(?![\\p{L}\\d'′])`;

@@ -14,14 +14,14 @@ import { normalizeLabel } from "../space_scene/intent-names";
 import {
   makeCircleIntent,
   makeLineIntent,
-  makePlaneIntent,
   makePolygonIntent,
   makeSphereIntent,
 } from "../space_scene/intents3d";
-import { anyCase, first, named, phrase } from "../text/phrase";
+import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { fixed, type Numbers, type Place, RoundFigure, type Size } from "./figure";
 import { requireRelations } from "./measures";
 import { joinNamedLines } from "./named-lines";
+import { HALF_SPHERE } from "./object-words";
 import { centreOf } from "./sphere-phrases";
 import {
   ACROSS_RADIUS,
@@ -43,6 +43,7 @@ import {
   type Told,
   TWO_SECTIONS,
 } from "./sphere-words";
+import { planeThrough } from "./tangent-planes";
 import { matchTwoSpheres } from "./two-spheres";
 import {
   CONE_RE,
@@ -75,6 +76,8 @@ export const sphereSection: SpaceRule = {
 // ---------------------------------------------------------------------------------------------------------------
 
 const RADIUS = 2;
+/** Of a line that cuts the sphere, in half chords. */
+const LINE_REACH = 2;
 /** Where points on the sphere usually stand: their direction around the axis and their height, in degrees. */
 const ON_SPHERE = [
   [20, 15],
@@ -102,12 +105,15 @@ class SphereFigure {
   /** Half the angle at the centre over a circle on the sphere, which is open until it is settled. */
   private readonly opening: Size;
   private readonly words: string[] = [];
+  /** Planes and lines cut a sphere below its centre. Of half a sphere only the upper one is there. */
+  private readonly side: 1 | -1;
   private onSphere = 0;
   private onCircle = 0;
 
   constructor(private readonly context: SpaceContext) {
     this.told = stripQuestionClauses(context.problem);
     this.figure = new RoundFigure(context.problem);
+    this.side = IS_HALF.test(this.told) ? 1 : -1;
     this.centre = this.findCentre();
     this.radius = this.figure.openLength(RADIUS);
     this.opening = this.figure.open(radians(52));
@@ -125,7 +131,8 @@ class SphereFigure {
     const { figure, centre, context, told, words } = this;
     figure.put(centre, fixed(0, 0, 0));
     figure.put("auxSphRim", (x) => vec3(this.radius(x), 0, 0), false);
-    figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxSphRim" }));
+    const half = this.side > 0 ? ({ half: "upper" } as const) : {};
+    figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxSphRim", ...half }));
 
     this.drawTangentPlane();
     this.drawTangentLine();
@@ -139,8 +146,11 @@ class SphereFigure {
     words.push(...requireRelations(figure, told));
     this.requireSizes();
     joinNamedLines(figure, told, context.emittedPoints);
+    words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
     const isRead = (text: string) =>
-      SPHERE_RE.test(text) || words.some((word) => word !== "" && text.includes(word)) || LOCUS.test(text);
+      words.some((word) => overlap(word, text)) ||
+      LOCUS.test(text) ||
+      (SPHERE_RE.test(text) && !DRAWS_MORE.test(text));
     const steps = figure.steps();
     return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
   }
@@ -213,8 +223,7 @@ class SphereFigure {
     const [first1, second] = ["auxPlane1", "auxPlane2"];
     figure.put(first1, (x) => vec3(1.4, 0, low(x)), false);
     figure.put(second, (x) => vec3(0, 1.4, low(x)), false);
-    const spec = { kind: "threePoints", p1: touch.name, p2: first1, p3: second } as const;
-    figure.add(makePlaneIntent(`mp_${found.plane}`, spec));
+    figure.add(planeThrough(found.plane, touch.name, first1, second));
     figure.join(this.centre, touch.name);
     this.words.push(found.text);
     for (const points of pointsOn(told, found.plane))
@@ -342,19 +351,19 @@ class SphereFigure {
     const name = normalizeLabel(centreTold?.name || across?.through || "");
     this.words.push(centreTold?.text ?? "");
     const middle = this.nameOr(name, isThroughCentre ? centre : "auxSecC");
-    figure.put(middle.name, (x) => vec3(0, 0, -this.levelOf(x)), middle.isTold);
+    figure.put(middle.name, (x) => vec3(0, 0, this.side * this.levelOf(x)), middle.isTold);
     if (middle.isTold) figure.join(centre, middle.name);
     if (across) this.placeAxisEnd(across, middle.name);
     figure.add((x) =>
       makeCircleIntent({ center: middle.name, radius: this.radius(x) * Math.sin(this.opening(x)) }),
     );
     const put = (label: string) => {
-      this.putOnCircle(label, -1);
+      this.putOnCircle(label, this.side);
       if (middle.isTold) figure.join(middle.name, label);
     };
     for (const found of pointsOnSection(told)) this.read(found, put);
     if (!isNamed) return;
-    this.read({ labels: corners, text: "" }, (label) => this.putOnCircle(label, -1));
+    this.read({ labels: corners, text: "" }, (label) => this.putOnCircle(label, this.side));
     figure.add(makePolygonIntent({ vertices: corners }));
   }
 
@@ -368,7 +377,7 @@ class SphereFigure {
       labels.includes(end),
     );
     const reach = isOnSphere ? () => 1 : figure.openLength(1.5);
-    figure.put(end, (x) => vec3(0, 0, -reach(x) * this.radius(x)));
+    figure.put(end, (x) => vec3(0, 0, this.side * reach(x) * this.radius(x)));
     figure.join(centre, end);
   }
 
@@ -387,13 +396,16 @@ class SphereFigure {
     const { figure, told, centre } = this;
     const found = first(SECANT, told);
     const [a, b] = labelsIn(found?.labels ?? "");
+    const through = normalizeLabel(found?.through ?? "");
+    if (through === centre) figure.require((x) => Math.cos(this.opening(x)));
+    else if (through && figure.has(through)) return;
     if (!found || !a || !b || [a, b].some((label) => label === centre || figure.has(label))) return;
     this.words.push(found.text);
     const angle = this.figure.open(radians(-15));
-    figure.put(a, this.onLevelCircle(angle, -1));
+    figure.put(a, this.onLevelCircle(angle, this.side));
     figure.put(
       b,
-      this.onLevelCircle((x) => angle(x) + Math.PI, -1),
+      this.onLevelCircle((x) => angle(x) + Math.PI, this.side),
     );
     figure.join(centre, a);
     figure.join(centre, b);
@@ -402,16 +414,18 @@ class SphereFigure {
       return;
     }
     const reach = (x: Numbers, far: -1 | 1): Vec3 => {
-      const away = 1.8 * this.radius(x) * Math.sin(this.opening(x)) * far;
-      return vec3(-away * Math.cos(angle(x)), -away * Math.sin(angle(x)), -this.levelOf(x));
+      const away = LINE_REACH * this.radius(x) * Math.sin(this.opening(x)) * far;
+      return vec3(-away * Math.cos(angle(x)), -away * Math.sin(angle(x)), this.side * this.levelOf(x));
     };
     this.drawLine(found.line, reach);
-    for (const points of pointsOn(told, found.line))
+    const isWithin = pointsWithin(told).some(({ labels }) => labels.includes(through));
+    const onLine = { labels: through ? [through] : [], text: found.text };
+    for (const points of [onLine, ...pointsOn(told, found.line)])
       this.read(points, (label) => {
-        const share = figure.open(1.35);
+        const share = figure.open(isWithin ? 0.4 : 1.75);
         figure.put(label, (x) => {
           const end = reach(x, 1);
-          return vec3((end.x / 1.8) * share(x), (end.y / 1.8) * share(x), end.z);
+          return vec3((end.x / LINE_REACH) * share(x), (end.y / LINE_REACH) * share(x), end.z);
         });
       });
   }
@@ -430,9 +444,10 @@ class SphereFigure {
       if (size) figure.require((x, unit) => length(x) / (size * unit) - 1);
     };
     require(this.radius, radius);
-    if (!SECTION.test(told)) return;
+    if (![SECTION, SECANT].some((form) => form.test(told))) return;
     require((x) => this.radius(x) * Math.sin(this.opening(x)), around);
     require(this.levelOf, away);
+    this.words.push(first(DISTANCE, told)?.text ?? "");
   }
 
   private nameOr(told: string, other: string): { readonly name: string; readonly isTold: boolean } {
@@ -441,6 +456,18 @@ class SphereFigure {
     return { name: isTold ? name : other, isTold };
   }
 }
+
+const IS_HALF = anyCase(phrase`(?:cho|xét|một)(?: (?:một|cái|chiếc|khối))* ${HALF_SPHERE.source}`);
+/** Planes and lines are there only if their words were read. */
+const DRAWS_MORE = anyCase(phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung`);
+const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
+
+/** A clause may end within the words that were read, or they within it. */
+const overlap = (words: string, clause: string): boolean =>
+  words.split(/[,;]/).some((part) => {
+    const piece = part.trim();
+    return piece.length > 5 && (clause.includes(piece) || piece.includes(clause));
+  });
 
 /** "S(O; R)" */
 const WRITTEN_CENTRE = phrase`(?<!\p{L})\(?S?~\(~${named("name", "[A-Z]['′]?")}~[;,]~[Rr\d]`;

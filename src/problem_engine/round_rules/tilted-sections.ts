@@ -13,7 +13,7 @@ const ASLANT = anyCase(
   phrase`(?:mặt~phẳng|mp)(?!~\((?:[A-Z]['′]?){3,4}\))${gap(90, ".;")} (?:tạo|hợp) với (?:${named("axis", "trục|đường thẳng|[A-Z]['′]?[A-Z]['′]?")}|(?:mặt (?:phẳng )?)?đáy)[^.;]{0,40}? góc`,
 );
 export const TILTED = anyCase(
-  phrase`${ASLANT.source}|thiết~diện${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
+  phrase`${ASLANT.source}|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
 );
 const THROUGH = phrase`(?:mặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
 
@@ -64,5 +64,5 @@ export function drawTiltedSection(
       false,
     );
   figure.add(makePolygonIntent({ vertices: names }));
-  return [clause ?? ""];
+  return [clause ?? "", first(TILTED, told)?.text ?? ""];
 }

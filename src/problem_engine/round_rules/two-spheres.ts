@@ -1,11 +1,14 @@
 /** Two spheres that touch, cut or hold each other, or lie apart. */
+import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import { LENGTH_VALUE } from "../solids/edge-lengths";
+import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { normalizeLabel } from "../space_scene/intent-names";
 import { makeCircleIntent, makeSphereIntent } from "../space_scene/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
-import { fixed, RoundFigure } from "./figure";
+import { onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { matchOfClauses, SPHERE, SPHERE_RE } from "./words";
 
@@ -16,59 +19,43 @@ const TWO = anyCase(
 
 interface Layout {
   readonly says: Phrase;
-  /** Each with its level and its radius. */
-  readonly spheres: readonly [readonly [number, number], readonly [number, number]];
-  /** Where they touch, or the middle of the circle in which they meet. */
-  readonly shared?: number;
+  /** The usual radii, and how far apart the centres lie then. */
+  readonly usual: readonly [number, number, number];
+  /** How far apart they lie whatever the radii are. */
+  readonly apart?: (one: number, other: number) => number;
 }
-const CUT_REACH = Math.sqrt(1.7 ** 2 - 1);
-const CUTTING: Layout = {
-  says: anyCase(phrase`cắt nhau|giao nhau|giao tuyến`),
-  spheres: [
-    [-1, 1.7],
-    [1, 1.7],
-  ],
-  shared: 0,
+const CUTTING: Layout = { says: anyCase(phrase`cắt nhau|giao nhau|giao tuyến`), usual: [1.7, 1.7, 2] };
+const CONCENTRIC: Layout = { says: anyCase(phrase`đồng tâm`), usual: [1.25, 2, 0], apart: () => 0 };
+const INSIDE: Layout = {
+  says: anyCase(phrase`tiếp xúc trong`),
+  usual: [1.1, 2, 0.9],
+  apart: (one, other) => Math.abs(one - other),
 };
-const CONCENTRIC = anyCase(phrase`đồng tâm`);
+const OUTSIDE: Layout = {
+  says: anyCase(phrase`tiếp xúc ngoài|tiếp xúc(?: với)?(?: nhau)?~(?:tại|[.,;]|$)`),
+  usual: [1.75, 0.75, 2.5],
+  apart: (one, other) => one + other,
+};
+const APART: Layout = {
+  says: anyCase(phrase`(?:nằm )?ngoài nhau|không (?:cắt|giao) nhau|không có điểm chung`),
+  usual: [1, 1, 3.4],
+};
 /** The first that the text speaks of. */
-const LAYOUTS: readonly Layout[] = [
-  {
-    says: CONCENTRIC,
-    spheres: [
-      [0, 1.25],
-      [0, 2],
-    ],
-  },
-  {
-    says: anyCase(phrase`tiếp xúc trong`),
-    spheres: [
-      [0.9, 1.1],
-      [0, 2],
-    ],
-    shared: 2,
-  },
-  {
-    says: anyCase(phrase`tiếp xúc ngoài|tiếp xúc(?: với)?(?: nhau)?~(?:tại|[.,;]|$)`),
-    spheres: [
-      [-0.6, 1.6],
-      [1.85, 0.85],
-    ],
-    shared: 1,
-  },
-  {
-    says: anyCase(phrase`(?:nằm )?ngoài nhau|không (?:cắt|giao) nhau|không có điểm chung`),
-    spheres: [
-      [-1.7, 1],
-      [1.7, 1],
-    ],
-  },
-  CUTTING,
-];
+const LAYOUTS = [CONCENTRIC, INSIDE, OUTSIDE, APART, CUTTING];
+
+/** "bán kính lần lượt là 3 và 4", "(O; 3) và (O'; 5)" */
+const RADII = phrase`${either(
+  `bán kính (?:của chúng )?(?:lần lượt )?(?:là |bằng )?${named("one", LENGTH_VALUE)}~(?:,|và)~${named("other", LENGTH_VALUE)}`,
+  `\\(~[A-Z]['′]?~[;,]~${named("one", LENGTH_VALUE)}~\\)~(?:,|và)~(?:${SPHERE}~)?S?\\(~[A-Z]['′]?~[;,]~${named("other", LENGTH_VALUE)}~\\)`,
+)}`;
+/** Beyond this the smaller sphere would be but a dot. */
+const SMALLEST = 1 / 4;
 
 const BOTH_CENTRES = phrase`${either(
   `tâm (?:của (?:hai ${SPHERE} )?)?(?:lần lượt )?(?:là )?${named("one", POINT())}~(?:,|và)~${named("other", POINT())}${NAME_END}`,
   `${named("one", POINT())}~(?:,|và)~${named("other", POINT())} (?:lần lượt )?là tâm`,
+  // "(O; R) và (O'; R')"
+  `S?\\(~${named("one", POINT())}~[;,][^()]{1,12}\\)~(?:,|và)~(?:${SPHERE}~)?S?\\(~${named("other", POINT())}~[;,][^()]{1,12}\\)`,
 )}`;
 const CENTRE = phrase`(?<!(?:đường tròn|giao tuyến)(?: \([A-Z]\))? )tâm (?:là )?${named("name", POINT())}${NAME_END}`;
 const TOUCH = phrase`(?:tiếp xúc[^.;]{0,40}? tại|tiếp điểm(?: là)?) (?:điểm )?${named("name", POINT())}${NAME_END}`;
@@ -86,33 +73,60 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   const figure = new RoundFigure(context.problem);
   const both = first(BOTH_CENTRES, told);
   const single = all(CENTRE, told).map(({ name }) => normalizeLabel(name));
-  const isConcentric = layout.says === CONCENTRIC;
   const names = both ? [both.one, both.other].map(normalizeLabel) : [...new Set(single)];
+  const isConcentric = layout === CONCENTRIC;
   const centres = isConcentric ? [names[0] ?? "O", names[0] ?? "O"] : [names[0] ?? "O1", names[1] ?? "O2"];
-  for (const [i, [level, radius]] of layout.spheres.entries()) {
-    const centre = centres[i]!;
-    figure.put(centre, fixed(0, 0, level));
-    figure.put(`auxSph${i}`, fixed(radius, 0, level), false);
+
+  const [one, other] = [figure.openLength(layout.usual[0]), figure.openLength(layout.usual[1])];
+  const between = layout.apart ? undefined : figure.openLength(layout.usual[2]);
+  const apart: Size = (x) => between?.(x) ?? layout.apart!(one(x), other(x));
+  requireRadii(figure, told, one, other);
+  // The first below, the second as far above it as they are apart.
+  const levels: Size[] = [(x) => -apart(x) / 2, (x) => apart(x) / 2];
+  for (const [i, radius] of [one, other].entries()) {
+    const [centre, level] = [centres[i]!, levels[i]!];
+    figure.put(centre, onAxis(level));
+    figure.put(`auxSph${i}`, (x) => vec3(radius(x), 0, level(x)), false);
     figure.add(makeSphereIntent({ center: centre, surfacePoint: `auxSph${i}` }));
   }
   figure.join(centres[0]!, centres[1]!);
+
   const isCutting = layout === CUTTING;
   const name = normalizeLabel(first(isCutting ? MIDDLE : TOUCH, told)?.name ?? "");
   const isNamed = name !== "" && !centres.includes(name);
-  if (layout.shared !== undefined) {
+  if (isCutting || layout === INSIDE || layout === OUTSIDE) {
     const shared = isNamed ? name : "auxShared";
-    figure.put(shared, fixed(0, 0, layout.shared), isNamed);
-    if (isCutting) figure.add(makeCircleIntent({ center: shared, radius: CUT_REACH }));
+    // Above the first centre: where they touch, or the middle of the circle in which they meet.
+    const rise: Size = (x) => (one(x) ** 2 - other(x) ** 2 + apart(x) ** 2) / (2 * apart(x));
+    figure.put(shared, (x) => vec3(0, 0, rise(x) - apart(x) / 2), isNamed);
+    if (isCutting)
+      figure.add((x) =>
+        makeCircleIntent({
+          center: shared,
+          radius: Math.sqrt(Math.max(0.01, one(x) ** 2 - rise(x) ** 2)),
+        }),
+      );
     else if (isNamed) figure.join(centres[0]!, shared);
   }
   if (isConcentric && PLANE.test(told)) {
-    const depth = 0.75;
-    figure.put("auxSecC", fixed(0, 0, -depth), false);
-    for (const [, radius] of layout.spheres)
-      figure.add(makeCircleIntent({ center: "auxSecC", radius: Math.sqrt(radius ** 2 - depth ** 2) }));
+    const depth: Size = (x) => 0.6 * Math.min(one(x), other(x));
+    figure.put("auxSecC", (x) => vec3(0, 0, -depth(x)), false);
+    for (const radius of [one, other])
+      figure.add((x) =>
+        makeCircleIntent({ center: "auxSecC", radius: Math.sqrt(radius(x) ** 2 - depth(x) ** 2) }),
+      );
   }
   joinNamedLines(figure, told, context.emittedPoints);
   const isRead = (text: string) =>
     [SPHERE_RE, layout.says, BOTH_CENTRES, PLANE].some((form) => form.test(text));
   return [matchOfClauses(context, isRead, figure.steps())];
+}
+
+function requireRadii(figure: RoundFigure, told: string, one: Size, other: Size): void {
+  const found = first(RADII, told);
+  const letter = unitLetterOf(told);
+  const [r, s] = [found?.one, found?.other].map((value) => value && evalLengthExprInVar(value, letter));
+  if (!r || !s || Math.min(r, s) / Math.max(r, s) < SMALLEST) return;
+  figure.require((x, unit) => one(x) / (r * unit) - 1);
+  figure.require((x, unit) => other(x) / (s * unit) - 1);
 }

@@ -1,7 +1,7 @@
 /** How statements name cones, cylinders and spheres, and what they say of turning a plane figure. */
 import type { Clause } from "../rules/rule";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { anyCase, gap, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, first, gap, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
@@ -68,6 +68,18 @@ export function matchOfClauses(
     intents,
     isLaidOut: true,
   };
+}
+
+/** Planes, lines and curves on a cone or cylinder, which stay out of the figure unless their own words were read. */
+const DRAWS_MORE = anyCase(
+  phrase`(?:mặt~phẳng|mp)[^.;]{0,40}? tiếp~xúc|tiếp~(?:diện|tuyến)|đường thẳng \(?[a-zΔ]\)?(?!\p{L})|elip|parabol|hypebol`,
+);
+
+/** Whether the words that were read answer for a clause, or its being about the solid does. */
+export function answersFor(clause: string, words: readonly string[], isAboutSolid: boolean): boolean {
+  const read = words.filter((word) => word !== "" && clause.includes(word));
+  const more = first(DRAWS_MORE, clause)?.text;
+  return more ? read.some((word) => word.includes(more)) : isAboutSolid || read.length > 0;
 }
 
 /** Words that the figure fulfils by the way it is laid out, as a match of their own. */

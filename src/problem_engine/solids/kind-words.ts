@@ -101,7 +101,7 @@ const SPHERE = "(?:mặt|khối|hình)~cầu";
 const CONE_OR_CYLINDER = words("(?:hình|khối|mặt)~(?:nón|trụ)");
 const ANY_SPHERE = words(SPHERE);
 const ROUND_OR_OCTAHEDRON = words("(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện");
-const INSCRIBED = words("(?:nội|ngoại)~tiếp");
+const INSCRIBED = words("(?:nội|ngoại)~tiếp|qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh");
 const VESSEL = "(?! (?:sữa|trụ|nón|cầu|tròn|đựng))";
 const CARVED = words(
   `gọt|tiện|khoét|đục|ghép|chồng|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`,
@@ -250,7 +250,7 @@ const CASES: readonly KindCase[] = [
     prism(regularBase(statement, EQUILATERAL)),
   ),
   solidCase(words("hộp chữ nhật"), () => box(plain(4, "rectangle"))),
-  solidCase(words("hộp(?! (?:chữ nhật|sữa|đựng (?:bóng|quả)|trụ|nón|cầu|tròn))"), (statement) => {
+  solidCase(words("hộp(?! (?:chữ nhật|sữa|đựng (?:bóng|quả)|(?:hình )?(?:trụ|nón|cầu|tròn)))"), (statement) => {
     const { isSlanted, text } = statement;
     const base = baseOf(statement, BOX_IN_SPHERE.test(text) ? plain(4, "rectangle") : PARALLELOGRAM);
     return box(base, isSlanted && !UPRIGHT.test(text) ? { slantOffset: [0.55, 0.2] } : {});

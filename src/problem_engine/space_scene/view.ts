@@ -75,6 +75,7 @@ interface Sight {
     readonly p1Id?: string;
     readonly p2Id?: string;
   }[];
+  readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
   readonly faces: readonly (readonly Vec3[])[];
   readonly size: number;
@@ -94,13 +95,12 @@ function sightOf({
 }: DrawingModel): Sight {
   const seen = points.filter(({ visible }) => visible);
   const solids = polyhedra.filter(({ visible }) => visible);
+  const drawn = lines.filter(({ visible }) => visible);
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
   return {
     points: seen,
-    edges: [
-      ...solids.flatMap(({ edges }) => edges),
-      ...lines.filter(({ visible, kind }) => visible && kind !== "line3d"),
-    ],
+    edges: [...solids.flatMap(({ edges }) => edges), ...drawn.filter(({ kind }) => kind !== "line3d")],
+    lines: drawn,
     faces: [
       ...solids.flatMap(({ faces }) => (faces[0] ? [faces[0].points] : [])),
       ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
@@ -133,7 +133,7 @@ function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: numbe
   for (const { a, b } of edges) score -= 35 * lack(distance(a, b), 0.12);
   if (sight.isRound) {
     // Chords and diameters should lie across, and most points before the axis.
-    const level = sight.edges.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
+    const level = sight.lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
     const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
     const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
     const near = sight.points.map(({ world }) => cosAz * world.x + sinAz * world.y);
