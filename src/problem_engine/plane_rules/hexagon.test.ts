@@ -16,7 +16,15 @@ it.each([
     "Cho lục giác đều ABCDEF, ngoại tiếp đường tròn (O)",
     `${CORNERS}; ${O}; circle O centerRadius center=O radius=4.33; mark ABCDEF`,
   ],
+  [
+    "Cho lục giác đều ABCDEF nội tiếp đường tròn (O; R)",
+    `${CORNERS}; ${O}; circle O centerThrough center=O through=A; mark ABCDEF`,
+  ],
   ["Cho lục giác ABCDEFG", ""],
+  [
+    "Cho ngũ giác đều MNPQR",
+    "M free at=0,5; N free at=4.76,1.55; P free at=2.94,-4.05; Q free at=-2.94,-4.05; R free at=-4.76,1.55; mark MNPQR",
+  ],
 ])("%s", (statement, steps) => {
   expect(stepsOf(hexagon, statement).join("; ")).toBe(steps);
 });

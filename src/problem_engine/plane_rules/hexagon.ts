@@ -1,4 +1,4 @@
-/** Hexagons: always regular, a corner on top, with their centre and the circle that touches their sides. */
+/** Polygons of five and more corners: a corner on top, with their centre and the circle that touches their sides. */
 import {
   type Coord,
   type Intent2d,
@@ -9,20 +9,34 @@ import {
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, before, cap, first, named, next, opt, phrase } from "../text/phrase";
+import { all, before, first, named, next, opt, phrase } from "../text/phrase";
 
 const RADIUS = 5;
+/** How far out the corners of a polygon stand that need not be regular. */
+const UNEVEN = [1, 0.86, 1.06, 0.92, 1.02, 0.84, 1, 0.9];
 const inScale = (part: number): number => Number((RADIUS * part).toFixed(4));
-function placeOfCorner(corner: number): Coord {
-  const angle = degToRad(90 - 60 * corner);
-  return [inScale(Math.cos(angle)), inScale(Math.sin(angle))];
+
+function placeOfCorner(corner: number, count: number, isRegular: boolean): Coord {
+  const angle = degToRad(90 - (360 / count) * corner);
+  const out = isRegular ? 1 : (UNEVEN[corner] ?? 1);
+  return [inScale(out * Math.cos(angle)), inScale(out * Math.sin(angle))];
 }
 
-const HEXAGON = phrase`${cap("lục")} giác ${opt("đều")}${named("corners", "[A-Z]{6}")}${CAPITALS_END}`;
+/** Numbers of corners by their names. */
+const COUNTS = new Map([
+  ["ngũ", 5],
+  ["lục", 6],
+  ["thất", 7],
+  ["bát", 8],
+]);
+const COUNT = "[Nn]gũ|[Ll]ục|[Tt]hất|[Bb]át";
+const POLYGON = phrase`${named("count", COUNT)} giác ${opt("lồi")}${named("regular", opt("đều"))}${named("corners", "[A-Z]{5,8}")}${CAPITALS_END}`;
 
-const CIRCLE = `đường~tròn (?:\\(~${CAPITAL("O")}~\\)|tâm ${CAPITAL("O")})` as const;
+const CIRCLE = `(?:đường~tròn )?(?:\\(~${CAPITAL("O")}~(?:[;,][^()]{0,20})?\\)|tâm ${CAPITAL("O")})` as const;
 /** ", ngoại tiếp đường tròn (O)" */
 const AROUND_CIRCLE = phrase`[\s,]*ngoại~tiếp ${CIRCLE}`;
+/** " nội tiếp đường tròn (O; R)" */
+const IN_CIRCLE = phrase`[\s,]*nội~tiếp ${opt("trong")}${CIRCLE}`;
 /** "đường tròn (O) nội tiếp lục giác …" */
 const CIRCLE_INSIDE = phrase`${CIRCLE} nội~tiếp $`;
 /** " có tâm O" */
@@ -33,22 +47,29 @@ const CENTRE_OF = phrase`${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của"
 export const hexagon: PlaneRule = {
   id: "hexagon",
   example: "Cho lục giác đều ABCDEF có tâm O",
-  patterns: [phrase`${cap("lục")} giác`],
+  patterns: [phrase`(?:${COUNT}) giác`],
   match: eachClause(function* ({ text }) {
-    for (const { corners, at, end } of all(HEXAGON, text)) {
+    for (const { count, regular, corners, at, end } of all(POLYGON, text)) {
       const labels = [...corners];
+      if (COUNTS.get(count.toLowerCase()) !== labels.length) continue;
+      // A hexagon is always drawn regular.
+      const isRegular = regular !== "" || labels.length === 6;
       const lead = before(text, at);
       const circle = (next(AROUND_CIRCLE, text, end) ?? first(CIRCLE_INSIDE, lead))?.O;
-      const centre = circle ?? (next(ITS_CENTRE, text, end) ?? first(CENTRE_OF, lead))?.O;
+      const about = next(IN_CIRCLE, text, end)?.O;
+      const centre = circle ?? about ?? (next(ITS_CENTRE, text, end) ?? first(CENTRE_OF, lead))?.O;
       const steps: Intent2d[] = labels.map((label, corner) =>
-        makeAddPointIntent(label, { kind: "free", at: placeOfCorner(corner) }),
+        makeAddPointIntent(label, { kind: "free", at: placeOfCorner(corner, labels.length, isRegular) }),
       );
       if (centre && !labels.includes(centre)) {
-        const of = labels.filter((_, corner) => corner % 2 === 0);
+        const of = [0, 2, 4].flatMap((corner) => labels[corner] ?? []);
         steps.push(makeAddPointIntent(centre, { kind: "circumcenter", of }));
       }
-      if (circle) {
-        const radius = RADIUS * Math.cos(degToRad(30));
+      if (about) {
+        const through = labels[0] ?? "";
+        steps.push(makeDrawCircleIntent(about, "centerThrough", { center: about, through }));
+      } else if (circle) {
+        const radius = RADIUS * Math.cos(degToRad(180 / labels.length));
         steps.push(makeDrawCircleIntent(circle, "centerRadius", { center: circle, radius }));
       }
       yield [...steps, makeMarkShapeIntent("polygon", labels)];
