@@ -7,7 +7,7 @@ import { dot, sub } from "../../common/vec2";
 import { level, parallel } from "../plane_rules/relax";
 import { type Between, readBetween } from "../plane_rules/side-order";
 import type { ConstructionSpec } from "./entities";
-import { unresolvedVisiblePoints } from "./figure-checks";
+import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
 import { fitPlaces } from "./fit-places";
 import type { DrawShapeIntent, Intent2d } from "./intents";
@@ -48,12 +48,14 @@ export function settle(
   { between, facts }: Told,
 ): ConstructionSpec {
   const isInPlace = (moved: ConstructionSpec): boolean =>
-    unresolvedVisiblePoints(moved).length === 0 && findOutside(between, moved).length === 0;
+    unresolvedVisiblePoints(moved).length === 0 &&
+    findOutside(between, moved).length === 0 &&
+    findOverlaps(moved).length === 0;
   const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
   const placed = isInPlace(spec)
     ? spec
     : rearrange(intents, spec, (moved) => isInPlace(moved) && hasForms(moved));
-  if (!placed || findBrokenFacts(facts, placed).length === 0) return placed ?? spec;
+  if (!placed || (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))) return placed ?? spec;
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);

@@ -1,25 +1,16 @@
 /** Where angle bisectors meet one another and other lines: "Phân giác của góc B và góc C cắt nhau tại I". */
-import {
-  type Intent2d,
-  makeAddPointIntent,
-  makeConnectIntent,
-  makeDrawLineIntent,
-} from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, sortedLetters } from "../text/labels";
 import { all, cap, gap, named, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { placeOf } from "./named-before";
+import { drawBisector } from "./told-bisectors";
 import { angleAt, findTriangleOfVertices } from "./which-figure";
 
 /** The corner that an angle is named by or for: B of "ABC" and of "B". */
 const vertexOf = (angle: string): string => angle.charAt(angle.length === 3 ? 1 : 0);
 const lineName = (angle: string): string => `bis${angle}`;
-
-function drawBisector(angle: string): Intent2d {
-  const [p1 = "", vertex = "", p2 = ""] = angle;
-  return makeDrawLineIntent(lineName(angle), "angleBisector", { p1, vertex, p2 });
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Two bisectors
@@ -83,7 +74,7 @@ export const bisectorsMeet: PlaneRule = {
       );
       if (!one || !two || one === two || (one + two).includes(P)) continue;
       const of = [lineName(one), lineName(two)] as const;
-      yield [drawBisector(one), drawBisector(two), makeAddPointIntent(P, { kind: "intersection", of })];
+      yield [...drawBisector(one), ...drawBisector(two), makeAddPointIntent(P, { kind: "intersection", of })];
     }
   }),
 };
@@ -112,7 +103,7 @@ export const bisectorCutsLines: PlaneRule = {
           steps.push(makeAddPointIntent(name, { kind: "angleBisectorFoot", from: vertex, onLine: line }));
         else
           steps.push(
-            drawBisector(angle),
+            ...drawBisector(angle),
             makeAddPointIntent(name, { kind: "intersection", of: [lineName(angle), line] }),
           );
       }

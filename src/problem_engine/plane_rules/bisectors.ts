@@ -1,5 +1,5 @@
 /** The bisector lines of named angles, and the feet of a triangle's bisectors. */
-import { makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_END,
@@ -11,8 +11,9 @@ import {
   splitPointList,
   TRIPLE,
 } from "../text/labels";
-import { all, before, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
+import { drawBisector, nameBisectors } from "./told-bisectors";
 import { angleAt, findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER, LINE_NOUN } from "./words";
 
@@ -33,17 +34,36 @@ const SOME_ANGLE = /[A-Z]{3}|[A-Z]/g;
 /** "chân đường phân giác của góc A" speaks of a point. */
 const FOOT_OF = phrase`chân ${opt("của")}${opt("đường|tia")}$`;
 
+const RAY = named("ray", "[A-Z][t-z]");
+/** "tia phân giác Ax của góc A" */
+const NAME_INSIDE = phrase`phân~giác ${RAY} (?=của )`;
+/** "Ax là tia phân giác của góc A", once its bisector is named */
+const NAMED = phrase`(?<!\p{L})${RAY} là ${opt("tia|đường")}${named("line", "(?:bis|ex)[A-Z]{3}")}`;
+
+/** Bisectors of a figure's angles that have names of their own. */
+function drawNamedBisectors(clause: string, problem: string): Intent2d[][] {
+  const inOrder = rewrite(clause, NAME_INSIDE, ({ ray }) => `${ray} là phân giác `);
+  const { text, drawn } = nameBisectors(inOrder, problem);
+  return all(NAMED, text).map(({ ray, line }) =>
+    (drawn.get(line) ?? []).map((step) =>
+      step.op === "draw-line" && step.name === line ? { ...step, name: ray } : step,
+    ),
+  );
+}
+
 export const angleBisectorAngle: PlaneRule = {
   id: "angleBisectorAngle",
   example: "Cho tam giác ABC. Vẽ tia phân giác của góc ABC",
   patterns: [phrase`${cap("phân")}~giác`, phrase`[Bb]isector`],
   match: eachClause(function* ({ text }, { problem }) {
+    const named = drawNamedBisectors(text, problem);
+    yield* named;
+    if (named.length > 0) return;
     for (const { angles, at } of FORMS.flatMap((form) => all(form, text))) {
       if (FOOT_OF.test(before(text, at))) continue;
       for (const name of angles.match(SOME_ANGLE) ?? []) {
         const angle = name.length === 3 ? name : angleAt(name, problem);
-        const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
-        if (angle) yield [makeDrawLineIntent(`bis${angle}`, "angleBisector", { p1, vertex, p2 })];
+        if (angle) yield drawBisector(angle);
       }
     }
   }),

@@ -48,11 +48,9 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     const figures = readFigures(subjectsOf(found.figures), problem);
     const isOther = OTHER_LINE.test(earlier);
     // "vẽ tia Ax vuông góc với AB, Ax cắt …": the line names itself again.
-    const isAgain = isOther && found.figures.includes(",") && /[a-z]/.test(figures.at(-1) ?? "");
-    if (isOther && !isAgain) return [];
-    const own = isAgain
-      ? figures.slice(-1)
-      : readFigures(listOwn(subjectsOf(found.figures), earlier), problem);
+    const ownNames = Math.max(1, figures.findLastIndex((figure) => !/[a-z]/.test(figure)) + 1);
+    const again = found.figures.includes(",") ? figures.slice(ownNames) : [];
+    const own = isOther ? again : readFigures(listOwn(subjectsOf(found.figures), earlier), problem);
     const subjects = ownKind(own, text.slice(at));
     return subjects.length > 0 ? [{ subjects, at }] : [];
   });

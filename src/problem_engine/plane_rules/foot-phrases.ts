@@ -19,9 +19,9 @@ import {
 } from "../text/labels";
 import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { LINE, LINES, readLines } from "./line-names";
+import { LINE, LINES, pointsInName, readLines } from "./line-names";
 import { isNamedBefore, polygonLettersBefore } from "./named-before";
-import { nameLinesOfTwo } from "./told-lines";
+import { nameFootLines } from "./told-lines";
 import { findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
@@ -39,7 +39,7 @@ export function dropFeet({ feet, from, lines, withSegments }: Drop): Intent2d[] 
   const steps = feet.map((foot, i) => {
     const point = from[i] ?? from[0] ?? "";
     const onLine = lines[i] ?? lines[0] ?? "";
-    const ends = splitPointLabels(onLine);
+    const ends = pointsInName(onLine);
     if (foot === point || ends.includes(foot) || ends.includes(point)) return [];
     const step = makeAddPointIntent(foot, { kind: "perpFoot", from: point, onLine });
     return withSegments ? [step, makeConnectIntent(point, foot)] : [step];
@@ -195,12 +195,18 @@ function* orthocentres(text: string, problem: string, place: number): Generator<
 
 /** What each phrase of a clause drops; `place` is where the clause stands in the problem. */
 export function readFeet(clause: string, problem: string, place: number): Intent2d[][] {
-  const { text, steps } = nameLinesOfTwo(clause, problem, place);
+  const { text, drawn } = nameFootLines(clause, problem, place);
   const found = [
     ...orthocentres(text, problem, place),
     ...projections(text, problem, place),
     ...perpendicularSegments(text, problem, place),
     ...projectionsInEnglish(text, problem, place),
   ].filter((drops) => drops.length > 0);
-  return found.length > 0 && steps.length > 0 ? [[...steps], ...found] : found;
+  const onLines = found
+    .flat()
+    .flatMap((step) =>
+      step.op === "add-point" && step.constraint.kind === "perpFoot" ? step.constraint.onLine : [],
+    );
+  const lines = [...new Set(onLines)].flatMap((line) => drawn.get(line) ?? []);
+  return lines.length > 0 ? [lines, ...found] : found;
 }

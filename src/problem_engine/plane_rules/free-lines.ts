@@ -41,7 +41,7 @@ const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với |${named("passing",
 const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
 
 /** "Kẻ tia Ax" */
-const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:tia|đường~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
+const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** " đi qua M", " đi qua trung điểm M của BC" */
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 

@@ -19,7 +19,7 @@ const LETTERS = "[a-z]{1,2}(?:\\d|['′])?";
 const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
-const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
+const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
 const toSet = (names: readonly string[]): Set<string> => new Set(names.map(normalizePrimeMarks));

@@ -17,7 +17,8 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
-import { IN_ORDER, POINT_WORD, SEGMENT_WORD } from "./words";
+import { LINE_KIND } from "./line-names";
+import { IN_ORDER, POINT_WORD } from "./words";
 
 export interface ThroughLine {
   readonly through: string;
@@ -33,7 +34,7 @@ export interface ThroughLine {
 
 const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
 const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
-const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}${NAME_END}`;
+const TARGET = `${LINE_KIND}${LINE_PAIR()}${NAME_END}`;
 const TARGETS =
   `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
 /** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */

@@ -8,13 +8,7 @@
 import { onCircleNameFor } from "../plane_circle_rules/circle-names";
 import { findTwoCentres } from "../plane_circle_rules/circle-pairs";
 import { nameTangents } from "../plane_circle_rules/tangent-lines";
-import {
-  type DrawLineIntent,
-  type Intent2d,
-  makeAddPointIntent,
-  makeConnectIntent,
-  makeDrawLineIntent,
-} from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
 import {
   CAPITAL,
@@ -27,8 +21,10 @@ import {
 } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Cut } from "./cuts";
+import { readLines } from "./line-names";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "./through-lines";
-import { angleAt, findTriangleOfVertices } from "./which-figure";
+import { drawBisector, type NamedLines, nameBisectors } from "./told-bisectors";
+import { findTriangleOfVertices } from "./which-figure";
 
 const CIRCLE =
   `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
@@ -72,14 +68,20 @@ export function findLastLine(
 /** "Đường thẳng này cắt AC tại N" */
 const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng (?:này|đó|ấy)${WORD_END}`;
 
-/** What goes on after a line that was told, and not after one of two: "phân giác của góc A và góc B cắt nhau". */
-const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
-const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
-/** "Các tia phân giác của góc A và góc B cắt nhau tại I và cắt …" */
-const TWO_BISECTORS = phrase`(?:(?:${cap("các")}|${cap("hai")}|2) )?(?:đường |tia )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}${opt("các|hai|2")}${opt("góc")}${CAPITAL("U")}~(?:,|và)~${opt("của")}${opt("góc")}${CAPITAL("V")}${NAME_END}(?= ${opt("lần~lượt")}cắt )`;
-/** "phân giác ngoài của góc A", "phân giác góc ngoài tại đỉnh A", "phân giác trong và phân giác ngoài của góc A" */
-const EXTERNAL_BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${named("both", opt("trong và(?: phân~giác)?"))}(?:góc )?ngoài (?:(?:của|góc|tại|ở|đỉnh) )*${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}${ALONE}`;
-const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
+/** "Hai tia này cắt nhau", "chúng cắt nhau" */
+const THOSE_LINES = phrase`(?<!\p{L})(?:${cap("chúng")}|${cap("hai")} (?:đường~thẳng|tia) (?:này|đó|ấy))(?= cắt nhau)`;
+/** "Ax", "d" */
+const OWN_NAME = phrase`(?<![\p{L}\d])(?:[A-Z][t-z]|[a-z]{1,2}\d?['′]?)${NAME_END}`;
+
+/** The two lines with names of their own that were spoken of last. */
+function nameThoseLines(clause: string, problem: string, place: number): string {
+  return rewrite(clause, THOSE_LINES, ({ at, text }) => {
+    const earlier = (problem.slice(0, place) + clause.slice(0, at)).slice(-120);
+    const names = all(OWN_NAME, earlier).flatMap((found) => readLines(found.text, problem));
+    const two = [...new Set(names)].slice(-2);
+    return two.length === 2 ? two.join(" và ") : text;
+  });
+}
 
 /** "Đường nối tâm cắt …", of two circles */
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
@@ -92,15 +94,6 @@ const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|h�
 const CUT_LEAD = phrase`(?<=cắt )${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
 const CUT_END = phrase` (?:tại|ở) `;
 
-const drawBisector = (name: string, [p1 = "", vertex = "", p2 = ""]: string): DrawLineIntent =>
-  makeDrawLineIntent(name, "angleBisector", { p1, vertex, p2 });
-
-export interface NamedLines {
-  readonly text: string;
-  /** How the lines are drawn that the text now names. */
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
-
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
 export function nameToldLines(clause: string, problem: string, place: number): NamedLines {
   const drawn = new Map<string, readonly Intent2d[]>();
@@ -108,7 +101,7 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     drawn.set(name, steps);
     return name;
   };
-  let text = nameThatTangent(clause, problem, place);
+  let text = nameThatTangent(nameThoseLines(clause, problem, place), problem, place);
   text = rewrite(text, THAT_LINE, ({ at, text: written }) => {
     const meant = findLastLine(problem, place + at);
     return meant ? put(meant.name, ...meant.steps) : written;
@@ -119,27 +112,8 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
     text = text.slice(0, lead.at) + name + text.slice(line.end);
   }
-  const putBisector = (angle: string): string => put(`bis${angle}`, drawBisector(`bis${angle}`, angle));
-  text = rewrite(text, EXTERNAL_BISECTOR, ({ both, angle: name, text: written }) => {
-    const angle = name.length === 3 ? name : angleAt(name, problem);
-    if (!angle) return written;
-    const inner = `in${angle}`;
-    const outer = put(
-      `ex${angle}`,
-      { ...drawBisector(inner, angle), visible: false },
-      makeDrawLineIntent(`ex${angle}`, "perpThrough", { through: angle.charAt(1), to: inner }),
-    );
-    return both ? `${putBisector(angle)} và ${outer}` : outer;
-  });
-  text = rewrite(text, TWO_BISECTORS, ({ U, V, text: written }) => {
-    const angles = [U, V].flatMap((vertex) => angleAt(vertex, problem) ?? []);
-    return angles.length === 2 ? angles.map(putBisector).join(" và ") : written;
-  });
-  text = rewrite(text, BISECTOR, ({ angle: name, text: written }) => {
-    const angle = name.length === 3 ? name : angleAt(name, problem);
-    return angle ? putBisector(angle) : written;
-  });
-  text = rewrite(text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
+  const bisectors = nameBisectors(text, problem);
+  text = rewrite(bisectors.text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
     const corners = splitPointList(written);
     const all = triangle ? [...triangle] : findTriangleOfVertices(problem, corners, place);
     const names = corners.flatMap((through) => {
@@ -149,17 +123,13 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     });
     return names.length === corners.length ? names.join(" và ") : whole;
   });
-  text = rewrite(text, PERP_BISECTOR, ({ side }) => {
-    const [p1 = "", p2 = ""] = side;
-    return put(`pb_${side}`, makeConnectIntent(p1, p2, "perpBisector"));
-  });
   text = rewrite(text, LINE_OF_CENTRES, ({ text: written }) => findTwoCentres(problem)?.join("") ?? written);
   const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
   text = rewrite(text, DIAMETER_THROUGH, ({ A, text: written }) =>
     /^[A-Z]/.test(centre) && A !== centre ? A + centre : written,
   );
   const tangents = nameTangents(text, problem);
-  return { text: tangents.text, drawn: new Map([...drawn, ...tangents.drawn]) };
+  return { text: tangents.text, drawn: new Map([...drawn, ...bisectors.drawn, ...tangents.drawn]) };
 }
 
 /** The points that a line cuts out of others, each with what draws the other line. */
@@ -181,29 +151,21 @@ const THOSE_TANGENTS = phrase`(?:các|hai|2) tiếp~tuyến (?:đó|này|trên|v
 /** "Kẻ hai tiếp tuyến MB, MC" */
 const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
 
-export interface ToldLines {
-  readonly text: string;
-  /** Draw the lines that the text now names. */
-  readonly steps: readonly Intent2d[];
-}
-
-/** The two lines on which a clause drops perpendiculars. */
-export function nameLinesOfTwo(clause: string, problem: string, place: number): ToldLines {
+/** The lines on which a clause drops perpendiculars. */
+export function nameFootLines(clause: string, problem: string, place: number): NamedLines {
   const tangents = nameTangents(clause, problem);
-  const steps = [...tangents.drawn.values()].flat();
-  const atBisectors = rewrite(tangents.text, BISECTORS_AT, ({ U, V, text: written }) => {
+  const bisectors = nameBisectors(tangents.text, problem);
+  const drawn = new Map([...tangents.drawn, ...bisectors.drawn]);
+  const atBisectors = rewrite(bisectors.text, BISECTORS_AT, ({ U, V, text: written }) => {
     const W = findTriangleOfVertices(problem, [U, V], place)?.find((corner) => corner !== U && corner !== V);
     if (!W || U === V) return written;
-    steps.push(
-      makeDrawLineIntent(`bis${U}`, "angleBisector", { p1: W, vertex: U, p2: V }),
-      makeDrawLineIntent(`bis${V}`, "angleBisector", { p1: W, vertex: V, p2: U }),
-    );
+    for (const [vertex, other] of [[U, V] as const, [V, U] as const])
+      drawn.set(`bis${vertex}`, drawBisector(W + vertex + other, `bis${vertex}`));
     return `bis${U}, bis${V}`;
   });
   const text = rewrite(atBisectors, THOSE_TANGENTS, (those) => {
-    const drawn = all(TANGENTS_DRAWN, problem.slice(0, place)).at(-1);
-    if (!drawn) return those.text;
-    return `${drawn.one}, ${drawn.two}`;
+    const earlier = all(TANGENTS_DRAWN, problem.slice(0, place)).at(-1);
+    return earlier ? `${earlier.one}, ${earlier.two}` : those.text;
   });
-  return { text, steps };
+  return { text, drawn };
 }

@@ -1,0 +1,34 @@
+import { expect, it } from "vitest";
+import { stepsOf } from "../rules/short-steps";
+import { angleBisectorAngle } from "./bisectors";
+import { nameBisectors } from "./told-bisectors";
+
+const PROBLEM = "Cho tam giác ABC";
+
+it.each([
+  ["Tia phân giác của góc A cắt BC tại D", "Tia bisBAC cắt BC tại D", ["bisBAC"]],
+  ["Phân giác góc CAx cắt BC tại D", "bisCAx cắt BC tại D", ["bisCAx"]],
+  ["phân giác của góc ngoài tại đỉnh A cắt BC tại D", "exBAC cắt BC tại D", ["exBAC"]],
+  [
+    "Phân giác trong và ngoài của góc A cắt BC tại D, E",
+    "bisBAC và exBAC cắt BC tại D, E",
+    ["exBAC", "bisBAC"],
+  ],
+  ["Trung trực của AB cắt AC tại D", "pb_AB cắt AC tại D", ["pb_AB"]],
+  ["Phân giác của góc A và góc B cắt nhau tại I", "bisBAC và bisABC cắt nhau tại I", ["bisBAC", "bisABC"]],
+])("%s", (clause, text, lines) => {
+  const named = nameBisectors(clause, PROBLEM);
+  expect([named.text, [...named.drawn.keys()]]).toEqual([text, lines]);
+});
+
+it.each([
+  ["Vẽ tia phân giác của góc B", ["line bisABC angleBisector p1=A vertex=B p2=C"]],
+  ["Vẽ tia phân giác Bx của góc B", ["line Bx angleBisector p1=A vertex=B p2=C"]],
+  [
+    "Gọi Bx là tia phân giác ngoài của góc B",
+    ["line inABC angleBisector p1=A vertex=B p2=C visible=false", "line Bx perpThrough through=B to=inABC"],
+  ],
+  ["D là chân đường phân giác của góc A", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(angleBisectorAngle, `${PROBLEM}. ${statement}`)).toEqual(steps);
+});
