@@ -46,6 +46,10 @@ export const inscribedRoundSolid: SpaceRule = {
 const CONES = `${CONE}${SOLID_NAME}`;
 const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
 const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
+/** "Một khối nón khác có đỉnh là tâm của đáy khối nón đã cho và có đáy là một thiết diện song song với đáy" */
+const UPSIDE_DOWN = anyCase(
+  phrase`nón(?: khác)?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện)`,
+);
 const RELATION = anyCase(phrase`(?:nội|ngoại)~tiếp|nằm trên (?:mặt )?đáy|mặt xung quanh`);
 const INNER = 0.55;
 
@@ -53,7 +57,7 @@ function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   const { problem, priorRoundOps } = context;
   if (priorRoundOps.size > 0) return [];
   const relation = containmentRelation(problem, CYLINDERS, CONES);
-  const isTwoCones = !relation && sameKindContainment(problem, CONES);
+  const isTwoCones = !relation && (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES));
   if (relation === "A_IN_B" || isTwoCones)
     return matchCone(context, companionOf(problem, isTwoCones ? innerCone(problem) : innerCylinder));
   const isTwoCylinders = !relation && !isTwoCones && sameKindContainment(problem, CYLINDERS);
@@ -113,8 +117,8 @@ const SOLID = `(?:(?:hình|khối) )?${POLYHEDRON}`;
 const FACE =
   `(?:(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi)|[Δ∆])(?: (?:đều|đáy))?~${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}|(?:mặt )?đáy|tam giác|hình vuông)` as const;
 /** "đáy là đường tròn nội tiếp hình vuông ABCD", "đường tròn đáy ngoại tiếp đáy của hình chóp" */
-const BASE_CIRCLE = phrase`đường tròn(?: (?:đáy|tâm ${POINT("centre")}))?[^.;,]{0,25}? ${named("way", "nội|ngoại")}~tiếp (?:của )?${FACE}`;
-const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh )?)${POINT("apex")}${NAME_END}`;
+const BASE_CIRCLE = phrase`(?:đường|hình) tròn(?: (?:đáy|tâm ${POINT("centre")}))?[^.;,]{0,25}? ${named("way", "nội|ngoại")}~tiếp (?:của )?${FACE}`;
+const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh |tâm )?)${POINT("apex")}${NAME_END}`;
 const AROUND = anyCase(phrase`ngoại~tiếp`);
 const RELATED = anyCase(
   phrase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`,
@@ -139,9 +143,9 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const [low, high] = centres ? [centres.one, centres.other].map(normalizePrimeMarks) : [circle?.centre];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];
-  const end = endOf(sketch, face, isAround, high || pickCenterLabel([...used, base.centre]));
   const isCone = CONE_RE.test(problem) && !CYLINDER_RE.test(problem);
   const told = isCone ? normalizePrimeMarks(first(APEX, clause.text)?.apex ?? "") : "";
+  const end = endOf(sketch, face, isAround, told || high || pickCenterLabel([...used, base.centre]));
   const top = told && sketch.place(told) ? { name: told, place: sketch.place(told)!, steps: [] } : end;
   if (!top) return [];
   const { centre: baseCenter, rim: radiusTo } = base;

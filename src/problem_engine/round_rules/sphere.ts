@@ -459,7 +459,9 @@ class SphereFigure {
 
 const IS_HALF = anyCase(phrase`(?:cho|xét|một)(?: (?:một|cái|chiếc|khối))* ${HALF_SPHERE.source}`);
 /** Planes and lines are there only if their words were read. */
-const DRAWS_MORE = anyCase(phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung`);
+const DRAWS_MORE = anyCase(
+  phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`,
+);
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
 
 /** A clause may end within the words that were read, or they within it. */

@@ -15,6 +15,7 @@ import {
   PYRAMID_HEADER_RE,
   parseNonCoplanarPoints,
   SUBSCRIPT_LABEL_RUN_PATTERN,
+  standOnCircle,
   TWO_POLYGONS_RE,
 } from "./patterns";
 import { parseStrictSolidHeader } from "./strict-header";
@@ -87,6 +88,8 @@ function standTetrahedron(run: string, statement: string): SolidHeader {
   const isFace = (face: readonly string[]): boolean =>
     face.length === 3 && areDistinct(face) && face.every((label) => labels.includes(label));
 
+  const onCircle = standOnCircle(text, labels);
+  if (onCircle) return { baseLabels: onCircle.base, apex: onCircle.apex };
   const base = splitPointLabels(first(BASE_OF_FOUR, text)?.base ?? "");
   if (isFace(base)) return { baseLabels: base, apex: labels.find((label) => !base.includes(label))! };
   const edge = first(EDGE_TO_FACE, text);

@@ -250,11 +250,14 @@ const CASES: readonly KindCase[] = [
     prism(regularBase(statement, EQUILATERAL)),
   ),
   solidCase(words("hộp chữ nhật"), () => box(plain(4, "rectangle"))),
-  solidCase(words("hộp(?! (?:chữ nhật|sữa|đựng (?:bóng|quả)|(?:hình )?(?:trụ|nón|cầu|tròn)))"), (statement) => {
-    const { isSlanted, text } = statement;
-    const base = baseOf(statement, BOX_IN_SPHERE.test(text) ? plain(4, "rectangle") : PARALLELOGRAM);
-    return box(base, isSlanted && !UPRIGHT.test(text) ? { slantOffset: [0.55, 0.2] } : {});
-  }),
+  solidCase(
+    words("hộp(?! (?:chữ nhật|sữa|đựng (?:bóng|quả)|(?:hình )?(?:trụ|nón|cầu|tròn)))"),
+    (statement) => {
+      const { isSlanted, text } = statement;
+      const base = baseOf(statement, BOX_IN_SPHERE.test(text) ? plain(4, "rectangle") : PARALLELOGRAM);
+      return box(base, isSlanted && !UPRIGHT.test(text) ? { slantOffset: [0.55, 0.2] } : {});
+    },
+  ),
   solidCase(words("chóp cụt tứ giác"), () => frustum(PARALLELOGRAM)),
   solidCase(words("chóp cụt tam giác"), () => frustum(TRIANGLE)),
   solidCase(word("chóp cụt"), ({ base }) => frustum(base ?? SQUARE)),

@@ -295,6 +295,19 @@ const OF_SOLID = "(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|t�
 export const ALL_EDGES_EQUAL_RE = phrase`(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh${NOT_OF_PART}${OF_SOLID} (?:đều )?(?:có độ dài )?(?:đều )?bằng|(?:có )?[Cc]ác cạnh${NOT_OF_PART}${OF_SOLID} đều bằng`;
 export const LATERAL_EQUALS_BASE_RE = phrase`cạnh bên bằng cạnh đáy|cạnh đáy và cạnh bên (?:đều )?bằng|cạnh đáy bằng cạnh bên`;
 
+const CONE_OR_CYLINDER = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ)`);
+const FACE_OF_CIRCLE = phrase`(?:đường|hình) tròn[^.;,]{0,15}? (?:nội|ngoại)~tiếp tam giác (?:đều )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
+/** A tetrahedron stands on the face that holds the base of a cone: "đáy là đường tròn nội tiếp tam giác BCD". */
+export function standOnCircle(
+  text: string,
+  corners: readonly string[],
+): { readonly apex: string; readonly base: string[] } | undefined {
+  const found = CONE_OR_CYLINDER.test(text) ? first(FACE_OF_CIRCLE, text) : undefined;
+  const base = splitPointLabels(found?.face ?? "");
+  const [apex, ...others] = corners.filter((label) => !base.includes(label));
+  return apex && others.length === 0 ? { apex, base } : undefined;
+}
+
 const SPHERE = "(?:mặt|khối|hình|quả|bán)~cầu";
 const BOX = "(?:hộp|lập phương)";
 /** Up to the end of the sentence, over the dot of "ABCD.A'B'C'D'". */

@@ -22,7 +22,7 @@ import { findRhombusAngle } from "./base-description";
 import { buildSolidCoords } from "./coords";
 import { type FaceClaim, findFaceClaim } from "./face-claims";
 import { isFacePlane, planeLabels } from "./fact-words";
-import { ALL_EDGES_EQUAL_RE, BOX_IN_SPHERE_RE, LATERAL_EQUALS_BASE_RE } from "./patterns";
+import { ALL_EDGES_EQUAL_RE, BOX_IN_SPHERE_RE, LATERAL_EQUALS_BASE_RE, standOnCircle } from "./patterns";
 import { linesOnPlanes, pairwisePerpendicular, perpendicularPlanes } from "./relations";
 import {
   detectFeet,
@@ -156,12 +156,14 @@ function standOnBase(
   isRegular: boolean,
   statement: string,
 ): { apex?: string | undefined; base: readonly string[] } {
-  if (flavor !== "tetrahedron" || !apex || isRegular) return { apex, base };
+  if (flavor !== "tetrahedron" || !apex) return { apex, base };
   const vertices = [...base, apex];
   const over = (face: readonly string[]) => {
     const [top, ...more] = vertices.filter((label) => !face.includes(label));
     return face.length === 3 && top && more.length === 0 ? { apex: top, base: face } : undefined;
   };
+  const onCircle = standOnCircle(statement, vertices);
+  if (isRegular || onCircle) return onCircle ?? { apex, base };
   const onEdge = linesOnPlanes(statement).flatMap(({ line, plane }) => {
     const standing = over(planeLabels(plane));
     return standing && line.includes(standing.apex) ? [standing] : [];

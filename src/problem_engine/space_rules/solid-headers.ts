@@ -13,6 +13,7 @@ import {
   HEADER_QUALIFIER_PATTERN,
   PRISM_HEADER_RE,
   PYRAMID_HEADER_RE,
+  standOnCircle,
 } from "../solids/patterns";
 import { askAwarePosition, isWholeSolidMention } from "../solids/strict-header";
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../solids/types";
@@ -144,8 +145,10 @@ const HEADER_FORMS: readonly HeaderForm[] = [
     ({ apex, base }) => isOutside(apex, base) && new Set(split(base)).size === split(base).length,
   ),
   form(TETRAHEDRON_RUN_HEADER_RE, (context, { four }) => {
-    const [a = "", b = "", c = "", apex = ""] = split(four);
-    return tetrahedron(context, apex, [a, b, c]);
+    const corners = split(four);
+    const [a = "", b = "", c = "", d = ""] = corners;
+    const { apex, base } = standOnCircle(context.problem, corners) ?? { apex: d, base: [a, b, c] };
+    return tetrahedron(context, apex, base);
   }),
   form(
     POLYGON_OUTSIDE_POINT_RE,
