@@ -141,7 +141,7 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
     (axis.text !== "" && axis.text.includes(text));
   return [
     matchOfClauses(context, isRead, intents),
-    ...fulfilledWords(context, [axis.text, polygon.description]),
+    ...fulfilledWords(context, [axis.text, ...polygon.description]),
   ];
 }
 

@@ -5,14 +5,30 @@
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
 import { findBaseDescription } from "../solids/base-description";
+import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { Sketch } from "../space_rules/sketch";
 import { refinedSolid } from "../space_rules/solid-shape";
 import { baseVariantForPolygon } from "../space_rules/special-solids";
-import { along, centroid3D } from "../space_scene/geometry";
+import { along, centroid3D, unit } from "../space_scene/geometry";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { about, anyCase, either, first, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { degToRad } from "../text/lengths";
+import {
+  about,
+  all,
+  anyCase,
+  either,
+  first,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
 import { ABOUT, isTurnedInSpace } from "./words";
+
+/** "góc A bằng 60°" */
+const CORNER_ANGLE = phrase`[Gg]óc (?:ở đỉnh )?${named("corner", "[A-Z]['′]?")}${ANGLE_IS}${ANGLE}`;
 
 export class TurnedPolygon {
   private readonly sketch: Sketch;
@@ -43,8 +59,15 @@ export class TurnedPolygon {
   }
 
   /** What the statement says of the shape, word for word. */
-  get description(): string {
-    return findBaseDescription(this.problem, this.corners)?.full ?? "";
+  get description(): string[] {
+    const angles = all(CORNER_ANGLE, this.problem).filter(({ corner, text }) => {
+      const i = this.corners.indexOf(normalizePrimeMarks(corner));
+      const [before, place, next] = [i - 1, i, i + 1].map((k) => this.places.at(k % this.corners.length));
+      if (i < 0 || !before || !place || !next) return false;
+      const cosine = dot(unit(sub(before, place)), unit(sub(next, place)));
+      return Math.abs(cosine - Math.cos(degToRad(parseAngleDegrees(text) ?? 0))) < 1e-6;
+    });
+    return [findBaseDescription(this.problem, this.corners)?.full ?? "", ...angles.map(({ text }) => text)];
   }
 
   /** The sides, each by its ends; the first corner begins the first. */
@@ -74,7 +97,7 @@ export function findTurnedPolygon(problem: string, turning: string): TurnedPolyg
   const corners = splitPointLabels(told?.corners ?? "").map(normalizePrimeMarks);
   if (told && new Set(corners).size === corners.length)
     return new TurnedPolygon(problem, corners, true, told.text);
-  const kind = first(NAMELESS, turning) ?? first(NAMELESS, problem);
+  const kind = first(NAMELESS, problem) ?? first(NAMELESS, turning);
   if (!kind || told) return null;
   const count = kind.triangle ? 3 : kind.four ? 4 : 6;
   return new TurnedPolygon(problem, pickFreshLabels(count, distinctPointLabels(problem)), false, kind.text);
@@ -171,6 +194,10 @@ const ROLES: readonly (readonly [Phrase, (polygon: TurnedPolygon) => readonly En
   [anyCase(phrase`cạnh huyền|cạnh dài nhất|đáy lớn`), (polygon) => byLength(basesOf(polygon))],
   [anyCase(phrase`đáy (?:nhỏ|bé)`), (polygon) => byLength(basesOf(polygon)).reverse()],
   [anyCase(phrase`cạnh đáy`), ({ sides }) => sides.filter((side) => isBaseOfIsosceles(sides, side))],
+  [
+    anyCase(phrase`góc vuông (?:lớn|dài)`),
+    (polygon) => byLength(polygon.sides.filter((side) => side !== byLength(polygon.sides)[0])),
+  ],
   [
     anyCase(phrase`góc vuông|cạnh (?:bên )?vuông góc`),
     (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i)),
