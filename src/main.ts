@@ -22,6 +22,7 @@ import "./board/editing/table-insert";
 import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/extra-pens";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
+import { TavShapes } from "./board/core/shapes/draw";
 import { TavAudience } from "./board/docs/audience";
 import { TavDialog } from "./board/docs/dialogs";
 import { startFigures } from "./board/docs/figures";
@@ -68,6 +69,7 @@ Object.assign(window, {
   TavPapers,
   TavProblemFigureUI,
   TavReplaceImage,
+  TavShapes,
   TavStickers,
   TavStylus,
   TavTabletUX,

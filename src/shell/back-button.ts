@@ -8,7 +8,6 @@ import { togglePagePanel } from "../board/docs/page-panel";
 import { leaveScreen } from "../board/docs/slide-show";
 import { endCrop } from "../board/editing/crop";
 import { setFocusMode } from "../board/editing/modes";
-import { scienceLab } from "../board/editing/neighbours";
 import { closeAllPopovers } from "../board/editing/popovers";
 import { openText } from "../board/editing/text-box";
 import { phonePlatform, phoneService } from "../platform/phone";
@@ -41,7 +40,7 @@ const DIALOGS: readonly Overlay[] = [
   { open: "#wHome .wh-dlg", press: '[data-x="cancel"]' },
   { open: "#problemFigureModal.open", press: "#pfBtnClose" },
   { open: "#figureStudioModal.open", press: "#btnCloseFigureStudio" },
-  { open: "#opticsModal.open", close: () => scienceLab()?.close() },
+  { open: "#opticsModal.open", close: () => window.TavOptics?.close() },
   { open: "#graphModal.open", press: "#btnCloseGraphModal" },
   { open: "#wHome.show #waPanel", press: "[data-x]" },
   { open: "#wHome .wh-menu:not([hidden])", close: closeActionMenu },

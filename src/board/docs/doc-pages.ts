@@ -10,8 +10,8 @@ import { getPageTopY, PAGE_STEP } from "../core/pages";
 import { PAGE_H, PAGE_W, TOP_PAD } from "../core/papers";
 import { imageCache } from "../core/pictures";
 import { pagesChanged, selectionChanged, state } from "../core/state";
-import { offerPageCommands } from "../editing/context-menu";
 import { editBoard } from "../editing/edit";
+import { offerCommands } from "../editing/upper-commands";
 import { showUndoToast } from "./dialogs";
 
 export interface DocPageOptions {
@@ -93,4 +93,4 @@ export function reflowDocObjects(objects: readonly BoardObject[], layout: DocLay
   if (isDone) showUndoToast(DONE[layout]);
 }
 
-offerPageCommands({ reflowDocObjects });
+offerCommands({ reflowDocObjects });

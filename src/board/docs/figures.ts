@@ -15,7 +15,6 @@ import { pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, viewYToWorld } from "../core/view";
 import { editBoard } from "../editing/edit";
-import { scienceLab } from "../editing/neighbours";
 import { addCoverTest, closeAllPopovers } from "../editing/popovers";
 import { selectObjects } from "../editing/selection";
 import { wireSelected } from "../editing/selection-buttons";
@@ -37,13 +36,6 @@ export interface ProblemFigurePayload {
   imageDataUrl?: string | null;
   /** The picture on the page that the problem was read from. */
   sourceImageObj?: ImageObject | null;
-}
-
-interface ProblemDialog {
-  init(): void;
-  open(options?: { imageDataUrl: string; sourceImageObj: ImageObject }): void;
-  onInsertFigure(callback: (payload: ProblemFigurePayload) => void): void;
-  onOpenInStudio(callback: (payload: ProblemFigurePayload) => void): void;
 }
 
 /** A dialog that makes figures was opened: it counts as unsaved work. */
@@ -223,8 +215,7 @@ const hasLabScene = (object: BoardObject): object is ImageObject =>
 
 /** Joins the board and the dialogs that are on the page by now. */
 export function startFigures(): void {
-  const page: Window & { TavProblemFigureUI?: ProblemDialog } = window;
-  const { TavFigureStudio: studio, TavProblemFigureUI: problems } = page;
+  const { TavFigureStudio: studio, TavProblemFigureUI: problems, TavOptics: lab } = window;
   addCoverTest(() => isShown("figureStudioModal") || isShown("problemFigureModal"));
   if (studio) {
     studio.initStudioDOM();
@@ -244,6 +235,5 @@ export function startFigures(): void {
       (picture) => openDialog(() => problems.open({ imageDataUrl: picture.src, sourceImageObj: picture })),
     );
   }
-  const lab = scienceLab();
-  if (lab) wireSelected("btnEditOptics", hasLabScene, ({ optics, id }) => lab.open(optics, id));
+  if (lab) wireSelected("btnEditOptics", hasLabScene, ({ optics, id }) => void lab.open(optics, id));
 }

@@ -3,7 +3,7 @@ import { byId } from "../../common/el";
 import { Signal } from "../../common/signal";
 import { invokeDesktopCommand } from "../../platform/shell";
 import { NATIVE } from "../core/setting";
-import { offerCommands } from "../editing/neighbours";
+import { offerCommands } from "../editing/upper-commands";
 
 /** The window of a shell can fill the screen without the page's knowing: then the last command tells. */
 let isFull = false;

@@ -14,8 +14,9 @@ import { icon } from "../../common/icon";
 import { clamp } from "../../common/number";
 import { copyPage, objectsOnPage, pageClipboard, toggleBookmark } from "../core/page-edits";
 import { session, state } from "../core/state";
-import { isDocPage, pageCommands } from "../editing/context-menu";
+import { isDocPage } from "../editing/context-menu";
 import { closeAllPopovers } from "../editing/popovers";
+import { reflowDocObjects } from "./doc-pages";
 import { clearPage, deletePage, duplicatePage, insertPageAfter, pastePage, rotatePage } from "./page-ops";
 
 interface Item {
@@ -51,22 +52,21 @@ const PASTE: Item = { id: "paste", label: "Dán trang vào sau", drawing: clipbo
 
 /** For the pages of an imported document. */
 function documentEntries(page: number): Entry[] {
-  const { reflowDocObjects: reflow } = pageCommands;
   const sheets = objectsOnPage(page).filter(isDocPage);
-  if (!reflow || !sheets.length) return [];
+  if (!sheets.length) return [];
   return [
     "separator",
     {
       id: "doc_right",
       label: "Thu gọn PDF chừa lề phải",
       drawing: panelLeft,
-      run: () => reflow(sheets, "margin_right", 0.55),
+      run: () => reflowDocObjects(sheets, "margin_right", 0.55),
     },
     {
       id: "doc_bottom",
       label: "Thu gọn PDF lên nửa trên",
       drawing: panelTop,
-      run: () => reflow(sheets, "margin_bottom", 0.48),
+      run: () => reflowDocObjects(sheets, "margin_bottom", 0.48),
     },
   ];
 }

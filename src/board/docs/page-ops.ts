@@ -19,10 +19,10 @@ import { pagesChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { addNewPageBelow } from "../editing/add-page";
-import { offerPageCommands } from "../editing/context-menu";
 import { editBoard } from "../editing/edit";
 import { cloneObjectsWithRemap, removeObjects, selectObjects } from "../editing/selection";
 import { wireCommand } from "../editing/selection-buttons";
+import { offerCommands } from "../editing/upper-commands";
 import { askConfirm, showUndoToast } from "./dialogs";
 import { forgetLastSnip } from "./picture-insertion";
 
@@ -155,7 +155,7 @@ export function rotatePage(page: number, degrees: number): void {
 }
 
 export function startPageOps(): void {
-  offerPageCommands({ insertPageAfter });
+  offerCommands({ insertPageAfter });
   wireCommand("btnAddPage", addBlankPageAfterCurrent);
   wireCommand("btnClearAll", clearAllContent);
 }

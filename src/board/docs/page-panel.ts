@@ -18,7 +18,7 @@ import { AUDIENCE, NATIVE } from "../core/setting";
 import { boardReplaced, contentChanged, pagesChanged, session, settleText, state } from "../core/state";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { visiblePageChanged } from "../core/view-ui";
-import { offerCommands } from "../editing/neighbours";
+import { offerCommands } from "../editing/upper-commands";
 import { giveRoom } from "./board-room";
 import { closePageMenu, pageMenu, togglePageMenu, watchPageMenu } from "./page-menu";
 import { insertPageAfter } from "./page-ops";

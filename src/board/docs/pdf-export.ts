@@ -20,8 +20,8 @@ import { brand } from "../core/setting";
 import { frozenCopy } from "../core/snapshot-copies";
 import { type BoardState, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { offerCommands } from "../editing/neighbours";
 import { wireCommand } from "../editing/selection-buttons";
+import { offerCommands } from "../editing/upper-commands";
 import { pause, penRests } from "./ink-first";
 import { buildMultiPagePdfBlob, dataUrlToBytes } from "./pdf-file";
 

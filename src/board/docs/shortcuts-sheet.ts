@@ -2,8 +2,8 @@
 import close from "lucide-static/icons/x.svg?raw";
 import { byId, el } from "../../common/el";
 import { icon } from "../../common/icon";
-import { offerCommands } from "../editing/neighbours";
 import { closeAllPopovers } from "../editing/popovers";
+import { offerCommands } from "../editing/upper-commands";
 import { onPressOutside } from "./press-outside";
 import "./shortcuts-sheet.css";
 

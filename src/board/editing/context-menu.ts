@@ -1,6 +1,6 @@
 /**
  * The menu of the secondary click. What it offers for a spot is data (`menuEntries`); the
- * rest of the file puts it on the page. Page commands join from the layers above.
+ * rest of the file puts it on the page. Commands on whole pages come from the layers above.
  */
 
 import alignCenterV from "lucide-static/icons/align-center-horizontal.svg?raw";
@@ -14,7 +14,7 @@ import { icon } from "../../common/icon";
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { settleGesture } from "../core/history";
-import type { BoardObject, DocLayout, ImageObject } from "../core/model";
+import type { BoardObject, ImageObject } from "../core/model";
 import { findTopObjectAt } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
 import { session, settleText, state } from "../core/state";
@@ -29,25 +29,14 @@ import {
   unlockAllObjects,
 } from "./arrange";
 import { copySelectionAsPng } from "./copy-png";
-import { problemDialog } from "./neighbours";
 import { copySelectedObjects, objectClipboard, pasteInternalObjects } from "./object-clipboard";
 import { barrel } from "./pointer";
 import { closeAllPopovers, setPopover } from "./popovers";
 import { getSelectedIds, objectsReachingPage, selectAllOnCurrentPage, selectObjects } from "./selection";
 import { openFloatingTextEditor } from "./text-editor";
 import { setActiveTool } from "./tools";
+import { above } from "./upper-commands";
 import "./context-menu.css";
-
-/** What the layers above can do with pages; their entries show once they have joined. */
-export interface PageCommands {
-  insertPageAfter(page: number): void;
-  reflowDocObjects(objects: readonly BoardObject[], layout: DocLayout, ratio?: number): void;
-}
-
-export const pageCommands: Partial<PageCommands> = {};
-export const offerPageCommands = (commands: Partial<PageCommands>): void => {
-  Object.assign(pageCommands, commands);
-};
 
 interface MenuItem {
   label: string;
@@ -64,7 +53,7 @@ export const isDocPage = (object: BoardObject): object is ImageObject =>
   object.type === "image" && object.doc === true;
 
 function docPageEntries(object: BoardObject): MenuEntry[] {
-  const { reflowDocObjects: reflow } = pageCommands;
+  const { reflowDocObjects: reflow } = above;
   if (!reflow || !isDocPage(object)) return [];
   const all = state.objects.filter(isDocPage);
   return [
@@ -128,7 +117,7 @@ export function menuEntries(screen: Vec2, world: Vec2): MenuEntry[] {
   const object = findTopObjectAt(world);
   const top = findTopObjectAt(world, true);
   const page = pageRectAt(world)?.i;
-  const { insertPageAfter } = pageCommands;
+  const { insertPageAfter } = above;
   const own = top?.locked ? lockedEntries(top) : object ? objectEntries(object) : paperEntries(screen, world);
   if (page === undefined || !insertPageAfter) return own;
   return [
@@ -222,7 +211,8 @@ const BARREL_MS = 450;
 function onContextMenu(event: PointerEvent | MouseEvent): void {
   event.preventDefault();
   const isPen = "pointerType" in event && event.pointerType === "pen";
-  if (isPen || performance.now() - barrel.pressedAt < BARREL_MS || problemDialog()?.isOpen()) return;
+  if (isPen || performance.now() - barrel.pressedAt < BARREL_MS || window.TavProblemFigureUI?.isOpen())
+    return;
   settleGesture.send();
   const { clientX, clientY } = event;
   openCanvasContextMenu(clientX, clientY, screenToWorld(clientX, clientY));

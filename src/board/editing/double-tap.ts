@@ -19,7 +19,6 @@ import { session, settleText, state } from "../core/state";
 import { tableCellAt } from "../core/tables";
 import { showToast } from "../core/toast";
 import { screenToWorld } from "../core/view";
-import { scienceLab } from "./neighbours";
 import { isPen } from "./pens";
 import { doubleTapped } from "./pointer";
 import { selectObjects } from "./selection";
@@ -57,9 +56,9 @@ const takesPictures = (tool: string): boolean =>
 
 /** False when the current tool leaves pictures alone. */
 function openPicture(picture: ImageObject): boolean {
-  const lab = scienceLab();
+  const lab = window.TavOptics;
   if (picture.optics && lab && state.tool === "select") {
-    lab.open(picture.optics, picture.id);
+    void lab.open(picture.optics, picture.id);
     return true;
   }
   if (!takesPictures(state.tool)) return false;

@@ -19,13 +19,13 @@ import { applyCrop, endCrop } from "./crop";
 import { updateCanvasCursor } from "./cursor";
 import { forgetFingers } from "./fingers";
 import { setFocusMode } from "./modes";
-import { above, problemDialog } from "./neighbours";
 import { forgetStylus } from "./palm-guard";
 import { closeAllPopovers, hasOpenPopover, isInsideCalc, isTypingElement } from "./popovers";
 import { getSelectedIds, nudgeSelection, selectObjects } from "./selection";
 import { findShortcut, type Modifier } from "./shortcuts";
 import { focusTextBox, openText, textBox } from "./text-box";
 import { cancelFloatingTextIfOpen, commitFloatingTextIfOpen } from "./text-editor";
+import { above } from "./upper-commands";
 
 /** Whether the key ends here. */
 type Step = (event: KeyboardEvent) => boolean;
@@ -68,7 +68,11 @@ const DIALOGS: readonly Dialog[] = [
     closes: (event) => isEscape(event) || isQuestion(event),
     close: () => above.toggleShortcutsModal?.(false),
   },
-  { isOpen: () => problemDialog()?.isOpen(), closes: isEscape, close: () => problemDialog()?.close() },
+  {
+    isOpen: () => window.TavProblemFigureUI?.isOpen(),
+    closes: isEscape,
+    close: () => window.TavProblemFigureUI?.close(),
+  },
   { isOpen: hasClass("opticsModal", "open") },
   {
     isOpen: () => window.TavFigureStudio?.isOpen(),

@@ -6,9 +6,9 @@ import { byId } from "../../common/el";
 import { session, settingsChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { resizeCanvas } from "../core/view-ui";
-import { above } from "./neighbours";
 import { closeAllPopovers } from "./popovers";
 import { setActiveTool } from "./tools";
+import { above } from "./upper-commands";
 
 /** The tool to come back to. */
 let writingTool = "pen_smooth";

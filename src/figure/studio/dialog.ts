@@ -362,15 +362,8 @@ function colorDots(session: StudioSession): HTMLElement {
   return el("div", { class: "v-colors", attrs: { role: "group", "aria-label": "Màu nét" } }, ...dots);
 }
 
-type ProblemMode = "2d" | "3d" | "oxyz";
-
-interface ProblemDialog {
-  open(options: { targetStudio: true; mode: ProblemMode; lockMode: true; reset: true }): void;
-}
-
 /** The figure comes back through the board while the studio stays open. */
 function openFromProblem({ currentGroup }: StudioSession): void {
-  const page: Window & { TavProblemFigureUI?: ProblemDialog } = window;
   const mode = currentGroup === "oxy" ? "2d" : currentGroup;
-  page.TavProblemFigureUI?.open({ targetStudio: true, mode, lockMode: true, reset: true });
+  window.TavProblemFigureUI?.open({ targetStudio: true, mode, lockMode: true, reset: true });
 }
