@@ -123,6 +123,8 @@ function close(): void {
   cancelInflight();
   closeCropOverlay();
   endPreviewDrag();
+  // Hidden, it would still take the keys until the next frame.
+  ui.prompt.blur();
   ui.modal.classList.remove("open");
   scheduleIdleWorkerCleanup();
 }
