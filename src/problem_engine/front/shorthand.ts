@@ -15,7 +15,17 @@ const short = (form: string, full: string, before = "", after = ""): Repair =>
 const CLAUSE_START = "(?<=(?:^|[.;:\\n])\\s{0,3}(?:[a-h\\d]\\s?[.)]\\s{0,3})?)";
 const GOAL = `(?=~:|${WORD_END} (?:rằng|tam|tứ|tg|góc|các|ba|bốn|hai|[Δ∆△(]|[A-Z]{1,3}['′]?~(?:[=⊥/∥+.,]|là|vuông|song)))`;
 
+const NUMBERS = ["", "", "hai", "ba", "bốn", "năm", "sáu"];
+/** Scores are in brackets: "(2 điểm)" */
+const COUNTED =
+  "đường|đoạn|tia|cạnh|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|điểm (?=[A-Z]|phân biệt|cố định)";
+
 export const SHORTHAND: readonly Repair[] = [
+  repair(
+    "Cho 2 đoạn thẳng, 3 điểm A, B, C → Cho hai đoạn thẳng, ba điểm A, B, C",
+    phrase`(?<![\p{L}\d.,/])(?<![(=·*+:]\s?)${named("count", "[2-6]")}(?= (?:${COUNTED}))`,
+    ({ count }) => NUMBERS[Number(count)] ?? count,
+  ),
   repair(
     "AB = CD\n2) Kẻ AH → AB = CD.\n2) Kẻ AH",
     phrase`(?<=[^\s.;:!?,])[ \t]{0,9}\n(?=[ \t]{0,9}\d{1,2}\s?[.)]\s)`,

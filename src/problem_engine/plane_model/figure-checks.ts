@@ -1,6 +1,7 @@
 /** Measures a solved construction: nothing is degenerate, and every seen point has its place. */
 import { distance } from "../../common/vec2";
 import type { ConstructionSpec, PointEntity, ShapeEntity } from "./entities";
+import { isHelperPointName } from "./figure-names";
 import { isCollinear2d } from "./geometry";
 import { Resolver2d, resolveAllPoints2d } from "./resolver";
 
@@ -84,8 +85,29 @@ function checkShape(resolver: Resolver2d, shape: ShapeEntity): string | null {
   }
 }
 
+/** Points that could stand elsewhere: on another point they are misplaced, while a foot may well be a midpoint too. */
+const OPEN_KINDS: ReadonlySet<string> = new Set(["free", "onSegment", "onLine", "onCircle", "onArc"]);
+const isShown = (point: PointEntity): boolean => !("visible" in point && point.visible === false);
+
+/** Pairs of points that lie on each other by chance. */
+export function findOverlaps(spec: ConstructionSpec): string[] {
+  const resolver = new Resolver2d(spec);
+  const spots = spec.points.flatMap((point) => {
+    const place = isShown(point) && !isHelperPointName(point.name) && resolver.point(point.name);
+    return place ? [{ name: point.name, place, isOpen: OPEN_KINDS.has(point.kind) }] : [];
+  });
+  return spots.flatMap((one, i) =>
+    spots
+      .slice(i + 1)
+      .flatMap((two) =>
+        (one.isOpen || two.isOpen) && distance(one.place, two.place) <= GEOMETRY_TOLERANCE_2D
+          ? `${one.name}=${two.name}`
+          : [],
+      ),
+  );
+}
+
 export function unresolvedVisiblePoints(spec: ConstructionSpec): string[] {
   const unresolved = new Set(resolveAllPoints2d(spec).unresolved);
-  const isSeen = (point: PointEntity): boolean => !("visible" in point && point.visible === false);
-  return spec.points.filter((point) => unresolved.has(point.name) && isSeen(point)).map(({ name }) => name);
+  return spec.points.filter((point) => unresolved.has(point.name) && isShown(point)).map(({ name }) => name);
 }

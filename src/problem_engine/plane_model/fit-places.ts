@@ -6,6 +6,7 @@ import { Resolver2d } from "./resolver";
 
 const STEPS = 40;
 const HOLDS = 1e-5;
+const PULL = 1e-4;
 
 /** A point of a segment or an arc swings about its middle, so it never gets nearer to the ends than a tenth. */
 const SWING = 0.4;
@@ -66,6 +67,8 @@ export function fitPlaces(
     const { coord } = new Resolver2d(build(places));
     return relations.map((off) => off(coord));
   };
-  const places = minimizeSquares(errorsAt, open.flat(), { steps: STEPS });
+  // First near to what holds, without leaving the start far behind; then all the way.
+  const near = minimizeSquares(errorsAt, open.flat(), { steps: STEPS, pull: PULL });
+  const places = minimizeSquares(errorsAt, near, { steps: STEPS });
   return errorsAt(places).every((error) => Math.abs(error) <= HOLDS) ? build(places) : undefined;
 }

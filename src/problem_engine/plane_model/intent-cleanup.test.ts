@@ -37,6 +37,11 @@ describe("steps that many rules wrote", () => {
     const d = line("d", "lineThrough", { points: labels("AB") });
     const onD = (name: string) => add(name, { kind: "onSegment", of: "d" });
     expect(cleanup.dropWeakerPointDefinitions([d, onD("A"), onD("C")])).toEqual([d, onD("C")]);
+    const third = add("C", { kind: "onSegment", of: "AB", t: 0.3 });
+    expect(cleanup.dropWeakerPointDefinitions([d, third, onD("C")])).toEqual([d, third]);
+    const own = [add("d_p1", { kind: "free" }), line("d", "lineThrough", { points: ["d_p1", "d_p2"] })];
+    expect(cleanup.dropSpareLines([...own, d])).toEqual([d]);
+    expect(cleanup.dropSpareLines(own)).toEqual(own);
   });
 
   it("cuts a circle again away from the end that lies on it", () => {

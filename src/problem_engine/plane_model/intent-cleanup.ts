@@ -136,15 +136,31 @@ export function fixSecondIntersectionPartners(intents: readonly Intent2d[]): Int
   });
 }
 
+/** A line that only has points of its own gives way to one of that name through points of the figure. */
+export function dropSpareLines(intents: readonly Intent2d[]): Intent2d[] {
+  const isSpare = (intent: Intent2d): boolean =>
+    intent.op === "draw-line" &&
+    intent.kind === "lineThrough" &&
+    (intent.points ?? []).every((point) => point.startsWith(`${intent.name}_p`));
+  const lines = intents.filter((intent) => intent.op === "draw-line");
+  const firm = new Set(lines.flatMap((line) => (isSpare(line) ? [] : line.name)));
+  const spare = new Set(lines.flatMap((line) => (isSpare(line) && firm.has(line.name) ? line.name : [])));
+  return intents.filter((intent) => {
+    if (intent.op === "draw-line") return !(spare.has(intent.name) && isSpare(intent));
+    return !(isAddPoint(intent) && spare.has(intent.name.replace(/_p[12]$/, "")));
+  });
+}
+
 // ---------------------------------------------------------------------------------------------------------------
 // Points that are defined more than once
 
-type Strength = "free" | "outside" | "onCircle" | "onSegment" | "onArc" | "strong";
+type Strength = "free" | "outside" | "onRay" | "onCircle" | "onSegment" | "onArc" | "strong";
 const WEAK_KINDS: ReadonlySet<string> = new Set(["free", "onCircle", "onSegment", "onArc"]);
 /** What makes a definition of a point give way to another one of the same point. */
 const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
   free: ["strong", "onArc", "outside"],
   outside: ["strong", "onArc", "onCircle", "onSegment"],
+  onRay: ["strong", "onArc"],
   onCircle: ["strong", "onArc"],
   onSegment: ["strong", "onArc", "onCircle"],
   onArc: ["strong"],
@@ -152,9 +168,15 @@ const GIVES_WAY_TO: Record<Strength, readonly Strength[]> = {
 };
 const strengthOf = ({ constraint }: AddPointIntent): Strength => {
   if (constraint.kind === "externalToCircle") return constraint.radii === undefined ? "outside" : "strong";
+  // "Trên tia đối của tia OA lấy điểm C": some length had to be chosen.
+  if (constraint.kind === "pointAtDistance" && constraint.distance.kind === "literal") return "onRay";
   const isTied = constraint.kind === "onCircle" && constraint.from !== undefined;
   return WEAK_KINDS.has(constraint.kind) && !isTied ? (constraint.kind as Strength) : "strong";
 };
+
+/** Where on its segment a step puts the point, if it says so. */
+const shareOf = ({ constraint }: AddPointIntent): number | undefined =>
+  constraint.kind === "onSegment" ? constraint.t : undefined;
 
 /** "A, B lie on d" says nothing of the points through which d is drawn. */
 function lieOnOwnLine(intents: readonly Intent2d[]): (intent: AddPointIntent) => boolean {
@@ -171,7 +193,14 @@ export function dropWeakerPointDefinitions(intents: readonly Intent2d[]): Intent
   const strengths = new Map<string, Set<Strength>>();
   for (const intent of intents.filter(isAddPoint))
     strengths.set(intent.name, new Set([...(strengths.get(intent.name) ?? []), strengthOf(intent)]));
-  const isEmpty = lieOnOwnLine(intents);
+  const isOwn = lieOnOwnLine(intents);
+  const placed = new Set(
+    intents.flatMap((intent) => (isAddPoint(intent) && shareOf(intent) !== undefined ? intent.name : [])),
+  );
+  /** Only tells of a line on which the point is placed, or which it helps to draw. */
+  const isEmpty = (intent: AddPointIntent): boolean =>
+    isOwn(intent) ||
+    (intent.constraint.kind === "onSegment" && shareOf(intent) === undefined && placed.has(intent.name));
   const givesWay = (intent: AddPointIntent): boolean =>
     GIVES_WAY_TO[strengthOf(intent)].some((stronger) => strengths.get(intent.name)?.has(stronger));
   return intents.filter((intent) => !isAddPoint(intent) || !(isEmpty(intent) || givesWay(intent)));

@@ -67,6 +67,14 @@ describe("from a statement to a figure", () => {
     expect(flat).toMatchObject({ ok: false, reason: "verify-fail" });
   });
 
+  it("moves the point that nothing depends on, and none onto another", () => {
+    const { side } = measure(
+      "Cho bốn điểm A, B, C, D theo thứ tự nằm trên đường thẳng d sao cho AB = CD. Lấy điểm M nằm ngoài d sao cho MB = MC.",
+    );
+    expect(side("M", "A")).toBeCloseTo(side("M", "D"), 3);
+    expect(side("B", "C") / side("A", "D")).toBeCloseTo(1 / 3, 2);
+  });
+
   it("keeps the form of every figure on a shared side", () => {
     const two = measure("Cho tam giác ABC. Vẽ tam giác ABD vuông cân tại A.");
     expect(two.cosine("B", "A", "D")).toBeCloseTo(0, 3);

@@ -6,7 +6,7 @@
 import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import type { ConstructionSpec } from "./entities";
-import { unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import { findOverlaps, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
 import { repairCircleNameClashes } from "./intent-cleanup";
 import { reorderIntentsByDependency } from "./intent-order";
@@ -77,6 +77,8 @@ function findFault(
     return { reason: "verify-fail", detail: `beyond their sides: ${outside.join(",")}` };
   const broken = findBrokenFacts(facts, dsl).map(({ text }) => text);
   if (broken.length > 0) return { reason: "verify-fail", detail: `not as stated: ${broken.join("; ")}` };
+  const overlaps = findOverlaps(dsl);
+  if (overlaps.length > 0) return { reason: "verify-fail", detail: `on each other: ${overlaps.join(",")}` };
   const missing = checkNamedPoints2d(givens, dsl);
   if (missing.length > 0) return { reason: "named-missing", detail: missing.join(",") };
   const dropped = checkDroppedIntents2d(intents, dsl);

@@ -6,7 +6,7 @@
 import { dot, sub } from "../../common/vec2";
 import { level, parallel } from "../plane_rules/relax";
 import { type Between, readBetween } from "../plane_rules/side-order";
-import type { ConstructionSpec } from "./entities";
+import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
 import { fitPlaces } from "./fit-places";
@@ -59,16 +59,25 @@ export function settle(
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
+  const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
   const base = shapes.flatMap(({ labels }) => pairs(labels)).find((pair) => level(pair)(coord) === 0);
   const relations = [
     ...facts.map(({ off }) => off),
     ...shapes.flatMap(relationsOfShape),
     ...(base ? [level(base)] : []),
   ].filter((off) => Number.isFinite(off(coord)));
-  const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
-  // A point on a side moves before the figure does.
-  const fitted = fitPlaces(placed, relations, corners) ?? fitPlaces(placed, relations, collectPlaced(read));
-  return fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted)) ? fitted : placed;
+  // A point on a side moves before the figure does, and so does one on which nothing is built.
+  for (const held of [corners, collectBuiltOn(placed), collectPlaced(read)]) {
+    const fitted = fitPlaces(placed, relations, held);
+    if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+  }
+  return placed;
+}
+
+/** All points but the free ones that no other point or shape needs. */
+function collectBuiltOn({ points, shapes }: ConstructionSpec): Set<string> {
+  const needed = new Set([...points, ...shapes].flatMap(collectEntityRefs));
+  return new Set(points.flatMap(({ kind, name }) => (kind !== "free" || needed.has(name) ? name : [])));
 }
 
 /** The points that a rule has put where they belong. */
