@@ -2,9 +2,10 @@
  * What a space problem tells, without what it asks: sub-questions, proofs, computations and claims to be judged are left
  * out. The readers of solids and their measures read this text, so that nothing asked is taken for given.
  */
+import { LruMap } from "../../common/lru-map";
 import { anyCase, first, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { ITEM_MARKER_LEAD_PATTERN, withoutItemMarker } from "./clause-kinds";
-import { splitClauses3d } from "./space-clauses";
+import { cutClauses3d } from "./space-clauses";
 import { normalizeProblemText3d } from "./space-normalize";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -127,13 +128,21 @@ export interface StripQuestionOptions {
   readonly strictForAudit?: boolean;
 }
 
-export function stripQuestionClauses(
+/** Every reader of a solid asks for the same statement and its clauses. */
+const RESULTS = new LruMap<string, string>(64);
+
+export const stripQuestionClauses = (
   problem: string,
   { strictForAudit = false }: StripQuestionOptions = {},
-): string {
+): string =>
+  strictForAudit
+    ? stripQuestions(problem, true)
+    : RESULTS.getOr(problem, () => stripQuestions(problem, false));
+
+function stripQuestions(problem: string, strictForAudit: boolean): string {
   const text = normalizeProblemText3d(problem);
   const told = cutItemBlocks(text.slice(0, first(CLAIMS_FOLLOW, text)?.at));
-  const clauses = splitClauses3d(told).map((clause) => trimConditions(clause.text).trim());
+  const clauses = cutClauses3d(told).map((clause) => trimConditions(clause).trim());
   const [opening] = clauses;
   return dropProofs(clauses.filter(Boolean))
     .filter((clause) => !isAsked(clause) && !(strictForAudit && clause !== opening && SUPPOSES.test(clause)))

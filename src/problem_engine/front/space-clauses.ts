@@ -5,6 +5,7 @@
  * The statement is normal text (`normalizeProblemText3d`). Before it is cut, brackets and the dots and semicolons that
  * end nothing are hidden behind private characters, which come out again with each clause.
  */
+import { LruMap } from "../../common/lru-map";
 import type { Clause } from "../rules/rule";
 import {
   all,
@@ -349,11 +350,22 @@ function requestDraws(text: string, earlier: readonly string[]): boolean {
   );
 }
 
-export function splitClauses3d(statement: string): Clause[] {
+/** The texts of the clauses alone. */
+export function cutClauses3d(statement: string): string[] {
   const { masked, restore } = maskClauseSeparators(statement);
-  const texts = cutClauses(masked)
+  return cutClauses(masked)
     .map((piece) => restore(piece).trim())
     .filter(Boolean);
+}
+
+/** A dozen readers ask for the clauses of the same few texts. */
+const RESULTS = new LruMap<string, readonly Clause[]>(32);
+
+export const splitClauses3d = (statement: string): readonly Clause[] =>
+  RESULTS.getOr(statement, judgeClauses);
+
+function judgeClauses(statement: string): Clause[] {
+  const texts = cutClauses3d(statement);
   const isSetup = findSetup(texts);
   const dropped = findDropped(texts, statement);
 

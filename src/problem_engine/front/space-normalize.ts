@@ -318,10 +318,4 @@ function normalize(statement: string): string {
 /** Every reader of a clause asks for it again; a statement has at most a few dozen clauses. */
 const RESULTS = new LruMap<string, string>(64);
 
-export function normalizeProblemText3d(text: string): string {
-  const known = RESULTS.get(text);
-  if (known !== undefined) return known;
-  const result = normalize(text);
-  RESULTS.set(text, result);
-  return result;
-}
+export const normalizeProblemText3d = (text: string): string => RESULTS.getOr(text, normalize);

@@ -34,12 +34,15 @@ export function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: numb
   };
 }
 
-/** Where a point is seen, z up, without perspective. */
-export function projectView(p: Vec3, center: Vec3, azimuth: number, elevation: number): Vec2 {
-  const d = sub(p, center);
+/** Tells where points are seen from a direction, z up, without perspective. */
+export function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3) => Vec2 {
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
-  const away = cosAz * d.x + sinAz * d.y;
-  return vec2(cosAz * d.y - sinAz * d.x, Math.cos(elevation) * d.z - Math.sin(elevation) * away);
+  const [sinEl, cosEl] = [Math.sin(elevation), Math.cos(elevation)];
+  return (p) => {
+    const d = sub(p, center);
+    const away = cosAz * d.x + sinAz * d.y;
+    return vec2(cosAz * d.y - sinAz * d.x, cosEl * d.z - sinEl * away);
+  };
 }
 
 export const polygonArea2D = (points: readonly Vec2[]): number =>
@@ -116,17 +119,32 @@ function sightOf({
 /** How much a value falls short of what is wanted. */
 const lack = (value: number, wanted: number): number => Math.max(0, wanted - value);
 
-function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: number): number {
-  const onScreen = (p: Vec3) => scale2D(projectView(p, center, azimuth, elevation), 1 / sight.size);
-  const points = sight.points.map(({ id, world }) => ({ id, at: onScreen(world) }));
-  const edges = sight.edges.map(({ a, b, ...ends }) => ({ ...ends, a: onScreen(a), b: onScreen(b) }));
+/** Farther apart than this, things are told apart well enough and need no exact measure. */
+const WIDE = 0.18;
+const isNear = (p: Vec2, a: Vec2, b: Vec2): boolean =>
+  p.x > Math.min(a.x, b.x) - WIDE &&
+  p.x < Math.max(a.x, b.x) + WIDE &&
+  p.y > Math.min(a.y, b.y) - WIDE &&
+  p.y < Math.max(a.y, b.y) + WIDE;
 
-  const pairs = points.flatMap((p, i) => points.slice(i + 1).map((q) => distance(p.at, q.at)));
-  let score = 28 * Math.min(0.18, ...pairs);
+function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: number): number {
+  const project = projectView(center, azimuth, elevation);
+  const onScreen = (p: Vec3) => scale2D(project(p), 1 / sight.size);
+  const points = sight.points.map(({ world }) => onScreen(world));
+  const edges = sight.edges.map(({ a, b }) => ({ a: onScreen(a), b: onScreen(b) }));
+
+  const pairs = [WIDE];
+  for (const [i, p] of points.entries()) {
+    for (const q of points.slice(i + 1)) if (isNear(p, q, q)) pairs.push(distance(p, q));
+  }
+  let score = 28 * Math.min(...pairs);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
-  for (const { id, at } of points) {
-    for (const { a, b, p1Id, p2Id } of edges) {
-      if (id !== p1Id && id !== p2Id) score -= 140 * lack(distanceToSegment(at, a, b), 0.12);
+  for (const [i, p] of points.entries()) {
+    const id = sight.points[i]?.id;
+    for (const [j, { a, b }] of edges.entries()) {
+      if (!isNear(p, a, b)) continue;
+      const { p1Id, p2Id } = sight.edges[j] ?? {};
+      if (id !== p1Id && id !== p2Id) score -= 140 * lack(distanceToSegment(p, a, b), 0.12);
     }
   }
   for (const face of sight.faces) score += 10 * Math.min(0.45, polygonArea2D(face.map(onScreen)));

@@ -108,14 +108,7 @@ export function about<Given extends string[], Names extends string>(
   build: (...given: Given) => Phrase<Names>,
 ): (...given: Given) => Phrase<Names> {
   const built = new LruMap<string, Phrase<Names>>(PATTERNS_KEPT);
-  return (...given) => {
-    const key = given.join("\n");
-    const known = built.get(key);
-    if (known) return known;
-    const made = build(...(given.map(escapeRegExp) as Given));
-    built.set(key, made);
-    return made;
-  };
+  return (...given) => built.getOr(given.join("\n"), () => build(...(given.map(escapeRegExp) as Given)));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

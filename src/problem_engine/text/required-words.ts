@@ -8,9 +8,11 @@ export type Need = string | { readonly all: readonly Need[] } | { readonly any: 
 
 export function isMet(need: Need, text: string, from = 0): boolean {
   if (typeof need === "string") return text.includes(need, from);
-  return "all" in need
-    ? need.all.every((part) => isMet(part, text, from))
-    : need.any.some((part) => isMet(part, text, from));
+  const isEnough = "any" in need;
+  // A plain loop: this runs before every search in the engine.
+  for (const part of isEnough ? need.any : need.all)
+    if (isMet(part, text, from) === isEnough) return isEnough;
+  return !isEnough;
 }
 
 /**
@@ -26,6 +28,8 @@ const WILD = " ~.^$";
 const IN_WORD = { small: /[\p{Ll}/]/u, any: /[\p{Script=Latin}/]/u };
 /** By character code: the reader asks for every character of every source. */
 const isInWord = { small: new Map<number, boolean>(), any: new Map<number, boolean>() };
+
+const sizeOf = (need: Need): number => (typeof need === "string" ? need.length : 0);
 
 class SourceReader {
   private at = 0;
@@ -47,9 +51,12 @@ class SourceReader {
     const all: Need[] = [];
     while (this.at < source.length && source[this.at] !== "|" && source[this.at] !== ")") {
       const need = this.take("(") ? this.group() : this.isAtWord() ? this.word() : this.character();
-      if (need) all.push(need);
+      if (typeof need === "object" && "all" in need) all.push(...need.all);
+      else if (need) all.push(need);
     }
-    return all.length === 1 && all[0] ? all[0] : { all };
+    if (all.length === 1 && all[0]) return all[0];
+    // Long words are rare, so they settle it soonest.
+    return { all: all.sort((a, b) => sizeOf(b) - sizeOf(a)) };
   }
 
   /** After "(": nothing is needed of a group that may be missing or only looks around. */
