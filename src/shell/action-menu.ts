@@ -3,6 +3,8 @@
  * a sheet from the bottom edge.
  */
 import { el } from "../common/el";
+import { fitInto } from "../common/number";
+import { onPressElsewhere } from "../common/presses";
 import { homeLayer, isPhone } from "./home-layer";
 
 export interface MenuEntry {
@@ -16,22 +18,14 @@ export interface MenuEntry {
   run: () => void;
 }
 
-const EDGE = 10;
-
 const menu = el("div", { class: "menu wh-menu", hidden: true, attrs: { role: "menu" } });
 const backdrop = el("div", { id: "whMenuBackdrop", hidden: true, onclick: () => closeActionMenu() });
 let opener: HTMLElement | undefined;
 
 export function buildActionMenu(): void {
   homeLayer.append(backdrop, menu);
-  document.addEventListener(
-    "pointerdown",
-    ({ target }) => {
-      if (menu.hidden || !(target instanceof Element) || target.closest(".wh-menu, .wh-more")) return;
-      if (target !== backdrop) closeActionMenu();
-    },
-    true,
-  );
+  // The backdrop closes it by its click, which must not reach what lies behind.
+  onPressElsewhere(".wh-menu, .wh-more, #whMenuBackdrop", closeActionMenu);
   menu.addEventListener("keydown", (event) => {
     if (event.key === "Escape") closeActionMenu();
     else if (event.key === "ArrowDown" || event.key === "ArrowUp") {
@@ -92,9 +86,7 @@ export function openActionMenu(entries: readonly MenuEntry[], anchor: HTMLElemen
 
 /** Under the anchor, its right edge at the anchor's, wholly inside the window. */
 export function placeMenu(box: HTMLElement, anchor: DOMRect, gap = 4): void {
-  const width = box.offsetWidth || 200;
-  const height = box.offsetHeight || 220;
-  const inside = (at: number, most: number): string => `${Math.max(EDGE, Math.min(at, most - EDGE))}px`;
-  box.style.left = inside(anchor.right - width, innerWidth - width);
-  box.style.top = inside(anchor.bottom + gap, innerHeight - height);
+  const { offsetWidth: width, offsetHeight: height } = box;
+  box.style.left = `${fitInto(innerWidth, width, anchor.right - width)}px`;
+  box.style.top = `${fitInto(innerHeight, height, anchor.bottom + gap)}px`;
 }

@@ -1,6 +1,7 @@
 /** What the library's own dialogs share: a form in a card, closed by Escape and the area around it. */
-import { onPressOutside } from "../board/docs/press-outside";
 import { el } from "../common/el";
+import { consumeKey, isComposing } from "../common/keys";
+import { onPressOutside } from "../common/presses";
 import { homeLayer } from "./home-layer";
 
 export interface FormDialog {
@@ -53,9 +54,8 @@ export function openForm(parts: FormParts): FormDialog {
   );
   onPressOutside(layer, parts.cancel);
   const onKeyDown = (event: KeyboardEvent): void => {
-    if (event.key !== "Escape" || event.isComposing || event.keyCode === 229) return;
-    event.preventDefault();
-    event.stopPropagation();
+    if (event.key !== "Escape" || isComposing(event)) return;
+    consumeKey(event);
     parts.cancel();
   };
   document.addEventListener("keydown", onKeyDown, true);

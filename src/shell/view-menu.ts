@@ -3,6 +3,7 @@ import grid from "lucide-static/icons/layout-grid.svg?raw";
 import list from "lucide-static/icons/list.svg?raw";
 import { el } from "../common/el";
 import { icon } from "../common/icon";
+import { onPressElsewhere } from "../common/presses";
 import { placeMenu } from "./action-menu";
 import { homeLayer } from "./home-layer";
 import { type HomePrefs, SORTS, type ViewKind } from "./library";
@@ -87,16 +88,11 @@ export function toggleViewMenu(button: HTMLElement): void {
   placeMenu(menu, button.getBoundingClientRect(), 6);
 }
 
-/** A press anywhere else closes the menu. */
 export function buildViewMenu(button: HTMLElement): void {
   homeLayer.append(menu);
-  document.addEventListener(
-    "pointerdown",
-    ({ target }) => {
-      if (target instanceof Node && !menu.contains(target) && !button.contains(target)) menu.hidden = true;
-    },
-    true,
-  );
+  onPressElsewhere(".wh-vmenu, #whView", () => {
+    menu.hidden = true;
+  });
   menu.addEventListener("keydown", (event) => {
     if (event.key !== "Escape") return;
     menu.hidden = true;

@@ -1,6 +1,6 @@
 /** The open calculators on the audience's screen: pictures of the panels, which nobody there can press. */
 import { el, findId } from "../../common/el";
-import { clamp } from "../../common/number";
+import { clamp, fitInto } from "../../common/number";
 import type { AudienceCalcItem, MessageOf } from "./audience-messages";
 
 const PANELS = ["calcPanel", "basicCalc"] as const;
@@ -38,11 +38,10 @@ export function showCalcs({ items, vw, vh }: MessageOf<"calc">): void {
 
 /** Around a panel, in its own pixels. */
 const ROOM = { w: 28, h: 10 };
-const EDGE = 8;
 
 function drawCalc({ cls, html, x, y, w, h }: AudienceCalcItem, scale: number): HTMLElement {
   const place = (part: number, window: number, size: number): string =>
-    `${clamp(part * window, EDGE, Math.max(EDGE, window - size * scale - EDGE))}px`;
+    `${fitInto(window, size * scale, part * window)}px`;
   const style = {
     left: place(x, window.innerWidth, w + ROOM.w),
     top: place(y, window.innerHeight, h + ROOM.h),

@@ -4,10 +4,11 @@
  * stands the toast that offers to undo what has just been done.
  */
 import { el } from "../../common/el";
+import { consumeKey, isComposing } from "../../common/keys";
+import { onPressOutside } from "../../common/presses";
 import { undo } from "../core/history";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
-import { onPressOutside } from "./press-outside";
 import "./dialogs.css";
 
 const MAX_ANSWER = 60;
@@ -37,9 +38,6 @@ interface Question<T> {
   /** A key that the question answers or keeps for itself; `answer` ends it. */
   onKey: (event: KeyboardEvent, answer: (value: T) => void) => void;
 }
-
-/** An input method is composing a character with this key. */
-const isComposing = (event: KeyboardEvent): boolean => event.isComposing || event.keyCode === 229;
 
 function ask<T>(question: Question<T>): Promise<T> {
   dismiss?.();
@@ -92,12 +90,6 @@ function ask<T>(question: Question<T>): Promise<T> {
   });
 }
 
-/** Keeps a key from the board's shortcuts and from the browser. */
-function consume(event: KeyboardEvent): void {
-  event.preventDefault();
-  event.stopPropagation();
-}
-
 export function askConfirm(title: string, text = "", okText = "Đồng ý", danger = true): Promise<boolean> {
   return ask<boolean>({
     title,
@@ -110,7 +102,7 @@ export function askConfirm(title: string, text = "", okText = "Đồng ý", dang
     onKey: (event, answer) => {
       const onCancel = event.target instanceof Element && event.target.closest(".wc-cancel") !== null;
       if (event.key === "Escape" || event.key === "Enter") {
-        consume(event);
+        consumeKey(event);
         answer(event.key === "Enter" && !onCancel);
       } else if (event.key !== "Tab") event.stopPropagation();
     },
@@ -140,7 +132,7 @@ export function askText(title: string, value = "", okText = "Lưu"): Promise<str
     onKey: (event, answer) => {
       const inInput = event.target === input;
       if (event.key === "Escape" || (event.key === "Enter" && inInput)) {
-        consume(event);
+        consumeKey(event);
         answer(event.key === "Enter" ? input.value.trim() : null);
       } else if (event.key !== "Tab") event.stopPropagation();
     },

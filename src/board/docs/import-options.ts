@@ -7,8 +7,8 @@ import close from "lucide-static/icons/x.svg?raw";
 import { el } from "../../common/el";
 import { icon, iconButton } from "../../common/icon";
 import { consumeKey, isComposing } from "../../common/keys";
+import { onPressOutside } from "../../common/presses";
 import { readJson, writeJson } from "../../common/storage";
-import { onPressOutside } from "./press-outside";
 import { isRecord, type JsonRecord } from "./saved-board";
 import "./import-options.css";
 

@@ -6,13 +6,13 @@
 import warning from "lucide-static/icons/triangle-alert.svg?raw";
 import { byId, el } from "../../common/el";
 import { icon } from "../../common/icon";
+import { onPressOutside } from "../../common/presses";
 import { AUDIENCE } from "../core/setting";
 import { settleText, state } from "../core/state";
 import { openText, textBox } from "../editing/text-box";
 import { offerCommands } from "../editing/upper-commands";
 import { isFramed, tellParent } from "./parent-frame";
 import { exportNotebookPdf } from "./pdf-export";
-import { onPressOutside } from "./press-outside";
 import { cloudSave, flushBoardNow } from "./saving";
 import "./leave.css";
 

@@ -11,7 +11,8 @@ import rotate from "lucide-static/icons/rotate-cw.svg?raw";
 import trash from "lucide-static/icons/trash-2.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
-import { clamp } from "../../common/number";
+import { fitInto } from "../../common/number";
+import { onPressElsewhere } from "../../common/presses";
 import { copyPage, objectsOnPage, pageClipboard, toggleBookmark } from "../core/page-edits";
 import { session, state } from "../core/state";
 import { isDocPage } from "../editing/context-menu";
@@ -140,12 +141,10 @@ function drawEntry(entry: Entry, page: number): Node[] {
   return [opener, items];
 }
 
-const EDGE = 8;
-
 /** Moves the menu up as far as it would reach out of the panel. */
 function keepInside(wish = pageMenu.offsetTop): void {
   const room = pageMenu.parentElement?.clientHeight ?? 0;
-  pageMenu.style.top = `${clamp(wish, EDGE, Math.max(EDGE, room - pageMenu.offsetHeight - EDGE))}px`;
+  pageMenu.style.top = `${fitInto(room, pageMenu.offsetHeight, wish)}px`;
 }
 
 /** Opens the menu below a card's button; a second press on the button closes it. */
@@ -159,18 +158,9 @@ export function togglePageMenu(page: number, below: HTMLElement): void {
   const panel = pageMenu.parentElement?.getBoundingClientRect();
   const { right, bottom } = below.getBoundingClientRect();
   if (!panel) return;
-  const left = Math.min(panel.width - pageMenu.offsetWidth - EDGE, right - panel.left - pageMenu.offsetWidth);
-  pageMenu.style.left = `${Math.max(EDGE, left)}px`;
+  const { offsetWidth: width } = pageMenu;
+  pageMenu.style.left = `${fitInto(panel.width, width, right - panel.left - width)}px`;
   keepInside(bottom - panel.top + 4);
 }
 
-/** A press anywhere else closes it, before the press does anything. */
-export function watchPageMenu(): void {
-  document.addEventListener(
-    "pointerdown",
-    ({ target }) => {
-      if (target instanceof Element && !target.closest(".pp-menu, .pp-chev")) closePageMenu();
-    },
-    true,
-  );
-}
+export const watchPageMenu = (): void => onPressElsewhere(".pp-menu, .pp-chev", closePageMenu);

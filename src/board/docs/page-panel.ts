@@ -11,6 +11,7 @@ import plus from "lucide-static/icons/plus.svg?raw";
 import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId } from "../../common/el";
 import { iconButton } from "../../common/icon";
+import { consumeKey } from "../../common/keys";
 import { readSwitch, writeSwitch } from "../../common/storage";
 import { toggleBookmark } from "../core/page-edits";
 import { goPage, setScrollDir } from "../core/page-flip";
@@ -198,8 +199,7 @@ function wireOpeners(): void {
   indicator.addEventListener("click", toggle);
   indicator.addEventListener("keydown", (event) => {
     if (event.key !== "Enter" && event.key !== " ") return;
-    event.preventDefault();
-    event.stopPropagation();
+    consumeKey(event);
     toggle();
   });
 }

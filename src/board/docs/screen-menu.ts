@@ -2,6 +2,7 @@
 import maximize from "lucide-static/icons/maximize.svg?raw";
 import { el, findId } from "../../common/el";
 import { icon } from "../../common/icon";
+import { onPressElsewhere } from "../../common/presses";
 import { AUDIENCE, NATIVE } from "../core/setting";
 import { closeAllPopovers, placeBeside, togglePopover } from "../editing/popovers";
 import { toggleAudience } from "./audience";
@@ -54,12 +55,5 @@ export function startScreenMenu(): void {
   if (!NATIVE || AUDIENCE) return;
   findId("btnShowMenu")?.after(button);
   document.body.append(menu);
-  document.addEventListener(
-    "pointerdown",
-    ({ target }) => {
-      if (target instanceof Node && !menu.contains(target) && !button.contains(target))
-        menu.classList.remove("open");
-    },
-    { capture: true },
-  );
+  onPressElsewhere("#fsMenu, #btnScreenMenu", () => menu.classList.remove("open"));
 }

@@ -2,9 +2,9 @@
 import close from "lucide-static/icons/x.svg?raw";
 import { byId, el } from "../../common/el";
 import { icon } from "../../common/icon";
+import { onPressOutside } from "../../common/presses";
 import { closeAllPopovers } from "../editing/popovers";
 import { offerCommands } from "../editing/upper-commands";
-import { onPressOutside } from "./press-outside";
 import "./shortcuts-sheet.css";
 
 /** Keys stand between backticks, with words and signs around them. */

@@ -2,7 +2,7 @@
 import check from "lucide-static/icons/check.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
-import { clamp } from "../../common/number";
+import { fitInto } from "../../common/number";
 import { isLight } from "../core/style";
 import {
   applyShapeStyle,
@@ -178,8 +178,7 @@ const WIDTH = 322;
 export function openColorPanel(button: HTMLElement): void {
   drawPanel();
   const { right, bottom } = button.getBoundingClientRect();
-  const left = clamp(right - WIDTH + 2, 8, Math.max(8, window.innerWidth - WIDTH - 8));
-  colorPanel.style.setProperty("--left", `${left}px`);
+  colorPanel.style.setProperty("--left", `${fitInto(window.innerWidth, WIDTH, right - WIDTH + 2)}px`);
   colorPanel.style.top = `${bottom + 8}px`;
   colorPanel.classList.add("open");
 }

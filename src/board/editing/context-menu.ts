@@ -11,7 +11,8 @@ import alignTop from "lucide-static/icons/align-start-horizontal.svg?raw";
 import alignLeft from "lucide-static/icons/align-start-vertical.svg?raw";
 import { byId, el } from "../../common/el";
 import { icon } from "../../common/icon";
-import { clamp } from "../../common/number";
+import { fitInto } from "../../common/number";
+import { onPressElsewhere } from "../../common/presses";
 import type { Vec2 } from "../../common/vec2";
 import { settleGesture } from "../core/history";
 import type { BoardObject, ImageObject } from "../core/model";
@@ -135,8 +136,6 @@ function selectUnder(world: Vec2): void {
   selectObjects([object.id]);
 }
 
-const MARGIN = 8;
-
 export function openCanvasContextMenu(clientX: number, clientY: number, world: Vec2): void {
   if (session.embedReadOnly) return;
   closeAllPopovers();
@@ -145,14 +144,13 @@ export function openCanvasContextMenu(clientX: number, clientY: number, world: V
   const menu = byId("canvasCtxMenu");
   menu.replaceChildren(...menuEntries({ x: clientX, y: clientY }, world).map(drawEntry));
   menu.hidden = false;
-  const place = (wish: number, room: number, size: number): string =>
-    `${clamp(wish, MARGIN, Math.max(MARGIN, room - size - MARGIN))}px`;
-  menu.style.left = place(clientX, window.innerWidth, menu.offsetWidth || 240);
-  menu.style.top = place(clientY, window.innerHeight, menu.offsetHeight || 220);
+  menu.style.left = `${fitInto(window.innerWidth, menu.offsetWidth, clientX)}px`;
+  menu.style.top = `${fitInto(window.innerHeight, menu.offsetHeight, clientY)}px`;
 }
 
 export function closeCtxMenu(): void {
   const menu = byId("canvasCtxMenu");
+  if (menu.hidden) return;
   menu.hidden = true;
   menu.replaceChildren();
 }
@@ -231,11 +229,5 @@ export function startContextMenu(): void {
   canvas.addEventListener("contextmenu", onContextMenu);
   canvas.addEventListener("wheel", closeCtxMenu, { passive: true });
   window.addEventListener("resize", closeCtxMenu);
-  document.addEventListener(
-    "pointerdown",
-    ({ target }) => {
-      if (!menu.hidden && !(target instanceof Node && menu.contains(target))) closeCtxMenu();
-    },
-    true,
-  );
+  onPressElsewhere("#canvasCtxMenu", closeCtxMenu);
 }

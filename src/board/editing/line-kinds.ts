@@ -4,12 +4,15 @@ import arrowEnd from "lucide-static/icons/move-up-right.svg?raw";
 import slash from "lucide-static/icons/slash.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
+import { onPressElsewhere } from "../../common/presses";
 import type { LineArrow } from "../core/model";
 import { NATIVE } from "../core/setting";
 import { settingsChanged, state } from "../core/state";
 import { openBelow } from "./popovers";
 import { applyArrow } from "./style-edits";
 import { setActiveTool } from "./tools";
+
+const BUTTON = '.pen-dock [data-tool="line_tool"]';
 
 const PLAIN = { arrow: "none", label: "Đường thẳng", drawing: slash } as const;
 const LINES: readonly { arrow: LineArrow; label: string; drawing: string }[] = [
@@ -26,7 +29,7 @@ declare global {
 
 /** To be called before the tool buttons are wired. */
 export function startLineKinds(): void {
-  const button = document.querySelector<HTMLElement>('.pen-dock [data-tool="line_tool"]');
+  const button = document.querySelector<HTMLElement>(BUTTON);
   if (!button || !NATIVE) return;
   const popover = el("div", { class: "popover line-pop", id: "linePop" });
   document.body.append(popover);
@@ -52,11 +55,7 @@ export function startLineKinds(): void {
     // After the press on the tool has closed all popovers.
     setTimeout(() => openBelow(popover, button, 110));
   });
-  const closeOutside = ({ target }: Event) => {
-    if (target instanceof Node && !popover.contains(target) && !button.contains(target))
-      popover.classList.remove("open");
-  };
-  document.addEventListener("pointerdown", closeOutside, true);
+  onPressElsewhere(`#linePop, ${BUTTON}`, () => popover.classList.remove("open"));
 
   const showKind = () => {
     const kind = LINES.find(({ arrow }) => arrow === state.lineArrow) ?? PLAIN;

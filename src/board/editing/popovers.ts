@@ -6,7 +6,7 @@
 import close from "lucide-static/icons/x.svg?raw";
 import { el, findId } from "../../common/el";
 import { icon } from "../../common/icon";
-import { clamp } from "../../common/number";
+import { fitInto } from "../../common/number";
 
 const ORDER = [
   "canvasCtxMenu",
@@ -134,18 +134,19 @@ export function placeBelow(popover: HTMLElement, button: HTMLElement, shift: num
   const { left, width, top, bottom } = button.getBoundingClientRect();
   const { offsetWidth, offsetHeight } = popover;
   const isBelow = bottom + 8 + offsetHeight <= window.innerHeight || top < window.innerHeight / 2;
-  const x = clamp(left + width / 2 - shift, 8, Math.max(8, window.innerWidth - offsetWidth - 8));
-  popover.style.left = `${x}px`;
+  popover.style.left = `${fitInto(window.innerWidth, offsetWidth, left + width / 2 - shift)}px`;
   popover.style.top = isBelow ? `${bottom + 8}px` : "auto";
   popover.style.bottom = isBelow ? "auto" : `${window.innerHeight - top + 8}px`;
 }
 
-/** Puts an open popover to the right of a button of the side bar, within the window. */
-export function placeBeside(popover: HTMLElement, button: HTMLElement): void {
+/** Under the top bar. */
+const BELOW_BAR = 56;
+
+/** Puts an open popover to the right of a button of the side bar, its upper edge `lift` pixels above the button's. */
+export function placeBeside(popover: HTMLElement, button: HTMLElement, lift = 0): void {
   const { right, top } = button.getBoundingClientRect();
-  const last = window.innerHeight - popover.offsetHeight - 8;
   popover.style.left = `${right + 10}px`;
-  popover.style.top = `${clamp(top, 8, Math.max(8, last))}px`;
+  popover.style.top = `${fitInto(window.innerHeight, popover.offsetHeight, top - lift, BELOW_BAR)}px`;
 }
 
 /** Typing there must not reach the board's keys. */

@@ -4,6 +4,7 @@
  */
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
+import { onPressElsewhere } from "../../common/presses";
 import { AUDIENCE } from "../core/setting";
 import { selectionChanged, session, settingsChanged, state } from "../core/state";
 import { closeColorPanel, colorPanel, drawPanel, isColorPanelOpen, openColorPanel } from "./color-panel";
@@ -149,14 +150,6 @@ export function startShapeBar(): void {
   selectionChanged.connect(placeBar);
   settingsChanged.connect(placeBar);
   window.addEventListener("resize", placeBar);
-  document.addEventListener(
-    "pointerdown",
-    ({ target }) => {
-      const isInside =
-        target instanceof Node && (colorPanel.contains(target) || colorButton.contains(target));
-      if (!isInside) closeColorPanel();
-    },
-    true,
-  );
+  onPressElsewhere("#colorPanel, .sb-color", closeColorPanel);
   window.__zvPlaceShapeBar = placeBar;
 }

@@ -1,6 +1,6 @@
 /** The popover with the stickers. Each is drawn when its tab is first shown. */
 import { byId, el } from "../../common/el";
-import { clamp } from "../../common/number";
+import { fitInto } from "../../common/number";
 import { VN_FONT_SAMPLE } from "../core/style";
 import { closeAllPopovers, popoverHead, togglePopover } from "./popovers";
 import { MAKER_TAB, STICKER_GROUPS, type StickerGroup } from "./sticker-catalogue";
@@ -83,11 +83,14 @@ async function loadFonts(): Promise<void> {
   else drawPopover();
 }
 
+/** Some tabs need less of it. */
+const FULL_HEIGHT = 432;
+
 /** Beside its button, with all of its height in the window. */
 function place(button: HTMLElement): void {
   const { right, top } = button.getBoundingClientRect();
   popover.style.left = `${right + 10}px`;
-  popover.style.top = `${clamp(top - 120, 56, Math.max(56, window.innerHeight - 440))}px`;
+  popover.style.top = `${fitInto(window.innerHeight, FULL_HEIGHT, top - 120, 56)}px`;
 }
 
 export const TavStickers = { open: (): void => byId("btnStickers").click() };

@@ -4,7 +4,7 @@
  * mouse first comes over it, so that the system doesn't show it too.
  */
 import { el } from "../../common/el";
-import { clamp } from "../../common/number";
+import { fitInto } from "../../common/number";
 import { NATIVE } from "../core/setting";
 import { tipText } from "./tip-text";
 import "./tips.css";
@@ -39,8 +39,8 @@ function placeTip(control: HTMLElement): void {
   const [x, y] = control.closest(".left-sidebar")
     ? [right + 10, (top + bottom - h) / 2]
     : [middle, control.closest(".bottom-bar, .zoom-pill") ? top - h - 8 : bottom + 8];
-  tip.style.left = `${clamp(x, 6, Math.max(6, window.innerWidth - w - 6))}px`;
-  tip.style.top = `${clamp(y, 6, Math.max(6, window.innerHeight - h - 6))}px`;
+  tip.style.left = `${fitInto(window.innerWidth, w, x)}px`;
+  tip.style.top = `${fitInto(window.innerHeight, h, y)}px`;
 }
 
 /** An icon has no other name than its title, so it stays as the control's label. */

@@ -1,5 +1,6 @@
 /** The options for stylus and fingers, and the two buttons of the top bar that belong to them. */
 import { byId, el } from "../../common/el";
+import { fitInto } from "../../common/number";
 import { settingsChanged, state } from "../core/state";
 import { popoverHead, togglePopover } from "./popovers";
 import { type InputSwitch, SWITCHES, setSwitch } from "./preferences";
@@ -52,8 +53,8 @@ function syncTouchOptsUI(): void {
 /** Its right edge stands under the button's. */
 function place(button: HTMLElement): void {
   const { right, bottom } = button.getBoundingClientRect();
-  const width = popover.offsetWidth || 320;
-  popover.style.left = `${Math.max(8, Math.min(right - width, window.innerWidth - width - 8))}px`;
+  const { offsetWidth: width } = popover;
+  popover.style.left = `${fitInto(window.innerWidth, width, right - width)}px`;
   popover.style.top = `${bottom + 8}px`;
 }
 

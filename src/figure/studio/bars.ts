@@ -5,6 +5,7 @@
 
 import { askText } from "../../board/docs/dialogs";
 import { el } from "../../common/el";
+import { isComposing } from "../../common/keys";
 import { promptLink2 } from "../constructions";
 import { addPoint, drawEquation, type EntryOutcome, setOxyGrid } from "../entries";
 import { type Dimensions, type EntryChoices, type EquationKind, KIND, OXY_KIND } from "../entry-kinds";
@@ -62,7 +63,7 @@ const labelled = (label: string, field: Input): HTMLLabelElement =>
 function pressOnEnter(target: HTMLButtonElement, ...fields: Input[]): void {
   for (const field of fields) {
     field.addEventListener("keydown", (event) => {
-      if (event.key !== "Enter" || event.isComposing || event.keyCode === 229) return;
+      if (event.key !== "Enter" || isComposing(event)) return;
       event.preventDefault();
       target.click();
     });

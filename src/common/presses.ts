@@ -1,0 +1,23 @@
+/** Presses beside what is open close it. */
+
+/**
+ * For a dialog: a press on the dimmed area around it. The press must begin and end there:
+ * marking a text and letting go outside its field is none.
+ */
+export function onPressOutside(layer: HTMLElement, close: () => void): void {
+  let began = false;
+  layer.onpointerdown = ({ target }) => {
+    began = target === layer;
+  };
+  layer.onclick = ({ target }) => {
+    if (began && target === layer) close();
+  };
+}
+
+/** For a menu: a press on anything but itself and its opener, which `own` selects. The press still does its work. */
+export function onPressElsewhere(own: string, close: () => void): void {
+  const onPress = ({ target }: Event): void => {
+    if (!(target instanceof Element && target.closest(own))) close();
+  };
+  document.addEventListener("pointerdown", onPress, { capture: true });
+}
