@@ -51,6 +51,9 @@ describe("polyRoots", () => {
 
   it("keeps near roots apart and small roots small", () => {
     expect(values([1, -2.001, 1.001])[1]).toBeCloseTo(1.001, 10);
+    const [single, ...twice] = values(withRoots(5, 5, 4.999));
+    expect(single).toBeCloseTo(4.999, 6);
+    for (const x of twice) expect(x).toBeCloseTo(5, 10);
     expect(values([1, 0, 0, -1e-39])[0]).toBeCloseTo(1e-13, 25);
   });
 

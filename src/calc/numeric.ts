@@ -271,12 +271,16 @@ function polish(coefs: readonly number[], start: Complex): Complex {
 function mergeRepeated(coefs: readonly number[], roots: readonly Complex[]): Complex[] {
   let single = [...roots];
   const repeated: Complex[] = [];
+  const distance = (a: Complex, b: Complex) => cabs(csub(a, b));
   for (let m = roots.length; m >= 2; m--) {
-    for (const centre of [...single]) {
+    const nearest = (centre: Complex) =>
+      [...single].sort((a, b) => distance(a, centre) - distance(b, centre)).slice(0, m);
+    const spread = (centre: Complex) => distance(nearest(centre).at(-1)!, centre);
+    // The closest first: a single root may stand near a repeated one.
+    for (const centre of [...single].sort((a, b) => spread(a) - spread(b))) {
       if (!single.includes(centre)) continue;
-      const distance = (z: Complex) => cabs(csub(z, centre));
-      const group = [...single].sort((a, b) => distance(a) - distance(b)).slice(0, m);
-      if (group.length < m || distance(group[m - 1]!) > 1e-2 * Math.max(1, cabs(centre))) continue;
+      const group = nearest(centre);
+      if (group.length < m || spread(centre) > 1e-2 * Math.max(1, cabs(centre))) continue;
       const mean = cdiv(group.reduce(cadd), C(m));
       const root = commonRoot(coefs, mean, m);
       if (!root) continue;
