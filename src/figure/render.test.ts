@@ -120,6 +120,14 @@ test("the far edges of a cube are hidden", () => {
   ]);
 });
 
+test("the far rim that two solids share is hidden", () => {
+  const rim = "O = (0, 0)\nI = O + (0, 0, 2)\nS = O + (0, 0, 4)\nan O I S\n";
+  const dashes = (solids: string) => draw(rim + solids).strokes.filter((s) => s.dashed).length;
+  expect([dashes("tru O I 1"), dashes("tru O I 1\nnon S I 1"), dashes("tru O I 1\nnon S I 0.5")]).toEqual([
+    1, 3, 2,
+  ]);
+});
+
 test("statements on one segment are merged, and the figure is left alone", () => {
   const figure = compileFigureCode("A=(0,0)\nB=(1,0)\ndoan A B do\ndoan B A dut");
   expect(getDeduplicatedSegments(figure)).toEqual([

@@ -36,12 +36,14 @@ export interface FittedSphere {
   readonly isNamed: boolean;
   /** It touches the solid from within, or holds it. */
   readonly isInside: boolean;
+  /** Its radius in units of the statement. */
+  readonly size?: number | undefined;
 }
 
 function addSphere(
   figure: RoundFigure,
   { low, high, height }: Profile,
-  { name, isNamed, isInside }: FittedSphere,
+  { name, isNamed, isInside, size }: FittedSphere,
 ): void {
   const rings = (x: Numbers): Rings => [
     { away: low(x), z: -height(x) / 2 },
@@ -53,6 +55,11 @@ function addSphere(
     onAxis((x) => sphereLevel(rings(x), isInside)),
     isNamed,
   );
+  if (size)
+    figure.require((x, unit) => {
+      const up = sphereLevel(rings(x), isInside) + height(x) / 2;
+      return Math.hypot(up, isInside ? 0 : low(x)) / (size * unit) - 1;
+    });
   const rim = isInside ? "auxSphBase" : "auxSphRim";
   figure.put(rim, (x) => ({ x: isInside ? 0 : low(x), y: 0, z: -height(x) / 2 }), false);
   figure.add(makeSphereIntent({ center: name, surfacePoint: rim }));

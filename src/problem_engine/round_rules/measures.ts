@@ -11,6 +11,7 @@ import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/
 import { degToRad } from "../text/lengths";
 import { all, anyCase, first, gap, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
+import { SPHERE } from "./words";
 
 export interface Sizes {
   readonly radius: Size;
@@ -38,6 +39,8 @@ const IS = "~(?:=|(?:đều )?bằng|là|có độ dài)~";
 
 /** "chiều cao h = 4", "bán kính đáy 3 cm", "r = 3" */
 const WITH_VALUE = phrase`(?:(?<!\p{L})${named("of", ANY_QUANTITY)}(?:~${LETTER})?(?:${IS}| )|(?<!\p{L})${named("letter", LETTER)}${IS})${named("value", LENGTH_VALUE)}`;
+/** "đường tròn đáy (O; R)" */
+const CIRCLE_RADIUS = phrase`(?:đường|hình) tròn(?: đáy)?~\(~${POINT()}~[;,]~${named("value", LENGTH_VALUE)}~\)`;
 const TIMES = "(?:(?:gấp )?(?:đôi|hai lần|ba lần|[\\d.,]{1,5} lần|√\\d{1,3}(?: lần)?)|(?:một )?nửa)";
 /** "đường sinh bằng đường kính đáy", "chiều cao gấp đôi bán kính đáy" */
 const COMPARED = anyCase(
@@ -71,6 +74,17 @@ const lengthOf =
     }
   };
 
+/** "mặt cầu tâm I, bán kính 5" */
+export const RADIUS_OF_SPHERE =
+  `${SPHERE}[^.;]{0,40}? (?:có )?bán kính(?: R)?(?:~(?:=|bằng|là)~| )${named("size", LENGTH_VALUE)}` as const;
+const SPHERE_SIZE = phrase`${RADIUS_OF_SPHERE}`;
+
+/** In units of the statement. */
+export function toldRadiusOfSphere(text: string): number | undefined {
+  const found = first(SPHERE_SIZE, text);
+  return (found && evalLengthExprInVar(found.size, unitLetterOf(text))) ?? undefined;
+}
+
 /** The radius of a sphere in or around the solid is none of its own. */
 const OF_SPHERE = anyCase(
   phrase`(?:mặt|khối|hình|quả)~cầu[^.;,]{0,30}?(?:bán|đường) kính|(?:bán|đường) kính (?:của )?(?:mặt|khối|hình|quả)~cầu`,
@@ -94,6 +108,8 @@ export function requireSizes(figure: RoundFigure, sizes: Sizes, problem: string,
     const size = evalLengthExprInVar(value, letter);
     if (quantity && size && !told.has(quantity)) told.set(quantity, size);
   }
+  const ofCircle = evalLengthExprInVar(first(CIRCLE_RADIUS, text)?.value ?? "", letter);
+  if (ofCircle && !told.has("radius")) told.set("radius", ofCircle);
   const radius = told.get("radius") ?? (told.get("diameter") ?? 0) / 2;
   const height = told.get("height") ?? told.get("generator") ?? 0;
   const ratio = radius && height ? height / radius : 1;

@@ -10,6 +10,7 @@ import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { RoundFigure } from "./figure";
 import { addTangentCone, type FittedSphere, withSpheres } from "./fitting-spheres";
+import { toldRadiusOfSphere } from "./measures";
 import { matchFrustum } from "./special-cones";
 import { centreOf } from "./sphere-phrases";
 import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, matchOfClauses, SOLID_NAME, SPHERE, SPHERE_RE } from "./words";
@@ -60,8 +61,9 @@ export const roundSolidSphere: SpaceRule = {
     const isInside = relation ? relation === "A_IN_B" : WITHIN.test(problem);
     const { name, isTold } = centreOf(problem, [], "");
     const free = pickCenterLabel([...distinctPointLabels(problem), name]);
+    const size = isBoth ? undefined : toldRadiusOfSphere(problem);
     const spheres: FittedSphere[] = [
-      { name: isTold ? name : "auxSphC", isNamed: isTold, isInside: isInside || isBoth },
+      { name: isTold ? name : "auxSphC", isNamed: isTold, isInside: isInside || isBoth, size },
       ...(isBoth ? [{ name: free, isNamed: false, isInside: false }] : []),
     ];
     const companion = withSpheres(spheres);

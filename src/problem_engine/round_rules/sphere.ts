@@ -19,7 +19,7 @@ import {
 } from "../space_scene/intents3d";
 import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { fixed, type Numbers, type Place, RoundFigure, type Size } from "./figure";
-import { requireRelations } from "./measures";
+import { RADIUS_OF_SPHERE, requireRelations } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { HALF_SPHERE } from "./object-words";
 import { centreOf } from "./sphere-phrases";
@@ -93,7 +93,7 @@ const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 const value = named("size", LENGTH_VALUE);
 const IS = "(?:~(?:=|bằng|là)~| )";
 /** Each size with the forms that tell it. */
-const SPHERE_SIZE = phrase`(?:${SPHERE}[^.;]{0,40}? (?:có )?bán kính(?: R)?|(?<!\p{L})R~(?==))${IS}${value}`;
+const SPHERE_SIZE = phrase`${RADIUS_OF_SPHERE}|(?<!\p{L})R~=~${value}`;
 const SECTION_SIZE = phrase`(?:(?:giao tuyến|đường tròn|thiết diện)[^.;]{0,40}? bán kính(?: r)?|(?<!\p{L})r~(?==))${IS}${value}`;
 const DISTANCE = phrase`(?:khoảng cách (?:từ|giữa) [^.;]{2,40}? (?:đến|và) [^.;]{0,30}?(?:\([^()]{1,3}\)|thiết diện|mặt phẳng)|cách (?:tâm )?(?:[A-Z]['′]? )?(?:của mặt cầu )?một khoảng|d\([^()]{1,8}\(?[^()]{1,3}\)?\))${IS}${value}`;
 

@@ -13,6 +13,7 @@ import {
   makeLineIntent,
   makePlaneIntent,
   makeSolidIntent,
+  makeSphereIntent,
 } from "./intents3d";
 import { mergeIntents3d } from "./merge";
 import { summarizePipeline3dResult } from "./pipeline";
@@ -97,6 +98,18 @@ describe("building", () => {
   it("puts steps in the order in which they need each other", () => {
     const lines = codeOf(midpoint("N", "M", "A"), midpoint("M", "S", "C"), PYRAMID);
     expect(lines.slice(5, 7)).toEqual(["M = trungdiem(S, C)", "N = trungdiem(M, A)"]);
+  });
+
+  it("dashes what a round solid hides, and draws no part of a line twice", () => {
+    const at = (name: string, z: number, isShown = true) =>
+      makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, isShown);
+    const through = [at("A", 3), at("O", 0), at("I", 1, false), at("B", -3), makeConnect3dIntent("A", "B")];
+    const looks = (...steps: Intent3d[]) =>
+      codeOf(...through, ...steps)
+        .filter((line) => line.startsWith("doan"))
+        .map((line) => line.split(" ").at(-1));
+    expect(looks(makeSphereIntent({ center: "O", surfacePoint: "I" }))).toEqual(["lien", "dut", "lien"]);
+    expect(looks(makeConnect3dIntent("A", "O"))).toEqual(["lien"]);
   });
 
   it("cuts a solid along a plane", () => {

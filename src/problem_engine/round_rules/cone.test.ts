@@ -1,0 +1,58 @@
+import { expect, it } from "vitest";
+import { figureAs } from "./testing";
+
+it.each([
+  // Points on the base circle
+  ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.524"],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn tâm O đường kính AB. Lấy điểm C thuộc cung AB sao cho cung AC có số đo 60°.",
+    "non S O; AC/OA = 1, AB/OA = 2",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn tâm O, trong đó AB là đường kính. Gọi C là điểm chính giữa cung AB.",
+    "non S O; CA/CB = 1, CA/OA = 1.414",
+  ],
+  // Sizes that the statement tells
+  [
+    "Cắt hình nón đỉnh S bởi mặt phẳng đi qua trục ta được thiết diện là tam giác đều SAB. Gọi O là tâm đường tròn đáy.",
+    "non S O; SA/AB = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S, chiều cao SO = 3 và góc ở đỉnh bằng 120°. Lấy điểm M thuộc đường tròn đáy.",
+    "non S O; SM/SO = 2",
+  ],
+  [
+    "Cuốn một hình quạt tròn bán kính 6 cm, góc ở tâm 120° thành một hình nón đỉnh S, đáy tâm O. Lấy A thuộc đường tròn đáy.",
+    "non S O; SA/OA = 3",
+  ],
+  // Planes through the apex
+  [
+    "Cho hình nón đỉnh A có đáy là đường tròn tâm O. Mặt phẳng (P) đi qua A cắt đường tròn đáy tại B và C sao cho tam giác ABC vuông tại A.",
+    "non A O; BC/AB = 1.414",
+  ],
+  [
+    "Một hình nón đỉnh S có góc ở đỉnh là 120°. Thiết diện qua đỉnh là tam giác SAB có diện tích lớn nhất.",
+    "non S O; AB/SA = 1.414",
+  ],
+  // Planes across the axis
+  [
+    "Cho hình nón đỉnh S có đường cao SO. Mặt phẳng (P) vuông góc với SO tại điểm I sao cho SI = 1/3 SO.",
+    "non S O, tron; SI/SO = 0.333",
+  ],
+  [
+    "Cho hình nón đỉnh S. Hai mặt phẳng song song với đáy chia hình nón thành ba phần.",
+    "non S O, tron, tron",
+  ],
+  // Several cones, and cones without a top
+  ["Hai hình nón chung đáy tâm O, đỉnh lần lượt là S và S'.", "non S O, non S' O; OS/OS' = 1"],
+  ["Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S.", "non S O, non S O'"],
+  [
+    "Cho hình nón cụt có tâm hai đáy lần lượt là O và J. Thiết diện qua trục là hình thang cân EFGH.",
+    "noncut O J; EH/FG = 1",
+  ],
+  // Nobody draws these lines
+  ["Cho hình nón đỉnh S. Gọi d là tiếp tuyến của đường tròn đáy tại A.", ""],
+  ["Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.", ""],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

@@ -1,0 +1,50 @@
+import { expect, it } from "vitest";
+import { figureAs } from "./testing";
+
+it.each([
+  // Points on one circle or on both
+  [
+    "Cho hình trụ có hai đáy là hai hình tròn (O; R) và (O'; R), chiều cao OO' = R√3. Lấy điểm A thuộc đường tròn (O), điểm B thuộc đường tròn (O') sao cho AB = 2R.",
+    "tru O O'; AB/OA = 2, OO'/OA = 1.732",
+  ],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Gọi A, B là hai điểm trên đường tròn (O) và C là điểm trên đường tròn (O') sao cho tam giác ABC đều.",
+    "tru O O'; AB/BC = 1, CA/BC = 1",
+  ],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Gọi MN và PQ là hai đường kính vuông góc của hai đáy. Tính thể tích tứ diện MNPQ.",
+    "tru O O'; MN/PQ = 1, MP/MQ = 1, OM/O'P = 1",
+  ],
+  // Generators
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Hai đường sinh AB, CD của hình trụ sao cho góc AOC = 90°, A và C thuộc (O).",
+    "tru O O'; AB/OO' = 1, AC/OA = 1.414",
+  ],
+  [
+    "Cho hình trụ có trục OO'. Lấy hai điểm A, B lần lượt nằm trên hai đường tròn đáy. Gọi A' là hình chiếu của A trên mặt đáy còn lại.",
+    "tru O O'; AA'/OO' = 1",
+  ],
+  // Planes along the axis, across it and aslant
+  ["Cho hình trụ có thiết diện qua trục là hình vuông ABCD.", "tru O I; AB/BC = 1, AB/OI = 1"],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Cắt hình trụ bởi mặt phẳng song song với trục ta được thiết diện là hình vuông ABCD.",
+    "tru O O'; AB/BC = 1, BC/OO' = 1",
+  ],
+  [
+    "Một hình vuông ABCD có hai đỉnh A, B thuộc đường tròn đáy thứ nhất và hai đỉnh còn lại thuộc đường tròn đáy thứ hai của hình trụ. Mặt phẳng (ABCD) tạo với đáy góc 45°.",
+    "tru O I; AB/BC = 1, BC/OI = 1.414",
+  ],
+  [
+    "Cắt hình trụ có tâm hai đáy O, O' bởi mặt phẳng vuông góc với trục tại trung điểm I của OO'.",
+    "tru O O', tron; OI/OO' = 0.5",
+  ],
+  [
+    "Cho hình trụ có hai đáy tâm O và O'. Mặt phẳng (P) đi qua O và tạo với trục OO' một góc 30°.",
+    "tru O O'",
+  ],
+  ["Cho một ống nhựa hình trụ rỗng có bán kính trong 3 cm, bán kính ngoài 4 cm.", "tru O I, tru O I"],
+  // Nobody draws this line
+  ["Cho hình trụ có trục OO'. Đường thẳng d cắt mặt xung quanh của hình trụ tại hai điểm M, N.", ""],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

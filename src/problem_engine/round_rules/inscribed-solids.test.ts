@@ -1,0 +1,50 @@
+import { expect, it } from "vitest";
+import { figureAs } from "./testing";
+
+const CUBE = "khoi A B C D A' B' C' D'";
+
+it.each([
+  // Round solids in and around polyhedra
+  [
+    "Cho hình chóp tứ giác đều S.ABCD. Hình nón đỉnh S có đáy là đường tròn nội tiếp hình vuông ABCD.",
+    "khoi A B C D S, non S O",
+  ],
+  ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi A B C S, non S O"],
+  [
+    "Cho lăng trụ tam giác đều ABC.A'B'C'. Hình trụ ngoại tiếp lăng trụ có tâm hai đáy lần lượt là O và K.",
+    "khoi A B C A' B' C', tru O K; OA/AB = 0.577",
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'. Hình nón có đỉnh là tâm O của hình vuông ABCD và đáy là hình tròn nội tiếp hình vuông A'B'C'D'.",
+    `${CUBE}, non O I; OA/OB = 1`,
+  ],
+  [
+    "Cho tứ diện đều ABCD. Hình nón có đỉnh A, đáy là hình tròn nội tiếp tam giác BCD.",
+    "khoi B C D A, non A O",
+  ],
+  // No cone fits around it
+  ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
+  // Round solids in each other
+  ["Cho hình trụ nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O.", "non S O, tru O I"],
+  ["Cho hình nón nội tiếp hình trụ có trục OO'.", "non O' O, tru O O'"],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Một khối nón khác có đỉnh là O và có đáy là một thiết diện song song với đáy.",
+    "non S O, non O I",
+  ],
+  // With spheres
+  [
+    "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O, bán kính đáy 3, chiều cao 4.",
+    "non S O, cau I; OI/SO = 0.375",
+  ],
+  [
+    "Cho hình trụ có hai đường tròn đáy tâm O và O' nằm trên mặt cầu tâm I bán kính 5, chiều cao hình trụ bằng 8. Lấy A thuộc đường tròn đáy tâm O.",
+    "tru O O', cau I; IO/IA = 0.8",
+  ],
+  ["Cho hình lập phương cạnh a. Tính thể tích khối cầu nội tiếp hình lập phương.", `${CUBE}, cau O`],
+  [
+    "Từ điểm S nằm ngoài mặt cầu tâm O kẻ các tiếp tuyến với mặt cầu, các tiếp tuyến tạo thành mặt nón đỉnh S.",
+    "non S, cau O",
+  ],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

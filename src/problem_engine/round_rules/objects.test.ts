@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import { figureAs } from "./testing";
+
+it.each([
+  [
+    "Một khối gồm khối trụ tâm đáy O và khối nón đỉnh K đặt chồng lên trên. Gọi M là trung điểm của OK.",
+    "non K I, tru O I; OM/OK = 0.5",
+  ],
+  ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
+  ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
+  ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],
+  ["Một hộp hình trụ chứa vừa khít ba quả bóng tennis xếp chồng lên nhau.", "tru O I, cau, cau, cau"],
+  ["Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm.", "noncut O I"],
+  ["Một tháp nước có bán kính đáy 4 m, phần mái nón cao 2 m.", "non S I, tru O I"],
+  ["Kim tự tháp Kê-ốp có chiều cao 147 m, cạnh đáy dài 230 m.", "khoi A B C D S"],
+  ["Một bể cá có chiều dài 80 cm, chiều rộng 50 cm, chiều cao 45 cm.", "khoi A B C D A' B' C' D'"],
+  // Nothing is measured
+  ["Một cái lon màu đỏ.", ""],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

@@ -1,0 +1,39 @@
+import { expect, it } from "vitest";
+import { figureAs } from "./testing";
+
+it.each([
+  ["Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB.", "non B A"],
+  [
+    "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Quay tam giác ABC quanh cạnh BC.",
+    "non B, non C; AB/BC = 0.6",
+  ],
+  ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
+  ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],
+  ["Cho hình chữ nhật ABCD có AB = 2AD. Quay hình chữ nhật quanh cạnh AB.", "tru A B; AB/AD = 2"],
+  [
+    "Cho hình thang ABCD vuông tại A và B, AB = BC = a, AD = 2a. Quay hình thang quanh cạnh AD.",
+    "non D, tru A",
+  ],
+  ["Cho hình thang cân ABCD. Quay hình thang quanh trục đối xứng của nó.", "noncut"],
+  [
+    "Cho hình thoi ABCD cạnh a, góc A bằng 60°. Quay hình thoi quanh đường chéo AC.",
+    "non A, non C; BD/AB = 1",
+  ],
+  ["Quay lục giác đều ABCDEF quanh đường thẳng AD.", "non A, non D, tru; AD/AB = 2"],
+  [
+    "Cho tam giác ABC vuông cân tại A. Gọi d là đường thẳng đi qua B và vuông góc với AB. Quay tam giác ABC quanh d.",
+    "non B, tru B",
+  ],
+  ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
+  // With a sphere that touches the solid or holds it
+  [
+    "Cho tam giác ABC vuông tại A, AB = 4, AC = 3. Quay tam giác ABC quanh cạnh AB. Gọi I là tâm mặt cầu nội tiếp khối nón.",
+    "non B A, cau I; AI/AB = 0.375",
+  ],
+  [
+    "Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh BC. Gọi I là tâm mặt cầu ngoại tiếp khối tròn xoay.",
+    "non B, non C, cau I; IA/BC = 0.5",
+  ],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

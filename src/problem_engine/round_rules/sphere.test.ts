@@ -1,0 +1,53 @@
+import { expect, it } from "vitest";
+import { figureAs } from "./testing";
+
+it.each([
+  // Points and diameters
+  ["Cho mặt cầu (S) tâm O đường kính EF. Lấy điểm M thuộc mặt cầu (S).", "cau O; OM/OE = 1, EF/OM = 2"],
+  [
+    "Cho mặt cầu tâm O bán kính R và điểm A thuộc mặt cầu. Dây cung AB của mặt cầu tạo với OA góc 30°.",
+    "cau O; AB/OA = 1.732",
+  ],
+  [
+    "Cho hai điểm cố định A, B. Tập hợp các điểm M trong không gian sao cho góc AMB = 90° là mặt cầu đường kính AB.",
+    "cau O; OM/OA = 1",
+  ],
+  // Tangents
+  [
+    "Cho mặt cầu tâm O và mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K. Lấy điểm M thuộc mặt phẳng (Q).",
+    "cau O",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính R = 2a. Một đường thẳng d tiếp xúc với mặt cầu tại điểm T. Lấy điểm M trên d sao cho OM = 4a.",
+    "cau O; OM/OT = 2, MT/OT = 1.732",
+  ],
+  [
+    "Cho mặt cầu tâm O. Từ một điểm M nằm ngoài mặt cầu kẻ ba tiếp tuyến MA, MB, MC đôi một vuông góc.",
+    "cau O; AB/MA = 1.414, OM/OA = 1.225",
+  ],
+  // Planes and lines that cut
+  [
+    "Cho mặt cầu (S) tâm O bán kính R = 5. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm H có bán kính r = 3. Lấy M thuộc đường tròn giao tuyến.",
+    "cau O, tron; OH/OM = 0.8, HM/OM = 0.6",
+  ],
+  [
+    "Cho mặt cầu tâm O. Ba điểm A, B, C nằm trên mặt cầu sao cho AB = 3, AC = 4, BC = 5. Mặt phẳng (ABC) cách tâm O một khoảng bằng 1.",
+    "cau O, tron; OA/BC = 0.539, AB/BC = 0.6",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O và điểm A nằm ngoài mặt cầu. Qua A kẻ đường thẳng cắt mặt cầu tại hai điểm B, C. Gọi I là trung điểm của BC.",
+    "cau O; AI/IB = 1.75, OB/OC = 1",
+  ],
+  ["Hai mặt phẳng (P) và (Q) song song với nhau cắt mặt cầu tâm O theo hai đường tròn.", "cau O, tron, tron"],
+  ["Cho nửa hình cầu tâm O và mặt phẳng (P) song song với đáy.", "bancau O, tron"],
+  // Two spheres
+  ["Cho hai mặt cầu (O; 3) và (O'; 5) tiếp xúc ngoài nhau tại điểm K.", "cau O, cau O'; OK/O'K = 0.6"],
+  [
+    "Cho hai mặt cầu có tâm lần lượt là I và J, bán kính lần lượt là 3 và 4, IJ = 5. Hai mặt cầu cắt nhau theo giao tuyến là đường tròn tâm K.",
+    "cau I, cau J, tron; IK/IJ = 0.36",
+  ],
+  // Nobody draws these planes
+  ["Cho mặt cầu tâm O. Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu.", ""],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

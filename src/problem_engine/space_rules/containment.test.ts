@@ -1,0 +1,26 @@
+import { expect, it } from "vitest";
+import { type Containment, containmentRelation, sameKindContainment } from "./containment";
+
+const SPHERE = "(?:mặt|khối|hình)~cầu";
+const CONE = "(?:hình|khối)~nón(?:~\\([A-Z]\\d?\\))?";
+const CYLINDER = "(?:hình|khối)~trụ";
+
+it.each<[string, string, string, Containment | null]>([
+  ["Mặt cầu nội tiếp hình nón có tâm I", SPHERE, CONE, "A_IN_B"],
+  ["Hình nón ngoại tiếp mặt cầu tâm I", SPHERE, CONE, "A_IN_B"],
+  ["Hình nón có đỉnh và đường tròn đáy nằm trên mặt cầu", SPHERE, CONE, "B_IN_A"],
+  [
+    "Cho hình trụ có đáy nằm trên đáy của hình nón, đáy còn lại nằm trên mặt xung quanh",
+    CYLINDER,
+    CONE,
+    "A_IN_B",
+  ],
+  ["Cho mặt cầu. Cho hình nón nội tiếp tam giác", SPHERE, CONE, null],
+])("%s", (text, one, other, relation) => {
+  expect(containmentRelation(text, one, other)).toBe(relation);
+});
+
+it("tells two solids of one kind", () => {
+  expect(sameKindContainment("Khối nón (N1) nội tiếp khối nón (N2)", CONE)).toBe(true);
+  expect(sameKindContainment("Mặt cầu nội tiếp khối nón. Tính thể tích khối nón", CONE)).toBe(false);
+});
