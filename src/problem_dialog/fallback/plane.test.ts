@@ -61,6 +61,7 @@ it.each([
   "Cho hình chóp S.ABC có đáy ABC là tam giác vuông tại B.",
   // Facts that the fixed layout denies
   "Cho hình chữ nhật ABCD có AB = 3BC.",
+  "Cho tứ giác ABCD có M, N là trung điểm của AB, CD.",
   "Cho tam giác ABC có AB = 2AC và góc ABC = 20°.",
   "In triangle ABC with a right angle at A, let M be the midpoint of BC.",
 ])("refuses %s", (text) => {

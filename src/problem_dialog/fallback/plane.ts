@@ -85,7 +85,7 @@ function isOfOtherPoints(fig: FigureRecord, text: string): boolean {
     : triangle
       ? [triangle.X, triangle.Y, triangle.Z]
       : [];
-  return corners.length > 0 && corners.filter((name) => seen.includes(name)).length < 3;
+  return corners.some((name) => !seen.includes(name));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

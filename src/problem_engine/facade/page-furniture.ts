@@ -27,6 +27,8 @@ const PAPER_HEAD = anyCase(
 const HEADER_LINE = anyCase(
   phrase`^~(?:(?:SỞ|BỘ|PHÒNG) ${EDUCATION}|TRƯỜNG TH(?:PT|CS)|(?:KỲ TH[IỊ]|ĐỀ (?:THI|KIỂM TRA|MINH HỌA|CHÍNH THỨC)|MÔN~:?~TOÁN|Mã đề)${WORD_END}|Trang \d+~/~\d+|Thời gian làm bài|Họ và tên|Số báo danh|[-–—]{1,9}~HẾT~[-–—]{1,9})`,
 );
+/** Recognition may run the header and the statement into one line. */
+const AFTER_HEADER = phrase`(?<=[\s.:–-])(?:(?:Câu|Bài) \d{1,3}~[:.)]|(?:Cho|Gọi|Xét|Trong) (?:(?:một|các|hai|ba|khối|hình|mặt|không) )?(?:tam|tứ|hình|chóp|lăng|lập|hộp|nón|trụ|cầu|đường|điểm|nửa|mặt|phẳng|gian|góc|đoạn|khối)${WORD_END})`;
 const SCORE = anyCase(phrase`[([]~\d{1,3}(?:[.,]\d{1,3})?~(?:điểm|đ)~[)\]]`);
 
 const SOLUTION =
@@ -71,8 +73,9 @@ function keepStatementLines(text: string, removed: RemovedSegment[]): string[] {
       rest = rest.slice(head.end).trim();
     }
     if (HEADER_LINE.test(rest)) {
-      remove("header_footer", rest);
-      continue;
+      const end = first(AFTER_HEADER, rest)?.at ?? rest.length;
+      remove("header_footer", rest.slice(0, end));
+      rest = rest.slice(end);
     }
     if (SCORE.test(rest)) {
       remove("header_footer", "điểm số");

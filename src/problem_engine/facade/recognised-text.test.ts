@@ -17,6 +17,7 @@ it.each<[read: string, statement: string, reasons: string]>([
   [`${TRIANGLE} Giải: AB = 3`, TRIANGLE, "lời giải/đáp án"],
   ["(2 điểm) Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD", "tiêu đề/số trang"],
   [`SỞ GD&ĐT HÀ NỘI - Mã đề 101 ${TRIANGLE}`, TRIANGLE, "tiêu đề/số trang"],
+  [`ĐỀ THI THỬ MÔN TOÁN - Trang 1/4 ${TRIANGLE}`, TRIANGLE, "tiêu đề/số trang"],
   [`SỞ GD&ĐT HÀ NỘI\nThời gian làm bài 90 phút\n${TRIANGLE}`, TRIANGLE, "tiêu đề/số trang"],
   [`Xem lời giải\n${TRIANGLE} | Nguồn: www.toan.vn`, "Cho tam giác ABC vuông tại A", "watermark/URL"],
   ["**Cho** hinh chop `5.4BCD`", "Cho hình chóp S.ABCD", ""],
