@@ -64,10 +64,11 @@ test("ink in a lasso is scaled down and up in one drag, copied to another page a
 
   const ink = await objects(page);
   const points = ink.flatMap((object) => (object.type === "stroke" ? object.points : []));
-  // The frame stands 8 pixels around the strokes' bounds, and these 6.5 around their points.
+  // The frame stands 8 pixels around the strokes' bounds, and these 6.5 around their points; a
+  // hand grabs its corner a little beside the middle.
   const corner: Place = [
-    Math.max(...points.map(({ x }) => x)) + 14.5,
-    Math.max(...points.map(({ y }) => y)) + 14.5 - PAGE_TOP,
+    Math.max(...points.map(({ x }) => x)) + 20,
+    Math.max(...points.map(({ y }) => y)) + 17 - PAGE_TOP,
   ];
   await drag(page, corner, [220, 215], corner);
   const scaled = await objects(page);

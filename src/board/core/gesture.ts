@@ -97,7 +97,7 @@ interface LassoScaleGesture {
   /** The fixed corner. */
   ax: number;
   ay: number;
-  /** Distance of the grabbed corner from it at the press. */
+  /** Distance of the press from it: back at the press everything has its old size, also beside the corner's middle. */
   d0: number;
   lastK: number;
   moved: boolean;

@@ -94,7 +94,7 @@ export function pressMultiHandles({ event, world }: Press, clickTarget?: () => B
   if (hit === "delete") deleteMulti();
   else if (hit === "duplicate") duplicateMulti();
   else if (hit === "move") startGroupMove(event, world, clickTarget?.());
-  else startGroupScale(event, hit);
+  else startGroupScale(event, world, hit);
   return true;
 }
 
@@ -112,7 +112,7 @@ function startGroupMove(event: PointerEvent, { x, y }: Vec2, clickTarget?: Board
   });
 }
 
-function startGroupScale(event: PointerEvent, corner: GroupCorner): void {
+function startGroupScale(event: PointerEvent, world: Vec2, { ax, ay }: GroupCorner): void {
   const undoStep = pushUndoSnapshot();
   const group = new Set(multiObjects());
   const members = state.objects.flatMap((object, i) => {
@@ -121,9 +121,9 @@ function startGroupScale(event: PointerEvent, corner: GroupCorner): void {
   });
   openGesture(event, {
     mode: "lasso-scale",
-    ax: corner.ax,
-    ay: corner.ay,
-    d0: distance(corner, { x: corner.ax, y: corner.ay }),
+    ax,
+    ay,
+    d0: distance(world, { x: ax, y: ay }),
     lastK: 1,
     moved: false,
     members,
