@@ -1,7 +1,7 @@
 /** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
 import { CIRCLE_WORD } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { first, named, phrase } from "../text/phrase";
+import { cap, first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
 import { centreOfDiameter, isCircleGivenByDiameter, readDiameters } from "./diameter-circles";
@@ -12,6 +12,8 @@ const MAIN_CIRCLE = [
   phrase`đường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
 ];
 const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+/** It stays the statement's own circle, whatever circle comes later. */
+const GIVEN_ON_DIAMETER = phrase`^${cap("cho")} (?:nửa )?${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
 const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}`;
 
@@ -29,15 +31,16 @@ export function tangentCircleName(problem: string): string | undefined {
 
 /** The circle that points are taken on. */
 export function onCircleNameFor(problem: string): string | undefined {
-  const main = tangentCircleName(problem);
+  const given = first(GIVEN_ON_DIAMETER, problem);
+  const main = given ? undefined : tangentCircleName(problem);
   if (main) return main;
-  const diameter = first(ON_DIAMETER, problem);
+  const diameter = given ?? first(ON_DIAMETER, problem);
   if (diameter) {
     const centre = centreOfDiameter(problem, diameter.ends);
     return centre ? `${centre}_c` : `k${diameter.ends}`;
   }
-  const [given] = readDiameters(problem);
-  if (given) return `${given.centre}_c`;
+  const [other] = readDiameters(problem);
+  if (other) return `${other.centre}_c`;
   const centre = first(CENTRE_WITH_DIAMETER, problem);
   if (centre) return `${centre.O}_c`;
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;

@@ -100,29 +100,38 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
 });
 
 const SOME_NAME = phrase`${theCircle("O")}`;
-const listCircles = perProblem((problem) => new Set(all(SOME_NAME, problem).map(({ O }) => baseName(O))));
+/** The circles by name, with the place where each is first named. */
+const listCircles = perProblem((problem) => {
+  const circles = new Map<string, number>();
+  for (const { O, at } of all(SOME_NAME, problem))
+    if (!circles.has(baseName(O))) circles.set(baseName(O), at);
+  return circles;
+});
 
-/** A circle without a name is the first that has one, and any circle when none has. */
-const isMeant = (told: string, circle: string, problem: string): boolean => {
-  const [main = circle] = listCircles(problem);
-  return (told || main) === circle;
-};
+/** A circle without a name is the first that was named before, or one that has no name at all. */
+function isMeant(told: OnCircle, circle: string, problem: string): boolean {
+  if (told.circle) return told.circle === circle;
+  const circles = listCircles(problem);
+  const main = [...circles].find(([, at]) => at < told.end);
+  return main ? main[0] === circle : !circles.has(circle);
+}
 
 /** The points that the text before `position` puts on the circle. */
 export const pointsKnownOnCircleBefore = (problem: string, position: number, circle: string): Set<string> =>
   new Set(
     readPointsOnCircles(problem).flatMap((found) =>
-      found.end <= position && isMeant(found.circle, baseName(circle), problem) ? found.points : [],
+      found.end <= position && isMeant(found, baseName(circle), problem) ? found.points : [],
     ),
   );
 
 /** Whether the text before `position` puts the point on this circle and no other. */
 export const isOnCircleBefore = (problem: string, position: number, O: string, point: string): boolean =>
   readPointsOnCircles(problem).some(
-    ({ circle, points, end }) =>
-      end <= position &&
-      points.includes(point) &&
-      (circle === baseName(O) || (!circle && listCircles(problem).size === 1)),
+    (found) =>
+      found.end <= position &&
+      found.points.includes(point) &&
+      (found.circle || listCircles(problem).size === 1) &&
+      isMeant(found, baseName(O), problem),
   );
 
 /** The circles by name that the statement puts the point on. */

@@ -94,13 +94,17 @@ export function findOverlaps(spec: ConstructionSpec): string[] {
   const resolver = new Resolver2d(spec);
   const spots = spec.points.flatMap((point) => {
     const place = isShown(point) && !isHelperPointName(point.name) && resolver.point(point.name);
-    return place ? [{ name: point.name, place, isOpen: OPEN_KINDS.has(point.kind) }] : [];
+    return place ? [{ name: point.name, place, kind: point.kind, isOpen: OPEN_KINDS.has(point.kind) }] : [];
   });
+  /** B turned about A in the square ABCD does fall on D. */
+  const isImage = (kinds: readonly string[]): boolean => kinds.includes("affine") && kinds.includes("free");
   return spots.flatMap((one, i) =>
     spots
       .slice(i + 1)
       .flatMap((two) =>
-        (one.isOpen || two.isOpen) && distance(one.place, two.place) <= GEOMETRY_TOLERANCE_2D
+        (one.isOpen || two.isOpen) &&
+        !isImage([one.kind, two.kind]) &&
+        distance(one.place, two.place) <= GEOMETRY_TOLERANCE_2D
           ? `${one.name}=${two.name}`
           : [],
       ),

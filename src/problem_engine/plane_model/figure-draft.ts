@@ -3,7 +3,7 @@
  * coordinates, the two names that fix each line, and centre and radius of each
  * circle. A statement may only use what an earlier one defined.
  */
-import type { Vec2 } from "../../common/vec2";
+import { cross, dot, length, sub, type Vec2 } from "../../common/vec2";
 import type { ConstructionSpec } from "./entities";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "./figure-names";
 import type { Pair } from "./geometry";
@@ -21,6 +21,9 @@ export const call = (fn: string, ...args: (string | number)[]): string =>
 const command = (...words: string[]): string => words.join(" ");
 const literal = ({ x, y }: Vec2): string => call("", x, y);
 
+/** The sine of an angle that nobody sees. */
+const ON_LINE = 1e-5;
+
 export class FigureDraft {
   readonly registry = new SafeNameRegistry();
   readonly resolver: Resolver2d;
@@ -34,7 +37,11 @@ export class FigureDraft {
   private readonly places = new Map<string, Vec2 | null>();
   private readonly drawnSegments = new Set<string>();
 
-  constructor(spec: ConstructionSpec) {
+  constructor(
+    private readonly spec: ConstructionSpec,
+    /** Names of circles of which only a half is told. */
+    readonly halfCircles: ReadonlySet<string> = new Set(),
+  ) {
     this.resolver = new Resolver2d(spec, RESOLVER_PROFILES.writing);
   }
 
@@ -54,6 +61,28 @@ export class FigureDraft {
   placeOf = (name: string): Vec2 | null => this.places.get(name) ?? null;
   /** Only of points that are seen: marks and extensions belong to these. */
   visiblePlaceOf = (name: string): Vec2 | null => (this.registry.isHidden(name) ? null : this.placeOf(name));
+
+  /** The points that are seen on a line apart from its first one, with their parts of the way to the second. */
+  pointsAlong(ends: Ends): { name: string; share: number }[] {
+    const places = this.endPlaces(ends);
+    if (!places) return [];
+    const [from, to] = places;
+    const way = sub(to, from);
+    return this.listSeen().flatMap(({ name, place }) => {
+      const off = sub(place, from);
+      const isOn = Math.abs(cross(off, way)) <= ON_LINE * length(off) * length(way);
+      return isOn && name !== ends[0] ? { name, share: dot(off, way) / dot(way, way) } : [];
+    });
+  }
+
+  /** All points that are seen, also those that are still to be written. */
+  listSeen(): { name: string; place: Vec2 }[] {
+    return this.spec.points.flatMap((point) => {
+      const name = this.registry.get(point.name);
+      const place = this.resolver.point(point.name);
+      return name !== undefined && place && !this.registry.isHidden(name) ? { name, place } : [];
+    });
+  }
 
   /** The places of a line's two names. */
   endPlaces(ends: Ends): Pair | null {

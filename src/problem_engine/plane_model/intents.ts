@@ -144,6 +144,8 @@ export interface DrawCircleIntent {
   points?: Names;
   radius?: number;
   endpoints?: Names;
+  /** The statement speaks of the half circle on this diameter. */
+  isHalf?: boolean;
   triangle?: Names;
   opposite?: string;
 }

@@ -67,6 +67,14 @@ describe("from a statement to a figure", () => {
     expect(flat).toMatchObject({ ok: false, reason: "verify-fail" });
   });
 
+  it("lets an image fall on a corner, and moves points until a triangle on them has its form", () => {
+    const { side } = measure("Cho hình vuông ABCD. Phép quay tâm A góc 90° biến B thành E.");
+    expect(side("E", "D")).toBeCloseTo(0, 3);
+    const inside = measure("Cho hình vuông ABCD. Vẽ tam giác đều AMN (M ∈ BC, N ∈ CD).");
+    expect(inside.side("M", "N")).toBeCloseTo(inside.side("A", "M"), 3);
+    expect(inside.side("C", "M")).toBeCloseTo(inside.side("C", "N"), 3);
+  });
+
   it("moves the point that nothing depends on, and none onto another", () => {
     const { side } = measure(
       "Cho bốn điểm A, B, C, D theo thứ tự nằm trên đường thẳng d sao cho AB = CD. Lấy điểm M nằm ngoài d sao cho MB = MC.",

@@ -9,9 +9,11 @@ import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
 import { readConcentric } from "./concentric";
+import { markHalfCircles } from "./half-circles";
 import {
   drawCirclesInUse,
   dropRepeats,
+  dropSpareLines,
   dropWeakerPointDefinitions,
   fixSecondIntersectionPartners,
 } from "./intent-cleanup";
@@ -46,9 +48,9 @@ export function recognizeIntents2d(text: string): Recognition {
     geometry,
   );
   const steps = matches.flatMap((match) => match.intents);
-  const intents = drawCirclesInUse(dropRepeats(concentric?.fromRules(steps) ?? steps));
+  const intents = drawCirclesInUse(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps)));
   return {
-    intents: dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)),
+    intents: markHalfCircles(dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)), text),
     coverage: computeCoverage(
       clauses,
       matches.flatMap((match) => match.clauseIds),

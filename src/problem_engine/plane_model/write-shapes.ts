@@ -3,7 +3,7 @@
  * each circle its centre and radius, for the points that come after. A shape
  * whose points aren't written is left out.
  */
-import { add, distance, length, lerp, sub, type Vec2 } from "../../common/vec2";
+import { add, cross, distance, dot, length, lerp, sub, type Vec2 } from "../../common/vec2";
 import type { CircleEntity, EntityOf, LineEntity, ShapeEntity } from "./entities";
 import { isCircle } from "./entities";
 import { call, type FigureDraft } from "./figure-draft";
@@ -53,11 +53,28 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
     draft.segments.set(line.name, ends);
     if (draft.claimSegment(...ends)) draft.draw("doan", ...ends);
   } else if ("visible" in line && line.visible === false) return;
-  else if (line.kind === "ray" || line.kind === "angleBisector") {
+  else if (line.kind === "angleBisector") writeBisector(draft, ends);
+  else if (line.kind === "ray" || isRayOf(draft, line, ends)) {
     draft.claimSegment(...ends);
     draft.draw("tia", ...ends);
   } else draft.draw("duong", ...ends, ...(line.kind === "perpBisector" ? ["dut"] : []));
 }
+
+/** A bisector ends at its last point, if it has one. */
+function writeBisector(draft: FigureDraft, ends: [string, string]): void {
+  const last = draft.pointsAlong(ends).reduce((far, point) => (point.share > far.share ? point : far), {
+    name: "",
+    share: 0,
+  });
+  if (!last.name) draft.draw("tia", ...ends);
+  else if (draft.claimSegment(ends[0], last.name)) draft.draw("doan", ends[0], last.name);
+}
+
+/** "Ax" goes from A one way only, unless something lies on it behind A. */
+const isRayOf = (draft: FigureDraft, { name }: LineEntity, ends: [string, string]): boolean =>
+  /^[A-Z][t-z]$/.test(name) &&
+  draft.nameOf(name.charAt(0)) === ends[0] &&
+  draft.pointsAlong(ends).every(({ share }) => share > 0);
 
 const between = (a: Spot, b: Spot): [string, string] => [a.name, b.name];
 
@@ -178,6 +195,9 @@ function radicalAxisEnds(
   return between(foot, helper("_dp", up, call("vuonggoc", foot.name, w1.center, w2.center)));
 }
 
+/** A part of the diameter. */
+const CLOSE = 1e-4;
+
 function writeCircle(draft: FigureDraft, circle: CircleEntity): void {
   const written = circleCentre(draft, circle);
   if (!written || !draft.resolver.circle(circle.name)) return;
@@ -185,7 +205,29 @@ function writeCircle(draft: FigureDraft, circle: CircleEntity): void {
   const radiusExpr = typeof rim === "number" ? formatFigureNumber(rim) : call("khoangcach", center, rim);
   draft.circles.set(circle.name, { center, radiusExpr });
   const isHidden = "visible" in circle && circle.visible === false;
-  if (!isHidden) draft.draw("tron", center, typeof rim === "number" ? radiusExpr : rim);
+  if (isHidden) return;
+  const half = circle.kind === "circleDiameter" ? halfEnds(draft, circle) : null;
+  if (half) draft.draw("cung", center, ...half);
+  else draft.draw("tron", center, typeof rim === "number" ? radiusExpr : rim);
+}
+
+/** Where the half of a circle begins and ends on which its points lie; nothing when they lie on both. */
+function halfEnds(draft: FigureDraft, { name, p1, p2 }: EntityOf<"circleDiameter">): [string, string] | null {
+  const [a, b] = spotsOf(draft, [p1, p2]) ?? [];
+  if (!a || !b || !draft.halfCircles.has(name)) return null;
+  const way = sub(b.place, a.place);
+  const center = midpoint(a.place, b.place);
+  /** Whether some of the points lie to the left of the diameter, and some to the right. */
+  const sidesOf = (spots: readonly Spot[]): [boolean, boolean] => {
+    const heights = spots.map(({ place }) => cross(way, sub(place, center)) / dot(way, way));
+    return [heights.some((height) => height > CLOSE), heights.some((height) => height < -CLOSE)];
+  };
+  const seen = draft.listSeen();
+  const own = seen.filter(({ place }) => Math.abs(distance(center, place) / length(way) - 0.5) < CLOSE);
+  const [isLeft, isRight] = sidesOf(own);
+  if (isLeft && isRight) return null;
+  const [left, right] = isLeft || isRight ? [isLeft, isRight] : sidesOf(seen);
+  return right && !left ? [a.name, b.name] : [b.name, a.name];
 }
 
 /** The written centre, with a written point of the circle or the radius as a number. */

@@ -150,6 +150,24 @@ describe("figure code", () => {
     expect(write()).toBe("");
   });
 
+  it("draws bisectors as far as their points go, rays to one side, and halves of circles", () => {
+    const half = { ...circle("w", "diameter", { endpoints: ["A", "B"] }), isHalf: true };
+    const ray = line("Ax", "perpThrough", { through: "A", to: "AB" });
+    const above = add("M", { kind: "onSegment", of: "Ax", t: 1 });
+    const below = add("N", { kind: "onSegment", of: "Ax", t: -1 });
+    const foot = add("D", { kind: "angleBisectorFoot", from: "B", onLine: "AC" });
+    const drawn = (...steps: readonly Intent2d[]) =>
+      lines(abc, ...steps).filter((text) => /^(?:doan|tia|duong|cung|tron) /.test(text));
+    expect(drawn(foot)).toEqual(["doan B D"]);
+    expect(drawn(line("b", "angleBisector", { p1: "A", vertex: "B", p2: "C" }))).toEqual(["tia B _pg1"]);
+    expect(drawn(ray, above)).toEqual(["tia A _vg1"]);
+    expect(drawn(ray, above, below)).toEqual(["duong A _vg1"]);
+    expect(drawn(half)).toEqual(["cung _c1 B A"]);
+    expect(drawn(half, add("P", { kind: "onCircle", circle: "w", theta: 4 }))).toEqual(["cung _c1 A B"]);
+    const both = [1, 4].map((theta, i) => add(`P${i}`, { kind: "onCircle", circle: "w", theta }));
+    expect(drawn(half, ...both)).toEqual(["tron _c1 A"]);
+  });
+
   it("extends a side to a foot beyond it and marks the right angle there", () => {
     const obtuse = shape("triangle", labels("ABC"), "any", { A: [0, 0], B: [4, 0], C: [6, 3] });
     const code = lines(obtuse, add("H", { kind: "perpFoot", from: "C", onLine: "AB" }), connect("C", "H"));

@@ -17,7 +17,10 @@ export function writeFigureCode2d(
   spec: ConstructionSpec,
   { intents = [] }: { intents?: readonly Intent2d[] } = {},
 ): string {
-  const draft = new FigureDraft(spec);
+  const halves = intents.flatMap((intent) =>
+    intent.op === "draw-circle" && intent.isHalf ? intent.name : [],
+  );
+  const draft = new FigureDraft(spec, new Set(halves));
   for (const point of spec.points) registerPoint(draft, point);
 
   const { symbols } = buildSymbolTable(spec);

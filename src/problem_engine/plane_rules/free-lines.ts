@@ -138,6 +138,7 @@ export const namedLine: PlaneRule = {
       if (passing && LINE_CALLED(written).test(earlier)) continue;
       const end = next(NOT_THROUGH, text, nameEnd)?.end ?? nameEnd;
       const name = normalizePrimeMarks(written);
+      if (isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name)) continue;
       const from = first(THROUGH_BEFORE, before(text, at + text.slice(at).indexOf(kind)))?.P;
       const directed = from ? undefined : next(DIRECTED, text, end);
       const [to] = readLines(directed?.to ?? "", problem);
@@ -153,8 +154,7 @@ export const namedLine: PlaneRule = {
           ...placeCuts(cuts, told),
         ];
       }
-      const isDrawn = isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name);
-      if (isDrawn || isDefinedLine(written, problem)) continue;
+      if (isDefinedLine(written, problem)) continue;
       const after = next(THROUGH_AFTER, text, end);
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
       const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);
