@@ -37,6 +37,8 @@ const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d">[] = [
   phrase`${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")} tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
   // "Tiếp tuyến chung của hai đường tròn tiếp xúc với (O) tại A và (I) tại B"
   phrase`${TANGENT}[^.;()]{0,40}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
+  // "Tiếp tuyến chung gần B của hai đường tròn lần lượt tiếp xúc với (O) và (I) tại C, D"
+  phrase`${TANGENT}[^.;()]{0,50}?tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
   phrase`${TWO_CIRCLES} cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
 

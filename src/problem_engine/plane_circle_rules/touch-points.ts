@@ -19,8 +19,8 @@ const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
   // "D, E, F lần lượt là tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm ${opt("của")}${CIRCLE} (?:với|trên) ${SIDES}`,
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE}`,
-  // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F"
-  phrase`tiếp~điểm ${opt("của")}${CIRCLE} (?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
+  // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F", "Các tiếp điểm trên BC, CA, AB lần lượt là D, E, F"
+  phrase`tiếp~điểm (?:${opt("của")}${CIRCLE} )?(?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
   phrase`tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE} ${opt(IN_ORDER)}là ${POINTS}`,
   // "Các cạnh BC, CA, AB tiếp xúc với (I) lần lượt tại D, E, F"
   phrase`(?<!\p{L})${SIDES} tiếp~xúc ${opt("với")}${CIRCLE} ${AT}${POINTS}`,

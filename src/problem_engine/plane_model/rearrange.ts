@@ -9,7 +9,7 @@ export function rearrange(
   spec: ConstructionSpec,
   passes: (moved: ConstructionSpec) => boolean,
 ): ConstructionSpec | null {
-  for (const move of arrangements(intents)) {
+  for (const move of arrangements(intents, spec.points)) {
     const moved = { ...spec, points: spec.points.map(move) };
     if (passes(moved)) return moved;
   }
@@ -27,7 +27,21 @@ const STRETCHES = [
   [2.6, 1],
 ] as const;
 
-function* arrangements(intents: readonly Intent2d[]): Generator<Move> {
+/** Two points in a row that stand freely on a circle change places: rays through them then meet on the other side. */
+function* turnChords(points: readonly PointEntity[]): Generator<Move> {
+  const onCircles = points.filter((point) => point.kind === "onCircle");
+  for (const [i, one] of onCircles.entries()) {
+    const two = onCircles[i + 1];
+    if (two?.circleId !== one.circleId) continue;
+    const turned = new Map<PointEntity, PointEntity>([
+      [one, { ...one, theta: two.theta }],
+      [two, { ...two, theta: one.theta }],
+    ]);
+    yield (point) => turned.get(point) ?? point;
+  }
+}
+
+function* arrangements(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
   const { placed, formed, onSide } = readHolds(intents);
   const isOpen = (point: PointEntity) => point.kind === "free" && !placed.has(point.name);
   const scatter: Move = (point, i) =>
@@ -46,6 +60,7 @@ function* arrangements(intents: readonly Intent2d[]): Generator<Move> {
   );
 
   yield scatter;
+  yield* turnChords(points);
   yield* ends;
   yield* stretches;
   yield* stretches.flatMap((stretch) =>

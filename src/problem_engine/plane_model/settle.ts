@@ -5,7 +5,7 @@
  */
 import { dot, sub } from "../../common/vec2";
 import { level, parallel } from "../plane_rules/relax";
-import { type Between, readBetween } from "../plane_rules/side-order";
+import { type Between, readBetween, readOnRays } from "../plane_rules/side-order";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
@@ -21,12 +21,12 @@ const CLEAR = 0.02;
 /** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
 export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
   const resolver = new Resolver2d(spec);
-  return facts.flatMap(({ name, ends }) => {
+  return facts.flatMap(({ name, ends, isRay }) => {
     const [point, a, b] = [name, ...ends].map((label) => resolver.point(label));
     if (!point || !a || !b) return [];
     const way = sub(b, a);
     const share = dot(sub(point, a), way) / dot(way, way);
-    return share > CLEAR && share < 1 - CLEAR ? [] : name;
+    return share > CLEAR && (isRay || share < 1 - CLEAR) ? [] : name;
   });
 }
 
@@ -36,7 +36,7 @@ export interface Told {
   readonly facts: readonly Fact[];
 }
 export const readTold = (givens: string): Told => ({
-  between: readBetween(givens),
+  between: [...readBetween(givens), ...readOnRays(givens)],
   facts: readFacts(givens),
 });
 

@@ -4,6 +4,7 @@
  * Rules read phrases, and one of them may have read only half of a clause. Whatever a figure shows must be true, so a
  * figure that breaks a fact between its own points is no answer.
  */
+import { readTouchLists } from "../plane_circle_rules/touch-lists";
 import {
   omitAngleFacts,
   PERPENDICULAR_TOGETHER,
@@ -16,7 +17,7 @@ import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "
 import { readTakenPoints } from "../plane_rules/taken-points";
 import { readStatedLengths } from "../plane_rules/triangle-facts";
 import { angleAt } from "../plane_rules/which-figure";
-import { CAPITALS_END, CAPITALS_START, PAIR, sortedLetters } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
 import { all, phrase, WORD_START } from "../text/phrase";
 import type { ConstructionSpec } from "./entities";
 import { Resolver2d } from "./resolver";
@@ -97,7 +98,32 @@ export function readFacts(givens: string): Fact[] {
         : [],
     ),
   );
-  return [...directions, ...proportions, ...lengths, ...angles, ...angleProportions, ...midlines];
+  return [
+    ...directions,
+    ...proportions,
+    ...lengths,
+    ...angles,
+    ...angleProportions,
+    ...midlines,
+    ...readTouches(text),
+  ];
+}
+
+/** "(O; 3 cm)", "đường tròn tâm O" */
+const SOME_CIRCLE = phrase`\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}`;
+
+/** A circle is as far from its centre at one touch point as at the next: "(O) tiếp xúc với AB tại D, với AC tại E" */
+function readTouches(text: string): Fact[] {
+  const touched = readTouchLists(text).flatMap(({ touches, at }) => {
+    const O = all(SOME_CIRCLE, text.slice(0, at)).at(-1)?.O;
+    return O ? touches.map(({ point }) => ({ O, point })) : [];
+  });
+  return touched.flatMap(({ O, point }, i) => {
+    const earlier = touched.slice(0, i).find((other) => other.O === O && other.point !== point);
+    if (!earlier) return [];
+    const off = lengthRatio([O, earlier.point], [O, point], 1);
+    return { text: `${O}${earlier.point} : ${O}${point}`, off, tolerance: EXACT };
+  });
 }
 
 /** Whether a condition says nothing but what `readFacts` reads. */

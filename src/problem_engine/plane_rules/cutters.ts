@@ -15,6 +15,8 @@ const OF = "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4})|(?:ta
 const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
+/** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
+const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
 const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
 /** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
@@ -46,7 +48,7 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     if (!found) return [];
     const earlier = lead.slice(0, found.at);
     const figures = readFigures(subjectsOf(found.figures), problem);
-    const isOther = OTHER_LINE.test(earlier);
+    const isOther = OTHER_LINE.test(earlier) && !DIAGONALS.test(found.text);
     // "vẽ tia Ax vuông góc với AB, Ax cắt …": the line names itself again.
     const ownNames = Math.max(1, figures.findLastIndex((figure) => !/[a-z]/.test(figure)) + 1);
     const again = found.figures.includes(",") ? figures.slice(ownNames) : [];

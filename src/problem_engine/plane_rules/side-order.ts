@@ -2,8 +2,8 @@
  * Where points stand on a side when the statement tells their order: "sao cho AM < AN", "sao cho H nằm giữa E và K".
  * Their distances are free otherwise, so a few places are tried until all that is told holds.
  */
-import { CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
-import { about, all, listOf, named, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
+import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
 import { readCutPoints } from "./cuts";
 import { BETWEEN, readTakenPoints } from "./taken-points";
 
@@ -15,11 +15,29 @@ const SHORTER = phrase`(?=${PAIR("a")}~${named("sign", "[<>]")}~${PAIR("b")})`;
 /** "theo thứ tự B, D, E, C" */
 const IN_LINE = phrase`theo thứ tự (?:(?:đó|là) )?${named("names", listOf("[A-Z](?![A-Z])", 3))}`;
 
-/** A point that stands between two others. */
+/** A point that stands between two others; on a ray it may also stand beyond the second. */
 export interface Between {
   readonly name: string;
   readonly ends: readonly [string, string];
+  readonly isRay?: boolean;
 }
+
+/** "Các tia AB và CD cắt nhau tại E" */
+const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}`;
+/** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
+const RAY_CUTS = phrase`${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
+
+/** Points that the rays of a statement reach. */
+export const readOnRays = (text: string): Between[] => [
+  ...all(RAYS_MEET, text).flatMap(({ one, two, E }) => [one, two].map((ray) => aheadOn(ray, E))),
+  ...all(RAY_CUTS, text).map(({ one, E }) => aheadOn(one, E)),
+];
+
+const aheadOn = ([from = "", to = ""]: string, name: string): Between => ({
+  name,
+  ends: [from, to],
+  isRay: true,
+});
 
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M" */
 export const readBetween = (text: string): Between[] => [
