@@ -150,7 +150,7 @@ function measureText(object: TextObject): ObjectBounds {
   const size = object.fontSize || 20;
   const lines = textLines(object.text);
   const css = textFontCss(object, size);
-  const width = Math.max(40, ...lines.map((line) => lineWidth(css, size, line)));
+  const width = lines.reduce((widest, line) => Math.max(widest, lineWidth(css, size, line)), 40);
   const left = -4;
   const top = -4;
   const right = width + 4;

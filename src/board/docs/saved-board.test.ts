@@ -35,6 +35,7 @@ test("fields from outside are taken only when they make sense", () => {
       7,
       { type: "stroke", id: "s", points: [{ x: 1, y: null }] },
       { type: "stroke", points: [{ x: 1, y: 2, p: 1 }], color: "#111" },
+      { type: "shape", category: "3d", cx: 1, cy: 1, scaleX: 9, scaleY: 9, verts3D: [null], faces: [] },
       { type: "hologram", id: "h" },
     ],
   });

@@ -63,16 +63,21 @@ const hasNumbers =
 const isPlace = (value: unknown): boolean => isRecord(value) && isNumber(value.x) && isNumber(value.y);
 const isBox = hasNumbers("x1", "y1", "x2", "y2");
 
+const isListOf = (value: unknown, fits: (item: unknown) => boolean): value is unknown[] =>
+  Array.isArray(value) && value.every(fits);
+
+const isSolid = (object: JsonRecord): boolean =>
+  hasNumbers("cx", "cy", "scaleX", "scaleY")(object) &&
+  isListOf(object.verts3D, (vertex) => isRecord(vertex) && hasNumbers("x", "y", "z")(vertex)) &&
+  isListOf(object.faces, Array.isArray);
+
 /** What an object of each kind cannot be drawn without. */
 const DRAWABLE: Record<ObjectType, (object: JsonRecord) => boolean> = {
-  stroke: ({ points }) => Array.isArray(points) && points.length > 0 && points.every(isPlace),
+  stroke: ({ points }) => isListOf(points, isPlace) && points.length > 0,
   point: isPlace,
   dyn_segment: isBox,
   angle_mark: ({ p1, v, p2 }) => isPlace(p1) && isPlace(v) && isPlace(p2),
-  shape: (object) =>
-    object.category === "3d"
-      ? hasNumbers("cx", "cy")(object) && Array.isArray(object.verts3D) && Array.isArray(object.faces)
-      : Array.isArray(object.vertices) && object.vertices.every(isPlace),
+  shape: (object) => (object.category === "3d" ? isSolid(object) : isListOf(object.vertices, isPlace)),
   sshape: isBox,
   text: (object) => isPlace(object) && typeof object.text === "string",
   image: (object) => isBox(object) && typeof object.src === "string",
