@@ -31,6 +31,12 @@ export function el<K extends keyof HTMLElementTagNameMap>(
   return element;
 }
 
+/** Shows whether a button that can be on or off is on. */
+export function setPressed(button: Element | null | undefined, on: boolean): void {
+  button?.classList.toggle("active", on);
+  button?.setAttribute("aria-pressed", String(on));
+}
+
 /** The element of `index.html` with this id; a missing one is a fault of the build. */
 export function byId<T extends HTMLElement = HTMLElement>(id: string): T {
   const element = document.getElementById(id);

@@ -4,7 +4,7 @@
  */
 import type { ImageObject } from "../board/core/model";
 import { TavBrand } from "../board/core/setting";
-import { el } from "../common/el";
+import { el, setPressed } from "../common/el";
 import type { CompiledFigure, FigureViewState, ScreenPoint } from "../figure/types";
 import { buildElements, type DialogElements } from "./elements";
 import { loadedEngine } from "./engines";
@@ -118,11 +118,7 @@ export function updateModeButtons(): void {
   ui.prompt.placeholder = placeholder;
   ui.prompt.setAttribute("aria-label", placeholder);
   ui.modebar.hidden = state.lockedMode !== null;
-  for (const button of ui.modeButtons) {
-    const isChosen = button.dataset.pfmode === state.selectedMode;
-    button.classList.toggle("active", isChosen);
-    button.setAttribute("aria-pressed", String(isChosen));
-  }
+  for (const button of ui.modeButtons) setPressed(button, button.dataset.pfmode === state.selectedMode);
   updateDetectedBadge();
   renderSampleChips();
 }

@@ -17,7 +17,7 @@ import { isPen } from "../board/editing/pens";
 import { closeAllPopovers } from "../board/editing/popovers";
 import { setSwitch } from "../board/editing/preferences";
 import { setActiveTool, toolChosen } from "../board/editing/tools";
-import { byId, el, findId } from "../common/el";
+import { byId, el, findId, setPressed } from "../common/el";
 import { icon, iconButton } from "../common/icon";
 import { clamp } from "../common/number";
 import { buildSheet, openSheet, type SheetItem } from "./phone-sheet";
@@ -189,11 +189,7 @@ let dock: HTMLElement | undefined;
 
 export function syncDock(): void {
   if (!dock) return;
-  for (const { role, isOn } of ROWS) {
-    if (!isOn) continue;
-    buttons.get(role)?.classList.toggle("active", isOn());
-    buttons.get(role)?.setAttribute("aria-pressed", String(isOn()));
-  }
+  for (const { role, isOn } of ROWS) if (isOn) setPressed(buttons.get(role), isOn());
   // Some tools have nothing to set.
   buttons.get("style")?.toggleAttribute("disabled", byId("bottomBar").classList.contains("bar-hidden"));
   showInk();

@@ -3,7 +3,7 @@
  * page alone; a bar over the board holds the picture still, blacks it out or ends it.
  */
 import monitorPlay from "lucide-static/icons/monitor-play.svg?raw";
-import { el, findId } from "../../common/el";
+import { el, findId, setPressed } from "../../common/el";
 import { icon } from "../../common/icon";
 import { invokeDesktopCommand, isDesktopShell } from "../../platform/shell";
 import { AUDIENCE, NATIVE } from "../core/setting";
@@ -37,16 +37,11 @@ const bar = el(
   stop,
 );
 
-function mark(button: HTMLElement, on: boolean): void {
-  button.classList.toggle("active", on);
-  button.setAttribute("aria-pressed", String(on));
-}
-
 function updateBar(): void {
   hold.textContent = isHeld() ? "▶ Chiếu tiếp" : "⏸ Giữ hình";
   black.textContent = "⬛ Màn đen";
-  mark(hold, isHeld());
-  mark(black, isBlack());
+  setPressed(hold, isHeld());
+  setPressed(black, isBlack());
   status.textContent = isBlack()
     ? "⬛ Học sinh đang thấy màn đen"
     : isHeld()
@@ -57,7 +52,7 @@ function updateBar(): void {
 function showPresenting(on: boolean): void {
   bar.hidden = !on;
   const button = findId("btnShowMenu");
-  if (button) mark(button, on);
+  if (button) setPressed(button, on);
 }
 
 // Starting and stopping

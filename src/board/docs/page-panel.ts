@@ -9,7 +9,7 @@ import files from "lucide-static/icons/files.svg?raw";
 import pageList from "lucide-static/icons/layout-list.svg?raw";
 import plus from "lucide-static/icons/plus.svg?raw";
 import close from "lucide-static/icons/x.svg?raw";
-import { byId, el, findId } from "../../common/el";
+import { byId, el, findId, setPressed } from "../../common/el";
 import { iconButton } from "../../common/icon";
 import { consumeKey } from "../../common/keys";
 import { readSwitch, writeSwitch } from "../../common/storage";
@@ -136,9 +136,7 @@ function pagePanelLater(): void {
 export function togglePagePanel(on = !isOpen()): void {
   if (!findId("pagePanel")) return;
   document.body.classList.toggle("pages-open", on);
-  const button = findId("btnPages");
-  button?.classList.toggle("active", on);
-  button?.setAttribute("aria-pressed", String(on));
+  setPressed(findId("btnPages"), on);
   closePageMenu();
   writeSwitch("zvPagePanel", on);
   giveRoom();

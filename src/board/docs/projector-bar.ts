@@ -2,7 +2,7 @@
  * The only bar while the board is shown to a class: in projector mode with the pens at the top,
  * in a slide show with the pages at the bottom, where it fades while nobody needs it.
  */
-import { el } from "../../common/el";
+import { el, setPressed } from "../../common/el";
 import { undo } from "../core/history";
 import { goPage } from "../core/page-flip";
 import { settingsChanged, state } from "../core/state";
@@ -89,10 +89,7 @@ const fill: Record<BarMode, (leave: () => void) => HTMLElement[]> = {
 
 function update(): void {
   if (!bar.className) return;
-  for (const { button, isOn } of choices) {
-    button.classList.toggle("active", isOn());
-    button.setAttribute("aria-pressed", String(isOn()));
-  }
+  for (const { button, isOn } of choices) setPressed(button, isOn());
   pageText.textContent = `${getCurrentVisiblePageIndex() + 1} / ${state.pageCount}`;
 }
 

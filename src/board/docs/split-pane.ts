@@ -6,7 +6,7 @@ import columns from "lucide-static/icons/columns-2.svg?raw";
 import minus from "lucide-static/icons/minus.svg?raw";
 import plus from "lucide-static/icons/plus.svg?raw";
 import close from "lucide-static/icons/x.svg?raw";
-import { byId, el, findId } from "../../common/el";
+import { byId, el, findId, setPressed } from "../../common/el";
 import { messageOf } from "../../common/errors";
 import { isDocument, isPdf } from "../../common/files";
 import { icon } from "../../common/icon";
@@ -193,7 +193,7 @@ const picker = el("input", {
 
 function syncToolbarState(): void {
   snipButton.disabled = !shown;
-  snipButton.classList.toggle("active", isSnipping);
+  setPressed(snipButton, isSnipping);
   importButton.disabled = !sources.length;
   snipBar.hidden = !isSnipping;
   pageList.classList.toggle("snipping", isSnipping);
@@ -290,9 +290,7 @@ function buildHandle(): HTMLElement {
 function toggle(on = !isOpen()): void {
   build();
   document.body.classList.toggle("split-on", on);
-  const opener = findId("btnSplitPdf");
-  opener?.classList.toggle("active", on);
-  opener?.setAttribute("aria-pressed", String(on));
+  setPressed(findId("btnSplitPdf"), on);
   if (!on) setSnipMode(false);
   if (on && !width)
     setWidth(readNumber(WIDTH_KEY, (n) => n > 0, Math.round(FIRST_SHARE * window.innerWidth)));

@@ -3,7 +3,7 @@
  * this file shows the sections of the current model, marks their values and passes
  * presses on. It keeps nothing: every refresh reads the state again.
  */
-import { byId, findId } from "../../common/el";
+import { byId, findId, setPressed } from "../../common/el";
 import type { BoardObject, DashStyle, LineArrow } from "../core/model";
 import { NATIVE } from "../core/setting";
 import { selectionChanged, settingsChanged, state } from "../core/state";
@@ -48,9 +48,7 @@ const choiceOf = (button: HTMLElement, attribute: string): string =>
 /** Marks the button whose value fits. */
 function mark(attribute: string, fits: (value: string) => boolean): void {
   for (const button of choices(attribute)) {
-    const on = fits(choiceOf(button, attribute));
-    button.classList.toggle("active", on);
-    button.setAttribute("aria-pressed", String(on));
+    setPressed(button, fits(choiceOf(button, attribute)));
   }
 }
 
@@ -80,13 +78,8 @@ export function syncWidthUI(width: number, label = "Nét:"): void {
 
 export function syncEraserFields(): void {
   mark("size", (value) => Number(value) === state.eraserSize);
-  for (const [id, on] of [
-    ["btnEraserPart", !state.eraserWhole],
-    ["btnEraserWhole", state.eraserWhole],
-  ] as const) {
-    byId(id).classList.toggle("active", on);
-    byId(id).setAttribute("aria-pressed", String(on));
-  }
+  setPressed(byId("btnEraserPart"), !state.eraserWhole);
+  setPressed(byId("btnEraserWhole"), state.eraserWhole);
   if (state.tool === "eraser") updateCanvasCursor();
 }
 

@@ -2,7 +2,7 @@
  * Two modes for lessons on a tablet. In reading mode the board only scrolls and zooms; in
  * focus mode it fills the window. Both begin off and are never stored.
  */
-import { byId } from "../../common/el";
+import { byId, setPressed } from "../../common/el";
 import { session, settingsChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { resizeCanvas } from "../core/view-ui";
@@ -47,7 +47,7 @@ export function setFocusMode(on: unknown, { reading = false, quiet = false }: Fo
   if (isOn === state.focusMode && !(reading && !state.readingMode)) return;
   if (isOn) enterFocus(reading);
   else leaveFocus();
-  byId("btnFocusMode").classList.toggle("active", isOn);
+  setPressed(byId("btnFocusMode"), isOn);
   settingsChanged.send();
   resizeCanvas();
   if (isOn && !quiet)

@@ -3,7 +3,7 @@
  * the pen in the hand into the slot.
  */
 import eraser from "lucide-static/icons/eraser.svg?raw";
-import { el } from "../../common/el";
+import { el, setPressed } from "../../common/el";
 import { iconButton } from "../../common/icon";
 import { clamp } from "../../common/number";
 import { readJson, writeJson } from "../../common/storage";
@@ -160,11 +160,6 @@ export function quickPenControls(canSave: boolean): HTMLElement[] {
   return [...buttons, el("span", { class: "dock-sep" }), rub];
 }
 
-function mark(button: HTMLElement, on: boolean): void {
-  button.classList.toggle("active", on);
-  button.setAttribute("aria-pressed", String(on));
-}
-
 export function syncQuickBars(): void {
   document.body.classList.toggle("quick-pens-off", !state.showQuickPens);
   const active = activeQuickPresetIndex();
@@ -173,12 +168,12 @@ export function syncQuickBars(): void {
     if (!preset) continue;
     dot.style.backgroundColor = resolveInkColor(preset.color);
     dot.classList.toggle("flat", preset.tool === "pen_highlighter");
-    mark(button, index === active);
+    setPressed(button, index === active);
     if (!width) continue;
     button.title = `${preset.name} (${preset.width}px) · Giữ lâu để lưu bút hiện tại`;
     width.textContent = String(preset.width);
   }
-  for (const button of eraserButtons) mark(button, state.tool === "eraser");
+  for (const button of eraserButtons) setPressed(button, state.tool === "eraser");
 }
 
 export function startQuickPens(): void {

@@ -2,7 +2,7 @@
  * The floating bar of the simple shapes: which shape, how thick, filled or not, and its
  * colour. It shows while such shapes are drawn or one is selected.
  */
-import { el } from "../../common/el";
+import { el, setPressed } from "../../common/el";
 import { icon } from "../../common/icon";
 import { onPressElsewhere } from "../../common/presses";
 import { AUDIENCE } from "../core/setting";
@@ -108,16 +108,11 @@ const bar = el(
   colorButton,
 );
 
-function mark(button: HTMLElement, on: boolean): void {
-  button.classList.toggle("active", on);
-  button.setAttribute("aria-pressed", String(on));
-}
-
 function syncBar(): void {
   const { kind, width, fill, color } = shapeStyle();
-  for (const [id, button] of kindButtons) mark(button, id === kind);
-  for (const [value, button] of widthButtons) mark(button, value === width);
-  mark(fillButton, fill);
+  for (const [id, button] of kindButtons) setPressed(button, id === kind);
+  for (const [value, button] of widthButtons) setPressed(button, value === width);
+  setPressed(fillButton, fill);
   swatch.style.backgroundColor = color;
   if (isColorPanelOpen()) drawPanel();
 }

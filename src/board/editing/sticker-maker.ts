@@ -1,5 +1,5 @@
 /** The tab in which one makes a sticker of one's own. It is kept as long as the page lives. */
-import { el } from "../../common/el";
+import { el, setPressed } from "../../common/el";
 import { drawSticker, type StickerItem, type StickerPicture } from "./sticker-drawing";
 
 const KINDS = [
@@ -86,8 +86,7 @@ const preview = el("img", { class: "sm-preview", alt: "" });
 
 function mark(buttons: readonly HTMLElement[], chosen: number): void {
   buttons.forEach((button, i) => {
-    button.classList.toggle("active", i === chosen);
-    button.setAttribute("aria-pressed", String(i === chosen));
+    setPressed(button, i === chosen);
   });
 }
 

@@ -2,7 +2,7 @@
  * Font, weight, slant and size of typed text. A change goes to the selected text, else to
  * the settings for new text; a text that is being typed takes it too.
  */
-import { byId, el } from "../../common/el";
+import { byId, el, setPressed } from "../../common/el";
 import { clamp } from "../../common/number";
 import { writeText } from "../../common/storage";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
@@ -89,8 +89,7 @@ function syncTextFields(object: BoardObject | null): void {
     ["btnTextBold", style.bold],
     ["btnTextItalic", style.italic],
   ] as const) {
-    byId(id).classList.toggle("active", on === true);
-    byId(id).setAttribute("aria-pressed", String(on === true));
+    setPressed(byId(id), on === true);
   }
   byId("textSizeVal").textContent = String(Math.round(style.fontSize || state.textSize));
 }

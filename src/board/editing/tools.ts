@@ -2,7 +2,7 @@
  * The current tool. Nothing else changes it: what a change brings along (text settled,
  * selection dropped, colour and width taken from the tool, buttons marked) happens here.
  */
-import { findId } from "../../common/el";
+import { findId, setPressed } from "../../common/el";
 import { Signal } from "../../common/signal";
 import { requestOverlayRender } from "../core/changes";
 import { selectionChanged, session, settingsChanged, settleText, state } from "../core/state";
@@ -66,13 +66,8 @@ const toolButtons = (): NodeListOf<HTMLElement> => document.querySelectorAll("[d
 
 /** The phone layout and the native bridge read the current tool from these marks. */
 function markToolButtons(): void {
-  for (const button of toolButtons()) {
-    const active = button.dataset.tool === state.tool;
-    button.classList.toggle("active", active);
-    button.setAttribute("aria-pressed", String(active));
-  }
-  const extra = isPen(state.tool) && !isMainPen(state.tool);
-  findId("btnPenExtra")?.classList.toggle("active", extra);
+  for (const button of toolButtons()) setPressed(button, button.dataset.tool === state.tool);
+  setPressed(findId("btnPenExtra"), isPen(state.tool) && !isMainPen(state.tool));
 }
 
 /** Switches between the eraser and the last pen. */

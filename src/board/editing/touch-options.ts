@@ -1,5 +1,5 @@
 /** The options for stylus and fingers, and the two buttons of the top bar that belong to them. */
-import { byId, el } from "../../common/el";
+import { byId, el, setPressed } from "../../common/el";
 import { fitInto } from "../../common/number";
 import { settingsChanged, state } from "../core/state";
 import { popoverHead, togglePopover } from "./popovers";
@@ -45,8 +45,7 @@ const popover = el(
 
 function syncTouchOptsUI(): void {
   for (const [name, row] of rows) row.setAttribute("aria-checked", String(state[name]));
-  byId("btnPenOnly").classList.toggle("active", state.penOnly);
-  byId("btnPenOnly").setAttribute("aria-pressed", String(state.penOnly));
+  setPressed(byId("btnPenOnly"), state.penOnly);
   byId("btnTouchOpts").classList.toggle("active", state.penOnly || state.touchGestures);
 }
 

@@ -1,7 +1,7 @@
-import { findId } from "../../common/el";
+import { findId, setPressed } from "../../common/el";
 
 /** The side bar's calculator button is lit while either calculator is open. */
 export function updateCalcButton(): void {
   const isOpen = ["basicCalc", "calcPanel"].some((id) => findId(id)?.classList.contains("open"));
-  findId("btnOpenCalc")?.classList.toggle("active", isOpen);
+  setPressed(findId("btnOpenCalc"), isOpen);
 }

@@ -17,7 +17,7 @@ import { viewYToWorld } from "../../board/core/view";
 import { closeAllPopovers } from "../../board/editing/popovers";
 import { selectedObject } from "../../board/editing/selected";
 import { setActiveTool } from "../../board/editing/tools";
-import { byId, el, findId } from "../../common/el";
+import { byId, el, findId, setPressed } from "../../common/el";
 import { parseCustomPointsInput, writePoints } from "../graph-points";
 import type { GraphIntegral, GraphSpec } from "../graph-types";
 import { addFunctionRow, clearRows, hasRows, readFunctions, rowList, usePreset } from "./graph-rows";
@@ -83,11 +83,8 @@ function readNumber(id: string, fallback: number): number {
 
 export function setIntegMode(mode: IntegMode): void {
   integMode = mode;
-  for (const button of byId("integModes").querySelectorAll("button")) {
-    const isCurrent = button.dataset.mode === mode;
-    button.classList.toggle("active", isCurrent);
-    button.setAttribute("aria-pressed", String(isCurrent));
-  }
+  for (const button of byId("integModes").querySelectorAll("button"))
+    setPressed(button, button.dataset.mode === mode);
   byId("integFields").hidden = mode === "none";
   const row = INTEG_MODES.find((candidate) => candidate.mode === mode);
   byId("integLetter").textContent = row?.letter ?? "";

@@ -3,7 +3,7 @@
  * code drawer. Everything is built once and then follows the session.
  */
 import "./studio.css";
-import { el } from "../../common/el";
+import { el, setPressed } from "../../common/el";
 import { icon } from "../../common/icon";
 import { KIT, type KitTool, kitCaption } from "../kit";
 import { type FigureTemplate, type TemplateGroup, templatesFor } from "../templates";
@@ -198,11 +198,7 @@ function templateBar(session: StudioSession): { bar: HTMLElement } & Pick<Studio
     ),
   );
   const markTemplate = (id: string | null): void => {
-    for (const pill of pills) {
-      const isCurrent = pill.dataset.tpl === id;
-      pill.classList.toggle("active", isCurrent);
-      pill.setAttribute("aria-pressed", String(isCurrent));
-    }
+    for (const pill of pills) setPressed(pill, pill.dataset.tpl === id);
   };
   const useTemplate = ({ id, group, code }: FigureTemplate): void => {
     markTemplate(id);
@@ -230,7 +226,7 @@ function commandStrip(session: StudioSession, drawer: HTMLElement): HTMLElement 
     "</> Lệnh",
     () => {
       drawer.hidden = !drawer.hidden;
-      markActive(toggleDrawer, !drawer.hidden);
+      setPressed(toggleDrawer, !drawer.hidden);
       requestAnimationFrame(() => session.resizeStudioCanvas());
     },
     "Mở/Đóng ô lệnh văn bản nâng cao",
@@ -277,7 +273,7 @@ function toolBox(session: StudioSession): HTMLElement {
     const { currentGroup, toolMode, view, isApp } = session;
     const isSpace = currentGroup === "3d" || currentGroup === "oxyz";
     for (const { mode, element, label } of tools) {
-      markActive(element, mode === toolMode);
+      setPressed(element, mode === toolMode);
       if (mode === "plane") element.hidden = !isSpace;
       if (mode === "fill" && isApp) label.textContent = view.mode3 ? "Tô thiết diện" : "Tô hình";
     }
@@ -287,11 +283,6 @@ function toolBox(session: StudioSession): HTMLElement {
     { class: "v-modes", attrs: { role: "group", "aria-label": "Công cụ" } },
     ...tools.map(({ element }) => element),
   );
-}
-
-function markActive(element: HTMLElement, isActive: boolean): void {
-  element.classList.toggle("active", isActive);
-  element.setAttribute("aria-pressed", String(isActive));
 }
 
 function kitPanel(session: StudioSession): HTMLElement {
@@ -310,7 +301,7 @@ function kitPanel(session: StudioSession): HTMLElement {
       icon(kitIconSvg(tool.id), "fig-ic"),
       kitCaption(tool),
     );
-    session.changed.connect(() => markActive(element, session.toolMode === mode));
+    session.changed.connect(() => setPressed(element, session.toolMode === mode));
     return element;
   };
   const body = el(
@@ -356,7 +347,7 @@ function colorDots(session: StudioSession): HTMLElement {
   );
   const choose = (token: ColorToken): void => {
     session.activeColorToken = token;
-    for (const dot of dots) markActive(dot, dot.dataset.vcol === token);
+    for (const dot of dots) setPressed(dot, dot.dataset.vcol === token);
   };
   choose(session.activeColorToken);
   return el("div", { class: "v-colors", attrs: { role: "group", "aria-label": "Màu nét" } }, ...dots);
