@@ -51,12 +51,19 @@ it("moves the top above the foot, and what lies between by its share", () => {
 });
 
 it.each([
-  ["60°", 2.4495],
-  ["88°", 2],
-  ["80°", 6],
-])("raises the top for an edge that leans by %s", (angle, height) => {
-  const problem = `Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trọng tâm G của tam giác ABC. Cạnh bên AA' hợp với đáy một góc ${angle}.`;
+  ["AA' hợp với đáy một góc 60°", 2.4495],
+  ["hợp với đáy một góc 60°", 2.4495],
+  ["AA' hợp với đáy một góc 88°", 2],
+  ["AA' hợp với đáy một góc 80°", 6],
+])("raises the top when a lateral edge %s", (angle, height) => {
+  const problem = `Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trọng tâm G của tam giác ABC. Cạnh bên ${angle}.`;
   expect(run(problem, TRIANGULAR).at("A'")[2]).toBeCloseTo(height, 3);
+});
+
+it("says which points of the statement are missing", () => {
+  const problem =
+    "Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trung điểm H của BC. Gọi M là điểm tuỳ ý.";
+  expect(run(problem, TRIANGULAR).result?.partial?.message).toMatch(/^• M/m);
 });
 
 it("draws the diagonals that meet in the centre", () => {

@@ -11,6 +11,7 @@ import type { GenerationResult, TavProblemFigureEngine } from "../problem_engine
 import { about, first, named, phrase } from "../problem_engine/text/phrase";
 import { circumcenter2D } from "./fallback/figure";
 import { number, say } from "./fallback/phrases";
+import { partialNote } from "./fallback/result";
 
 type Engine = Pick<typeof TavProblemFigureEngine, "generateFromProblem">;
 
@@ -22,6 +23,7 @@ export interface ObliquePrism {
   readonly th?: number;
   readonly ph?: number;
   readonly provider: "oblique-prism";
+  readonly partial?: { readonly message: string };
 }
 
 /** Nothing when the statement is about no such prism. */
@@ -37,7 +39,9 @@ export function tryObliquePrism(engine: Engine, problem: string): ObliquePrism |
   const { th, ph } = upright;
   const view = { ...(th !== undefined && { th }), ...(ph !== undefined && { ph }) };
   const code = lean(upright.code, points, prism, told, Number.isFinite(th) ? th : USUAL_YAW);
-  return { ok: true, mode: "3d", code, mode3: true, ...view, provider: "oblique-prism" };
+  const placed = new Set(code.split("\n").map((line) => line.split("=")[0]?.trim()));
+  const note = partialNote(placed, problem);
+  return { ok: true, mode: "3d", code, mode3: true, ...view, provider: "oblique-prism", ...note };
 }
 
 const USUAL_YAW = -0.45;
@@ -66,7 +70,7 @@ const PROJECTION = say`hình chiếu (?:vuông góc )?của (?:điểm )?${named
 const PERPENDICULAR = phrase`(?<![\p{L}])${named("X", "[A-Z]")}'${named("F", "[A-Z]")}~(?:vuông góc|⊥)~(?:với~)?(?:(?:mặt phẳng|mp)~)?(?:đáy|\([A-Z]{3,}\)|[A-Z]{3,})`;
 const FOOT = phrase`(?:trung~điểm|trọng~tâm|tâm|điểm) ${named("F", "[A-Z]")}(?![\p{L}'])`;
 // "cạnh bên AA' hợp với đáy một góc 60°"
-const ANGLE = say`(?:cạnh bên )?[A-Z]'?[A-Z]'? (?:hợp|tạo) với (?:mặt phẳng |mặt |mp )?${BASE}[^.;]{0,40}?góc (?:bằng )?${number("size")} (?:°|độ|o(?!\p{L}))`;
+const ANGLE = say`(?:cạnh bên|(?:cạnh bên )?[A-Z]'?[A-Z]'?) (?:hợp|tạo) với (?:mặt phẳng |mặt |mp )?${BASE}[^.;]{0,40}?góc (?:bằng )?${number("size")} (?:°|độ|o(?!\p{L}))`;
 
 function readPrism(problem: string): Prism | undefined {
   const header = first(HEADER, problem);

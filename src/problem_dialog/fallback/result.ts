@@ -1,5 +1,4 @@
 import { formatPartialTodo } from "../../problem_engine/plane_model/messages";
-import type { FigureRecord } from "./figure";
 import { pointNamesIn } from "./phrases";
 
 /** What a fallback solver answers. The view angles of plane figures are the dialog's own. */
@@ -17,7 +16,10 @@ export type FallbackResult =
   | { readonly ok: false; readonly message: string };
 
 /** Tells the user which points of the text the figure lacks. */
-export function partialNote(fig: FigureRecord, text: string): { partial?: { message: string } } {
+export function partialNote(
+  fig: { has(name: string): boolean },
+  text: string,
+): { partial?: { message: string } } {
   const missingNamed = pointNamesIn(text).filter((name) => !fig.has(name));
   if (missingNamed.length === 0) return {};
   return { partial: { message: formatPartialTodo({ uncovered: [], missingNamed, pruned: [] }) } };
