@@ -63,7 +63,7 @@ const encode = (canvas: HTMLCanvasElement): Promise<Blob | null> =>
 
 /** Copies the given objects, else the selected ones, else those of the page in view. */
 export async function copySelectionAsPng(given?: readonly BoardObject[]): Promise<void> {
-  const selected = given?.length ? given : getSelectedObjects();
+  const selected = given ?? getSelectedObjects();
   const objects = selected.length ? selected : objectsReachingPage(getCurrentVisiblePageIndex());
   if (!objects.length) {
     showToast("Chưa có nội dung để sao chép PNG");
