@@ -3,7 +3,7 @@
  * có tan bằng √2". All end as degrees.
  */
 import { POINT } from "../text/labels";
-import { all, either, listOf, named, opt, phrase } from "../text/phrase";
+import { all, allOf, either, listOf, named, opt, phrase } from "../text/phrase";
 import { ANGLE, ANGLE_IS, PLANE, parseAngleDegrees, run } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
 
@@ -22,9 +22,9 @@ const RATIO_BEFORE = `(?:${named("ratio", RATIO_NAME)}~(?:của )?)?`;
 const SIZE_OR_VALUE = either(SIZE, `~(?:=|bằng|là)~${named("value", RATIO)}`);
 
 interface Size {
-  readonly size: string;
-  readonly ratio: string;
-  readonly value: string;
+  readonly size?: string;
+  readonly ratio?: string;
+  readonly value?: string;
 }
 
 const ANGLE_OF: readonly (readonly [name: RegExp, angle: (ratio: number) => number])[] = [
@@ -35,7 +35,7 @@ const ANGLE_OF: readonly (readonly [name: RegExp, angle: (ratio: number) => numb
 ];
 
 /** Between 0 and 180; negative ratios are those of obtuse angles. */
-function readSize({ size, ratio, value }: Size): number | null {
+function readSize({ size, ratio = "", value = "" }: Size): number | null {
   if (size) return parseAngleDegrees(size);
   const number = evalLengthExprInVar(value.replace("-", ""), NO_LETTER);
   const angleOf = ANGLE_OF.find(([name]) => name.test(ratio))?.[1];
@@ -68,22 +68,22 @@ const IN_TURN = "(?:(?:lần lượt|theo thứ tự) )?";
 /** "45° và 60°" */
 const SIZES = named("sizes", listOf(ANGLE));
 
-const ANGLES = phrase`${either(
+const ANGLES = [
   // "(SAB), (SAC) lần lượt tạo với đáy các góc 45° và 60°"
-  `${named("many", listOf(OBJECT))} ${IN_TURN}(?:tạo|hợp) với ${named("other", OBJECT)} ${IN_TURN}(?:(?:các|những|hai) )?(?:góc )?${IN_TURN}(?:(?:là|bằng|=)~)?${SIZES}`,
-  `${RATIO_BEFORE}[Gg]óc ${OF_ANGLE} ${TWO_OF}${TWO}${SIZE_OR_VALUE}`,
-  `${named("many", listOf(PLANE))} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
-  `${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
-  `${TWO} ${BOTH}(?:tạo|hợp) với nhau ${AN_ANGLE}${SIZE}`,
-  `${RATIO_BEFORE}(?:[Gg]óc )?\\(~${named("one", OBJECT)}~[,;]~${named("other", OBJECT)}~\\)${SIZE_OR_VALUE}`,
-  `${named("size", ANGLE)} là góc ${OF_ANGLE} ${TWO_OF}${TWO}`,
-)}`;
+  phrase`${named("many", listOf(OBJECT))} ${IN_TURN}(?:tạo|hợp) với ${named("other", OBJECT)} ${IN_TURN}(?:(?:các|những|hai) )?(?:góc )?${IN_TURN}(?:(?:là|bằng|=)~)?${SIZES}`,
+  phrase`${RATIO_BEFORE}[Gg]óc ${OF_ANGLE} ${TWO_OF}${TWO}${SIZE_OR_VALUE}`,
+  phrase`${named("many", listOf(PLANE))} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
+  phrase`${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
+  phrase`${TWO} ${BOTH}(?:tạo|hợp) với nhau ${AN_ANGLE}${SIZE}`,
+  phrase`${RATIO_BEFORE}(?:[Gg]óc )?\(~${named("one", OBJECT)}~[,;]~${named("other", OBJECT)}~\)${SIZE_OR_VALUE}`,
+  phrase`${named("size", ANGLE)} là góc ${OF_ANGLE} ${TWO_OF}${TWO}`,
+];
 const EACH_OBJECT = phrase`${OBJECT}`;
 const EACH_ANGLE = phrase`${ANGLE}`;
 
 export const angleRelations = (text: string): AngleRelation[] =>
-  all(ANGLES, text).flatMap((found) => {
-    const { one, many, other, sizes, text: told } = found;
+  allOf(ANGLES, text).flatMap((found) => {
+    const { one = "", many = "", other = "", sizes = "", text: told } = found;
     const subjects = many ? all(EACH_OBJECT, many).map((object) => object.text) : [one];
     const each = all(EACH_ANGLE, sizes).map((size) => parseAngleDegrees(size.text));
     if (sizes && each.length !== subjects.length) return [];

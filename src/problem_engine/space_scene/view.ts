@@ -130,21 +130,22 @@ const isNear = (p: Vec2, a: Vec2, b: Vec2): boolean =>
 function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: number): number {
   const project = projectView(center, azimuth, elevation);
   const onScreen = (p: Vec3) => scale2D(project(p), 1 / sight.size);
-  const points = sight.points.map(({ world }) => onScreen(world));
-  const edges = sight.edges.map(({ a, b }) => ({ a: onScreen(a), b: onScreen(b) }));
+  const points = sight.points.map(({ id, world }) => ({ id, at: onScreen(world) }));
+  const edges = sight.edges.map(({ a, b, p1Id, p2Id }) => ({ a: onScreen(a), b: onScreen(b), p1Id, p2Id }));
 
   const pairs = [WIDE];
-  for (const [i, p] of points.entries()) {
-    for (const q of points.slice(i + 1)) if (isNear(p, q, q)) pairs.push(distance(p, q));
-  }
+  points.forEach(({ at }, i) => {
+    for (const other of points) {
+      if (other === points[i]) break;
+      if (isNear(at, other.at, other.at)) pairs.push(distance(at, other.at));
+    }
+  });
   let score = 28 * Math.min(...pairs);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
-  for (const [i, p] of points.entries()) {
-    const id = sight.points[i]?.id;
-    for (const [j, { a, b }] of edges.entries()) {
-      if (!isNear(p, a, b)) continue;
-      const { p1Id, p2Id } = sight.edges[j] ?? {};
-      if (id !== p1Id && id !== p2Id) score -= 140 * lack(distanceToSegment(p, a, b), 0.12);
+  for (const { id, at } of points) {
+    for (const { a, b, p1Id, p2Id } of edges) {
+      if (id !== p1Id && id !== p2Id && isNear(at, a, b))
+        score -= 140 * lack(distanceToSegment(at, a, b), 0.12);
     }
   }
   for (const face of sight.faces) score += 10 * Math.min(0.45, polygonArea2D(face.map(onScreen)));

@@ -45,6 +45,9 @@ export type Found<Names extends string = never> = { readonly [Name in Names]: st
   readonly text: string;
 };
 
+/** A match of one of several forms; the names of the others are missing. */
+export type FoundPart<Names extends string> = Partial<Found<Names>> & Found;
+
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
 
@@ -131,6 +134,31 @@ export function all<Names extends string>(
   }
   lastWalks.set(pattern, { text, from, found });
   return found;
+}
+
+/**
+ * As `all`, with the forms as alternatives of one phrase: where several match at one place, the first form counts. Long
+ * forms are better told apart so, as each is built only when a text has its words.
+ */
+export function allOf<Names extends string>(
+  forms: readonly Phrase<Names>[],
+  text: string,
+): FoundPart<Names>[] {
+  const found: FoundPart<Names>[] = [];
+  let ahead = forms.map((form) => first(form, text));
+  for (;;) {
+    const next = ahead.reduce(
+      (best, match) => (match && !(best && best.at <= match.at) ? match : best),
+      undefined,
+    );
+    if (!next) return found;
+    found.push(next);
+    const from = Math.max(next.end, next.at + 1);
+    ahead = ahead.map((match, i) => {
+      const form = forms[i];
+      return match && form && match.at < from ? first(form, text, from) : match;
+    });
+  }
 }
 
 /** The first match, at or after `from`. */
