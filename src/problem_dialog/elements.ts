@@ -39,7 +39,6 @@ export function buildElements() {
   const clearImage = cross("pfBtnClearImg", "Xoá ảnh");
   const thumbWrap = el("div", { id: "pfThumbWrap", hidden: true }, thumb, cropButton, clearImage);
   const prompt = el("textarea", { id: "pfPromptInput", rows: 4, spellcheck: false });
-  const fileInput = el("input", { id: "pfImageFileInput", type: "file", accept: "image/*", hidden: true });
   const pickImage = button("pfBtnPickImg", "🖼 Chèn ảnh đề", "btn pf-quiet");
   const reset = button("pfBtnReset", "Làm mới", "btn pf-quiet");
   const status = el("span", { id: "pfStatusText", hidden: true, attrs: { role: "status" } });
@@ -51,7 +50,6 @@ export function buildElements() {
     { id: "pfComposer" },
     thumbWrap,
     prompt,
-    fileInput,
     el("div", { class: "pf-status-line" }, status),
     el("div", { class: "pf-composer-bar" }, pickImage, reset, stop, generate),
     el("div", { class: "pf-drop-hint" }, "Thả ảnh đề bài vào đây để đọc chữ và vẽ hình"),
@@ -166,7 +164,6 @@ export function buildElements() {
     cropButton,
     clearImage,
     prompt,
-    fileInput,
     pickImage,
     reset,
     status,

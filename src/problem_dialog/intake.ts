@@ -1,4 +1,5 @@
 /** The ways in which a picture of a problem comes into the dialog: picked, pasted, dropped, or cut from another. */
+import { filePicker } from "../common/files";
 import { closeCropOverlay, selectedPart } from "./crop";
 import { ensureEngineLoaded } from "./engines";
 import { runOcrFromSource } from "./reading";
@@ -22,14 +23,12 @@ export function handleSelectedFile(file: File | null | undefined): void {
 }
 
 export function bindIntake(): void {
-  const { fileInput, composer } = ui;
-  ui.pickImage.addEventListener("click", () => fileInput.click());
-  fileInput.addEventListener("change", () => {
-    const file = fileInput.files?.[0];
-    // The same file may be chosen again.
-    fileInput.value = "";
-    handleSelectedFile(file);
-  });
+  const { composer } = ui;
+  const picker = filePicker({ id: "pfImageFileInput", accept: "image/*" }, ([file]) =>
+    handleSelectedFile(file),
+  );
+  composer.append(picker);
+  ui.pickImage.addEventListener("click", () => picker.click());
   window.addEventListener("paste", handlePaste, true);
 
   const mark = (isOver: boolean): void => void composer.classList.toggle("is-dragover", isOver);

@@ -7,6 +7,7 @@ import { requestViewRender } from "../board/core/changes";
 import type { DeskColors } from "../board/core/paper-sheets";
 import { isPictureSource } from "../board/core/pictures";
 import { el, findId } from "../common/el";
+import { filePicker } from "../common/files";
 import { iconButton } from "../common/icon";
 import { readText, writeText } from "../common/storage";
 import { homeLayer } from "./home-layer";
@@ -187,17 +188,9 @@ function markChoices(): void {
 }
 
 function openPanel(): void {
-  const picker: HTMLInputElement = el("input", {
-    id: "waFile",
-    type: "file",
-    accept: "image/*",
-    hidden: true,
-    onchange: () => {
-      const file = picker.files?.[0];
-      picker.value = "";
-      // What is no picture changes nothing.
-      if (file) takePhoto(file).catch(() => undefined);
-    },
+  const picker = filePicker({ id: "waFile", accept: "image/*" }, ([file]) => {
+    // What is no picture changes nothing.
+    if (file) takePhoto(file).catch(() => undefined);
   });
   const tile = (wall: Wallpaper): HTMLElement =>
     el(

@@ -4,7 +4,7 @@
  */
 import fileText from "lucide-static/icons/file-text.svg?raw";
 import { el } from "../common/el";
-import { isDocument } from "../common/files";
+import { DOCUMENTS, filePicker, isDocument } from "../common/files";
 import { icon } from "../common/icon";
 import { importAsNotebook } from "./document-notebook";
 import { exportAllBackup } from "./file-export";
@@ -14,25 +14,13 @@ import { attempt, homeLayer, homeToast } from "./home-layer";
 const isNotebookFile = ({ name, type }: File): boolean =>
   /\.(?:kelvo|json)$/i.test(name) || type === "application/json";
 
-/** A hidden picker. It is emptied after each pick, so that the same file can be picked again. */
-function filePicker(id: string, accept: string, take: (files: File[]) => Promise<unknown>): HTMLInputElement {
-  const input = el("input", {
-    id,
-    type: "file",
-    accept,
-    multiple: true,
-    hidden: true,
-    onchange: () => {
-      const files = [...(input.files ?? [])];
-      input.value = "";
-      if (files.length) attempt(take(files));
-    },
-  });
-  return input;
-}
-
-const documents = filePicker("whPdfInput", "application/pdf,.pdf,image/*", importAsNotebook);
-const notebooks = filePicker("whBackupInput", ".kelvo,application/json", importKelvoFiles);
+const documents = filePicker({ id: "whPdfInput", accept: DOCUMENTS, multiple: true }, (files) =>
+  attempt(importAsNotebook(files)),
+);
+const notebooks = filePicker(
+  { id: "whBackupInput", accept: ".kelvo,application/json", multiple: true },
+  (files) => attempt(importKelvoFiles(files)),
+);
 
 export const importPdfButton = (): HTMLElement =>
   el(

@@ -3,8 +3,8 @@
  * system's copy and paste. Pictures are inserted, documents imported; copied objects come back
  * from the board's own clipboard, of which the system's clipboard only holds a mark.
  */
-import { byId, el } from "../../common/el";
-import { isPdf, isPicture, readDataUrl } from "../../common/files";
+import { byId } from "../../common/el";
+import { filePicker, isPdf, isPicture, readDataUrl } from "../../common/files";
 import { AUDIENCE } from "../core/setting";
 import { session } from "../core/state";
 import { showToast } from "../core/toast";
@@ -77,15 +77,10 @@ const PICTURES =
   ".png,.jpg,.jpeg,.gif,.webp,.heic,.heif,.bmp,image/png,image/jpeg,image/gif,image/webp,image/heic,image/bmp";
 
 function startPicturePicker(): void {
-  const picker = el("input", { id: "fileImgInput", type: "file", accept: PICTURES, hidden: true });
+  const picker = filePicker({ id: "fileImgInput", accept: PICTURES }, ([file]) => void handleImageFile(file));
   byId("btnImportImg").after(picker);
   wireCommand("btnImportImg", () => {
     if (!session.embedReadOnly) picker.click();
-  });
-  picker.addEventListener("change", () => {
-    void handleImageFile(picker.files?.[0]);
-    // The same file can be chosen again.
-    picker.value = "";
   });
 }
 

@@ -6,7 +6,7 @@
 import fileInput from "lucide-static/icons/file-input.svg?raw";
 import { byId, el } from "../../common/el";
 import { messageOf } from "../../common/errors";
-import { isDocument, isPdf, readDataUrl } from "../../common/files";
+import { DOCUMENTS, filePicker, isDocument, isPdf, readDataUrl } from "../../common/files";
 import { iconButton } from "../../common/icon";
 import { createQueue } from "../../common/queue";
 import type { BoardObject, DocLayout } from "../core/model";
@@ -226,18 +226,10 @@ export function startDocumentImport(): void {
     TavPickPdfImportOptions: askPdfImportOptions,
     TavLoadPdfJs: loadPdfJs,
   });
-  const picker = el("input", {
-    id: "fileDocInput",
-    type: "file",
-    accept: "application/pdf,.pdf,image/*",
-    multiple: true,
-    hidden: true,
-    onchange: () => {
-      void importDocuments([...(picker.files ?? [])]);
-      // The same file can be chosen again.
-      picker.value = "";
-    },
-  });
+  const picker = filePicker(
+    { id: "fileDocInput", accept: DOCUMENTS, multiple: true },
+    (files) => void importDocuments(files),
+  );
   const title = "Nhập tài liệu: mỗi trang PDF hoặc ảnh thành một trang vở";
   const button = iconButton(title, fileInput, () => {
     closeAllPopovers();

@@ -8,7 +8,7 @@ import plus from "lucide-static/icons/plus.svg?raw";
 import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId, setPressed } from "../../common/el";
 import { messageOf } from "../../common/errors";
-import { isDocument, isPdf } from "../../common/files";
+import { DOCUMENTS, filePicker, isDocument, isPdf } from "../../common/files";
 import { icon } from "../../common/icon";
 import { consumeKey, isComposing } from "../../common/keys";
 import { readNumber, writeText } from "../../common/storage";
@@ -179,17 +179,7 @@ const snipBar = el(
   button("snipOff", "Thôi cắt (Esc)", "btn", "Xong"),
 );
 
-const picker = el("input", {
-  type: "file",
-  accept: "application/pdf,.pdf,image/*",
-  multiple: true,
-  hidden: true,
-  onchange: () => {
-    load([...(picker.files ?? [])]);
-    // The same file can be chosen again.
-    picker.value = "";
-  },
-});
+const picker = filePicker({ accept: DOCUMENTS, multiple: true }, load);
 
 function syncToolbarState(): void {
   snipButton.disabled = !shown;
