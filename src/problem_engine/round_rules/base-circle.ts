@@ -6,7 +6,8 @@ import type { OnCircles } from "./circle-points";
 import { onCircle, type RoundFigure, type Size } from "./figure";
 
 /** Without a vertex. */
-const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${named("labels", `(?:${POINT()}){3}${NAME_END}`)}(?: là (?:một )?(?:tam giác )?)?~vuông(?: cân)?(?!\p{L}| (?:cân|tại|ở|đỉnh|góc))`;
+const LABELS = named("labels", `(?:${POINT()}){3}${NAME_END}`);
+const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${LABELS}(?: là (?:một )?(?:tam giác )?)?~vuông(?: cân)?(?!\p{L}| (?:cân|tại|ở|đỉnh|góc))|[Tt]am giác vuông (?:cân )?${LABELS}(?! (?:cân |vuông )?(?:tại|ở|đỉnh))`;
 
 const degrees = (angle: number): number => (angle * Math.PI) / 180;
 

@@ -43,6 +43,10 @@ it.each([
     "Cho hình nón đỉnh S. Hai mặt phẳng song song với đáy chia hình nón thành ba phần.",
     "non S O, tron, tron",
   ],
+  [
+    "Cho hình nón có chiều cao SO = 4 và bán kính đáy bằng 3. Cắt hình nón bởi mặt phẳng đi qua đỉnh và cách tâm của đáy một khoảng bằng 2.",
+    "non S O; SA/SO = 1.25, AB/SO = 0.957",
+  ],
   // Several cones, and cones without a top
   ["Hai hình nón chung đáy tâm O, đỉnh lần lượt là S và S'.", "non S O, non S' O; OS/OS' = 1"],
   ["Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S.", "non S O, non S O'"],

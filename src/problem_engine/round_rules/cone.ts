@@ -5,7 +5,7 @@ import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { about, anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, groupsOnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
@@ -16,6 +16,7 @@ import {
   requireConeShape,
   requireInclinations,
   requireRelations,
+  requireSectionDistance,
   requireSizes,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
@@ -90,7 +91,10 @@ function nameBy(
 // One cone
 
 const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
-const THROUGH_APEX = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,50}? (?:đi )?qua~đỉnh`);
+const THROUGH_APEX = about(
+  (apex) => phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?:đi )?qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
+);
+const FUNNEL = anyCase(phrase`phễu|ốc quế`);
 const LARGEST_SECTION = anyCase(phrase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`);
 const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
 
@@ -107,15 +111,12 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
 
   const figure = new RoundFigure(problem);
   const [radius, height] = [figure.openLength(RADIUS), figure.openLength(HEIGHT)];
-  figure.put(
-    apex,
-    onAxis((x) => height(x) / 2),
-  );
-  figure.put(
-    centre,
-    onAxis((x) => -height(x) / 2),
-  );
-  const base = new BaseCircle(figure, radius, (x) => -height(x) / 2, [apex, centre, ...others]);
+  const way = !companion && FUNNEL.test(told) ? -1 : 1;
+  const top: Size = (x) => (way * height(x)) / 2;
+  const bottom: Size = (x) => -top(x);
+  figure.put(apex, onAxis(top));
+  figure.put(centre, onAxis(bottom));
+  const base = new BaseCircle(figure, radius, bottom, [apex, centre, ...others]);
   companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
   figure.add((x) => makeConeIntent({ baseCenter: centre, apex, radius: radius(x) }));
 
@@ -149,9 +150,10 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     words.push(text);
     figure.join(apex, end);
   }
-  if (base.isEmpty && (AXIAL.test(told) || THROUGH_APEX.test(told))) {
+  // A question may be the first to speak of the section.
+  if (base.isEmpty && (AXIAL.test(problem) || THROUGH_APEX(apex).test(problem))) {
     const ends = pickFreshLabels(2, [...distinctPointLabels(problem), apex, centre]);
-    const isAxial = AXIAL.test(told);
+    const isAxial = AXIAL.test(problem);
     base.place({ bond: isAxial ? "diameter" : "joined", labels: ends, circles: [], text: "" });
     drawTriangle(ends);
     const kind = isAxial ? undefined : first(SECTION_TRIANGLE, told)?.kind;
@@ -162,11 +164,13 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   words.push(largest?.text ?? "", ...base.requireRightAngles([apex, centre], told));
   words.push(...requireRelations(figure, told), ...requireArcs(figure, told));
   words.push(...requireConeShape(figure, { radius, height }, told));
-  words.push(...requireInclinations(figure, told, [apex, ...base.labels.slice(0, 2)]));
+  const section = [apex, ...base.labels.slice(0, 2)];
+  words.push(...requireInclinations(figure, told, section));
+  requireSectionDistance(figure, problem, centre, section);
   requireSizes(figure, { radius, height }, told, true);
   const ends = [apex, centre] as const;
   const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
-  words.push(...drawAcrossAxis(figure, told, { ends, height, radiusAt }));
+  words.push(...drawAcrossAxis(figure, told, { ends, top, radiusAt }));
   words.push(...drawTangentPlane(figure, told, base.angleOf));
   joinNamedLines(figure, told, context.emittedPoints);
 
@@ -174,6 +178,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     answersFor(
       text,
       words,
+      companion !== undefined,
       CONE_RE.test(text) || companion?.words.test(text) === true || isAcrossAxis(text, ends),
     );
   const steps = figure.steps();

@@ -28,22 +28,19 @@ export const isAcrossAxis = (text: string, ends: Ends): boolean => findAcross(te
 
 export interface Axis {
   readonly ends: Ends;
-  readonly height: Size;
+  /** How high the first end stands above the middle. */
+  readonly top: Size;
   /** At a part of the way from the top down. */
   readonly radiusAt: (share: Size) => Size;
 }
 
 /** Gives back the words that the figure then answers to. */
-export function drawAcrossAxis(
-  figure: RoundFigure,
-  told: string,
-  { ends, height, radiusAt }: Axis,
-): string[] {
+export function drawAcrossAxis(figure: RoundFigure, told: string, { ends, top, radiusAt }: Axis): string[] {
   const cut = findAcross(told, ends);
   if (!cut) return [];
   if (TWO.test(told)) {
     for (const part of [1, 2]) {
-      figure.put(`auxCut${part}`, (x) => vec3(0, 0, height(x) * (0.5 - part / 3)), false);
+      figure.put(`auxCut${part}`, (x) => vec3(0, 0, top(x) * (1 - (2 * part) / 3)), false);
       figure.add((x) => makeCircleIntent({ center: `auxCut${part}`, radius: radiusAt(() => part / 3)(x) }));
     }
     return [cut.text];
@@ -52,7 +49,7 @@ export function drawAcrossAxis(
   const isNamed = name !== "" && !ends.includes(name) && !figure.has(name);
   const centre = isNamed ? name : `${ends[1]}1`;
   const share = figure.open(0.5);
-  figure.put(centre, (x) => vec3(0, 0, height(x) * (0.5 - share(x))), isNamed);
+  figure.put(centre, (x) => vec3(0, 0, top(x) * (1 - 2 * share(x))), isNamed);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radiusAt(share)(x) }));
   return [cut.text];
 }

@@ -31,6 +31,10 @@ it.each([
     "tru O O'; AB/BC = 1, BC/OO' = 1",
   ],
   [
+    "Cho hình trụ có trục OO' và bán kính đáy OM bằng 4. Một mặt phẳng song song với trục và cách trục một khoảng bằng 2 cắt hình trụ theo thiết diện là hình vuông ABCD.",
+    "tru O O'; AB/OM = 1.732, BC/OM = 1.732",
+  ],
+  [
     "Một hình vuông ABCD có hai đỉnh A, B thuộc đường tròn đáy thứ nhất và hai đỉnh còn lại thuộc đường tròn đáy thứ hai của hình trụ. Mặt phẳng (ABCD) tạo với đáy góc 45°.",
     "tru O I; AB/BC = 1, BC/OI = 1.414",
   ],

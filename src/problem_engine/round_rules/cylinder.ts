@@ -10,13 +10,14 @@ import { all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
-import { onAxis, RoundFigure, type Size } from "./figure";
+import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import {
   requireArcs,
   requireCylinderShape,
   requireInclinations,
   requireRelations,
+  requireSectionDistance,
   requireSizes,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
@@ -151,12 +152,13 @@ class Cylinder {
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
     words.push(...requireRelations(figure, told), ...requireArcs(figure, told));
     words.push(...requireInclinations(figure, told, this.section));
+    requireSectionDistance(figure, context.problem, baseCenter, this.section);
     requireCylinderShape(figure, sizes, told);
     requireSizes(figure, sizes, told, false);
     const ends = [topCenter, baseCenter] as const;
     const axis = {
       ends,
-      height: this.height,
+      top: (x: Numbers) => this.height(x) / 2,
       radiusAt: () => this.radius,
     };
     words.push(...drawAcrossAxis(figure, told, axis));
@@ -174,7 +176,12 @@ class Cylinder {
     const forms = [CYLINDER_RE, TWO_CENTRES, WITHOUT_NAMES, ALONG_AXIS, AXIAL, TILTED, TUBE, ROLLED];
     if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
-      answersFor(text, words, forms.some((form) => form.test(text)) || isAcrossAxis(text, ends));
+      answersFor(
+        text,
+        words,
+        this.companion !== undefined,
+        forms.some((form) => form.test(text)) || isAcrossAxis(text, ends),
+      );
     const steps = figure.steps();
     return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
   }

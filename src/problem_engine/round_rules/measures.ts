@@ -9,7 +9,18 @@ import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "../solids/length-f
 import { normalOf } from "../space_scene/geometry";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, anyCase, first, gap, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
+import {
+  all,
+  anyCase,
+  either,
+  first,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+} from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
 import { SPHERE } from "./words";
 
@@ -38,7 +49,7 @@ const LETTER = "[rRhl](?![\\p{L}\\d])";
 const IS = "~(?:=|(?:đều )?bằng|là|có độ dài)~";
 
 /** "chiều cao h = 4", "bán kính đáy 3 cm", "r = 3" */
-const WITH_VALUE = phrase`(?:(?<!\p{L})${named("of", ANY_QUANTITY)}(?:~${LETTER})?(?:${IS}| )|(?<!\p{L})${named("letter", LETTER)}${IS})${named("value", LENGTH_VALUE)}`;
+const WITH_VALUE = phrase`(?:(?<!\p{L})${named("of", ANY_QUANTITY)}(?:~(?:${LETTER}|(?:${POINT()}){2}))?(?:${IS}| )|(?<!\p{L})${named("letter", LETTER)}${IS})${named("value", LENGTH_VALUE)}`;
 /** "đường tròn đáy (O; R)" */
 const CIRCLE_RADIUS = phrase`(?:đường|hình) tròn(?: đáy)?~\(~${POINT()}~[;,]~${named("value", LENGTH_VALUE)}~\)`;
 const TIMES = "(?:(?:gấp )?(?:đôi|hai lần|ba lần|[\\d.,]{1,5} lần|√\\d{1,3}(?: lần)?)|(?:một )?nửa)";
@@ -265,6 +276,11 @@ const INCLINED = [
   phrase`${LINE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
 ];
+const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;
+const LINE_TO_PLANE = [
+  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:(?:đường thẳng|trục|đường cao|đường sinh) )?${POINT("p")}${POINT("q")} (?:và|với) ${TO_PLANE}${VALUE}`,
+  phrase`(?<![(\p{L}])${POINT("p")}${POINT("q")} ${MAKES} ${TO_PLANE}${VALUE}`,
+];
 const PLANE_INCLINED = anyCase(
   phrase`${PLANE}[^.;]{0,60}? ${MAKES} ${BASE}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${BASE}[^.;]{0,20}?${VALUE}`,
 );
@@ -286,9 +302,20 @@ export function requireInclinations(figure: RoundFigure, text: string, section: 
     });
     words.push(told);
   }
+  const placesOf = (labels: readonly string[]) => labels.map((label) => figure.placeOf(label));
+  for (const { p, q, corners, text: told } of LINE_TO_PLANE.flatMap((form) => all(form, text))) {
+    const [from, to, a, b, c] = placesOf([p, q, ...splitPointLabels(corners).map(normalizePrimeMarks)]);
+    const sine = Math.sin(degToRad(parseAngleDegrees(told) ?? 0));
+    if (!from || !to || !a || !b || !c || !sine) continue;
+    figure.require((x) => {
+      const [way, normal] = [sub(to(x), from(x)), normalOf(a(x), b(x), c(x))];
+      return Math.abs(dot(way, normal)) / (length(way) * length(normal)) - sine;
+    });
+    words.push(told);
+  }
   for (const { corners, text: told } of all(PLANE_INCLINED, text)) {
     const labels = corners ? splitPointLabels(corners).map(normalizePrimeMarks) : section;
-    const [p, q, r] = labels.map((label) => figure.placeOf(label));
+    const [p, q, r] = placesOf(labels);
     const angle = degToRad(parseAngleDegrees(told) ?? 0);
     if (!p || !q || !r || !angle) continue;
     figure.require((x) => {
@@ -298,4 +325,28 @@ export function requireInclinations(figure: RoundFigure, text: string, section: 
     words.push(told);
   }
   return words;
+}
+
+const FROM_MIDDLE =
+  "(?:(?:trục|tâm)(?: (?:của )?(?:(?:đường tròn|mặt) )?đáy)?(?: [A-Z]['′]?){0,2}|[A-Z]['′]?(?:[A-Z]['′]?)?)";
+/** "cách tâm của đáy một khoảng bằng 2", "khoảng cách từ trục đến mặt phẳng chứa thiết diện là 12" */
+const SECTION_DISTANCE = phrase`${either(
+  `cách ${FROM_MIDDLE}(?: (?:một )?khoảng)?(?:~(?:=|bằng|là)~| )${named("size", LENGTH_VALUE)}`,
+  `[Kk]hoảng cách (?:từ|giữa) ${FROM_MIDDLE} (?:đến|tới|và) [^.;]{0,45}?(?:thiết diện|mặt phẳng)[^.;]{0,25}?(?:bằng|là)~${named("size", LENGTH_VALUE)}`,
+)}`;
+
+/** How far the section lies from the middle of the base, and so from the axis that it may be parallel to. */
+export function requireSectionDistance(
+  figure: RoundFigure,
+  text: string,
+  middle: string,
+  section: readonly string[],
+): void {
+  const size = evalLengthExprInVar(first(SECTION_DISTANCE, text)?.size ?? "", unitLetterOf(text));
+  const [o, p, q, r] = [middle, ...section].map((label) => figure.placeOf(label));
+  if (!size || !o || !p || !q || !r) return;
+  figure.require((x, unit) => {
+    const normal = normalOf(p(x), q(x), r(x));
+    return Math.abs(dot(normal, sub(o(x), p(x)))) / length(normal) / (size * unit) - 1;
+  });
 }

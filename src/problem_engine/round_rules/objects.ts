@@ -124,15 +124,21 @@ const HOLLOWED = anyCase(
 const AT_BOTH_ENDS = anyCase(phrase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`);
 const ICE_CREAM = anyCase(phrase`kem|ốc quế|phễu`);
 
-const BALLS = phrase`(?<!\p{L})${named("count", "hai|ba|bốn|năm|[2-5]")} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)${gap(60, ".;")}(?:chồng|vừa (?:khít|đủ))|(?:vừa (?:khít|đủ)|chồng)${gap(30, ".;")} ${named("count", "hai|ba|bốn|năm|[2-5]")} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
-/** That stand one on the other and fill their cylinder. */
+const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín", "mười"];
+const BALLS = phrase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
+const STACKED = anyCase(phrase`chồng|vừa (?:khít|đủ)`);
+const INSIDE = anyCase(phrase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`);
+/** That lie in a cylinder, when that can be told: several only where they fill it one above the other. */
 function ballsIn(problem: string): number {
-  const count = first(BALLS, problem)?.count ?? "";
-  const word = ["", "", "hai", "ba", "bốn", "năm"].indexOf(count || "?");
-  return Math.max(1, Number(count) || word);
+  const count = first(BALLS, problem)?.count ?? "1";
+  const number = Number(count) || NUMBERS.indexOf(count) + 2;
+  if (number > 1) return number < 6 && STACKED.test(problem) ? number : 0;
+  return INSIDE.test(problem) ? 1 : 0;
 }
 
-/** Two or more kinds of round solids; null when the statement names but one. */
+const TWO_CYLINDERS = anyCase(phrase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`);
+
+/** Two or more round solids together; null when the statement names but one. */
 function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const { problem } = context;
   const [isCone, isFrustum, isCylinder, isSphere] = [
@@ -145,6 +151,15 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const stack = new Stack(context);
   const { bottom, top, apex } = stack.names;
   const isHalf = HALF_SPHERE.test(problem);
+  if (TWO_CYLINDERS.test(problem) && !isCone && !isFrustum && !isSphere) {
+    const upper = pickCenterLabel([...distinctPointLabels(problem), bottom, top]);
+    stack.put(bottom, -1.5);
+    stack.put(top, -0.4);
+    stack.put(upper, 1.5);
+    stack.cylinder(bottom, top, RADIUS);
+    stack.cylinder(top, upper, RADIUS / 2);
+    return stack.match();
+  }
   if (isOnFrustum && !isCylinder && !isSphere) {
     stack.put(bottom, -1.2);
     stack.put(top, 0.2);
@@ -161,7 +176,8 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
       stack.put(apex, 2.5);
       stack.cone(top, apex, RADIUS);
     }
-  } else if (isCylinder && isSphere && ballsIn(problem) > 1) {
+  } else if (isCylinder && isSphere && !isHalf && ballsIn(problem) !== 1) {
+    if (ballsIn(problem) === 0) return [];
     const [count, radius] = [ballsIn(problem), 0.75];
     stack.put(bottom, -count * radius);
     stack.put(top, count * radius);
@@ -348,10 +364,11 @@ function drawObject(context: SpaceContext): SpaceMatch[] | null {
   const stack = new Stack(context);
   const { bottom, top, apex } = stack.names;
   const isBall = shape === "sphere" || shape === "dome";
-  stack.put(bottom, isBall ? 0 : -1.1);
+  const way = shape === "cone" && ICE_CREAM.test(problem) ? -1 : 1;
+  stack.put(bottom, isBall ? 0 : -1.1 * way);
   if (isBall) stack.sphere(bottom, 0, 1.8, shape === "dome" ? "upper" : undefined);
   else if (shape === "cone") {
-    stack.put(apex, 1.3);
+    stack.put(apex, 1.3 * way);
     stack.cone(bottom, apex, 1.35);
   } else {
     stack.put(top, 1.1);

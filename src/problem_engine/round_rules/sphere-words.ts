@@ -35,6 +35,7 @@ const pair = named("labels", PAIR);
 
 /** "A, B, C nằm trên mặt cầu (S)", "Trên mặt cầu lấy điểm M" */
 export const pointsOnSphere = readAll(
+  phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? nội~tiếp (?:trong )?${THIS_SPHERE}`,
   phrase`${list}${TURN}${ON}${THIS_SPHERE}`,
   phrase`${cap("trên")} ${THIS_SPHERE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
 );

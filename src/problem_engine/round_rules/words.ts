@@ -75,8 +75,16 @@ const DRAWS_MORE = anyCase(
   phrase`(?:mặt~phẳng|mp)[^.;]{0,40}? tiếp~xúc|tiếp~(?:diện|tuyến)|đường thẳng \(?[a-zΔ]\)?(?!\p{L})|elip|parabol|hypebol`,
 );
 
+const BALL = anyCase(phrase`(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) bóng`);
+
 /** Whether the words that were read answer for a clause, or its being about the solid does. */
-export function answersFor(clause: string, words: readonly string[], isAboutSolid: boolean): boolean {
+export function answersFor(
+  clause: string,
+  words: readonly string[],
+  hasSphere: boolean,
+  isAboutSolid: boolean,
+): boolean {
+  if (!hasSphere && BALL.test(clause)) return false;
   const read = words.filter((word) => word !== "" && clause.includes(word));
   const more = first(DRAWS_MORE, clause)?.text;
   return more ? read.some((word) => word.includes(more)) : isAboutSolid || read.length > 0;

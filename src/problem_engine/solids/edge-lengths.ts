@@ -38,7 +38,7 @@ export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(
 const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)){0,21}?";
 const EQUALS = "(?:~=~| bằng )";
 
-const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng)${WORD_END})`;
+const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
 export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;

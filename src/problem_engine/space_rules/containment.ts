@@ -26,7 +26,8 @@ const has = (inner: string, outer: string): string[] => [
 
 /** "hình trụ có một đáy nằm trên đáy hình nón, đường tròn đáy còn lại nằm trên mặt xung quanh" */
 const CYLINDER_ON_BASE = `(?:một đáy|đáy dưới|đáy thứ nhất|có đáy)[^.;]{0,50}? ${ON} (?:mặt )?đáy[^.;]{0,80}?đáy (?:kia|còn lại|trên|thứ hai)[^.;]{0,50}? ${ON} mặt xung quanh`;
-const CONE_ON_SPHERE = `đỉnh và (?:đường tròn )?đáy[^.;]{0,65}? ${ON} (?:một )?(?:mặt|hình|khối)~cầu`;
+const onSphere = (sphere: string): string =>
+  `(?:đỉnh và|hai) (?:đường tròn )?đáy[^.;]{0,65}? ${ON} (?:một )?${sphere}`;
 const PRISM_IN_CYLINDER = `(?:tất cả )?các đỉnh${NEARBY}${ON} hai (?:đường tròn )?đáy (?:của )?(?:một )?(?:(?:hình|khối) )?trụ`;
 
 const FORMS = new LruMap<string, readonly (readonly [Containment, RegExp])[]>(64);
@@ -42,7 +43,7 @@ function formsFor(a: string, b: string): readonly (readonly [Containment, RegExp
     ...(isAbout(a, "trụ") && isAbout(b, "nón")
       ? [["A_IN_B", CYLINDER_ON_BASE] as [Containment, string]]
       : []),
-    ...(isAbout(a, "cầu") && isAbout(b, "nón") ? [["B_IN_A", CONE_ON_SPHERE] as [Containment, string]] : []),
+    ...(isAbout(a, "cầu") && !isAbout(a, "nón") ? [["B_IN_A", onSphere(a)] as [Containment, string]] : []),
     ...(isAbout(a, "trụ") && isAbout(b, "lăng")
       ? [["B_IN_A", PRISM_IN_CYLINDER] as [Containment, string]]
       : []),
