@@ -212,7 +212,10 @@ test("files that the phone hands over land in the library, one after another", a
         getPlatform: () => "ios",
         services: {
           KelvoNative: {
-            consumePendingFiles: async () => ({ files: files.filter(({ id }) => !cleaned.has(id)) }),
+            // Some shells name a file twice.
+            consumePendingFiles: async () => ({
+              files: [...files, ...files].filter(({ id }) => !cleaned.has(id)),
+            }),
             cleanupIncomingFile: async ({ id }) => void cleaned.add(id),
           },
           files: {

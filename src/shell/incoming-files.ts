@@ -22,13 +22,20 @@ const UNREADABLE = "Không đọc được nội dung file từ hệ thống";
 
 const inTurn = createQueue();
 
+/** The ids of the files that are not done yet: a shell may hand one over twice, as news and as kept. */
+const underWay = new Set<string>();
+
 /**
  * Takes a file after those that came before it. What lies in front now decides where a
  * document goes: the files before it may open notebooks of their own.
  */
-export function enqueueFileProcessing(meta: IncomingFileMeta): Promise<void> {
+export async function enqueueFileProcessing(meta: IncomingFileMeta): Promise<void> {
+  const id = meta?.id;
+  if (!id || underWay.has(id)) return;
+  underWay.add(id);
   const atHome = isHomeShown();
-  return inTurn(() => processIncomingFile(meta, atHome));
+  await inTurn(() => processIncomingFile({ ...meta, id }, atHome));
+  underWay.delete(id);
 }
 
 /** Takes the files that the shell has kept for the app. */
@@ -67,8 +74,7 @@ async function waitForBoardReady(): Promise<void> {
   if (window.TavHome) await Promise.race([libraryReady, limit]);
 }
 
-async function processIncomingFile(meta: IncomingFileMeta, atHome: boolean): Promise<void> {
-  if (!meta?.id) return;
+async function processIncomingFile(meta: IncomingFileMeta & { id: string }, atHome: boolean): Promise<void> {
   try {
     await waitForBoardReady();
     const type = meta.mimeType || "application/octet-stream";
