@@ -105,6 +105,10 @@ it.each([
     "Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Một đường thẳng qua A cắt (O), (I) lần lượt tại C, D",
     [near("C", 2.2, "A"), "D secondIntersection line=AC circle=I other=A", "segment C-D"],
   ],
+  [
+    "Cho đường tròn (O) đường kính AB. Đường thẳng qua A cắt (O) tại C và cắt tiếp tuyến tại B ở D",
+    ["D onSegment of=tB", "C secondIntersection line=AD circle=O other=A", "segment A-D", "segment A-C"],
+  ],
 ])("secants: %s", (statement, steps) => {
   const { intents } = recognizeProblemText2d(statement);
   expect(intents.map(shortStep)).toEqual(expect.arrayContaining(steps));

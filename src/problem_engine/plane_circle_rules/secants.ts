@@ -11,8 +11,8 @@ import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../te
 import { placeOnLine } from "./circle-meets";
 import { onCircleNameFor } from "./circle-names";
 import { bracketed } from "./circle-text";
+import { nameFigures } from "./named-figures";
 import { placeOnSecant } from "./secant-places";
-import { nameToldCircles } from "./told-circles";
 
 const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
@@ -117,6 +117,7 @@ function drawSecant(
     ...first,
     ...second,
     ...rest.flatMap((meeting) => placeOnLine(line, meeting.circle, meeting, problem)),
+    ...(cut ? [makeConnectIntent(from, near)] : []),
     // Through a common point of two circles the line runs from one to the other.
     makeConnectIntent(others.length > 0 ? near : from, others.at(-1)?.points[0] ?? far),
   ];
@@ -126,12 +127,14 @@ const matchSecants = (isOwn: (secant: Secant) => boolean): PlaneRule["match"] =>
   return (context) => {
     let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
-      const { text, drawn } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
+      const { text, drawn } = nameFigures(clause.text, problem);
       for (const secant of readSecants(text, problem)) {
         const steps = isOwn(secant) ? drawSecant(secant, clause, problem, turn) : [];
         if (steps.length === 0) continue;
         turn += 1;
-        yield [...secant.met.circles.flatMap(({ circle }) => drawn.get(circle) ?? []), ...steps];
+        const { circles, cuts } = secant.met;
+        const met = [...circles.map(({ circle }) => circle), ...cuts.map(({ line }) => line)];
+        yield [...met.flatMap((name) => drawn.get(name) ?? []), ...steps];
       }
     })(context);
   };

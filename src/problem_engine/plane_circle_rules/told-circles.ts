@@ -189,7 +189,7 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
+const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 /** "cắt cung nhỏ BC của (O) tại D" */

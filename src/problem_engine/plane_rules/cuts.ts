@@ -44,8 +44,10 @@ const ASIDE = phrase`${BRACKET}`;
 const REMARK = `(?:${BRACKET}|~,?~khác ${opt("điểm")}[A-Z]${WORD_END})?`;
 
 const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";
+/** Not "trọng tâm" */
+const CENTRE = "(?<!(?:trọng|trực)~)tâm";
 /** "(O; R)", "đường tròn tâm O", and the names that rules make up: "(wABC)", "(kAB)" */
-export const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:[;,][^()]{1,12})?\\)|tâm ${PRIMED()}${WORD_END})`;
+export const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:[;,][^()]{1,12})?\\)|${CENTRE} ${PRIMED()}${WORD_END})`;
 /** One of several, unless a direction follows: only AB in "IM ⊥ AB, IN ⊥ AC" */
 const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
 /** Lines and circles: "AB, AC", "CD và (O)", "CD và cắt lại (O)" */
@@ -58,7 +60,7 @@ const SOME_POINT = phrase`${POINT}`;
 const readPoints = (text: string): string[] =>
   all(SOME_POINT, text).map((point) => normalizePrimeMarks(point.text));
 
-const SOME_FIGURE = phrase`\(~${named("circle", NAME)}[^()]*\)|tâm ${PRIMED("circle")}${WORD_END}|(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
+const SOME_FIGURE = phrase`\(~${named("circle", NAME)}[^()]*\)|${CENTRE} ${PRIMED("circle")}${WORD_END}|(?<![\p{L}\d])${named("kind", LINE_KIND)}${named("name", LINE_NAME)}`;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây)`;
 
 interface Met {

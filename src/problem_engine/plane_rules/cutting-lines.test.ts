@@ -27,6 +27,8 @@ it.each([
     "Qua trung điểm M của BC kẻ đường thẳng cắt AB, AC lần lượt tại D, E",
     ["D onSegment of=AB", "E intersection of=MD,AC", "segment D-E"],
   ],
+  ["Một đường thẳng qua A cắt cạnh BC tại D", ["D onSegment of=BC", "segment A-D"]],
+  ["Một đường thẳng cắt cạnh BC tại D", []],
   ["Qua giao điểm hai đường cao kẻ đường thẳng cắt AB, AC lần lượt tại D, E", []],
   [
     "Đường thẳng cắt AB, AC lần lượt tại M, N và cắt BC tại P",

@@ -29,9 +29,9 @@ const GOES_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) `;
 const BEYOND = { kind: "literal", value: 2 } as const;
 
 /** The first point may stand anywhere on its line, as far as the text lets it. */
-function placeFirst({ line, on }: Cut, next: Cut, through: string): PointConstraint {
+function placeFirst({ line, on }: Cut, next: Cut | undefined, through: string): PointConstraint {
   const [from = "", to = ""] = line;
-  const isRay = on === "ray" && from === next.line.charAt(0) && !next.line.includes(through);
+  const isRay = on === "ray" && from === next?.line.charAt(0) && !next.line.includes(through);
   return (on === "beyond" || isRay) && !line.includes(through)
     ? { kind: "pointAtDistance", from, through: to, distance: BEYOND }
     : { kind: "onSegment", of: line };
@@ -47,20 +47,24 @@ function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
   const [one, two] = cuts;
   const points = cuts.map(({ point }) => point);
   const isNew = cuts.every(({ line, point }) => TOLD_LINE.test(line) && !line.includes(point));
-  if (!one || !two || !isNew || new Set([through, ...points]).size <= points.length) return [];
-  if (sortedLetters(one.line) === sortedLetters(two.line)) return [];
-  const [start, end] = through ? [through, one.point] : [one.point, two.point];
+  if (!one || !isNew || new Set([through, ...points]).size <= points.length) return [];
+  if (two ? sortedLetters(one.line) === sortedLetters(two.line) : !through || one.line.includes(through))
+    return [];
+  const [start, end] = two && !through ? [one.point, two.point] : [through, one.point];
   const chosen = through
     ? [makeAddPointIntent(one.point, placeFirst(one, two, through))]
-    : [one, two].map(({ line, point }, i) =>
-        makeAddPointIntent(point, { kind: "onSegment", of: line, t: PLACES[i] }),
-      );
+    : cuts
+        .slice(0, 2)
+        .map(({ line, point }, i) =>
+          makeAddPointIntent(point, { kind: "onSegment", of: line, t: PLACES[i] }),
+        );
   const others = cuts
     .slice(chosen.length)
     .map(({ line, point }) => makeAddPointIntent(point, { kind: "intersection", of: [start + end, line] }));
-  const drawn = through
-    ? points.slice(1).map((point, i) => makeConnectIntent(points[i] ?? "", point))
-    : [makeConnectIntent(start, end, "line")];
+  const drawn =
+    through && two
+      ? points.slice(1).map((point, i) => makeConnectIntent(points[i] ?? "", point))
+      : [makeConnectIntent(start, end, through ? "segment" : "line")];
   return [...chosen, ...others, ...drawn];
 }
 

@@ -2,7 +2,8 @@
  * Every plane rule with its priority. The rules run from the highest priority down, rules of equal priority in the
  * order of this table; whose steps come first decides which definition of a point holds.
  *
- * The table is complete. A rule takes its place once `plane-rules.ts` names it.
+ * Phrases that are told in many ways are read by the rule of their widest form: `catalogue.test.ts` names it for those
+ * that one would look for elsewhere.
  */
 import * as written from "./plane-rules";
 import { buildRulePrefilter, type RulePrefilter } from "./prefilter";
@@ -10,13 +11,10 @@ import type { PlaneRule } from "./rule";
 
 export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number])[] = [
   ["named-line", 63],
-  ["namedLinesMeet", 46],
   ["collinear-points", 95],
   ["quad-diagonals", 99],
   ["two-circles-tangent", 74],
   ["common-tangent", 73],
-  ["two-circles-center-radius-meet", 73],
-  ["right-angle-vertex-circles", 76],
   ["gocXOy", 77],
   ["circumcircleCutsLine", 58],
   ["lineConcurrency", 69],
@@ -60,7 +58,6 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["intersection", 45],
   ["chord", 71],
   ["incircleTangency", 71],
-  ["altitude-diameter-circles", 67],
   ["diameter-circle-cuts-sides", 66],
   ["circle-diameter", 67],
   ["on-circle-point", 64],
@@ -70,13 +67,8 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["pointOnSideAtLength", 64],
   ["twoPointsOneSide", 65],
   ["parallelsThroughCut", 66],
-  ["pointOnSegmentNote", 38],
-  ["namedRayLines", 57],
   ["midpointCondition", 67],
-  ["pointOnNamedSide", 63],
-  ["lineThroughPointCuts", 55],
   ["bisectorCutsLines", 61],
-  ["linesAtPointsMeet", 56],
   ["altitudesOfNamedTriangles", 66],
   ["trapezoidAltitudes", 64],
   ["pointRatio", 65],
@@ -88,11 +80,8 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["parallelogramOnSides", 99],
   ["figuresOnSides", 99],
   ["diagonalsMeetNamed", 46],
-  ["intersectionDistrib", 45],
   ["line-circle-intersection", 47],
   ["incenterNamedTriangle", 70],
-  ["perpThroughCutsLines", 50],
-  ["throughLineCutsTwice", 57],
   ["tangent-ray", 63],
   ["point-on-tangent-ray", 55],
   ["point-on-tangent-at", 56],
@@ -125,12 +114,8 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["secant", 58],
   ["oppositeRayPoint", 56],
   ["oppositeRayAtLength", 57],
-  ["perpChordAtFoot", 49],
   ["diameterCircleSecant", 46],
   ["tangentsAtMeet", 55],
-  ["angleBisectorCutsSideCircle", 48],
-  ["circleCutsArcSecond", 45],
-  ["angleBisectorCutsCircleLine", 49],
   ["tangentLineNamedAtPoint", 64],
   ["givenDiameterCircle", 67],
   ["multiDiameterCircles", 67],
@@ -144,11 +129,6 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["parallel-side-points", 55],
   ["bisectorsMeet", 49],
   ["triangleBisectorsMeet", 50],
-  ["lineCutsLineAndCircle", 47],
-  ["footsExtra", 65],
-  ["lineThroughPointCutsCircle", 59],
-  ["linesCutDistrib", 45],
-  ["parallelLineCutsSegments", 66],
   ["cevaConcurrent", 65],
   ["basicLinesAngles", 82],
   ["concentricTangents", 72],

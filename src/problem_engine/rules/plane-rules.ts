@@ -3,7 +3,9 @@
 export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
 export { circleRadius, circleTriangle } from "../plane_circle_rules/circles";
+export { curvilinearCircle } from "../plane_circle_rules/circles-inside";
 export { commonTangent } from "../plane_circle_rules/common-tangents";
+export { concentricTangents } from "../plane_circle_rules/concentric-circles";
 export { diameterCirclePairwise, ninePoint } from "../plane_circle_rules/derived-circles";
 export {
   circleCenterRadiusSegment,
@@ -32,8 +34,6 @@ export {
   externalPoint,
   externalPointAtRadius,
 } from "../plane_circle_rules/outside-points";
-export { curvilinearCircle } from "../plane_circle_rules/circles-inside";
-export { concentricTangents } from "../plane_circle_rules/concentric-circles";
 export { cutCirclesDistrib, secant } from "../plane_circle_rules/secants";
 export { onCirclePoint } from "../plane_circle_rules/taken-on-circle";
 export {
