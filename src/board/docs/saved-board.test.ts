@@ -35,14 +35,20 @@ test("fields from outside are taken only when they make sense", () => {
       7,
       { type: "stroke", id: "s", points: [{ x: 1, y: null }] },
       { type: "stroke", points: [{ x: 1, y: 2, p: 1 }], color: "#111" },
+      { ...dot },
       { type: "shape", category: "3d", cx: 1, cy: 1, scaleX: 9, scaleY: 9, verts3D: [null], faces: [] },
       { type: "hologram", id: "h" },
     ],
   });
   expect(state).toMatchObject({ paperTemplate: "blank", bookmarks: [0, 2], pageRot: { 0: 90 } });
   expect(state.pageRot).toEqual({ 0: 90 });
-  expect(state.objects.map(({ type }) => type)).toEqual(["point", "stroke", "hologram"]);
-  expect(state.objects[1]?.id).toMatch(/^obj_/);
+  expect(state.objects.map(({ type }) => type)).toEqual(["point", "stroke", "point", "hologram"]);
+  expect(state.objects.map(({ id }) => id)).toEqual([
+    "a",
+    expect.stringMatching(/^obj_/),
+    expect.stringMatching(/^obj_/),
+    "h",
+  ]);
 });
 
 test("a board without objects is refused, and so is one that comes after the first stroke", () => {

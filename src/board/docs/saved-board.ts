@@ -95,10 +95,14 @@ function isUsable(value: unknown): value is BoardObject {
   return isKnownType(value.type) ? DRAWABLE[value.type](value) : typeof value.type === "string";
 }
 
-/** The objects of a saved board that can lie on a page, each with an id. */
+/** The objects of a saved board that can lie on a page, each with an id of its own. */
 export function readObjects(list: readonly unknown[]): BoardObject[] {
   const objects = list.filter(isUsable);
-  for (const object of objects) if (typeof object.id !== "string" || !object.id) object.id = nextId();
+  const ids = new Set<string>();
+  for (const object of objects) {
+    if (typeof object.id !== "string" || !object.id || ids.has(object.id)) object.id = nextId();
+    ids.add(object.id);
+  }
   return objects;
 }
 
