@@ -22,6 +22,7 @@ it.each([
   ["Cho A(1; 2; 3)", "oxyz"],
   ["(P): 2x - y + 2z - 3 = 0", "oxyz"],
   ["Cho A(1; 2)", "oxy"],
+  ["Cho A(0,5; 1,5)", "oxy"],
   ["parabol (P)", "oxy"],
   ["đồ thị hàm số y = x²", "oxy"],
   ["đường thẳng d: x/3 + y/4 = 1", "oxy"],

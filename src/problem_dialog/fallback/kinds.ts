@@ -3,7 +3,7 @@
  *
  * This classifier tells the coordinate plane from plane geometry; the engine's own knows no such difference.
  */
-import { isAboutSolid } from "../../problem_engine/facade/detect-mode";
+import { COORDINATE_TRIPLE, isAboutSolid } from "../../problem_engine/facade/detect-mode";
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
 import { END, extractNamedPointsRaw, inSentence, say } from "./phrases";
 
@@ -20,8 +20,7 @@ const PERPENDICULAR = say`vuông góc|⊥`;
 const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
 const SPACE_COORDINATES: readonly Phrase[] = [
   say`${WORD}oxyz${END}`,
-  // "(1; 2; 3)"
-  phrase`\(${NUMBER}${NEXT}${NUMBER}${NEXT}${NUMBER}\)`,
+  phrase`${COORDINATE_TRIPLE}`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
 ];
 const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;

@@ -6,14 +6,19 @@ import { anyCase, phrase } from "../text/phrase";
 export type ProblemMode = "oxyz" | "3d" | "2d";
 
 const AXES = "t(?:ọa|oạ)~độ";
-const COORDINATE = "[+−-]?~[\\d.,/]{1,20}";
+const coordinate = (signs: string) => `[+−-]?~[${signs}]{1,20}`;
+const [COORDINATE, WITHOUT_COMMA] = [coordinate("\\d.,/"), coordinate("\\d./")];
+/** "(1; 2; 3)", "(1, 2, 3)", "(1,2,3)", but not "(0,5; 1,5)": there the commas are decimal signs. */
+export const COORDINATE_TRIPLE =
+  `\\(~(?:${COORDINATE}(?:~;~|~, )${COORDINATE}(?:~;~|~, )${COORDINATE}|` +
+  `${WITHOUT_COMMA}~,~${WITHOUT_COMMA}~,~${WITHOUT_COMMA})~\\)`;
 const PLANE_NAME = "[A-Za-zαβγ][A-Za-zαβγ\\d_'′]{0,9}";
 
 const OXYZ_SIGNS = [
   // "không gian Oxyz", "hệ tọa độ không gian"
   anyCase(phrase`(?<![A-Za-z\d_])oxyz(?![A-Za-z\d_])|hệ~(?:trục~)?${AXES}~(?:oxyz|không gian)`),
   // "A(1; 2; 3)", "M = (1/2, -1, 0)"
-  phrase`(?<![\p{L}\d_'])[A-Za-z][A-Za-z\d_'′]{0,3}~=?~\(~${COORDINATE}~[;,]~${COORDINATE}~[;,]~${COORDINATE}~\)`,
+  phrase`(?<![\p{L}\d_'])[A-Za-z][A-Za-z\d_'′]{0,3}~=?~${COORDINATE_TRIPLE}`,
   // "x² + y² + z² = 4"
   anyCase(phrase`(?:\(?[xyz][^=\n]{0,20}?(?:\^2|²)~\+~){2}\(?[xyz]`),
   // "(x-1)/2 = (y+1)/3 = z/-1"
