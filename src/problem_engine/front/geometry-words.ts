@@ -211,7 +211,9 @@ function cutSpans(text: string, spans: readonly string[]): string {
 
 /** Whether a clause still speaks of geometry after the parts that a rule has understood are taken out. */
 export function hasResidualGeometry(clause: string, matchedSpans: readonly string[]): boolean {
-  const spans = matchedSpans.map((span) => preNormalizeCoverageText(span).trim()).filter(Boolean);
+  const spans = [...new Set(matchedSpans)]
+    .map((span) => preNormalizeCoverageText(span).trim())
+    .filter(Boolean);
   const rest = applyRepairs(cutSpans(preNormalizeCoverageText(clause), spans), CONNECTIVES);
   const namesSomething = NAMES_OR_RELATES.test(applyRepairs(rest, QUANTITY_NAMES));
   return scoreGeometryKeywords(namesSomething ? rest : applyRepairs(rest, NAMELESS_PARTS)) > 0;

@@ -6,7 +6,7 @@
 import { restoreVietnameseAccents } from "../front/accents";
 import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
-import { type Clause, type Coverage, computeCoverage } from "../rules/rule";
+import { type Clause, type Coverage, computeCoverage, perProblem } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
 import { readConcentric } from "./concentric";
 import { markHalfCircles } from "./half-circles";
@@ -21,7 +21,7 @@ import type { Intent2d } from "./intents";
 import { dropLooseReadings } from "./loose-steps";
 
 export interface Recognition {
-  intents: Intent2d[];
+  intents: readonly Intent2d[];
   coverage: Coverage;
   /** How many phrases were understood, with steps or without. */
   matchCount: number;
@@ -35,7 +35,8 @@ export interface Recognition {
 export const normalizeStatement = (text: string): string =>
   normalizeProblemText2d(restoreVietnameseAccents(text));
 
-export function recognizeIntents2d(text: string): Recognition {
+/** A statement that makes no whole figure is asked for again, for a part of one. */
+export const recognizeIntents2d = perProblem((text): Recognition => {
   const clauses = splitClauses2d(text);
   const geometry = clauses.filter((clause) => clause.hasGeometry);
   const concentric = readConcentric(text);
@@ -61,7 +62,7 @@ export function recognizeIntents2d(text: string): Recognition {
       .flatMap(({ text, hasGeometry }) => (!hasGeometry && tellsFact(text) ? text : []))
       .join(". "),
   };
-}
+});
 
 export const recognizeProblemText2d = (text: string): Recognition =>
   recognizeIntents2d(normalizeStatement(text));

@@ -2,6 +2,7 @@
  * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
  * tangent at B.
  */
+import { perProblem } from "../rules/rule";
 import {
   MARKED_PAIR,
   NAME_END,
@@ -22,13 +23,14 @@ const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)
 const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
-const toSet = (names: readonly string[]): Set<string> => new Set(names.map(normalizePrimeMarks));
+const toSet = (names: readonly string[]): ReadonlySet<string> => new Set(names.map(normalizePrimeMarks));
 
-export const collectNamedLines = (problem: string): Set<string> =>
+export const collectNamedLines = perProblem((problem) =>
   toSet([
     ...all(NAMED_LINE, problem).map(({ name }) => name),
     ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
-  ]);
+  ]),
+);
 
 const LETTER_LINES = [
   phrase`(?:${INTRODUCING}|trung~trực) ${named("name", LETTERS)}${NAME_END}`,
@@ -38,11 +40,12 @@ const LETTER_LINES = [
 const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
 
 /** As `collectNamedLines`, without rays and names that begin with a point. */
-export const collectLetterLineNames = (problem: string): Set<string> =>
+export const collectLetterLineNames = perProblem((problem) =>
   toSet([
     ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
     ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
-  ]);
+  ]),
+);
 
 const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
@@ -96,6 +99,7 @@ export const pointsKnownOn = (line: string, problem: string): string[] => [
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {
   const lines = all(SOME_LINE, normalizePrimeMarks(text)).map((found) => found.text);
-  const known = new Set([...collectNamedLines(problem), ...collectLetterLineNames(problem)]);
-  return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || known.has(line)) ? lines : [];
+  const isKnown = (line: string): boolean =>
+    collectNamedLines(problem).has(line) || collectLetterLineNames(problem).has(line);
+  return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || isKnown(line)) ? lines : [];
 }

@@ -50,7 +50,7 @@ const walkers = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegEx
 
 /** The first match at or after a position ("g"), or the one that begins there ("y"). */
 export function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
-  if (!mayMatch(pattern, text, from)) return null;
+  if (!mayMatch(pattern, text)) return null;
   let walker = walkers[flag].get(pattern);
   if (!walker) {
     // A phrase that goes on where another ended may begin inside a run of blanks.
@@ -62,17 +62,27 @@ export function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: num
   return walker.exec(text);
 }
 
-const needs = new WeakMap<RegExp, Need>();
+interface Check {
+  readonly need: Need;
+  /** What it was last asked about: a reader often goes through one text step by step. */
+  text?: string;
+  passed: boolean;
+}
+const checks = new WeakMap<RegExp, Check>();
 
-/** False when the text lacks what every match holds. */
-function mayMatch(pattern: RegExp, text: string, from: number): boolean {
+/** False when the text lacks what every match needs. */
+function mayMatch(pattern: RegExp, text: string): boolean {
   const { ignoreCase } = pattern;
-  let need = needs.get(pattern);
-  if (need === undefined) {
-    need = readNeed(plans.get(pattern)?.notation() ?? pattern.source, ignoreCase);
-    needs.set(pattern, need);
+  let check = checks.get(pattern);
+  if (!check) {
+    check = { need: readNeed(plans.get(pattern)?.notation() ?? pattern.source, ignoreCase), passed: false };
+    checks.set(pattern, check);
   }
-  return isMet(need, ignoreCase ? text.toLowerCase() : text, from);
+  if (check.text !== text) {
+    check.text = text;
+    check.passed = isMet(check.need, ignoreCase ? text.toLowerCase() : text);
+  }
+  return check.passed;
 }
 
 /** Before a phrase that opens with blanks: without it, every blank of a long run would start a search of its own. */

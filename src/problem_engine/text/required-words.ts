@@ -6,12 +6,11 @@
 /** A piece of text that must be there, or all or any of several things. */
 export type Need = string | { readonly all: readonly Need[] } | { readonly any: readonly Need[] };
 
-export function isMet(need: Need, text: string, from = 0): boolean {
-  if (typeof need === "string") return text.includes(need, from);
+export function isMet(need: Need, text: string): boolean {
+  if (typeof need === "string") return text.includes(need);
   const isEnough = "any" in need;
   // A plain loop: this runs before every search in the engine.
-  for (const part of isEnough ? need.any : need.all)
-    if (isMet(part, text, from) === isEnough) return isEnough;
+  for (const part of isEnough ? need.any : need.all) if (isMet(part, text) === isEnough) return isEnough;
   return !isEnough;
 }
 
