@@ -45,6 +45,7 @@ describe("the input line and its answer", () => {
     ["alpha rp alpha calc 3 mul 4 eq", "y=3×4 = 12"],
     ["5 eq sto cos alpha cos add 1 eq", "E+1 = 6"],
     ["5 eq mplus 2 eq shift mplus alpha mplus eq", "M = 3"],
+    ["1 eq sto mplus 5 eq sto menu 1 7 eq mplus alpha mplus eq", "M = 8"],
     ["1.6 exp neg 19 eq", "1.6ᴇ-19 = 1.6×10^-19"],
     ["shift 7 down down down down down eq eq", "6.62607015ᴇ-34 = 6.62607015×10^-34"],
   ])("%s gives %s", (keys, text) => {

@@ -343,9 +343,10 @@ export function setLine(tokens: readonly CalcToken[] = [], cur = tokens.length):
   state.cur = cur;
 }
 
-/** The input screen with this line and no result. */
+/** The input screen with this line and no result, and nothing that waits to be stored. */
 export function openInput(tokens: readonly CalcToken[] = []): void {
   setLine(tokens);
+  state.pendingSto = false;
   state.result = null;
   state.screen = "input";
 }
