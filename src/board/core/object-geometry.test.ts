@@ -137,6 +137,16 @@ test("dragging a corner step by step comes to the same as in one go", () => {
   }
 });
 
+test("a turned sphere is pulled no further than the pointer", () => {
+  const shape = createDynamicShape("s", "sphere", 0, 0, 100, 100);
+  shape.rotation = 1.2;
+  const from = getObjectBounds(shape);
+  if (!from) throw new Error("no bounds");
+  const to = { ...from, w: 2 * from.w };
+  fitObject(shape, from, to);
+  expect(getObjectBounds(shape)).toEqual(to);
+});
+
 test("a shape turned by a right angle grows in the direction that is pulled", () => {
   const shape = createDynamicShape("s", "rect", 0, 0, 100, 100);
   shape.rotation = Math.PI / 2;

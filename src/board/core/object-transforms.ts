@@ -10,6 +10,7 @@ import { sshapePad } from "./object-geometry";
 import { resolveAnchor, syncLinkedGeometry } from "./shapes/anchors";
 import { isRound } from "./shapes/catalogue";
 import { get2DRawCenter } from "./shapes/projection";
+import { isCurvedSolid } from "./shapes/solids";
 import { state } from "./state";
 
 /** An anchor whose target is gone holds nothing. */
@@ -168,7 +169,8 @@ function fitPolygon(shape: PlaneShapeObject, how: Carry): void {
 }
 
 function fitSolid(shape: SolidShapeObject, how: Carry): void {
-  const { kx, ky } = ownScales(how, shape.rotation);
+  // The box of a cone, a cylinder or a sphere does not turn with it.
+  const { kx, ky } = ownScales(how, isCurvedSolid(shape.subtype) ? 0 : shape.rotation);
   const { x, y } = how.map({ x: shape.cx, y: shape.cy });
   shape.cx = x;
   shape.cy = y;
