@@ -305,10 +305,12 @@ const PASSES: readonly Pass[] = [
     ),
     ({ label, equation }) => (lettersIn(equation) > 0 ? `(${label}): ${equation}` : null),
   ),
-  // "x + y = 1" anywhere; "x = 2" could be a number
+  // "x + y = 1" anywhere, but not the end of "x^2 + 2x + y = 1"; "x = 2" could be a number
   pass(
     "plane",
-    anyCase(phrase`(?<![\p{L}\d_'(^/]|\^2\s?)${named("equation", LINEAR)}(?![\d/\p{L}])`),
+    anyCase(
+      phrase`(?<![\p{L}\d_'(^/]|(?:[\d+*/-]|(?<!\p{L})[xyz])\s?)${named("equation", LINEAR)}(?![\d/\p{L}])`,
+    ),
     ({ equation }) => (lettersIn(equation) > 1 ? `(P): ${equation}` : null),
   ),
 ];

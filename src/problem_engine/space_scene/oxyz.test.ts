@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { exampleOf } from "../text/repair";
-import { OXYZ_REPAIRS, parseLinearTerms, parseOxyzStatement } from "./oxyz-reader";
+import { OXYZ_REPAIRS, parseLinearTerms, parseOxyzStatement, readOxyz } from "./oxyz-reader";
 import { oxyzToFigureCode } from "./oxyz-writer";
 
 const linesOf = (problem: string): string[] => {
@@ -71,6 +71,10 @@ describe("finds the objects of a pasted statement", () => {
   it("in braces and in expanded form", () => {
     expect(linesOf("$(S): x^{2}+y^{2}+z^{2}-2x+4y-6z-2=0$")).toContain("cau I 4");
   });
+});
+
+it("takes no plane from the end of another equation", () => {
+  expect(readOxyz("Cho x^2 + y^2 - z^2 + 6x - 8y + z = 1").statements).toEqual([]);
 });
 
 it.each([
