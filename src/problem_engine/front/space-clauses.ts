@@ -186,6 +186,7 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
 
 /** ", M là trung điểm AB": a new statement, unless the comma stands inside the list of points before "là". */
 const POINTS_AFTER_COMMA = phrase`,~(?=(?:(?:điểm|đỉnh) )?${LABELS} ${IS_SOMETHING})`;
+const PROJECTION_OF = "hình chiếu (?:vuông góc |song song )?của (?:(?:các )?điểm )?";
 const ANY_POINT = "phân biệt|t(?:uy|uỳ|ùy|ùỳ) ý|bất k[ìỳ]|lần lượt";
 const LIST_QUALIFIER = `(?:${ANY_POINT}|di động|chuyển động|thay đổi|cố định|theo thứ tự|tương ứng|thêm|liên tiếp|đối diện)`;
 const LIST_OPENER = [
@@ -196,13 +197,19 @@ const LIST_OPENER = [
 ].join("|");
 const OPEN_LIST = phrase`(?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}(?: (?:${ANY_POINT}))?$`;
 
+/** "hình chiếu của A, B trên (P)" */
+const OPEN_PROJECTION = phrase`${PROJECTION_OF}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}$`;
+const ONTO = phrase`,~${LABELS} trên${WORD_END}`;
+
 /** The masked pieces between the ends of clauses. */
 function cutClauses(masked: string): string[] {
   const cuts = [
     ...all(SPACE_CLAUSE_SPLIT_RE, masked),
-    ...[...all(POINTS_AFTER_COMMA, masked)].filter(
-      ({ at }) => !OPEN_LIST.test(masked.slice(Math.max(0, at - 90), at)),
-    ),
+    ...[...all(POINTS_AFTER_COMMA, masked)].filter(({ at }) => {
+      const before = masked.slice(Math.max(0, at - 90), at);
+      const isProjected = OPEN_PROJECTION.test(before) && next(ONTO, masked, at) !== undefined;
+      return !OPEN_LIST.test(before) && !isProjected;
+    }),
   ].sort((a, b) => a.at - b.at || b.end - a.end);
   const pieces: string[] = [];
   let start = 0;

@@ -216,7 +216,7 @@ export const SIDES_REMARK_PATTERN = `(?:${OPPOSITE_SIDES}|[A-Z]{2} không song s
 const RUN_END = "(?![A-Z'′])";
 
 /** "Trong mặt phẳng (P), cho hình bình hành ABCD" */
-export const POLYGON_IN_PLANE_RE = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~${NAMED_PLANE}(?:~,)? (?:cho|xét|vẽ) (?:một )?|(?:${cap("cho")}|${cap("xét")}) ${PLANE_WORD_PATTERN}~${NAMED_PLANE} chứa (?:một )?)${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", LABEL_RUN_PATTERN)}${TRIANGLE_QUALIFIER_PATTERN}(?: có ${SIDES_REMARK_PATTERN})?${RUN_END}`;
+export const POLYGON_IN_PLANE_RE = phrase`(?:(?:${cap("trong")}|${cap("trên")}) (?:${PLANE_WORD_PATTERN}~)?${NAMED_PLANE}(?:~,)? (?:cho|xét|vẽ|lấy|dựng) (?:một )?|(?:${cap("cho")}|${cap("xét")}) ${PLANE_WORD_PATTERN}~${NAMED_PLANE} chứa (?:một )?)${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", LABEL_RUN_PATTERN)}${TRIANGLE_QUALIFIER_PATTERN}(?: có ${SIDES_REMARK_PATTERN})?${RUN_END}`;
 
 const OUTSIDE_LEAD = (words: string) => `(?:(?:${words}) )?(?:(?:là )?(?:một )?(?:điểm|đỉnh) )?`;
 const OUTSIDE_POINT = `${POINT("apex")}(?![\\p{L}'′]) ${IS_A_POINT}${NOT_IN_PLANE_PATTERN}~` as const;

@@ -1,17 +1,28 @@
 /** Planes, lines and points in free space: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O". */
 import type { SpaceRule } from "../rules/space-rule";
-import { anyCase, phrase } from "../text/phrase";
+import { POLYGON_IN_PLANE_RE } from "../solids/patterns";
+import { anyCase, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { freeObjects } from "./free-space";
+
+const BARE_PLANE = anyCase(phrase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("plane", "[^()]{1,3}")}~\)$`);
 
 export const basicSpace3d: SpaceRule = {
   id: "basicSpace3d",
   example: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O",
-  patterns: [anyCase(phrase`mặt~phẳng|đường~thẳng|nhị diện`), phrase`\(~[A-Zαβγδφπ]`],
+  patterns: [anyCase(phrase`mặt~phẳng|đường~(?:thẳng|tròn)|nhị diện|tia`), phrase`\(~[A-Zαβγδφπ]`],
   match({ problem, clauses }) {
     const found = freeObjects(problem);
-    if (!found) return [];
     const claims = new Claims();
+    if (!found) {
+      // "Cho mặt phẳng (P). Trong (P) lấy tam giác ABC": the solid on it shows where it is.
+      const plane = first(POLYGON_IN_PLANE_RE, problem)?.plane;
+      const bare = clauses.filter(
+        ({ text }) => plane !== undefined && first(BARE_PLANE, text)?.plane === plane,
+      );
+      for (const clause of bare) claims.add(clause, clause.text);
+      return bare.length > 0 ? [claims.toMatch([])] : [];
+    }
     for (const clause of clauses) {
       for (const span of found.spans.filter((part) => clause.text.includes(part))) claims.add(clause, span);
     }

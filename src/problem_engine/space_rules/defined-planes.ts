@@ -194,5 +194,5 @@ export const namedPlaneRegistry = (context: SpaceContext): NamedPlanes =>
 /** In free space another rule builds them. */
 function freePlanes({ problem }: SpaceContext): NamedPlanes | null {
   const free = freeObjects(problem);
-  return free && new Map([...free.planes].map(([symbol, plane]) => [symbol, { ...plane, steps: [] }]));
+  return free ? new Map([...free.planes].map(([symbol, plane]) => [symbol, { ...plane, steps: [] }])) : null;
 }

@@ -14,11 +14,12 @@ import {
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
+import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
-import { labelsOf } from "./lines-and-planes";
+import { findLine, labelsOf } from "./lines-and-planes";
 import { allDiffer, centreStep, LABEL_START, midpointStep, SEGMENT, TRIANGLE_WORD } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { normalizeLabel, PLANE_WORD_PATTERN } from "./words";
+import { LINE_NAME_PATTERN, normalizeLabel, PLANE_SYMBOL_PATTERN, PLANE_WORD_PATTERN } from "./words";
 
 /** What is known while a clause is read. */
 class ClausePoints {
@@ -27,15 +28,17 @@ class ClausePoints {
 
   constructor(
     { id }: Clause,
-    { clauses }: SpaceContext,
+    private readonly context: SpaceContext,
     readonly sketch: Sketch,
   ) {
-    this.earlier = clauses
+    this.earlier = context.clauses
       .filter((clause) => clause.id < id)
       .map(({ text }) => text)
       .join(" ");
   }
 
+  /** "(P)", by its letter. */
+  planeOf = (symbol: string) => namedPlaneRegistry(this.context).get(symbol);
   isCorner = (name: string): boolean => this.sketch.vertices.includes(name);
   /** The statement has spoken of the point before. */
   isKnown = (name: string): boolean =>
@@ -58,9 +61,9 @@ const SEGMENT_WORD = opt("cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đư�
 /** The point, line or plane in which something is mirrored. */
 const MIRROR = either(
   `trung điểm (?:${DOUBLE_PRIMED("middle")} )?(?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`,
-  `${PLANE_WORD_PATTERN}\\(${named("plane", `(?:${LABEL}){3,4}`)}\\)`,
+  `${PLANE_WORD_PATTERN}\\(${named("plane", `(?:${LABEL}){3,4}|${PLANE_SYMBOL_PATTERN}`)}\\)`,
   `(?:mặt(?: phẳng)? )?${named("base", "đáy")}${WORD_END}`,
-  `${SEGMENT_WORD}${named("line", SEGMENT)}${NAME_END}`,
+  `${SEGMENT_WORD}${named("line", `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})`)}${NAME_END}`,
   `(?:điểm )?${DOUBLE_PRIMED("centre")}${NAME_END}`,
 );
 type MirrorNames = "middle" | "side" | "plane" | "base" | "line" | "centre";
@@ -98,9 +101,14 @@ function mirrorOf(
   }
   const foot = `auxFt_${id}`;
   if (line) {
-    const [a = "", b = ""] = labelsOf(line);
-    if (a === b || from === a || from === b) return null;
+    const [a, b] = findLine(line, points.sketch.problem)?.direction ?? [];
+    if (!a || !b || from === a || from === b) return null;
     return { at: foot, steps: [makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)] };
+  }
+  const known = points.planeOf(plane);
+  if (known) {
+    const constraint = { kind: "perpFootPlane", from, plane: known.name } as const;
+    return { at: foot, steps: [...known.steps, makeAddPoint3dIntent(foot, constraint, false)] };
   }
   if (plane || base) {
     const [p1, p2, p3] = plane ? labelsOf(plane) : points.sketch.base;

@@ -1,11 +1,13 @@
 import { expect, it } from "vitest";
-import { cross, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { normalOf, unit } from "../space_scene/geometry";
-import { type FreeObjects, freeObjects } from "./free-space";
+import type { FreeObjects } from "./free-objects";
+import { freeObjects } from "./free-space";
 
 /** Directions of lines, normals of planes. */
 function axisOf(name: string, { lines, planes, places }: FreeObjects): Vec3 {
-  const [a, b, c] = (lines.get(name) ?? planes.get(name)?.points ?? []).map((label) => places.get(label)!);
+  const points = name.length === 2 ? [...name] : (lines.get(name) ?? planes.get(name)?.points ?? []);
+  const [a, b, c] = points.map((label) => places.get(label)!);
   return unit(c ? normalOf(a!, b!, c) : sub(b!, a!));
 }
 
@@ -20,9 +22,41 @@ it.each<[string, string, string, number]>([
   ["Cho hai mặt phẳng (P) và (Q) vuông góc với nhau theo giao tuyến d.", "P", "Q", 90],
   ["Cho hai đường thẳng a, b cùng vuông góc với mặt phẳng (P) lần lượt tại A và B.", "a", "b", 0],
   ["Cho hai mặt phẳng song song (P) và (Q). Mặt phẳng (R) cắt (P), (Q) theo giao tuyến a, b.", "a", "b", 0],
+  // The angle to a plane is that to its normal turned round.
   ["Cho đường thẳng d cắt mặt phẳng (P) tại A và tạo với (P) góc 60°.", "d", "P", 30],
+  ["Đoạn thẳng AB tạo với mặt phẳng (P) góc 30°. Biết A thuộc (P).", "AB", "P", 60],
+  ["Cho mặt phẳng (P) và điểm A thuộc (P). Trên đường thẳng vuông góc với (P) tại A lấy S.", "AS", "P", 0],
+  ["Hình chiếu vuông góc của tam giác ABC lên mặt phẳng (P) là tam giác DEF.", "BE", "P", 0],
+  ["Cho hình vuông ABCD. Qua A, C vẽ các tia Ax, Cy song song và không nằm trong (ABCD).", "AB", "BC", 90],
+  ["Trong mặt phẳng (P) cho đường tròn (O) đường kính AB. Lấy điểm C thuộc (O).", "AC", "BC", 90],
+  // Where the first place that comes to mind leaves no room for the next thing
+  [
+    "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",
+    "a",
+    "b",
+    0,
+  ],
 ])("places: %s", (statement, one, other, degrees) => {
   expect(degreesBetween(one, other, freeObjects(statement)!)).toBe(degrees);
+});
+
+it.each<[string, string, string, number]>([
+  [
+    "Cho điểm A không thuộc (P). Gọi H là hình chiếu của A trên (P). Lấy B thuộc (P). Biết AH = 3, AB = 5.",
+    "AB",
+    "AH",
+    5 / 3,
+  ],
+  [
+    "Cho đường tròn (O; R) nằm trong mặt phẳng (P). Gọi d là trục của đường tròn. Lấy S thuộc d sao cho SO = 2R. Lấy A thuộc (O).",
+    "SO",
+    "AO",
+    2,
+  ],
+])("keeps lengths: %s", (statement, one, other, ratio) => {
+  const { places } = freeObjects(statement)!;
+  const [long, short] = [one, other].map(([a, b]) => distance(places.get(a!)!, places.get(b!)!));
+  expect(long! / short!).toBeCloseTo(ratio, 6);
 });
 
 it("tells when a figure no longer agrees with the statement", () => {
@@ -35,6 +69,7 @@ it("tells when a figure no longer agrees with the statement", () => {
 it.each([
   "Cho hai đường thẳng a, b song song và chéo nhau.",
   "Cho mặt phẳng (P) và điểm A thuộc (P). Điểm A không thuộc (P).",
+  "Cho hai mặt phẳng song song (P), (Q). Đường thẳng d nằm trong (P) và cắt (Q) tại A.",
   // Solids have their own readers
   "Cho hình chóp S.ABCD. Gọi (P) là mặt phẳng qua A và song song với BC.",
 ])("leaves: %s", (statement) => {

@@ -1,436 +1,209 @@
 /**
- * Planes, lines and points that a statement names without a solid, each with a place: "Cho hai mặt phẳng (P) và (Q) cắt nhau theo
- * giao tuyến c. Lấy điểm E thuộc (P)".
+ * Planes, lines, circles and points that a statement names without a solid: "Cho hai mặt phẳng (P) và (Q) cắt nhau theo giao
+ * tuyến c. Lấy điểm E thuộc (P)".
  *
- * They are placed in the order of their mention. Each tries its usual places in turn and takes the first in which all holds that
- * the statement tells of it and of those before it. What nobody tells should not seem to hold either: a point that is only named
- * lies on no line. When no place is left, the statement contradicts itself or asks for more than is known here.
+ * All clauses are read together, and each thing gets a place that agrees with all of them. When there is none, the statement
+ * contradicts itself or asks for more than is known here.
  */
-import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { stripQuestionClauses } from "../front/questions";
 import { splitClauses3d } from "../front/space-clauses";
 import { perProblem } from "../rules/rule";
-import { parseSolidHeader } from "../solids/header";
-import { toIdentifierPart } from "../solids/patterns";
-import type { Pair } from "../solids/relations";
+import { shapeByDescription } from "../solids/base-detection";
+import { layoutBaseShape, meanPoint } from "../solids/base-shape";
+import { defaultBasePolygon } from "../solids/coords";
+import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
+import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
+import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseTwoPolygons } from "../solids/two-polygons";
-import { along, nearestParameters, unit } from "../space_scene/geometry";
+import type { BaseShape } from "../solids/types";
+import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
+import { type FreeObjects, objectsOf } from "./free-objects";
+import { CIRCLE_RADIUS, SLANTED } from "./free-places";
+import { FreeSearch } from "./free-search";
+import { type Measure, type Told, thingsOf } from "./free-state";
 import {
-  type Intent3d,
-  makeAddPoint3dIntent,
-  makeLineIntent,
-  makePlaneIntent,
-} from "../space_scene/intents3d";
-import { anyCase, phrase, WORD_END } from "../text/phrase";
-import { type Relation, type RelationKind, readSaying, type Thing } from "./space-relations";
-
-// ---------------------------------------------------------------------------------------------------------------
-// Places
-
-/** Through a point: a plane by its unit normal, a line by its unit direction. A point has no axis. */
-interface Place {
-  readonly at: Vec3;
-  readonly axis: Vec3;
-}
-interface Placed {
-  readonly thing: Thing;
-  readonly place: Place;
-}
-
-const CLOSE = 1e-6;
-/** Less is not seen as an angle or a distance. */
-const CLEAR = 0.12;
-/** Lines that have nothing to do with each other keep away. */
-const APART = 0.6;
-const RANK = { point: 0, line: 1, plane: 2 };
-
-const isSame = (a: Thing, b: Thing): boolean => a.kind === b.kind && a.name === b.name;
-const isAlong = (u: Vec3, v: Vec3): boolean => length(cross(u, v)) < CLOSE;
-const isAcross = (u: Vec3, v: Vec3): boolean => Math.abs(dot(u, v)) < CLOSE;
-const gapFromLine = ({ at, axis }: Place, p: Vec3): number => length(cross(sub(p, at), axis));
-
-const gapBetweenLines = (one: Place, other: Place): number =>
-  isAlong(one.axis, other.axis)
-    ? gapFromLine(one, other.at)
-    : Math.abs(dot(sub(other.at, one.at), unit(cross(one.axis, other.axis))));
-
-/** How far the smaller of two things is from lying in the other. */
-function gapBetween(a: Placed, b: Placed): number {
-  const [inner, outer] = RANK[a.thing.kind] <= RANK[b.thing.kind] ? [a, b] : [b, a];
-  const { at, axis } = outer.place;
-  if (outer.thing.kind === "point") return distance(inner.place.at, at);
-  const isPlane = outer.thing.kind === "plane";
-  const gap = isPlane
-    ? Math.abs(dot(sub(inner.place.at, at), axis))
-    : gapFromLine(outer.place, inner.place.at);
-  if (inner.thing.kind === "point") return gap;
-  const isLine = inner.thing.kind === "line";
-  const lean =
-    isPlane && isLine ? Math.abs(dot(inner.place.axis, axis)) : length(cross(inner.place.axis, axis));
-  return Math.max(gap, lean);
-}
-
-/** A plane's direction is its normal. */
-const areParallel = ({ thing: a, place: p }: Placed, { thing: b, place: q }: Placed): boolean =>
-  (a.kind === b.kind ? isAlong : isAcross)(p.axis, q.axis);
-const arePerpendicular = ({ thing: a, place: p }: Placed, { thing: b, place: q }: Placed): boolean =>
-  (a.kind === b.kind ? isAcross : isAlong)(p.axis, q.axis);
-
-/** Where a line meets another or a plane, and some points of the line in which two planes meet. */
-function meetingsOf(a: Placed, b: Placed): Vec3[] {
-  const [{ place: p }, { place: q }] = [a, b];
-  if (a.thing.kind === "line" && b.thing.kind === "line") {
-    const nearest = nearestParameters(p.at, along(p.at, p.axis, 1), q.at, along(q.at, q.axis, 1));
-    const meets = nearest && gapBetweenLines(p, q) < CLOSE;
-    return meets ? [along(p.at, p.axis, nearest.s)] : [];
-  }
-  if (a.thing.kind === "plane" && b.thing.kind === "plane")
-    return edgeOf(a, b).flatMap((edge) => ON_LINE.map((share) => pointOnLine(edge, share)));
-  const [line, plane] = a.thing.kind === "line" ? [p, q] : [q, p];
-  const slope = dot(line.axis, plane.axis);
-  return Math.abs(slope) < CLOSE
-    ? []
-    : [along(line.at, line.axis, dot(sub(plane.at, line.at), plane.axis) / slope)];
-}
-
-/** The line in which two planes meet. */
-function edgeOf({ thing: a, place: p }: Placed, { thing: b, place: q }: Placed): Place[] {
-  const direction = cross(p.axis, q.axis);
-  if (a.kind !== "plane" || b.kind !== "plane" || length(direction) < CLOSE) return [];
-  const axis = unit(direction);
-  const way = cross(p.axis, axis);
-  return [{ at: along(p.at, way, dot(sub(q.at, p.at), q.axis) / dot(way, q.axis)), axis }];
-}
-
-function holds({ kind, degrees }: Relation, a: Placed, b: Placed, between: Placed | undefined): boolean {
-  const gap = gapBetween(a, b);
-  if (kind === "on") return gap < CLOSE;
-  if (kind === "off") return gap > 3 * CLEAR;
-  if (between && kind === "spread")
-    return Math.abs(dot(cross(a.place.axis, b.place.axis), between.place.axis)) > CLEAR;
-  if (between && (kind === "concurrent" || kind === "scattered")) {
-    const [at] = meetingsOf(a, b);
-    return at !== undefined && gapFromLine(between.place, at) < CLOSE === (kind === "concurrent");
-  }
-  if (between) {
-    const { at, axis } = between.place;
-    const [high = 0, low = 0] = [a, b].map(({ place }) => dot(sub(place.at, at), axis));
-    return Math.min(Math.abs(high), Math.abs(low)) > CLEAR && high * low > 0 === (kind === "sameSide");
-  }
-  const areLines = a.thing.kind === "line" && b.thing.kind === "line";
-  switch (kind) {
-    case "parallel":
-      return areParallel(a, b) && gap > CLEAR;
-    case "perpendicular":
-      return arePerpendicular(a, b);
-    case "skew":
-      return areLines && !areParallel(a, b) && meetingsOf(a, b).length === 0;
-    case "meeting":
-      return !areParallel(a, b) && (!areLines || meetingsOf(a, b).length > 0);
-    case "angle": {
-      if (degrees === undefined) return true;
-      const [told, cosine] = [(degrees * Math.PI) / 180, Math.abs(dot(a.place.axis, b.place.axis))];
-      const wanted = a.thing.kind === b.thing.kind ? Math.cos(told) : Math.sin(told);
-      return Math.abs(cosine - Math.abs(wanted)) < 1e-6;
-    }
-    default:
-      return false;
-  }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Usual places
-
-const ORIGIN = vec3(0, 0, 0);
-const [X, Y, Z] = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
-/** Level, and across the usual view. */
-const ACROSS = unit(vec3(-0.83, 0.56, 0));
-/** Lines that go through a level plane. */
-const SLANTED = [vec3(-0.5, 0.3, 1), vec3(0.35, -0.25, 1), vec3(0.5, 0.3, 1)].map(unit);
-/** Between planes of which no angle is told. */
-const USUAL_ANGLE = 60;
-
-/** Half the length of a line. */
-const HALF = 1.8;
-/** Where points go on a line: parts of its length. */
-const ON_LINE = [0.78, 0.24, 0.92, 0.1, 0.62, 0.38];
-const pointOnLine = ({ at, axis }: Place, share: number): Vec3 => along(at, axis, (2 * share - 1) * HALF);
-/** Across and up a plane, from its middle. */
-const ON_PLANE = [
-  [-0.9, 0.6],
-  [0.9, -0.6],
-  [0.6, 1.1],
-  [-0.6, -1],
-  [1.4, 0.3],
-] as const;
-const FREE_POINTS = [
-  [0, 0, 1.6],
-  [0.7, 0.2, 1.8],
-  [-0.6, 0.1, 1.1],
-  [-0.5, -0.2, -1.9],
-  [0.9, -0.6, -1.4],
-].map(([x = 0, y = 0, z = 0]) => vec3(x, y, z));
-/** Where lines and planes go through, from the middle of the figure or of the plane that holds them. */
-const SPOTS = [
-  [0, 0],
-  [0, 1.2],
-  [0, -0.8],
-  [1, 0],
-  [-1, 0],
-  [1, 1.2],
-  [-1, 1.2],
-  [0.5, 0],
-  [-0.5, 0],
-].map(([aside = 0, up = 0]) => along(scale(ACROSS, aside), Z, up));
-
-/** Across and up a plane; the first is as level as it can be. */
-function frameOf(normal: Vec3): { readonly u: Vec3; readonly v: Vec3 } {
-  const level = cross(Z, normal);
-  const u = length(level) < CLOSE ? X : unit(level);
-  return { u, v: cross(normal, u) };
-}
-
-const turned = (u: Vec3, v: Vec3, degrees: number): Vec3 => {
-  const angle = (degrees * Math.PI) / 180;
-  return along(scale(u, Math.cos(angle)), v, Math.sin(angle));
-};
-
-/** How far from its middle a plane is drawn, and how far its edge with another is from there. */
-const TO_EDGE = 1.5;
-
-/** Farther from its middle nothing should happen in a plane. */
-const DRAWN = 1.9;
-
-/** Planes that rise from the far edge of another. */
-const hinged = ({ at, axis }: Place, degrees: readonly number[]): Place[] => {
-  const { u, v } = frameOf(axis);
-  return degrees.map((angle) => {
-    const way = turned(v, axis, angle);
-    return { at: along(along(at, v, -TO_EDGE), way, TO_EDGE), axis: unit(cross(u, way)) };
-  });
-};
-
-class FreeSpace {
-  readonly placed: Placed[] = [];
-
-  constructor(private readonly relations: readonly Relation[]) {}
-
-  find = (thing: Thing): Placed | undefined => this.placed.find((known) => isSame(known.thing, thing));
-
-  /** Null when nothing is left that agrees with all that is told. */
-  place(thing: Thing, height: number): boolean {
-    const told = this.relations.filter(({ one, other, of }) =>
-      [one, other, of].some((each) => each && isSame(each, thing)),
-    );
-    const fitting = this.candidates(thing, told, height)
-      .map((place): Placed => ({ thing, place }))
-      .filter((candidate) => this.fits(candidate, told));
-    let best: { readonly candidate: Placed; readonly faults: number } | undefined;
-    for (const candidate of fitting) {
-      const faults = this.faultsOf(candidate, told);
-      if (!best || faults < best.faults) best = { candidate, faults };
-      if (faults === 0) break;
-    }
-    if (best) this.placed.push(best.candidate);
-    return best !== undefined;
-  }
-
-  private candidates({ kind }: Thing, told: readonly Relation[], height: number): Place[] {
-    const holders = told
-      .filter((relation) => relation.kind === "on")
-      .flatMap(({ one, other }) => [this.find(one), this.find(other)].filter((each) => each !== undefined));
-    const [first, second] = holders;
-    if (kind === "point") return this.pointPlaces(first, second).map((at) => ({ at, axis: ORIGIN }));
-
-    const degrees = told.flatMap((relation) => relation.degrees ?? []);
-    const planes = this.placed.filter(({ thing }) => thing.kind === "plane").map(({ place }) => place);
-    const known = this.placed.filter(({ thing }) => thing.kind !== "point").map(({ place }) => place.axis);
-    const crossed = known.flatMap((u, i) => known.slice(i + 1).map((v) => cross(u, v)));
-    const leaning = known.flatMap((axis) => {
-      const across = unit(along(ACROSS, axis, -dot(ACROSS, axis)));
-      return degrees.flatMap((angle) => [turned(across, axis, angle), turned(axis, across, angle)]);
-    });
-    const axes = [...known, ...crossed.filter((axis) => length(axis) > CLEAR).map(unit), ...leaning];
-    const middle = first?.place.at ?? vec3(0, 0, height);
-    const lines = this.placed.filter(({ thing }) => thing.kind === "line");
-    const meetings = lines.flatMap((one, i) => lines.slice(i + 1).flatMap((other) => meetingsOf(one, other)));
-    const spots = [...meetings, ...SPOTS.map((spot) => add(middle, spot))];
-    const through = (axis: Vec3): Place[] => spots.map((at) => ({ at, axis }));
-    return kind === "plane"
-      ? [
-          { at: middle, axis: Z },
-          ...planes.flatMap((plane) => hinged(plane, [...degrees, USUAL_ANGLE, 90])),
-          ...[Z, ...axes, X, Y].flatMap(through),
-        ]
-      : [
-          ...(first && second ? edgeOf(first, second) : []),
-          ...[X, Y, Z, ...SLANTED, ...axes].flatMap(through),
-        ];
-  }
-
-  private pointPlaces(first: Placed | undefined, second: Placed | undefined): Vec3[] {
-    if (!first) return FREE_POINTS;
-    if (second) return meetingsOf(first, second);
-    const { at, axis } = first.place;
-    if (first.thing.kind === "line") {
-      // Points of two lines must not lie as if they were told to.
-      const shift = 0.07 * this.placed.filter(({ thing }) => thing.kind === "line").indexOf(first);
-      return ON_LINE.map((share) => pointOnLine(first.place, share - shift));
-    }
-    const { u, v } = frameOf(axis);
-    return ON_PLANE.map(([x, y]) => along(along(at, u, x), v, y));
-  }
-
-  /** Whether all that is told of the thing and those before it holds. */
-  private fits(candidate: Placed, told: readonly Relation[]): boolean {
-    const { kind } = candidate.thing;
-    const isTaken = ({ thing, place }: Placed) =>
-      thing.kind === kind && gapBetween({ thing, place }, candidate) < 2 * CLEAR;
-    if (this.placed.some(isTaken)) return false;
-    const at = (thing: Thing) => (isSame(thing, candidate.thing) ? candidate : this.find(thing));
-    return told.every((relation) => {
-      const [one, other, between] = [at(relation.one), at(relation.other), relation.of && at(relation.of)];
-      return !one || !other || (relation.of && !between) || holds(relation, one, other, between);
-    });
-  }
-
-  agreesWith(placeOf: (label: string) => Vec3 | undefined): boolean {
-    const at = (thing: Thing): Placed | undefined => {
-      const place = thing.kind === "point" ? placeOf(thing.name) : undefined;
-      return place ? { thing, place: { at: place, axis: ORIGIN } } : this.find(thing);
-    };
-    return this.relations.every((relation) => {
-      const [one, other, between] = [at(relation.one), at(relation.other), relation.of && at(relation.of)];
-      return one !== undefined && other !== undefined && holds(relation, one, other, between);
-    });
-  }
-
-  /** How much seems to hold that is not told, or happens where nothing is drawn. */
-  private faultsOf(candidate: Placed, told: readonly Relation[]): number {
-    const isPoint = ({ thing }: Placed) => thing.kind === "point";
-    const isLine = ({ thing }: Placed) => thing.kind === "line";
-    return this.placed
-      .flatMap((other) => {
-        const kinds = told
-          .filter(({ one, other: second }) => isSame(one, other.thing) || isSame(second, other.thing))
-          .map(({ kind }) => kind);
-        const isTold = (kind: RelationKind) => kinds.includes(kind);
-        const pair = [candidate, other];
-        const faults = [!isTold("on") && gapBetween(candidate, other) < 2 * CLEAR];
-        if (pair.some(isPoint)) return faults;
-        faults.push(!isTold("on") && !isTold("parallel") && areParallel(candidate, other));
-        if (pair.every(isLine))
-          return [...faults, kinds.length === 0 && gapBetweenLines(candidate.place, other.place) < APART];
-        faults.push(!isTold("perpendicular") && arePerpendicular(candidate, other));
-        const plane = pair.find((each) => !isLine(each))!;
-        const isFar = (at: Vec3) => distance(at, plane.place.at) > DRAWN;
-        return [...faults, pair.some(isLine) && meetingsOf(candidate, other).some(isFar)];
-      })
-      .filter(Boolean).length;
-  }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// As others see it
-
-export interface FreeObjects {
-  /** By their letters. */
-  readonly planes: ReadonlyMap<
-    string,
-    { readonly name: string; readonly points: readonly [string, string, string] }
-  >;
-  readonly lines: ReadonlyMap<string, Pair>;
-  /** Of all points, those that hold planes and lines among them. */
-  readonly places: ReadonlyMap<string, Vec3>;
-  readonly steps: readonly Intent3d[];
-  /** The words that are read. */
-  readonly spans: readonly string[];
-  /** Whether all that they tell of the points holds where these stand in the end. */
-  agreesWith(placeOf: (label: string) => Vec3 | undefined): boolean;
-}
+  isSame,
+  isSegment,
+  on,
+  pointOf,
+  type Relation,
+  type Saying,
+  type Thing,
+  type ToldPolygon,
+} from "./relation-reader";
+import { solid } from "./solid";
+import { baseVariantFromText } from "./solid-shape";
+import { readSaying } from "./space-relations";
+import { normalizeLabel, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
 
 const OTHER_FIGURES = anyCase(
   phrase`(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|bát diện|nón|trụ|cầu)|tứ diện${WORD_END}|Oxy`,
 );
 const RELATES = anyCase(phrase`thuộc|nằm|∈|∉|⊂|cắt|song~song|//|∥|vuông~góc|⊥|lấy|chọn`);
-/** How high planes lie that are parallel: no two of them as far apart as others. */
-const STOREYS = [0, 1.6, 3.6, 5.3];
+const NAMED_PLANE = phrase`${PLANE_NOUN_PATTERN}~\(${named("name", PLANE_SYMBOL_PATTERN)}\)`;
 
-export const freeObjects = perProblem((problem: string): FreeObjects | null => {
-  if (OTHER_FIGURES.test(problem) || parseSolidHeader(problem) || parseTwoPolygons(problem)) return null;
-  const relations: Relation[] = [];
+/** All clauses that are read, one after the other. */
+function readAll(text: string): Saying & { readonly spans: readonly string[] } {
   const things: Thing[] = [];
+  const relations: Relation[] = [];
+  const polygons: ToldPolygon[] = [];
   const spans: string[] = [];
-  const take = (text: string): boolean => {
-    const planes = things.filter(({ kind }) => kind === "plane");
-    const saying = readSaying(text, planes);
+  const known = new Set<string>();
+  /** Nothing is told twice. */
+  const add = <Item>(list: Item[], items: readonly Item[], keyOf: (item: Item) => unknown) => {
+    for (const item of items) {
+      const key = JSON.stringify(keyOf(item));
+      if (!known.has(key)) list.push(item);
+      known.add(key);
+    }
+  };
+  const addThings = (...found: readonly Thing[]) => add(things, found, ({ kind, name }) => [kind, name]);
+  const take = (part: string): boolean => {
+    const saying = readSaying(part, { things, relations, polygons });
     if (!saying) return false;
-    spans.push(text);
-    relations.push(...saying.relations);
-    things.push(...saying.things.filter((thing) => !things.some((known) => isSame(known, thing))));
+    spans.push(part);
+    addThings(...saying.things);
+    add(relations, saying.relations, (relation) => relation);
+    add(polygons, saying.polygons, ({ labels }) => labels);
     return true;
   };
-  // "Lấy A thuộc (P), kẻ AH ⊥ d": a part of a clause may be another rule's.
-  for (const { text } of splitClauses3d(stripQuestionClauses(problem)))
-    if (!take(text)) for (const part of text.split(/[,;]/)) if (RELATES.test(part)) take(part.trim());
-  if (!things.some(({ kind }) => kind !== "point")) return null;
-
-  const areStacked = ({ kind, one, other }: Relation) =>
-    kind === "parallel" && one.kind === "plane" && other.kind === "plane";
-  const storeys = things.filter((thing) =>
-    relations.some((told) => areStacked(told) && [told.one, told.other].some((each) => isSame(each, thing))),
-  );
-  const top = STOREYS[storeys.length - 1] ?? 0;
-  const heightOf = (thing: Thing) =>
-    storeys.includes(thing) ? (STOREYS[storeys.indexOf(thing)] ?? 0) - top / 2 : 0;
-  const space = new FreeSpace(relations);
-  // Planes lie level as far as they can, lines go by them, points by both.
-  const order = things.toSorted((a, b) => RANK[b.kind] - RANK[a.kind]);
-  if (!order.every((thing) => space.place(thing, heightOf(thing)))) return null;
-  return { ...objectsOf(space.placed), spans, agreesWith: (placeOf) => space.agreesWith(placeOf) };
-});
-
-function objectsOf(placed: readonly Placed[]): Omit<FreeObjects, "spans" | "agreesWith"> {
-  const planes = new Map<string, { name: string; points: [string, string, string] }>();
-  const lines = new Map<string, Pair>();
-  const places = new Map<string, Vec3>();
-  const steps: Intent3d[] = [];
-  const put = (name: string, at: Vec3, visible?: boolean): string => {
-    places.set(name, at);
-    steps.push(makeAddPoint3dIntent(name, { kind: "free", ...at }, visible));
-    return name;
-  };
-  const points = placed.filter(({ thing }) => thing.kind === "point");
-  for (const { thing, place } of placed) {
-    const { kind, name } = thing;
-    const { at, axis } = place;
-    const id = toIdentifierPart(name);
-    if (kind === "point") put(name, at);
-    else if (kind === "line") {
-      const held = points.filter((point) => gapFromLine(place, point.place.at) < CLOSE);
-      const ways = held.map((point) => dot(sub(point.place.at, at), axis));
-      const reach = [Math.min(0, ...ways), Math.max(0, ...ways)].map((way, i) =>
-        i === 0 ? Math.min(-HALF, way - MARGIN) : Math.max(HALF, way + MARGIN),
-      );
-      const [p1 = "", p2 = ""] = reach.map((way, i) => put(`auxLn_${id}${i}`, along(at, axis, way), false));
-      lines.set(name, [p1, p2]);
-      steps.push(makeLineIntent({ name: id, kind: "line", p1, p2 }));
-    } else {
-      const { u, v } = frameOf(axis);
-      const corners = CORNERS.map(([x, y], i) => put(`auxBs_${id}${i}`, along(along(at, u, x), v, y), false));
-      const [p1 = "", p2 = "", p3 = ""] = corners;
-      planes.set(name, { name: `mp_${id}`, points: [p1, p2, p3] });
-      steps.push({ ...makePlaneIntent(`mp_${id}`, { kind: "threePoints", p1, p2, p3 }), symbol: name });
-    }
+  for (const { text: clause } of splitClauses3d(text)) {
+    if (take(clause)) continue;
+    // "Lấy A thuộc (P), kẻ AH ⊥ d": a part of a clause may be another rule's.
+    for (const part of clause.split(/[,;]/)) if (RELATES.test(part)) take(part.trim());
   }
-  return { planes, lines, places, steps };
+  // Others may speak of a plane without a place: "H là hình chiếu của A lên mặt phẳng (P)".
+  addThings(
+    ...all(NAMED_PLANE, text).map(({ name }): Thing => ({ kind: "plane", name: normalizeLabel(name) })),
+  );
+  // A polygon lies in some plane.
+  for (const { labels, words } of polygons) {
+    const isHeld = relations.some(
+      ({ kind, one, other }) => kind === "on" && one.name === labels[0] && other.kind === "plane",
+    );
+    if (isHeld || words === null) continue;
+    const plane: Thing = { kind: "plane", name: labels.join(""), points: labels };
+    addThings(plane);
+    relations.push(...labels.map((label) => on(pointOf(label), plane)));
+  }
+  return { things, relations, polygons, spans };
 }
 
-/** How far a line goes on beyond its points. */
-const MARGIN = 0.5;
-/** Around the middle of the plane, so that it is drawn about it. */
-const CORNERS = [
-  [-1, -0.8],
-  [1, -0.8],
-  [0, 1.6],
-] as const;
+/** Where the corners of a polygon and its centre stand, from its middle. */
+function shapeOf({ labels, centre, words }: ToldPolygon, text: string): ReadonlyMap<string, Vec2>[] {
+  if (words === null) return [];
+  const count = labels.length;
+  const told = words.includes("tứ giác") ? GENERAL : shapeByDescription(text, labels, words);
+  const polygon = defaultBasePolygon(baseVariantFromText(words, count), count);
+  const middle = meanPoint(polygon);
+  const usual = labels.map((label, i) => [label, sub(polygon[i]!, middle)] as const);
+  const shape = [...((told && layoutBaseShape(told, labels)) ?? usual)];
+  const corners = shape.map(([label, corner]) => [label, scale(corner, POLYGON_SCALE)] as const);
+  return [new Map([...corners, ...(centre ? [[centre, vec2(0, 0)] as const] : [])])];
+}
+/** In a plane there is less room than under a solid. */
+const POLYGON_SCALE = 0.75;
+const GENERAL: BaseShape = { kind: "general-quad" };
+
+/** How high planes lie that are parallel: no two of them as far apart as others. */
+const STOREYS = [0, 1.3, 3.5, 5.2];
+
+function heightsOf({ things, relations }: Saying): (thing: Thing) => number {
+  const stacked = relations
+    .filter(({ kind, one, other }) => kind === "parallel" && one.kind === "plane" && other.kind === "plane")
+    .flatMap(thingsOf);
+  const storeys = things.filter((thing) => stacked.some((each) => isSame(each, thing)));
+  const top = STOREYS[storeys.length - 1] ?? 0;
+  return (thing) => (storeys.includes(thing) ? (STOREYS[storeys.indexOf(thing)] ?? 0) - top / 2 : 0);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lengths
+
+const UNIT = "unit";
+
+/** Each length in units of its group: numbers stand in one group, "AM = BN" makes another. */
+function measuresOf(text: string, labels: readonly string[]): ReadonlyMap<string, Measure> {
+  const table = extractEdgeLengths(text, labels);
+  const edges = [...table.lens.keys(), ...table.ratios.flatMap(({ e1, e2 }) => [e1, e2])];
+  const measures = new Map<string, Measure>();
+  for (const edge of edges) {
+    const partner = edges.find((other) => measures.has(other) && edgeRatio(table, edge, other) !== undefined);
+    const known = partner === undefined ? undefined : measures.get(partner);
+    const ratio = partner === undefined ? 1 : (edgeRatio(table, edge, partner) ?? 1);
+    const length = table.lens.get(edge);
+    const usual = length ? { group: UNIT, value: length } : { group: edge, value: 1 };
+    measures.set(edge, known ? { group: known.group, value: known.value * ratio } : usual);
+  }
+  return measures;
+}
+
+function distancesOf(relations: readonly Relation[], unit: string): Told["distances"] {
+  return relations.flatMap(({ size, one, other }) => {
+    const value = size && evalLengthExprInVar(size, unit);
+    return value ? [{ one, other, measure: { group: UNIT, value } }] : [];
+  });
+}
+
+function sizesOf(things: readonly Thing[], unit: string): Told["sizes"] {
+  const radius = things.find((thing) => thing.radius)?.radius;
+  const told = radius && evalLengthExprInVar(radius, unit);
+  return new Map(told ? [[UNIT, CIRCLE_RADIUS / told]] : []);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+function hasSolid(problem: string): boolean {
+  if (parseTrihedralRays(problem) || parseTwoPolygons(problem)) return true;
+  const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
+  const nothing: ReadonlySet<string> = new Set();
+  const context = {
+    problem,
+    clauses,
+    solidPref: "refine",
+    priorRoundOps: nothing,
+    emittedPoints: nothing,
+  } as const;
+  return solid.patterns.some((pattern) => pattern.test(problem)) && solid.match(context).length > 0;
+}
+
+export const freeObjects = perProblem((problem: string): FreeObjects | null => {
+  if (OTHER_FIGURES.test(problem) || hasSolid(problem)) return null;
+  const text = stripQuestionClauses(problem);
+  const { spans, ...saying } = readAll(text);
+  const { things, polygons } = saying;
+  // Polygons and segments alone are others' business.
+  const isFree = ({ kind, points }: Thing) =>
+    kind !== "point" && (points === undefined || points.length === 1);
+  if (!things.some(isFree) || spans.length === 0) return null;
+
+  const labels = things.flatMap(({ kind, name }) => (kind === "point" ? [name] : []));
+  const unit = unitLetterOf(text);
+  const told: Told = {
+    ...saying,
+    text,
+    shapes: polygons.flatMap((polygon) => shapeOf(polygon, text)),
+    lengths: measuresOf(text, labels),
+    distances: distancesOf(saying.relations, unit),
+    sizes: sizesOf(things, unit),
+  };
+  const heightOf = heightsOf(saying);
+  // Planes lie level as far as they can, circles in them. Lines and points come as they are told, or else the lines first.
+  const of = (...kinds: readonly Thing["kind"][]) =>
+    things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
+  const planes = of("plane").toSorted((a, b) => Number(!!a.points) - Number(!!b.points));
+  const orders = [of("line", "point"), [...of("line"), ...of("point")]];
+  let best: FreeSearch | undefined;
+  for (const turn of SLANTED.keys()) {
+    for (const others of orders) {
+      if (best?.faults === 0) break;
+      const search = new FreeSearch(told, turn);
+      const isWhole = search.arrange([...planes, ...of("circle"), ...others], heightOf);
+      if (isWhole && (!best || search.faults < best.faults)) best = search;
+    }
+  }
+  if (!best) return null;
+  const { space } = best;
+  return { ...objectsOf(space.placed, told), spans, agreesWith: (placeOf) => space.agreesWith(placeOf) };
+});

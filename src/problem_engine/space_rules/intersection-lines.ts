@@ -10,6 +10,7 @@ import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
+import { freeObjects } from "./free-space";
 import { findPlane, labelsOf, nameOfLine, PLANE, plane, type SpacePlane } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
@@ -47,6 +48,8 @@ function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sket
   if (one.name === other.name || isSame) return null;
   const [from, to] = labelsOf(name);
   if (from && to) return [makeConnect3dIntent(from, to)];
+  // In free space it stands already.
+  if (freeObjects(sketch.problem)?.lines.has(name)) return [];
   const line = { name: nameOfLine(name), kind: "planePlaneIntersection" } as const;
   return [...one.steps, ...other.steps, makeLineIntent({ ...line, plane1: one.name, plane2: other.name })];
 }

@@ -1,14 +1,22 @@
 import { expect, it } from "vitest";
-import { type Relation, readSaying } from "./space-relations";
+import type { Relation } from "./relation-reader";
+import { readSaying } from "./space-relations";
 
-const shown = ({ kind, one, other, of, degrees }: Relation): string =>
-  [one.name, kind, other.name, of?.name, degrees].filter(Boolean).join(" ");
+const shown = ({ kind, one, other, of, degrees, size }: Relation): string =>
+  [one.name, kind, other.name, of?.name, degrees, size].filter(Boolean).join(" ");
 
 it.each<[string, string[] | null]>([
   // Among all, or between those before the word and those behind it
   ["Cho ba mặt phẳng (P), (Q), (R) đôi một song song", ["P parallel Q", "P parallel R", "Q parallel R"]],
   ["Cho hai đường thẳng a, b cùng vuông góc với (P)", ["a perpendicular P", "b perpendicular P"]],
-  ["Cho hai đường thẳng chéo nhau a và b", ["a skew b"]],
+  ["Cho (P) và hai đường thẳng chéo nhau a, b", ["a skew b"]],
+  ["a, b lần lượt vuông góc với (P), (Q)", ["a perpendicular P", "b perpendicular Q"]],
+  // Of what the next relation speaks
+  ["Gọi (P) là mặt phẳng chứa a và song song với b", ["a on P", "P parallel b"]],
+  ["(P) chứa hai đường thẳng cắt nhau a và b", ["a on P", "b on P", "a meeting b"]],
+  ["a song song với đường thẳng b nằm trong (P)", ["a parallel b", "b on P"]],
+  ["Cho đường thẳng d và điểm A thuộc (P)", ["A on P"]],
+  ["a song song với b vuông góc với c", null],
   // Where they meet
   [
     "Hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến c và tạo với nhau góc 60°",
@@ -16,21 +24,31 @@ it.each<[string, string[] | null]>([
   ],
   [
     "d cắt (P), (Q) lần lượt tại A, B",
-    ["d meeting P", "A on d", "A on P", "d meeting Q", "B on d", "B on Q"],
+    ["d meeting P", "d meeting Q", "A on d", "A on P", "B on d", "B on Q"],
   ],
   ["b cắt (P) tại điểm O không thuộc a", ["b meeting P", "O on b", "O on P", "O off a"]],
-  // Points on things
+  ["Gọi O là giao điểm của a và b", ["O on a", "O on b", "a meeting b"]],
+  // Taken on things and drawn through them
   ["Trên a lấy hai điểm A, B, trên b lấy điểm C", ["A on a", "B on a", "C on b"]],
-  ["Lấy M thuộc a và N thuộc b", ["M on a", "N on b"]],
-  ["Gọi (P) là mặt phẳng chứa a và song song với b", ["a on P", "P parallel b"]],
-  ["A, B nằm khác phía đối với (P)", ["A otherSide B P"]],
+  ["Qua A kẻ đường thẳng d vuông góc với (P)", ["A on d", "d perpendicular P"]],
   [
-    "Ba đường thẳng a, b, c đôi một cắt nhau và không đồng phẳng",
-    ["a meeting b", "a meeting c", "b meeting c", "a spread b c"],
+    "Trên đường thẳng vuông góc với (P) tại A lấy điểm S",
+    ["?0 perpendicular P", "A on ?0", "A on P", "S on ?0"],
   ],
+  ["Qua A, B vẽ các tia Ax, By song song", ["A origin Ax", "B origin By", "Ax parallel By"]],
+  // Measures
+  ["Khoảng cách từ A và B đến (P) lần lượt bằng 2 và 4", ["A distance P 2", "B distance P 4"]],
   ["Cho góc nhị diện [P, d, Q] bằng 120°", ["P meeting Q", "P angle Q 120", "d on P", "d on Q"]],
+  // Feet and projections
+  ["Gọi H là hình chiếu của A lên (P)", ["H on P", "AH perpendicular P"]],
+  ["Kẻ AH ⊥ d, BK ⊥ d (H, K ∈ d)", ["H on d", "AH perpendicular d", "K on d", "BK perpendicular d"]],
+  ["Gọi d' là hình chiếu của d trên (P)", ["d' on P", "d' shadow d P"]],
+  ["Hình chiếu song song của đoạn thẳng AB lên (P) là đoạn thẳng CD", ["C on P", "D on P", "BD parallel AC"]],
+  // Circles
+  ["Trong (P) cho đường tròn (O) đường kính AB", ["O origin O", "A on O", "B on O", "O on AB", "O on P"]],
   // Any word that is not known leaves the clause to others
-  ["Gọi H là hình chiếu của A lên (P)", null],
+  ["Chứng minh a song song với b", null],
+  ["Gọi M là trung điểm của AB", null],
 ])("reads: %s", (clause, relations) => {
-  expect(readSaying(clause, [])?.relations.map(shown) ?? null).toEqual(relations);
+  expect(readSaying(clause)?.relations.map(shown) ?? null).toEqual(relations);
 });

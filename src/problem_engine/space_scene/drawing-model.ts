@@ -99,6 +99,8 @@ export interface DrawSphere extends Drawn {
 }
 
 export interface RightAngleMark {
+  /** No points stand in its ways: they are those of a plane or of a line without points. */
+  readonly isBare?: boolean;
   readonly vertex: Vec3;
   /** The unit directions of the arms. */
   readonly dirA: Vec3;

@@ -63,6 +63,7 @@ export function buildDrawingModel(scene: SceneState<"3d">): DrawingModel {
   const cylinders = placed(of("cylinder3d").map((cylinder) => drawCylinder(cylinder, at)));
   const spheres = placed(of("sphere3d").map((sphere) => drawSphere(sphere, at)));
   const circles = placed(of("circle3d").map((circle) => drawCircle(circle, at)));
+  const planes = placed(of("plane3d").map((plane) => drawPlane(plane, at, scene)));
   const shapes = { points, cones, cylinders, spheres };
   const [boundsMin, boundsMax] = boxAround(extremes(shapes, vec3(1, 1, 1))) ?? [
     vec3(-2, -2, -2),
@@ -73,10 +74,10 @@ export function buildDrawingModel(scene: SceneState<"3d">): DrawingModel {
     circles,
     pointById,
     lines,
-    planes: placed(of("plane3d").map((plane) => drawPlane(plane, at, scene))),
+    planes,
     polygons: placed(of("polygon3d").map((polygon) => drawPolygon(polygon, at))),
     polyhedra,
-    rightAngles: findRightAngles3d(scene, { pointById, lines, polyhedra, cones, cylinders }),
+    rightAngles: findRightAngles3d(scene, { pointById, lines, planes, polyhedra, cones, cylinders }),
     boundsMin,
     boundsMax,
   };

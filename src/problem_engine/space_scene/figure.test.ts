@@ -43,6 +43,17 @@ describe("from a statement", () => {
       "khoi A B C D S",
     ]);
   });
+  it("names a plane without a solid and marks the foot in it", () => {
+    const figure = generateFromProblem("Cho mặt phẳng (P) và đường thẳng d vuông góc với (P) tại O.", {
+      mode: "3d",
+    });
+    const code = figure.ok ? figure.code : "";
+    expect(code).toMatch(/^nhan \S+ P$/m);
+    expect(code).toMatch(/^nhan \S+ d$/m);
+    expect(code).toMatch(/^vuong \S+ O \S+$/m);
+    expect(compileFigureCode(code).errs).toEqual([]);
+  });
+
 
   it("gives a triangular frustum its nine edges", () => {
     const figure = generateFromProblem("Cho hình chóp cụt tam giác đều ABC.A'B'C'");

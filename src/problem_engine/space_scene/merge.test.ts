@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { makeAddPoint3dIntent, makeSolidIntent } from "./intents3d";
+import { makeAddPoint3dIntent, makeLineIntent, makeSolidIntent } from "./intents3d";
 import { mergeIntents3d } from "./merge";
 
 const pyramid = makeSolidIntent({
@@ -25,4 +25,9 @@ it.each([
 ])("draws the segment of a midpoint: %s", (_, points, drawn) => {
   const steps = mergeIntents3d([{ intents: [pyramid, ...points] }]);
   expect(steps.flatMap((step) => (step.op === "connect" ? [step.from + step.to] : []))).toEqual(drawn);
+});
+
+it("draws a named line once", () => {
+  const line = (p2: string) => makeLineIntent({ name: "d", kind: "line", p1: "A", p2 });
+  expect(mergeIntents3d([{ intents: [line("B")] }, { intents: [line("C")] }])).toEqual([line("B")]);
 });

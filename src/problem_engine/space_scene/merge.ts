@@ -1,7 +1,7 @@
 /**
  * One list of steps out of what the rules have written side by side: no step twice, and one definition for each point.
  * The definition that fixes a point most exactly holds, and it takes the place of the first; the vertices of a solid
- * are never defined anew.
+ * are never defined anew. Of a named line the first one holds.
  */
 import { normalizeLabel, solidVertexNames } from "./intent-names";
 import {
@@ -35,6 +35,7 @@ const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
 export function mergeIntents3d(matches: readonly { readonly intents: readonly Intent3d[] }[]): Intent3d[] {
   const merged: Intent3d[] = [];
   const kept = new Set<string>();
+  const lines = new Set<string>();
   /** Where each point is defined, and how exactly. Vertices of solids have no place: nothing replaces them. */
   const points = new Map<string, { readonly at?: number; readonly rank: number }>();
 
@@ -51,7 +52,9 @@ export function mergeIntents3d(matches: readonly { readonly intents: readonly In
       for (const name of solidVertexNames(intent)) if (!points.has(name)) points.set(name, { rank: 10 });
     }
     if (intent.op !== "add-point-3d") {
-      keep(intent);
+      const line = intent.op === "line" ? intent.name : undefined;
+      if (line === undefined || !lines.has(line)) keep(intent);
+      if (line !== undefined) lines.add(line);
       continue;
     }
     const name = normalizeLabel(intent.name);

@@ -22,7 +22,7 @@ const LARGE = 0.22;
 const SMALL = 0.2;
 
 type Arms = readonly [Vec3, Vec3];
-type Model = Pick<DrawingModel, "pointById" | "lines" | "polyhedra" | "cones" | "cylinders">;
+type Model = Pick<DrawingModel, "pointById" | "lines" | "planes" | "polyhedra" | "cones" | "cylinders">;
 
 const isRight = (u: Vec3, v: Vec3, tolerance = 0.02): boolean => Math.abs(dot(u, v)) < tolerance;
 const direction = (from: Vec3, to: Vec3): Vec3 | null => normalize3D(sub(to, from));
@@ -46,14 +46,14 @@ class Marks {
   readonly list: RightAngleMark[] = [];
   private readonly marked = new Set<string>();
 
-  add(id: string, vertex: Vec3, [dirA, dirB]: Arms, priority: number, size = LARGE): void {
+  add(id: string, vertex: Vec3, [dirA, dirB]: Arms, priority: number, size = LARGE, isBare = false): void {
     const along = (u: Vec3, v: Vec3) => Math.abs(dot(u, v)) > 0.98;
     const isSame = (mark: RightAngleMark) =>
       length(sub(mark.vertex, vertex)) <= 0.001 &&
       ((along(dirA, mark.dirA) && along(dirB, mark.dirB)) ||
         (along(dirA, mark.dirB) && along(dirB, mark.dirA)));
     if (this.list.some(isSame)) return;
-    this.list.push({ vertex, dirA, dirB, size, priority });
+    this.list.push({ vertex, dirA, dirB, size, priority, ...(isBare ? { isBare } : {}) });
     this.marked.add(id);
   }
 
@@ -92,7 +92,12 @@ function neighboursIn({ lines, polyhedra }: Model): Neighbours {
   return (id) => table.get(id) ?? [];
 }
 
-function markFeet(scene: SceneState<"3d">, { pointById }: Model, neighbours: Neighbours, marks: Marks): void {
+function markFeet(
+  scene: SceneState<"3d">,
+  { pointById, planes }: Model,
+  neighbours: Neighbours,
+  marks: Marks,
+): void {
   for (const object of spaceObjectsOf(scene, "point3d")) {
     const foot = pointById.get(object.id)?.world;
     if (!object.visible || !foot) continue;
@@ -114,12 +119,18 @@ function markFeet(scene: SceneState<"3d">, { pointById }: Model, neighbours: Nei
       const aside = neighbours(object.id)
         .map((neighbour) => direction(foot, neighbour))
         .find((ray) => ray && isRight(up, ray));
+      const [corner, next] =
+        planes.find(({ id, visible }) => visible && id === constraint.plane)?.corners ?? [];
+      const side = corner && next && direction(corner, next);
       if (aside) marks.add(object.id, foot, [up, aside], PRIORITY.footOnPlane);
+      else if (side) marks.add(object.id, foot, [up, side], PRIORITY.footOnPlane, SMALL, true);
       continue;
     }
-    const [a, b] = [pointById.get(constraint.a)?.world, pointById.get(constraint.b)?.world];
-    const aside = a && b && (direction(foot, b) ?? direction(foot, a));
-    if (aside && isRight(up, aside)) marks.add(object.id, foot, [up, aside], PRIORITY.footOnLine);
+    const [a, b] = [pointById.get(constraint.a), pointById.get(constraint.b)];
+    const aside = a && b && (direction(foot, b.world) ?? direction(foot, a.world));
+    const isBare = a?.visible === false && b?.visible === false;
+    if (aside && isRight(up, aside))
+      marks.add(object.id, foot, [up, aside], PRIORITY.footOnLine, LARGE, isBare);
   }
 }
 

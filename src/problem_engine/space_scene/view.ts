@@ -45,6 +45,9 @@ export function projectView(center: Vec3, azimuth: number, elevation: number): (
   };
 }
 
+/** Where a point of a figure about the origin is seen as a rule. */
+export const usualSight = projectView(ORIGIN, PREFERRED.azimuth, PREFERRED.elevation);
+
 export const polygonArea2D = (points: readonly Vec2[]): number =>
   Math.abs(
     points.reduce((sum, p, i) => {

@@ -419,11 +419,12 @@ class SpaceWriter {
   /** The corner for the letter of a plane: away from all other planes, else on the left. */
   private cornerForLetter(corners: readonly Vec3[]): Vec3 {
     const { azimuth } = this.scene.meta.view;
-    const others = shown(this.model.planes).flatMap((plane) =>
-      plane.corners === corners ? [] : plane.corners,
-    );
+    const others = [
+      ...shown(this.model.planes).flatMap((plane) => (plane.corners === corners ? [] : plane.corners)),
+      ...shown(this.model.points).map(({ world }) => world),
+    ];
     const score = (corner: Vec3) =>
-      Math.min(1, ...others.map((other) => distance(corner, other))) +
+      Math.min(1.4, ...others.map((other) => distance(corner, other))) +
       0.1 * (corner.x * Math.sin(azimuth) - corner.y * Math.cos(azimuth));
     return corners.reduce((best, corner) => (score(corner) > score(best) ? corner : best));
   }
@@ -480,9 +481,12 @@ class SpaceWriter {
     const reach = isWhole ? 0 : NAMED_REACH * size;
     const [start, end] = [along(a, direction, -reach), along(isAcross || isWhole ? b : a, direction, reach)];
     this.drawBehindRound(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
-    this.shapes.push(
-      `nhan ${this.mintPoint("_ln", along(end, direction, 0.04 * size))} ${label.replace("Delta", "Δ")}`,
-    );
+    // Its letter keeps away from points.
+    const points = shown(this.model.points);
+    const room = (at: Vec3) => Math.min(size / 2, ...points.map(({ world }) => distance(world, at)));
+    const atStart = isWhole && room(start) > room(end);
+    const letter = atStart ? along(start, direction, -0.04 * size) : along(end, direction, 0.04 * size);
+    this.shapes.push(`nhan ${this.mintPoint("_ln", letter)} ${label.replace("Delta", "Δ")}`);
   }
 
   /** The part of a segment that no edge of a solid draws already: an edge may be lengthened to a point beyond it. */
@@ -523,15 +527,16 @@ class SpaceWriter {
     return this.model.rightAngles.flatMap((mark) => this.rightAngleLine(mark) ?? []).slice(0, 3);
   }
 
-  private rightAngleLine({ vertex, dirA, dirB }: RightAngleMark): string | null {
+  private rightAngleLine({ vertex, dirA, dirB, isBare }: RightAngleMark): string | null {
     const away = (point: { world: Vec3 }) => distance(point.world, vertex);
     const corner = this.named
       .filter((point) => away(point) < 0.001)
       .reduce<(typeof this.named)[number] | null>((a, b) => (a && away(a) <= away(b) ? a : b), null);
     if (!corner || this.names.isHidden(corner.name)) return null;
-    const a = this.armPoint(vertex, dirA, [corner.name]);
-    const c = a && this.armPoint(vertex, dirB, [corner.name, a]);
-    return c ? `vuong ${a} ${corner.name} ${c}` : null;
+    const bare = (way: Vec3) => (isBare ? this.mintPoint("_ra", along(vertex, way, 1)) : null);
+    const a = this.armPoint(vertex, dirA, [corner.name]) ?? bare(dirA);
+    const c = a && (this.armPoint(vertex, dirB, [corner.name, a]) ?? bare(dirB));
+    return a && c ? `vuong ${a} ${corner.name} ${c}` : null;
   }
 
   /** The point that lies best in a direction, by preference at the end of a drawn segment. */

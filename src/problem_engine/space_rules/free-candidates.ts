@@ -1,0 +1,266 @@
+/**
+ * Where things in free space may go: their usual places, and those that what is told of them leaves. Which of them hold all that
+ * is told is another question.
+ */
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { resolvePointExpr } from "../solids/point-definitions";
+import { evalPointExpr3D } from "../solids/residuals";
+import { along, unit } from "../space_scene/geometry";
+import {
+  ACROSS,
+  CLEAR,
+  CLOSE,
+  edgeOf,
+  FREE_POINTS,
+  footOn,
+  gapBetween,
+  HALF,
+  hinged,
+  inPlane,
+  meetingsOf,
+  NO_LINE,
+  ORIGIN,
+  type Place,
+  type Placed,
+  pointsOnCircle,
+  pointsOnLine,
+  pointsOnPlane,
+  SLANTED,
+  SPOTS,
+  shadowOf,
+  turned,
+  waysIn,
+  X,
+  Y,
+  Z,
+} from "./free-places";
+import { type FreeSpace, isAbout, thingsOf } from "./free-state";
+import { isSame, isSegment, pointOf, type Relation, type RelationKind, type Thing } from "./relation-reader";
+
+/** Between planes of which no angle is told. */
+const USUAL_ANGLE = 60;
+/** A plane across level ones, not upright. */
+const SIDEWAYS = unit(vec3(1, 0.25, 0.35));
+/** Over other planes, and leaning a little. */
+const RAISED: Place = { at: vec3(0, 0, 1.5), axis: unit(vec3(0.2, 0.3, 1)) };
+const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle"];
+
+/** From something that is placed, as far as told. */
+interface Apart {
+  readonly from: Placed;
+  readonly reach: number;
+}
+
+export class Candidates {
+  /** Of usual ways and places those from `turn` on are tried first. */
+  constructor(
+    private readonly space: FreeSpace,
+    private readonly turn: number,
+  ) {}
+  private readonly inTurn = (places: readonly Vec3[]): Vec3[] => [
+    ...places.slice(this.turn),
+    ...places.slice(0, this.turn),
+  ];
+
+  of(thing: Thing, told: readonly Relation[], height: number): Place[] {
+    if (thing.kind === "point") return this.pointPlaces(thing, told).map((at) => ({ at, axis: ORIGIN }));
+    const holders = this.space.holdersOf(thing);
+    const middle = holders[0]?.place.at ?? vec3(0, 0, height);
+    const axes = this.axes(told);
+    if (thing.kind === "circle") return [{ at: middle, axis: holders[0]?.place.axis ?? Z }];
+
+    const inner = told.flatMap(({ kind, one, other }) =>
+      ["on", "origin", "axis"].includes(kind) && isSame(other, thing)
+        ? (this.space.at(one)?.place.at ?? [])
+        : [],
+    );
+    const [first, second] = inner;
+    const lines = this.space.of("line");
+    const meetings = lines.flatMap(({ place }, i) =>
+      lines.slice(i + 1).flatMap((other) => meetingsOf(place, other)),
+    );
+    const apart = this.distancesOf(thing).flatMap(({ from, reach }) => {
+      const way = from.thing.kind === "plane" ? from.place.axis : Z;
+      return [along(from.place.at, way, reach), along(from.place.at, way, -reach)];
+    });
+    const spots = first ? [first] : [...apart, ...meetings, ...SPOTS.map((spot) => add(middle, spot))];
+    const through = (axis: Vec3): Place[] => spots.map((at) => ({ at, axis }));
+    if (thing.kind === "line") {
+      const edge = holders[0] && holders[1] && edgeOf(holders[0], holders[1]);
+      const joining = first && second ? [{ at: first, axis: unit(sub(second, first)) }] : [];
+      const circles = this.space.of("circle").map(({ place }) => place);
+      const shadows = told.map(({ kind, one, other, of }) => {
+        const [line, plane] = [this.space.at(other), of && this.space.at(of)];
+        return kind === "shadow" && isSame(one, thing) && line && plane
+          ? shadowOf(line.place, plane.place)
+          : null;
+      });
+      return [
+        ...[edge, ...shadows].filter((place) => !!place),
+        ...joining,
+        ...circles,
+        ...[X, Y, Z, ...this.inTurn(SLANTED), ...axes].flatMap(through),
+      ];
+    }
+    const planes = this.space.of("plane").map(({ place }) => place);
+    const degrees = told.flatMap((relation) => relation.degrees ?? []);
+    return [
+      ...(thing.points && planes.length > 0 ? [RAISED] : []),
+      { at: middle, axis: Z },
+      ...planes.flatMap((plane) => hinged(plane, [...degrees, USUAL_ANGLE, 90])),
+      ...[Z, ...axes, SIDEWAYS, X, Y].flatMap(through),
+    ];
+  }
+
+  /** Those of all that is placed, across two of them, and at a told angle to one. */
+  private axes(told: readonly Relation[]): Vec3[] {
+    const segments = this.space.told.things.filter(isSegment).flatMap((thing) => this.space.at(thing) ?? []);
+    const known = [...this.space.placed.filter(({ thing }) => thing.kind !== "point"), ...segments].map(
+      ({ place }) => place.axis,
+    );
+    const crossed = known.flatMap((u, i) => known.slice(i + 1).map((v) => cross(u, v)));
+    const degrees = told.flatMap((relation) => relation.degrees ?? []);
+    const leaning = known.flatMap((axis) => {
+      const level = along(ACROSS, axis, -dot(ACROSS, axis));
+      if (length(level) < CLOSE) return [];
+      return degrees.flatMap((angle) => [
+        turned(axis, unit(level), -angle),
+        turned(unit(level), axis, angle),
+        turned(axis, unit(level), angle),
+      ]);
+    });
+    return [...known, ...crossed.filter((axis) => length(axis) > CLEAR).map(unit), ...leaning];
+  }
+
+  private pointPlaces(thing: Thing, told: readonly Relation[]): Vec3[] {
+    const defined = this.definedPlace(thing.name);
+    if (defined) return [defined];
+    const origin = told.find(({ kind, one }) => kind === "origin" && isSame(one, thing));
+    const from = origin && this.space.at(origin.other);
+    if (from) return [from.place.at];
+
+    const holders = this.space.holdersOf(thing);
+    const corner = this.cornerPlace(thing, holders);
+    if (corner) return corner;
+    const usual = this.usualPlaces(holders);
+    const segments = told.flatMap((relation) =>
+      thingsOf(relation).flatMap((each) =>
+        isSegment(each) && isAbout(each, thing) ? [{ each, relation }] : [],
+      ),
+    );
+    const ends = segments.flatMap(({ each }) => each.points ?? []).filter((label) => label !== thing.name);
+    const ways = [...new Set(ends)].flatMap((label) => {
+      const end = this.space.at(pointOf(label))?.place.at;
+      const reach = this.space.lengthOf(thing.name, label) ?? HALF;
+      return end ? this.placesFrom(end, reach, holders, told) : [];
+    });
+    const measured = this.distancesOf(thing).flatMap((apart) => this.placesApart(apart, holders[0]));
+    const isDirected = segments.some(({ relation }) => TELLS_WAY.includes(relation.kind));
+    return isDirected ? [...ways, ...measured, ...usual] : [...usual, ...measured, ...ways];
+  }
+
+  private usualPlaces([first, second]: readonly Placed[]): Vec3[] {
+    if (!first) return FREE_POINTS;
+    const { thing, place } = first;
+    const isInSecond = second && gapBetween(first, second) < CLOSE;
+    switch (thing.kind) {
+      case "line": {
+        if (second && !isInSecond) return meetingsOf(place, second);
+        const lines = this.space.of("line");
+        return pointsOnLine(first, 1 - 0.12 * Math.max(0, lines.indexOf(first)));
+      }
+      case "plane": {
+        const edge = second && edgeOf(first, second);
+        return edge ? pointsOnLine({ thing: NO_LINE, place: edge }) : this.inTurn(pointsOnPlane(place));
+      }
+      case "circle":
+        return pointsOnCircle(place);
+      case "point":
+        return [];
+    }
+  }
+
+  /** Straight ways from another point, as far as told or as far as what holds the new one. */
+  private placesFrom(
+    end: Vec3,
+    reach: number,
+    [holder]: readonly Placed[],
+    told: readonly Relation[],
+  ): Vec3[] {
+    return [...this.inTurn(SLANTED), ...this.axes(told), X, Y, Z].flatMap((axis) => {
+      const hits = holder
+        ? meetingsOf({ at: end, axis }, holder).filter((hit) => distance(hit, end) > CLEAR)
+        : [];
+      return [...hits, along(end, axis, reach), along(end, axis, -reach)];
+    });
+  }
+
+  /** What is placed and how far from there the thing is told to be. */
+  private distancesOf(thing: Thing): Apart[] {
+    const lengths = this.space.placed.flatMap((from) => {
+      const reach = this.space.lengthOf(thing.name, from.thing.name);
+      return reach && from.thing.kind === "point" ? [{ from, reach }] : [];
+    });
+    const distances = this.space.told.distances.flatMap(({ one, other, measure }) => {
+      const from = isSame(one, thing)
+        ? this.space.at(other)
+        : isSame(other, thing)
+          ? this.space.at(one)
+          : undefined;
+      const reach = this.space.drawn(measure);
+      return from && reach ? [{ from, reach }] : [];
+    });
+    return [...(thing.kind === "point" ? lengths : []), ...distances];
+  }
+
+  /** Points so far away, all around. */
+  private placesApart({ from, reach }: Apart, holder: Placed | undefined): Vec3[] {
+    if (from.thing.kind !== "point") {
+      // Usual points, moved nearer or farther.
+      return FREE_POINTS.flatMap((p) => {
+        const foot = footOn(from, p);
+        return distance(p, foot) < CLOSE ? [] : [along(foot, unit(sub(p, foot)), reach)];
+      });
+    }
+    const { at } = from.place;
+    if (holder?.thing.kind !== "plane" && holder?.thing.kind !== "line")
+      return [X, Y, Z].flatMap((axis) => [along(at, axis, reach), along(at, axis, -reach)]);
+    const foot = footOn(holder, at);
+    const aside = Math.sqrt(reach ** 2 - distance(at, foot) ** 2);
+    const { axis } = holder.place;
+    const ways = holder.thing.kind === "line" ? [axis, scale(axis, -1)] : waysIn(axis);
+    return Number.isNaN(aside) ? [] : ways.map((way) => along(foot, way, aside));
+  }
+
+  /** "Gọi M là trung điểm của AB" */
+  private definedPlace(name: string): Vec3 | null {
+    const places = new Map(
+      this.space.placed.flatMap(({ thing, place }) =>
+        thing.kind === "point" ? [[thing.name, place.at]] : [],
+      ),
+    );
+    const context = { text: this.space.told.text, base: [], labels: [...places.keys()] };
+    const told = resolvePointExpr(name, context, true);
+    const layout = { places, base: [], edgeParams: new Map(), scale: 1, isPyramidal: false };
+    return told ? evalPointExpr3D(told, layout) : null;
+  }
+
+  /** Of a polygon: the first corner is free. */
+  private cornerPlace(thing: Thing, holders: readonly Placed[]): Vec3[] | null {
+    const shape = this.space.told.shapes.find((corners) => corners.has(thing.name));
+    const plane = holders.find((holder) => holder.thing.kind === "plane")?.place;
+    const own = shape?.get(thing.name);
+    if (!shape || !plane || !own) return null;
+    const known = [...shape].flatMap(([label, corner]) => {
+      const at = this.space.at(pointOf(label))?.place.at;
+      return at ? [{ at, corner }] : [];
+    });
+    const [partner] = known;
+    if (partner) {
+      const { at, corner } = partner;
+      return [inPlane({ ...plane, at }, own.x - corner.x, own.y - corner.y)];
+    }
+    const isFree = holders.length === 1;
+    return isFree ? [inPlane(plane, own.x, own.y)] : this.usualPlaces(holders);
+  }
+}

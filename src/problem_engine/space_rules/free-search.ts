@@ -1,0 +1,70 @@
+/**
+ * The search for places of things in free space. Each thing takes the best place in which all holds that the statement tells of it
+ * and of those before it; when one after it finds none, it tries others.
+ */
+import { Candidates } from "./free-candidates";
+import { faultsOf } from "./free-faults";
+import { isAlong, type Placed } from "./free-places";
+import { FreeSpace, type Told } from "./free-state";
+import type { Thing } from "./relation-reader";
+
+const MOST_TRIES = 150;
+
+interface Ranked {
+  readonly candidate: Placed;
+  readonly faults: number;
+}
+
+export class FreeSearch {
+  readonly space: FreeSpace;
+  /** How much of it is not as it should be. */
+  faults = 0;
+  private readonly candidates: Candidates;
+  private tries = MOST_TRIES;
+
+  /** Another `turn` starts from other usual places. */
+  constructor(told: Told, turn: number) {
+    this.space = new FreeSpace(told);
+    this.candidates = new Candidates(this.space, turn);
+  }
+
+  /** Places all, each as well as those after it allow. False when no way is found. */
+  arrange([thing, ...others]: readonly Thing[], heightOf: (thing: Thing) => number): boolean {
+    if (!thing) return true;
+    this.tries -= 1;
+    if (this.tries < 0) return false;
+    const { space } = this;
+    for (const { candidate, faults } of this.ranked(thing, heightOf(thing))) {
+      const { sizes } = space;
+      space.sizes = space.sizesWith(candidate) ?? sizes;
+      space.placed.push(candidate);
+      this.faults += faults;
+      if (this.arrange(others, heightOf)) return true;
+      this.faults -= faults;
+      space.placed.pop();
+      space.sizes = sizes;
+    }
+    return false;
+  }
+
+  /** All places that agree with what is told of the thing and those before it, the best first, and few that are alike. */
+  private *ranked(thing: Thing, height: number): Generator<Ranked> {
+    const told = this.space.toldOf(thing);
+    const found: Ranked[] = [];
+    for (const place of this.candidates.of(thing, told, height)) {
+      const candidate = { thing, place };
+      if (!this.space.fits(candidate, told)) continue;
+      const faults = faultsOf(this.space, candidate, told);
+      const isFirst = faults === 0 && found.every((other) => other.faults > 0);
+      found.push({ candidate, faults });
+      if (isFirst) yield { candidate, faults };
+    }
+    const hasYielded = found.some(({ faults }) => faults === 0);
+    const best = found.toSorted((a, b) => a.faults - b.faults).slice(hasYielded ? 1 : 0);
+    const isAlike = ({ place: { axis } }: Placed, i: number) =>
+      best.slice(0, i).some((other) => isAlong(other.candidate.place.axis, axis));
+    yield* thing.kind === "point"
+      ? best.slice(0, 3)
+      : best.filter(({ candidate }, i) => !isAlike(candidate, i));
+  }
+}

@@ -1,0 +1,126 @@
+/**
+ * Things in free space as far as they are placed, and all that the statement tells of them. A segment is nowhere by itself: it
+ * goes from one of its points to the other.
+ */
+import type { Vec2 } from "../../common/vec2";
+import { distance, sub, type Vec3 } from "../../common/vec3";
+import { unit } from "../space_scene/geometry";
+import { sortedPairKey } from "../text/labels";
+import { bySize, CLEAR, CLOSE, gapBetween, gapBetweenLines, holds, ORIGIN, type Placed } from "./free-places";
+import { isSame, isSegment, pointOf, type Relation, type Saying, type Thing } from "./relation-reader";
+
+export interface Told extends Saying {
+  readonly text: string;
+  /** Of the corners of each polygon, from its middle. */
+  readonly shapes: readonly ReadonlyMap<string, Vec2>[];
+  /** By both ends. */
+  readonly lengths: ReadonlyMap<string, Measure>;
+  readonly distances: readonly { readonly one: Thing; readonly other: Thing; readonly measure: Measure }[];
+  /** How long the unit of each group is drawn, where a circle tells. */
+  readonly sizes: Sizes;
+}
+/** Lengths of one group stand in a known ratio to each other. */
+export interface Measure {
+  readonly group: string;
+  readonly value: number;
+}
+type Sizes = ReadonlyMap<string, number>;
+
+export const thingsOf = ({ one, other, of }: Relation): Thing[] => (of ? [one, other, of] : [one, other]);
+/** What is told of a segment is told of its ends. */
+export const isAbout = (told: Thing, { kind, name }: Thing): boolean =>
+  (told.kind === kind && told.name === name) ||
+  (kind === "point" && isSegment(told) && (told.points ?? []).includes(name));
+
+export class FreeSpace {
+  readonly placed: Placed[] = [];
+  sizes: Sizes;
+
+  constructor(readonly told: Told) {
+    this.sizes = told.sizes;
+  }
+
+  of = (...kinds: readonly Thing["kind"][]): Placed[] =>
+    this.placed.filter(({ thing }) => kinds.includes(thing.kind));
+  toldOf = (thing: Thing): Relation[] =>
+    this.told.relations.filter((relation) => thingsOf(relation).some((each) => isAbout(each, thing)));
+
+  /** What is placed, or `candidate` in its place. */
+  at(thing: Thing, candidate?: Placed): Placed | undefined {
+    if (candidate && isSame(thing, candidate.thing)) return candidate;
+    if (!isSegment(thing)) return this.placed.find((known) => isSame(known.thing, thing));
+    const [a, b] = (thing.points ?? []).map((label) => this.at(pointOf(label), candidate)?.place.at);
+    return a && b && distance(a, b) > CLOSE ? { thing, place: { at: a, axis: unit(sub(b, a)) } } : undefined;
+  }
+
+  /** How long all units are drawn when the candidate stands, or null when told lengths contradict each other. */
+  sizesWith(candidate: Placed): Sizes | null {
+    const { thing, place } = candidate;
+    const lengths = thing.kind === "point" ? this.placed : [];
+    const measured = lengths.flatMap((other) => {
+      const measure = this.told.lengths.get(sortedPairKey(thing.name, other.thing.name));
+      const isPoint = other.thing.kind === "point" && !isSame(other.thing, thing);
+      return measure && isPoint ? [{ measure, drawn: distance(place.at, other.place.at) }] : [];
+    });
+    for (const { one, other, measure } of this.told.distances) {
+      const [a, b] = [this.at(one, candidate), this.at(other, candidate)];
+      const areLines = one.kind === "line" && other.kind === "line";
+      if (a && b && (isAbout(one, thing) || isAbout(other, thing)))
+        measured.push({ measure, drawn: areLines ? gapBetweenLines(a.place, b.place) : gapBetween(a, b) });
+    }
+    const sizes = new Map(this.sizes);
+    for (const { measure, drawn } of measured) {
+      const size = sizes.get(measure.group) ?? drawn / measure.value;
+      if (Math.abs(drawn - measure.value * size) > CLOSE) return null;
+      sizes.set(measure.group, size);
+    }
+    return sizes;
+  }
+
+  /** As far as told, when other lengths tell how long that is. */
+  drawn(measure: Measure | undefined): number | undefined {
+    const size = measure && this.sizes.get(measure.group);
+    return measure && size && measure.value * size;
+  }
+
+  /** How far two points are told to be from each other. */
+  lengthOf = (a: string, b: string): number | undefined =>
+    this.drawn(this.told.lengths.get(sortedPairKey(a, b)));
+
+  /** What a thing is told to lie in, the smallest first. */
+  holdersOf(thing: Thing): Placed[] {
+    return this.toldOf(thing)
+      .filter(({ kind, one }) => kind === "on" && isAbout(one, thing))
+      .flatMap(({ other }) => this.at(other) ?? [])
+      .toSorted((a, b) => bySize(a.thing, b.thing));
+  }
+
+  /** Whether all that is told of the thing and those before it holds. */
+  fits(candidate: Placed, told: readonly Relation[]): boolean {
+    const { kind } = candidate.thing;
+    const isTaken = ({ thing, place }: Placed) =>
+      thing.kind === kind && gapBetween({ thing, place }, candidate) < 2 * CLEAR;
+    if (this.placed.some(isTaken)) return false;
+    return this.doAllHold(told, candidate) && this.sizesWith(candidate) !== null;
+  }
+
+  private doAllHold(told: readonly Relation[], candidate: Placed): boolean {
+    return told.every((relation) => {
+      const [one, other, third] = thingsOf(relation).map((thing) => this.at(thing, candidate));
+      return !one || !other || (relation.of && !third) || holds(relation, one, other, third);
+    });
+  }
+
+  /** Whether all is as told where the points stand in the end. */
+  agreesWith(placeOf: (label: string) => Vec3 | undefined): boolean {
+    const moved = new FreeSpace(this.told);
+    for (const known of this.placed) {
+      const at = known.thing.kind === "point" && placeOf(known.thing.name);
+      moved.placed.push(at ? { ...known, place: { at, axis: ORIGIN } } : known);
+    }
+    return this.told.relations.every((relation) => {
+      const [one, other, third] = thingsOf(relation).map((thing) => moved.at(thing));
+      return one !== undefined && other !== undefined && holds(relation, one, other, third);
+    });
+  }
+}

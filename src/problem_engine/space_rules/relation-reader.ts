@@ -1,0 +1,441 @@
+/**
+ * Relations among planes, lines, circles and points, put together while a clause is read word by word.
+ *
+ * A relation holds between the things before its word and those behind it, or among all of them when they stand on one side:
+ * "a song song với (P)", "a và b song song".
+ */
+import { parseAngleDegrees } from "../solids/fact-words";
+
+export interface Thing {
+  readonly kind: "plane" | "line" | "circle" | "point";
+  /** "P", "d", "AB", "Ax"; things without a name have a number. */
+  readonly name: string;
+  /** Those in its name: the ends of a segment, the origin of a ray, three or more of a plane. Of a circle the centre. */
+  readonly points?: readonly string[];
+  /** "2a", of a circle. */
+  readonly radius?: string;
+}
+
+export type RelationKind =
+  | "parallel"
+  | "perpendicular"
+  | "meeting"
+  | "skew"
+  /** The first lies in the second. */
+  | "on"
+  | "off"
+  /** Of a point and the circle about it or the ray from it. */
+  | "origin"
+  /** Of a line and the circle about it. */
+  | "axis"
+  /** Of two points, seen from a plane. */
+  | "sameSide"
+  | "otherSide"
+  /** Of three lines: through one point, not so, in no plane. */
+  | "concurrent"
+  | "scattered"
+  | "spread"
+  /** Of a line, its projection on a plane and that plane. */
+  | "shadow"
+  | "angle"
+  | "distance";
+
+export interface Relation {
+  readonly kind: RelationKind;
+  readonly one: Thing;
+  readonly other: Thing;
+  /** The plane between two points, or the third line. */
+  readonly of?: Thing;
+  readonly degrees?: number;
+  /** "2a", how far they are apart. */
+  readonly size?: string;
+}
+
+/** "tam giác ABC vuông tại B" */
+export interface ToldPolygon {
+  readonly labels: readonly string[];
+  readonly centre?: string;
+  /** None where other relations fix its corners. */
+  readonly words: string | null;
+}
+
+export interface ToldCircle {
+  readonly letter: string;
+  readonly centre: string;
+  readonly diameter: readonly string[];
+  readonly radius: string;
+}
+
+export interface Saying {
+  /** In the order of their mention. */
+  readonly things: readonly Thing[];
+  readonly relations: readonly Relation[];
+  readonly polygons: readonly ToldPolygon[];
+}
+
+export const isSame = (a: Thing, b: Thing): boolean => a.kind === b.kind && a.name === b.name;
+/** "AB": wherever A and B are. */
+export const isSegment = ({ kind, points }: Thing): boolean => kind === "line" && points?.length === 2;
+/** "Ax": it starts at A. */
+export const isRay = ({ kind, points }: Thing): boolean => kind === "line" && points?.length === 1;
+export const pointOf = (name: string): Thing => ({ kind: "point", name });
+export const on = (one: Thing, other: Thing): Relation => ({ kind: "on", one, other });
+
+// ---------------------------------------------------------------------------------------------------------------
+// Relations
+
+interface Pending {
+  readonly kinds: RelationKind[];
+  /** The first lies in the second, but is named after it. */
+  readonly isTurned: boolean;
+  /** "lần lượt": each with its own. */
+  isInTurn: boolean;
+  readonly objects: Thing[];
+  /** The points and lines in which the two meet. */
+  readonly where: Thing[];
+  isInWhere: boolean;
+  /** "a và b cắt nhau": nothing more is to come. */
+  isMutual: boolean;
+  /** "chứa hai đường thẳng cắt nhau a và b" */
+  among?: RelationKind;
+  /** "hai đường thẳng b và c" */
+  isPlural: boolean;
+  degrees?: number;
+  /** One for all, or in turn. */
+  sizes: readonly string[];
+}
+
+const AMONG_LINES: readonly RelationKind[] = ["concurrent", "scattered", "spread"];
+const JOINED: readonly RelationKind[] = ["meeting", "perpendicular"];
+const ASIDE: readonly RelationKind[] = ["on", "off"];
+const DIRECTIONS: readonly RelationKind[] = ["parallel", "perpendicular"];
+/** From one thing to another, never among equals. */
+const ONE_WAY: readonly RelationKind[] = ["on", "off", "origin", "axis"];
+/** What a point can be told. */
+const OF_POINTS: readonly RelationKind[] = ["on", "off", "sameSide", "otherSide", "origin", "distance"];
+
+export class RelationReader {
+  readonly things: Thing[] = [];
+  readonly relations: Relation[] = [];
+  readonly polygons: ToldPolygon[] = [];
+  /** A relation without the things that it should join. */
+  isLost = false;
+  private subjects: Thing[] = [];
+  private pending: Pending | null = null;
+  /** "Trên d lấy", "Qua A kẻ": what the next things lie on, or what lies on them. */
+  private frame: "within" | "through" | null = null;
+  private through: readonly Thing[] = [];
+  private isInTurn = false;
+  private last: "thing" | "place" | "and" | "plural" | null = null;
+
+  constructor(private readonly known: Saying) {}
+
+  // -- Names
+
+  name(...things: readonly Thing[]): void {
+    for (const thing of things) {
+      this.meet(thing);
+      this.put(thing);
+    }
+  }
+
+  private meet(thing: Thing): void {
+    const isNew = ![...this.known.things, ...this.things].some((known) => isSame(known, thing));
+    for (const label of thing.points ?? []) this.meet(pointOf(label));
+    if (!this.things.some((known) => isSame(known, thing))) this.things.push(thing);
+    if (!isNew || isSegment(thing)) return;
+    const kind = thing.kind === "plane" ? "on" : "origin";
+    this.relations.push(
+      ...(thing.points ?? []).map((label): Relation => ({ kind, one: pointOf(label), other: thing })),
+    );
+  }
+
+  /** Things without a name, as many as are told: "ba đường thẳng đôi một cắt nhau". */
+  unnamed(kind: Thing["kind"], count = this.through.length || 1): void {
+    this.isInTurn ||= this.through.length > 1;
+    for (let i = 0; i < count; i += 1) this.name({ kind, name: this.number() });
+  }
+  private readonly number = (): string => `?${this.known.things.length + this.things.length}`;
+
+  private put(thing: Thing): void {
+    const { pending } = this;
+    this.last = "thing";
+    if (this.through.length > 0) {
+      // A ray tells itself where it starts.
+      if (!isRay(thing)) this.leadThrough(thing);
+      this.subjects.push(thing);
+    } else if (!pending) this.subjects.push(thing);
+    else if (
+      pending.isInWhere &&
+      thing.kind !== "plane" &&
+      (pending.where[0]?.kind ?? thing.kind) === thing.kind
+    ) {
+      pending.where.push(thing);
+      this.last = "place";
+    } else if (pending.isMutual && this.subjects.length > 1) this.restart([thing]);
+    else if (pending.isTurned || thing.kind !== "point" || !this.needsMore(pending))
+      pending.objects.push(thing);
+    // "M thuộc a và N thuộc b"
+    else this.restart([thing]);
+  }
+
+  private leadThrough(thing: Thing): void {
+    const own = this.through[this.subjects.length];
+    const held = this.isInTurn && own ? [own] : this.through;
+    this.relations.push(...held.filter((each) => !isSame(each, thing)).map((each) => on(each, thing)));
+  }
+
+  /** Whether its objects are no points. */
+  private readonly needsMore = ({ kinds }: Pending): boolean =>
+    kinds.some((kind) => !["sameSide", "otherSide", "distance"].includes(kind));
+
+  private restart(subjects: Thing[]): void {
+    this.finish();
+    this.subjects = subjects;
+  }
+
+  /** "(ABC)": the plane in which the points are known to lie, or a new one. */
+  planeOf(points: readonly string[]): void {
+    const relations = [...this.known.relations, ...this.relations];
+    const holds = (plane: Thing) =>
+      points.every((label) =>
+        relations.some(({ kind, one, other }) => kind === "on" && one.name === label && isSame(other, plane)),
+      );
+    const known = [...this.known.things, ...this.things].find(
+      (thing) => thing.kind === "plane" && holds(thing),
+    );
+    this.name(known ?? { kind: "plane", name: points.join(""), points });
+  }
+
+  /** "(M, a)", "(a, b)" */
+  planeWith(parts: readonly Thing[]): void {
+    const plane: Thing = { kind: "plane", name: parts.map(({ name }) => name).join() };
+    for (const part of parts) {
+      this.meet(part);
+      this.relations.push(on(part, plane));
+    }
+    this.name(plane);
+  }
+
+  polygon(polygon: ToldPolygon): void {
+    this.polygons.push(polygon);
+    const { labels, centre } = polygon;
+    this.name(...[...labels, ...(centre ? [centre] : [])].map(pointOf));
+  }
+
+  /** The last one that was told, when no letter is given. */
+  circle({ letter, centre, diameter, radius }: ToldCircle): void {
+    const known = [...this.known.things, ...this.things].filter(({ kind }) => kind === "circle");
+    const name = letter || centre;
+    const middle = centre || (letter === "C" ? "" : letter) || this.number();
+    const circle = (name ? known.find((each) => each.name === name) : known.at(-1)) ?? {
+      kind: "circle",
+      name: name || middle,
+      points: [middle],
+      ...(radius ? { radius } : {}),
+    };
+    this.meet(circle);
+    if (diameter.length === 2) {
+      const chord: Thing = { kind: "line", name: diameter.join(""), points: diameter };
+      this.meet(chord);
+      this.relations.push(...diameter.map((label) => on(pointOf(label), circle)), on(pointOf(middle), chord));
+    }
+    this.put(circle);
+  }
+
+  isCircle = (name: string): boolean =>
+    [...this.known.things, ...this.things].some((thing) => thing.kind === "circle" && thing.name === name);
+
+  allPlanes(): void {
+    const planes = [...this.known.things, ...this.things].filter(({ kind }) => kind === "plane");
+    this.name(...new Map(planes.map((plane) => [plane.name, plane])).values());
+  }
+
+  // -- Relations
+
+  relate(kind: RelationKind, isTurned = false): void {
+    const { pending, last } = this;
+    const isOpen = pending?.objects.length === 0;
+    // "(P) chứa hai đường thẳng cắt nhau a và b"
+    if (pending && isOpen && last === "plural") {
+      pending.among = kind;
+      return;
+    }
+    // "cắt và vuông góc với b"
+    const isJoint = isOpen && !pending.isMutual && last === "and";
+    if (pending && isJoint && [...pending.kinds, kind].every((each) => JOINED.includes(each))) {
+      pending.kinds.push(kind);
+      return;
+    }
+    // "Cho (P) và hai đường thẳng chéo nhau a, b"
+    if (last === "plural") this.restart([]);
+    else this.turnTo(kind, isTurned);
+    const { isInTurn } = this;
+    const fresh = {
+      isInTurn,
+      objects: [],
+      where: [],
+      isInWhere: false,
+      isMutual: false,
+      isPlural: false,
+      sizes: [],
+    };
+    this.pending = { kinds: [kind], isTurned, ...fresh };
+    this.through = [];
+    this.isInTurn = false;
+    this.last = null;
+  }
+
+  /** Ends the relation before and finds out of what the next one speaks. */
+  private turnTo(kind: RelationKind, isTurned: boolean): void {
+    const { pending, subjects, last } = this;
+    // No point is at a right angle: "S nằm trên đường thẳng vuông góc với (P)".
+    const canBear = (thing: Thing) => thing.kind !== "point" || (OF_POINTS.includes(kind) && !isTurned);
+    const latest = pending?.objects.at(-1) ?? subjects.at(-1);
+    let next: readonly Thing[] | undefined;
+    const place = pending?.where.at(-1);
+    if (last === "place" && place && canBear(place)) next = [place];
+    else if (last === "thing" && pending && subjects.length > 0 && latest) {
+      const { objects, isPlural, kinds } = pending;
+      // "a song song với b và c cắt d"
+      if (objects.length > 1 && !isPlural) next = objects.splice(-1);
+      // "a song song với đường thẳng b nằm trong (P)"
+      else if (ASIDE.includes(kind) && !isTurned && objects.length > 0) next = [...objects];
+      // "a song song với b vuông góc với c" may mean either.
+      else if (DIRECTIONS.includes(kind) && kinds.some((each) => DIRECTIONS.includes(each)))
+        this.isLost = true;
+    }
+    this.finish();
+    if (next) this.subjects = [...next];
+    else if (latest && this.subjects.length > 0 && !this.subjects.some(canBear)) this.subjects = [latest];
+  }
+
+  /** "tại", "theo giao tuyến": what follows is where the two meet. */
+  where(isEdge: boolean): void {
+    if (!this.pending && isEdge) this.relate("meeting");
+    if (this.pending) this.pending.isInWhere = true;
+  }
+
+  mutual(): void {
+    if (this.pending) this.pending.isMutual = true;
+  }
+
+  degrees(text: string): void {
+    if (this.pending) this.pending.degrees = parseAngleDegrees(text) ?? undefined;
+  }
+
+  /** "Khoảng cách từ A và B đến (P)" */
+  towards(): void {
+    const { pending } = this;
+    if (pending && this.subjects.length === 0) this.subjects = pending.objects.splice(0);
+  }
+
+  /** "bằng 2 và 4" */
+  sizes(sizes: readonly string[]): void {
+    if (this.pending?.kinds.includes("distance")) this.pending.sizes = sizes;
+  }
+
+  open(frame: "within" | "through"): void {
+    this.restart([]);
+    this.frame = frame;
+  }
+
+  take(): void {
+    const { frame, subjects } = this;
+    this.frame = null;
+    this.through = [];
+    if (frame === "within") {
+      this.finish();
+      this.relate("on", true);
+    } else this.restart([]);
+    if (frame === "through") this.through = subjects;
+  }
+
+  mark(last: "and" | "plural" | null): void {
+    this.last = last;
+  }
+
+  plural(): void {
+    if (this.pending?.objects.length === 0) this.pending.isPlural = true;
+    this.mark("plural");
+  }
+
+  inTurn(): void {
+    const { pending } = this;
+    if (!pending) this.isInTurn = true;
+    // Behind the things it speaks of the places where they meet.
+    else if (pending.objects.length === 0) pending.isInTurn = true;
+  }
+
+  finish(): void {
+    const { pending } = this;
+    this.pending = null;
+    if (!pending) return;
+    const { kinds, isTurned, isInTurn, objects, where, among } = pending;
+    const others = this.subjects.filter((thing) => !objects.some((object) => isSame(object, thing)));
+    // "Cho đường thẳng d và điểm A thuộc (P)" speaks of A alone.
+    const kind = others.at(-1)?.kind;
+    const start = objects.length === 0 ? 0 : others.findLastIndex((thing) => thing.kind !== kind) + 1;
+    const own = others.slice(start);
+    const all = [...own, ...objects];
+    if (this.relateThree(kinds, [...this.subjects, ...objects])) return;
+
+    const mutual = all.flatMap((one, i) => all.slice(i + 1).map((other) => [one, other] as const));
+    const areInTurn = isInTurn && own.length > 1 && own.length === objects.length;
+    const crossed = own.flatMap((one, i) =>
+      (areInTurn ? [objects[i]!] : objects).map((other) => [one, other] as const),
+    );
+    const isCrossed = own.length > 0 && objects.length > 0;
+    const pairs = isCrossed || kinds.some((each) => ONE_WAY.includes(each)) ? crossed : mutual;
+    const inner = objects.flatMap((one, i) => objects.slice(i + 1).map((other) => [one, other] as const));
+    const add = (kind: RelationKind, [one, other]: readonly [Thing, Thing], i = 0) => {
+      const [from, to] = isTurned && ONE_WAY.includes(kind) ? [other, one] : [one, other];
+      const { degrees, sizes } = pending;
+      const size = sizes.length === 1 ? sizes[0] : sizes[i];
+      this.relations.push({
+        kind: AMONG_LINES.includes(kind) ? "meeting" : kind,
+        one: from,
+        other: to,
+        ...(kind === "angle" && degrees ? { degrees } : {}),
+        ...(kind === "distance" && size ? { size } : {}),
+      });
+    };
+    for (const kind of kinds) for (const [i, pair] of pairs.entries()) add(kind, pair, i);
+    if (among) for (const pair of inner) add(among, pair);
+    // Several pairs have their places in turn, or one for all.
+    const meetings = among ? inner : pairs;
+    // One more may belong to what follows: "cắt (P) tại O và điểm M thuộc a".
+    const isCounted =
+      where.length < 2 || where.length === meetings.length || where.length === meetings.length + 1;
+    if (pairs.length === 0 || !isCounted) this.isLost = true;
+    for (const [i, pair] of meetings.entries()) {
+      const place = where.length === 1 ? where[0] : where[i];
+      if (place) this.relations.push(...pair.map((each) => on(place, each)));
+    }
+    if (this.subjects.length === 0) this.subjects = [...objects];
+  }
+
+  /** True when nothing more is to be said. */
+  private relateThree(kinds: readonly RelationKind[], all: readonly Thing[]): boolean {
+    const of = (kind: Thing["kind"]) => all.filter((thing) => thing.kind === kind);
+    const [kind] = kinds;
+    if (kind === "sameSide" || kind === "otherSide") {
+      const [[one, other], [plane]] = [of("point"), of("plane")];
+      if (one && other && plane) this.relations.push({ kind, one, other, of: plane });
+      else this.isLost = true;
+      return true;
+    }
+    const three = kinds.find((each) => AMONG_LINES.includes(each));
+    const [one, other, third] = of("line");
+    if (three && one && other && third) this.relations.push({ kind: three, one, other, of: third });
+    else if (three) this.isLost = true;
+    return three === "spread";
+  }
+
+  /** "O là giao điểm của a và b": they meet as well. */
+  crossing(): void {
+    this.relate("on");
+    this.mark("plural");
+    this.relate("meeting");
+  }
+}
