@@ -4,7 +4,7 @@
  * circle. A statement may only use what an earlier one defined.
  */
 import { cross, dot, length, sub, type Vec2 } from "../../common/vec2";
-import type { ConstructionSpec } from "./entities";
+import type { ConstructionSpec, ShapeEntity } from "./entities";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "./figure-names";
 import type { Pair } from "./geometry";
 import { RESOLVER_PROFILES, Resolver2d } from "./resolver";
@@ -43,6 +43,10 @@ export class FigureDraft {
     readonly halfCircles: ReadonlySet<string> = new Set(),
   ) {
     this.resolver = new Resolver2d(spec, RESOLVER_PROFILES.writing);
+  }
+
+  get shapes(): readonly ShapeEntity[] {
+    return this.spec.shapes;
   }
 
   /** The written name of a point of the construction, once it is defined. */

@@ -53,28 +53,45 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
     draft.segments.set(line.name, ends);
     if (draft.claimSegment(...ends)) draft.draw("doan", ...ends);
   } else if ("visible" in line && line.visible === false) return;
-  else if (line.kind === "angleBisector") writeBisector(draft, ends);
-  else if (line.kind === "ray" || isRayOf(draft, line, ends)) {
+  else writeLongLine(draft, line, ends);
+}
+
+/** "d", "xy", "Ax" */
+const OWN_NAME = /^(?:[a-z]{1,2}\d?'?|[A-Z][t-z])$/;
+/** How many points make a segment of a line that goes on for ever; "tia AB" and "đường thẳng AB" name two already. */
+const POINTS_TO_END = new Map<LineEntity["kind"], number>([
+  ["line", 3],
+  ["ray", 3],
+  ["angleBisector", 2],
+  ["perpendicular", 2],
+  ["parallel", 2],
+  ["tangent", 2],
+]);
+
+/** Beside other shapes, a line without a name of its own ends at the last points that it leads to. */
+function writeLongLine(draft: FigureDraft, line: LineEntity, ends: [string, string]): void {
+  const { kind, name } = line;
+  const isNamed = OWN_NAME.test(name);
+  const isAmongLines = draft.shapes.every((shape) => !isCircle(shape) && shape.kind !== "polygon");
+  const ahead = draft.pointsAlong(ends);
+  const isRay =
+    kind === "ray" ||
+    kind === "angleBisector" ||
+    (isNamed && draft.nameOf(name.charAt(0)) === ends[0] && ahead.every(({ share }) => share > 0));
+  const start = draft.registry.isHidden(ends[0]) ? [] : [{ name: ends[0], share: 0 }];
+  const points = [...start, ...ahead]
+    .filter(({ share }) => !isRay || share >= 0)
+    .sort((a, b) => a.share - b.share);
+  const [first, last] = [points[0], points.at(-1)];
+  const isLong =
+    isNamed || isAmongLines || points.length < (POINTS_TO_END.get(kind) ?? Number.POSITIVE_INFINITY);
+  if (!isLong && first && last) {
+    if (draft.claimSegment(first.name, last.name)) draft.draw("doan", first.name, last.name);
+  } else if (isRay) {
     draft.claimSegment(...ends);
     draft.draw("tia", ...ends);
-  } else draft.draw("duong", ...ends, ...(line.kind === "perpBisector" ? ["dut"] : []));
+  } else draft.draw("duong", ...ends, ...(kind === "perpBisector" ? ["dut"] : []));
 }
-
-/** A bisector ends at its last point, if it has one. */
-function writeBisector(draft: FigureDraft, ends: [string, string]): void {
-  const last = draft.pointsAlong(ends).reduce((far, point) => (point.share > far.share ? point : far), {
-    name: "",
-    share: 0,
-  });
-  if (!last.name) draft.draw("tia", ...ends);
-  else if (draft.claimSegment(ends[0], last.name)) draft.draw("doan", ends[0], last.name);
-}
-
-/** "Ax" goes from A one way only, unless something lies on it behind A. */
-const isRayOf = (draft: FigureDraft, { name }: LineEntity, ends: [string, string]): boolean =>
-  /^[A-Z][t-z]$/.test(name) &&
-  draft.nameOf(name.charAt(0)) === ends[0] &&
-  draft.pointsAlong(ends).every(({ share }) => share > 0);
 
 const between = (a: Spot, b: Spot): [string, string] => [a.name, b.name];
 

@@ -8,16 +8,23 @@ const image = (X: string, of: string, weights: string) => `${X} affine points=${
 it.each([
   [
     "Cho tam giác ABC. Phép quay tâm A góc 90° biến B, C thành D, E",
-    ["D affine points=B,A weights=0,1 rot=1,-1", "E affine points=C,A weights=0,1 rot=1,-1"],
+    [
+      "D affine points=B,A weights=0,1 rot=1,-1",
+      "segment A-B",
+      "segment A-D",
+      "E affine points=C,A weights=0,1 rot=1,-1",
+      "segment A-C",
+      "segment A-E",
+    ],
   ],
   [
     "Cho tam giác ABC. Phép quay góc 60° tâm A thuận chiều kim đồng hồ biến điểm B thành điểm D",
-    ["D affine points=B,A weights=0.5,0.5 rot=-0.87,0.87"],
+    ["D affine points=B,A weights=0.5,0.5 rot=-0.87,0.87", "segment A-B", "segment A-D"],
   ],
   // The centre is new.
   [
     "Cho tam giác ABC. Phép quay tâm O góc 90° biến A thành A'",
-    ["O free", "A' affine points=A,O weights=0,1 rot=1,-1"],
+    ["O free", "A' affine points=A,O weights=0,1 rot=1,-1", "segment O-A", "segment O-A'"],
   ],
   ["Cho tam giác ABC. Phép quay tâm A góc 90° biến B, C thành D", []],
   ["Cho tam giác ABC. Phép quay tâm A góc 90° biến A thành A", []],

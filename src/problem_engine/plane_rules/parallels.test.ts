@@ -209,21 +209,24 @@ describe("reflection", () => {
   it.each([
     [
       "Gọi M, N lần lượt là điểm đối xứng của H qua AB, AC",
-      "M reflectLine of=H through=AB; N reflectLine of=H through=AC",
+      "M reflectLine of=H through=AB; segment H-M; N reflectLine of=H through=AC; segment H-N",
     ],
     [
       "Gọi D là điểm đối xứng với M qua AB, E là điểm đối xứng với M qua AC",
-      "D reflectLine of=M through=AB; E reflectLine of=M through=AC",
+      "D reflectLine of=M through=AB; segment M-D; E reflectLine of=M through=AC; segment M-E",
     ],
     [
       "Gọi D, E là điểm đối xứng với B và C qua A",
-      "D reflectPoint of=B through=A; E reflectPoint of=C through=A",
+      "D reflectPoint of=B through=A; segment B-D; E reflectPoint of=C through=A; segment C-E",
     ],
-    ["Vẽ E đối xứng với A′ qua trung điểm M1", "E reflectPoint of=A' through=M1"],
-    ["Gọi D là điểm đối xứng của A qua trung điểm của BC", "D affine points=B,C,A weights=1,1,-1"],
-    ["Điểm đối xứng của A qua đường thẳng d là E", "E reflectLine of=A through=d"],
+    ["Vẽ E đối xứng với A′ qua trung điểm M1", "E reflectPoint of=A' through=M1; segment A'-E"],
+    [
+      "Gọi D là điểm đối xứng của A qua trung điểm của BC",
+      "D affine points=B,C,A weights=1,1,-1; segment A-D",
+    ],
+    ["Điểm đối xứng của A qua đường thẳng d là E", "E reflectLine of=A through=d; segment A-E"],
     ["Gọi D là điểm đối xứng của A qua D", ""],
-    ["Let D be the reflection of A over BC", "D reflectLine of=A through=BC"],
+    ["Let D be the reflection of A over BC", "D reflectLine of=A through=BC; segment A-D"],
   ])("%s", (statement, steps) => {
     expect(stepsOf(reflection, statement).join("; ")).toBe(steps);
   });

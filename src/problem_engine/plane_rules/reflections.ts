@@ -1,7 +1,12 @@
 /** Mirror images in points and lines: "E đối xứng với A qua M", "điểm đối xứng của H qua BC là K". */
 
 import { findIntroducedPointName } from "../front/plane-clauses";
-import { type Intent2d, makeAddPointIntent, type PointConstraint } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  type PointConstraint,
+} from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_START,
@@ -38,7 +43,7 @@ function imageOf(source: string, { middle, name }: { middle: string; name: strin
     : { kind: "reflectLine", of: source, through: mirror };
 }
 
-/** One source or one mirror may serve all images. */
+/** Each image with the segment that leads to it. One source or one mirror may serve all images. */
 function reflect(names: readonly string[], sources: readonly string[], written: string): Intent2d[] {
   const mirrors = all(SOME_MIRROR, written);
   const fits = (list: readonly unknown[]) => list.length === 1 || list.length === names.length;
@@ -47,10 +52,10 @@ function reflect(names: readonly string[], sources: readonly string[], written: 
     const source = sources[i] ?? sources[0];
     const mirror = mirrors[i] ?? mirrors[0];
     return source && mirror && name !== source && !splitPointLabels(mirror.name).includes(name)
-      ? makeAddPointIntent(name, imageOf(source, mirror))
+      ? [[makeAddPointIntent(name, imageOf(source, mirror)), makeConnectIntent(source, name)]]
       : [];
   });
-  return images.length === names.length ? images : [];
+  return images.length === names.length ? images.flat() : [];
 }
 
 const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMarks(text));

@@ -1,5 +1,5 @@
 /** Images under rotations: "Phép quay tâm O góc 90° biến A, B thành A', B'". */
-import { makeAddPointIntent } from "../plane_model/intents";
+import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
@@ -33,12 +33,13 @@ export const rotation2d: PlaneRule = {
       const turned = sources.flatMap((source, i) => {
         const image = images[i]!;
         if (source === image || source === O || image === O) return [];
-        return makeAddPointIntent(image, {
+        const place = {
           kind: "affine",
           points: [source, O],
           weights: [cos, 1 - cos],
           rot: [sin, -sin],
-        });
+        } as const;
+        return [makeAddPointIntent(image, place), makeConnectIntent(O, source), makeConnectIntent(O, image)];
       });
       if (turned.length > 0)
         yield [...(isNamedBefore(earlier, O) ? [] : [makeAddPointIntent(O, { kind: "free" })]), ...turned];
