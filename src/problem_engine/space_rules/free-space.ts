@@ -8,6 +8,7 @@
 import { scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { stripQuestionClauses } from "../front/questions";
 import { splitClauses3d } from "../front/space-clauses";
+import { isTurnedInSpace } from "../round_rules/words";
 import { perProblem } from "../rules/rule";
 import { shapeByDescription } from "../solids/base-detection";
 import { layoutBaseShape, meanPoint } from "../solids/base-shape";
@@ -169,7 +170,7 @@ function hasSolid(problem: string): boolean {
 }
 
 export const freeObjects = perProblem((problem: string): FreeObjects | null => {
-  if (OTHER_FIGURES.test(problem) || hasSolid(problem)) return null;
+  if (OTHER_FIGURES.test(problem) || isTurnedInSpace(problem) || hasSolid(problem)) return null;
   const text = stripQuestionClauses(problem);
   const { spans, ...saying } = readAll(text);
   const { things, polygons } = saying;
