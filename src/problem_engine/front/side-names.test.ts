@@ -21,6 +21,10 @@ it.each([
     "Trên một cạnh của góc xOy lấy A. Trên cạnh thứ hai của góc đó lấy B",
     "Trên tia Ox lấy A. Trên tia Oy lấy B",
   ],
+  [
+    "Cho tam giác ABC. Kẻ MH, MK vuông góc với hai cạnh của góc A",
+    "Cho tam giác ABC. Kẻ MH, MK vuông góc với AB, AC",
+  ],
 ])("%s", (text, written) => {
   expect(nameSides(text)).toBe(written);
 });

@@ -34,8 +34,19 @@ function nameSidesOfAngle(text: string): string {
   return angle ? rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`) : text;
 }
 
+const TRIANGLE = phrase`${cap("tam")}~giác (?:(?:nhọn|tù|vuông|cân|đều) )?${TRIPLE("corners")}${CAPITALS_END}`;
+/** "vuông góc với hai cạnh của góc A" */
+const SIDES_AT_CORNER = phrase`hai cạnh (?:của )?góc ${CAPITAL("corner")}${CAPITALS_END}`;
+
+const nameSidesAtCorners = (text: string): string =>
+  rewrite(text, SIDES_AT_CORNER, ({ corner, text: written }) => {
+    const corners = all(TRIANGLE, text).find((triangle) => triangle.corners.includes(corner))?.corners;
+    const others = corners && oppositeSideOf(corner, corners);
+    return others ? [...others].map((other) => corner + other).join(", ") : written;
+  });
+
 export function nameSides(statement: string): string {
-  const text = nameSidesOfAngle(nameBases(statement));
+  const text = nameSidesAtCorners(nameSidesOfAngle(nameBases(statement)));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";
