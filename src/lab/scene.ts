@@ -1,5 +1,5 @@
 /** A scene as a whole: how it is drawn, made from a template and read from a picture on the page. */
-import { isRecord, type JsonRecord } from "../board/docs/saved-board";
+import { isRecord, type JsonRecord } from "../common/json";
 import { distance } from "../common/vec2";
 import { INK, type Surface } from "./canvas";
 import { degrees, direction, middle } from "./geometry";

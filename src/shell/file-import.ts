@@ -1,6 +1,7 @@
 /** Notebook files come in: picked, dropped, or handed over as a text. */
-import { isRecord, parseRecord } from "../board/docs/saved-board";
+
 import { messageOf } from "../common/errors";
+import { isRecord, parseRecord } from "../common/json";
 import { openInTurn } from "./document-notebook";
 import { homeToast } from "./home-layer";
 import { createImportSession } from "./import-session";

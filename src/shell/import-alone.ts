@@ -6,8 +6,9 @@
 import { MAX_PAGES } from "../board/core/pages";
 import { showToast } from "../board/core/toast";
 import { boardKey, storage } from "../board/docs/board-texts";
-import { DEFAULT_PAPER, isRecord, type JsonRecord, parseRecord } from "../board/docs/saved-board";
+import { DEFAULT_PAPER } from "../board/docs/saved-board";
 import { TavBoard } from "../board/docs/saving";
+import { isRecord, type JsonRecord, parseRecord } from "../common/json";
 import { clamp } from "../common/number";
 import { isPictureText, MAX_NAME, MAX_SUBJECT, type NotebookEntry, newId, readEntry } from "./library";
 import { findEntry, thumbKey } from "./library-store";

@@ -2,9 +2,11 @@
  * Notebooks from files join the library. They all get new ids, so that nothing that is
  * there can be written over, and each enters the index when its board is stored.
  */
+
 import { isPaper } from "../board/core/papers";
 import { boardKey, storage } from "../board/docs/board-texts";
-import { DEFAULT_PAPER, isRecord, type JsonRecord } from "../board/docs/saved-board";
+import { DEFAULT_PAPER } from "../board/docs/saved-board";
+import { isRecord, type JsonRecord } from "../common/json";
 import { folderCover, notebookCover } from "./covers";
 import { MAX_FOLDER_NAME, MAX_NAME, MAX_NOTE, MAX_SUBJECT, type NotebookEntry, newId } from "./library";
 import {

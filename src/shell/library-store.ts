@@ -5,8 +5,9 @@
  */
 
 import { boardKey, eraseBoard, readStored, storage } from "../board/docs/board-texts";
-import { DEFAULT_PAPER, isRecord, parseRecord } from "../board/docs/saved-board";
+import { DEFAULT_PAPER } from "../board/docs/saved-board";
 import { TavBoard } from "../board/docs/saving";
+import { isRecord, parseRecord } from "../common/json";
 import { Signal } from "../common/signal";
 import { readJson, writeJson } from "../common/storage";
 import {

@@ -3,7 +3,7 @@
  * that was ever written is read. A file says nothing of ids and locks, and names folders by
  * their names only, so that it can be taken into any library. Everything here only computes.
  */
-import { isRecord, type JsonRecord } from "../board/docs/saved-board";
+import { isRecord, type JsonRecord } from "../common/json";
 import { folderOf, type NotebookEntry, type NotebookFolder } from "./library";
 
 /** What is stored of a notebook beside its entry. */

@@ -3,6 +3,7 @@
  * under it goes, or takes them whole; of the other objects it takes the topmost one at
  * each step. Pictures, figures, graphs, tables and locked objects stay.
  */
+
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "./changes";
@@ -10,6 +11,7 @@ import { pushUndoSnapshot } from "./history";
 import type { BoardObject, StrokeObject, StrokePoint } from "./model";
 import { boxHolds, getObjectBounds, hitTestObject } from "./object-geometry";
 import { selectionChanged, session, state } from "./state";
+import { lineWidthOf } from "./style";
 
 /** Kinds that are removed by selecting them, never by rubbing. */
 const KEPT = new Set<BoardObject["type"]>(["stroke", "image", "figure", "graph", "table"]);
@@ -64,7 +66,7 @@ function eraseWhole(stroke: StrokeObject, point: Vec2, radius: number): BoardObj
 
 function cutStroke(stroke: StrokeObject, point: Vec2, radius: number): BoardObject[] | null {
   // Highlighter ink is far wider than its line.
-  const reach = radius + (stroke.lineWidth || 2.5) * (stroke.nib === "pen_highlighter" ? 2.5 : 0.5);
+  const reach = radius + lineWidthOf(stroke) * (stroke.nib === "pen_highlighter" ? 2.5 : 0.5);
   const bounds = getObjectBounds(stroke);
   if (!bounds || !boxHolds(bounds, point, reach)) return null;
   const points = densifyStroke(stroke.points, Math.max(1, 0.35 * radius));

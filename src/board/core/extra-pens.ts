@@ -3,13 +3,14 @@
  * from its points. What looks random is a fixed function of the sample's place in the
  * stroke, so that a stroke looks the same in every frame, export and window.
  */
+import { type Rgb, readHex } from "../../common/color";
 import { cross, lerp, scale, sub, type Vec2 } from "../../common/vec2";
+import { deviceScale } from "./marks";
 import type { StrokePoint } from "./model";
 import { type NibContext, type NibRenderer, registerNib } from "./stroke-draw";
 import { followCurve } from "./stroke-paths";
 
 type Surface = CanvasRenderingContext2D;
-type Rgb = readonly [r: number, g: number, b: number];
 
 interface Sample extends Vec2 {
   p?: number;
@@ -27,11 +28,8 @@ const jitter = (size: number, i: number, channel: number): number => (rnd(i, cha
 const UNREADABLE: Rgb = [17, 24, 39];
 
 export function parseRgb(color: string): Rgb {
-  const digits = /^#?([0-9a-f]{6})$/i.exec(color.trim())?.[1];
-  if (digits) {
-    const rgb = Number.parseInt(digits, 16);
-    return [rgb >> 16, (rgb >> 8) & 255, rgb & 255];
-  }
+  const known = readHex(color.trim());
+  if (known) return known;
   const [r, g, b] = /^\s*rgba?\(/i.test(color) ? (color.match(/\d+(?:\.\d+)?/g) ?? []).map(Number) : [];
   return r === undefined || g === undefined || b === undefined ? UNREADABLE : [r, g, b];
 }
@@ -278,10 +276,8 @@ const hollow: NibRenderer = (ctx, { points }, { color, lw }) => {
 
 const neon: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
-  // Shadows ignore the surface's transform.
-  const { a, b } = ctx.getTransform();
   ctx.shadowColor = color;
-  ctx.shadowBlur = 5 * lw * Math.hypot(a, b);
+  ctx.shadowBlur = 5 * lw * deviceScale(ctx);
   smooth(ctx, ink, points, color, 1.6 * lw);
   ctx.stroke();
   ctx.shadowColor = "transparent";

@@ -19,7 +19,7 @@ import { PAGE_W, paperTheme } from "./papers";
 import { inWorld, renderDraft, renderObjectsOnTop, renderScene } from "./scene";
 import { AUDIENCE } from "./setting";
 import { session, state } from "./state";
-import { resolveInkColor } from "./style";
+import { lineWidthOf, resolveInkColor } from "./style";
 import { getEffectivePan, isHoriz } from "./view";
 import { syncViewportDom } from "./view-ui";
 
@@ -51,9 +51,12 @@ export function setOverlayPainter(name: OverlayName, paint: OverlayPainter): voi
 
 let screen: Surface | null = null;
 
-interface ScenePicture extends SceneView {
-  ctx: Surface;
+interface FrameView extends SceneView {
   dpr: number;
+}
+
+interface ScenePicture extends FrameView {
+  ctx: Surface;
   page: number | null;
   version: number;
   /** What is being dragged and therefore missing here. */
@@ -69,7 +72,7 @@ interface ScenePicture extends SceneView {
 /** The pages as they were drawn last, without overlays and draft. */
 let picture: ScenePicture | null = null;
 
-function currentView(): SceneView & { dpr: number } {
+function currentView(): FrameView {
   const { w, h } = getViewSize();
   return { width: w, height: h, ...getEffectivePan(), zoom: state.zoom, dpr: window.devicePixelRatio || 1 };
 }
@@ -79,17 +82,13 @@ const shownPage = (): number | null => (isHoriz() ? state.curPage : null);
 const VIEW_FIELDS = ["width", "height", "panX", "panY", "zoom", "dpr"] as const;
 
 /** The picture was taken of this view. */
-const showsView = (view: SceneView & { dpr: number }): boolean =>
+const showsView = (view: FrameView): boolean =>
   picture !== null &&
   picture.page === shownPage() &&
   VIEW_FIELDS.every((field) => picture?.[field] === view[field]);
 
 /** A surface of the view's size, the given one when there is one. */
-function surfaceFor(
-  view: SceneView & { dpr: number },
-  old: Surface | null | undefined,
-  alpha: boolean,
-): Surface {
+function surfaceFor(view: FrameView, old: Surface | null | undefined, alpha: boolean): Surface {
   const surface = old ?? el("canvas").getContext("2d", { alpha });
   if (!surface) throw new Error("no 2D drawing surface");
   const { canvas } = surface;
@@ -103,7 +102,7 @@ function surfaceFor(
 let aboveSurface: Surface | null = null;
 
 /** What lies over the dragged objects stays over them. */
-function drawAbove(view: SceneView & { dpr: number }, objects: readonly BoardObject[]): Surface | null {
+function drawAbove(view: FrameView, objects: readonly BoardObject[]): Surface | null {
   if (!objects.length) return null;
   aboveSurface = surfaceFor(view, aboveSurface, true);
   aboveSurface.clearRect(0, 0, view.width, view.height);
@@ -111,7 +110,7 @@ function drawAbove(view: SceneView & { dpr: number }, objects: readonly BoardObj
   return aboveSurface;
 }
 
-function takePicture(view: SceneView & { dpr: number }): ScenePicture {
+function takePicture(view: FrameView): ScenePicture {
   const ctx = surfaceFor(view, picture?.ctx, false);
   const page = shownPage();
   const lifted = liftedObjects();
@@ -156,7 +155,7 @@ function liftOff(whole: ScenePicture, lifted: ReadonlySet<BoardObject>): boolean
 }
 
 /** The pages as they are now, drawn anew only when something changed. */
-function freshPicture(view: SceneView & { dpr: number }): ScenePicture {
+function freshPicture(view: FrameView): ScenePicture {
   const lifted = liftedObjects();
   const same = picture?.version === sceneVersion() && showsView(view);
   return picture && same && (picture.lifted === lifted || liftOff(picture, lifted))
@@ -251,7 +250,7 @@ function drawPredicted(): void {
   for (const { x, y } of predicted) screen.lineTo(x, y);
   screen.globalAlpha = 0.65;
   screen.strokeStyle = resolveInkColor(draft.color);
-  screen.lineWidth = Math.max(0.8, 0.9 * (draft.lineWidth || 2.5));
+  screen.lineWidth = Math.max(0.8, 0.9 * lineWidthOf(draft));
   screen.lineCap = "round";
   screen.lineJoin = "round";
   screen.stroke();
@@ -261,7 +260,7 @@ const hasPlainTail = ({ nib, dashStyle = "solid" }: StrokeObject): boolean =>
   nib !== "pen_highlighter" && dashStyle === "solid";
 
 /** Page-flip mode: the page on its way and the one that comes in beside it. */
-function drawSlide(ctx: Surface, view: SceneView & { dpr: number }): void {
+function drawSlide(ctx: Surface, view: FrameView): void {
   const { curPage, slideX } = state;
   const here: SceneSwitches = { onlyPage: curPage, sheetDpr: view.dpr };
   renderScene(ctx, view, here);

@@ -2,8 +2,10 @@
  * The laser pointer's trails: light that fades behind the pointer. They are no objects
  * of the board and are never saved.
  */
+
 import { requestOverlayRender } from "./changes";
 import type { LaserTrail } from "./gesture";
+import { deviceScale } from "./marks";
 import { toDisplay } from "./pages";
 import { state } from "./state";
 import { hexToRgb } from "./style";
@@ -26,8 +28,6 @@ function drawTrail(ctx: CanvasRenderingContext2D, trail: LaserTrail, now: number
   const size = trail.size || 1;
   const rgb = hexToRgb(color);
   const points = trail.points.map(toDisplay);
-  // Shadows ignore the surface's transform.
-  const { a, b } = ctx.getTransform();
   const strokeEach = (style: (alpha: number) => void) => {
     points.forEach((to, i) => {
       const from = points[i - 1];
@@ -42,7 +42,7 @@ function drawTrail(ctx: CanvasRenderingContext2D, trail: LaserTrail, now: number
   ctx.save();
   ctx.lineCap = "round";
   ctx.shadowColor = color;
-  ctx.shadowBlur = 12 * size * Math.hypot(a, b);
+  ctx.shadowBlur = 12 * size * deviceScale(ctx);
   strokeEach((alpha) => {
     ctx.strokeStyle = `rgba(${rgb}, ${0.78 * alpha})`;
     ctx.lineWidth = (6.5 * alpha + 1.5) * size;

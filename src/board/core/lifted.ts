@@ -2,12 +2,14 @@
  * What a drag changes is lifted off the pages while it lasts: the pages are drawn once
  * without it, and each move costs what is dragged and not the whole page.
  */
+
 import { requestDragRender } from "./changes";
 import type { PointerInteraction } from "./gesture";
 import type { BoardObject, ObjectBounds } from "./model";
 import { boxAround, boxAroundAll, getObjectBounds, growBox } from "./object-geometry";
 import { anchorsOf } from "./shapes/anchors";
 import { session, state } from "./state";
+import { lineWidthOf } from "./style";
 
 const NOTHING: ReadonlySet<BoardObject> = new Set();
 
@@ -52,7 +54,7 @@ const GLOW_ROOM = 6;
 export function drawnBox(object: BoardObject): ObjectBounds {
   if (object.type === "angle_mark") return growBox(boxAround([object.v]), 2 * LABEL_ROOM);
   const bounds = getObjectBounds(object) ?? { x: 0, y: 0, w: 0, h: 0 };
-  if (object.type === "stroke") return growBox(bounds, GLOW_ROOM * (object.lineWidth || 2.5));
+  if (object.type === "stroke") return growBox(bounds, GLOW_ROOM * lineWidthOf(object));
   if (object.type !== "point") return growBox(bounds, LABEL_ROOM);
   const label = { x: object.x + (object.ldx ?? 0), y: object.y + (object.ldy ?? 0) };
   return growBox(boxAroundAll([bounds, boxAround([label])]), LABEL_ROOM);

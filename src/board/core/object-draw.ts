@@ -2,7 +2,9 @@
  * Draws the objects of a board, each onto a surface that is already set to world
  * coordinates. Screen, thumbnails, exports and the audience window all draw with it.
  */
+
 import { renderGraph } from "../../calc/graph-render";
+import { LruMap } from "../../common/lru-map";
 import type { Vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { renderCompiledFigure } from "../../figure/render";
@@ -25,7 +27,15 @@ import { drawAngleArcAndDeg, drawRightAngleSymbol, LABEL_FACE, renderDynamicShap
 import { normalBox, renderSShape } from "./simple-shapes";
 import { state } from "./state";
 import { renderStrokeObject } from "./stroke-draw";
-import { isDarkPaper, normVN, resolveInkColor, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
+import {
+  isDarkPaper,
+  lineWidthOf,
+  normVN,
+  resolveInkColor,
+  TEXT_LINE_HEIGHT,
+  textFontCss,
+  textLines,
+} from "./style";
 import { renderTableObject } from "./tables";
 
 type Surface = CanvasRenderingContext2D;
@@ -176,20 +186,11 @@ export function renderImageObject(ctx: Surface, image: ImageObject): void {
   ctx.restore();
 }
 
-const MAX_COMPILED_FIGURES = 60;
-const figureCompileCache = new Map<string, CompiledFigure>();
-
 /** Figures are compiled once for each text, not for each frame. */
-export function getCompiledFigureCached(code: string | null | undefined): CompiledFigure {
-  const text = code ?? "";
-  let compiled = figureCompileCache.get(text);
-  if (!compiled) {
-    compiled = compileFigureCode(text);
-    if (figureCompileCache.size > MAX_COMPILED_FIGURES) figureCompileCache.clear();
-    figureCompileCache.set(text, compiled);
-  }
-  return compiled;
-}
+const figureCompileCache = new LruMap<string, CompiledFigure>(60);
+
+export const getCompiledFigureCached = (code: string | null | undefined): CompiledFigure =>
+  figureCompileCache.getOr(code ?? "", compileFigureCode);
 
 export function renderFigureOnNotebook(ctx: Surface, figure: FigureObject): void {
   const { paper, dark } = paperTheme(state.paperTemplate);
@@ -223,7 +224,7 @@ export function renderArrowHeads(ctx: Surface, stroke: StrokeObject): void {
   if (!first || !last || stroke.points.length < 2) return;
   const length = Math.hypot(last.x - first.x, last.y - first.y);
   if (length < 4) return;
-  const size = Math.min(0.45 * length, 9 + 2.6 * (stroke.lineWidth || 2.5));
+  const size = Math.min(0.45 * length, 9 + 2.6 * lineWidthOf(stroke));
   ctx.save();
   ctx.fillStyle = resolveInkColor(stroke.color);
   fillArrowHead(ctx, last, first, size);

@@ -16,14 +16,12 @@ import type {
   TextObject,
 } from "./model";
 import { getShapeBounds, resolveAnchor } from "./shapes/anchors";
-import { isSegment } from "./shapes/catalogue";
+import { isSegment, rotatePointAround } from "./shapes/catalogue";
 import { getProjectedVertices } from "./shapes/projection";
 import { hitTestSShape, normalBox } from "./simple-shapes";
 import { session, state } from "./state";
 import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./stroke-paths";
-import { fontLoadGen, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
-
-const DEFAULT_WIDTH = 2.5;
+import { fontLoadGen, lineWidthOf, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
 
 export const growBox = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({
   x: x - by,
@@ -93,8 +91,7 @@ export function getObjectBounds(object: BoardObject | null | undefined): ObjectB
 }
 
 /** Room for the line of a simple shape around the box it is drawn in. */
-export const sshapePad = ({ lineWidth }: { lineWidth?: number }): number =>
-  (lineWidth || DEFAULT_WIDTH) / 2 + 2;
+export const sshapePad = (shape: { lineWidth?: number }): number => lineWidthOf(shape) / 2 + 2;
 
 interface StrokeBounds extends StrokeFingerprint {
   lw: number;
@@ -106,7 +103,7 @@ const strokeBoundsCache: WeakMap<object, StrokeBounds> = objectCache();
 function strokeBounds(stroke: StrokeObject): ObjectBounds {
   const points = stroke.points ?? [];
   if (points.length === 0) return { x: 0, y: 0, w: 0, h: 0 };
-  const lw = stroke.lineWidth || DEFAULT_WIDTH;
+  const lw = lineWidthOf(stroke);
   const kept = strokeBoundsCache.get(stroke);
   if (kept && kept.lw === lw && strokeGeomMatch(kept, points)) return kept.bounds;
   const bounds = growBox(boxAround(points), lw + 4);
@@ -151,20 +148,12 @@ function measureText(object: TextObject): ObjectBounds {
   const lines = textLines(object.text);
   const css = textFontCss(object, size);
   const width = lines.reduce((widest, line) => Math.max(widest, lineWidth(css, size, line)), 40);
-  const left = -4;
-  const top = -4;
-  const right = width + 4;
-  const bottom = lines.length * size * TEXT_LINE_HEIGHT + 4;
   const { x, y, trot } = object;
-  if (!trot) return { x: x + left, y: y + top, w: right - left, h: bottom - top };
-  const angle = (trot * Math.PI) / 180;
-  const cos = Math.cos(angle);
-  const sin = Math.sin(angle);
-  const turned = (dx: number, dy: number): Vec2 => ({
-    x: x + dx * cos - dy * sin,
-    y: y + dx * sin + dy * cos,
-  });
-  return boxAround([turned(left, top), turned(right, top), turned(right, bottom), turned(left, bottom)]);
+  const flat = growBox({ x, y, w: width, h: lines.length * size * TEXT_LINE_HEIGHT }, 4);
+  if (!trot) return flat;
+  const [right, bottom] = [flat.x + flat.w, flat.y + flat.h];
+  const corners = [flat, { x: right, y: flat.y }, { x: right, y: bottom }, { x: flat.x, y: bottom }];
+  return boxAround(corners.map((corner) => rotatePointAround(corner, object, (trot * Math.PI) / 180)));
 }
 
 let measuring: CanvasRenderingContext2D | null | undefined;
@@ -193,7 +182,7 @@ function hitsStroke(stroke: StrokeObject, point: Vec2, tolerance: number): boole
   const [first] = points;
   if (!first) return false;
   if (points.length === 1) return Math.hypot(first.x - point.x, first.y - point.y) <= tolerance + 3;
-  const reach = tolerance + (stroke.lineWidth || DEFAULT_WIDTH) / 2;
+  const reach = tolerance + lineWidthOf(stroke) / 2;
   let from = first;
   for (const to of points) {
     if (distanceToSegment(point, from, to) <= reach) return true;

@@ -3,11 +3,13 @@
  * sheet is kept as a picture; only its page number is written each time. Thumbnails and
  * exports draw single sheets without those pictures.
  */
-import { el, findId } from "../../common/el";
+
+import { el } from "../../common/el";
+import { deviceScale } from "./marks";
 import type { ObjectBounds } from "./model";
 import { applyPageXform, dispH, dispTop, getAddPageButtonRect, getPageTopY } from "./pages";
 import { drawPaperTemplate } from "./paper-templates";
-import { PAGE_H, PAGE_W, PAPER_LIST, type PaperTheme, paperTheme } from "./papers";
+import { PAGE_H, PAGE_W, type PaperTheme, paperTheme } from "./papers";
 import { state } from "./state";
 import { fontLoadGen } from "./style";
 
@@ -140,9 +142,7 @@ export function drawPaperSheetBackground(
   const theme = paperTheme(template);
   ctx.save();
   if (shadow) {
-    // Shadows ignore the surface's transform.
-    const { a, b } = ctx.getTransform();
-    const scale = Math.hypot(a, b);
+    const scale = deviceScale(ctx);
     ctx.shadowColor = "rgba(15, 23, 42, 0.16)";
     ctx.shadowBlur = 18 * scale;
     ctx.shadowOffsetY = 5 * scale;
@@ -225,40 +225,4 @@ export function paperThumb(template: string): string {
     drawSinglePaperSheet(ctx, 0, { x: 0, y: 0, w: PAGE_W, h: PAGE_H }, { template }),
   );
   return thumb.toDataURL("image/png");
-}
-
-let paperThumbs: ReadonlyMap<string, string> | undefined;
-
-/** Fills the paper picker; it is built anew after each choice. */
-export function renderPaperGrid(): void {
-  const container = findId("paperGrid");
-  if (!container) return;
-  paperThumbs ??= new Map(PAPER_LIST.map(([id]) => [id, paperThumb(id)]));
-  const thumbs = paperThumbs;
-  container.replaceChildren(
-    ...PAPER_LIST.map(([id, name]) => {
-      const chosen = id === state.paperTemplate;
-      return el(
-        "button",
-        {
-          type: "button",
-          class: chosen ? "paper-card active" : "paper-card",
-          dataset: { paper: id },
-          attrs: { "aria-pressed": String(chosen) },
-          onclick: () => choosePaper(id),
-        },
-        el("img", { src: thumbs.get(id) ?? "", alt: "" }),
-        el("span", {}, name),
-      );
-    }),
-  );
-}
-
-function choosePaper(id: string): void {
-  const select = findId<HTMLSelectElement>("paperTemplateSelect");
-  if (select) {
-    select.value = id;
-    select.dispatchEvent(new Event("change", { bubbles: true }));
-  }
-  renderPaperGrid();
 }

@@ -4,10 +4,9 @@
  */
 import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import type { Box, DashStyle, ObjectBounds, SimpleShapeObject } from "./model";
-import { resolveInkColor } from "./style";
+import { lineWidthOf, resolveInkColor } from "./style";
 
 const FULL_TURN = 2 * Math.PI;
-const DEFAULT_WIDTH = 2.5;
 
 export const normalBox = ({ x1, y1, x2, y2 }: Box): ObjectBounds => ({
   x: Math.min(x1, x2),
@@ -97,7 +96,7 @@ function outline(shape: SimpleShapeObject): Vec2[] {
 /** Hit on its line, and inside when it is filled. */
 export function hitTestSShape(shape: SimpleShapeObject, point: Vec2, tolerance: number): boolean {
   const corners = outline(shape);
-  const reach = (shape.lineWidth || DEFAULT_WIDTH) / 2 + tolerance;
+  const reach = lineWidthOf(shape) / 2 + tolerance;
   let inside = false;
   let a = corners[corners.length - 1] as Vec2;
   for (const b of corners) {
@@ -128,7 +127,7 @@ export function renderSShape(ctx: CanvasRenderingContext2D, shape: SimpleShapeOb
     ctx.restore();
   }
   ctx.strokeStyle = color;
-  ctx.lineWidth = shape.lineWidth || DEFAULT_WIDTH;
+  ctx.lineWidth = lineWidthOf(shape);
   ctx.lineJoin = "round";
   ctx.lineCap = shape.dashStyle === "dotted" ? "round" : "butt";
   ctx.setLineDash(DASHES.get(shape.dashStyle) ?? []);

@@ -6,7 +6,7 @@
  * The signals carry calls upwards: this file knows no listener.
  */
 import { Signal } from "../../common/signal";
-import { readNumber, readSwitch, readText } from "../../common/storage";
+import { readChoice, readNumber, readSwitch, readText } from "../../common/storage";
 import type { LaserTrail, PointerInteraction, PredictedPoint } from "./gesture";
 import { createProtractorState, createRulerState } from "./instruments";
 import type {
@@ -52,11 +52,6 @@ export interface SimpleShapeStyle {
 export type WidthBucket = "pen_smooth" | "pen_fountain" | "pen_chalk" | "pen_highlighter" | "line_tool";
 
 const nonEmpty = (key: string, fallback: string): string => readText(key) || fallback;
-
-function readLineArrow(): LineArrow {
-  const text = readText("zvLineArrow");
-  return text === "end" || text === "both" ? text : "none";
-}
 
 function createBoardState() {
   return {
@@ -109,7 +104,7 @@ function createBoardState() {
     /** Radius on screen. */
     eraserSize: readNumber("zvEraserSize", (n) => n !== 0, 14),
     eraserWhole: false,
-    lineArrow: readLineArrow(),
+    lineArrow: readChoice<LineArrow>("zvLineArrow", ["none", "end", "both"], "none"),
     sshape: {
       kind: "rect",
       color: "#1f2937",

@@ -21,7 +21,7 @@ import {
   traceSmoothPath,
   type WidthPath,
 } from "./stroke-paths";
-import { resolveInkColor } from "./style";
+import { lineWidthOf, resolveInkColor } from "./style";
 
 export interface NibContext {
   /** The colour on the current paper. */
@@ -40,12 +40,10 @@ export function registerNib(name: string, renderer: NibRenderer): void {
   extraNibs.set(name, renderer);
 }
 
-export const DEFAULT_LINE_WIDTH = 2.5;
-
 export function renderStrokeObject(ctx: CanvasRenderingContext2D, stroke: StrokeObject): void {
   if (!stroke.points?.length) return;
   const nib = stroke.nib ?? "pen_smooth";
-  const lw = stroke.lineWidth || DEFAULT_LINE_WIDTH;
+  const lw = lineWidthOf(stroke);
   const ink: NibContext = {
     color: resolveInkColor(stroke.color),
     lw,

@@ -3,6 +3,7 @@
  * inks swap on a blackboard, while the stored colour never changes. What a text is
  * measured with is what it is drawn with.
  */
+import { readHex } from "../../common/color";
 import { requestViewRender } from "./changes";
 import type { TextObject } from "./model";
 import { paperTheme } from "./papers";
@@ -30,22 +31,24 @@ export function resolveInkColor(color: string | null | undefined): string {
   return (dark && ON_DARK_PAPER.get(stored)) || color;
 }
 
+const LASER_RED = [255, 38, 84] as const;
+
 /** "r, g, b" of a six-digit colour, for translucent ones; the laser's red for any other text. */
-export function hexToRgb(color: string): string {
-  const digits = /^#?([0-9a-f]{6})$/i.exec(color)?.[1];
-  if (!digits) return "255, 38, 84";
-  const rgb = Number.parseInt(digits, 16);
-  return `${rgb >> 16}, ${(rgb >> 8) & 255}, ${rgb & 255}`;
-}
+export const hexToRgb = (color: string): string => (readHex(color) ?? LASER_RED).join(", ");
 
 /** From 0 for black to 255 for white, as the eye sees it. */
 export function brightness(color: string): number {
-  const [r = 0, g = 0, b = 0] = hexToRgb(color).split(",").map(Number);
+  const [r, g, b] = readHex(color) ?? LASER_RED;
   return 0.3 * r + 0.59 * g + 0.11 * b;
 }
 
 /** Whether black shows better on the colour than white. */
 export const isLight = (color: string): boolean => brightness(color) > 150;
+
+const DEFAULT_LINE_WIDTH = 2.5;
+
+/** How wide the line of an object is that may not say so. */
+export const lineWidthOf = ({ lineWidth }: { lineWidth?: number }): number => lineWidth || DEFAULT_LINE_WIDTH;
 
 interface TextFont {
   id: string;

@@ -2,6 +2,7 @@
  * The audience window: it shows the part of the notebook that the main window shows, as large
  * as it fits, with the stroke under the pen, the laser and the calculators. It only listens.
  */
+import { parseRecord } from "../../common/json";
 import { requestOverlayRender, requestViewRender } from "../core/changes";
 import { addToPicture } from "../core/frame";
 import { getViewSize } from "../core/layout-metrics";
@@ -17,7 +18,7 @@ import {
   type StrokeIncrement,
 } from "./audience-messages";
 import { joinParts } from "./list-parts";
-import { layBoard, parseRecord, readObjects } from "./saved-board";
+import { layBoard, readObjects } from "./saved-board";
 import "./audience.css";
 
 const GREETING_MS = 1500;

@@ -3,8 +3,9 @@
  * unread: before the first write over a text that could not be read, that text is
  * copied to a key beside it. A text that could not be written is kept and written again.
  */
+import { type JsonRecord, parseRecord } from "../../common/json";
 import { localDB, type TextStore } from "./db";
-import { type JsonRecord, parseRecord, readObjects } from "./saved-board";
+import { readObjects } from "./saved-board";
 
 /** The store in use; tests put a map here. */
 export const storage: { db: TextStore } = { db: localDB };

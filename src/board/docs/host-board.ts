@@ -1,4 +1,5 @@
 /** What a host page does with the board: it lays notebooks down, adds pictures, and looks for objects. */
+import { isRecord, type JsonRecord, parseRecord } from "../../common/json";
 import { clamp } from "../../common/number";
 import { invalidateObjectCaches, nextId, requestViewRender } from "../core/changes";
 import { getViewSize } from "../core/layout-metrics";
@@ -19,16 +20,7 @@ import { cancelFloatingTextIfOpen } from "../editing/text-editor";
 import { setActiveTool } from "../editing/tools";
 import { repeatContentState } from "./content-state";
 import { firstFreePageIndex, placeDocPage } from "./doc-pages";
-import {
-  applySavedBoard,
-  choosePaper,
-  emptyBoard,
-  isRecord,
-  type JsonRecord,
-  parseRecord,
-  serializeBoard,
-  showNewBoard,
-} from "./saved-board";
+import { applySavedBoard, choosePaper, emptyBoard, serializeBoard, showNewBoard } from "./saved-board";
 import { cloudSave } from "./saving";
 
 // Loading

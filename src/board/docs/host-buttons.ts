@@ -1,9 +1,10 @@
 /** Buttons of the host page at the end of the side bar. Each only tells it that it was pressed. */
+
 import book from "lucide-static/icons/book-open.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
+import { isRecord, type JsonRecord } from "../../common/json";
 import { embedPost } from "./parent-frame";
-import { isRecord, type JsonRecord } from "./saved-board";
 
 const TAG_LENGTH = 6;
 

@@ -1,7 +1,7 @@
 /** What a host page may set up: names, file names, and who reads the pictures of problems. */
+import { isRecord, type JsonRecord } from "../../common/json";
 import { applyBrandConfig, brand } from "../core/setting";
 import { embedPost } from "./parent-frame";
-import { isRecord, type JsonRecord } from "./saved-board";
 
 /** Only the fields that are there change anything. */
 export function applyHostConfig({ brandName, calcModel, pdfPrefix, pdfTitle, ocr }: JsonRecord): void {

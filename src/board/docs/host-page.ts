@@ -2,7 +2,9 @@
  * The board as a frame of a host page, which keeps the notebook: the two exchange messages. Only
  * the parent window, and only when it is of our own origin, can tell the board anything.
  */
+
 import { messageOf } from "../../common/errors";
+import { isRecord, type JsonRecord } from "../../common/json";
 import { settleGesture } from "../core/history";
 import { EMBED } from "../core/setting";
 import { session, settleText } from "../core/state";
@@ -14,7 +16,7 @@ import { applyHostConfig, takeOcrResult } from "./host-config";
 import { openLeaveConfirmModal } from "./leave";
 import { embedPost } from "./parent-frame";
 import { exportNotebookPdf } from "./pdf-export";
-import { isRecord, type JsonRecord, serializeBoard } from "./saved-board";
+import { serializeBoard } from "./saved-board";
 import { cloudSave, pushBoard, textForHost } from "./saving";
 import "./host-page.css";
 

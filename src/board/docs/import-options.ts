@@ -3,13 +3,14 @@
  * remembered for the next document, but for the paper. Each question has a dialog of its own,
  * which is gone with the answer.
  */
+
 import close from "lucide-static/icons/x.svg?raw";
 import { el } from "../../common/el";
 import { icon, iconButton } from "../../common/icon";
+import { isRecord, type JsonRecord } from "../../common/json";
 import { consumeKey, isComposing } from "../../common/keys";
 import { onPressOutside } from "../../common/presses";
 import { readJson, writeJson } from "../../common/storage";
-import { isRecord, type JsonRecord } from "./saved-board";
 import "./import-options.css";
 
 /** With "split" the document opens beside the notebook. */

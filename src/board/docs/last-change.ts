@@ -3,9 +3,9 @@
  * a closing window lives, but what it differs in from the stored text is small. That is kept
  * among the settings, which get through, and the next start puts both together.
  */
+import { isRecord, type JsonRecord, parseRecord } from "../../common/json";
 import { readText, writeText } from "../../common/storage";
 import { boardKey, readStored, storage } from "./board-texts";
-import { isRecord, type JsonRecord, parseRecord } from "./saved-board";
 
 const KEY = "zvLastChange";
 

@@ -2,9 +2,10 @@
  * Choosing the notebook's paper. The choice goes through a hidden list, which holds every
  * paper there is; the popover shows those on offer.
  */
+
 import { byId, el } from "../../common/el";
 import { requestRender } from "../core/changes";
-import { renderPaperGrid } from "../core/paper-sheets";
+import { paperThumb } from "../core/paper-sheets";
 import { PAPER_LIST, PAPER_THEMES } from "../core/papers";
 import { boardReplaced, session, settingsChanged, state } from "../core/state";
 import { placeBelow, togglePopover } from "../editing/popovers";
@@ -23,6 +24,36 @@ export function changePaper(paper: string): void {
   syncPaperLabel();
   settingsChanged.send();
   requestRender();
+}
+
+let thumbs: ReadonlyMap<string, string> | undefined;
+
+/** Fills the picker; it is built anew after each choice. */
+function renderPaperGrid(): void {
+  thumbs ??= new Map(PAPER_LIST.map(([id]) => [id, paperThumb(id)]));
+  const cards = PAPER_LIST.map(([id, name]) => {
+    const chosen = id === state.paperTemplate;
+    return el(
+      "button",
+      {
+        type: "button",
+        class: chosen ? "paper-card active" : "paper-card",
+        dataset: { paper: id },
+        attrs: { "aria-pressed": String(chosen) },
+        onclick: () => pickPaper(id),
+      },
+      el("img", { src: thumbs?.get(id) ?? "", alt: "" }),
+      el("span", {}, name),
+    );
+  });
+  byId("paperGrid").replaceChildren(...cards);
+}
+
+function pickPaper(id: string): void {
+  const select = byId<HTMLSelectElement>("paperTemplateSelect");
+  select.value = id;
+  select.dispatchEvent(new Event("change", { bubbles: true }));
+  renderPaperGrid();
 }
 
 export function startPaperPicker(): void {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
+import { parseRecord } from "../../common/json";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import { state } from "../core/state";
-import { applySavedBoard, emptyBoard, parseRecord, serializeBoard } from "./saved-board";
+import { applySavedBoard, emptyBoard, serializeBoard } from "./saved-board";
 
 const dot = { id: "a", type: "point", x: 10, y: 40, color: "#111827" };
 

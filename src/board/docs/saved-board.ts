@@ -4,6 +4,7 @@
  * fields: what is missing gets its default, and an object that could not be drawn is
  * left out.
  */
+import { isRecord, type JsonRecord } from "../../common/json";
 import { clamp } from "../../common/number";
 import { nextId, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
@@ -36,22 +37,6 @@ export const serializeBoard = (): string => boardText(state, savedObjects());
 /** A text that is being edited again counts as it was: nobody may lose it when the app ends now. */
 export const savedObjects = (): readonly BoardObject[] =>
   session.pendingTextRestore ? [...state.objects, session.pendingTextRestore] : state.objects;
-
-export type JsonRecord = Record<string, unknown>;
-
-export const isRecord = (value: unknown): value is JsonRecord =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
-
-/** The record in a JSON text, or null. */
-export function parseRecord(text: string | null | undefined): JsonRecord | null {
-  if (!text) return null;
-  try {
-    const value: unknown = JSON.parse(text);
-    return isRecord(value) ? value : null;
-  } catch {
-    return null;
-  }
-}
 
 const isNumber = (value: unknown): boolean => typeof value === "number" && Number.isFinite(value);
 

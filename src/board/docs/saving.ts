@@ -3,6 +3,7 @@
  * something changed and no gesture runs, and writes the text when it differs from the
  * last one. Leaving the page, the notebook or the app writes at once.
  */
+import { parseRecord } from "../../common/json";
 import { Signal } from "../../common/signal";
 import { settleGesture } from "../core/history";
 import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
@@ -21,14 +22,7 @@ import {
 import type { TextStore } from "./db";
 import { dropLastChange, joinLastChange, keepLastChange } from "./last-change";
 import { setSaveStatus } from "./save-badge";
-import {
-  applySavedBoard,
-  DEFAULT_PAPER,
-  emptyBoard,
-  parseRecord,
-  serializeBoard,
-  showNewBoard,
-} from "./saved-board";
+import { applySavedBoard, DEFAULT_PAPER, emptyBoard, serializeBoard, showNewBoard } from "./saved-board";
 import { renderThumb } from "./thumb";
 
 const AUTOSAVE_MS = 1500;

@@ -2,9 +2,11 @@
  * What the bottom bar shows for each state of the board: its sections with their values.
  * It only reads; `bottom-bar.ts` puts it on the page.
  */
+
 import type { BoardObject, DashStyle, LineArrow } from "../core/model";
 import { shapeCategory } from "../core/shapes/catalogue";
 import type { BoardState } from "../core/state";
+import { lineWidthOf } from "../core/style";
 import { getPenTagInfo, isPen } from "./pens";
 import { hasInk, hasOutline, isLine } from "./style-edits";
 
@@ -112,7 +114,7 @@ function severalModel({ color, dashStyle, lineWidth }: Settings, objects: readon
 function objectModel(object: BoardObject, toolColor: string): BarModel {
   const color = (hasInk(object) && object.color) || toolColor;
   const line = hasOutline(object)
-    ? { dash: object.dashStyle || ("solid" as const), width: stroke(object.lineWidth || 2.5) }
+    ? { dash: object.dashStyle || ("solid" as const), width: stroke(lineWidthOf(object)) }
     : {};
   switch (object.type) {
     case "image":
@@ -144,7 +146,7 @@ function objectModel(object: BoardObject, toolColor: string): BarModel {
 const SOLID_ONLY = /^pen_(highlighter|fountain|calligraphy)$/;
 
 function strokeModel(object: Extract<BoardObject, { type: "stroke" }>, color: string): BarModel {
-  const width = object.lineWidth || 2.5;
+  const width = lineWidthOf(object);
   if (object.nib === "pen_highlighter")
     return { tag: "Dạ quang", color, alpha: object.alpha ?? 0.32, width: stroke(width, "Độ rộng:") };
   const line = isLine(object);

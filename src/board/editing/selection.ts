@@ -3,6 +3,7 @@
  * move, scale, nudge. Either one object is selected or a group, never both; everybody
  * reads both through `getSelectedObjects`. Locked objects are never part of it.
  */
+
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches, nextId, requestOverlayRender, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
@@ -13,6 +14,7 @@ import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { cloneData } from "../core/snapshot-copies";
 import { selectionChanged, session, state, type UndoSnapshot } from "../core/state";
+import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { unionBounds } from "./area";
@@ -119,7 +121,7 @@ export function scaleObjectAbout(object: BoardObject, ax: number, ay: number, k:
   switch (object.type) {
     case "stroke":
       object.points.forEach(scalePoint);
-      object.lineWidth = Math.max(MIN_STROKE, (object.lineWidth || 2.5) * Math.sqrt(k));
+      object.lineWidth = Math.max(MIN_STROKE, lineWidthOf(object) * Math.sqrt(k));
       break;
     case "text":
       scalePoint(object);

@@ -2,6 +2,7 @@
  * The look of simple shapes. There is one: a change goes to the next new shape and, when
  * one is selected, to that shape as well.
  */
+import { isRecord } from "../../common/json";
 import { clamp } from "../../common/number";
 import { readJson, writeJson } from "../../common/storage";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
@@ -17,8 +18,6 @@ const MAX_RECENT = 16;
 const isText = (value: unknown): value is string => typeof value === "string";
 const isNumber = (value: unknown): value is number => Number.isFinite(value);
 const isHexColor = (value: unknown): value is string => isText(value) && /^#[0-9a-f]{6}$/i.test(value);
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
 
 /** What was stored, field by field over the defaults. */
 export function readShapeStyle(): SimpleShapeStyle {

@@ -1,8 +1,10 @@
 /** The keys [ and ]: one size smaller or larger of whatever is in the hand. */
+
 import { clamp } from "../../common/number";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
 import { settingsChanged, state } from "../core/state";
+import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { isPen, widthBucket } from "./pens";
 import { multiObjects, selectedObject } from "./selected";
@@ -15,7 +17,6 @@ const ERASER_SIZES = [6, 14, 28, 50];
 const LASER_SIZES = [0.7, 1, 1.5];
 const MIN_WIDTH = 1;
 const MAX_WIDTH = 14;
-const DEFAULT_WIDTH = 2.5;
 
 const neighbour = (sizes: readonly number[], from: number, direction: Direction): number =>
   sizes[clamp(from + direction, 0, sizes.length - 1)] ?? from;
@@ -52,7 +53,7 @@ function stepObjects(direction: Direction): void {
   const objects = group.filter((object) => object !== null).filter(hasOutline);
   const [first] = objects;
   if (!first) return;
-  const before = state.tool === "lasso" ? state.lineWidth : first.lineWidth || DEFAULT_WIDTH;
+  const before = state.tool === "lasso" ? state.lineWidth : lineWidthOf(first);
   const width = nextWidth(before, direction);
   if (width === before) return;
   pushUndoSnapshot();

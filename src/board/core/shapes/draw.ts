@@ -2,9 +2,11 @@
  * The drawing of the school shapes, with their vertex names, angle arcs and right-angle
  * marks. The two angle marks also serve the marks that a user sets by hand.
  */
+
 import { clamp } from "../../../common/number";
 import type { Vec2 } from "../../../common/vec2";
 import type { PlaneShapeObject, ShapeObject, SolidShapeObject } from "../model";
+import { lineWidthOf } from "../style";
 import { findMagneticSnap, getShapeBounds, resolveAnchor, syncLinkedGeometry } from "./anchors";
 import {
   CATALOG,
@@ -39,7 +41,7 @@ export const LABEL_FACE = '"Times New Roman", Georgia, serif';
 
 /** Draws a shape in the colour that suits the paper. */
 export function renderDynamicShape(ctx: Surface, shape: ShapeObject, color?: string): void {
-  const w = shape.lineWidth || 2.5;
+  const w = lineWidthOf(shape);
   const pen: Pen = {
     ctx,
     color: color || shape.color || "#1e293b",
