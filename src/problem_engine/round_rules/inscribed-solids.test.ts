@@ -22,6 +22,11 @@ it.each([
     "Cho tứ diện đều ABCD. Hình nón có đỉnh A, đáy là hình tròn nội tiếp tam giác BCD.",
     "khoi B C D A, non A O",
   ],
+  [
+    "Cho khối bát diện đều cạnh a. Tính thể tích hai khối nón có chung đáy là đường tròn ngoại tiếp hình vuông ABCD.",
+    "non S O, non S' O; OA/AB = 0.707",
+  ],
+  ["Cho khối bát diện đều nội tiếp hình trụ.", "tru S' S"],
   // No cone fits around it
   ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
   // Round solids in each other

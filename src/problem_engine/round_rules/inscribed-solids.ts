@@ -11,6 +11,7 @@ import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { containmentRelation, sameKindContainment } from "../space_rules/containment";
+import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { centroid3D, faceCircumcenter, incenter3d } from "../space_scene/geometry";
 import {
@@ -36,7 +37,8 @@ export const inscribedRoundSolid: SpaceRule = {
   patterns: [CONE_RE, CYLINDER_RE],
   match(context) {
     const sketch = sketchOf(context);
-    return sketch.vertices.length > 0 ? matchWithPolyhedron(context, sketch) : matchRoundInRound(context);
+    if (sketch.vertices.length > 0) return matchWithPolyhedron(context, sketch);
+    return matchWithOctahedron(context) ?? matchRoundInRound(context);
   },
 };
 
@@ -169,6 +171,33 @@ const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch =
   ...matchOfClauses(context, (text) => isRound(text) || BASE_CIRCLE.test(text), steps),
   isExact: true,
 });
+
+const TWO_CONES = anyCase(phrase`hai (?:hình|khối)~nón`);
+
+/** Its axis goes through two opposite corners. Null without one. */
+function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
+  const { problem } = context;
+  const corners = octahedronCorners(problem);
+  if (!corners) return null;
+  if (!RELATED.test(problem)) return [];
+  const [top = "", a = "", b = "", c = "", d = "", bottom = ""] = corners;
+  if (CYLINDER_RE.test(problem)) {
+    const cylinder = makeCylinderIntent({ baseCenter: bottom, topCenter: top, radiusTo: a });
+    return CONE_RE.test(problem) ? [] : [answer(context, [cylinder])];
+  }
+  const circle = first(BASE_CIRCLE, problem);
+  const told = normalizePrimeMarks(first(APEX, problem)?.apex ?? "");
+  const apexes = TWO_CONES.test(problem) ? [top, bottom] : [told === bottom ? bottom : top];
+  const baseCenter = circle?.centre || pickCenterLabel([...distinctPointLabels(problem), ...corners]);
+  const radiusTo = circle?.way.startsWith("nội") ? "auxRim" : a;
+  return [
+    answer(context, [
+      makeAddPoint3dIntent(baseCenter, { kind: "centroid", vertices: [a, b, c, d] }),
+      ...(radiusTo === a ? [] : [makeAddPoint3dIntent(radiusTo, { kind: "midpoint", p1: a, p2: b }, false)]),
+      ...apexes.map((apex) => makeConeIntent({ baseCenter, apex, radiusTo })),
+    ]),
+  ];
+}
 
 /** "hình nón có đáy nằm trên mặt phẳng (ABCD) và mặt xung quanh đi qua bốn điểm A', B', C', D'" */
 const THROUGH_TOP = anyCase(phrase`nón[^.;]{0,20}? có đáy nằm trên[^.;]{0,30}? mặt xung quanh (?:đi )?qua`);
