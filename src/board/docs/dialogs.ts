@@ -8,6 +8,7 @@ import { consumeKey, isComposing } from "../../common/keys";
 import { onPressOutside } from "../../common/presses";
 import { undo } from "../core/history";
 import { AUDIENCE } from "../core/setting";
+import { boardReplaced } from "../core/state";
 import { showToast } from "../core/toast";
 import "./dialogs.css";
 
@@ -143,6 +144,8 @@ let undoToast: HTMLElement | undefined;
 let undoToastText: HTMLElement | undefined;
 let hidingUndoToast: ReturnType<typeof setTimeout> | undefined;
 
+const hideUndoToast = (): void => undoToast?.classList.remove("show");
+
 function buildUndoToast(): HTMLElement {
   undoToastText = el("span");
   const button = el(
@@ -150,13 +153,15 @@ function buildUndoToast(): HTMLElement {
     {
       type: "button",
       onclick: () => {
-        undoToast?.classList.remove("show");
+        hideUndoToast();
         undo();
         showToast("Đã hoàn tác");
       },
     },
     "↶ Hoàn tác",
   );
+  // It speaks of the notebook that was open.
+  boardReplaced.connect(hideUndoToast);
   return document.body.appendChild(
     el("div", { id: "undoToast", attrs: { role: "status" } }, undoToastText, button),
   );
@@ -169,7 +174,7 @@ export function showUndoToast(message: string): void {
   if (undoToastText) undoToastText.textContent = message;
   undoToast.classList.add("show");
   clearTimeout(hidingUndoToast);
-  hidingUndoToast = setTimeout(() => undoToast?.classList.remove("show"), UNDO_TOAST_MS);
+  hidingUndoToast = setTimeout(hideUndoToast, UNDO_TOAST_MS);
 }
 
 export const TavDialog = { confirm: askConfirm, prompt: askText };
