@@ -6,7 +6,6 @@
  * Drawing uses 161 samples held near the visible range; the value is computed
  * from the functions themselves.
  */
-
 import { LruMap } from "../common/lru-map";
 import { clamp } from "../common/number";
 import type { CompiledFunction, RealFunction } from "./function";

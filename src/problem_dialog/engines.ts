@@ -2,7 +2,6 @@
  * The problem engine and the generators that step in for it. They come as files of their own when the dialog is first
  * opened.
  */
-
 import type { TavProblemFigureEngine } from "../problem_engine";
 
 export type ProblemEngine = typeof TavProblemFigureEngine;

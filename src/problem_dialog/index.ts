@@ -2,7 +2,6 @@
  * The problem dialog as the rest of the page sees it: `window.TavProblemFigureUI`. A problem is typed, pasted or
  * photographed; the figure goes to the page, or to the studio that asked for it.
  */
-
 import type { ImageObject } from "../board/core/model";
 import type { ProblemFigurePayload } from "../board/docs/figures";
 import { consumeKey, isComposing } from "../common/keys";

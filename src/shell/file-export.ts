@@ -1,5 +1,4 @@
 /** Notebooks leave the library as files: one of them, or all that are not locked. */
-
 import { showToast } from "../board/core/toast";
 import { readBoard } from "../board/docs/board-texts";
 import { TavBoard } from "../board/docs/saving";

@@ -1,5 +1,4 @@
 /** Notebook files come in: picked, dropped, or handed over as a text. */
-
 import { messageOf } from "../common/errors";
 import { isRecord, parseRecord } from "../common/json";
 import { openInTurn } from "./document-notebook";

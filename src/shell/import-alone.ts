@@ -2,7 +2,6 @@
  * The way of a notebook file into the app when the home screen is not there to take it: the
  * notebook is stored beside the others, the page loads anew, and the library opens it.
  */
-
 import { MAX_PAGES } from "../board/core/pages";
 import { showToast } from "../board/core/toast";
 import { boardKey, storage } from "../board/docs/board-texts";

@@ -2,7 +2,6 @@
  * Notebooks from files join the library. They all get new ids, so that nothing that is
  * there can be written over, and each enters the index when its board is stored.
  */
-
 import { isPaper } from "../board/core/papers";
 import { boardKey, storage } from "../board/docs/board-texts";
 import { DEFAULT_PAPER } from "../board/docs/saved-board";

@@ -3,7 +3,6 @@
  * of their covers. All of it is read once at start and kept in memory; the notebooks'
  * own texts belong to the board's saving.
  */
-
 import { boardKey, eraseBoard, readStored, storage } from "../board/docs/board-texts";
 import { DEFAULT_PAPER } from "../board/docs/saved-board";
 import { TavBoard } from "../board/docs/saving";

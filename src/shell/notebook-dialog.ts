@@ -1,5 +1,4 @@
 /** The dialog that makes a notebook, or changes the name and cover of one. */
-
 import { paperThumb } from "../board/core/paper-sheets";
 import { PAPER_LIST } from "../board/core/papers";
 import { DEFAULT_PAPER } from "../board/docs/saved-board";

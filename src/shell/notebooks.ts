@@ -3,7 +3,6 @@
  * the library notes down after each save. Whoever leaves a notebook writes it first; when
  * that fails, the notebook stays open.
  */
-
 import { session } from "../board/core/state";
 import { showToast } from "../board/core/toast";
 import { TavBoard } from "../board/docs/saving";

@@ -3,7 +3,6 @@
  * notebook, and one with the rest. They hold no commands of their own, but press the buttons
  * that the board has.
  */
-
 import ellipsis from "lucide-static/icons/ellipsis.svg?raw";
 import eraser from "lucide-static/icons/eraser.svg?raw";
 import pointer from "lucide-static/icons/mouse-pointer-2.svg?raw";

@@ -3,7 +3,6 @@
  * under it goes, or takes them whole; of the other objects it takes the topmost one at
  * each step. Pictures, figures, graphs, tables and locked objects stay.
  */
-
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "./changes";

@@ -2,7 +2,6 @@
  * Undo and redo. Every change takes one snapshot before it begins; a change that
  * turns out to be none takes its own snapshot back.
  */
-
 import { Signal } from "../../common/signal";
 import { requestRender } from "./changes";
 import { frozenCopy, liveCopy } from "./snapshot-copies";

@@ -2,7 +2,6 @@
  * The laser pointer's trails: light that fades behind the pointer. They are no objects
  * of the board and are never saved.
  */
-
 import { requestOverlayRender } from "./changes";
 import type { LaserTrail } from "./gesture";
 import { deviceScale } from "./marks";

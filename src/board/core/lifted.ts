@@ -2,7 +2,6 @@
  * What a drag changes is lifted off the pages while it lasts: the pages are drawn once
  * without it, and each move costs what is dragged and not the whole page.
  */
-
 import { requestDragRender } from "./changes";
 import type { PointerInteraction } from "./gesture";
 import type { BoardObject, ObjectBounds } from "./model";

@@ -2,7 +2,6 @@
  * Draws the objects of a board, each onto a surface that is already set to world
  * coordinates. Screen, thumbnails, exports and the audience window all draw with it.
  */
-
 import { renderGraph } from "../../calc/graph-render";
 import { LruMap } from "../../common/lru-map";
 import type { Vec2 } from "../../common/vec2";

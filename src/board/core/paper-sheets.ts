@@ -3,7 +3,6 @@
  * sheet is kept as a picture; only its page number is written each time. Thumbnails and
  * exports draw single sheets without those pictures.
  */
-
 import { el } from "../../common/el";
 import { deviceScale } from "./marks";
 import type { ObjectBounds } from "./model";

@@ -16,12 +16,14 @@ import {
   clampScroll,
   getCurrentVisiblePageIndex,
   isHoriz,
-  markViewportDomDirty,
   pageOverflows,
+  resetZoom,
   screenToDisplay,
   scrollProgress,
   setZoomLevel,
   takeViewportDirty,
+  zoomIn,
+  zoomOut,
 } from "./view";
 
 /** The user moves the view by hand: whatever moves it by itself must stop. */
@@ -195,14 +197,9 @@ function wireScrollBar(): void {
 }
 
 function wireZoomButtons(): void {
-  byId("btnZoomIn").addEventListener("click", () => setZoomLevel(state.zoom * 1.15));
-  byId("btnZoomOut").addEventListener("click", () => setZoomLevel(state.zoom / 1.15));
-  byId("btnZoomReset").addEventListener("click", () => {
-    state.panXOffset = 0;
-    setZoomLevel(1);
-    markViewportDomDirty();
-    requestViewRender();
-  });
+  byId("btnZoomIn").addEventListener("click", zoomIn);
+  byId("btnZoomOut").addEventListener("click", zoomOut);
+  byId("btnZoomReset").addEventListener("click", resetZoom);
 }
 
 /** Follows every change of the window's and the container's size. */

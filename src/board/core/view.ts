@@ -128,6 +128,18 @@ export function getCurrentVisiblePageIndex(): number {
   return anyRot() ? dispPageAt(y) : clamp(Math.floor((y - TOP_PAD) / PAGE_STEP), 0, last);
 }
 
+const ZOOM_STEP = 1.15;
+
+export const zoomIn = (): void => setZoomLevel(state.zoom * ZOOM_STEP);
+export const zoomOut = (): void => setZoomLevel(state.zoom / ZOOM_STEP);
+
+/** Life-sized, with the page in the middle. */
+export function resetZoom(): void {
+  state.panXOffset = 0;
+  setZoomLevel(1);
+  requestViewRender();
+}
+
 /** Zooms about a place in the window, which stays where it is; about the middle of the view without one. */
 export function setZoomLevel(level: number, clientX = Number.NaN, clientY = Number.NaN): void {
   const zoom = clamp(level, MIN_ZOOM, MAX_ZOOM);

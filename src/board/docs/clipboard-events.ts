@@ -16,7 +16,7 @@ import {
   pasteInternalObjects,
 } from "../editing/object-clipboard";
 import { isAnyModalOrHomeOpen, isInsideCalc, isTypingElement } from "../editing/popovers";
-import { getSelectedObjects } from "../editing/selection";
+import { getSelectedObjects } from "../editing/selected";
 import { wireCommand } from "../editing/selection-buttons";
 import { importDocuments } from "./document-import";
 import { insertImageDataUrl } from "./picture-insertion";

@@ -17,6 +17,7 @@ import { AUDIENCE } from "../core/setting";
 import { boardReplaced, pagesChanged, session, settleText, state } from "../core/state";
 import { showProgress, showToast } from "../core/toast";
 import { editBoard } from "../editing/edit";
+import { isPen } from "../editing/pens";
 import { closeAllPopovers } from "../editing/popovers";
 import { setActiveTool } from "../editing/tools";
 import { firstFreePageIndex, placeDocPage } from "./doc-pages";
@@ -148,7 +149,7 @@ function layDown(sheets: readonly Sheet[], options: ImportOptions): { first: num
     state.pageCount = Math.min(MAX_PAGES, pageCountAfter(first + pages.length * step, options, isAlone));
     if (paper) changePaper(paper);
     goPage(first);
-    if (!state.tool.startsWith("pen_")) setActiveTool("pen_smooth");
+    if (!isPen(state.tool)) setActiveTool("pen_smooth");
     pagesChanged.send();
   });
   return { first, count: fitting.length };

@@ -15,7 +15,7 @@ import { pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, viewYToWorld } from "../core/view";
 import { editBoard } from "../editing/edit";
-import { addCoverTest, closeAllPopovers } from "../editing/popovers";
+import { addCoverTest, closeAllPopovers, isOpen } from "../editing/popovers";
 import { selectObjects } from "../editing/selection";
 import { wireSelected } from "../editing/selection-buttons";
 import { setActiveTool } from "../editing/tools";
@@ -199,8 +199,6 @@ export function openDialog(open: () => void): void {
   figureDialogOpened.send();
 }
 
-const isShown = (id: string): boolean => findId(id)?.classList.contains("open") === true;
-
 const isFigure = (object: BoardObject): object is FigureObject => object.type === "figure";
 
 const turnToBookView = (figure: FigureObject): void => {
@@ -216,7 +214,7 @@ const hasLabScene = (object: BoardObject): object is ImageObject =>
 /** Joins the board and the dialogs that are on the page by now. */
 export function startFigures(): void {
   const { TavFigureStudio: studio, TavProblemFigureUI: problems, TavOptics: lab } = window;
-  addCoverTest(() => isShown("figureStudioModal") || isShown("problemFigureModal"));
+  addCoverTest(() => isOpen("figureStudioModal") || isOpen("problemFigureModal"));
   if (studio) {
     studio.initStudioDOM();
     studio.onSaveFigure(saveFigureToBoard);

@@ -1,5 +1,4 @@
 /** Buttons of the host page at the end of the side bar. Each only tells it that it was pressed. */
-
 import book from "lucide-static/icons/book-open.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";

@@ -2,7 +2,6 @@
  * The board as a frame of a host page, which keeps the notebook: the two exchange messages. Only
  * the parent window, and only when it is of our own origin, can tell the board anything.
  */
-
 import { messageOf } from "../../common/errors";
 import { isRecord, type JsonRecord } from "../../common/json";
 import { settleGesture } from "../core/history";

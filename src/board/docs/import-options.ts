@@ -3,7 +3,6 @@
  * remembered for the next document, but for the paper. Each question has a dialog of its own,
  * which is gone with the answer.
  */
-
 import close from "lucide-static/icons/x.svg?raw";
 import { el } from "../../common/el";
 import { icon, iconButton } from "../../common/icon";

@@ -2,7 +2,6 @@
  * What can be done with whole pages. Each command is one undo step that changes the objects,
  * the number of pages and what is known of each page together; then the board shows the page.
  */
-
 import type { BoardObject } from "../core/model";
 import {
   clipOfPage,

@@ -2,7 +2,6 @@
  * Choosing the notebook's paper. The choice goes through a hidden list, which holds every
  * paper there is; the popover shows those on offer.
  */
-
 import { byId, el } from "../../common/el";
 import { requestRender } from "../core/changes";
 import { paperThumb } from "../core/paper-sheets";

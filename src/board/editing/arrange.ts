@@ -14,16 +14,14 @@ import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { unionBounds } from "./area";
 import { editBoard } from "./edit";
+import { getSelectedObjects, multiObjects, selectedObject } from "./selected";
 import {
   addCopies,
   cloneObjectsWithRemap,
   deleteMulti,
   duplicateMulti,
-  getSelectedObjects,
-  multiObjects,
   refreshMulti,
   removeObjects,
-  selectedObject,
   selectObjects,
 } from "./selection";
 import { setActiveTool } from "./tools";

@@ -2,7 +2,6 @@
  * The line icons of the page's fixed controls. An element names its own with `data-icon`;
  * the drawing is put in front of what it holds.
  */
-
 import atom from "lucide-static/icons/atom.svg?raw";
 import axis3d from "lucide-static/icons/axis-3d.svg?raw";
 import bookOpen from "lucide-static/icons/book-open.svg?raw";

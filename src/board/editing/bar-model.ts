@@ -2,7 +2,6 @@
  * What the bottom bar shows for each state of the board: its sections with their values.
  * It only reads; `bottom-bar.ts` puts it on the page.
  */
-
 import type { BoardObject, DashStyle, LineArrow } from "../core/model";
 import { shapeCategory } from "../core/shapes/catalogue";
 import type { BoardState } from "../core/state";

@@ -2,7 +2,6 @@
  * The menu of the secondary click. What it offers for a spot is data (`menuEntries`); the
  * rest of the file puts it on the page. Commands on whole pages come from the layers above.
  */
-
 import alignCenterV from "lucide-static/icons/align-center-horizontal.svg?raw";
 import alignCenterH from "lucide-static/icons/align-center-vertical.svg?raw";
 import alignBottom from "lucide-static/icons/align-end-horizontal.svg?raw";
@@ -33,7 +32,8 @@ import { copySelectionAsPng } from "./copy-png";
 import { copySelectedObjects, objectClipboard, pasteInternalObjects } from "./object-clipboard";
 import { barrel } from "./pointer";
 import { closeAllPopovers, setPopover } from "./popovers";
-import { getSelectedIds, objectsReachingPage, selectAllOnCurrentPage, selectObjects } from "./selection";
+import { getSelectedIds } from "./selected";
+import { objectsReachingPage, selectAllOnCurrentPage, selectObjects } from "./selection";
 import { openFloatingTextEditor } from "./text-editor";
 import { setActiveTool } from "./tools";
 import { above } from "./upper-commands";

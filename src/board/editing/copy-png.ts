@@ -9,7 +9,8 @@ import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { unionBounds } from "./area";
-import { getSelectedObjects, objectsReachingPage } from "./selection";
+import { getSelectedObjects } from "./selected";
+import { objectsReachingPage } from "./selection";
 
 const MARGIN = 16;
 const MAX_SCALE = 2;

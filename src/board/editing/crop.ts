@@ -8,9 +8,9 @@ import { setOverlayPainter } from "../core/frame";
 import type { CropHandle } from "../core/gesture";
 import { deviceScale } from "../core/marks";
 import type { BoardObject, ImageObject, ObjectBounds } from "../core/model";
-import { boxAround } from "../core/object-geometry";
 import { getPicture, redrawPicture } from "../core/pictures";
 import { onPageOf } from "../core/scene";
+import { normalBox } from "../core/simple-shapes";
 import { boardReplaced, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { cropHit, dragFrame, holdInside } from "./crop-frame";
@@ -32,18 +32,12 @@ interface Crop {
 
 const isPicture = (object: BoardObject): object is ImageObject => object.type === "image";
 
-const placeOf = ({ x1, y1, x2, y2 }: ImageObject): ObjectBounds =>
-  boxAround([
-    { x: x1, y: y1 },
-    { x: x2, y: y2 },
-  ]);
-
 /** What is being cropped; null outside the mode and when the picture is gone. */
 function currentCrop(): Crop | null {
   const { crop } = state;
   const picture = crop && state.objects.find(({ id }) => id === crop.id);
   if (!picture || !isPicture(picture)) return null;
-  const whole = placeOf(picture);
+  const whole = normalBox(picture);
   return { picture, whole, kept: holdInside(crop.r, whole) };
 }
 
@@ -73,7 +67,7 @@ function buildBar(): HTMLElement {
 }
 
 export function startCrop(picture: ImageObject): void {
-  state.crop = { id: picture.id, r: placeOf(picture) };
+  state.crop = { id: picture.id, r: normalBox(picture) };
   bar ??= document.body.appendChild(buildBar());
   bar.classList.add("show");
   requestOverlayRender();

@@ -3,6 +3,7 @@ import { findId } from "../../common/el";
 import type { Vec2 } from "../../common/vec2";
 import { eraserCursor } from "../core/eraser";
 import { session, state } from "../core/state";
+import { isPen } from "./pens";
 
 type CursorSource = () => string;
 
@@ -18,7 +19,7 @@ export function defineCursor(tool: string, source: CursorSource): void {
   toolCursors.set(tool, source);
 }
 
-const rowOf = (tool: string): string => (tool.startsWith("pen_") || tool === "line_tool" ? "pen" : tool);
+const rowOf = (tool: string): string => (isPen(tool) || tool === "line_tool" ? "pen" : tool);
 
 export function setCanvasCursor(cursor: string): void {
   const canvas = findId("boardCanvas");

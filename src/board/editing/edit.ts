@@ -4,7 +4,14 @@
  */
 import { requestRender } from "../core/changes";
 import { pushUndoSnapshot, settleGesture } from "../core/history";
-import { session, settleText } from "../core/state";
+import type { BoardObject } from "../core/model";
+import { session, settleText, state } from "../core/state";
+
+/** What a gesture has drawn joins the others, as one undo step. */
+export function putOnPage(object: BoardObject): void {
+  pushUndoSnapshot();
+  state.objects.push(object);
+}
 
 /** Whether the change was made. */
 export function editBoard(change: () => void): boolean {

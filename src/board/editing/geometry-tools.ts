@@ -5,14 +5,14 @@
  */
 import { distance, type Vec2 } from "../../common/vec2";
 import { nextId, requestOverlayRender, requestRender } from "../core/changes";
-import { pushUndoSnapshot } from "../core/history";
-import type { BoardObject, ShapeObject } from "../core/model";
+import type { ShapeObject } from "../core/model";
 import { clampToRect } from "../core/pages";
 import { findMagneticSnap } from "../core/shapes/anchors";
 import { createDynamicShape, shapeCategory } from "../core/shapes/catalogue";
 import { normalBox } from "../core/simple-shapes";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { putOnPage } from "./edit";
 import { defineGesture, definePaperTool, openGesture } from "./interaction";
 import { pointerMoved } from "./pointer";
 import { selectObjects } from "./selection";
@@ -34,11 +34,6 @@ pointerMoved.connect((_event, world) => {
   state.hoverSnap = snap;
   requestOverlayRender();
 });
-
-function putOnPage(object: BoardObject): void {
-  pushUndoSnapshot();
-  state.objects.push(object);
-}
 
 // Points
 

@@ -11,6 +11,7 @@ import type { GestureMode, GestureOf, PageRect, PointerInteraction } from "../co
 import { settleGesture } from "../core/history";
 import type { BoardObject } from "../core/model";
 import { session } from "../core/state";
+import { isPen } from "./pens";
 
 /** A press on the board that reached its tool. */
 export interface Press {
@@ -59,8 +60,7 @@ export function definePaperTool(name: string, press: (press: PressOnPaper) => vo
 }
 
 /** Every pen shares one row. */
-export const toolRow = (tool: string): ToolRow | undefined =>
-  tools.get(tool.startsWith("pen_") ? "pen" : tool);
+export const toolRow = (tool: string): ToolRow | undefined => tools.get(isPen(tool) ? "pen" : tool);
 
 /** Sent after a gesture was committed, with whether the content changed. */
 export const gestureEnded = new Signal<[changed: boolean]>();

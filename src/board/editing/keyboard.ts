@@ -20,8 +20,17 @@ import { updateCanvasCursor } from "./cursor";
 import { forgetFingers } from "./fingers";
 import { setFocusMode } from "./modes";
 import { forgetStylus } from "./palm-guard";
-import { closeAllPopovers, hasOpenPopover, isInsideCalc, isTypingElement } from "./popovers";
-import { getSelectedIds, nudgeSelection, selectObjects } from "./selection";
+import {
+  closeAllPopovers,
+  hasOpenPopover,
+  isInPopover,
+  isInsideCalc,
+  isOpen,
+  isShown,
+  isTypingElement,
+} from "./popovers";
+import { getSelectedIds } from "./selected";
+import { nudgeSelection, selectObjects } from "./selection";
 import { findShortcut, type Modifier } from "./shortcuts";
 import { focusTextBox, openText, textBox } from "./text-box";
 import { cancelFloatingTextIfOpen, commitFloatingTextIfOpen } from "./text-editor";
@@ -52,19 +61,16 @@ interface Dialog {
   close?(): void;
 }
 
-const isShown = (id: string) => () => findId(id)?.hidden === false;
-const hasClass = (id: string, name: string) => () => findId(id)?.classList.contains(name);
-
 /** From the front to the back. While one is open, no key goes further. */
 const DIALOGS: readonly Dialog[] = [
   {
-    isOpen: isShown("leaveConfirmModal"),
+    isOpen: () => isShown("leaveConfirmModal"),
     closes: isEscape,
     close: () => above.closeLeaveConfirmModal?.(),
   },
-  { isOpen: hasClass("wConfirm", "show") },
+  { isOpen: () => findId("wConfirm")?.classList.contains("show") },
   {
-    isOpen: isShown("shortcutsModal"),
+    isOpen: () => isShown("shortcutsModal"),
     closes: (event) => isEscape(event) || isQuestion(event),
     close: () => above.toggleShortcutsModal?.(false),
   },
@@ -73,14 +79,14 @@ const DIALOGS: readonly Dialog[] = [
     closes: isEscape,
     close: () => window.TavProblemFigureUI?.close(),
   },
-  { isOpen: hasClass("opticsModal", "open") },
+  { isOpen: () => isOpen("opticsModal") },
   {
     isOpen: () => window.TavFigureStudio?.isOpen(),
     closes: isEscape,
     close: () => window.TavFigureStudio?.closeStudio(),
   },
   {
-    isOpen: hasClass("graphModal", "open"),
+    isOpen: () => isOpen("graphModal"),
     closes: isEscape,
     close: () => findId("graphModal")?.classList.remove("open"),
   },
@@ -107,12 +113,10 @@ function forTextBox(event: KeyboardEvent): boolean {
   return true;
 }
 
-const FIELDS_OF_POPOVERS = "#popoverTable, #popoverSticker, #colorPanel";
-
 function forTextField(event: KeyboardEvent): boolean {
   const { activeElement } = document;
   if (!isTypingElement(activeElement)) return isInsideCalc(activeElement);
-  if (isEscape(event) && activeElement?.closest(FIELDS_OF_POPOVERS)) take(event, closeAllPopovers);
+  if (isEscape(event) && isInPopover(activeElement)) take(event, closeAllPopovers);
   return true;
 }
 
@@ -135,11 +139,11 @@ const ARROWS: ReadonlyMap<string, readonly [dx: number, dy: number]> = new Map([
 ]);
 
 function forMenus(event: KeyboardEvent): boolean {
-  if (isShown("canvasCtxMenu")()) {
+  if (isShown("canvasCtxMenu")) {
     if (isEscape(event)) return take(event, closeCtxMenu);
     if (event.key === " " || ARROWS.has(event.key)) return take(event);
   }
-  if (findId("colorPanel")?.classList.contains("open")) {
+  if (isOpen("colorPanel")) {
     if (isEscape(event)) return take(event, () => findId("colorPanel")?.classList.remove("open"));
     return !hasModifier(event);
   }

@@ -27,12 +27,12 @@ import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { lassoCatches } from "./area";
 import { defineGesture, defineTool, openGesture, type Press } from "./interaction";
+import { multiObjects } from "./selected";
 import {
   clearMulti,
   cloneObjectsWithRemap,
   deleteMulti,
   duplicateMulti,
-  multiObjects,
   refreshMulti,
   scaleObjectAbout,
   selectGroup,

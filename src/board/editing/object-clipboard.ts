@@ -3,7 +3,6 @@
  * the notebook; the system's clipboard only gets a mark, so that a paste event can tell
  * that the last thing copied was ours.
  */
-
 import type { Vec2 } from "../../common/vec2";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
@@ -15,7 +14,8 @@ import { showToast } from "../core/toast";
 import { viewYToWorld } from "../core/view";
 import { boxCenter, unionBounds } from "./area";
 import { editBoard } from "./edit";
-import { addCopies, cloneObjectsWithRemap, getSelectedObjects } from "./selection";
+import { getSelectedObjects } from "./selected";
+import { addCopies, cloneObjectsWithRemap } from "./selection";
 import { setActiveTool } from "./tools";
 
 export interface ObjectClipboard {

@@ -2,13 +2,13 @@
 import { distance, type Vec2 } from "../../common/vec2";
 import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
-import { pushUndoSnapshot } from "../core/history";
-import type { BoardObject, StrokeObject, StrokePoint } from "../core/model";
+import type { StrokeObject, StrokePoint } from "../core/model";
 import { clampToRect, fromDisplay, getPageTopY, MAX_PAGES, toDisplay } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll } from "../core/view";
+import { putOnPage } from "./edit";
 import { defineGesture, definePaperTool, openGesture, type PressOnPaper } from "./interaction";
 import { coalesced, isStylus, predictedOf, sampleOf } from "./samples";
 import {
@@ -83,11 +83,6 @@ defineGesture("draw-pen", {
   },
   abandon: () => guide?.release(),
 });
-
-function putOnPage(object: BoardObject): void {
-  pushUndoSnapshot();
-  state.objects.push(object);
-}
 
 /** Writing near the end of the last page adds a page; the stroke's undo step takes it away again. */
 function appendPageBelow(points: readonly StrokePoint[]): boolean {

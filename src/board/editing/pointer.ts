@@ -6,6 +6,7 @@
 import { byId } from "../../common/el";
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
+import { boxHolds } from "../core/object-geometry";
 import { getAddPageButtonRect, pageRectAt } from "../core/pages";
 import { session, settleText, state } from "../core/state";
 import { isHoriz, screenToDisplay, screenToWorld } from "../core/view";
@@ -48,11 +49,8 @@ export function setPressTaker(name: (typeof PRESS_ORDER)[number], take: PressTak
 /** Tools with which a finger scrolls while only the stylus writes. */
 const WRITES = /^(pen_|(line_tool|eraser|laser|shape|sshape)$)/;
 
-export function onAddPageButton({ x, y }: Vec2): boolean {
-  const button = getAddPageButtonRect();
-  const inside = x >= button.x && x <= button.x + button.w && y >= button.y && y <= button.y + button.h;
-  return inside && !isHoriz();
-}
+export const onAddPageButton = (display: Vec2): boolean =>
+  !isHoriz() && boxHolds(getAddPageButtonRect(), display);
 
 defineHoverCursor((display) => {
   if (onAddPageButton(display)) return "pointer";

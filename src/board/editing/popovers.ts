@@ -5,7 +5,7 @@
  */
 import close from "lucide-static/icons/x.svg?raw";
 import { el, findId } from "../../common/el";
-import { icon } from "../../common/icon";
+import { iconButton } from "../../common/icon";
 import { fitInto } from "../../common/number";
 
 const ORDER = [
@@ -37,9 +37,14 @@ export interface Popover {
   close(): void;
 }
 
-/** The usual popover: an element of the page that is open while it carries the class "open". */
-export const byClass = (id: string): Popover => ({
-  isOpen: () => findId(id)?.classList.contains("open") === true,
+/** Most popovers and dialogs are open while they carry the class "open". */
+export const isOpen = (id: string): boolean => findId(id)?.classList.contains("open") === true;
+
+/** The others are hidden when they are not. */
+export const isShown = (id: string): boolean => findId(id)?.hidden === false;
+
+const byClass = (id: string): Popover => ({
+  isOpen: () => isOpen(id),
   close: () => findId(id)?.classList.remove("open"),
 });
 
@@ -84,13 +89,11 @@ export function setPopover(name: PopoverName, popover: Popover): void {
 /** Popovers whose fields would keep the focus after they are gone. */
 const WITH_FIELDS = "#popoverTable, #popoverSticker, #colorPanel";
 
+export const isInPopover = (field: Element | null): boolean => field?.closest(WITH_FIELDS) != null;
+
 export function closeAllPopovers(): void {
   const { activeElement } = document;
-  if (
-    activeElement instanceof HTMLElement &&
-    isTypingElement(activeElement) &&
-    activeElement.closest(WITH_FIELDS)
-  )
+  if (activeElement instanceof HTMLElement && isTypingElement(activeElement) && isInPopover(activeElement))
     activeElement.blur();
   for (const name of ORDER) popovers.get(name)?.close();
 }
@@ -113,11 +116,7 @@ export const popoverHead = (title: string): HTMLElement =>
     "div",
     { class: "popover-head" },
     el("h2", {}, title),
-    el(
-      "button",
-      { type: "button", class: "icon-btn popover-close", title: "Đóng", onclick: closeAllPopovers },
-      icon(close),
-    ),
+    iconButton("Đóng", close, closeAllPopovers, "icon-btn popover-close"),
   );
 
 /** Opens a popover below a button. */
@@ -162,9 +161,9 @@ export const isInsideCalc = (element: Element | null | undefined): boolean =>
 type CoverTest = () => boolean;
 const covers: CoverTest[] = [
   () => document.body.classList.contains("wh-on"),
-  () => ["leaveConfirmModal", "shortcutsModal", "pdfImportModal"].some((id) => findId(id)?.hidden === false),
+  () => ["leaveConfirmModal", "shortcutsModal", "pdfImportModal"].some(isShown),
   () => findId("wConfirm")?.classList.contains("show") === true,
-  () => ["graphModal", "opticsModal"].some((id) => findId(id)?.classList.contains("open")),
+  () => ["graphModal", "opticsModal"].some(isOpen),
 ];
 
 /** For dialogs that know themselves whether they are open. */

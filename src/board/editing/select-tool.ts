@@ -15,7 +15,8 @@ import { defineHoverCursor } from "./cursor";
 import { defineGesture, defineTool, openGesture, type Press } from "./interaction";
 import { hitMultiHandles, type MultiHit, pressMultiHandles } from "./lasso";
 import { startHandleDrag, startMove, startOrbit } from "./object-drags";
-import { getSelectedIds, selectedObject, selectObjects } from "./selection";
+import { getSelectedIds, selectedObject } from "./selected";
+import { selectObjects } from "./selection";
 
 defineTool("select", (press) => {
   const { event, world } = press;

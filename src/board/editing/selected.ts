@@ -1,4 +1,7 @@
-/** What is selected now: one object or several, never both. Locked objects never count. */
+/**
+ * What is selected now: one object or several, never both. Who doesn't care which reads
+ * `getSelectedObjects`. Locked objects never count.
+ */
 import type { BoardObject } from "../core/model";
 import { state } from "../core/state";
 
@@ -11,4 +14,15 @@ export function multiObjects(): BoardObject[] {
   if (!state.multi) return [];
   const ids = new Set(state.multi.ids);
   return state.objects.filter((object) => ids.has(object.id) && !object.locked);
+}
+
+export function getSelectedIds(): string[] {
+  if (state.multi) return [...state.multi.ids];
+  return state.selectedId ? [state.selectedId] : [];
+}
+
+/** In the order in which they are drawn. */
+export function getSelectedObjects(): BoardObject[] {
+  const ids = new Set(getSelectedIds());
+  return ids.size ? state.objects.filter(({ id, locked }) => ids.has(id) && !locked) : [];
 }

@@ -16,7 +16,8 @@ import {
   toggleLockSelection,
 } from "./arrange";
 import { copySelectionAsPng } from "./copy-png";
-import { clearMulti, deleteMulti, duplicateMulti, selectedObject } from "./selection";
+import { selectedObject } from "./selected";
+import { clearMulti, deleteMulti, duplicateMulti } from "./selection";
 
 /** Shows a button and runs its command at a press, after an open text box has settled. */
 export function wireCommand(id: string, command: () => void): void {

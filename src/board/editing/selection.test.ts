@@ -10,7 +10,8 @@ import { alignMultiSelection, reorder, resetSelectedShapePose } from "./arrange"
 import { finishPointerInteraction, moveGesture, toolRow } from "./interaction";
 import { multiHandles } from "./lasso";
 import { copySelectedObjects, objectClipboard, pasteInternalObjects } from "./object-clipboard";
-import { cloneObjectsWithRemap, getSelectedIds, nudgeSelection, setSelectionIds } from "./selection";
+import { getSelectedIds } from "./selected";
+import { cloneObjectsWithRemap, nudgeSelection, setSelectionIds } from "./selection";
 import "./select-tool";
 
 const line = (id: string, ...points: [number, number][]): StrokeObject => ({

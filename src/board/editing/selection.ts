@@ -1,9 +1,7 @@
 /**
- * What is selected, and the edits that a selection knows whatever its objects are: copy,
- * move, scale, nudge. Either one object is selected or a group, never both; everybody
- * reads both through `getSelectedObjects`. Locked objects are never part of it.
+ * Selecting, and the edits that a selection knows whatever its objects are: copy, move,
+ * scale, nudge. What is selected is told in `selected.ts`.
  */
-
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches, nextId, requestOverlayRender, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
@@ -19,10 +17,8 @@ import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { unionBounds } from "./area";
 import { editBoard } from "./edit";
-import { multiObjects } from "./selected";
+import { getSelectedObjects, multiObjects } from "./selected";
 import { setActiveTool } from "./tools";
-
-export { multiObjects, selectedObject } from "./selected";
 
 /** No id selects nothing, one an object, more a group. Unknown and locked objects don't count. */
 export function setSelectionIds(ids: readonly string[]): void {
@@ -31,17 +27,6 @@ export function setSelectionIds(ids: readonly string[]): void {
   state.selectedId = chosen.length === 1 ? (chosen[0] ?? null) : null;
   state.multi = chosen.length > 1 ? { ids: chosen, box: null } : null;
   refreshMulti();
-}
-
-export function getSelectedIds(): string[] {
-  if (state.multi) return [...state.multi.ids];
-  return state.selectedId ? [state.selectedId] : [];
-}
-
-/** In the order in which they are drawn. */
-export function getSelectedObjects(): BoardObject[] {
-  const ids = new Set(getSelectedIds());
-  return ids.size ? state.objects.filter(({ id, locked }) => ids.has(id) && !locked) : [];
 }
 
 /** Drops members that are gone or locked, and measures the group again. */

@@ -1,9 +1,8 @@
 /** The keys of the board and what they do, as tables. When they count is told in `keyboard.ts`. */
 import { findId } from "../../common/el";
-import { requestViewRender } from "../core/changes";
 import { redo, undo } from "../core/history";
 import { state } from "../core/state";
-import { setZoomLevel } from "../core/view";
+import { resetZoom, zoomIn, zoomOut } from "../core/view";
 import { duplicateSelectedObject, reorderSelection, toggleLockSelection } from "./arrange";
 import { copySelectionAsPng } from "./copy-png";
 import { toggleProtractor, toggleRuler } from "./instrument-switches";
@@ -52,14 +51,6 @@ const tool = (name: string): Shortcut => ({ run: () => setActiveTool(name) });
 const edit = (run: () => void): Shortcut => ({ run });
 const read = (run: () => void): Shortcut => ({ run, reads: true });
 
-const ZOOM_STEP = 1.15;
-
-function resetZoom(): void {
-  state.panXOffset = 0;
-  setZoomLevel(1);
-  requestViewRender();
-}
-
 /** Several keys for one thing are written together; "shift+" stands before those that also need Shift. */
 const CTRL: Record<string, Shortcut> = {
   z: edit(undo),
@@ -75,8 +66,8 @@ const CTRL: Record<string, Shortcut> = {
   "shift+] shift+}": edit(() => reorderSelection("front")),
   "[ {": edit(() => reorderSelection("backward")),
   "shift+[ shift+{": edit(() => reorderSelection("back")),
-  "= + shift+= shift++": read(() => setZoomLevel(state.zoom * ZOOM_STEP)),
-  "- _ shift+- shift+_": read(() => setZoomLevel(state.zoom / ZOOM_STEP)),
+  "= + shift+= shift++": read(zoomIn),
+  "- _ shift+- shift+_": read(zoomOut),
   "0": read(resetZoom),
 };
 

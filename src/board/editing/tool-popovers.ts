@@ -128,7 +128,8 @@ function startShapes(): void {
 export const syncPointChipSelection = (): void =>
   markChoice("#pointChipList [data-pt]", ({ dataset }) => dataset.pt === state.currentPointName);
 
-function startPointNames(): void {
+/** To be called after the tool buttons are wired, whose press closes all popovers. */
+export function startPointPopover(): void {
   onPress("#pointChipList [data-pt]", ({ dataset }) => {
     state.currentPointName = dataset.pt ?? "";
     syncPointChipSelection();
@@ -149,9 +150,4 @@ export function startToolPopovers(): void {
   onPress(".popover-close", ({ dataset }) => findId(dataset.close ?? "")?.classList.remove("open"));
   startShapes();
   syncLassoUI();
-}
-
-/** To be called after the tool buttons are wired, whose press closes all popovers. */
-export function startPointPopover(): void {
-  startPointNames();
 }

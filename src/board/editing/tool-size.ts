@@ -1,5 +1,4 @@
 /** The keys [ and ]: one size smaller or larger of whatever is in the hand. */
-
 import { clamp } from "../../common/number";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";

@@ -3,7 +3,6 @@
  * Built at the first opening and then only shown and hidden, so that the
  * calculator keeps all it knows for as long as the page lives.
  */
-
 import { el } from "../../common/el";
 import { clamp } from "../../common/number";
 import { writeText } from "../../common/storage";

@@ -2,7 +2,6 @@
  * The entry bars of Oxy and Oxyz: fields whose texts become lines of code. Both bars are
  * built from one description each, and each is shown in its own group only.
  */
-
 import { askText } from "../../board/docs/dialogs";
 import { el } from "../../common/el";
 import { isComposing } from "../../common/keys";

@@ -1,5 +1,4 @@
 /** Axes, and the functions that are plotted on them. */
-
 import { type CurveSegment, sampleFunctionSegments } from "../../calc/curve";
 import { compileFunction } from "../../calc/function";
 import { add, distance, distanceToSegment, sub } from "../../common/vec2";

@@ -1,5 +1,4 @@
 /** Oscillations and waves: the palette and the finished scenes. */
-
 import { INK } from "../canvas";
 import { ICONS } from "../icons";
 import type { LabModule } from "../module";

@@ -2,7 +2,6 @@
  * The drawing of the school shapes, with their vertex names, angle arcs and right-angle
  * marks. The two angle marks also serve the marks that a user sets by hand.
  */
-
 import { clamp } from "../../../common/number";
 import type { Vec2 } from "../../../common/vec2";
 import type { PlaneShapeObject, ShapeObject, SolidShapeObject } from "../model";
