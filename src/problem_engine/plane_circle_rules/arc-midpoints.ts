@@ -14,7 +14,7 @@ import {
   PRIMED,
   splitPointList,
 } from "../text/labels";
-import { about, all, first, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, first, gap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough } from "./circle-points";
 import { isHalfCircleProblem, theCircle } from "./circle-text";
@@ -153,13 +153,28 @@ function* halveHalfCircle(text: string, problem: string): Generator<Intent2d[]> 
     if (new Set([M, a, b]).size === 3) yield [makeAddPointIntent(M, { kind: "arcMidpoint", circle, a, b })];
 }
 
+/** "các cung bị chắn BC, CA" */
+const INTERCEPTED = phrase`(?<=cung )bị chắn `;
+const THAT_ARC = phrase`cung (?:đó|này|ấy)${WORD_END}`;
+const NAMED_ARC = phrase`cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}`;
+
+/** "S là điểm chính giữa của cung đó" with the arc that was spoken of last */
+function nameArcs(clause: string, earlier: string): string {
+  return rewrite(
+    rewrite(clause, INTERCEPTED, () => ""),
+    THAT_ARC,
+    ({ at, text }) => all(NAMED_ARC, earlier + clause.slice(0, at)).at(-1)?.text ?? text,
+  );
+}
+
 export const arcMidpoint: PlaneRule = {
   id: "arcMidpoint",
   example: "Cho tam giác ABC nội tiếp (O). Gọi M là điểm chính giữa cung BC không chứa A",
   patterns: [phrase`chính giữa|trung~điểm ${gap(24, ".;")}cung`, phrase`midpoint of`],
   match: eachClause(function* (clause, context) {
     const place = placeOf(clause, context.problem);
-    yield* readMidpoints(clause.text, context, place);
+    const text = nameArcs(clause.text, context.problem.slice(0, place));
+    yield* readMidpoints(text, context, place);
     yield* halveHalfCircle(clause.text, context.problem);
   }),
 };

@@ -43,6 +43,7 @@ it.each([
     "Let ABC be an equilateral triangle inscribed in circle (O). Let M be a point on the minor arc BC",
     [about("O"), "M onArc circle=O a=B b=C mode=minor"],
   ],
+  ["Cho tam giác ABC. Vẽ đường tròn ngoại tiếp tứ giác BCDE", ["circle wBCD through3 points=B,C,D"]],
 ])("circleTriangle: %s", (statement, steps) => {
   expect(stepsOf(circleTriangle, statement)).toEqual(steps);
 });

@@ -22,8 +22,22 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import {
+  about,
+  all,
+  before,
+  cap,
+  first,
+  gap,
+  listOf,
+  named,
+  next,
+  opt,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
+import { findTwoCentres } from "./circle-pairs";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
 import { CROSSING_DIAMETERS, readDiameters } from "./diameter-circles";
@@ -40,6 +54,8 @@ const DIAMETERS = [
 const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
 /** "các đường kính AM, AN của (O) và (O')": one in each */
 const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
+/** "các đường kính AC, AD của hai đường tròn" */
+const OF_BOTH = phrase` của (?:hai|2) đường~tròn${WORD_END}`;
 /** "các đường kính BOD và CO'E" */
 const WITH_CENTRE = phrase`${DIAMETER} ${named("names", listOf(`${PRIMED()}${PRIMED()}${PRIMED()}${NAME_END}`, 1))}`;
 const SOME_ENDS = phrase`${CAPITAL("a")}${PRIMED("b")}`;
@@ -75,10 +91,12 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
       return { ends: [a, b] as const, circle: circleNameOf(problem, O), at: start + at, end };
     }),
   );
-  const drawn = told.flatMap(({ ends, O, at, end }) => {
+  const drawn = told.flatMap(({ ends, O: named, at, end }) => {
+    const [one, two] = (!named && next(OF_BOTH, text, end) && findTwoCentres(problem)) || [];
+    const O = named || one;
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     if (isGiven(at, end) || !circle || /^k/.test(circle)) return [];
-    const another = O ? next(NEXT_CIRCLE, text, end)?.O : undefined;
+    const another = two ?? (O ? next(NEXT_CIRCLE, text, end)?.O : undefined);
     return all(SOME_ENDS, ends).map(({ a, b }, i) => ({
       ends: [a, normalizePrimeMarks(b)] as const,
       circle: i === 1 && another ? circleNameOf(problem, another) : circle,

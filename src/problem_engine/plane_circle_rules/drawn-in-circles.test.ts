@@ -27,6 +27,10 @@ it.each([
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
   [
+    "Cho (O) và (I) cắt nhau tại A và B. Kẻ các đường kính AC, AD của hai đường tròn",
+    `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
+  ],
+  [
     "Cho (O) và dây CD. Đường kính AB vuông góc với dây CD tại H",
     `A arcMidpoint circle=O a=C b=D notContaining=O; ${opposite("B", "A")}; segment A-B; H perpFoot from=O onLine=CD`,
   ],

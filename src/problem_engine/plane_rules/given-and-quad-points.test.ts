@@ -10,6 +10,10 @@ it.each([
   ["Cho ba điểm A, B, A", ""],
   ["Cho bốn điểm A, B, C, D thuộc đường tròn (O)", ""],
   ["Cho đoạn thẳng AB có M là trung điểm", "A free at=0,0; B free at=6,0; segment A-B; M midpoint of=AB"],
+  [
+    "Cho đoạn thẳng AB = 6 cm và M là trung điểm",
+    "A free at=0,0; B free at=6,0; segment A-B; M midpoint of=AB",
+  ],
   ["Cho đoạn thẳng AB có M là trung điểm của CD", "A free at=0,0; B free at=6,0; segment A-B"],
   ["Cho đoạn thẳng AB nằm trên đường thẳng d", ""],
 ])("givenPoints: %s", (statement, steps) => {

@@ -25,8 +25,8 @@ const placeAll = (names: readonly string[]) => {
 const START = `^~(?:\\d{1,4}~[.)]~)?${cap("cho")} `;
 /** "Cho đoạn thẳng AB", "Vẽ đoạn thẳng BC = 4 cm" */
 const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
-/** "… có M là trung điểm" */
-const ITS_MIDPOINT = phrase`~,?~(?:có|với) ${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
+/** "… có M là trung điểm", "… = 6 cm và M là trung điểm" */
+const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
 /** "Cho điểm C nằm giữa hai điểm A và B", "… thuộc đoạn thẳng AB": the ends are given, C is for the rule of points on lines. */
 const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;

@@ -57,6 +57,8 @@ describe("perpBisector", () => {
       "Đường trung trực d của AB cắt BC tại M, cắt AB tại I",
       ["line d perpBisector p1=A p2=B", "M intersection of=d,BC", "I midpoint of=AB"],
     ],
+    ["Trên đường trung trực của AB lấy điểm M", ["perpBisector A-B", "M onSegment of=pb_AB"]],
+    ["M là điểm thuộc đường trung trực của đoạn AB", ["perpBisector A-B", "M onSegment of=pb_AB"]],
     [
       "Đường trung trực của đoạn AB cắt các cạnh BC, AC lần lượt tại D và E",
       ["perpBisector A-B", "D intersection of=pb_AB,BC", "E intersection of=pb_AB,AC"],

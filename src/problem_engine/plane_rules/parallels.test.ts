@@ -137,6 +137,11 @@ describe("lines at a point", () => {
       [PRP_M, "N onSegment of=prpM outsideCircle=O"],
     ],
     ["Đường thẳng vuông góc với AB tại A, trên đó lấy điểm A", perpLineTakePoint, []],
+    [
+      "Trên đường thẳng qua A song song với BC lấy điểm N",
+      perpLineTakePoint,
+      ["line parA parallelThrough through=A to=BC", "N onSegment of=parA"],
+    ],
   ])("%s", (statement, rule, steps) => {
     expect(stepsOf(rule, `${ABC} ${statement}`)).toEqual(steps);
   });

@@ -177,7 +177,7 @@ export const perpLineTakePoint: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const start = placeOf(clause, problem);
     for (const line of findAllThroughLines(problem)) {
-      const taken = line.told === "at" ? next(TAKE, problem, line.end) : undefined;
+      const taken = next(TAKE, problem, line.end);
       const isHere = taken && taken.end > start && taken.end <= start + clause.text.length;
       if (!isHere || (line.through + line.to).includes(taken.M)) continue;
       const place = placeOnLine(taken.M, nameThroughLine(line, problem), clause.text, problem);

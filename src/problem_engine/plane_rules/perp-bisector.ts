@@ -21,6 +21,7 @@ import { about, all, cap, first, gap, named, opt, phrase, WORD_END, WORD_START }
 import { type CircleCut, type Cut, readCuts } from "./cuts";
 import { LINE_NAME, pointsInName } from "./line-names";
 import { isNamedBefore, placeOf } from "./named-before";
+import { ANY } from "./taken-points";
 import { IN_ORDER, LINE_NOUN } from "./words";
 
 const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
@@ -42,6 +43,14 @@ const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side)
 
 /** "d là đường trung trực của AB", "Vẽ điểm A sao cho Ox là đường trung trực của MA" */
 const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("line", LINE_NAME)} là ${opt("đường")}trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
+
+const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
+const TAKEN = [
+  // "Trên đường trung trực của AB lấy điểm M"
+  phrase`${cap("trên")} ${opt("đường")}${SIDE}~,?~(?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`,
+  // "Lấy M thuộc đường trung trực của AB"
+  phrase`(?<![\p{L}\d])${PRIMED("M")} ${opt("là (?:một )?điểm")}${opt(ANY)}(?:thuộc|nằm trên|trên) ${opt("đường")}${SIDE}`,
+];
 
 /** A line of small letters is thereby drawn. Of a line that is there, one end of the segment is the image of the other. */
 function drawAsTold(line: string, side: string, earlier: string): Intent2d[] {
@@ -158,6 +167,8 @@ export const perpBisector: PlaneRule = {
         ...placeLineCuts(cuts, nameOf(side), side),
       ];
     }
+    for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
+      if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];
     yield* cutsOfTwo(text, problem);
     for (const { side } of all(ENGLISH, text)) yield [drawBisector(side)];
   }),

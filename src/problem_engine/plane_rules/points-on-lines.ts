@@ -30,8 +30,8 @@ const TANGENT_RAY = phrase`tiếp~tuyến ${named("name", "[A-Z][xyzt]")}(?![A-Z
 const collectTangentRayNames = (problem: string): string[] =>
   all(TANGENT_RAY, problem).map(({ name }) => name);
 
-/** "Trên đó lấy điểm M" */
-const ON_THAT = phrase`${cap("trên")} đó (?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`;
+/** "Trên đó lấy điểm M", "trên đường thẳng này lấy điểm M" */
+const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) (?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
