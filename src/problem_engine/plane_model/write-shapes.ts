@@ -52,7 +52,7 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
   if (line.kind === "segment") {
     draft.segments.set(line.name, ends);
     if (draft.claimSegment(...ends)) draft.draw("doan", ...ends);
-  } else if ("visible" in line && line.visible === false) return;
+  } else if (!isSeen(line)) return;
   else writeLongLine(draft, line, ends);
 }
 
@@ -215,14 +215,27 @@ function radicalAxisEnds(
 /** A part of the diameter. */
 const CLOSE = 1e-4;
 
+const isSeen = (shape: ShapeEntity): boolean => !("visible" in shape && shape.visible === false);
+
+/** Of the shapes that are one and the same circle, a half comes first. */
+function findFirstTwin(draft: FigureDraft, { name }: CircleEntity): string | undefined {
+  const place = draft.resolver.circle(name);
+  const twins = draft.shapes.filter((shape) => {
+    const other = isCircle(shape) && isSeen(shape) ? draft.resolver.circle(shape.name) : null;
+    if (!place || !other) return false;
+    const off = distance(place.center, other.center) + Math.abs(place.radius - other.radius);
+    return off <= CLOSE * place.radius;
+  });
+  return (twins.find((twin) => draft.halfCircles.has(twin.name)) ?? twins[0])?.name;
+}
+
 function writeCircle(draft: FigureDraft, circle: CircleEntity): void {
   const written = circleCentre(draft, circle);
   if (!written || !draft.resolver.circle(circle.name)) return;
   const { center, rim } = written;
   const radiusExpr = typeof rim === "number" ? formatFigureNumber(rim) : call("khoangcach", center, rim);
   draft.circles.set(circle.name, { center, radiusExpr });
-  const isHidden = "visible" in circle && circle.visible === false;
-  if (isHidden) return;
+  if (!isSeen(circle) || findFirstTwin(draft, circle) !== circle.name) return;
   const half = circle.kind === "circleDiameter" ? halfEnds(draft, circle) : null;
   if (half) draft.draw("cung", center, ...half);
   else draft.draw("tron", center, typeof rim === "number" ? radiusExpr : rim);

@@ -166,6 +166,8 @@ describe("figure code", () => {
     expect(drawn(half, add("P", { kind: "onCircle", circle: "w", theta: 4 }))).toEqual(["cung _c1 A B"]);
     const both = [1, 4].map((theta, i) => add(`P${i}`, { kind: "onCircle", circle: "w", theta }));
     expect(drawn(half, ...both)).toEqual(["tron _c1 A"]);
+    const whole = circle("v", "diameter", { endpoints: ["B", "A"] });
+    expect(drawn(whole, half)).toEqual(["cung _c2 B A"]);
   });
 
   it("extends a side to a foot beyond it and marks the right angle there", () => {
