@@ -23,7 +23,8 @@ export function el<K extends keyof HTMLElementTagNameMap>(
   const element = document.createElement(tag);
   const { class: className, style, dataset, attrs, ...rest } = props;
   if (className) element.className = className;
-  Object.assign(element, rest);
+  // A button sends a form only when it says so.
+  Object.assign(element, tag === "button" && { type: "button" }, rest);
   Object.assign(element.style, style);
   Object.assign(element.dataset, dataset);
   for (const [name, value] of Object.entries(attrs ?? {})) element.setAttribute(name, value);

@@ -23,11 +23,7 @@ export const iconButton = (
   onclick: () => void,
   className = "icon-btn",
 ): HTMLButtonElement =>
-  el(
-    "button",
-    { type: "button", class: className, title, attrs: { "aria-label": title }, onclick },
-    icon(svg),
-  );
+  el("button", { class: className, title, attrs: { "aria-label": title }, onclick }, icon(svg));
 
 /** Markup of a drawing of our own, 24 by 24: paths, each with the attributes that it has beside. */
 export function lineDrawing(paths: readonly (readonly [attributes: string, path: string])[]): string {

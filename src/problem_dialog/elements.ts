@@ -3,14 +3,10 @@ import "./problem-dialog.css";
 import { el } from "../common/el";
 
 const button = (id: string, label: string, look = "btn", title = ""): HTMLButtonElement =>
-  el("button", { type: "button", class: look, id, title }, label);
+  el("button", { class: look, id, title }, label);
 
 const cross = (id: string, title: string): HTMLButtonElement =>
-  el(
-    "button",
-    { type: "button", class: "btn-icon pf-cross", id, title, attrs: { "aria-label": title } },
-    "×",
-  );
+  el("button", { class: "btn-icon pf-cross", id, title, attrs: { "aria-label": title } }, "×");
 
 const note = (id: string, look: string): HTMLDivElement =>
   el("div", { id, class: `pf-note ${look}`, hidden: true, attrs: { role: "status" } });
@@ -29,7 +25,7 @@ export function buildElements() {
   const subtitle = el("p", { id: "pfModalSubtitle" });
   const close = cross("pfBtnClose", "Đóng");
   const modeButtons = MODE_BUTTONS.map(([mode, label]) =>
-    el("button", { type: "button", class: "pf-seg-btn", dataset: { pfmode: mode } }, label),
+    el("button", { class: "pf-seg-btn", dataset: { pfmode: mode } }, label),
   );
   const modebar = el("div", { id: "pfModebar", attrs: { role: "group" } }, ...modeButtons);
   const badge = el("span", { id: "pfDetectedBadge", hidden: true });

@@ -144,9 +144,7 @@ function renderSampleChips(): void {
   );
   ui.chips.replaceChildren(
     el("span", {}, "Thử nhanh:"),
-    ...samples.map(({ label, problem }) =>
-      el("button", { type: "button", class: "pf-chip", dataset: { problem } }, label),
-    ),
+    ...samples.map(({ label, problem }) => el("button", { class: "pf-chip", dataset: { problem } }, label)),
   );
 }
 

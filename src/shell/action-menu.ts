@@ -54,7 +54,6 @@ const menuItem = ({ key, sign, label, danger, stays, run }: MenuEntry): HTMLElem
   el(
     "button",
     {
-      type: "button",
       class: danger ? "menu-item danger" : "menu-item",
       dataset: { k: key },
       attrs: { role: "menuitem" },

@@ -196,7 +196,6 @@ function openPanel(): void {
     el(
       "button",
       {
-        type: "button",
         class: "wa-tile",
         dataset: { w: wall.id },
         onclick: () => (wall === PHOTO ? picker.click() : choose({ wall: wall.id })),
@@ -206,7 +205,6 @@ function openPanel(): void {
     );
   const dot = ({ id, label, main }: (typeof ACCENTS)[number]): HTMLElement =>
     el("button", {
-      type: "button",
       class: "wa-dot",
       title: label,
       dataset: { a: id },
@@ -255,7 +253,6 @@ export function appearanceButton(): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       id: "waBtn",
       class: "btn-icon",
       title: TITLE,

@@ -40,7 +40,7 @@ export function openForm(parts: FormParts): FormDialog {
     el(
       "div",
       { class: "card-actions" },
-      el("button", { type: "button", class: "btn", dataset: { x: "cancel" }, onclick: parts.cancel }, "Huỷ"),
+      el("button", { class: "btn", dataset: { x: "cancel" }, onclick: parts.cancel }, "Huỷ"),
       el("button", { type: "submit", class: "btn btn-primary" }, parts.okText),
     ),
   );

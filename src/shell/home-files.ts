@@ -26,7 +26,6 @@ export const importPdfButton = (): HTMLElement =>
   el(
     "button",
     {
-      type: "button",
       id: "whPdf",
       class: "btn wh-tool",
       title: "Nhập file PDF / ảnh thành một quyển vở mới để ghi chú lên tài liệu",
@@ -46,7 +45,7 @@ const signButton = (
 ): HTMLElement =>
   el(
     "button",
-    { type: "button", ...props, onclick, attrs: { "aria-label": label } },
+    { ...props, onclick, attrs: { "aria-label": label } },
     el("span", { class: "wh-sign", attrs: { "aria-hidden": "true" } }, sign),
     el("span", { class: "wh-side-label" }, label),
   );

@@ -43,7 +43,6 @@ const folderList = el("div", { class: "wh-folders" });
 const chips = el("div", { class: "wh-chips" });
 const grid = el("div", { class: "wh-grid", onclick: onGrid });
 const theme = el("button", {
-  type: "button",
   id: "whTheme",
   class: "btn-icon",
   title: "Đổi giao diện sáng / tối",
@@ -55,14 +54,13 @@ const theme = el("button", {
 const sections = SECTIONS.map(([id, label, drawing]) =>
   el(
     "button",
-    { type: "button", class: "wh-side-item", dataset: { sec: id }, onclick: () => openSection(id) },
+    { class: "wh-side-item", dataset: { sec: id }, onclick: () => openSection(id) },
     icon(drawing),
     el("span", { class: "wh-side-label" }, label),
     el("span", { class: "wh-number" }),
   ),
 );
 const viewButton: HTMLButtonElement = el("button", {
-  type: "button",
   id: "whView",
   class: "btn wh-tool",
   title: "Kiểu hiển thị, sắp xếp",
@@ -71,7 +69,6 @@ const viewButton: HTMLButtonElement = el("button", {
 const clearSearch = el(
   "button",
   {
-    type: "button",
     class: "wh-clear",
     hidden: true,
     onclick: () => {
@@ -133,7 +130,6 @@ function folderBlock(): HTMLElement {
   const add = el(
     "button",
     {
-      type: "button",
       id: "whSideAddFolder",
       class: "btn-icon",
       title: "Tạo thư mục mới",
@@ -153,7 +149,6 @@ function toolBar(): HTMLElement {
   const folder = el(
     "button",
     {
-      type: "button",
       id: "whFolder",
       class: "btn wh-tool",
       title: "Tạo thư mục để xếp các quyển vở",
@@ -177,7 +172,7 @@ function siteButton(): HTMLElement | null {
   if (!SITE) return null;
   return el(
     "button",
-    { type: "button", id: "whSite", class: "btn wh-tool", title: "Mở trang plova", onclick: openSite },
+    { id: "whSite", class: "btn wh-tool", title: "Mở trang plova", onclick: openSite },
     icon(globe),
     el("span", {}, SITE.hostname),
   );
@@ -270,7 +265,6 @@ function drawFolderList(): void {
     return el(
       "button",
       {
-        type: "button",
         class: id === open && prefs.sec === "all" ? "wh-side-item on" : "wh-side-item",
         onclick: () => openFolder(id),
       },
@@ -287,7 +281,7 @@ function drawChips(): void {
   const { folders, prefs, openFolder: open } = library;
   chips.hidden = prefs.sec !== "all";
   const chip = (label: string, isOn: boolean, onclick: () => void): HTMLElement =>
-    el("button", { type: "button", class: isOn ? "wh-chip on" : "wh-chip", onclick }, label);
+    el("button", { class: isOn ? "wh-chip on" : "wh-chip", onclick }, label);
   chips.replaceChildren(
     chip("Tất cả", open === null, () => openFolder(null)),
     ...folders.map(({ id, name }) => chip(`📁 ${name}`, id === open, () => openFolder(id))),
@@ -303,7 +297,6 @@ function drawTitle(): void {
     const up = el(
       "button",
       {
-        type: "button",
         class: "wh-up",
         title: "Về Tài liệu",
         dataset: { act: "up" },

@@ -160,7 +160,6 @@ const buttons = new Map(
     el(
       "button",
       {
-        type: "button",
         class: "m-btn",
         dataset: { m: role },
         onclick: () => {

@@ -36,7 +36,6 @@ function itemButton({ sign, label, isOn, run }: SheetItem): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       class: on ? "m-item on" : "m-item",
       attrs: on === undefined ? {} : { "aria-pressed": String(on) },
       onclick: () => {

@@ -11,14 +11,13 @@ import { library } from "./library-store";
 const NOTE_IN_ROW = 60;
 
 const moreButton = (act: string, title: string): HTMLElement =>
-  el("button", { type: "button", class: "wh-more", title, dataset: { act } }, icon(ellipsis));
+  el("button", { class: "wh-more", title, dataset: { act } }, icon(ellipsis));
 
 function starButton({ fav }: NotebookEntry): HTMLElement {
   const title = fav ? "Bỏ khỏi Yêu thích" : "Thêm vào Yêu thích";
   return el(
     "button",
     {
-      type: "button",
       class: fav ? "wh-star on" : "wh-star",
       title,
       dataset: { act: "fav" },
@@ -29,7 +28,7 @@ function starButton({ fav }: NotebookEntry): HTMLElement {
 }
 
 const target = (act: string, className: string, ...content: (Node | string | null)[]): HTMLElement =>
-  el("button", { type: "button", class: className, dataset: { act } }, ...content);
+  el("button", { class: className, dataset: { act } }, ...content);
 
 /** A cover with its name under it. Both open it, and one of them is enough for the keyboard. */
 function coverAndName(act: string, name: string, tile: HTMLElement, star?: HTMLElement): HTMLElement[] {
@@ -147,7 +146,7 @@ const brokenNotice = (): HTMLElement =>
     "div",
     { class: "wh-empty", attrs: { role: "alert" } },
     el("p", {}, "Không đọc được danh sách vở. Các vở của bạn vẫn còn trên máy."),
-    el("button", { type: "button", class: "btn btn-primary", onclick: () => location.reload() }, "Thử lại"),
+    el("button", { class: "btn btn-primary", onclick: () => location.reload() }, "Thử lại"),
   );
 
 /** Fills the grid with the notebooks on show and, at the top level, the folders. */

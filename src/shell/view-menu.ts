@@ -23,7 +23,6 @@ const item = (label: string, isOn: boolean, change: Partial<HomePrefs>, sign?: S
   el(
     "button",
     {
-      type: "button",
       class: "menu-item",
       attrs: { role: "menuitemradio", "aria-checked": String(isOn) },
       onclick: () => {
@@ -48,7 +47,6 @@ function sortItems(): HTMLElement[] {
   const opener = el(
     "button",
     {
-      type: "button",
       class: "menu-item wh-sort-opener",
       attrs: { "aria-expanded": "false" },
       onclick: () => {

@@ -24,7 +24,7 @@ export function showToast(message: string): void {
 export function showProgress(stop: () => void): (message: string) => void {
   const toast = findId("toastMsg");
   const text = el("span");
-  const button = el("button", { type: "button", onclick: stop }, "Huỷ");
+  const button = el("button", { onclick: stop }, "Huỷ");
   return (message) => {
     text.textContent = message;
     if (!toast) return;

@@ -4,10 +4,10 @@
  */
 import monitorPlay from "lucide-static/icons/monitor-play.svg?raw";
 import { el, findId, setPressed } from "../../common/el";
-import { icon } from "../../common/icon";
 import { invokeDesktopCommand, isDesktopShell } from "../../platform/shell";
 import { AUDIENCE, NATIVE } from "../core/setting";
 import { showToast } from "../core/toast";
+import { sideButton } from "../editing/app-sidebar";
 import { blackOut, closeFeed, holdPicture, isBlack, isHeld, isPresenting, openFeed } from "./audience-feed";
 import "./audience.css";
 
@@ -16,7 +16,7 @@ import "./audience.css";
 const status = el("span", { class: "bar-label", attrs: { role: "status" } });
 
 const switchButton = (title: string, onclick: () => void): HTMLButtonElement =>
-  el("button", { type: "button", class: "seg-btn", title, onclick });
+  el("button", { class: "seg-btn", title, onclick });
 
 const hold = switchButton("Học sinh thấy hình đứng yên trong lúc thầy cô vẽ, chuẩn bị", () => {
   holdPicture(!isHeld());
@@ -26,7 +26,7 @@ const black = switchButton("Màn chiếu tối đen", () => {
   blackOut(!isBlack());
   updateBar();
 });
-const stop = el("button", { type: "button", class: "seg-btn", onclick: stopAudience }, "✕ Dừng chiếu");
+const stop = el("button", { class: "seg-btn", onclick: stopAudience }, "✕ Dừng chiếu");
 
 const bar = el(
   "div",
@@ -105,11 +105,10 @@ export function startAudienceButton(): void {
   // A picture that nobody leads any more would stay on the wall.
   window.addEventListener("pagehide", stopAudience);
   if (!NATIVE || AUDIENCE) return;
-  const button = el(
-    "button",
-    { type: "button", id: "btnShowMenu", class: "side-btn", title: TITLE, onclick: toggleAudience },
-    icon(monitorPlay),
-    el("span", { class: "mini-tag" }, "Chiếu"),
+  const button = sideButton(
+    { id: "btnShowMenu", title: TITLE, onclick: toggleAudience },
+    monitorPlay,
+    "Chiếu",
   );
   findId("btnTheme")?.after(button);
 }

@@ -58,17 +58,12 @@ function ask<T>(question: Question<T>): Promise<T> {
     const okButton = el(
       "button",
       {
-        type: "button",
         class: `btn ${question.okClass === "wc-danger" ? "btn-danger" : "btn-primary"} ${question.okClass}`,
         onclick: () => answer(question.yes()),
       },
       question.okText,
     );
-    const cancel = el(
-      "button",
-      { type: "button", class: "btn wc-cancel", onclick: () => answer(question.no) },
-      "Huỷ",
-    );
+    const cancel = el("button", { class: "btn wc-cancel", onclick: () => answer(question.no) }, "Huỷ");
     const title = el("h2", { id: "wConfirmTitle" }, question.title);
     layer.setAttribute("aria-labelledby", title.id);
     layer.replaceChildren(
@@ -151,7 +146,6 @@ function buildUndoToast(): HTMLElement {
   const button = el(
     "button",
     {
-      type: "button",
       onclick: () => {
         hideUndoToast();
         undo();

@@ -1,8 +1,7 @@
 /** Buttons of the host page at the end of the side bar. Each only tells it that it was pressed. */
 import book from "lucide-static/icons/book-open.svg?raw";
-import { el } from "../../common/el";
-import { icon } from "../../common/icon";
 import { isRecord, type JsonRecord } from "../../common/json";
+import { sideButton } from "../editing/app-sidebar";
 import { embedPost } from "./parent-frame";
 
 const TAG_LENGTH = 6;
@@ -11,17 +10,10 @@ let buttons: HTMLElement[] = [];
 
 function drawButton({ key, label, short }: JsonRecord): HTMLElement {
   const tag = [...String(short ?? "")].slice(0, TAG_LENGTH).join("");
-  return el(
-    "button",
-    {
-      type: "button",
-      class: "side-btn host-btn",
-      title: String(label || key),
-      onclick: () => embedPost({ type: "BV_TOOL", key }),
-    },
-    icon(book),
-    el("span", { class: "mini-tag" }, tag),
-  );
+  const press = (): void => embedPost({ type: "BV_TOOL", key });
+  const button = sideButton({ title: String(label || key), onclick: press }, book, tag);
+  button.classList.add("host-btn");
+  return button;
 }
 
 /** Takes the place of the buttons before. */

@@ -285,13 +285,8 @@ export function askPdfImportOptions(
 
     const closeButton = iconButton("Đóng (Esc)", close, cancel, "btn-icon");
     closeButton.id = "pdfiClose";
-    const cancelButton = el(
-      "button",
-      { type: "button", id: "pdfiCancel", class: "btn", onclick: cancel },
-      "Huỷ",
-    );
+    const cancelButton = el("button", { id: "pdfiCancel", class: "btn", onclick: cancel }, "Huỷ");
     const okButton = el("button", {
-      type: "button",
       id: "pdfiOk",
       class: "btn btn-primary",
       onclick: confirm,

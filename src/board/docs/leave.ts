@@ -57,7 +57,7 @@ const EXIT_TEXTS = {
 let pending: LeaveAction | null = null;
 
 const button = (id: string, look: string, onclick: () => void, text = ""): HTMLButtonElement =>
-  el("button", { type: "button", id, class: `btn ${look}`, onclick }, text);
+  el("button", { id, class: `btn ${look}`, onclick }, text);
 
 const title = el("h2", { id: "leaveModalTitle" });
 const note = el("p", { id: "leaveModalDesc" });

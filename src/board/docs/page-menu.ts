@@ -107,7 +107,6 @@ const button = ({ id, label, drawing, danger }: Omit<Item, "run">, onclick: () =
   el(
     "button",
     {
-      type: "button",
       class: danger ? "menu-item danger" : "menu-item",
       dataset: { pm: id },
       attrs: { role: "menuitem" },

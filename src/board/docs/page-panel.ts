@@ -54,11 +54,7 @@ function buildCard(page: number): Card {
   const root = el(
     "div",
     { class: "pp-card", dataset: { pg: String(page) } },
-    el(
-      "button",
-      { type: "button", class: "pp-page", attrs: { "aria-label": `Trang ${name}` } },
-      createThumb(page),
-    ),
+    el("button", { class: "pp-page", attrs: { "aria-label": `Trang ${name}` } }, createThumb(page)),
     mark,
     el("div", { class: "pp-foot" }, el("span", {}, name), options),
   );

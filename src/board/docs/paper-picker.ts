@@ -35,7 +35,6 @@ function renderPaperGrid(): void {
     return el(
       "button",
       {
-        type: "button",
         class: chosen ? "paper-card active" : "paper-card",
         dataset: { paper: id },
         attrs: { "aria-pressed": String(chosen) },

@@ -33,11 +33,7 @@ let choices: Choice[] = [];
 
 /** A sign alone is named by its title. */
 const button = (text: string, title: string, onclick: () => void): HTMLElement =>
-  el(
-    "button",
-    { type: "button", class: "seg-btn", title, ariaLabel: /\p{L}/u.test(text) ? null : title, onclick },
-    text,
-  );
+  el("button", { class: "seg-btn", title, ariaLabel: /\p{L}/u.test(text) ? null : title, onclick }, text);
 
 function choice(element: HTMLElement, isOn: () => boolean): HTMLElement {
   choices.push({ button: element, isOn });
@@ -52,7 +48,6 @@ const toolButton = (text: string, title: string, tool: string): HTMLElement =>
 
 const colorButton = (color: string, title: string): HTMLElement => {
   const swatch = el("button", {
-    type: "button",
     class: color === "#111827" ? "color-swatch main-ink" : "color-swatch",
     title,
     onclick: () => applyColor(color),

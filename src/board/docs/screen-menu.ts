@@ -1,9 +1,9 @@
 /** The apps' menu with all the ways to fill a screen. */
 import maximize from "lucide-static/icons/maximize.svg?raw";
 import { el, findId } from "../../common/el";
-import { icon } from "../../common/icon";
 import { onPressElsewhere } from "../../common/presses";
 import { AUDIENCE, NATIVE } from "../core/setting";
+import { sideButton } from "../editing/app-sidebar";
 import { closeAllPopovers, placeBeside, togglePopover } from "../editing/popovers";
 import { toggleAudience } from "./audience";
 import { toggleFullscreen } from "./full-screen";
@@ -13,7 +13,6 @@ const item = (text: string, run: () => void, key?: string): HTMLElement =>
   el(
     "button",
     {
-      type: "button",
       class: "menu-item ctx-item",
       onclick: () => {
         closeAllPopovers();
@@ -34,17 +33,14 @@ const menu = el(
   item("📺 Màn chiếu cho học sinh (2 màn hình)", toggleAudience, "F5"),
 );
 
-const button = el(
-  "button",
+const button = sideButton(
   {
-    type: "button",
     id: "btnScreenMenu",
-    class: "side-btn",
     title: "Toàn màn hình, máy chiếu, trình chiếu",
     onclick: openBeside,
   },
-  icon(maximize),
-  el("span", { class: "mini-tag" }, "Màn hình"),
+  maximize,
+  "Màn hình",
 );
 
 function openBeside(): void {

@@ -94,7 +94,6 @@ const buildCard = (): HTMLElement =>
       el(
         "button",
         {
-          type: "button",
           id: "btnCloseShortcuts",
           class: "btn-icon",
           title: "Đóng (Esc)",

@@ -29,7 +29,7 @@ const LEAST_WIDTH = 120;
 
 function buildPage(size: PageSize, page: number, count: number): PageView {
   const button = (action: string, title: string, text: string): HTMLElement =>
-    el("button", { type: "button", class: "seg-btn", title, dataset: { a: action, i: String(page) } }, text);
+    el("button", { class: "seg-btn", title, dataset: { a: action, i: String(page) } }, text);
   const sheet = el("div", { class: "sp-sheet", dataset: { i: String(page) } });
   const root = el(
     "div",

@@ -14,6 +14,7 @@ import { consumeKey, isComposing } from "../../common/keys";
 import { readNumber, writeText } from "../../common/storage";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
+import { sideButton } from "../editing/app-sidebar";
 import { isAnyModalOrHomeOpen } from "../editing/popovers";
 import { giveRoom } from "./board-room";
 import { importDocuments } from "./document-import";
@@ -158,8 +159,7 @@ const button = (
   title: string,
   look: string,
   ...content: (Node | string)[]
-): HTMLButtonElement =>
-  el("button", { type: "button", class: look, title, dataset: { a: action } }, ...content);
+): HTMLButtonElement => el("button", { class: look, title, dataset: { a: action } }, ...content);
 
 const iconAction = (action: string, title: string, drawing: string): HTMLButtonElement => {
   const made = button(action, title, "icon-btn", icon(drawing));
@@ -301,17 +301,14 @@ const TavSplitPdf = { toggle, load, isOpen, setSnipMode };
 export function startSplitPane(): void {
   if (AUDIENCE) return;
   window.TavSplitPdf = TavSplitPdf;
-  const opener = el(
-    "button",
+  const opener = sideButton(
     {
-      type: "button",
       id: "btnSplitPdf",
-      class: "side-btn",
       title: "Mở PDF bên cạnh & cắt từng câu vào vera veza",
       onclick: () => toggle(),
     },
-    icon(columns),
-    el("span", { class: "mini-tag" }, "PDF"),
+    columns,
+    "PDF",
   );
   byId("btnStickers").before(opener);
   window.addEventListener("resize", onWindowResize);

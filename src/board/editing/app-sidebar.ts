@@ -1,6 +1,15 @@
-/** The side bar as the apps have it. */
+/** The buttons of the side bar, and the bar as the apps have it. */
 import { byId, el, findId } from "../../common/el";
+import { icon } from "../../common/icon";
 import { NATIVE } from "../core/setting";
+
+/** An icon over a word of a few letters. */
+export const sideButton = (
+  props: Partial<Pick<HTMLButtonElement, "id" | "title" | "onclick">>,
+  svg: string,
+  tag: string,
+): HTMLButtonElement =>
+  el("button", { ...props, class: "side-btn" }, icon(svg), el("span", { class: "mini-tag" }, tag));
 
 const separator = (): HTMLElement => el("span", { class: "side-sep" });
 

@@ -22,7 +22,6 @@ export function openChooser(
     el(
       "button",
       {
-        type: "button",
         class: "menu-item",
         onclick: () => {
           chooser.classList.remove("open");

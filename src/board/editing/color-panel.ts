@@ -48,7 +48,6 @@ function swatch(color: string): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       class: isLight(color) ? "cp-swatch light" : "cp-swatch",
       title: color,
       style: { backgroundColor: color },
@@ -103,7 +102,6 @@ function tabButton({ id, label }: (typeof TABS)[number]): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       class: id === tab ? "seg-btn active" : "seg-btn",
       dataset: { key: id },
       attrs: { role: "tab", "aria-selected": String(id === tab) },
@@ -122,7 +120,6 @@ function tabButton({ id, label }: (typeof TABS)[number]): HTMLElement {
 function fillRow(): HTMLElement {
   const { fill } = shapeStyle();
   const toggle = el("button", {
-    type: "button",
     class: "switch",
     dataset: { key: "fill" },
     attrs: { role: "switch", "aria-checked": String(fill), "aria-label": "Tô màu" },

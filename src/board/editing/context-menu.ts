@@ -177,7 +177,6 @@ function drawEntry(entry: MenuEntry): HTMLElement {
       el(
         "button",
         {
-          type: "button",
           class: "btn-icon",
           title,
           dataset: { align: kind },
@@ -193,7 +192,6 @@ function drawEntry(entry: MenuEntry): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       class: danger ? "menu-item ctx-item danger" : "menu-item ctx-item",
       attrs: { role: "menuitem" },
       onclick: press(run),

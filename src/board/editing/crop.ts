@@ -52,7 +52,7 @@ let bar: HTMLElement | undefined;
 
 function buildBar(): HTMLElement {
   const button = (label: string, onclick: () => void, className = "btn"): HTMLElement =>
-    el("button", { type: "button", class: className, onclick }, label);
+    el("button", { class: className, onclick }, label);
   return el(
     "div",
     { id: "cropBar", attrs: { role: "toolbar", "aria-label": "Cắt xén hình ảnh" } },

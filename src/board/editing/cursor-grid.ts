@@ -23,7 +23,6 @@ function cursorCard(cursor: PenCursor): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       class: isCurrent ? "shape-card active" : "shape-card",
       attrs: { "aria-pressed": String(isCurrent) },
       onclick: () => chooseCursor(cursor),

@@ -10,7 +10,7 @@ import { setFocusMode, setReadingMode } from "./modes";
 import { quickPenControls, syncQuickBars } from "./quick-pens";
 
 const pill = (text: string, onclick: () => void, name: string): HTMLElement =>
-  el("button", { type: "button", class: "seg-btn", dataset: { fact: name }, onclick }, text);
+  el("button", { class: "seg-btn", dataset: { fact: name }, onclick }, text);
 
 export function startFocusBar(): void {
   const pageText = el("span", { class: "bar-label" });

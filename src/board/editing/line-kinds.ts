@@ -43,12 +43,7 @@ export function startLineKinds(): void {
   const choice = ({ arrow, label, drawing }: (typeof LINES)[number]) => {
     const className = arrow === state.lineArrow ? "menu-item on" : "menu-item";
     const onclick = () => choose(arrow);
-    return el(
-      "button",
-      { type: "button", class: className, dataset: { l: arrow }, onclick },
-      icon(drawing),
-      label,
-    );
+    return el("button", { class: className, dataset: { l: arrow }, onclick }, icon(drawing), label);
   };
   button.addEventListener("click", () => {
     popover.replaceChildren(...LINES.map(choice));

@@ -59,7 +59,6 @@ const penCard = (row: PenRow): HTMLElement =>
   el(
     "button",
     {
-      type: "button",
       class: row[0] === state.tool ? "pen-card active" : "pen-card",
       dataset: { nib: row[0] },
       attrs: { "aria-pressed": String(row[0] === state.tool) },

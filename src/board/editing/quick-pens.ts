@@ -149,7 +149,7 @@ export function quickPenControls(canSave: boolean): HTMLElement[] {
     const dot = el("span", { class: "qp-dot" });
     const width = canSave ? el("span", { class: "qp-width" }) : null;
     const title = `Bút nhanh ${index + 1}`;
-    const button = el("button", { type: "button", class: "icon-btn qp-slot", title }, dot, width);
+    const button = el("button", { class: "icon-btn qp-slot", title }, dot, width);
     if (canSave) saveOnHold(button, index);
     else button.addEventListener("click", () => applyQuickPreset(index));
     slots.push({ button, dot, width, index });

@@ -52,11 +52,7 @@ const FILL = drawing(
 );
 
 const barButton = (title: string, press: () => void, ...content: (Node | string)[]): HTMLButtonElement =>
-  el(
-    "button",
-    { type: "button", class: "icon-btn", title, attrs: { "aria-label": title }, onclick: press },
-    ...content,
-  );
+  el("button", { class: "icon-btn", title, attrs: { "aria-label": title }, onclick: press }, ...content);
 
 function chooseKind(kind: string): void {
   applyShapeStyle({ kind });

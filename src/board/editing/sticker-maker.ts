@@ -50,7 +50,7 @@ function change(part: Partial<typeof own>): void {
 }
 
 const kindButtons = KINDS.map(([kind, label]) =>
-  el("button", { type: "button", class: "seg-btn", onclick: () => change({ kind }) }, label),
+  el("button", { class: "seg-btn", onclick: () => change({ kind }) }, label),
 );
 
 const field: HTMLInputElement = el("input", {
@@ -66,7 +66,6 @@ const field: HTMLInputElement = el("input", {
 
 const swatches = COLORS.map((color) => {
   const button = el("button", {
-    type: "button",
     class: "color-swatch",
     title: color,
     onclick: () => change({ color }),
@@ -118,7 +117,7 @@ export function buildMaker(insert: (picture: StickerPicture) => void): HTMLEleme
       preview,
       el(
         "button",
-        { type: "button", class: "btn btn-primary", onclick: () => insert(drawSticker(customItem())) },
+        { class: "btn btn-primary", onclick: () => insert(drawSticker(customItem())) },
         "Dán nhãn này",
       ),
     ),

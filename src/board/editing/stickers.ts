@@ -33,7 +33,6 @@ function sticker(item: StickerItem): HTMLElement {
   return el(
     "button",
     {
-      type: "button",
       class: "sticker",
       title: "Dán nhãn",
       onclick: () => {
@@ -49,7 +48,6 @@ const tab = ({ id, name }: StickerGroup): HTMLElement =>
   el(
     "button",
     {
-      type: "button",
       class: id === current ? "seg-btn active" : "seg-btn",
       attrs: { role: "tab", "aria-selected": String(id === current) },
       onclick: () => {

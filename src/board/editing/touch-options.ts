@@ -20,7 +20,6 @@ const rows = new Map<InputSwitch, HTMLElement>(
     el(
       "button",
       {
-        type: "button",
         class: "to-row",
         attrs: { role: "switch" },
         onclick: () => setSwitch(name, !state[name]),

@@ -151,7 +151,6 @@ function buildControls(): HTMLElement {
   const toggle: HTMLButtonElement = el(
     "button",
     {
-      type: "button",
       id: "asmrOn",
       class: "to-row",
       attrs: { role: "switch", "aria-checked": String(isOn) },

@@ -110,24 +110,18 @@ function build(): HTMLElement {
     el(
       "button",
       {
-        type: "button",
         class: "bc-insert",
         title: "Chèn phép tính và kết quả vào vở",
         onclick: insert,
       },
       "↘ Vào vở",
     ),
-    el(
-      "button",
-      { type: "button", class: "bc-close", title: "Đóng", ariaLabel: "Đóng", onclick: closeBasic },
-      "×",
-    ),
+    el("button", { class: "bc-close", title: "Đóng", ariaLabel: "Đóng", onclick: closeBasic }, "×"),
   );
   const buttons = KEYS.map(([label, style]) =>
     el(
       "button",
       {
-        type: "button",
         class: `bc-key bc-${style}`,
         attrs: { "aria-label": KEY_NAMES.get(label) ?? label },
         onclick: () => {

@@ -219,14 +219,14 @@ const switchField = (id: string, isOn: boolean, ...label: (Node | string)[]): HT
 
 function presetButtons(): HTMLElement {
   const buttons = PRESETS.map(([label, expr]) =>
-    el("button", { type: "button", class: "preset-btn", onclick: () => usePreset(expr) }, label),
+    el("button", { class: "preset-btn", onclick: () => usePreset(expr) }, label),
   );
   return el("div", { class: "gd-presets" }, ...buttons);
 }
 
 function integralFields(): HTMLElement[] {
   const modes = INTEG_MODES.map(({ mode, label }) =>
-    el("button", { type: "button", dataset: { mode }, onclick: () => setIntegMode(mode) }, label),
+    el("button", { dataset: { mode }, onclick: () => setIntegMode(mode) }, label),
   );
   const choice = el(
     "select",
@@ -260,7 +260,7 @@ function integralFields(): HTMLElement[] {
 
 function buildPanel(): HTMLElement {
   const button = (id: string, className: string, text: string, onclick: () => void): HTMLElement =>
-    el("button", { id, type: "button", class: className, onclick }, text);
+    el("button", { id, class: className, onclick }, text);
   const close = button("btnCloseGraphModal", "btn-icon", "×", closeGraphDrawer);
   close.title = "Đóng";
   return el(

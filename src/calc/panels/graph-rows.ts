@@ -52,7 +52,7 @@ export function addFunctionRow(expr = "", color = "", dashStyle = "solid"): void
   row.dashStyle.value = dashStyle === "dashed" ? "dashed" : "solid";
   const remove = el(
     "button",
-    { type: "button", class: "btn-icon fn-remove", title: "Xóa hàm", onclick: () => removeRow(row) },
+    { class: "btn-icon fn-remove", title: "Xóa hàm", onclick: () => removeRow(row) },
     "×",
   );
   row.element.append(row.color, el("span", { class: "fn-y" }, "y ="), row.expr, row.dashStyle, remove);

@@ -74,7 +74,6 @@ function keyButton({ id, kind, main: [label = ""], shift, alpha, name }: CalcKey
   return el(
     "button",
     {
-      type: "button",
       class: `calc-key calc-${kind}`,
       tabIndex: -1,
       dataset: { key: id },
@@ -88,7 +87,7 @@ function keyButton({ id, kind, main: [label = ""], shift, alpha, name }: CalcKey
 function roundKey(id: string, label: string, below = ""): HTMLElement {
   return el(
     "button",
-    { type: "button", class: "calc-round", tabIndex: -1, dataset: { key: id } },
+    { class: "calc-round", tabIndex: -1, dataset: { key: id } },
     el("span", { class: "calc-round-label" }, label, below && el("span", { class: "calc-shift" }, below)),
     el("span", { class: "calc-round-cap" }),
   );
@@ -106,7 +105,6 @@ function directionPad(): HTMLElement {
     el(
       "button",
       {
-        type: "button",
         class: `calc-arrow calc-${id}`,
         tabIndex: -1,
         dataset: { key: id },
@@ -120,7 +118,7 @@ function directionPad(): HTMLElement {
 
 /** A single sign is named by its tooltip. */
 const gripButton = (className: string, text: string, title: string): HTMLButtonElement =>
-  el("button", { type: "button", class: className, title, ariaLabel: text.length > 1 ? null : title }, text);
+  el("button", { class: className, title, ariaLabel: text.length > 1 ? null : title }, text);
 
 function build(): HTMLElement {
   const lcd = el("div", { class: "lcd", attrs: { role: "status" } });

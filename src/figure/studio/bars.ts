@@ -52,7 +52,7 @@ type Input = HTMLInputElement;
 
 const tickBox = (id: string): Input => el("input", { type: "checkbox", id, checked: true });
 const button = (id: string, label: string, onclick: () => void): HTMLButtonElement =>
-  el("button", { type: "button", class: "btn", id, onclick }, label);
+  el("button", { class: "btn", id, onclick }, label);
 const labelled = (label: string, field: Input): HTMLLabelElement =>
   field.type === "checkbox"
     ? el("label", { class: "ox-tick" }, field, label)

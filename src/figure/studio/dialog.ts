@@ -157,7 +157,7 @@ export function buildDialog(): StudioDialog {
 }
 
 const button = (id: string, label: string, onclick: () => void, title = ""): HTMLButtonElement =>
-  el("button", { type: "button", class: "btn", id, title, onclick }, label);
+  el("button", { class: "btn", id, title, onclick }, label);
 
 function header(session: StudioSession, saveButton: HTMLButtonElement): HTMLElement {
   const sign = el("span", { id: "figStudioTitleIcon" });
@@ -188,7 +188,6 @@ function templateBar(session: StudioSession): { bar: HTMLElement } & Pick<Studio
     el(
       "button",
       {
-        type: "button",
         class: "tpl-pill",
         dataset: { tpl: template.id, group: template.group },
         onclick: () => useTemplate(template),
@@ -257,7 +256,6 @@ function toolBox(session: StudioSession): HTMLElement {
     const element = el(
       "button",
       {
-        type: "button",
         class: "v-mode-btn",
         title: tool.title ?? "",
         dataset: { vmode: tool.mode },
@@ -292,7 +290,6 @@ function kitPanel(session: StudioSession): HTMLElement {
     const element = el(
       "button",
       {
-        type: "button",
         class: "kit-btn",
         title: tool.name,
         dataset: { kit: tool.id },
@@ -314,7 +311,6 @@ function kitPanel(session: StudioSession): HTMLElement {
   const toggle = el(
     "button",
     {
-      type: "button",
       class: "btn kit-toggle",
       onclick: () => {
         body.hidden = !body.hidden;
@@ -336,7 +332,6 @@ function kitPanel(session: StudioSession): HTMLElement {
 function colorDots(session: StudioSession): HTMLElement {
   const dots = COLORS.map(([token, title]) =>
     el("button", {
-      type: "button",
       class: "v-col-dot",
       title,
       dataset: { vcol: token },

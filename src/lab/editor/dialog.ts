@@ -42,7 +42,7 @@ export function buildDialog(): LabDialog {
   });
 
   const button = (text: string, onclick: () => void, look = "btn"): HTMLButtonElement =>
-    el("button", { type: "button", class: look, onclick }, text);
+    el("button", { class: look, onclick }, text);
   const insertButton = button("", insert, "btn btn-primary");
   const modal = el(
     "div",
@@ -101,7 +101,6 @@ export function buildDialog(): LabDialog {
         el(
           "button",
           {
-            type: "button",
             class: "lab-add",
             title: `Thêm ${name}`,
             dataset: { add: key },

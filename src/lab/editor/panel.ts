@@ -45,18 +45,8 @@ const buttons = (session: LabSession): HTMLElement =>
   el(
     "div",
     { class: "lab-row-buttons" },
-    el(
-      "button",
-      { type: "button", class: "btn", onclick: () => session.duplicate() },
-      icon(copy),
-      "Nhân bản",
-    ),
-    el(
-      "button",
-      { type: "button", class: "btn lab-delete", onclick: () => session.remove() },
-      icon(trash),
-      "Xoá",
-    ),
+    el("button", { class: "btn", onclick: () => session.duplicate() }, icon(copy), "Nhân bản"),
+    el("button", { class: "btn lab-delete", onclick: () => session.remove() }, icon(trash), "Xoá"),
   );
 
 function buildRow(session: LabSession, element: LabElement, field: Field<LabElement>): Row {
@@ -67,7 +57,7 @@ function buildRow(session: LabSession, element: LabElement, field: Field<LabElem
       session.changed.send();
     };
     return {
-      element: el("button", { type: "button", class: "btn", onclick: press }, field.label),
+      element: el("button", { class: "btn", onclick: press }, field.label),
       refresh() {},
     };
   }

@@ -34,7 +34,7 @@ export function buildStartScreen(session: LabSession, onStart: () => void): Star
       showStart(false);
       onStart();
     };
-    return el("button", { type: "button", class: "lab-card", onclick: start }, picture, caption);
+    return el("button", { class: "lab-card", onclick: start }, picture, caption);
   };
   const fill = (): void => {
     const { mod, module } = session;
