@@ -58,7 +58,7 @@ export const matchCylinder = (context: SpaceContext, companion?: Companion): Spa
 // ---------------------------------------------------------------------------------------------------------------
 
 const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
-const CIRCLE_CENTRE = phrase`(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
+const CIRCLE_CENTRE = phrase`[Đđ]ỉnh ${POINT("name")}[^.;,]{0,20}? là tâm (?:đường tròn )?đáy|(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
 const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
 const ALONG_AXIS = anyCase(
   phrase`(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao)|chứa đường sinh|vuông góc với (?:mặt (?:phẳng )?)?đáy)`,

@@ -27,6 +27,7 @@ it.each([
     "non S O, non S' O; OA/AB = 0.707",
   ],
   ["Cho khối bát diện đều nội tiếp hình trụ.", "tru S' S"],
+  ["Cho hình chóp S.ABC nội tiếp hình nón.", "khoi A B C S, non S O; SA/SB = 1, SB/SC = 1"],
   // No cone fits around it
   ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
   // Round solids in each other
@@ -36,6 +37,12 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Một khối nón khác có đỉnh là O và có đáy là một thiết diện song song với đáy.",
     "non S O, non O I",
   ],
+  [
+    "Cho khối trụ có hai đáy tâm O và O'. Khối nón có đỉnh O' và đáy là hình tròn tâm O.",
+    "non O' O, tru O O'",
+  ],
+  // The cone with its sphere would need a solid that no rule draws
+  ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],
   // With spheres
   [
     "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O, bán kính đáy 3, chiều cao 4.",

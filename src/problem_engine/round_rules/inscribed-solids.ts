@@ -22,7 +22,7 @@ import {
   makeCylinderIntent,
 } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, first, named, phrase } from "../text/phrase";
+import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { onAxis } from "./figure";
@@ -52,19 +52,32 @@ const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
 const UPSIDE_DOWN = anyCase(
   phrase`nón(?: khác)?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện)`,
 );
-const RELATION = anyCase(phrase`(?:nội|ngoại)~tiếp|nằm trên (?:mặt )?đáy|mặt xung quanh`);
+const RELATION = anyCase(phrase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh`);
+const ROUND_PAIR = "(?:hình|khối)~(?:nón|trụ)";
+const SHARED_BASE = anyCase(
+  phrase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`,
+);
+/** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
+const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:hình|đường) tròn (?:tâm |~\()?${POINT("centre")}${NAME_END}`;
+const PUT_TOGETHER = anyCase(phrase`khoét|đục|chồng|đặt|xếp|gồm|ghép`);
+const SHARED_AXIS = anyCase(phrase`hai (?:hình|khối)~trụ${gap(30, ".;")} (?:(?:chung|cùng) trục|đồng trục)`);
 const INNER = 0.55;
 
 function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   const { problem, priorRoundOps } = context;
-  if (priorRoundOps.size > 0) return [];
   const relation = containmentRelation(problem, CYLINDERS, CONES);
-  const isTwoCones = !relation && (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES));
-  if (relation === "A_IN_B" || isTwoCones)
-    return matchCone(context, companionOf(problem, isTwoCones ? innerCone(problem) : innerCylinder));
-  const isTwoCylinders = !relation && !isTwoCones && sameKindContainment(problem, CYLINDERS);
-  if (relation !== "B_IN_A" && !isTwoCylinders) return [];
-  return matchCylinder(context, companionOf(problem, isTwoCylinders ? thinnerCylinder : coneInCylinder));
+  const inCone = (inner: AddInner) => matchCone(context, companionOf(problem, inner));
+  const inCylinder = (inner: AddInner) => matchCylinder(context, companionOf(problem, inner));
+  if (priorRoundOps.size > 0) return [];
+  if (relation === "A_IN_B") return inCone(innerCylinder);
+  if (relation === "B_IN_A") return inCylinder(coneInCylinder(""));
+  if (SHARED_AXIS.test(problem)) return inCylinder(thinnerCylinder);
+  const between = first(BETWEEN_BASES, problem);
+  const sharesBase = between !== undefined || SHARED_BASE.test(problem);
+  if (sharesBase && CYLINDER_RE.test(problem) && !PUT_TOGETHER.test(problem))
+    return inCylinder(coneInCylinder(normalizePrimeMarks(between?.apex ?? "")));
+  if (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES)) return inCone(innerCone(problem));
+  return sameKindContainment(problem, CYLINDERS) ? inCylinder(thinnerCylinder) : [];
 }
 
 type AddInner = (middle: string) => Companion["add"];
@@ -106,10 +119,13 @@ const thinnerCylinder: AddInner =
   (figure, { low }, { bottom, top }) =>
     figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: INNER * low(x) }));
 
-const coneInCylinder: AddInner =
+const coneInCylinder =
+  (told: string): AddInner =>
   () =>
-  (figure, { low }, { bottom, top }) =>
-    figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: low(x) }));
+  (figure, { low }, { bottom, top }) => {
+    const [baseCenter, apex] = told === bottom ? [top, bottom] : [bottom, top];
+    figure.add((x) => makeConeIntent({ baseCenter, apex, radius: low(x) }));
+  };
 
 // ---------------------------------------------------------------------------------------------------------------
 // With a polyhedron

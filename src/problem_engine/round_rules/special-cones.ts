@@ -10,7 +10,7 @@ import { generatorsIn, sectionsIn } from "./circle-points";
 import { fixed, onAxis, RoundFigure } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { joinNamedLines } from "./named-lines";
-import { CONE_RE, matchOfClauses } from "./words";
+import { answersFor, CONE_RE, matchOfClauses } from "./words";
 
 const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
 const TWO = `\\(?${POINT("one")}\\)?~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
@@ -73,9 +73,14 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
   }
   joinNamedLines(figure, told, emittedPoints);
   const isRead = (text: string) =>
-    [CONE_RE, TWO_CENTRES, AXIAL].some((form) => form.test(text)) ||
-    companion?.words.test(text) === true ||
-    generatorsIn(text).length > 0;
+    answersFor(
+      text,
+      [],
+      companion !== undefined,
+      [CONE_RE, TWO_CENTRES, AXIAL].some((form) => form.test(text)) ||
+        companion?.words.test(text) === true ||
+        generatorsIn(text).length > 0,
+    );
   return [matchOfClauses(context, isRead, figure.steps())];
 }
 const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
@@ -119,6 +124,11 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   }
   joinNamedLines(figure, stripQuestionClauses(problem), emittedPoints);
   const isRead = (text: string) =>
-    CONE_RE.test(text) || SHARED_APEX.test(text) || TWO_CENTRES.test(text) || APEX_NAME.test(text);
+    answersFor(
+      text,
+      [],
+      false,
+      [CONE_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME].some((form) => form.test(text)),
+    );
   return [matchOfClauses(context, isRead, figure.steps())];
 }

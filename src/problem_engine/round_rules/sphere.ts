@@ -397,6 +397,8 @@ class SphereFigure {
     const found = first(SECANT, told);
     const [a, b] = labelsIn(found?.labels ?? "");
     const through = normalizeLabel(found?.through ?? "");
+    // A plane and a line that both cut the sphere would have to be told together.
+    if (found?.text.includes("thẳng") && SECTION.test(told)) return;
     if (through === centre) figure.require((x) => Math.cos(this.opening(x)));
     else if (through && figure.has(through)) return;
     if (!found || !a || !b || [a, b].some((label) => label === centre || figure.has(label))) return;

@@ -275,6 +275,8 @@ const EQUAL_SIDE_EDGES = about(
       `${named("edges", listOf(`(?:${apex}[A-Z]|[A-Z]${apex})`, 3))} (?:(?:đều|cùng) bằng (?:nhau|${VALUE})|${SAME_ANGLE})`,
       `(?:${cap("các")} |${cap("mỗi")} )?cạnh bên(?: của (?:hình )?chóp)?(?: (?:cùng|đều))? (?:${SAME_ANGLE})`,
       `${cap("các")} cạnh bên(?: của (?:hình )?chóp)? (?:có độ dài )?(?:đều )?bằng (?:nhau|${VALUE})`,
+      // A cone around the pyramid has its edges for generators
+      "chóp[^;]{0,45}? nội~tiếp (?:trong )?(?:một )?(?:hình|khối) nón|nón[^.;]{0,30}? ngoại~tiếp (?:hình |khối )?chóp",
     )}`,
 );
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import type { SolidSpec } from "../solids/types";
-import { findContradiction, findMissingPoints } from "./audit";
+import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { buildScene3d } from "./build";
 import {
   type Intent3d,
@@ -25,12 +25,24 @@ const point = (name: string, constraint: Parameters<typeof makeAddPoint3dIntent>
   makeAddPoint3dIntent(name, constraint);
 const M = point("M", { kind: "midpoint", p1: "S", p2: "C" });
 
+it.each([
+  ["Cho hình nón đỉnh S", undefined],
+  ["Cho hình nón cụt. Tính thể tích khối cầu", undefined],
+  ["Biết bán kính mặt cầu ngoại tiếp hình nón bằng 3", undefined],
+  ["Cho hai hình nón", "hai hình nón"],
+  ["Cho hình nón nội tiếp mặt cầu", "mặt cầu"],
+])("a lone cone for «%s» lacks %s", (text, missing) => {
+  const scene = buildScene3d([pyramid(), makeConeIntent({ baseCenter: "A", apex: "S", radius: 1 })]);
+  expect(findMissingSolid(text, scene)).toBe(missing);
+});
+
 describe("points of the statement", () => {
   it.each([
     ["Gọi M là trung điểm của SC", []],
     ["Gọi M, N lần lượt là trung điểm của SC, SD", ["N"]],
     ["Gọi V là thể tích khối chóp S.ABCD", []],
     ["Tính thể tích khối chóp S.ABE", []],
+    ["Mặt phẳng (P) cắt SB tại M và cắt SD tại P", ["P"]],
     ["Mặt phẳng (P) qua M cắt SB tại E", ["E"]],
   ])("misses in the figure of «%s»: %j", (text, missing) => {
     const scene = buildScene3d([pyramid(), M]);

@@ -6,6 +6,7 @@ import { distance, type Vec3 } from "../../common/vec3";
 import { stripNonPointLetters } from "../front/data-facts";
 import { stripQuestionClauses } from "../front/questions";
 import type { SceneState } from "../plane_model/scene";
+import { isTurnedInSpace } from "../round_rules/words";
 import { findBaseDescription } from "../solids/base-description";
 import { detectBaseShape } from "../solids/base-detection";
 import { LayoutWork } from "../solids/layout-work";
@@ -15,7 +16,7 @@ import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from ".
 import { extractFigureFacts } from "../solids/solid-facts";
 import { SOLID_FLAVORS, type SolidSkeleton } from "../solids/types";
 import { freeObjects } from "../space_rules/free-space";
-import { listPointLabels, POINT } from "../text/labels";
+import { listPointLabels, NAME_END, POINT } from "../text/labels";
 import { all, anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
 import { scenePointWorld } from "./constraints";
 import { normalizeLabel } from "./intent-names";
@@ -32,7 +33,7 @@ const OTHER_NAMES = anyCase(
 );
 
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
-const DEFINED = phrase`(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|trung điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}`;
+const DEFINED = phrase`(?:tại|ở) (?:(?:trung )?điểm )?${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|trung điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}`;
 
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
@@ -43,6 +44,36 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
     ...all(DEFINED, told).map(({ label }) => label),
   ].map(normalizeLabel);
   return [...new Set(named)].filter((label) => !drawn.has(label));
+}
+
+const MEASURE_OF = anyCase(
+  phrase`(?:thể tích|diện tích|bán kính|đường kính)(?: [^.;,]{0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`,
+);
+/** A truncated cone is built like a cylinder, or cut from a cone. */
+const ROUND_SOLIDS = (
+  [
+    ["(?:hình|khối|mặt)~nón(?! cụt)", "cone3d"],
+    ["(?:hình|khối|mặt)~nón cụt", "cylinder3d", "cone3d"],
+    ["(?:hình|khối|mặt)~trụ(?!\\p{L})", "cylinder3d"],
+    ["(?:mặt|khối|hình|quả)~cầu", "sphere3d"],
+  ] as const
+).map(([says, ...kinds]) => ({
+  one: anyCase(phrase`${says}`),
+  two: anyCase(phrase`(?:hai|2) ${says}`),
+  kinds,
+}));
+
+/** The words for a cone, cylinder or sphere that the statement speaks of and the figure lacks. */
+export function findMissingSolid(text: string, scene: Scene): string | undefined {
+  const told = rewrite(stripQuestionClauses(text), MEASURE_OF, () => " ");
+  // One figure may be turned twice, about two sides.
+  const most = isTurnedInSpace(text) ? 1 : 2;
+  for (const { one, two, kinds } of ROUND_SOLIDS) {
+    const count = spaceObjectsOf(scene, ...kinds).length;
+    const found = (count < most && first(two, told)) || (count === 0 && first(one, told));
+    if (found) return found.text;
+  }
+  return undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

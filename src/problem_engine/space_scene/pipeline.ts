@@ -7,7 +7,7 @@ import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
 import type { Coverage } from "../rules/rule";
 import type { SolidPreference } from "../rules/space-rule";
-import { findContradiction, findMissingPoints } from "./audit";
+import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { scenePointWorld } from "./constraints";
 import { buildSettledScene } from "./free-points";
 import { normalizeLabel } from "./intent-names";
@@ -42,6 +42,10 @@ const CHECKS: readonly Check[] = [
   (problem, scene) => {
     const missing = findMissingPoints(problem, scene);
     return missing.length > 0 ? { reason: "named-missing", detail: missing.join() } : null;
+  },
+  (problem, scene) => {
+    const missing = findMissingSolid(problem, scene);
+    return missing ? { reason: "incomplete-coverage", detail: `thiếu ${missing}` } : null;
   },
   (problem, scene, fulfilled) => {
     const fact = findContradiction(problem, scene, fulfilled);
