@@ -54,7 +54,6 @@ describe("from a statement", () => {
     expect(compileFigureCode(code).errs).toEqual([]);
   });
 
-
   it("gives a triangular frustum its nine edges", () => {
     const figure = generateFromProblem("Cho hình chóp cụt tam giác đều ABC.A'B'C'");
     const compiled = compileFigureCode(figure.ok ? figure.code : "");
