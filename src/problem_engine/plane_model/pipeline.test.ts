@@ -83,6 +83,19 @@ describe("from a statement to a figure", () => {
     expect(side("B", "C") / side("A", "D")).toBeCloseTo(1 / 3, 2);
   });
 
+  it("puts points on the sides of lines and on the rays where they are told to be", () => {
+    const placeOf = (text: string) => compileFigureCode(codeOf(text)).pts;
+    const apart = placeOf(
+      "Cho đường tròn (O) đường kính AB. Lấy hai điểm C, D thuộc đường tròn sao cho C và D nằm khác phía đối với AB.",
+    );
+    expect(apart.get("C")![1] * apart.get("D")![1]).toBeLessThan(0);
+    const { side } = measure(
+      "Cho đường tròn (O) có các dây AB và CD bằng nhau, các tia AB và CD cắt nhau tại điểm E nằm ngoài đường tròn.",
+    );
+    expect(side("A", "E")).toBeCloseTo(side("A", "B") + side("B", "E"), 3);
+    expect(side("C", "E")).toBeCloseTo(side("A", "E"), 3);
+  });
+
   it("keeps the form of every figure on a shared side", () => {
     const two = measure("Cho tam giác ABC. Vẽ tam giác ABD vuông cân tại A.");
     expect(two.cosine("B", "A", "D")).toBeCloseTo(0, 3);

@@ -18,6 +18,7 @@ import { findOutside, readTold, settle, type Told } from "./settle";
 import { refineShapeVariants } from "./shape-variants";
 import { transpileSpec } from "./spec-checks";
 import { findBrokenFacts } from "./stated-facts";
+import { findMisplaced } from "./told-sides";
 
 interface Build {
   intents: readonly Intent2d[];
@@ -63,7 +64,7 @@ function findFault(
   read: readonly Intent2d[],
   { intents, dsl }: Build,
   givens: string,
-  { between, facts }: Told,
+  { between, sides, facts }: Told,
 ): Fault | null {
   const misshapen = findMisshapen(read, dsl).map(({ labels, variant }) => `${labels.join("")} ${variant}`);
   if (misshapen.length > 0) return { reason: "verify-fail", detail: `misshapen: ${misshapen.join("; ")}` };
@@ -75,6 +76,8 @@ function findFault(
   const outside = findOutside(between, dsl);
   if (outside.length > 0)
     return { reason: "verify-fail", detail: `beyond their sides: ${outside.join(",")}` };
+  const misplaced = findMisplaced(sides, dsl).map(({ one, other, border }) => `${one}, ${other} / ${border}`);
+  if (misplaced.length > 0) return { reason: "verify-fail", detail: `wrong side: ${misplaced.join("; ")}` };
   const broken = findBrokenFacts(facts, dsl).map(({ text }) => text);
   if (broken.length > 0) return { reason: "verify-fail", detail: `not as stated: ${broken.join("; ")}` };
   const overlaps = findOverlaps(dsl);

@@ -48,6 +48,10 @@ function* arrangements(intents: readonly Intent2d[], points: readonly PointEntit
     point.kind === "free" && isOpen(point) && !formed.has(point.name)
       ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.2, y: point.y + ((5 * i + 2) % 13) * 0.15 }
       : point;
+  const spread: Move = (point, i) =>
+    point.kind === "onCircle" && !point.from
+      ? { ...point, theta: point.theta + ((7 * i + 3) % 11) * 0.12 }
+      : point;
   const towards =
     (end: 0 | 1): Move =>
     (point) =>
@@ -60,6 +64,7 @@ function* arrangements(intents: readonly Intent2d[], points: readonly PointEntit
   );
 
   yield scatter;
+  yield spread;
   yield* turnChords(points);
   yield* ends;
   yield* stretches;

@@ -4,6 +4,7 @@
  * as told.
  */
 import { dot, sub } from "../../common/vec2";
+import type { Sides } from "../plane_rules/half-planes";
 import { level, parallel } from "../plane_rules/relax";
 import { type Between, readBetween, readOnRays } from "../plane_rules/side-order";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
@@ -14,6 +15,7 @@ import type { DrawShapeIntent, Intent2d } from "./intents";
 import { rearrange } from "./rearrange";
 import { Resolver2d } from "./resolver";
 import { type Fact, findBrokenFacts, readFacts } from "./stated-facts";
+import { bringOver, findMisplaced, readSides } from "./told-sides";
 
 /** At least this part of the way from either end: nearer, the two names would lie on each other. */
 const CLEAR = 0.02;
@@ -33,23 +35,27 @@ export function findOutside(facts: readonly Between[], spec: ConstructionSpec): 
 /** What the statement tells of the places of its points. */
 export interface Told {
   readonly between: readonly Between[];
+  readonly sides: readonly Sides[];
   readonly facts: readonly Fact[];
 }
 export const readTold = (givens: string): Told => ({
   between: [...readBetween(givens), ...readOnRays(givens)],
+  sides: readSides(givens),
   facts: readFacts(givens),
 });
 
 /** The construction as it is told, if its points can be moved so; `read` are the steps with all forms of shapes. */
 export function settle(
   intents: readonly Intent2d[],
-  spec: ConstructionSpec,
+  built: ConstructionSpec,
   read: readonly Intent2d[],
-  { between, facts }: Told,
+  { between, sides, facts }: Told,
 ): ConstructionSpec {
+  const spec = bringOver(built, sides);
   const isInPlace = (moved: ConstructionSpec): boolean =>
     unresolvedVisiblePoints(moved).length === 0 &&
     findOutside(between, moved).length === 0 &&
+    findMisplaced(sides, moved).length === 0 &&
     findOverlaps(moved).length === 0;
   const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
   const placed = isInPlace(spec)

@@ -12,6 +12,7 @@ import {
   readDirections,
   readStatedAngles,
 } from "../plane_rules/angle-facts";
+import { omitApart } from "../plane_rules/half-planes";
 import { isPart, readLengthConditions } from "../plane_rules/length-equations";
 import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "../plane_rules/relax";
 import { readTakenPoints } from "../plane_rules/taken-points";
@@ -126,9 +127,9 @@ function readTouches(text: string): Fact[] {
   });
 }
 
-/** Whether a condition says nothing but what `readFacts` reads. */
+/** Whether a condition says nothing but what `readFacts` reads, and on which side of a line a point is. */
 export function areFacts(condition: string): boolean {
-  const { unread, rest } = readLengthConditions(omitAngleFacts(condition));
+  const { unread, rest } = readLengthConditions(omitAngleFacts(omitApart(condition)));
   return unread.length === 0 && rest.trim() === "";
 }
 

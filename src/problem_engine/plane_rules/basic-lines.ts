@@ -8,7 +8,7 @@ import { drawRayFigure } from "./ray-figures";
 import { parseLinesAtPoint } from "./ray-openings";
 import { drawScaledPoints } from "./scaled-points";
 
-const LINES_AT_POINT = phrase`đường~thẳng|góc kề|góc (?:(?:nhọn|tù|vuông) )?[A-Z]{3}`;
+const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nhọn|tù|vuông|bẹt) )?[A-Z]{3}`;
 /** "Cho a // b" */
 const SHORT_RELATION = phrase`(?<!\p{L})[a-z]['′]?~(?://|∥|⊥)~[a-z]`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;

@@ -10,10 +10,11 @@ import { nameToldCircles } from "../plane_circle_rules/told-circles";
 import {
   type Intent2d,
   makeAddPointIntent,
+  makeConnectIntent,
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
-import { eachClause, type PlaneRule } from "../rules/rule";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
   NAME_END,
@@ -29,7 +30,7 @@ import { CHANGING } from "./cutters";
 import { findLineFamily } from "./line-families";
 import { isDefinedLine, LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
-import { isLineOfRays } from "./ray-openings";
+import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 import { nameToldLines, placeCuts } from "./told-lines";
 import { findTriangleOfVertices } from "./which-figure";
 
@@ -44,6 +45,9 @@ const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_EN
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** " đi qua M", " đi qua trung điểm M của BC" */
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+
+/** "Trên tia Ox lấy …": the statement begins with the ray. */
+const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("trên")}|${cap("cho")}|${cap("vẽ")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}`;
 
 const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 
@@ -104,6 +108,18 @@ const onLine = (line: string, points: readonly string[]): PointConstraint[] =>
 const onCircle = (circle: string, from: string | undefined, problem: string): PointConstraint[] =>
   [0, 1].map((turn) => placeOnSecant(from, circle, problem, turn));
 
+/** The ray with which a statement begins, between two points "O" and "x". */
+function* drawFirstRay(clause: Clause, problem: string): Generator<Intent2d[]> {
+  const ray = placeOf(clause, problem) === 0 ? first(FIRST_RAY, problem) : undefined;
+  if (!ray || parseLinesAtPoint(problem) || parseAngleXOy(problem)) return;
+  const { O, x } = ray;
+  yield [
+    makeAddPointIntent(O, { kind: "free", at: [0, 0] }),
+    makeAddPointIntent(x, { kind: "free", at: [8, 0] }),
+    makeConnectIntent(O, x, "ray"),
+  ];
+}
+
 /** A ray that goes on to a point, a side or a circle; others are told by angles. */
 function* drawRays(text: string, problem: string): Generator<Intent2d[]> {
   for (const { name, end } of all(NEW_RAY, text)) {
@@ -131,6 +147,7 @@ export const namedLine: PlaneRule = {
   ],
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
+    yield* drawFirstRay(clause, problem);
     yield* drawRays(text, problem);
     for (const { name: written, kind, passing, at, end: nameEnd } of all(NEW_LINE, text)) {
       // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.

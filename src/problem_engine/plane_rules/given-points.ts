@@ -104,16 +104,21 @@ export const givenPoints: PlaneRule = {
 const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap("lấy")}|và) ${opt("một")}${opt("điểm")})${CAPITAL("M")}${CAPITALS_END}~(?:${ANY}|cố định)(?!~(?:nằm |ở )?(?:trên|thuộc|trong|ngoài|ở|lên)${WORD_END})`;
 /** "điểm A không thuộc d", "điểm A nằm ngoài đường thẳng BC" */
 const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2})${NAME_END}`;
+/** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
+const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
 const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   id: "arbitraryPoint",
   example: "Cho điểm M bất kì và điểm N cố định",
-  patterns: [phrase`${ANY}|cố định|không|ngoài`],
+  patterns: [phrase`${ANY}|cố định|không|ngoài|phía`],
   match: eachClause(function* ({ text }) {
-    const found = ASKS.test(text) ? [] : [ARBITRARY, OFF_LINE].flatMap((form) => all(form, text));
-    const names = found.map(({ M }) => M);
+    if (ASKS.test(text)) return;
+    const names = [
+      ...[ARBITRARY, OFF_LINE].flatMap((form) => all(form, text)).map(({ M }) => M),
+      ...all(BESIDE_LINE, text).flatMap((found) => splitPointList(found.names)),
+    ];
     if (names.length > 0)
       yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
   }),

@@ -18,7 +18,7 @@ import {
   sortedLetters,
   splitPointLabels,
 } from "../text/labels";
-import { all, before, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, first, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { isPart, readLengthConditions } from "./length-equations";
 import { isNamedBefore, placeOf } from "./named-before";
 import { findFirstPolygon } from "./which-figure";
@@ -26,10 +26,24 @@ import { LINE_NOUN, SEGMENT_WORD } from "./words";
 
 const HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}~,?~${named("not", opt("không"))}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
-/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB" */
-const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} (?:của|với) ${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:đối với|so với|của) ${LINE_NOUN}${PAIR("border")}${NAME_END}`;
+/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "M, N cùng phía với d" */
+const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} (?:của|với) ${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
+
+/** Two points beside a line. */
+export interface Sides {
+  readonly one: string;
+  readonly other: string;
+  /** A line by two of its points, or by its own name. */
+  readonly border: string;
+  readonly isApart: boolean;
+}
+
+export const readApart = (text: string): Sides[] =>
+  all(APART, text).map(({ p, q, way, border }) => ({ one: p, other: q, border, isApart: way !== "cùng" }));
+
+export const omitApart = (text: string): string => rewrite(text, APART, () => "");
 
 interface Side {
   /** A point of the figure that doesn't lie on the border. */
@@ -90,6 +104,32 @@ function placeTip({ tip, from, to, isParallel, name }: Ray, text: string, proble
       ];
 }
 
+/** "Trên hai nửa mặt phẳng đối nhau bờ AB" */
+const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
+/** "… vẽ hai tia Ax và By song song với nhau" */
+const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)`;
+/** How a slanting ray leaves the border, in parts of it. */
+const SLANT = 0.4;
+
+/**
+ * The tip of a ray from one end of the border. Seen along the border from either end, the rays go to the same hand, so they lie on
+ * different sides of it.
+ */
+const leaveBorder = (ray: string, border: string, ahead: number): Intent2d[] => {
+  const [from, tip] = [ray.charAt(0), `${ray}_d`];
+  const end = border.replace(from, "");
+  if (end.length !== 1) return [];
+  return [
+    makeAddPointIntent(tip, {
+      kind: "affine",
+      points: [from, end],
+      weights: [1 - ahead, ahead],
+      rot: [-1, 1],
+    }),
+    makeDrawLineIntent(ray, "lineThrough", { points: [from, tip] }),
+  ];
+};
+
 /** "Ax" as a line that runs from A to the side that the text tells; nothing when it tells none. */
 export function drawSidedRay(
   name: string,
@@ -99,6 +139,8 @@ export function drawSidedRay(
   problem: string,
 ): Intent2d[] {
   const [from, tip] = [name.charAt(0), `${name}_d`];
+  const isApart = all(BOTH_HALVES, text).some(({ border }) => sortedLetters(border) === sortedLetters(to));
+  if (isApart && !isParallel) return leaveBorder(name, to, 0);
   const steps = placeTip({ tip, from, to, isParallel, name }, text, problem);
   return steps.length > 0 ? [...steps, makeDrawLineIntent(name, "lineThrough", { points: [from, tip] })] : [];
 }
@@ -111,6 +153,9 @@ const IS_RAY = phrase`tia $`;
 export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { problem }) {
   const { text } = clause;
   if (!TELLS_SIDE.test(text)) return;
+  const halves = first(BOTH_HALVES, text);
+  const rays = halves && first(PARALLEL_RAYS, text, halves.end);
+  if (rays) yield [rays.one, rays.two].flatMap((ray) => leaveBorder(ray, halves.border, SLANT));
   const earlier = problem.slice(0, placeOf(clause, problem));
   const { equations } = readLengthConditions(text);
   for (const { line, to, equal, at } of all(UPRIGHT, text)) {

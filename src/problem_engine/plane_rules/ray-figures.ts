@@ -113,7 +113,7 @@ export function drawRayFigure(
   const onRays = clauses
     .flatMap(({ text }) => readTakenPoints(text))
     .filter(({ host }) => host.charAt(0) === angle.vertex && /[a-z]/.test(host));
-  const rayOf = (name: string): string => onRays.find((point) => point.name === name)?.host.charAt(1) ?? "";
+  const rayOf = (name: string): string => onRays.find((point) => point.name === name)?.host.slice(1) ?? "";
   const shares = findSharesOfRays(
     problem,
     angle,

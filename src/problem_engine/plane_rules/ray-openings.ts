@@ -45,7 +45,7 @@ function makeAngle(
 const FIGURE = phrase`tam~giác|tứ~giác|[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn`;
 
 const START = `(?:^~|[.;]~)(?:\\d{1,4}~[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}`;
-const KIND = "nhọn|tù|vuông";
+const KIND = "nhọn|tù|vuông|bẹt";
 /** "Cho góc AOB = 80°" */
 const BY_POINTS = phrase`${START}góc ${named("kind", opt(KIND))}${CAPITAL("p")}${CAPITAL("O")}${CAPITAL("q")}${NAME_END}`;
 
@@ -75,6 +75,21 @@ const CROSSING = Math.atan2(4, 3);
 /** "Cho hai góc kề bù xOy và yOz" */
 const TWO_ANGLES = phrase`(?:hai|2) góc kề ${named("kind", "bù|nhau|")}~${named("p", "[A-Za-z]")}${CAPITAL("O")}${named("q", "[A-Za-z]")}~(?:,|và)~${named("r", "[A-Za-z]")}[A-Z]${named("s", "[A-Za-z]")}${NAME_END}`;
 const SHARES = [50, 40].map(degToRad);
+
+/** "Cho hai tia Ox, Oy vuông góc với nhau", "Vẽ hai tia đối nhau Ox và Oy" */
+const HOW = "đối nhau|vuông~góc(?: với nhau)?|chung gốc|phân biệt|không đối nhau";
+const TWO_RAYS = phrase`hai tia ${named("how", opt(HOW))}${CAPITAL("O")}${named("p", "[a-z]")}~(?:,|và)~${opt("tia")}\k<O>${named("q", "[a-z]")}${NAME_END}(?: ${named("how", HOW)})?`;
+
+function parseTwoRays(problem: string): RayAngle | undefined {
+  const found = first(TWO_RAYS, problem);
+  if (!found || found.p === found.q || FIGURE.test(problem.slice(0, found.at))) return undefined;
+  const { O, p, q, how } = found;
+  // "… vẽ hai tia Oy và Oz sao cho góc xOy = 30°": they belong to another angle.
+  const isFirst = all(ANGLE, problem).every(({ x, y }) => [x, y].every((ray) => ray === p || ray === q));
+  if (!isFirst) return undefined;
+  if (how.startsWith("đối")) return new RayAngle(O, [q, p], Math.PI);
+  return makeAngle(O, [p, q], how.startsWith("vuông") ? how : "", sizeOfAngle(problem, O, p, q));
+}
 
 function parseTwoLines(problem: string): RayAngle | undefined {
   const found = TWO_LINES.flatMap(
@@ -135,12 +150,17 @@ function parseAngleByPoints(problem: string): RayAngle | undefined {
   if (!found || FIGURE.test(problem.slice(0, found.at))) return undefined;
   const { O, p, q, kind } = found;
   const isAngle = new Set([O, p, q]).size === 3;
+  if (isAngle && kind.startsWith("bẹt")) return new RayAngle(O, [q, p], Math.PI);
   return isAngle ? makeAngle(O, [p, q], kind, sizeOfAngle(problem, O, p, q)) : undefined;
 }
 
 /** Lines through a point and angles between points, when the statement starts from them. */
 export const parseLinesAtPoint = (problem: string): RayAngle | undefined =>
-  parseTwoLines(problem) ?? parseTwoAngles(problem) ?? parseAngleByPoints(problem) ?? parseOneLine(problem);
+  parseTwoLines(problem) ??
+  parseTwoAngles(problem) ??
+  parseAngleByPoints(problem) ??
+  parseOneLine(problem) ??
+  parseTwoRays(problem);
 
 const ENDS = phrase`^${named("p", "[a-z]")}${named("q", "[a-z]'?")}$`;
 /** "xy" through O, whose two rays are drawn from there. */

@@ -97,7 +97,7 @@ export const sizeOfAngle = (text: string, vertex: string, one: string, other: st
 // ---------------------------------------------------------------------------------------------------------------
 // Further rays
 
-const RAY = `${CAPITAL("O")}${named("ray", "[a-z]['′]?")}${NAME_END}` as const;
+const RAY = `${CAPITAL("O")}${named("ray", END)}${NAME_END}` as const;
 const ENDS =
   `(?:góc |∠~)?(?:${named("p", END)}[A-Z]${named("q", END)}${NAME_END}|(?:góc )?(?:đó|này|trên))` as const;
 /** "góc xOz", "góc AOB", or the angle that was spoken of */
@@ -108,10 +108,10 @@ const BISECTORS = [
   // "Vẽ tia phân giác Ot của góc xOy", "góc xOy và tia phân giác Ot"
   phrase`phân~giác ${RAY}${OF_ANGLE}`,
 ];
-const SEVERAL = listOf("[A-Z][a-z]['′]?");
+const SEVERAL = listOf(`[A-Z](?:${END})`);
 /** "Om, On lần lượt là tia phân giác của góc xOz và góc yOz" */
 const BISECTORS_OF_EACH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác ${opt("của")}${opt("các|hai")}${named("angles", listOf(`(?:góc )?(?:${END})[A-Z](?:${END})${NAME_END}`))}`;
-const SOME_RAY = phrase`[A-Z]${named("ray", "[a-z]['′]?")}`;
+const SOME_RAY = phrase`[A-Z]${named("ray", END)}`;
 const SOME_ANGLE = phrase`${named("p", END)}${CAPITAL("O")}${named("q", END)}${NAME_END}`;
 /** "Oz là tia đối của tia Ox", "Vẽ tia đối Oz của tia Ox" */
 const OPPOSITES = [

@@ -29,7 +29,7 @@ const HOST_WORD = opt(
   `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
     "đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)",
 );
-const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][xyzt]|t[A-Z])(?![\\p{L}\\d'′’])";
+const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][xyzt]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
