@@ -41,7 +41,7 @@ class Refusal extends Error {
 }
 
 /** The file of the built app that an address names; nothing outside the folder. */
-export function staticPath(folder, pathname) {
+function staticPath(folder, pathname) {
   let path;
   try {
     path = normalize(join(folder, decodeURIComponent(pathname)));

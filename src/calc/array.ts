@@ -161,7 +161,7 @@ export function rankOf(rows: number[][]): number {
   return rank;
 }
 
-export type LinearSolution = { x: number[] } | { singular: true; A: number[][] };
+type LinearSolution = { x: number[] } | { singular: true; A: number[][] };
 
 /** n equations in n unknowns; `A` holds the rows as they were when no pivot was left. */
 export function solveLinear(M: number[][], rhs: number[]): LinearSolution {

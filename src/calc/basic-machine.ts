@@ -7,7 +7,7 @@
  */
 import { evaluate, fmt, toFrac, withAnswer } from "./basic-expression";
 
-export interface ResultLine {
+interface ResultLine {
   look: "result" | "preview" | "error";
   text: string;
   /** Shown in place of the text, one above the other. */

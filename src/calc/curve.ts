@@ -13,7 +13,7 @@ type CurvePoint = [x: number, y: number];
 /** Raw samples in increasing x, at least two; they may lie far outside the y range. */
 export type CurveSegment = CurvePoint[];
 
-export interface Extremum {
+interface Extremum {
   x: number;
   y: number;
   type: "max" | "min";

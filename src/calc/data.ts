@@ -18,7 +18,7 @@ export type ModeId =
   | "ratio"
   | "sheet";
 
-export interface CalcMode {
+interface CalcMode {
   id: ModeId;
   name: string;
   /** The mode's mark in the display's top row. */

@@ -53,7 +53,7 @@ export const DISTS: readonly Distribution[] = [
 
 const positive = (x: number): number => (x > 0 ? x : fail("Math"));
 
-export function erfc(x: number): number {
+function erfc(x: number): number {
   if (x < 0) return 2 - erfc(-x);
   if (x < 2.5) {
     let term = x;
@@ -69,7 +69,7 @@ export function erfc(x: number): number {
   return Math.exp(-x * x) / (Math.sqrt(Math.PI) * fraction);
 }
 
-export const Phi = (z: number): number => 0.5 * erfc(-z / Math.SQRT2);
+const Phi = (z: number): number => 0.5 * erfc(-z / Math.SQRT2);
 export const phi = (z: number): number => Math.exp((-z * z) / 2) / Math.sqrt(2 * Math.PI);
 
 /** Above the mean the upper tails are subtracted: Φ itself is too close to 1 there. */
@@ -104,7 +104,7 @@ function roughInverse(p: number): number {
   return (q * polynomial(CENTRE_TOP, q * q)) / polynomial(CENTRE_BOTTOM, q * q);
 }
 
-export function invPhi(p: number): number {
+function invPhi(p: number): number {
   if (!(p > 0 && p < 1)) return fail("Math");
   // Close to 1 the area has no digits left for the tail; that of 1 − p has them all.
   if (p > 0.5) return -invPhi(1 - p);
@@ -120,14 +120,14 @@ const LANCZOS = [
 ];
 
 /** ln |Γ(z)| */
-export function lgamma(z: number): number {
+function lgamma(z: number): number {
   if (z < 0.5) return Math.log(Math.PI / Math.abs(Math.sin(Math.PI * z))) - lgamma(1 - z);
   const x = LANCZOS.reduce((sum, coef, i) => sum + (i === 0 ? coef : coef / (z - 1 + i)), 0);
   const t = z + 6.5;
   return 0.5 * Math.log(2 * Math.PI) + (z - 0.5) * Math.log(t) - t + Math.log(x);
 }
 
-export function binomPD(successes: number, trials: number, p: number): number {
+function binomPD(successes: number, trials: number, p: number): number {
   const [x, n] = [wholeOf(successes), wholeOf(trials)];
   if (n < 0 || !(p >= 0 && p <= 1)) return fail("Math");
   if (x < 0 || x > n) return 0;
@@ -144,7 +144,7 @@ function binomCD(successes: number, trials: number, p: number): number {
   return x > 1e6 ? fail("Math") : cumulative(x, (k) => binomPD(k, trials, p));
 }
 
-export function poisPD(events: number, mean: number): number {
+function poisPD(events: number, mean: number): number {
   const x = wholeOf(events);
   if (!(mean > 0)) return fail("Math");
   return x < 0 ? 0 : Math.exp(-mean + x * Math.log(mean) - lgamma(x + 1));

@@ -11,7 +11,7 @@ export interface EditLine {
   cur: number;
 }
 
-export interface EditOptions {
+interface EditOptions {
   /** Templates are inserted whole. */
   math: boolean;
   /** In the line layout a token may replace the one at the cursor. */
@@ -36,9 +36,9 @@ export const TEMPLATES: ReadonlyMap<CalcToken, readonly CalcToken[]> = new Map([
   ["Π(", [",", ",", ")"]],
 ]);
 
-export const isOpener = (t: CalcToken): boolean => t.endsWith("(");
+const isOpener = (t: CalcToken): boolean => t.endsWith("(");
 
-export interface EnclosingFrame {
+interface EnclosingFrame {
   /** Index and token of the opener. */
   open: number;
   tok: CalcToken;
@@ -51,7 +51,7 @@ export interface EnclosingFrame {
 }
 
 /** The innermost bracket or template around the cursor. */
-export function enclosing(tokens: readonly CalcToken[], cur: number): EnclosingFrame | undefined {
+function enclosing(tokens: readonly CalcToken[], cur: number): EnclosingFrame | undefined {
   let open = cur - 1;
   for (let depth = 0; open >= 0; open--) {
     const t = tokens[open]!;

@@ -76,7 +76,7 @@ export function makeEval(env: CalcEnv): Evaluator {
   return (node, variables) => evaluation.start(node, variables);
 }
 
-export function factorial(x: number): number {
+function factorial(x: number): number {
   const n = wholeOf(x);
   if (n < 0 || n > 170) return fail("Math");
   let product = 1;

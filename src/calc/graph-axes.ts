@@ -7,7 +7,7 @@ import { type GraphFrame, paletteOf, SERIF, strokeLine, writeText } from "./grap
 import { shortDecimal } from "./short-decimal";
 
 /** 1, 2 or 5 times a power of ten: about eight steps in the span. */
-export function niceTickStep(span: number): number {
+function niceTickStep(span: number): number {
   const rough = span / 8;
   const power = 10 ** Math.floor(Math.log10(Math.max(1e-6, rough)));
   const n = rough / power;

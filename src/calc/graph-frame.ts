@@ -55,7 +55,7 @@ export const isOnAxis = (value: number, tolerance: number, span: number): boolea
 
 export const SERIF = '"Times New Roman", Georgia, serif';
 
-export interface GraphPalette {
+interface GraphPalette {
   backing: string;
   outline: string;
   grid: string;

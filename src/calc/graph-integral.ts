@@ -14,7 +14,7 @@ import type { DrawableGraph, GraphFunction, GraphIntegral } from "./graph-types"
 
 const SAMPLES = 160;
 
-export interface IntegralSamples {
+interface IntegralSamples {
   xs: number[];
   ysF: number[];
   /** 0 everywhere when Ox bounds the region. */
@@ -134,7 +134,7 @@ function integralValue(f: RealFunction, g: RealFunction, a: number, b: number, i
   return sums.every((sum) => Math.abs(fine - sum) <= 0.01 * fine) ? fine : Number.NaN;
 }
 
-export function simpson(fn: RealFunction, a: number, b: number, intervals = 600): number {
+function simpson(fn: RealFunction, a: number, b: number, intervals = 600): number {
   if (a === b) return 0;
   const step = (b - a) / intervals;
   let sum = fn(a) + fn(b);

@@ -48,7 +48,7 @@ export interface GraphSpec {
 }
 
 /** The frame on the page: two opposite corners in board units. */
-export interface GraphFrameCorners {
+interface GraphFrameCorners {
   x1: number;
   y1: number;
   x2: number;

@@ -27,7 +27,7 @@ const GL_W = [
   0.2955242247147529, 0.2692667193099963, 0.219086362515982, 0.1494513491505806, 0.0666713443086881,
 ];
 
-export function gl(f: RealFunction, a: number, b: number): number {
+function gl(f: RealFunction, a: number, b: number): number {
   const middle = (a + b) / 2;
   const half = (b - a) / 2;
   return half * GL_X.reduce((sum, x, i) => sum + GL_W[i]! * (f(middle + half * x) + f(middle - half * x)), 0);
@@ -312,7 +312,7 @@ function byRealFirst(a: Complex, b: Complex): number {
   return Number(b.im === 0) - Number(a.im === 0) || a.re - b.re || a.im - b.im;
 }
 
-export type ExactQuadratic =
+type ExactQuadratic =
   | { roots: [{ kind: "r"; p: CalcFraction }] }
   | { disc: CalcFraction; p: CalcFraction; q: CalcFraction; m: number; complex: boolean };
 

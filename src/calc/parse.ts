@@ -12,10 +12,10 @@ export type CalcToken = string;
 
 export const VARS = ["A", "B", "C", "D", "E", "F", "M", "X", "Y", "Z"] as const;
 export const VAR_E = "varE";
-export const MV_RE = /^(?:Mat|Vct)(?:[A-D]|Ans)$/;
+const MV_RE = /^(?:Mat|Vct)(?:[A-D]|Ans)$/;
 
 /** Functions of one argument. */
-export const FUNC1: ReadonlySet<CalcToken> = new Set([
+const FUNC1: ReadonlySet<CalcToken> = new Set([
   ..."sin( cos( tan( sin⁻¹( cos⁻¹( tan⁻¹( log( ln( √( ∛( e^( 10^( Abs( Int( Intg( Arg( Conjg( ReP( ImP(".split(
     " ",
   ),
@@ -23,7 +23,7 @@ export const FUNC1: ReadonlySet<CalcToken> = new Set([
 ]);
 
 /** Functions of several arguments, and how many. */
-export const FUNCN: ReadonlyMap<CalcToken, number> = new Map([
+const FUNCN: ReadonlyMap<CalcToken, number> = new Map([
   ["logab(", 2],
   ["ⁿ√(", 2],
   ["GCD(", 2],
@@ -42,7 +42,7 @@ export const FUNCN: ReadonlyMap<CalcToken, number> = new Map([
 const BINDS_X: ReadonlySet<CalcToken> = new Set(["d/dx(", "∫(", "Σ(", "Π("]);
 
 /** Display texts that differ from the token. */
-export const DISPLAY: ReadonlyMap<CalcToken, string> = new Map([
+const DISPLAY: ReadonlyMap<CalcToken, string> = new Map([
   ["F(", "("],
   ["MF(", "("],
   ["X", "x"],

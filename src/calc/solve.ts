@@ -8,7 +8,7 @@ import { addReal, C, type Complex, fail } from "./number";
 import { polyAt, polyRoots, quadExact } from "./numeric";
 import { type CalcText, decimalOut, exactReal, type NumberSetup, neg, plain, surdOut } from "./write";
 
-export interface EqnRoot {
+interface EqnRoot {
   z: Complex;
   /** The exact form, where the coefficients allow one. */
   ex?: CalcText;

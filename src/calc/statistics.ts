@@ -11,7 +11,7 @@ import { fail } from "./number";
 
 export type StatKind = "1var" | "lin" | "quad" | "log" | "exp" | "abx" | "pow" | "inv";
 export type StatRow = readonly [number, number];
-export type StatLine = readonly [label: string, value: number];
+type StatLine = readonly [label: string, value: number];
 
 /** The longest list that is written out by its frequencies for the quartiles. */
 const MAX_EXPANDED = 5000;
@@ -80,7 +80,7 @@ function oneVariable(xs: readonly number[], counts: readonly number[]): StatLine
 }
 
 /** The median of an odd list belongs to neither half. */
-export function quartiles(sorted: readonly number[]): { q1: number; med: number; q3: number } {
+function quartiles(sorted: readonly number[]): { q1: number; med: number; q3: number } {
   const median = (list: readonly number[]) =>
     (list[Math.floor((list.length - 1) / 2)]! + list[Math.floor(list.length / 2)]!) / 2;
   const med = median(sorted);

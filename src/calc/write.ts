@@ -49,7 +49,7 @@ export const plain = (text: string): CalcText => ({ html: text, text });
 export const neg = (s: CalcText): CalcText => ({ html: `-${s.html}`, text: `-${s.text}` });
 export const fracHtml = (top: string, bottom: string): string =>
   `<span class="lcd-frac"><span>${top}</span><span>${bottom}</span></span>`;
-export const sqrtHtml = (radicand: string | number): string =>
+const sqrtHtml = (radicand: string | number): string =>
   `<span class="lcd-root"><span class="lcd-root-sign">√</span><span class="lcd-radicand">${radicand}</span></span>`;
 
 /** `top` over d; nothing is drawn under it when d is 1. `group` puts the text's top in brackets. */

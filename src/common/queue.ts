@@ -1,5 +1,5 @@
 /** Runs tasks one after another, in the order in which they were given. */
-export type Queue = <T>(task: () => Promise<T>) => Promise<T>;
+type Queue = <T>(task: () => Promise<T>) => Promise<T>;
 
 /** A task that fails does not stop the next one. */
 export function createQueue(): Queue {

@@ -27,7 +27,7 @@ export interface Construction {
   message?: string;
 }
 
-export type EdgeNames = readonly [a: string, b: string];
+type EdgeNames = readonly [a: string, b: string];
 
 /** The colour word of a fill: a black one would hide the figure. */
 const fillColor = (color: string): string => color || "cam";
@@ -50,7 +50,7 @@ export function nextAvailablePointName(
 }
 
 /** A picked place as a point: its name, and its definition when it is new. */
-export interface MaterializedPoint {
+interface MaterializedPoint {
   name: string;
   defLine: string | null;
 }

@@ -55,7 +55,7 @@ const setAxesLength = (lines: readonly string[], index: number, axes: Axes, size
   );
 
 /** The lines with plane axes that reach far enough. */
-export function applyOxyAxesRange(lines: readonly string[], reach: number, grid: boolean): string[] {
+function applyOxyAxesRange(lines: readonly string[], reach: number, grid: boolean): string[] {
   const current = axesLength(lines, PLANE_AXES);
   const size = stretched(current, reach, PLANE_AXES);
   const index = findAxes(lines, PLANE_AXES);
@@ -106,7 +106,7 @@ export function addPoint(
 const ENTRY_NAME = /^[A-Za-zα-ωΔ][A-Za-z0-9'α-ω]*$/;
 const ENTRY_TAG = /# pt2?:\S+\s*$/;
 
-export interface EquationRequest {
+interface EquationRequest {
   kind: EquationKind;
   name: string;
   equation: string;

@@ -13,7 +13,7 @@ function fail(message: string): never {
 }
 
 /** Coefficients by monomial: "" for the constant, "x", "xy", "yy", ... with sorted letters. */
-export type EntryPolynomial = ReadonlyMap<string, number>;
+type EntryPolynomial = ReadonlyMap<string, number>;
 
 /** Smaller coefficients count as absent. */
 const TINY = 1e-12;
@@ -53,7 +53,7 @@ function power(base: EntryPolynomial, exponent: number): EntryPolynomial {
 }
 
 /** One way to write each sign, no blanks, decimal points, small letters. */
-export const normEq = (text: string): string =>
+const normEq = (text: string): string =>
   text
     .normalize("NFC")
     .replaceAll("²", "^2")
@@ -65,7 +65,7 @@ export const normEq = (text: string): string =>
     .toLowerCase();
 
 /** Reads a normalised text. Signs between factors may be missing: 2x, 2(x+1), xy. */
-export function parsePoly(text: string): EntryPolynomial {
+function parsePoly(text: string): EntryPolynomial {
   const reader = new Reader(text);
   const result = reader.sum();
   reader.expectEnd();
@@ -155,7 +155,7 @@ class Reader {
 }
 
 /** The left side minus the right side; a text without "=" equals 0. */
-export function eqPoly(text: string): EntryPolynomial {
+function eqPoly(text: string): EntryPolynomial {
   const [left = "", right = "0", ...more] = normEq(text).split("=");
   if (more.length > 0) fail("Thừa dấu =");
   return finite(addPolynomials(parsePoly(left), parsePoly(right), -1));
@@ -166,7 +166,7 @@ function finite(p: EntryPolynomial): EntryPolynomial {
   return [...p.values()].every(Number.isFinite) ? p : fail("Phương trình chưa đúng");
 }
 
-export function numStr(text: string): number {
+function numStr(text: string): number {
   const value = finite(parsePoly(normEq(text)));
   return isConstant(value) ? coefficient(value, "") : fail("Cần số");
 }
@@ -182,7 +182,7 @@ export function numOf(text: string): number | null {
 
 // Lines, by a point and a direction
 
-export interface EntryLine {
+interface EntryLine {
   p: Point3;
   u: Point3;
 }
@@ -251,7 +251,7 @@ function readCanonical(text: string): Map<string, [at: number, slope: number]> {
 
 // Circles and spheres, by centre and radius
 
-export interface EntryCircle {
+interface EntryCircle {
   c: Point3;
   r: number;
   /** The name that the text gives to the centre. */
@@ -317,7 +317,7 @@ export function parseSphere(text: string): EntryCircle {
 
 // Other curves, and planes
 
-export interface EntryEllipse {
+interface EntryEllipse {
   c: Point3;
   /** Semi-axes along x and y; either can be the longer one. */
   a: number;
@@ -336,7 +336,7 @@ export function parseEllipse2D(text: string): EntryEllipse {
   return { c: [x + 0, y + 0, 0], a: Math.sqrt(size / kx), b: Math.sqrt(size / ky) };
 }
 
-export interface EntryParabola {
+interface EntryParabola {
   /** "doc": y - yV = a (x - xV)². "ngang": x - xV = a (y - yV)². */
   orient: "doc" | "ngang";
   v: Point3;
@@ -361,7 +361,7 @@ export function parseParabola2D(text: string): EntryParabola {
 }
 
 /** The plane n · (x, y, z) + d = 0. */
-export interface EntryPlane {
+interface EntryPlane {
   n: Point3;
   d: number;
 }

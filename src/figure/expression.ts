@@ -6,7 +6,7 @@ import { FN, type Value } from "./point-functions";
 import { add, type Point3, scale, sub } from "./vector";
 import { POINT_NAME } from "./words";
 
-export type Token =
+type Token =
   { kind: "number"; value: number } | { kind: "name"; text: string } | { kind: "sign"; text: string };
 
 const TOKEN = new RegExp(

@@ -12,7 +12,7 @@ import type { CompiledFigure, StudioSnap } from "./types";
 import { distance } from "./vector";
 
 /** How many points a tool takes; "poly" until the first one is picked again, "tan" a point and a circle. */
-export type KitPicks = 1 | 2 | 3 | "poly" | "tan";
+type KitPicks = 1 | 2 | 3 | "poly" | "tan";
 
 export interface KitTool {
   id: string;
@@ -22,7 +22,7 @@ export interface KitTool {
   build?: (picked: readonly string[], maker: KitMaker) => Construction;
 }
 
-export interface KitGroup {
+interface KitGroup {
   title: string;
   tools: readonly KitTool[];
 }

@@ -194,7 +194,7 @@ function snapToFreeSpace(look: Look): StudioSnap {
 }
 
 /** The edge on which a perpendicular is dropped. */
-export function findEdgeOnly(
+function findEdgeOnly(
   figure: CompiledFigure,
   view: FigureViewState,
   box: Box,

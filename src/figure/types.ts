@@ -34,7 +34,7 @@ export interface FigureSegment extends FigureLine {
   fromSolid?: true;
 }
 
-export interface FigureFill {
+interface FigureFill {
   names: string[];
   /** The centre, when a disc is filled and not a polygon. */
   circle?: string;
@@ -42,20 +42,20 @@ export interface FigureFill {
   line: number;
 }
 
-export interface FigureCircle extends Item {
+interface FigureCircle extends Item {
   c: string;
   r: number;
   /** The point that gave the radius. */
   rp: string | null;
 }
 
-export interface FigureEllipse extends Item {
+interface FigureEllipse extends Item {
   c: string;
   a: number;
   b: number;
 }
 
-export type ParabolaOrientation = "doc" | "ngang";
+type ParabolaOrientation = "doc" | "ngang";
 
 export interface FigureParabola extends Item {
   v: string;
@@ -89,7 +89,7 @@ export interface FigureAngle extends Item {
 }
 
 /** From `a` towards `b`, around `o`. */
-export interface FigureArc extends Item {
+interface FigureArc extends Item {
   o: string;
   a: string;
   b: string;
@@ -102,7 +102,7 @@ export interface FigureMeasure extends Item {
 }
 
 /** A free text written on a point, which need not exist. */
-export interface FigureTag {
+interface FigureTag {
   n: string;
   text: string;
   line: number;
@@ -113,7 +113,7 @@ export interface FigureGuide {
   st: FigureStyle;
 }
 
-export type FigureAxes = { len: number; dim: 3 } | { len: number; dim: 2; grid: boolean };
+type FigureAxes = { len: number; dim: 3 } | { len: number; dim: 2; grid: boolean };
 
 /** A face: its points p hold n · p = d, all others of the solid n · p < d. */
 export interface HullFace {
@@ -131,7 +131,7 @@ export interface ConvexHull {
 }
 
 /** Where a point that can be dragged is written, and with how many coordinates. */
-export interface FreePoint {
+interface FreePoint {
   line: number;
   dims: 2 | 3;
 }

@@ -34,7 +34,7 @@ export const COLOR_WORDS: ReadonlyMap<string, string | null> = new Map(
 /** The colour of fills that name none. */
 export const FILL_COLOR = "#ea580c";
 
-export type StyleWord = "dashed" | "solid" | "thick";
+type StyleWord = "dashed" | "solid" | "thick";
 
 export const STYLE_WORDS: ReadonlyMap<string, StyleWord> = new Map([
   ["dut", "dashed"],

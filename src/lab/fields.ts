@@ -34,7 +34,7 @@ export interface TextField<E> extends Bound<E, string> {
   form: "text";
 }
 
-export interface TickField<E> extends Bound<E, boolean> {
+interface TickField<E> extends Bound<E, boolean> {
   form: "tick";
 }
 
@@ -48,12 +48,12 @@ export interface ColorField<E> extends Bound<E, string> {
 }
 
 /** A line to read; nothing shows for an empty one. */
-export interface NoteField<E> {
+interface NoteField<E> {
   form: "note";
   text(element: E, scene: Scene): string;
 }
 
-export interface ButtonField<E> {
+interface ButtonField<E> {
   form: "button";
   label: string;
   press(element: E, scene: Scene): void;

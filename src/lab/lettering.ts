@@ -13,7 +13,7 @@ const BAR = 0.62;
 /** Names of quantities that books print with an index: "Fms", "Rb", "Ic", "F12". */
 const INDEXED = /^(\p{L})(\d{1,2}|[a-zđ]|ms|đh|hd|ht|qt|hl)$/u;
 
-export type NameOptions = Omit<LabelOptions, "align"> & {
+type NameOptions = Omit<LabelOptions, "align"> & {
   /** An arrow over it, as a vector has. */
   vector?: boolean;
   /** Takes away what runs through the letters. */

@@ -124,7 +124,7 @@ export interface Wire extends Between<"wire"> {
   thin?: boolean;
 }
 
-export type Joint = At<"dot">;
+type Joint = At<"dot">;
 
 export interface Component extends At<"comp"> {
   kind: string;
@@ -139,7 +139,7 @@ export interface WiredComponent extends Between<"comp"> {
 
 // Mechanics and waves
 
-export interface Charge extends At<"charge"> {
+interface Charge extends At<"charge"> {
   q: 1 | -1;
 }
 
@@ -154,7 +154,7 @@ export interface Block extends At<"block"> {
   fill?: string;
 }
 
-export interface Incline extends Element<"incline"> {
+interface Incline extends Element<"incline"> {
   /** Three corners; the angle is marked at the first. */
   pts: readonly Point[];
 }
@@ -171,7 +171,7 @@ export interface Spring extends Between<"spring"> {
   coils?: number;
 }
 
-export interface Pulley extends Element<"pulley"> {
+interface Pulley extends Element<"pulley"> {
   c: Point;
   r?: number;
 }
@@ -184,7 +184,7 @@ export interface Axes extends Element<"axes2"> {
   yl?: string;
 }
 
-export interface Wave extends Between<"wave"> {
+interface Wave extends Between<"wave"> {
   amp?: number;
   lambda?: number;
   /** At a, in radians. */

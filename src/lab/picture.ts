@@ -93,7 +93,7 @@ export function tightBounds(scene: Scene): Box {
   return scene.some(runsOn) ? { ...box, x: box.x - 40, w: box.w + 80 } : box;
 }
 
-export interface LabPicture {
+interface LabPicture {
   /** A PNG without a background. */
   url: string;
   /** In scene units. */

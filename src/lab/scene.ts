@@ -8,8 +8,7 @@ import type { LabTemplate } from "./module";
 import { kindOf } from "./registry";
 
 /** From the back to the front. Types that are missing here lie behind all others. */
-export const LAB_DRAW_ORDER =
-  `axis bfield flines axes2 plot core box3d incline ground glass wave stwave piston
+const LAB_DRAW_ORDER = `axis bfield flines axes2 plot core box3d incline ground glass wave stwave piston
   lever object ray wire comp spring pulley block pendulum lens mirror screen force charge magnet solenoid
   loop cur commutator dim angle dot point text`.split(/\s+/);
 
@@ -68,7 +67,7 @@ export function linkRays(scene: LabElement[]): LabElement[] {
 }
 
 /** Takes components off their wires: each becomes a wire and a symbol in the middle of it. */
-export function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabElement[] {
+function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabElement[] {
   return elements.flatMap((element): LabElement[] => {
     if (element.type !== "comp" || "p" in element) return [element];
     const { a, b, ...component } = element;

@@ -1,7 +1,7 @@
 /** A surface for tests: it keeps what is drawn, and refuses places that are no numbers. */
 import type { Surface } from "./canvas";
 
-export interface Recorder {
+interface Recorder {
   surface: Surface;
   /** Every call as its name and arguments: "lineTo 3 4". Numbers are rounded to hundredths. */
   calls: string[];

@@ -4,7 +4,7 @@
  * is none of them.
  */
 
-export interface PhoneHaptics {
+interface PhoneHaptics {
   selectionStart(): Promise<void>;
   selectionChanged(): Promise<void>;
   selectionEnd(): Promise<void>;
@@ -13,16 +13,16 @@ export interface PhoneHaptics {
 }
 
 /** The style of the interface under the bars, which show their signs to match. */
-export interface PhoneBars {
+interface PhoneBars {
   setStyle(look: { style: "dark" | "light" }): Promise<void>;
 }
 
-export interface PhoneScreen {
+interface PhoneScreen {
   keepOn(): Promise<void>;
   allowSleep(): Promise<void>;
 }
 
-export interface PhoneLife {
+interface PhoneLife {
   /** The app comes to the front or goes to the background. */
   onActiveChange(handler: (state: { isActive?: boolean }) => void): void;
   onBack(handler: (detail: Record<string, unknown>) => void): void;
@@ -31,7 +31,7 @@ export interface PhoneLife {
   minimize(): Promise<void>;
 }
 
-export interface PhoneFiles {
+interface PhoneFiles {
   /** An address under which the page can fetch a file of the device. */
   toUrl(path: string): string;
   /** The content as base64. */
@@ -40,12 +40,12 @@ export interface PhoneFiles {
   writeToCache(file: { path: string; data: string }): Promise<{ uri: string }>;
 }
 
-export interface PhoneShare {
+interface PhoneShare {
   /** Rejects when the sheet is closed without sharing. */
   share(content: { title: string; url: string; dialogTitle: string }): Promise<void>;
 }
 
-export interface PhoneBrowser {
+interface PhoneBrowser {
   open(page: { url: string }): Promise<void>;
 }
 
@@ -66,7 +66,7 @@ export interface PencilInteraction {
   preferredAction?: string;
 }
 
-export interface KelvoNativeEvents {
+interface KelvoNativeEvents {
   pencilInteraction: PencilInteraction | undefined;
   pencilHover: unknown;
   fileOpen: IncomingFileMeta;
@@ -86,7 +86,7 @@ export interface KelvoNative {
   ): void;
 }
 
-export interface PhoneServices {
+interface PhoneServices {
   KelvoNative: KelvoNative;
   haptics: PhoneHaptics;
   systemBars: PhoneBars;
@@ -100,7 +100,7 @@ export interface PhoneServices {
 }
 
 /** The phone shell's core object, put on the page before its first script. */
-export interface PhoneShell {
+interface PhoneShell {
   isNativePlatform(): boolean;
   /** "android", "ios", ... */
   getPlatform?(): string;

@@ -8,7 +8,7 @@ import { isPhoneShell } from "./phone";
 export { isPhoneShell };
 
 /** What the desktop shell's page script offers. */
-export interface DesktopShell {
+interface DesktopShell {
   invoke(command: string, args?: Record<string, unknown>): Promise<unknown>;
   /** Sends a named event to the other windows of the app. */
   emit?(event: string, payload: unknown): void;

@@ -40,7 +40,7 @@ export async function openCropOverlay(): Promise<void> {
 }
 
 /** Fitted, never enlarged, but large enough to drag in. */
-export function cropCanvasSize(width: number, height: number): { w: number; h: number } {
+function cropCanvasSize(width: number, height: number): { w: number; h: number } {
   const scale = Math.min(MOST.w / (width || 1), MOST.h / (height || 1), 1);
   return {
     w: Math.max(LEAST.w, Math.round((width || 300) * scale)),

@@ -30,7 +30,7 @@ import {
   updateThumbnailUI,
 } from "./view";
 
-export interface ProblemFigureOpenOptions {
+interface ProblemFigureOpenOptions {
   /** The studio asks for the figure. */
   targetStudio?: boolean;
   mode?: DialogMode;

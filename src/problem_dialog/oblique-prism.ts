@@ -15,7 +15,7 @@ import { partialNote } from "./fallback/result";
 
 type Engine = Pick<typeof TavProblemFigureEngine, "generateFromProblem">;
 
-export interface ObliquePrism {
+interface ObliquePrism {
   readonly ok: true;
   readonly mode: "3d";
   readonly code: string;

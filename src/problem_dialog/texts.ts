@@ -29,7 +29,7 @@ export const MODE_COPY: Readonly<Record<DialogMode, ModeCopy>> = {
   oxyz: copy("hệ trục Oxyz", "hình trong hệ trục Oxyz", "toạ độ Oxyz"),
 };
 
-export interface SampleProblem {
+interface SampleProblem {
   readonly mode: FigureMode;
   readonly label: string;
   readonly problem: string;

@@ -10,9 +10,9 @@ import { buildElements, type DialogElements } from "./elements";
 import { loadedEngine } from "./engines";
 import { type DialogMode, FIGURE_MODES, type FigureMode, MODE_COPY, SAMPLE_PROBLEMS } from "./texts";
 
-export type BusyPhase = "idle" | "loading" | "ocr" | "generating";
+type BusyPhase = "idle" | "loading" | "ocr" | "generating";
 
-export interface ActiveFigure {
+interface ActiveFigure {
   readonly mode: FigureMode;
   readonly code: string;
   readonly mode3: boolean;

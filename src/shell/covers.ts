@@ -10,7 +10,7 @@ import { isPictureText, type NotebookEntry, type NotebookFolder } from "./librar
 import { findEntry, library } from "./library-store";
 import "./covers.css";
 
-export interface Cover {
+interface Cover {
   id: string;
   label: string;
   /** The dot of a folder in the side list. */

@@ -35,7 +35,7 @@ function toText(record: object, indent = 0): string {
 }
 
 /** Gives the file to the user in the way of the shell; false when it was not saved. */
-export async function downloadKelvoFile(
+async function downloadKelvoFile(
   name: string,
   record: NotebookExportFile | LibraryBackupFile,
 ): Promise<boolean> {

@@ -8,7 +8,7 @@ import { findEntry, library } from "./library-store";
 import { nameOfFile } from "./notebook-files";
 import { libraryReady, openNotebook, showHome, snapSoon } from "./notebooks";
 
-export interface ImportedText {
+interface ImportedText {
   count: number;
   ids: string[];
   /** Of the notebook, when it is a single one. */

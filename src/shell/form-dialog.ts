@@ -4,7 +4,7 @@ import { consumeKey, isComposing } from "../common/keys";
 import { onPressOutside } from "../common/presses";
 import { homeLayer } from "./home-layer";
 
-export interface FormDialog {
+interface FormDialog {
   layer: HTMLElement;
   close: () => void;
 }

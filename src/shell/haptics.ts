@@ -2,7 +2,7 @@
 import { readSwitch, writeSwitch } from "../common/storage";
 import { phoneService } from "../platform/phone";
 
-export type HapticKind = "selection" | "success" | "warning" | "error" | "heavy" | "medium" | "light";
+type HapticKind = "selection" | "success" | "warning" | "error" | "heavy" | "medium" | "light";
 
 const SETTING = "zvHaptics";
 

@@ -39,7 +39,7 @@ export interface NotebookFolder {
 
 export type Section = "all" | "fav";
 export type ViewKind = "grid" | "list";
-export type SortKey = "updated" | "created" | "name";
+type SortKey = "updated" | "created" | "name";
 
 export interface HomePrefs {
   sec: Section;
@@ -104,7 +104,7 @@ export function newId(now = Date.now()): string {
 }
 
 /** A text as it is searched: without accents and capitals, so that "dia ly" finds "Địa lý". */
-export const foldText = (text: string): string =>
+const foldText = (text: string): string =>
   text
     .normalize("NFD")
     .replace(/[\u0300-\u036f]/g, "")

@@ -26,7 +26,7 @@ const passwordField = (label: string): HTMLInputElement =>
   });
 
 /** The typed password, or null when cancelled. A new one is typed twice. */
-export function askPass(title: string, hint: string, isNew = false, error = ""): Promise<string | null> {
+function askPass(title: string, hint: string, isNew = false, error = ""): Promise<string | null> {
   return new Promise((resolve) => {
     const first = passwordField("Mật khẩu");
     const again = passwordField("Nhập lại mật khẩu");

@@ -71,8 +71,6 @@ export function sharedNotebookFile(
   return { format: "kelvo-backup", version: 1, exportedAt: now.toISOString(), notebook, board };
 }
 
-export type SharedNotebookFile = ReturnType<typeof sharedNotebookFile>;
-
 /** A name without the characters that file systems refuse. */
 export const cleanFileName = (name: string): string => name.replace(/[\\/:*?"<>|]/g, "-");
 
@@ -103,7 +101,7 @@ export interface FiledNotebook {
   thumb?: unknown;
 }
 
-export interface FiledLibrary {
+interface FiledLibrary {
   /** The folders of a backup; null for a single notebook, which goes where the user is. */
   folders: JsonRecord[] | null;
   notebooks: FiledNotebook[];

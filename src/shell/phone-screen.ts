@@ -6,7 +6,7 @@ import { isHomeShown } from "./home-layer";
 const KEEP_AWAKE = "zvKeepAwake";
 /** With "auto" the screen stays on while a notebook is open. */
 const MODES = ["auto", "always", "off"] as const;
-export type KeepAwakeMode = (typeof MODES)[number];
+type KeepAwakeMode = (typeof MODES)[number];
 
 let mode = readChoice(KEEP_AWAKE, MODES, "auto");
 /** The app is in the foreground. */

@@ -8,7 +8,7 @@ import { phoneService } from "../platform/phone";
 import { haptic } from "./haptics";
 import { cleanFileName } from "./notebook-files";
 
-export interface ShareFileOptions {
+interface ShareFileOptions {
   filename?: string;
   /** Also with the head of a data URL. */
   dataBase64: string;

@@ -49,7 +49,7 @@ function deselect(erased: ReadonlyMap<BoardObject, unknown>): void {
 }
 
 /** The whole gesture is one undo step, which begins with its first real erase. */
-export function markErased(): void {
+function markErased(): void {
   const gesture = session.interaction;
   if (gesture?.mode === "erase") {
     if (gesture.erasedAny) return;
@@ -89,7 +89,7 @@ function cutStroke(stroke: StrokeObject, point: Vec2, radius: number): BoardObje
 }
 
 /** The stroke with points at most `step` apart, so that it can be cut anywhere. */
-export function densifyStroke(points: readonly StrokePoint[], step: number): StrokePoint[] {
+function densifyStroke(points: readonly StrokePoint[], step: number): StrokePoint[] {
   const [first] = points;
   if (!first) return [];
   const dense = [{ ...first }];

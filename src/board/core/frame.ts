@@ -198,7 +198,7 @@ export function layDownDragged(): void {
 }
 
 /** Draws one frame; `requestRender` and its kin ask for it. */
-export function renderFrame(): void {
+function renderFrame(): void {
   if (!screen) return;
   syncViewportDom();
   const view = currentView();

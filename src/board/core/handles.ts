@@ -16,7 +16,7 @@ export interface CornerHandle extends Vec2 {
   key: CornerKey;
 }
 
-export interface VertexHandle extends Vec2 {
+interface VertexHandle extends Vec2 {
   /** The vertex's place among the projected ones. */
   idx: number;
   key: string;

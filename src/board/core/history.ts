@@ -23,7 +23,7 @@ export const settleGesture = new Signal();
 /** Sent with the new list in place, before it is drawn: linked geometry follows its anchors. */
 export const objectsRestored = new Signal();
 
-export const takeSnap = (): UndoSnapshot => ({
+const takeSnap = (): UndoSnapshot => ({
   objects: state.objects.map(frozenCopy),
   pageCount: state.pageCount,
   bookmarks: [...state.bookmarks],

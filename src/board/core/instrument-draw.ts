@@ -100,12 +100,12 @@ function fillRaised(ctx: Surface, fill: string | CanvasGradient, shadow: [string
 }
 
 /** "45°", or "-30.5°" when it is no whole number. */
-export function angleText(radians: number): string {
+function angleText(radians: number): string {
   const degrees = Math.round(degreesOf(radians) * 10) / 10;
   return `${Number.isInteger(degrees) ? degrees : degrees.toFixed(1)}°`;
 }
 
-export function renderRuler(ctx: Surface, ruler: RulerState, isDarkBoard: boolean): void {
+function renderRuler(ctx: Surface, ruler: RulerState, isDarkBoard: boolean): void {
   if (!ruler.visible) return;
   const look = lookOn(isDarkBoard);
   const half = ruler.length / 2;
@@ -208,7 +208,7 @@ function drawMeasure(ctx: Surface, { height }: RulerState, { startX, endX, side 
   });
 }
 
-export function renderProtractor(ctx: Surface, protractor: ProtractorState, isDarkBoard: boolean): void {
+function renderProtractor(ctx: Surface, protractor: ProtractorState, isDarkBoard: boolean): void {
   if (!protractor.visible) return;
   const look = lookOn(isDarkBoard);
   const { radius } = protractor;

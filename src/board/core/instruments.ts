@@ -100,7 +100,7 @@ const localTo = (instrument: { x: number; y: number; angle: number }, point: Vec
 export const RULER_KNOB = 28;
 const GRIP = 18;
 
-export type RulerPart = "rotate-left" | "rotate-right" | "center-badge" | "body";
+type RulerPart = "rotate-left" | "rotate-right" | "center-badge" | "body";
 
 export function hitTestRuler(ruler: RulerState, point: Vec2): RulerPart | null {
   if (!ruler.visible) return null;
@@ -155,7 +155,7 @@ export const RAY_TIP = 14;
 /** The protractor's turn knob, from the right end of its base line. */
 export const PROTRACTOR_KNOB = { inset: 24, y: 6 };
 
-export type ProtractorPart = "measure-ray" | "rotate" | "body";
+type ProtractorPart = "measure-ray" | "rotate" | "body";
 
 export function hitTestProtractor(protractor: ProtractorState, point: Vec2): ProtractorPart | null {
   if (!protractor.visible) return null;

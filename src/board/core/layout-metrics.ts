@@ -5,7 +5,7 @@
  */
 import { findId } from "../../common/el";
 
-export interface LayoutMetrics {
+interface LayoutMetrics {
   /** The view: the inside of the board container. */
   w: number;
   h: number;

@@ -84,7 +84,7 @@ export function lookOnTop(
 }
 
 /** The notebook's objects as three layers from the bottom up; the middle one moves. */
-export interface Layers {
+interface Layers {
   below: readonly BoardObject[];
   moving: readonly BoardObject[];
   above: readonly BoardObject[];

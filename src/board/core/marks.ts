@@ -29,7 +29,7 @@ export function deviceScale(ctx: Surface): number {
   return Math.hypot(a, b);
 }
 
-export interface DiscLook {
+interface DiscLook {
   fill: string;
   stroke?: string;
   width?: number;
@@ -109,7 +109,7 @@ export function drawTurnSign(ctx: Surface, x: number, y: number, radius: number,
   ctx.restore();
 }
 
-export interface BadgeLook {
+interface BadgeLook {
   fill: string;
   stroke?: string;
   width?: number;

@@ -100,7 +100,7 @@ function drawObject(ctx: Surface, object: BoardObject): void {
   }
 }
 
-export function renderPointObject(ctx: Surface, point: PointObject): void {
+function renderPointObject(ctx: Surface, point: PointObject): void {
   const { x, y, label, ldx = 8, ldy = -10 } = point;
   ctx.save();
   ctx.fillStyle = resolveInkColor(point.color);
@@ -116,7 +116,7 @@ export function renderPointObject(ctx: Surface, point: PointObject): void {
   ctx.restore();
 }
 
-export function renderDynSegment(ctx: Surface, segment: DynSegmentObject): void {
+function renderDynSegment(ctx: Surface, segment: DynSegmentObject): void {
   const width = segment.lineWidth || 2.3;
   ctx.save();
   ctx.strokeStyle = resolveInkColor(segment.color);
@@ -130,7 +130,7 @@ export function renderDynSegment(ctx: Surface, segment: DynSegmentObject): void 
   ctx.restore();
 }
 
-export function renderAngleMark(ctx: Surface, mark: AngleMarkObject): void {
+function renderAngleMark(ctx: Surface, mark: AngleMarkObject): void {
   const { P1, V, P2 } = resolveAngleMarkPoints(mark);
   const color = resolveInkColor(mark.color);
   ctx.save();
@@ -141,7 +141,7 @@ export function renderAngleMark(ctx: Surface, mark: AngleMarkObject): void {
   ctx.restore();
 }
 
-export function renderTextObject(ctx: Surface, text: TextObject): void {
+function renderTextObject(ctx: Surface, text: TextObject): void {
   const { x, y, trot } = text;
   const size = text.fontSize || 20;
   ctx.save();
@@ -163,7 +163,7 @@ export function renderTextObject(ctx: Surface, text: TextObject): void {
 /** A document page this close to the size of the paper needs no frame. */
 const FULL_PAGE_SLACK = 8;
 
-export function renderImageObject(ctx: Surface, image: ImageObject): void {
+function renderImageObject(ctx: Surface, image: ImageObject): void {
   const picture = getPicture(image.src);
   if (!picture) return;
   const { x, y, w, h } = normalBox(image);
@@ -188,10 +188,10 @@ export function renderImageObject(ctx: Surface, image: ImageObject): void {
 /** Figures are compiled once for each text, not for each frame. */
 const figureCompileCache = new LruMap<string, CompiledFigure>(60);
 
-export const getCompiledFigureCached = (code: string | null | undefined): CompiledFigure =>
+const getCompiledFigureCached = (code: string | null | undefined): CompiledFigure =>
   figureCompileCache.getOr(code ?? "", compileFigureCode);
 
-export function renderFigureOnNotebook(ctx: Surface, figure: FigureObject): void {
+function renderFigureOnNotebook(ctx: Surface, figure: FigureObject): void {
   const { paper, dark } = paperTheme(state.paperTemplate);
   const view = {
     mode3: figure.mode3 !== false,
@@ -217,7 +217,7 @@ const HEAD_ANGLE = 0.42;
 const HEAD_NOTCH = 0.72;
 
 /** The heads of a line drawn with arrows, along the way from its first point to its last. */
-export function renderArrowHeads(ctx: Surface, stroke: StrokeObject): void {
+function renderArrowHeads(ctx: Surface, stroke: StrokeObject): void {
   const first = stroke.points?.[0];
   const last = stroke.points?.at(-1);
   if (!first || !last || stroke.points.length < 2) return;

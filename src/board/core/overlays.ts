@@ -26,7 +26,7 @@ type Surface = CanvasRenderingContext2D;
 
 const middleY = ({ y, h }: ObjectBounds): number => y + h / 2;
 
-export function drawSelectionOverlay(ctx: Surface, object: BoardObject): void {
+function drawSelectionOverlay(ctx: Surface, object: BoardObject): void {
   const handles = getControlHandlesForSelected(object);
   const { box, del, corners, rotate2D, orbit3D, vertices } = handles;
   if (!box) return;
@@ -93,7 +93,7 @@ function drawOrbitButton(ctx: Surface, at: { x: number; y: number }): void {
   });
 }
 
-export function drawLockBadges(ctx: Surface): void {
+function drawLockBadges(ctx: Surface): void {
   if (state.tool !== "select") return;
   for (const object of state.objects) {
     const bounds = object.locked ? getObjectBounds(object) : null;
@@ -114,7 +114,7 @@ function drawPadlock(ctx: Surface): void {
 }
 
 /** The ring where a point, a segment or an angle will stick, with the name of the place. */
-export function drawMagneticSnapIndicator(ctx: Surface, snap: MagneticSnap | null): void {
+function drawMagneticSnapIndicator(ctx: Surface, snap: MagneticSnap | null): void {
   if (!snap) return;
   inPixelsAt(ctx, snap, () => {
     drawDisc(ctx, 0, 0, 8, { fill: "rgba(245, 158, 11, 0.22)", stroke: "#f59e0b", width: 2 });

@@ -20,7 +20,7 @@ export function stopSlide(): void {
   cancelAnimationFrame(slideFrame);
 }
 
-export function animateSlide(from: number, to: number, ms = 220): void {
+function animateSlide(from: number, to: number, ms = 220): void {
   stopSlide();
   const start = performance.now();
   const step = (now: number) => {

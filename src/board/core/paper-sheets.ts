@@ -106,7 +106,7 @@ export function drawAddPageButton(ctx: CanvasRenderingContext2D, theme: PaperThe
   ctx.fillText("＋ Thêm trang vở mới bên dưới", x + w / 2, y + h / 2);
 }
 
-export interface SheetOptions {
+interface SheetOptions {
   /** The notebook's own paper unless another is named. */
   template?: string;
   noShadow?: boolean;
@@ -131,7 +131,7 @@ export function drawSinglePaperSheet(
   drawPaperPageNumber(ctx, page, sheet, paperTheme(template));
 }
 
-export function drawPaperSheetBackground(
+function drawPaperSheetBackground(
   ctx: CanvasRenderingContext2D,
   sheet: ObjectBounds,
   template: string,
@@ -156,7 +156,7 @@ export function drawPaperSheetBackground(
   ctx.restore();
 }
 
-export function drawPaperPageNumber(
+function drawPaperPageNumber(
   ctx: CanvasRenderingContext2D,
   page: number,
   { x, y, w, h }: ObjectBounds,
@@ -172,16 +172,16 @@ export function drawPaperPageNumber(
 }
 
 /** Room around a kept sheet for its shadow. */
-export const PAPER_SHADOW_PAD = 28;
+const PAPER_SHADOW_PAD = 28;
 const MAX_PAPER_CACHE = 4;
 
 /** Sheets by what they look like, the one used last at the end. */
 const paperSheetCache = new Map<string, HTMLCanvasElement>();
 
 /** Sharper sheets for dense screens and close views. */
-export const sheetScale = (pixelsPerUnit: number): 1 | 2 => (pixelsPerUnit <= 1.15 ? 1 : 2);
+const sheetScale = (pixelsPerUnit: number): 1 | 2 => (pixelsPerUnit <= 1.15 ? 1 : 2);
 
-export function getCachedPaperSheet(template: string, scale: 1 | 2): HTMLCanvasElement {
+function getCachedPaperSheet(template: string, scale: 1 | 2): HTMLCanvasElement {
   const key = [template, isDarkInterface() ? 1 : 0, scale, fontLoadGen].join("|");
   const kept = paperSheetCache.get(key);
   if (kept) {

@@ -51,7 +51,7 @@ const ENCODINGS: readonly (readonly [source: RegExp, type: string])[] = [
 const encodingFor = (src: string): string =>
   ENCODINGS.find(([source]) => source.test(src))?.[1] ?? "image/jpeg";
 
-export interface Redrawing {
+interface Redrawing {
   width: number;
   height: number;
   /** Of a JPEG, 0 to 1. */

@@ -4,7 +4,7 @@
  */
 import { isApp } from "../../platform/shell";
 
-export interface RunSetting {
+interface RunSetting {
   /** Mirrors the main window; wins over every other setting. */
   audience: boolean;
   /** Inside a native shell. */
@@ -118,7 +118,7 @@ export function readBrandAtLoad(): void {
   nameExports();
 }
 
-export interface BrandConfig {
+interface BrandConfig {
   brandName?: unknown;
   calcModel?: unknown;
 }

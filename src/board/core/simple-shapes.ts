@@ -57,7 +57,7 @@ const ellipseBox = ({ x, y, w, h }: ObjectBounds): ObjectBounds => {
   return { x: x + w / 2 - rx, y: y + h / 2 - ry, w: 2 * rx, h: 2 * ry };
 };
 
-export function sshapePath(shape: SimpleShapeObject): Path2D {
+function sshapePath(shape: SimpleShapeObject): Path2D {
   const path = new Path2D();
   const box = normalBox(shape);
   if (shape.kind === "ellipse") {

@@ -124,13 +124,13 @@ export function traceSmoothPath(
   addSmoothPath(ctx, points);
 }
 
-export function buildSmoothPath2D(points: readonly StrokePoint[]): Path2D {
+function buildSmoothPath2D(points: readonly StrokePoint[]): Path2D {
   const path = new Path2D();
   addSmoothPath(path, points);
   return path;
 }
 
-export function getSmoothPath2D(stroke: StrokeObject): Path2D | null {
+function getSmoothPath2D(stroke: StrokeObject): Path2D | null {
   if (!canKeepPaths(stroke, 1)) return null;
   return cached(strokeSmoothPathCache, stroke, 0, "", () => buildSmoothPath2D(stroke.points));
 }

@@ -20,7 +20,7 @@ export const MAX_COLS = 12;
 export const lineCount = (count: unknown, most: number): number =>
   clamp(Math.trunc(Number(count)) || 1, 1, most);
 
-export interface TableGrid extends ObjectBounds {
+interface TableGrid extends ObjectBounds {
   /** The vertical lines from left to right, the edges included. */
   xs: number[];
   /** The horizontal lines from top to bottom. */

@@ -53,7 +53,7 @@ function wheelPixels(event: WheelEvent): { dx: number; dy: number } {
   return { dx: event.deltaX * unit, dy: event.deltaY * unit };
 }
 
-export function onCanvasWheel(event: WheelEvent): void {
+function onCanvasWheel(event: WheelEvent): void {
   event.preventDefault();
   viewTaken.send();
   const display = screenToDisplay(event.clientX, event.clientY);
@@ -105,7 +105,7 @@ function scrollOrFlip(dy: number): void {
 }
 
 /** Ends a sideways swipe of the wheel: turns the page or springs back. */
-export function snapSlide(): void {
+function snapSlide(): void {
   clearTimeout(wheelTimer);
   if (endSlide(Math.min(140, 0.18 * PAGE_W * state.zoom), 180)) lastFlipAt = performance.now();
 }

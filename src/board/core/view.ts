@@ -33,7 +33,7 @@ export const FLIP_MARGIN = 18;
 /** Labels and the scroll thumb no longer show where the view is. */
 let domDirty = true;
 
-export function markViewportDomDirty(): void {
+function markViewportDomDirty(): void {
   domDirty = true;
 }
 

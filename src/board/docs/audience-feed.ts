@@ -122,7 +122,7 @@ const isSame = (a: Content, b: Content): boolean =>
   a.objects.every((object, i) => object === b.objects[i]);
 
 /** Tells the board when it has changed, with `force` in any case. A held picture stays. */
-export function audSendBoard(force = false): void {
+function audSendBoard(force = false): void {
   clearTimeout(boardTimer);
   boardTimer = undefined;
   if (!feed.channel || isHeld()) return;
@@ -169,7 +169,7 @@ function strokeIncrement(): StrokeIncrement | null {
 
 const isDrawnOut = (): boolean => /^draw-(line|sshape)$/.test(session.interaction?.mode ?? "");
 
-export function audView(): AudienceView {
+function audView(): AudienceView {
   const { w, h } = getViewSize();
   const { zoom, scrollY, panXOffset, curPage, slideX, scrollDir } = state;
   const now = performance.now();
@@ -199,7 +199,7 @@ function tellView(): void {
 }
 
 /** Called at every change, of the view only or also of the content. */
-export function audienceTick(viewOnly: boolean): void {
+function audienceTick(viewOnly: boolean): void {
   if (!feed.channel || isHeld()) return;
   viewFrame ||= requestAnimationFrame(() => {
     viewFrame = 0;

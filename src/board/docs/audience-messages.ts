@@ -16,7 +16,7 @@ export interface StrokeIncrement {
   meta: StrokeObject | null;
 }
 
-export interface LaserLight extends Omit<LaserTrail, "points"> {
+interface LaserLight extends Omit<LaserTrail, "points"> {
   /** Ages in milliseconds: the windows have clocks of their own. */
   points: { x: number; y: number; age: number }[];
 }

@@ -65,7 +65,7 @@ async function openWindow(): Promise<boolean> {
   return false;
 }
 
-export async function startAudience(): Promise<void> {
+async function startAudience(): Promise<void> {
   if (isPresenting()) return;
   openFeed();
   try {
@@ -86,7 +86,7 @@ export async function startAudience(): Promise<void> {
   }
 }
 
-export function stopAudience(): void {
+function stopAudience(): void {
   if (!isPresenting()) return;
   closeFeed();
   if (isDesktopShell()) {

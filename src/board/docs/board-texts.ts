@@ -13,7 +13,7 @@ export const storage: { db: TextStore } = { db: localDB };
 /** The first notebook keeps the key of the single board that there once was. */
 export const boardKey = (id: string): string => (id === "default" ? "board" : `nb:${id}`);
 
-export const oldKey = (key: string): string => `${key}:old`;
+const oldKey = (key: string): string => `${key}:old`;
 
 /** Reads a text, and once more when that fails: a connection may have died in the background. */
 export const readStored = (key: string): Promise<string | null> =>
@@ -46,7 +46,7 @@ export function setUnread(id: string, isUnread: boolean): void {
   else unread.delete(id);
 }
 
-export interface StoredBoard {
+interface StoredBoard {
   /** Null when there is none or it makes no sense. */
   board: JsonRecord | null;
   /** All that was saved can be shown again. */

@@ -22,7 +22,7 @@ import { importDocuments } from "./document-import";
 import { insertImageDataUrl } from "./picture-insertion";
 
 /** One file that was picked, pasted or dropped. */
-export async function handleImageFile(file: File | undefined): Promise<void> {
+async function handleImageFile(file: File | undefined): Promise<void> {
   if (!file) return;
   if (isPdf(file)) await importDocuments([file]);
   else if (!isPicture(file) || file.type === "image/svg+xml")
@@ -41,14 +41,14 @@ function isForBoard(): boolean {
 /** The key that copies has done so just before this event. */
 const SAME_COPY_MS = 120;
 
-export function onWindowCopy(event: ClipboardEvent): void {
+function onWindowCopy(event: ClipboardEvent): void {
   if (!isForBoard() || window.getSelection()?.toString() || !getSelectedObjects().length) return;
   if (performance.now() - objectClipboard.lastCopyAt > SAME_COPY_MS) copySelectedObjects();
   event.clipboardData?.setData("text/plain", clipboardText());
   event.preventDefault();
 }
 
-export function onWindowPaste(event: ClipboardEvent): void {
+function onWindowPaste(event: ClipboardEvent): void {
   const { clipboardData } = event;
   if (!clipboardData || !isForBoard()) return;
   const files = [...clipboardData.files];
@@ -64,7 +64,7 @@ export function onWindowPaste(event: ClipboardEvent): void {
 
 const carriesFiles = ({ dataTransfer }: DragEvent): boolean => dataTransfer?.types.includes("Files") === true;
 
-export function onWindowDrop(event: DragEvent): void {
+function onWindowDrop(event: DragEvent): void {
   if (!carriesFiles(event)) return;
   event.preventDefault();
   if (isAnyModalOrHomeOpen() || session.embedReadOnly) return;

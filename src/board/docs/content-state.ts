@@ -9,7 +9,7 @@ import { saveEnded } from "./saving";
 /** What was told last. */
 let told: boolean | undefined;
 
-export function syncParentContentState(): void {
+function syncParentContentState(): void {
   const hasContent = hasLectureContent();
   if (hasContent === told) return;
   told = hasContent;

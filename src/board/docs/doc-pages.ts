@@ -14,7 +14,7 @@ import { editBoard } from "../editing/edit";
 import { offerCommands } from "../editing/upper-commands";
 import { showUndoToast } from "./dialogs";
 
-export interface DocPageOptions {
+interface DocPageOptions {
   layout?: DocLayout;
   /** The document's share of the page's width or height, for the layouts with a margin. */
   ratio?: number;

@@ -33,7 +33,7 @@ export interface ImportOptions extends Partial<PdfImportOptions> {
   askLayout?: boolean;
 }
 
-export interface ImportDocsResult {
+interface ImportDocsResult {
   imported: boolean;
   mode?: PdfLayout;
   /** Pages of documents that were laid down. */

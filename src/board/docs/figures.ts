@@ -52,7 +52,7 @@ const GAP = 24;
 // From the studio
 
 /** Updates the figure that was opened, or adds one when there is none (any more). */
-export function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
+function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
   const target = state.objects.find(({ id }) => id === targetId);
   editBoard(() => {
     if (target?.type === "figure") {
@@ -114,7 +114,7 @@ function ensurePageCoversBottom(bottom: number): void {
   if (state.pageCount !== before) pagesChanged.send();
 }
 
-export async function insertProblemFigure(payload: ProblemFigurePayload | null | undefined): Promise<void> {
+async function insertProblemFigure(payload: ProblemFigurePayload | null | undefined): Promise<void> {
   if (!payload?.code) return;
   const { includeImage, imageDataUrl, sourceImageObj } = payload;
   const picture = includeImage && imageDataUrl && !sourceImageObj ? await decodePicture(imageDataUrl) : null;
@@ -162,7 +162,7 @@ function boxBeside(picture: Box): Box {
 }
 
 /** Goes on with a generated figure in the studio, where the user draws what is missing. */
-export function openInStudio(payload: ProblemFigurePayload | null | undefined): void {
+function openInStudio(payload: ProblemFigurePayload | null | undefined): void {
   const { TavFigureStudio: studio } = window;
   if (!payload?.code || !studio) return;
   const { code, mode3, th, ph, partial, targetStudio } = payload;

@@ -35,7 +35,7 @@ function sharedLength(a: string, b: string, limit: number, fromEnd = false): num
   return low;
 }
 
-export function changeOf(stored: string, text: string): TextChange {
+function changeOf(stored: string, text: string): TextChange {
   const shorter = Math.min(stored.length, text.length);
   const from = sharedLength(stored, text, shorter);
   const end = sharedLength(stored, text, shorter - from, true);

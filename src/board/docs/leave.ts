@@ -16,8 +16,7 @@ import { exportNotebookPdf } from "./pdf-export";
 import { cloudSave, flushBoardNow } from "./saving";
 import "./leave.css";
 
-export type LeaveAction =
-  { kind: "exit_url"; url?: string | null } | { kind: "history_back" } | { kind: "reload" };
+type LeaveAction = { kind: "exit_url"; url?: string | null } | { kind: "history_back" } | { kind: "reload" };
 
 /** A leave was confirmed: from then on nothing asks again. */
 let bypassUnloadGuard = false;
@@ -120,7 +119,7 @@ function leave(action: LeaveAction | null): void {
 
 // Leaving
 
-export function executeConfirmedLeave(action: LeaveAction | null): void {
+function executeConfirmedLeave(action: LeaveAction | null): void {
   if (!action) return;
   bypassUnloadGuard = true;
   if (isFramed()) tellParent(requestTo(action));

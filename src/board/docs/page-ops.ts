@@ -73,7 +73,7 @@ export function insertPageAfter(page: number): void {
   if (insertPage(page)) showToast(`Đã chèn trang trống ${page + 2}`);
 }
 
-export function addBlankPageAfterCurrent(): void {
+function addBlankPageAfterCurrent(): void {
   const page = getCurrentVisiblePageIndex();
   if (page === state.pageCount - 1) addNewPageBelow();
   else insertPageAfter(page);
@@ -130,7 +130,7 @@ function doDeletePage(page: number): void {
 }
 
 /** Empties the whole notebook; its pages stay. */
-export function clearAllContent(): void {
+function clearAllContent(): void {
   if (session.embedReadOnly) return;
   settleText.send();
   const question = "Làm sạch toàn bộ nội dung trên quyển vở? (Vẫn có thể bấm Ctrl+Z để hoàn tác)";

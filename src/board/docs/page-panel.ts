@@ -108,7 +108,7 @@ function drawCards(): void {
 }
 
 /** Brings an open panel up to date: the mark of the page in view, and with `force` all cards. */
-export function pagePanelSync(force = false): void {
+function pagePanelSync(force = false): void {
   if (!isOpen()) return;
   if (force || shownCount !== state.pageCount) drawCards();
   markCurrentPage();

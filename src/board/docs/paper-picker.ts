@@ -11,7 +11,7 @@ import { placeBelow, togglePopover } from "../editing/popovers";
 import { choosePaper } from "./saved-board";
 
 /** A paper that isn't on offer has no name to show: the label stays. */
-export function syncPaperLabel(): void {
+function syncPaperLabel(): void {
   byId<HTMLSelectElement>("paperTemplateSelect").value = state.paperTemplate;
   const name = PAPER_LIST.find(([id]) => id === state.paperTemplate)?.[1];
   if (name) byId("paperPickLabel").textContent = name;

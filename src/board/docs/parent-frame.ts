@@ -4,7 +4,7 @@ import { session } from "../core/state";
 
 export const isFramed = (): boolean => window.parent !== window;
 
-export interface FrameMessage {
+interface FrameMessage {
   type: string;
   [field: string]: unknown;
 }

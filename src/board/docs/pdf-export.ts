@@ -37,7 +37,7 @@ const BESIDE_TURNED_SHEETS = "#ffffff";
 const REACH = 4;
 
 /** Up to the last page that was written on. */
-export const getUsedExportPageCount = (): number =>
+const getUsedExportPageCount = (): number =>
   clamp(Math.floor((contentBottom() - REACH - TOP_PAD) / PAGE_STEP) + 1, 1, state.pageCount);
 
 /** What the drawing of a page looks up on the board. */

@@ -9,7 +9,7 @@ import { el } from "../../common/el";
 import { isPhoneShell } from "../../platform/shell";
 import { penRests } from "./ink-first";
 
-export type PdfDocument = PDFDocumentProxy;
+type PdfDocument = PDFDocumentProxy;
 type PdfJs = typeof import("pdfjs-dist");
 
 let reader: Promise<PdfJs> | undefined;

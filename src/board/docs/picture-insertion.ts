@@ -25,7 +25,7 @@ import { editBoard } from "../editing/edit";
 import { selectObjects } from "../editing/selection";
 import { setActiveTool } from "../editing/tools";
 
-export interface InsertImageOptions {
+interface InsertImageOptions {
   /** Wanted width in page units. */
   width?: number;
   /** Cut out of a document in the split pane: snips are stacked. */
@@ -171,7 +171,7 @@ export async function insertImageDataUrl(
 
 // Replacing
 
-export interface ReplaceImageExtra {
+interface ReplaceImageExtra {
   /** Factor on the present width. */
   scaleW?: number;
   /** Fields that the picture gets along. */

@@ -12,7 +12,7 @@ import { applyColor } from "../editing/style-edits";
 import { setActiveTool } from "../editing/tools";
 import "./projector-bar.css";
 
-export type BarMode = "proj" | "show";
+type BarMode = "proj" | "show";
 
 /** A button that is marked while what it chooses is in use. */
 interface Choice {

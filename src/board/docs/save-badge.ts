@@ -2,7 +2,7 @@
 import { findId } from "../../common/el";
 import { showToast } from "../core/toast";
 
-export type SaveStatus = "saving" | "local" | "error";
+type SaveStatus = "saving" | "local" | "error";
 
 const SAVE_LABEL: Record<SaveStatus, string> = {
   saving: "",

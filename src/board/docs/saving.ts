@@ -211,7 +211,7 @@ async function openOnlyBoard(): Promise<void> {
   currentNb = id;
 }
 
-export async function initLocalBoard(): Promise<void> {
+async function initLocalBoard(): Promise<void> {
   await waitForLibrary();
   await joinLastChange();
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));

@@ -55,7 +55,7 @@ let fittedHeight = 0;
 /** Around a page that fills the screen, in pixels. */
 const ROOM = 30;
 
-export function fitZoom(): void {
+function fitZoom(): void {
   const { w, h } = getViewSize();
   fittedHeight = dispH(state.curPage);
   setZoomLevel(Math.min((h - ROOM) / fittedHeight, (w - ROOM) / PAGE_W));
@@ -86,7 +86,7 @@ export async function startShow(): Promise<void> {
   wakeBar();
 }
 
-export async function stopShow(): Promise<void> {
+async function stopShow(): Promise<void> {
   if (!show) return;
   const { zoom, tool, pages } = show;
   show = null;

@@ -19,7 +19,7 @@ const crosses = (a: Vec2, b: Vec2, c: Vec2, d: Vec2): boolean => {
   return side(a, b, c) * side(a, b, d) < 0 && side(c, d, a) * side(c, d, b) < 0;
 };
 
-export function segIntersectsRect(a: Vec2, b: Vec2, rect: ObjectBounds): boolean {
+function segIntersectsRect(a: Vec2, b: Vec2, rect: ObjectBounds): boolean {
   if (!boxesMeet(boxAround([a, b]), rect)) return false;
   if (boxHolds(rect, a) || boxHolds(rect, b)) return true;
   const { x, y, w, h } = rect;
@@ -50,7 +50,7 @@ export function rectIntersectsObject(rect: ObjectBounds, object: BoardObject): b
 }
 
 /** Even-odd rule. */
-export function pointInPoly({ x, y }: Vec2, polygon: readonly Vec2[]): boolean {
+function pointInPoly({ x, y }: Vec2, polygon: readonly Vec2[]): boolean {
   let inside = false;
   let from = polygon.at(-1);
   for (const to of polygon) {

@@ -46,7 +46,7 @@ export function deleteSelectedObject(): void {
 
 // Drawing order
 
-export type OrderStep = "front" | "forward" | "backward" | "back";
+type OrderStep = "front" | "forward" | "backward" | "back";
 
 const ORDER_TOASTS: Record<OrderStep, string> = {
   front: "Đã đưa lên trên cùng",

@@ -23,7 +23,7 @@ import {
 } from "./style-edits";
 
 /** The text editor tells what is being typed and fills its own section. */
-export interface TextSection {
+interface TextSection {
   /** Gives an open text box the focus back. */
   refocus(): void;
   /** The open text box over the page; null when it is closed or belongs to a table cell. */
@@ -58,7 +58,7 @@ const nearly =
     Math.abs(Number(value) - wanted) < tolerance;
 
 /** Marks the swatch of a colour; another colour goes into the picker. */
-export function syncSwatchUI(color: string): void {
+function syncSwatchUI(color: string): void {
   const wanted = color.toLowerCase();
   mark("color", (value) => value.toLowerCase() === wanted);
   const isSwatch = choices("color").some((button) => choiceOf(button, "color").toLowerCase() === wanted);
@@ -68,15 +68,15 @@ export function syncSwatchUI(color: string): void {
   picker.parentElement?.style.setProperty("--picked", picker.value);
 }
 
-export const syncDashUI = (dash?: DashStyle): void => mark("dash", (value) => value === (dash || "solid"));
+const syncDashUI = (dash?: DashStyle): void => mark("dash", (value) => value === (dash || "solid"));
 
-export function syncWidthUI(width: number, label = "Nét:"): void {
+function syncWidthUI(width: number, label = "Nét:"): void {
   byId("widthLabel").textContent = label;
   byId<HTMLInputElement>("strokeWidthSlider").value = String(width);
   byId("strokeWidthVal").textContent = String(width);
 }
 
-export function syncEraserFields(): void {
+function syncEraserFields(): void {
   mark("size", (value) => Number(value) === state.eraserSize);
   setPressed(byId("btnEraserPart"), !state.eraserWhole);
   setPressed(byId("btnEraserWhole"), state.eraserWhole);

@@ -20,7 +20,7 @@ export function stopTouchInertia(): void {
   cancelAnimationFrame(frame);
 }
 
-export function startTouchInertia(vx: number, vy: number): void {
+function startTouchInertia(vx: number, vy: number): void {
   stopTouchInertia();
   const start = performance.now();
   let speed = { x: vx, y: vy };

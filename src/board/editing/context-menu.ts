@@ -114,7 +114,7 @@ function paperEntries(screen: Vec2, world: Vec2): MenuEntry[] {
 }
 
 /** What the menu offers at a spot, from top to bottom. */
-export function menuEntries(screen: Vec2, world: Vec2): MenuEntry[] {
+function menuEntries(screen: Vec2, world: Vec2): MenuEntry[] {
   const object = findTopObjectAt(world);
   const top = findTopObjectAt(world, true);
   const page = pageRectAt(world)?.i;
@@ -136,7 +136,7 @@ function selectUnder(world: Vec2): void {
   selectObjects([object.id]);
 }
 
-export function openCanvasContextMenu(clientX: number, clientY: number, world: Vec2): void {
+function openCanvasContextMenu(clientX: number, clientY: number, world: Vec2): void {
   if (session.embedReadOnly) return;
   closeAllPopovers();
   settleText.send();

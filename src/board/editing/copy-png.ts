@@ -16,7 +16,7 @@ const MARGIN = 16;
 const MAX_SCALE = 2;
 const MAX_SIDE = 4096;
 
-export interface BitmapLook {
+interface BitmapLook {
   /** Around the box, in page units. */
   margin?: number;
   /** Pixels for each page unit, as long as the picture does not get too large. */

@@ -66,7 +66,7 @@ function buildBar(): HTMLElement {
   );
 }
 
-export function startCrop(picture: ImageObject): void {
+function startCrop(picture: ImageObject): void {
   state.crop = { id: picture.id, r: normalBox(picture) };
   bar ??= document.body.appendChild(buildBar());
   bar.classList.add("show");

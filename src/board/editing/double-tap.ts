@@ -29,7 +29,7 @@ import { setActiveTool } from "./tools";
 const SAME_TAP_MS = 450;
 let lastDoubleAt = Number.NEGATIVE_INFINITY;
 
-export function onDoubleTap(clientX: number, clientY: number): void {
+function onDoubleTap(clientX: number, clientY: number): void {
   const now = performance.now();
   if (now - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode || state.crop) return;
   lastDoubleAt = now;

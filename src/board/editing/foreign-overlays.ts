@@ -16,7 +16,7 @@ const OWN_IDS: ReadonlySet<string> = new Set(
 const OWN = ".topbar, .left-sidebar, .bottom-strip, .already-open, script, style, link";
 const TRY_ON = /try[-\s]?on/i;
 
-export function sweepForeignExtensionOverlays(): void {
+function sweepForeignExtensionOverlays(): void {
   for (const element of [...document.body.children]) {
     if (OWN_IDS.has(element.id) || element.matches(OWN)) continue;
     const text = `${element.textContent} ${element.shadowRoot?.textContent ?? ""}`;

@@ -40,7 +40,7 @@ pointerMoved.connect((_event, world) => {
 /** Names that follow each other; the last of a row repeats. */
 const NAME_ROWS = ["MNPQ", "HKIJ", "ABCDEF"];
 
-export function advancePointName(current: string): string {
+function advancePointName(current: string): string {
   const row = NAME_ROWS.find((names) => current.length === 1 && names.includes(current));
   return row?.[row.indexOf(current) + 1] ?? current;
 }
@@ -135,7 +135,7 @@ definePaperTool("angle_builder", ({ event, world }) => {
 // School shapes
 
 /** The pointer pushed out until the drag is as wide as it is high. */
-export function squareFrom(start: Vec2, to: Vec2): Vec2 {
+function squareFrom(start: Vec2, to: Vec2): Vec2 {
   const dx = to.x - start.x;
   const dy = to.y - start.y;
   const side = Math.max(Math.abs(dx), Math.abs(dy));

@@ -25,7 +25,7 @@ export interface PressOnPaper extends Press {
   page: PageRect;
 }
 
-export interface GestureHandlers<M extends GestureMode> {
+interface GestureHandlers<M extends GestureMode> {
   move?(gesture: GestureOf<M>, event: PointerEvent, world: Vec2): void;
   /** Commits the gesture; returns whether the content changed, or the one object it put on top. */
   release?(gesture: GestureOf<M>): boolean | BoardObject;

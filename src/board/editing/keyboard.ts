@@ -243,12 +243,12 @@ const STEPS: readonly Step[] = [
   (event) => runShortcut(event, event.shiftKey ? "shift" : "none"),
 ];
 
-export function onGlobalKeyDown(event: KeyboardEvent): void {
+function onGlobalKeyDown(event: KeyboardEvent): void {
   STEPS.some((step) => step(event));
 }
 
 /** When the window was left, releases went elsewhere: nothing counts as held any more. */
-export function resetTransientState(): void {
+function resetTransientState(): void {
   session.isSpaceDown = false;
   session.predicted = [];
   forgetStylus();

@@ -41,13 +41,13 @@ import {
 
 type Surface = CanvasRenderingContext2D;
 
-export interface GroupCorner extends CornerHandle {
+interface GroupCorner extends CornerHandle {
   /** The opposite corner, which stays when this one is dragged. */
   ax: number;
   ay: number;
 }
 
-export interface MultiHandles {
+interface MultiHandles {
   box: ObjectBounds;
   corners: GroupCorner[];
   del: Vec2;
@@ -132,7 +132,7 @@ function startGroupScale(event: PointerEvent, world: Vec2, { ax, ay }: GroupCorn
 }
 
 /** A drag begins when the pointer has left this circle, in screen pixels. */
-export const DRAG_START = 2;
+const DRAG_START = 2;
 
 export const hasLeftStart = ({ startX, startY }: { startX: number; startY: number }, at: Vec2): boolean =>
   Math.hypot(at.x - startX, at.y - startY) > DRAG_START / state.zoom;
@@ -255,7 +255,7 @@ function drawHandles(ctx: Surface, { box, corners, del, dup }: MultiHandles): vo
   drawDuplicateButton(ctx, dup);
 }
 
-export function drawLassoOverlay(ctx: Surface): void {
+function drawLassoOverlay(ctx: Surface): void {
   const gesture = session.interaction;
   if (gesture?.mode === "select-marquee") {
     const frame = boxAround([gesture.start, gesture.cur]);

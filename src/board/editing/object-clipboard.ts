@@ -18,7 +18,7 @@ import { getSelectedObjects } from "./selected";
 import { addCopies, cloneObjectsWithRemap } from "./selection";
 import { setActiveTool } from "./tools";
 
-export interface ObjectClipboard {
+interface ObjectClipboard {
   /** Number of the copy, from 1. */
   seq: number;
   items: BoardObject[];

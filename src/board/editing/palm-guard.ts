@@ -34,7 +34,7 @@ const pen = {
 };
 
 /** Contact sizes are screen pixels; a device that reports none knows no palms. */
-export function isPalmTouch({ width = 0, height = 0 }: { width?: number; height?: number }): boolean {
+function isPalmTouch({ width = 0, height = 0 }: { width?: number; height?: number }): boolean {
   return (width >= PALM_SIDE && height >= PALM_SIDE) || width * height >= PALM_AREA;
 }
 

@@ -27,7 +27,7 @@ const WAVE: readonly StrokePoint[] = Array.from({ length: 41 }, (_, i) => {
 const thumbs = new Map<string, string>();
 
 /** A picture of one stroke of the pen, as a data URL. */
-export function penThumb(nib: string): string {
+function penThumb(nib: string): string {
   const key = `${nib}|${isDarkPaper()}`;
   const known = thumbs.get(key);
   if (known) return known;
@@ -73,7 +73,7 @@ const section = (title: string, rows: readonly PenRow[]): HTMLElement[] => [
   ...rows.map(penCard),
 ];
 
-export function renderPenGrid(): void {
+function renderPenGrid(): void {
   const sections = PEN_SECTIONS.filter(([, pens]) => pens.length > 0);
   const many = sections.length > 1;
   byId("popoverPen").classList.toggle("wide", many);

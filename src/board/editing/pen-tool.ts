@@ -114,7 +114,7 @@ definePaperTool("line_tool", ({ event, world, page }) => {
 });
 
 /** Degrees of a line after it was drawn to a round angle: every 15 with Shift, else 45 when near. */
-export function snapLineAngle(degrees: number, shift: boolean): number {
+function snapLineAngle(degrees: number, shift: boolean): number {
   if (shift) return Math.round(degrees / 15) * 15;
   const round = Math.round(degrees / 45) * 45;
   return Math.abs(degrees - round) < 3 ? round : degrees;

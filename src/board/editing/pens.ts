@@ -39,7 +39,7 @@ export const isPen = (tool: string): boolean => tool.startsWith("pen_");
 export const isMainPen = (tool: string): boolean => MAIN_PENS.has(tool);
 export const penLabel = (tool: string): string | undefined => PEN_LIST.find(([id]) => id === tool)?.[1];
 
-export interface PenTag {
+interface PenTag {
   label: string;
   /** A press on it opens the pen grid. */
   clickable: boolean;

@@ -49,8 +49,7 @@ export function setPressTaker(name: (typeof PRESS_ORDER)[number], take: PressTak
 /** Tools with which a finger scrolls while only the stylus writes. */
 const WRITES = /^(pen_|(line_tool|eraser|laser|shape|sshape)$)/;
 
-export const onAddPageButton = (display: Vec2): boolean =>
-  !isHoriz() && boxHolds(getAddPageButtonRect(), display);
+const onAddPageButton = (display: Vec2): boolean => !isHoriz() && boxHolds(getAddPageButtonRect(), display);
 
 defineHoverCursor((display) => {
   if (onAddPageButton(display)) return "pointer";
@@ -82,7 +81,7 @@ function capture(event: PointerEvent): void {
   }
 }
 
-export function onCanvasPointerDown(event: PointerEvent): void {
+function onCanvasPointerDown(event: PointerEvent): void {
   const stylusErases = isStylusEraserPress(event);
   if (event.button !== 0 && event.button !== 1 && !stylusErases) return;
   // What another pointer has begun is not for this one to finish.
@@ -120,7 +119,7 @@ function pressTool(press: Press): void {
   if (page) row.press({ ...press, page });
 }
 
-export function onCanvasPointerMove(event: PointerEvent): void {
+function onCanvasPointerMove(event: PointerEvent): void {
   // The button was released outside the window.
   if (event.pointerType === "mouse" && event.buttons === 0 && ownsGesture(event)) {
     finishPointerInteraction(event);

@@ -30,9 +30,9 @@ const ORDER = [
   "popoverPointLabel",
 ] as const;
 
-export type PopoverName = (typeof ORDER)[number];
+type PopoverName = (typeof ORDER)[number];
 
-export interface Popover {
+interface Popover {
   isOpen(): boolean;
   close(): void;
 }

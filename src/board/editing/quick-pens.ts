@@ -22,7 +22,7 @@ declare global {
   }
 }
 
-export interface QuickPenPreset {
+interface QuickPenPreset {
   name: string;
   tool: string;
   color: string;

@@ -116,7 +116,7 @@ function syncBar(): void {
 const TOP_BAR = 52;
 
 /** Shows the bar below the tools when it has something to say. */
-export function placeBar(): void {
+function placeBar(): void {
   bar.hidden = AUDIENCE || session.embedReadOnly || !(state.tool === "sshape" || selectedShape());
   if (bar.hidden) {
     closeColorPanel();

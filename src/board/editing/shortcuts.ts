@@ -13,7 +13,7 @@ import { TavTheme } from "./theme";
 import { stepActiveToolSize } from "./tool-size";
 import { setActiveTool } from "./tools";
 
-export interface Shortcut {
+interface Shortcut {
   run(): void;
   /** Also on a board that may only be read. */
   reads?: boolean;

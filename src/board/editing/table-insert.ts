@@ -19,7 +19,7 @@ import { selectObjects } from "./selection";
 import { offerTables } from "./tool-popovers";
 import { setActiveTool } from "./tools";
 
-export interface TableSpec {
+interface TableSpec {
   rows: number;
   cols: number;
   style?: TableObject["style"];
@@ -40,7 +40,7 @@ const CALCULUS: Pick<TableSpec, "cols" | "style" | "colF" | "w"> = {
 const X_ROW = ["x", "-∞", "", "", "+∞"];
 
 /** By the names on the popover's buttons. */
-export const TABLE_PRESETS: ReadonlyMap<string, TableSpec> = new Map([
+const TABLE_PRESETS: ReadonlyMap<string, TableSpec> = new Map([
   ["bbt", { ...CALCULUS, rows: 3, rowF: [1, 1, 2.2], h: 210, cells: [X_ROW, ["f'(x)"], ["f(x)"]] }],
   ["xetdau", { ...CALCULUS, rows: 2, h: 96, cells: [X_ROW, ["f'(x)"]] }],
   ["t22", { rows: 2, cols: 2 }],
@@ -52,7 +52,7 @@ const ROW = 46;
 const WIDEST = PAGE_W - 200;
 
 /** Puts a table in the middle of the page, a little above the middle of the view, and selects it. */
-export function insertTable(spec: TableSpec): void {
+function insertTable(spec: TableSpec): void {
   const rows = lineCount(spec.rows, MAX_ROWS);
   const cols = lineCount(spec.cols, MAX_COLS);
   const w = spec.w ?? Math.min(WIDEST, COLUMN * cols);

@@ -21,7 +21,7 @@ export interface TableCell {
   c: number;
 }
 
-export interface OpenText {
+interface OpenText {
   /** Top left corner of the text, in the world. */
   pos: Vec2;
   /** Where the box wants to stand in the window. */

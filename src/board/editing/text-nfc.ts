@@ -4,7 +4,7 @@
  */
 
 /** A text field's text with its selection. */
-export interface FieldText {
+interface FieldText {
   value: string;
   start: number;
   end: number;
@@ -32,7 +32,7 @@ export function composeFinishedWords({ value, start, end }: FieldText): FieldTex
 
 type TextField = HTMLTextAreaElement | HTMLInputElement;
 
-export function normalizeInputNFC(field: TextField, prefixOnly = false): void {
+function normalizeInputNFC(field: TextField, prefixOnly = false): void {
   const typed = { value: field.value, start: field.selectionStart ?? 0, end: field.selectionEnd ?? 0 };
   const composed = prefixOnly ? composeFinishedWords(typed) : composeAll(typed);
   if (!composed) return;

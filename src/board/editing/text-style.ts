@@ -51,7 +51,7 @@ function showStyle(): void {
   focusTextBox();
 }
 
-export function setTextStyle<K extends keyof Face>(key: K, value: Face[K]): void {
+function setTextStyle<K extends keyof Face>(key: K, value: Face[K]): void {
   const change: Partial<Face> = { [key]: value };
   const text = selectedText();
   if (text) restyle(text, change);

@@ -56,7 +56,7 @@ const SHORT_TOOL: ReadonlyMap<string, string> = new Map([
 const KEY_FORMS = [/\([Pp]hím\s+([^)]*)\)/, /\(((?:Ctrl|Cmd|Shift|Alt|Delete)[^)]*)\)/];
 const MAX_NAME = 28;
 
-export interface TipText {
+interface TipText {
   name: string;
   /** Empty when there is none. */
   key: string;

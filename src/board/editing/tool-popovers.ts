@@ -28,13 +28,13 @@ function onPress(selector: string, press: (button: HTMLElement) => void): void {
 
 // Lasso
 
-export function syncLassoUI(): void {
+function syncLassoUI(): void {
   markChoice("[data-lasso]", ({ dataset }) => dataset.lasso === state.lassoMode);
   markChoice("[data-lasso-bar]", ({ dataset }) => dataset.lassoBar === state.lassoMode);
   findId("btnLasso")?.classList.toggle("lasso-rect", state.lassoMode === "rect");
 }
 
-export function setLassoMode(mode: string | undefined): void {
+function setLassoMode(mode: string | undefined): void {
   state.lassoMode = mode === "rect" ? "rect" : "free";
   writeText("zvLassoMode", state.lassoMode);
   syncLassoUI();
@@ -59,7 +59,7 @@ function pressLasso(): void {
 // Tables
 
 /** What makes tables; their buttons show once it is there. */
-export interface TableMaker {
+interface TableMaker {
   insertPreset(name: string): void;
   insert(rows: number, columns: number): void;
   /** Adds or removes rows and columns at the end; false when the table would get too small or large. */

@@ -48,7 +48,7 @@ export function gridHtml(
 const VISIBLE_LINES = 4;
 
 /** Four answers from the scroll position on, and how many there are. */
-export function answersHtml(lines: readonly CalcLine[], scroll: number): string {
+function answersHtml(lines: readonly CalcLine[], scroll: number): string {
   const shown = lines
     .slice(scroll, scroll + VISIBLE_LINES)
     .map(({ label, val }) => row("lcd-answer", `<span>${label}</span>`, `<span>${val.html}</span>`));
@@ -58,7 +58,7 @@ export function answersHtml(lines: readonly CalcLine[], scroll: number): string 
 }
 
 /** The answers as text for the page, with English labels. */
-export const answersText = (lines: readonly CalcLine[]): string =>
+const answersText = (lines: readonly CalcLine[]): string =>
   lines.map(({ label, plain, val }) => `${plain ?? label} ${val.text}`.trim()).join("\n");
 
 /** Draws a list of answers and offers it to the page. */

@@ -81,7 +81,7 @@ function readNumber(id: string, fallback: number): number {
   return value.trim() !== "" && Number.isFinite(number) ? number : fallback;
 }
 
-export function setIntegMode(mode: IntegMode): void {
+function setIntegMode(mode: IntegMode): void {
   integMode = mode;
   for (const button of byId("integModes").querySelectorAll("button"))
     setPressed(button, button.dataset.mode === mode);
@@ -91,8 +91,8 @@ export function setIntegMode(mode: IntegMode): void {
   byId("integHint").textContent = row?.hint ?? "";
 }
 
-export const isGraphDrawerOpen = (): boolean => panel()?.classList.contains("open") === true;
-export const closeGraphDrawer = (): void => panel()?.classList.remove("open");
+const isGraphDrawerOpen = (): boolean => panel()?.classList.contains("open") === true;
+const closeGraphDrawer = (): void => panel()?.classList.remove("open");
 
 function showPanel(title: string, action: string): void {
   byId("graphModalTitle").textContent = title;
@@ -101,7 +101,7 @@ function showPanel(title: string, action: string): void {
   panel()?.focus();
 }
 
-export function openGraphDrawerNew(): void {
+function openGraphDrawerNew(): void {
   settleText.send();
   setIntegMode("none");
   input("chkIntValue").checked = false;
@@ -111,7 +111,7 @@ export function openGraphDrawerNew(): void {
   showPanel("📈 Chèn Đồ Thị Hàm Số Oxy", "Chèn Đồ Thị Vào Vở");
 }
 
-export function openGraphDrawerForEdit(graph: GraphObject): void {
+function openGraphDrawerForEdit(graph: GraphObject): void {
   settleText.send();
   closeAllPopovers();
   state.editingGraphId = graph.id;
@@ -167,7 +167,7 @@ function readIntegral(): GraphIntegral | null {
   };
 }
 
-export function applyGraphDrawer(): void {
+function applyGraphDrawer(): void {
   const spec = readSpec();
   if (typeof spec === "string") {
     showToast(spec);

@@ -171,7 +171,7 @@ function listHtml(): string {
 }
 
 /** Every piece of text of the drawn display, in Vietnamese where it has one. */
-export const translateLcd = (element: HTMLElement): void => rewriteTexts(element, toVietnamese);
+const translateLcd = (element: HTMLElement): void => rewriteTexts(element, toVietnamese);
 
 /** A hyphen is a minus sign unless it joins words: -3 and 2-x, but x-Value. */
 const MINUS = /(?<![\p{L}\d])-|-(?!\p{L})/gu;

@@ -310,7 +310,7 @@ function evaluateText(text: string, options: EvalOptions = {}): CalcValue {
   return ev(parse(tokenize(text)), { ...variables, Ans: C(0) });
 }
 
-export interface CalcModule {
+interface CalcModule {
   open(): void;
   close(): void;
   toggle(): void;

@@ -76,7 +76,7 @@ export const SCREEN: Partial<Record<ScreenName, Screen>> = {};
 /** What opens a mode's first screen, where that is not the input line. */
 export const MODE_START: Partial<Record<ModeId, () => void>> = {};
 
-export interface CalcSetup extends NumberSetup {
+interface CalcSetup extends NumberSetup {
   angle: "deg" | "rad";
   mathio: boolean;
   tableG: boolean;
@@ -141,7 +141,7 @@ export interface CalcPrompt {
   exprTokens: CalcToken[];
 }
 
-export type SheetCell = { v: number } | { f: CalcToken[] };
+type SheetCell = { v: number } | { f: CalcToken[] };
 
 export interface OptnItem {
   name: string;
@@ -299,8 +299,7 @@ const ERROR_TEXTS = new Map([
   ["Dim", "Dimension ERROR"],
 ]);
 
-export const errName = (e: unknown): string =>
-  typeof e === "string" ? (ERROR_TEXTS.get(e) ?? e) : "Math ERROR";
+const errName = (e: unknown): string => (typeof e === "string" ? (ERROR_TEXTS.get(e) ?? e) : "Math ERROR");
 
 export function showError(error: unknown, back: ScreenName = "input"): true {
   state.error = errName(error);

@@ -2,7 +2,7 @@
 import { type IntersectionPick, interFirstLine } from "../constructions";
 import { kitBanner, kitMode } from "../kit";
 
-export interface ToolState {
+interface ToolState {
   toolMode: string;
   mode3: boolean;
   /** In the apps a press inside a plane region fills it. */

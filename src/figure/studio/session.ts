@@ -25,7 +25,7 @@ import type {
 import { computeAutoFitBounds } from "../view";
 import { bannerText } from "./banner";
 
-export interface StudioElements {
+interface StudioElements {
   modal: HTMLElement;
   canvas: HTMLCanvasElement;
   codeBox: HTMLTextAreaElement;
@@ -45,13 +45,13 @@ export const COLOR_HEX = {
 } as const;
 export type ColorToken = keyof typeof COLOR_HEX;
 
-export type ViewAngles = readonly [th: number, ph: number];
+type ViewAngles = readonly [th: number, ph: number];
 export const BOOK_VIEW: ViewAngles = [-0.45, 0.32];
 /** x towards the lower left, y to the right, z up. */
 export const AXES_VIEW: ViewAngles = [-2, 0.35];
 
 /** The figure stays in its place while it is edited: only a fit moves centre and scale. */
-export type StudioView = Required<FigureViewState> & { th: number; ph: number };
+type StudioView = Required<FigureViewState> & { th: number; ph: number };
 
 /** The press in progress. Other pointers, such as a palm, do not take part in it. */
 export type StudioDrag = { pointerId: number } & (
@@ -64,7 +64,7 @@ const UNDO_STEPS = 40;
 const TYPING_PAUSE_MS = 140;
 const ZOOM_STEP = 1.09;
 
-export const groupOfCompiled = ({ axes }: CompiledFigure, is3d: boolean): TemplateGroup => {
+const groupOfCompiled = ({ axes }: CompiledFigure, is3d: boolean): TemplateGroup => {
   if (axes) return axes.dim === 2 ? "oxy" : "oxyz";
   return is3d ? "3d" : "2d";
 };

@@ -5,7 +5,7 @@ import { thumb } from "../picture";
 import { instantiateTemplate } from "../scene";
 import type { LabSession } from "./session";
 
-export interface StartScreen {
+interface StartScreen {
   element: HTMLElement;
   showStart(on: boolean): void;
   /** It can be left again where a scene lies behind it. */

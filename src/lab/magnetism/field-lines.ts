@@ -18,7 +18,7 @@ export interface FieldSource {
 /** From the middle of a magnet to each pole, over its length. */
 const POLE = 0.38;
 
-export function magnetPoles({ p, w, ang = 0 }: Magnet): { N: Point; S: Point } {
+function magnetPoles({ p, w, ang = 0 }: Magnet): { N: Point; S: Point } {
   const reach = POLE * (w || 160);
   return { N: rotPt(p, ang, -reach, 0), S: rotPt(p, ang, reach, 0) };
 }
@@ -63,7 +63,7 @@ interface Traced {
 }
 
 /** Along the field for sign 1, against it for -1. */
-export function traceFieldLine(sources: readonly FieldSource[], start: Point, sign: 1 | -1): Traced {
+function traceFieldLine(sources: readonly FieldSource[], start: Point, sign: 1 | -1): Traced {
   const sinks = sources.filter(({ q }) => q * sign < 0);
   const way = (at: Point): Vec2 | null => {
     const field = fieldAt(sources, at);
@@ -101,7 +101,7 @@ function runsInside({ p, w, h, ang = 0 }: Magnet, path: readonly Point[]): boole
   });
 }
 
-export interface FieldLine {
+interface FieldLine {
   /** In the direction of the field. */
   path: Point[];
   /** The index of the point at which its arrow is. */

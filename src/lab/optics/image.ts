@@ -1,7 +1,7 @@
 /** The image that a thin lens makes of an arrow AB, with the rays that school books construct it by. */
 import { elementsOf, type Lens, type LitObject, type Point, type Scene } from "../model";
 
-export interface LensConstruction {
+interface LensConstruction {
   L: Lens;
   A: Point;
   B: Point;

@@ -6,7 +6,7 @@ import { add, cross, dot, scale, sub } from "../../common/vec2";
 import { along, inPoly, norm, normal } from "../geometry";
 import type { Glass, LabElement, Lens, Mirror, Point, Scene, Screen } from "../model";
 
-export interface RaySegment {
+interface RaySegment {
   a: Point;
   b: Point;
   /** The ray leaves the scene here. */
@@ -14,7 +14,7 @@ export interface RaySegment {
 }
 
 /** Where a ray met a mirror, a lens or a face of glass. */
-export interface RayHit {
+interface RayHit {
   p: Point;
   /** Points against the ray that comes in. */
   nrm: Point;

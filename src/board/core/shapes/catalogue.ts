@@ -7,7 +7,7 @@ import type { Vec2 } from "../../../common/vec2";
 import type { DashStyle, PlaneShapeObject, ShapeObject, ShapeVertex } from "../model";
 import { createSolid, isSolidModel } from "./solids";
 
-export interface CatalogEntry {
+interface CatalogEntry {
   name: string;
   category: ShapeObject["category"];
 }
@@ -137,7 +137,7 @@ const RECTANGLE: readonly CornerRow[] = [
   ["D", 0.04, 0.94, -13, 13],
 ];
 
-export interface ShapeOptions {
+interface ShapeOptions {
   color?: string;
   lineWidth?: number;
   dashStyle?: DashStyle;

@@ -17,7 +17,7 @@ export interface ProjectedVertex extends Vec2 {
 }
 
 /** Also carries its place in the turned model: y up, z towards the viewer. */
-export interface ProjectedSolidVertex extends ProjectedVertex {
+interface ProjectedSolidVertex extends ProjectedVertex {
   x3d: number;
   y3d: number;
   z3d: number;

@@ -34,7 +34,7 @@ const solveWith = (solver: (vals: number[][]) => EqnAnswer) => (): void => {
 const UNKNOWNS = ["x", "y", "z", "t"];
 
 /** The answer as lines, in the form that the exact/decimal key asks for. */
-export function buildEqnLines(): void {
+function buildEqnLines(): void {
   const { msg, allExcept, sys = [], roots = [], extra = [], ineq = [] } = state.eqnOut ?? {};
   const write = (re: number, im = 0): CalcText =>
     formatValue(C(re, im), state.setup, state.eqnDec, { surd: true });

@@ -149,7 +149,7 @@ export function openMv(kind: "Mat" | "Vct", action: "define" | "edit"): void {
   openList("mvPick", title, items);
 }
 
-export function startMvEditor(name: string, rows: number, cols: number, vals = zeros(rows, cols)): void {
+function startMvEditor(name: string, rows: number, cols: number, vals = zeros(rows, cols)): void {
   const isMatrix = name.startsWith("Mat");
   const labels = isMatrix ? ["1", "2", "3", "4"] : ["x", "y", "z"];
   openGrid({ kind: "mv", name, rows, cols, labels: labels.slice(0, cols), vals, onSolve: saveMv });
@@ -227,7 +227,7 @@ export function openForm({ title, fields, onDone, back }: FormSpec): void {
   loadFormField();
 }
 
-export function loadFormField(): void {
+function loadFormField(): void {
   const { form } = state;
   if (!form) return;
   setLine(form.toks[form.idx]);

@@ -55,12 +55,12 @@ function openPrompt(prompt: CalcPrompt): void {
   beginPromptVar();
 }
 
-export function beginPromptVar(): void {
+function beginPromptVar(): void {
   state.screen = state.prompt?.kind === "solve" ? "solvePrompt" : "calcPrompt";
   setLine();
 }
 
-export function promptKey(id: string, shift: boolean, alpha: boolean): void {
+function promptKey(id: string, shift: boolean, alpha: boolean): void {
   const { prompt } = state;
   if (!prompt) return;
   if (id === "ac") closePrompt(prompt);

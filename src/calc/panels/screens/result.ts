@@ -30,7 +30,7 @@ function ansToken(result: CalcResult | null): CalcToken {
 }
 
 /** After a result an operator continues with it; anything else starts a new line. */
-export function startNewInputIfResult(token: CalcToken): void {
+function startNewInputIfResult(token: CalcToken): void {
   if (state.screen !== "result" && state.screen !== "solveResult") return;
   openInput(CONTINUES.includes(token) ? [ansToken(state.result)] : []);
 }

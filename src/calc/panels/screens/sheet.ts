@@ -33,7 +33,7 @@ const LAST_COLUMN = 4;
 const WINDOW = { rows: 4, cols: 3 };
 const FAILED = "LỖI";
 
-export const cellKey = (c: number, r: number): string => `${COLUMNS[c]}${r + 1}`;
+const cellKey = (c: number, r: number): string => `${COLUMNS[c]}${r + 1}`;
 
 type Outcome = { value: number } | { error: unknown };
 

@@ -22,7 +22,7 @@ import {
 
 const VISIBLE_ROWS = 4;
 
-export function statCols(): string[] {
+function statCols(): string[] {
   if (state.stat.kind !== "1var") return ["x", "y"];
   return state.stat.useFreq ? ["x", "FREQ"] : ["x"];
 }
@@ -65,7 +65,7 @@ function deleteRow(): void {
   stat.row = Math.min(stat.row, stat.data.length);
 }
 
-export function statCompute(): void {
+function statCompute(): void {
   const { stat } = state;
   attempt("statEdit", () => {
     const results = statistics(stat.kind, stat.data, stat.useFreq);

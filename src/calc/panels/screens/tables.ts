@@ -76,7 +76,7 @@ SCREEN.tblG = {
 const FIELDS = ["start", "end", "step"] as const;
 const FIELD_NAMES = ["Start", "End", "Step"];
 
-export function loadRangeField(): void {
+function loadRangeField(): void {
   setLine(state.tbl[FIELDS[state.tbl.field]!]);
   state.tbl.fresh = true;
 }
@@ -119,7 +119,7 @@ function valuesOf(tokens: readonly CalcToken[], xs: readonly number[]): { html: 
   });
 }
 
-export function buildTable(): void {
+function buildTable(): void {
   const { tbl } = state;
   attempt("tblRange", () => {
     const [start, end, step] = FIELDS.map((field) => evalReal(tbl[field]));
