@@ -5,6 +5,7 @@
  * Functions stand in one table. Each reads its arguments through a `Call`,
  * which evaluates them as the kind of value that is wanted and fails otherwise.
  */
+import { clamp } from "../common/number";
 import {
   arrMap,
   arrZip,
@@ -347,9 +348,7 @@ function angleBetween(call: Call): Complex {
   const [a, b] = [call.vector(0), call.vector(1)];
   const dot = dotProduct(a, b);
   const size = vlen(a) * vlen(b);
-  return size === 0
-    ? fail("Math")
-    : call.evaluation.angleOut(Math.acos(Math.max(-1, Math.min(1, dot / size))));
+  return size === 0 ? fail("Math") : call.evaluation.angleOut(Math.acos(clamp(dot / size, -1, 1)));
 }
 
 function rounded(call: Call): Complex {

@@ -6,6 +6,7 @@
  * no digits for their spread. What cancels down to rounding errors is 0,
  * measured against the terms themselves, so data of any size work alike.
  */
+import { clamp } from "../common/number";
 import { solveLinear } from "./array";
 import { fail } from "./number";
 
@@ -148,7 +149,7 @@ function straightLine(line: Line, xs: number[], ys: number[]): StatLine[] {
     ["a =", line.y ? Math.exp(start) : start],
     ["b =", line.bIsPower ? Math.exp(slope) : slope],
   ];
-  if (syy !== 0) lines.push(["r =", Math.max(-1, Math.min(1, sxy / Math.sqrt(sxx) / Math.sqrt(syy)))]);
+  if (syy !== 0) lines.push(["r =", clamp(sxy / Math.sqrt(sxx) / Math.sqrt(syy), -1, 1)]);
   return lines;
 }
 

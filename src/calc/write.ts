@@ -6,6 +6,7 @@
  * raised exponents, and `text` for the page. Both are made of digits and signs
  * only, so the markup is safe by construction.
  */
+import { clamp } from "../common/number";
 import {
   type CalcArray,
   type CalcFraction,
@@ -163,7 +164,7 @@ const power = (mantissa: string, exponent: number): CalcText => ({
 /** x rounded to ten significant digits, in plain notation. */
 function tenDigits(x: number): string {
   const exponent = Number(x.toExponential(9).split("e")[1]);
-  return trimZeros(x.toFixed(Math.min(100, Math.max(0, 9 - exponent))));
+  return trimZeros(x.toFixed(clamp(9 - exponent, 0, 100)));
 }
 
 export function decimalOut(x: number, setup: NumberSetup): CalcText {

@@ -1,3 +1,4 @@
+import { clamp } from "./number";
 /** Points and vectors of the plane, as plain records. */
 export interface Vec2 {
   x: number;
@@ -22,7 +23,7 @@ export function nearestParameter(p: Vec2, a: Vec2, b: Vec2): number {
   const ab = sub(b, a);
   const size = dot(ab, ab);
   if (size === 0) return 0;
-  return Math.min(1, Math.max(0, dot(sub(p, a), ab) / size));
+  return clamp(dot(sub(p, a), ab) / size, 0, 1);
 }
 
 export function distanceToSegment(p: Vec2, a: Vec2, b: Vec2): number {

@@ -3,6 +3,7 @@
  * code or removed from it. Distances are px between places on the screen; the pointer is
  * given from the top left corner of the box.
  */
+import { clamp } from "../common/number";
 import { codeNumber, fmtCoord, nearestQuarter } from "./numbers";
 import { pointsOf } from "./scene";
 import type {
@@ -205,7 +206,7 @@ function findEdgeOnly(
   const best = new Nearest<EdgeSnap>(PERPENDICULAR_REACH);
   for (const { a, b, ends } of drawnSegments(look)) {
     if (squaredLength(...ends) < 4) continue;
-    const t = Math.min(1, Math.max(0, footOnScreen(look.pointer, ...ends)));
+    const t = clamp(footOnScreen(look.pointer, ...ends), 0, 1);
     const [scrX, scrY] = between(...ends, t);
     best.offer(distance(look.pointer, [scrX, scrY]), () => ({
       kind: "edge_point",

@@ -2,6 +2,7 @@
  * Marks in angles, measures, and what the studio shows while somebody draws: the draft
  * line, the fill preview, alignment guides, rings on draggable points and the snap badge.
  */
+import { clamp } from "../common/number";
 import { fmtVN } from "./numbers";
 import { ownColor, pointsOf, type Scene } from "./scene";
 import {
@@ -92,7 +93,7 @@ function drawSpaceAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   const toC = unit(sub(c, b));
   const w = unit(along(toC, u, -dot(toC, u)));
   const radius = Math.min(0.075 * spanOf(scene.figure), 0.4 * distance(a, b), 0.4 * distance(c, b));
-  const size = Math.acos(Math.min(1, Math.max(-1, dot(u, toC))));
+  const size = Math.acos(clamp(dot(u, toC), -1, 1));
   const arc = turnPoints(b, scale(u, radius), scale(w, radius), 0, size, WEDGE_PIECES).map(scene.view.scr);
   const vertex = scene.view.scr(b);
   drawWedge(scene, vertex, arc, letter, outward(vertex, arc[WEDGE_PIECES / 2]!, 11), st);
@@ -112,7 +113,7 @@ function drawPlaneAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   ];
   const arc = Array.from({ length: WEDGE_PIECES + 1 }, (_, i) => at(from + (turn * i) / WEDGE_PIECES, 20));
   const cosine = dot(unit(sub(a, b)), unit(sub(c, b)));
-  const degrees = Math.round((Math.acos(Math.min(1, Math.max(-1, cosine))) * 180) / Math.PI);
+  const degrees = Math.round((Math.acos(clamp(cosine, -1, 1)) * 180) / Math.PI);
   const label = st.measure ? `${degrees}°` : letter;
   drawWedge(scene, vertex, arc, label, at(from + turn / 2, st.measure ? 34 : 31), st);
 }

@@ -3,6 +3,7 @@
  * the figure from straight above, a space view from a camera given by two angles.
  * Drawing and picking both go through here, so what is picked is what is drawn.
  */
+import { clamp } from "../common/number";
 import type {
   Box,
   CompiledFigure,
@@ -295,6 +296,6 @@ export function distToSegmentSq2D(a: ScreenPoint, b: ScreenPoint, x: number, y: 
   const [dx, dy] = [b[0] - a[0], b[1] - a[1]];
   const size = dx * dx + dy * dy;
   if (size < 1) return Number.POSITIVE_INFINITY;
-  const t = Math.min(1, Math.max(0, ((x - a[0]) * dx + (y - a[1]) * dy) / size));
+  const t = clamp(((x - a[0]) * dx + (y - a[1]) * dy) / size, 0, 1);
   return (a[0] + t * dx - x) ** 2 + (a[1] + t * dy - y) ** 2;
 }

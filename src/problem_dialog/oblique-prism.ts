@@ -46,7 +46,6 @@ export function tryObliquePrism(engine: Engine, problem: string): ObliquePrism |
 
 const USUAL_YAW = -0.45;
 
-// ---------------------------------------------------------------------------------------------------------------
 // The statement
 
 interface Prism {
@@ -111,7 +110,6 @@ function buildUpright(engine: Engine, rest: string): Upright | undefined {
   return undefined;
 }
 
-// ---------------------------------------------------------------------------------------------------------------
 // The foot of the height
 
 type Points = ReadonlyMap<string, Point3>;
@@ -166,7 +164,6 @@ function findFoot({ base, foot, description }: Prism, problem: string, points: P
   return known && { place: [known[0], known[1], 0], isMiddle };
 }
 
-// ---------------------------------------------------------------------------------------------------------------
 // The code
 
 /** Angles outside of this need no other height. */

@@ -54,7 +54,6 @@ export const isBusy = (): boolean => state.busyPhase !== "idle";
 export const problemText = (): string => ui.prompt.value.trim();
 export const effectiveMode = (): DialogMode => state.lockedMode ?? state.selectedMode;
 
-// ---------------------------------------------------------------------------------------------------------------
 // Operations
 
 let lastOperation = 0;
@@ -73,7 +72,6 @@ export function beginOperation(): Operation {
   };
 }
 
-// ---------------------------------------------------------------------------------------------------------------
 // Controls
 
 export function setBusy(phase: BusyPhase, text = ""): void {
@@ -151,7 +149,6 @@ function renderSampleChips(): void {
 export const isFigureMode = (mode: unknown): mode is FigureMode =>
   FIGURE_MODES.some((known) => known === mode);
 
-// ---------------------------------------------------------------------------------------------------------------
 // Messages. They may quote the statement, so they are only ever set as text.
 
 export function showError(message: string, withStudio: boolean): void {

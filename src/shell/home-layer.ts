@@ -17,8 +17,7 @@ export function setHomeShown(shown: boolean): void {
 }
 
 /** Phones have no room for the side panel, and their menus rise from the bottom edge. */
-export const isPhone = (): boolean =>
-  document.body.classList.contains("is-phone") || matchMedia("(max-width: 760px)").matches;
+export const isPhone = (): boolean => document.body.classList.contains("is-phone");
 
 let hiding: ReturnType<typeof setTimeout> | undefined;
 

@@ -1,3 +1,4 @@
+import { plainLetters } from "../common/plain-letters";
 /**
  * The rules of the notebook library: what an entry is, which notebooks a search, a
  * section or a folder shows, and in which order. Everything here only computes.
@@ -104,12 +105,7 @@ export function newId(now = Date.now()): string {
 }
 
 /** A text as it is searched: without accents and capitals, so that "dia ly" finds "Địa lý". */
-const foldText = (text: string): string =>
-  text
-    .normalize("NFD")
-    .replace(/[\u0300-\u036f]/g, "")
-    .replace(/[đĐ]/g, "d")
-    .toLowerCase();
+const foldText = (text: string): string => plainLetters(text).toLowerCase();
 
 /** The folder an entry lies in; one whose folder is gone lies at the top level. */
 export const folderOf = (entry: NotebookEntry, folders: readonly NotebookFolder[]): NotebookFolder | null =>

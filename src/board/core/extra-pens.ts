@@ -4,6 +4,7 @@
  * stroke, so that a stroke looks the same in every frame, export and window.
  */
 import { type Rgb, readHex } from "../../common/color";
+import { clamp } from "../../common/number";
 import { cross, lerp, scale, sub, type Vec2 } from "../../common/vec2";
 import { deviceScale } from "./marks";
 import type { StrokePoint } from "./model";
@@ -47,7 +48,7 @@ function dense(points: readonly StrokePoint[], step: number): Sample[] {
   for (let i = 1; i < points.length; i++) {
     const a = points[i - 1] as StrokePoint;
     const b = points[i] as StrokePoint;
-    const count = Math.min(MAX_SAMPLES, Math.max(1, Math.ceil(Math.hypot(b.x - a.x, b.y - a.y) / step)));
+    const count = clamp(Math.ceil(Math.hypot(b.x - a.x, b.y - a.y) / step), 1, MAX_SAMPLES);
     const [pa, pb] = [a.p ?? 0.55, b.p ?? 0.55];
     for (let k = 1; k <= count; k++) {
       const t = k / count;

@@ -3,6 +3,7 @@
  * paper, and on request what the interface draws over them. The same drawing serves
  * the screen, its cached picture and the audience window.
  */
+import { clamp } from "../../common/number";
 import type { BoardObject } from "./model";
 import { renderSingleObject } from "./object-draw";
 import { getObjectBounds } from "./object-geometry";
@@ -166,7 +167,7 @@ export function drawObjects(ctx: Surface, objects: readonly BoardObject[], band:
 /** Runs a drawing with the transform of the page that holds a world y. */
 export function onPageOf(ctx: Surface, y: number, draw: () => void): void {
   ctx.save();
-  if (anyRot()) applyPageXform(ctx, Math.min(state.pageCount - 1, Math.max(0, pageIdxAtY(y))));
+  if (anyRot()) applyPageXform(ctx, clamp(pageIdxAtY(y), 0, state.pageCount - 1));
   draw();
   ctx.restore();
 }

@@ -2,6 +2,7 @@
  * In which of the four settings the board runs, decided once at load, and the
  * brand name that titles and file names carry.
  */
+import { plainLetters } from "../../common/plain-letters";
 import { isApp } from "../../platform/shell";
 
 interface RunSetting {
@@ -74,10 +75,7 @@ export function sanitizeBrandName(value: unknown): string {
 
 /** A name as part of a file name: ASCII letters, digits and hyphens. */
 export function brandSlug(text: string): string {
-  return text
-    .normalize("NFD")
-    .replace(/[\u0300-\u036f]/g, "")
-    .replace(/[đĐ]/g, "d")
+  return plainLetters(text)
     .replace(/[^A-Za-z0-9]+/g, "-")
     .replace(/^-+|-+$/g, "")
     .slice(0, 40);

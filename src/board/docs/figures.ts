@@ -4,6 +4,7 @@
  * opened again. The dialogs lie in the layers above and are reached over the page.
  */
 import { findId } from "../../common/el";
+import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
 import type { FigureSavePayload } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
@@ -157,7 +158,7 @@ function boxBeside(picture: Box): Box {
   if (right + GAP + 340 <= end) {
     return { x1: right + GAP, y1: top, x2: Math.min(end, right + GAP + 360), y2: top + 340 };
   }
-  const x1 = Math.min(460, Math.max(60, left));
+  const x1 = clamp(left, 60, 460);
   return { x1, y1: bottom + GAP, x2: x1 + 380, y2: bottom + GAP + 360 };
 }
 

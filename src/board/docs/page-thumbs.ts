@@ -120,5 +120,5 @@ async function drawThumb(thumb: Thumb): Promise<void> {
     return;
   }
   thumb.look = look;
-  image.src = renderPageThumb(page, undefined, objects);
+  image.src = renderPageThumb(page, objects);
 }

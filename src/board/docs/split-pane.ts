@@ -11,6 +11,7 @@ import { messageOf } from "../../common/errors";
 import { DOCUMENTS, filePicker, isDocument, isPdf } from "../../common/files";
 import { icon } from "../../common/icon";
 import { consumeKey, isComposing } from "../../common/keys";
+import { clamp } from "../../common/number";
 import { readNumber, writeText } from "../../common/storage";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
@@ -93,7 +94,7 @@ async function insert(
 }
 
 /** The width of a whole page's snip, in page units; a small one stays readable. */
-const snipWidth = (part: number): number => Math.round(Math.min(820, Math.max(240, 820 * part)));
+const snipWidth = (part: number): number => Math.round(clamp(820 * part, 240, 820));
 
 let isPressed = false;
 

@@ -1,5 +1,6 @@
 /** Small pictures of pages: for the notebook's cover in the library, and for the page panel. */
 import { el } from "../../common/el";
+import type { BoardObject } from "../core/model";
 import { getPageTopY } from "../core/pages";
 import { drawSinglePaperSheet } from "../core/paper-sheets";
 import { PAGE_H, PAGE_W, paperTheme } from "../core/papers";
@@ -30,7 +31,7 @@ export const renderThumb = (): string =>
   });
 
 /** A page as the panel shows it: turned, with the desk beside it. */
-export const renderPageThumb = (page: number, width = 200, objects = state.objects): string =>
-  takePicture(page, width, 0.7, (ctx) => {
+export const renderPageThumb = (page: number, objects: readonly BoardObject[]): string =>
+  takePicture(page, 200, 0.7, (ctx) => {
     renderPage(ctx, page, objects, paperTheme(state.paperTemplate).desk);
   });

@@ -2,6 +2,7 @@
  * The lasso, and the handles of a group: whichever tool selected it, a group is moved,
  * scaled, copied and removed by them. Positions are world points, reaches screen pixels.
  */
+import { clamp } from "../../common/number";
 import { distance, type Vec2 } from "../../common/vec2";
 import { requestOverlayRender } from "../core/changes";
 import { setOverlayPainter } from "../core/frame";
@@ -176,7 +177,7 @@ function restoreObject(object: BoardObject, before: BoardObject): void {
 defineGesture("lasso-scale", {
   move(gesture, _event, world) {
     const { ax, ay, d0, members } = gesture;
-    const k = Math.min(MAX_SCALE, Math.max(MIN_SCALE, distance(world, { x: ax, y: ay }) / Math.max(1, d0)));
+    const k = clamp(distance(world, { x: ax, y: ay }) / Math.max(1, d0), MIN_SCALE, MAX_SCALE);
     // Limits of size and width would add up if each step went on from the last one.
     for (const { object, before } of members) {
       restoreObject(object, before);

@@ -1,4 +1,5 @@
 /** The shell model of an atom: its nucleus, and its electrons on circles about it. */
+import { clamp } from "../../common/number";
 import { circle, label, MUTED, type Surface, spot } from "../canvas";
 import { atAngle } from "../geometry";
 import type { AtomModel } from "../model";
@@ -13,7 +14,7 @@ const MAX_ELECTRONS = 50;
 export const electronsOf = ({ shells }: AtomModel): number[] =>
   (shells || "2,8,1")
     .split(",", MAX_SHELLS)
-    .map((count) => Math.min(MAX_ELECTRONS, Math.max(0, Number.parseInt(count, 10) || 0)));
+    .map((count) => clamp(Number.parseInt(count, 10) || 0, 0, MAX_ELECTRONS));
 
 export function drawAtomModel(surface: Surface, model: AtomModel): void {
   const { p, sym, z } = model;

@@ -5,6 +5,7 @@
  * pass: it works out each cell at most once, so that long chains of references
  * cost one step per cell.
  */
+import { clamp } from "../../../common/number";
 import { makeEval } from "../../evaluate";
 import { tokensHtml } from "../../line";
 import { C, fail, realOf } from "../../number";
@@ -112,8 +113,8 @@ function endEntry(): void {
 
 function move(rows: number, cols: number): void {
   const { sheet } = state;
-  sheet.r = Math.max(0, Math.min(LAST_ROW, sheet.r + rows));
-  sheet.c = Math.max(0, Math.min(LAST_COLUMN, sheet.c + cols));
+  sheet.r = clamp(sheet.r + rows, 0, LAST_ROW);
+  sheet.c = clamp(sheet.c + cols, 0, LAST_COLUMN);
   sheet.top = Math.max(0, Math.min(sheet.r, sheet.top), sheet.r - WINDOW.rows + 1);
   sheet.left = Math.max(0, Math.min(sheet.c, sheet.left), sheet.c - WINDOW.cols + 1);
 }

@@ -1,4 +1,5 @@
 /** Statistics mode: the list of kinds, the data editor and the results. */
+import { clamp } from "../../../common/number";
 import { STAT_KINDS } from "../../data";
 import { statistics } from "../../statistics";
 import { decimalOut } from "../../write";
@@ -55,8 +56,8 @@ function commit(): boolean {
 
 function move(rows: number, cols: number): void {
   const { stat } = state;
-  stat.row = Math.max(0, Math.min(stat.data.length, stat.row + rows));
-  stat.col = Math.max(0, Math.min(statCols().length - 1, stat.col + cols));
+  stat.row = clamp(stat.row + rows, 0, stat.data.length);
+  stat.col = clamp(stat.col + cols, 0, statCols().length - 1);
 }
 
 function deleteRow(): void {

@@ -1,4 +1,5 @@
 /** Table mode: f(x) and g(x), their range, and the table of values. */
+import { clamp } from "../../../common/number";
 import { makeEval } from "../../evaluate";
 import { tokensHtml } from "../../line";
 import { C, realOf } from "../../number";
@@ -90,7 +91,7 @@ SCREEN.tblRange = {
         buildTable();
         return;
       }
-      tbl.field = Math.max(0, Math.min(2, tbl.field + (id === "up" ? -1 : 1)));
+      tbl.field = clamp(tbl.field + (id === "up" ? -1 : 1), 0, 2);
       loadRangeField();
     } else if (id === "ac") {
       setLine();
