@@ -72,6 +72,11 @@ const WORDS: readonly Repair[] = [
     ({ triangle, kind }) => `${triangle} ${kind}`,
   ),
   repair(
+    "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
+    phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_OVER})`,
+    ({ projection, H, told }) => `${projection}${told} ${H}`,
+  ),
+  repair(
     "cắt SA cạnh SB tại M → cắt cạnh SB tại M",
     phrase`${WORD_START}cắt ${PAIR} (?=cạnh ${PAIR} tại ${POINT()}${NAME_OVER})`,
     "cắt ",

@@ -18,7 +18,7 @@ import {
   standOnCircle,
   TWO_POLYGONS_RE,
 } from "./patterns";
-import { parseStrictSolidHeader } from "./strict-header";
+import { parseStrictSolidHeader, standAsNamed } from "./strict-header";
 
 export {
   askAwarePosition,
@@ -81,8 +81,8 @@ const EDGE_TO_FACE = phrase`(?<![(\p{L}'′])${POINT("X")}${POINT("Y")}~(?:⊥|v
 /** "tứ diện ABCD" stands on the face that the statement calls its base, or that an edge is perpendicular to. */
 function standTetrahedron(run: string, statement: string): SolidHeader {
   const labels = splitPointLabels(run);
-  const [a = "", b = "", c = "", apex] = labels;
-  const asWritten = { baseLabels: [a, b, c], ...(apex ? { apex } : {}) };
+  const { apex, base: written } = standAsNamed(labels);
+  const asWritten = { baseLabels: written, ...(apex ? { apex } : {}) };
   if (labels.length !== 4 || !areDistinct(labels)) return asWritten;
   const text = statement.replace(PROOF, "");
   const isFace = (face: readonly string[]): boolean =>

@@ -53,15 +53,24 @@ function readPrism(
     : null;
 }
 
+/** "tứ diện ABCD" stands on ABC, "tứ diện SABC" as the pyramid S.ABC. */
+export function standAsNamed(corners: readonly string[]): { apex: string | undefined; base: string[] } {
+  const isPyramid = corners[0] === "S";
+  return {
+    apex: isPyramid ? "S" : corners[3],
+    base: isPyramid ? corners.slice(1) : corners.slice(0, 3),
+  };
+}
+
 function readTetrahedron({
   apex,
   base: run,
   four,
   qualifier,
 }: Found<"apex" | "base" | "four" | "qualifier">): Header | null {
-  const [a = "", b = "", c = "", d = ""] = splitPointLabels(four);
-  const [top, base] = four ? [d, [a, b, c]] : [apex, splitPointLabels(run)];
-  const isTetrahedron = four ? areDistinct([a, b, c, d]) : !base.includes(top);
+  const corners = splitPointLabels(four);
+  const { apex: top = "", base } = four ? standAsNamed(corners) : { apex, base: splitPointLabels(run) };
+  const isTetrahedron = four ? areDistinct(corners) : !base.includes(top);
   return isTetrahedron ? { flavor: "tetrahedron", apex: top, base, qualifier } : null;
 }
 

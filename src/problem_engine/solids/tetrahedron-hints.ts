@@ -2,7 +2,7 @@
  * Tetrahedra and three-sided pyramids, of which statements often tell faces and angles instead of a base and a height. A
  * tetrahedron may stand on any of its faces: it is put on the one over which its last vertex is known best.
  */
-import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { normalizePrimeMarks, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
@@ -122,6 +122,10 @@ export const readStandingFace: LayoutStage = (work) => {
     stand(planeLabels(standing.plane), false);
     return;
   }
+  // "(ABC) và (ABD) cùng vuông góc với (BCD)"
+  const stoodOn = perpendicularPlanes(text).map(({ planes }) => planeLabels(planes[1]));
+  const twice = stoodOn.find((face, i) => stoodOn.slice(0, i).some((other) => sameLabelSet(face, other)));
+  if (twice && stand(twice, false)) return;
   for (const { of, face } of all(PROJECTED, text)) {
     const labels = splitPointLabels(face);
     if (!labels.includes(normalizePrimeMarks(of)) && stand(labels, true)) return;

@@ -15,7 +15,7 @@ import {
   PYRAMID_HEADER_RE,
   standOnCircle,
 } from "../solids/patterns";
-import { askAwarePosition, isWholeSolidMention } from "../solids/strict-header";
+import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../solids/types";
 import {
   type Intent3d,
@@ -146,8 +146,7 @@ const HEADER_FORMS: readonly HeaderForm[] = [
   ),
   form(TETRAHEDRON_RUN_HEADER_RE, (context, { four }) => {
     const corners = split(four);
-    const [a = "", b = "", c = "", d = ""] = corners;
-    const { apex, base } = standOnCircle(context.problem, corners) ?? { apex: d, base: [a, b, c] };
+    const { apex = "", base } = standOnCircle(context.problem, corners) ?? standAsNamed(corners);
     return tetrahedron(context, apex, base);
   }),
   form(
