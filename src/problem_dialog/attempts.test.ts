@@ -65,3 +65,17 @@ it("draws no plane figure for a round solid that the engine refuses", () => {
     expect(result.ok ? result.mode : "3d", problem).toBe("3d");
   }
 });
+
+it.each([
+  // A and B don't lie on one line with O
+  ["Cho hình nón đỉnh S có đáy tâm O. Tứ diện SOAB có A, B thuộc đường tròn đáy. Gọi X là điểm lạ.", false],
+  ["Cho hình nón đỉnh S có đáy tâm O, đường kính AB. Gọi X là điểm lạ của tam giác SAB.", true],
+  ["Cho hình chóp S.ABCD có đáy là hình bình hành tâm O. Gọi X là điểm lạ của tam giác SBC.", true],
+  // Lengths that the layout denies, a missing sphere, a missing section
+  ["Cho hình chóp S.ABCD có đáy là hình vuông, SA = 5AB. Gọi X là điểm lạ của tam giác SBC.", false],
+  ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", false],
+  ["Cho hình lập phương ABCD.A'B'C'D'. Mặt phẳng lạ cắt các cạnh theo lục giác MNPQRS.", false],
+])("steps in for a solid only with a true figure: %s", (problem, isDrawn) => {
+  const refuses: Generators["engine"] = { generateFromProblem: () => refusal };
+  expect(drawProblem({ engine: refuses, fallback }, problem, "auto", false).ok).toBe(isDrawn);
+});

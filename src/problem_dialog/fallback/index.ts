@@ -13,6 +13,7 @@ import { repairGeoTextPlus } from "./phrases";
 import { solveEuclidean2D } from "./plane";
 import type { FallbackResult } from "./result";
 import { solve3D } from "./solids";
+import { isAsStated } from "./stated-in-space";
 
 interface Engine {
   generateFromProblem(problem: string, options: { mode: FallbackKind }): EngineResult;
@@ -29,7 +30,7 @@ interface FallbackOptions {
 const SOLVERS: Readonly<Record<FallbackKind, (text: string) => FallbackResult>> = {
   oxyz: solveOxyz,
   oxy: solveOxy2D,
-  "3d": solve3D,
+  "3d": (text) => solve3D(text, isAsStated),
   "2d": solveEuclidean2D,
 };
 

@@ -28,7 +28,10 @@ import { baseCenter, footOf, layBase } from "./solid-bases";
 const NOTHING_READ = "Úi, Kelvo chưa nhận ra khối hình 3D nào trong đề này 🧊";
 const ORDER: readonly Command[] = ["khoi", "tron", "non", "tru", "cau", "to", "doan", "vuong"];
 
-export function solve3D(rawText: string): FallbackResult {
+/** What a finished figure must fulfil besides; round solids have no `solid`. */
+export type SolidCheck = (fig: FigureRecord, solid: Solid | undefined, text: string) => boolean;
+
+export function solve3D(rawText: string, isTrue: SolidCheck = () => true): FallbackResult {
   const text = repairGeoTextPlus(rawText);
   const fig = new FigureRecord();
   const isRound = layRoundSolid(fig, text);
@@ -37,7 +40,7 @@ export function solve3D(rawText: string): FallbackResult {
   if (solid) layPolyhedron(fig, solid, text);
   const told = pointNamesIn(text);
   const isOfOtherPoints = told.length > 2 && !told.some((name) => fig.has(name));
-  if (fig.pts.size === 0 || isOfOtherPoints || contradicts(fig, text, "space"))
+  if (fig.pts.size === 0 || isOfOtherPoints || contradicts(fig, text, "space") || !isTrue(fig, solid, text))
     return { ok: false, message: NOTHING_READ };
   const code = fig.write(ORDER, { dims: 3 });
   return {

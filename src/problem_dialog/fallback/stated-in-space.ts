@@ -1,0 +1,86 @@
+/**
+ * Holds a solid on its fixed layout against the statement, with the checks that the problem engine has for its own
+ * figures: what the engine has refused is no simple statement, and a wrong figure is worse than none.
+ */
+import { distance } from "../../figure/vector";
+import { normalizeProblemText3d } from "../../problem_engine/front/space-normalize";
+import {
+  createEmptyScene,
+  SCENE_OBJECT_DEFAULTS,
+  type SceneState,
+} from "../../problem_engine/plane_model/scene";
+import {
+  findContradiction,
+  findMissingPoints,
+  findMissingSolid,
+} from "../../problem_engine/space_scene/audit";
+import type { SpaceAttrs, SpaceKindName } from "../../problem_engine/space_scene/objects";
+import { all } from "../../problem_engine/text/phrase";
+import { type FigureRecord, projLine } from "./figure";
+import { namesIn, pointNamesIn, run, say } from "./phrases";
+import type { Solid } from "./sections";
+import type { SolidCheck } from "./solids";
+
+/** A figure that lacks more of its points lacks what the statement is about. */
+const MOST_MISSING = 1 / 4;
+
+export const isAsStated: SolidCheck = (fig, solid, text) => {
+  if (!solid && !standsByAxis(fig, text)) return false;
+  const told = normalizeProblemText3d(text);
+  const scene = sceneOf(fig, solid);
+  const missing = findMissingPoints(told, scene).length;
+  return (
+    missing <= MOST_MISSING * (missing + fig.visible.length) &&
+    !findMissingSolid(told, scene) &&
+    !findContradiction(told, scene)
+  );
+};
+
+// "đường kính AB", "thiết diện qua trục là tam giác đều SAB"
+const AXIAL = say`(?:đường kính|qua trục)[^.;,]{0,50}? ${run("corners", 2, 4)}`;
+
+/** The layouts of round solids put all other points where there is room, and that is in one plane with the axis. */
+function standsByAxis(fig: FigureRecord, text: string): boolean {
+  const axial = all(AXIAL, text).flatMap(({ corners }) => namesIn(corners));
+  const axis = [...fig.listed("non"), ...fig.listed("tru"), ...fig.listed("cau")].flatMap(
+    ({ names }) => names,
+  );
+  const [from, to = from] = axis.flatMap((name) => fig.at(name) ?? []);
+  return pointNamesIn(text).every((name) => {
+    const [place] = fig.at(name) ?? [];
+    if (!place || !from || !to || axial.includes(name)) return true;
+    return distance(place, projLine(place, from, to)) < 1e-6;
+  });
+}
+
+/** The figure as the engine's checks read one. */
+function sceneOf(fig: FigureRecord, solid: Solid | undefined): SceneState<"3d"> {
+  const scene = createEmptyScene("3d");
+  const add = <Kind extends SpaceKindName>(kind: Kind, label: string, attrs: SpaceAttrs[Kind]) => {
+    const id = label || `${kind}${scene.order.length}`;
+    scene.objects.set(id, { ...SCENE_OBJECT_DEFAULTS, id, kind, label, attrs });
+    scene.order.push(id);
+  };
+  for (const name of fig.visible) {
+    const [x, y, z] = fig.pts.get(name) ?? [0, 0, 0];
+    add("point3d", name, { constraint: { kind: "free", x, y, z } });
+  }
+  if (solid) {
+    const { base, tops, apex } = solid;
+    const [flavor, above] = tops.length > 0 ? ["prism", tops] : ["pyramid", [apex]];
+    add("polyhedron3d", "", { flavor, vertices: [...base, ...above], faces: [base.map((_, i) => i)] });
+  }
+  for (const { names, lengths } of fig.listed("non")) {
+    const [apex = "", baseCenter = ""] = names;
+    add("cone3d", "", { apex, baseCenter, radius: lengths[0] ?? 0 });
+  }
+  for (const { names, lengths } of fig.listed("tru")) {
+    const [baseCenter = "", topCenter = ""] = names;
+    add("cylinder3d", "", { baseCenter, topCenter, radius: lengths[0] ?? 0 });
+  }
+  for (const { names } of fig.listed("cau")) {
+    const [center = ""] = names;
+    add("sphere3d", "", { center, surfacePoint: center });
+  }
+  return scene;
+}
