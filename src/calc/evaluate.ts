@@ -5,7 +5,7 @@
  * Functions stand in one table. Each reads its arguments through a `Call`,
  * which evaluates them as the kind of value that is wanted and fails otherwise.
  */
-import { clamp } from "../common/number";
+import { clamp, toDegrees, toRadians } from "../common/number";
 import {
   arrMap,
   arrZip,
@@ -150,9 +150,9 @@ class Evaluation {
       case "pct":
         return isArr(a) ? fail("Math") : C(a.re / 100, a.im / 100);
       case "deg":
-        return C(inDegrees ? realOf(a) : (realOf(a) * Math.PI) / 180);
+        return C(inDegrees ? realOf(a) : toRadians(realOf(a)));
       case "rad":
-        return C(inDegrees ? (realOf(a) * 180) / Math.PI : realOf(a));
+        return C(inDegrees ? toDegrees(realOf(a)) : realOf(a));
     }
   }
 
@@ -196,7 +196,7 @@ class Evaluation {
   cos = (x: number): number => (this.env.angle === "deg" ? cosDeg(x) : cosRad(x));
   fromPolar = (r: number, angle: number): Complex => C(r * this.cos(angle), r * this.sin(angle));
   /** An angle that comes out of a function, in the angle unit. */
-  angleOut = (x: number): Complex => C(this.env.angle === "deg" ? (x * 180) / Math.PI : x);
+  angleOut = (x: number): Complex => C(this.env.angle === "deg" ? toDegrees(x) : x);
 }
 
 const scalar = (v: CalcValue): Complex => (isArr(v) ? fail("Dim") : v);

@@ -1,3 +1,4 @@
+import { toRadians } from "../common/number";
 /**
  * The numbers of the calculators. Every scalar is complex, also in the modes
  * that only show real results.
@@ -67,12 +68,12 @@ const QUARTER_SINES = [0, 1, 0, -1];
 export function sinDeg(x: number): number {
   const turn = x % 360;
   if (turn % 90 === 0) return QUARTER_SINES[(turn / 90 + 4) % 4] ?? 0;
-  return Math.sin((turn * Math.PI) / 180);
+  return Math.sin(toRadians(turn));
 }
 export function cosDeg(x: number): number {
   const turn = x % 360;
   if (turn % 90 === 0) return QUARTER_SINES[(turn / 90 + 5) % 4] ?? 0;
-  return Math.cos((turn * Math.PI) / 180);
+  return Math.cos(toRadians(turn));
 }
 
 /**

@@ -3,7 +3,7 @@
  * code or removed from it. Distances are px between places on the screen; the pointer is
  * given from the top left corner of the box.
  */
-import { clamp } from "../common/number";
+import { clamp, toRadians } from "../common/number";
 import { codeNumber, fmtCoord, nearestQuarter } from "./numbers";
 import { pointsOf } from "./scene";
 import type {
@@ -161,7 +161,7 @@ function snapToCircle(look: Look): StudioSnap | null {
     const center = figure.pts.get(c);
     if (!center) continue;
     const at = (degrees: number): Point3 => {
-      const angle = (degrees * Math.PI) / 180;
+      const angle = toRadians(degrees);
       return add(center, [r * Math.cos(angle), r * Math.sin(angle), 0]);
     };
     for (let degrees = 0; degrees < 360; degrees += 2) {

@@ -5,6 +5,7 @@
  *
  * "In the plane" means that only x and y take part and z comes from the centre point.
  */
+import { toRadians } from "../common/number";
 import {
   add,
   along,
@@ -284,6 +285,6 @@ function circlePointInDegrees(args: readonly Value[]): Point3 {
     return refuse("diemtron(O, A hoặc r, góc°)");
   }
   const radius = typeof r === "number" ? r : distance(o, r);
-  const angle = (degrees * Math.PI) / 180;
+  const angle = toRadians(degrees);
   return add(o, [radius * Math.cos(angle), radius * Math.sin(angle), 0]);
 }

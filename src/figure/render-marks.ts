@@ -2,7 +2,7 @@
  * Marks in angles, measures, and what the studio shows while somebody draws: the draft
  * line, the fill preview, alignment guides, rings on draggable points and the snap badge.
  */
-import { clamp } from "../common/number";
+import { clamp, toDegrees } from "../common/number";
 import { fmtVN } from "./numbers";
 import { ownColor, pointsOf, type Scene } from "./scene";
 import {
@@ -113,7 +113,7 @@ function drawPlaneAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   ];
   const arc = Array.from({ length: WEDGE_PIECES + 1 }, (_, i) => at(from + (turn * i) / WEDGE_PIECES, 20));
   const cosine = dot(unit(sub(a, b)), unit(sub(c, b)));
-  const degrees = Math.round((Math.acos(clamp(cosine, -1, 1)) * 180) / Math.PI);
+  const degrees = Math.round(toDegrees(Math.acos(clamp(cosine, -1, 1))));
   const label = st.measure ? `${degrees}°` : letter;
   drawWedge(scene, vertex, arc, label, at(from + turn / 2, st.measure ? 34 : 31), st);
 }

@@ -1,9 +1,7 @@
 /** What the lab needs of plane geometry beyond `common/vec2`. */
+import { toRadians } from "../common/number";
 import { length, scale } from "../common/vec2";
 import type { Point } from "./model";
-
-export const radians = (degrees: number): number => (degrees * Math.PI) / 180;
-export const degrees = (angle: number): number => (angle * 180) / Math.PI;
 
 /** The vector of length 1; a zero vector stays zero. */
 export function norm(v: Point): Point {
@@ -28,7 +26,7 @@ export const atAngle = (p: Point, angle: number, reach: number): Point => ({
 
 /** The point (dx, dy) of a frame that has its origin at p and is turned by so many degrees. */
 export function rotPt(p: Point, deg: number, dx: number, dy: number): Point {
-  const [cos, sin] = [Math.cos(radians(deg)), Math.sin(radians(deg))];
+  const [cos, sin] = [Math.cos(toRadians(deg)), Math.sin(toRadians(deg))];
   return { x: p.x + dx * cos - dy * sin, y: p.y + dx * sin + dy * cos };
 }
 

@@ -1,8 +1,9 @@
 /** A scene as a whole: how it is drawn, made from a template and read from a picture on the page. */
 import { isRecord, type JsonRecord } from "../common/json";
+import { toDegrees } from "../common/number";
 import { distance } from "../common/vec2";
 import { INK, type Surface } from "./canvas";
-import { degrees, direction, middle } from "./geometry";
+import { direction, middle } from "./geometry";
 import { elementsOf, type LabElement, type Scene, type WiredComponent } from "./model";
 import type { LabTemplate } from "./module";
 import { kindOf } from "./registry";
@@ -73,7 +74,7 @@ function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabEl
     const { a, b, ...component } = element;
     return [
       { id: uid(), type: "wire", a, b },
-      { ...component, p: middle(a, b), ang: degrees(direction(a, b)) },
+      { ...component, p: middle(a, b), ang: toDegrees(direction(a, b)) },
     ];
   });
 }

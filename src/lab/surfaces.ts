@@ -1,6 +1,7 @@
 /** Lines that elements settle on: wires, floors, inclines. */
+import { toDegrees } from "../common/number";
 import { distance, lerp, nearestParameter } from "../common/vec2";
-import { degrees, direction } from "./geometry";
+import { direction } from "./geometry";
 import type { Point } from "./model";
 
 export interface Segment {
@@ -30,7 +31,7 @@ export function nearestOn<S extends Segment>(
 
 /** The direction of a line in degrees, without its sense: above -90, up to 90. */
 export function slope({ a, b }: Segment): number {
-  const angle = degrees(direction(a, b));
+  const angle = toDegrees(direction(a, b));
   if (angle > 90) return angle - 180;
   return angle <= -90 ? angle + 180 : angle;
 }

@@ -5,8 +5,6 @@
  */
 import { isPhoneShell } from "./phone";
 
-export { isPhoneShell };
-
 /** What the desktop shell's page script offers. */
 interface DesktopShell {
   invoke(command: string, args?: Record<string, unknown>): Promise<unknown>;

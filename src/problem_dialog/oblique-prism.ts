@@ -4,6 +4,7 @@
  * The engine builds upright prisms only. So the clause about the height is taken out of the statement, the engine draws
  * the upright prism, and its code is rewritten with the top moved and the figure turned.
  */
+import { toRadians } from "../common/number";
 import { statement } from "../figure/code-text";
 import { codeNumber } from "../figure/numbers";
 import { length, mean, midpoint, type Point3, sub } from "../figure/vector";
@@ -223,7 +224,7 @@ function lean(code: string, points: Points, prism: Prism, told: Foot, yaw: numbe
 function heightFactor(angle: number | undefined, reach: number, height: number): number {
   const isTold = angle !== undefined && angle > FLATTEST && angle < STEEPEST;
   if (!isTold || reach <= 1e-6 || height <= 0) return 1;
-  return Math.min(MOST_HEIGHT, Math.max(1, (reach * Math.tan((angle * Math.PI) / 180)) / height));
+  return Math.min(MOST_HEIGHT, Math.max(1, (reach * Math.tan(toRadians(angle))) / height));
 }
 
 /** The top leans to the viewer's right and back, where no top corner hides one of the base. */

@@ -3,7 +3,8 @@
  * a tablet or a desktop of it, and how much of it an on-screen keyboard leaves free.
  */
 import { repositionFloatingInput } from "../board/editing/text-box";
-import { isApp, isPhoneShell } from "../platform/shell";
+import { isPhoneShell } from "../platform/phone";
+import { isApp } from "../platform/shell";
 
 const narrow = matchMedia("(max-width: 760px)");
 const coarse = matchMedia("(pointer: coarse)");

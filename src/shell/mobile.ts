@@ -1,6 +1,7 @@
 /** The phone layout as others reach it over the page. */
 import { byId } from "../common/el";
-import { isDesktopShell, isPhoneShell } from "../platform/shell";
+import { isPhoneShell } from "../platform/phone";
+import { isDesktopShell } from "../platform/shell";
 import { startDeviceLayout, syncVisualViewport } from "./device-layout";
 import { buildDock, syncDock } from "./phone-dock";
 import { closeSheet } from "./phone-sheet";

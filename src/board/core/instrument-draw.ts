@@ -3,6 +3,7 @@
  * them, in colours for light and for dark paper. Each is drawn in its own frame, in page
  * units: they grow with the page.
  */
+import { toDegrees, toRadians } from "../../common/number";
 import { setOverlayPainter } from "./frame";
 import {
   createProtractorState,
@@ -248,9 +249,8 @@ function drawProtractorBody(ctx: Surface, radius: number, look: Look): void {
 }
 
 function drawDegrees(ctx: Surface, radius: number): void {
-  const rad = (degrees: number): number => (degrees * Math.PI) / 180;
   drawMarks(ctx, PROTRACTOR_MARKS, 180, (step, length) => {
-    const [cos, sin] = [Math.cos(rad(step)), -Math.sin(rad(step))];
+    const [cos, sin] = [Math.cos(toRadians(step)), -Math.sin(toRadians(step))];
     ctx.moveTo((radius - length) * cos, (radius - length) * sin);
     ctx.lineTo(radius * cos, radius * sin);
   });
@@ -259,7 +259,7 @@ function drawDegrees(ctx: Surface, radius: number): void {
   ctx.textBaseline = "middle";
   for (let degrees = 0; degrees <= 180; degrees += 10) {
     ctx.save();
-    ctx.rotate(rad(90 - degrees));
+    ctx.rotate(toRadians(90 - degrees));
     // The turn knob lies where the 0 would be.
     ctx.fillText(String(degrees), 0, (degrees ? 25 : 42) - radius);
     ctx.restore();
@@ -283,7 +283,7 @@ function drawRay(ctx: Surface, { radius, measureRayAngle }: ProtractorState): vo
   ctx.stroke();
   drawDisc(ctx, 0, 0, 4, { fill: "#ef4444" });
   drawDisc(ctx, tip.x, tip.y, 8, { fill: "#f97316" });
-  const text = `∠ ${((measureRayAngle * 180) / Math.PI).toFixed(1)}°`;
+  const text = `∠ ${(toDegrees(measureRayAngle)).toFixed(1)}°`;
   drawBadge(ctx, [-34, -36, 68, 22], text, {
     fill: "rgba(15, 23, 42, 0.88)",
     stroke: "#f97316",

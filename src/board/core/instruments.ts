@@ -3,7 +3,7 @@
  * Their positions are display coordinates, their sizes page units. Each has a frame of its
  * own: the origin at its centre, x along its length, y downwards.
  */
-import { clamp } from "../../common/number";
+import { clamp, toDegrees, toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import type { RulerEdgeSnap } from "./gesture";
 
@@ -60,11 +60,9 @@ export const createProtractorState = (cx?: number, cy?: number): ProtractorState
 /** 40 page units make a centimetre: a large square of the school papers. */
 export const PX_PER_CM = 40;
 
-const degrees = (radians: number): number => (radians * 180) / Math.PI;
-
 /** An angle in degrees, above -180 and up to 180. */
 export function degreesOf(radians: number): number {
-  const rest = degrees(radians) % 360;
+  const rest = toDegrees(radians) % 360;
   if (rest > 180) return rest - 360;
   return rest <= -180 ? rest + 360 : rest;
 }
@@ -77,7 +75,7 @@ export function snapAngleRad(radians: number, disableSnap = false): number {
   const angle = degreesOf(radians);
   const target = Math.round(angle / SNAP_STEP) * SNAP_STEP;
   const snaps = !disableSnap && Math.abs(angle - target) <= SNAP_REACH;
-  return snaps ? (target * Math.PI) / 180 : radians;
+  return snaps ? toRadians(target) : radians;
 }
 
 /** The point in a frame whose origin is the centre and whose x axis is turned by the angle. */
@@ -145,9 +143,9 @@ const QUICK_ANGLES = [0, 30, 45, 60, 90];
 
 /** The next of the angles that the ruler's badge offers, in radians. */
 export function nextQuickAngle(radians: number): number {
-  const now = ((Math.round(degrees(radians)) % 180) + 180) % 180;
+  const now = ((Math.round(toDegrees(radians)) % 180) + 180) % 180;
   const next = QUICK_ANGLES.find((angle) => angle > now + 2) ?? 0;
-  return (next * Math.PI) / 180;
+  return toRadians(next);
 }
 
 /** The tip of the measuring ray stands out of the protractor by this. */

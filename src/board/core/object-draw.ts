@@ -4,6 +4,7 @@
  */
 import { renderGraph } from "../../calc/graph-render";
 import { LruMap } from "../../common/lru-map";
+import { toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { renderCompiledFigure } from "../../figure/render";
@@ -151,7 +152,7 @@ function renderTextObject(ctx: Surface, text: TextObject): void {
   ctx.textBaseline = "top";
   if (trot) {
     ctx.translate(x, y);
-    ctx.rotate((trot * Math.PI) / 180);
+    ctx.rotate(toRadians(trot));
     ctx.translate(-x, -y);
   }
   textLines(text.text).forEach((line, i) => {

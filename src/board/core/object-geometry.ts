@@ -4,6 +4,7 @@
  * find are kept until what they came from changes. Tolerances are page units: callers
  * that mean screen pixels divide by the zoom.
  */
+import { toRadians } from "../../common/number";
 import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { objectCache } from "./changes";
 import type {
@@ -153,7 +154,7 @@ function measureText(object: TextObject): ObjectBounds {
   if (!trot) return flat;
   const [right, bottom] = [flat.x + flat.w, flat.y + flat.h];
   const corners = [flat, { x: right, y: flat.y }, { x: right, y: bottom }, { x: flat.x, y: bottom }];
-  return boxAround(corners.map((corner) => rotatePointAround(corner, object, (trot * Math.PI) / 180)));
+  return boxAround(corners.map((corner) => rotatePointAround(corner, object, toRadians(trot))));
 }
 
 let measuring: CanvasRenderingContext2D | null | undefined;

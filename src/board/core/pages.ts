@@ -4,7 +4,7 @@
  * laid out: a page on its side is shown turned and scaled to the full page width, and
  * the pages below it move up. While no page is turned both are the same.
  */
-import { clamp } from "../../common/number";
+import { clamp, toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
 import type { PageRect } from "./gesture";
@@ -107,7 +107,7 @@ function rotParams(page: number, rotationOnly = false): PageTurn | null {
   const cy = getPageTopY(page) + PAGE_H / 2;
   const ty = rotationOnly || !anyRot() ? cy : dispTop(page) + dispH(page) / 2;
   if (!degrees && ty === cy) return null;
-  const angle = (degrees * Math.PI) / 180;
+  const angle = toRadians(degrees);
   return {
     angle,
     cos: Math.round(Math.cos(angle)),

@@ -3,6 +3,7 @@
  * box of the sheet; all their lengths are page units from its left and top edges, and
  * each is one path, drawn once.
  */
+import { toRadians } from "../../common/number";
 import type { ObjectBounds } from "./model";
 import { requestFont } from "./style";
 
@@ -178,8 +179,8 @@ const HEXAGON_RADIUS = 22;
 const hexagons = lines("rgba(100, 116, 139, 0.28)", 0.9, (line, { x, y, w, h }) => {
   const pitch = HEXAGON_RADIUS * Math.sqrt(3);
   const corners = [30, 90, 150, 210, 270, 330, 390].map((degrees) => ({
-    dx: HEXAGON_RADIUS * Math.cos((degrees * Math.PI) / 180),
-    dy: HEXAGON_RADIUS * Math.sin((degrees * Math.PI) / 180),
+    dx: HEXAGON_RADIUS * Math.cos(toRadians(degrees)),
+    dy: HEXAGON_RADIUS * Math.sin(toRadians(degrees)),
   }));
   let row = 0;
   for (let cy = y + 34; cy < y + h - 40; cy += 33, row++) {

@@ -5,6 +5,7 @@
  * the page fetch addresses.
  */
 import { el } from "../../common/el";
+import { toRadians } from "../../common/number";
 import { requestViewRender } from "./changes";
 import type { BoardObject } from "./model";
 
@@ -85,7 +86,7 @@ export function rotateImageSrc(src: string, degrees: number): string {
   const [width, height] = degrees % 180 ? [h, w] : [w, h];
   return redrawPicture(src, { width, height, quality: 0.88 }, (ctx) => {
     ctx.translate(width / 2, height / 2);
-    ctx.rotate((degrees * Math.PI) / 180);
+    ctx.rotate(toRadians(degrees));
     ctx.drawImage(picture, -w / 2, -h / 2);
   });
 }

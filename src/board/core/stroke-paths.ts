@@ -3,6 +3,7 @@
  * lines whose width follows the pressure. Built once for a finished stroke and kept
  * while its points stay; the stroke being written grows all the time and is never kept.
  */
+import { toRadians } from "../../common/number";
 import { objectCache } from "./changes";
 import type { StrokeObject, StrokePoint } from "./model";
 import { session } from "./state";
@@ -212,7 +213,7 @@ interface Nib {
 const broadNib = (calli: boolean, lw: number): Nib =>
   calli
     ? { angle: -Math.PI / 4, half: Math.max(2.6, 1.9 * lw), tilts: false }
-    : { angle: (-38 * Math.PI) / 180, half: Math.max(1.7, 0.92 * lw), tilts: true };
+    : { angle: toRadians(-38), half: Math.max(1.7, 0.92 * lw), tilts: true };
 
 /** The nib's edge at a point, from its middle to its end: direction, length, pressure. */
 function nibEdge(nib: Nib, point: StrokePoint): { x: number; y: number; press: number } {

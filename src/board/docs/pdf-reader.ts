@@ -6,7 +6,7 @@
 import type { PDFDocumentProxy, PDFPageProxy } from "pdfjs-dist";
 import workerUrl from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
 import { el } from "../../common/el";
-import { isPhoneShell } from "../../platform/shell";
+import { isPhoneShell } from "../../platform/phone";
 import { penRests } from "./ink-first";
 
 type PdfDocument = PDFDocumentProxy;

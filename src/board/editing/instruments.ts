@@ -4,6 +4,7 @@
  * the notebook, so nothing here is undone or saved.
  */
 import { byId } from "../../common/el";
+import { toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { requestOverlayRender } from "../core/changes";
 import {
@@ -111,7 +112,7 @@ takeWheelFirst((display, event) => {
   if (!under) return false;
   // With Shift some browsers scroll sideways.
   const way = Math.sign(event.deltaY || event.deltaX);
-  under.angle += (way * (event.shiftKey ? 5 : 1) * Math.PI) / 180;
+  under.angle += toRadians(way * (event.shiftKey ? 5 : 1));
   requestOverlayRender();
   return true;
 });

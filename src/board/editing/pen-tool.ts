@@ -1,4 +1,5 @@
 /** Writing: the pens and the line tool. What they draw joins the notebook at the release. */
+import { toDegrees, toRadians } from "../../common/number";
 import { distance, type Vec2 } from "../../common/vec2";
 import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
@@ -121,10 +122,10 @@ function snapLineAngle(degrees: number, shift: boolean): number {
 }
 
 function endOfLine(from: Vec2, to: Vec2, shift: boolean): Vec2 {
-  const drawn = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+  const drawn = toDegrees(Math.atan2(to.y - from.y, to.x - from.x));
   const degrees = snapLineAngle(drawn, shift);
   if (degrees === drawn) return to;
-  const angle = (degrees * Math.PI) / 180;
+  const angle = toRadians(degrees);
   const reach = distance(from, to);
   return { x: from.x + reach * Math.cos(angle), y: from.y + reach * Math.sin(angle) };
 }

@@ -2,9 +2,10 @@
  * The symbols of circuit diagrams. Each is drawn about the origin along the x axis, as it stands
  * on a wire that runs to the right.
  */
+import { toRadians } from "../../common/number";
 import { vec2 } from "../../common/vec2";
 import { arrowHead, cutOut, label, line, polygon, type Surface, spot } from "../canvas";
-import { radians, rotPt } from "../geometry";
+import { rotPt } from "../geometry";
 import { nameBeside, upward } from "../lettering";
 import type { Component, Point } from "../model";
 
@@ -175,7 +176,7 @@ export function drawComp(surface: Surface, component: Component): void {
   const { draw, letters = [], high } = symbolOf(component);
   surface.save();
   surface.translate(p.x, p.y);
-  surface.rotate(radians(ang));
+  surface.rotate(toRadians(ang));
   surface.lineWidth = 1.9;
   draw(surface);
   surface.restore();

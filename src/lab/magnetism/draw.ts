@@ -1,5 +1,5 @@
 /** Magnets, coils and currents as school books draw them. */
-import { clamp } from "../../common/number";
+import { clamp, toRadians } from "../../common/number";
 import { distance, scale, sub } from "../../common/vec2";
 import {
   arrowHead,
@@ -13,7 +13,7 @@ import {
   shade,
   spot,
 } from "../canvas";
-import { along, atAngle, norm, normal, radians, rotPt } from "../geometry";
+import { along, atAngle, norm, normal, rotPt } from "../geometry";
 import { nameBeside } from "../lettering";
 import {
   type BlockMagnet,
@@ -43,7 +43,7 @@ export function drawMagnet(surface: Surface, magnet: Magnet): void {
   const [w, h] = [magnet.w || 160, magnet.h || 40];
   surface.save();
   surface.translate(p.x, p.y);
-  surface.rotate(radians(ang));
+  surface.rotate(toRadians(ang));
   if (kind === "u") drawHorseshoe(surface, w, h);
   else {
     surface.fillStyle = NORTH;

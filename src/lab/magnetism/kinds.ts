@@ -1,7 +1,8 @@
 /** Magnets, magnetic fields, and the currents that make them or come from them. */
+import { toDegrees } from "../../common/number";
 import { distanceToSegment } from "../../common/vec2";
 import { choice, color, note, number, text, tick } from "../fields";
-import { cornersAround, degrees, direction, rotPt } from "../geometry";
+import { cornersAround, direction, rotPt } from "../geometry";
 import { handle, isOnPath, type LabHandle, type LabKinds, nearPoint } from "../kind";
 import { elementsOf, type Point } from "../model";
 import {
@@ -92,7 +93,7 @@ export const MAGNETISM = {
       handle(
         "r",
         () => rotPt(magnet.p, magnet.ang ?? 0, (magnet.w || 160) / 2 + 18, 0),
-        (to) => void (magnet.ang = Math.round(degrees(direction(magnet.p, to)) / 15) * 15),
+        (to) => void (magnet.ang = Math.round(toDegrees(direction(magnet.p, to)) / 15) * 15),
       ),
     ],
   },

@@ -1,7 +1,8 @@
 /** A body: where it rests, how it is turned and sized, and where its name has room among its forces. */
+import { toDegrees } from "../../common/number";
 import { add, distanceToSegment, dot, sub } from "../../common/vec2";
 import { polygon, type Surface } from "../canvas";
-import { along, degrees, direction, norm, normal, rotPt } from "../geometry";
+import { along, direction, norm, normal, rotPt } from "../geometry";
 import { handle, type LabHandle } from "../kind";
 import { drawName } from "../lettering";
 import { type Block, elementsOf, type Point, type Scene } from "../model";
@@ -54,7 +55,7 @@ export const blockHandles = (block: Block): LabHandle[] => [
       "rot",
       () => inBlock(block, 0, -heightOf(block) / 2 - 30),
       (to) => {
-        const turned = Math.round((degrees(direction(block.p, to)) + 90) / 5) * 5;
+        const turned = Math.round((toDegrees(direction(block.p, to)) + 90) / 5) * 5;
         block.ang = turned > 180 ? turned - 360 : turned;
       },
     ),

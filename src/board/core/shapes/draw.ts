@@ -2,7 +2,7 @@
  * The drawing of the school shapes, with their vertex names, angle arcs and right-angle
  * marks. The two angle marks also serve the marks that a user sets by hand.
  */
-import { clamp } from "../../../common/number";
+import { clamp, toDegrees } from "../../../common/number";
 import type { Vec2 } from "../../../common/vec2";
 import type { PlaneShapeObject, ShapeObject, SolidShapeObject } from "../model";
 import { lineWidthOf } from "../style";
@@ -261,7 +261,7 @@ export function drawAngleArcAndDeg(
   let turn = Math.atan2(p2.y - v.y, p2.x - v.x) - start;
   if (turn <= -Math.PI) turn += 2 * Math.PI;
   else if (turn > Math.PI) turn -= 2 * Math.PI;
-  const degrees = (Math.abs(turn) * 180) / Math.PI;
+  const degrees = toDegrees(Math.abs(turn));
   if (degrees < 3 || degrees > 177) return;
   if (Math.abs(degrees - 90) <= 1.6) {
     drawRightAngleSymbol(ctx, v, p1, p2, 14);

@@ -1,4 +1,5 @@
 /** What the = key makes of the input line, and the history of the lines that had an answer. */
+import { toDegrees } from "../../../common/number";
 import { baseEval } from "../../basen";
 import { type Evaluator, makeEval } from "../../evaluate";
 import { C, carg, cosDeg, cosRad, fail, realOf, sinDeg, sinRad, wholeOf } from "../../number";
@@ -93,7 +94,7 @@ function pairOf(tree: CalcNode): Pair | undefined {
   const inDegrees = state.setup.angle === "deg";
   if (tree.f === "Pol(") {
     const angle = carg(C(a, b));
-    const values: [number, number] = [Math.hypot(a, b), inDegrees ? (angle * 180) / Math.PI : angle];
+    const values: [number, number] = [Math.hypot(a, b), inDegrees ? toDegrees(angle) : angle];
     return { labels: ["r=", "θ="], values, stores: true };
   }
   const [cos, sin] = inDegrees ? [cosDeg(b), sinDeg(b)] : [cosRad(b), sinRad(b)];
