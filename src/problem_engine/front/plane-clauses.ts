@@ -253,8 +253,8 @@ export function splitClauses2d(statement: string): Clause[] {
   const texts = cutClauses(statement);
   let afterFirstGoal = false;
   let afterVector = false;
+  let earlier = "";
   return texts.map((text, id) => {
-    const earlier = texts.slice(0, id).join(" ");
     const isGoal = !asksForUsedCentre(text, texts.slice(id + 1)) && isGoalClause(text, afterFirstGoal);
     const continuesVector = afterVector && !isGoal && VECTOR_EQUATION_TAIL.test(text);
     const isRemark =
@@ -264,6 +264,7 @@ export function splitClauses2d(statement: string): Clause[] {
       (TANGENCY_REMARK.test(text) && !DRAWING_VERB.test(text));
     afterFirstGoal ||= GOAL_LEAD.test(text);
     afterVector = isVectorPoint(text) || continuesVector;
+    earlier += `${text} `;
     const isGeometry = continuesVector || statesGeometry(text) || (id === 0 && OPENING_ANGLE.test(text));
     return { id, text, hasGeometry: isGeometry && !isGoal && !isRemark };
   });

@@ -226,6 +226,8 @@ const MARKS: readonly Repair[] = [
   repair("1/2 đường tròn → nửa đường tròn", phrase`(?<![\d.,])1~/~2~(?=\(~[A-Z]|nửa|đường~tròn)`, "nửa "),
   repair("AB √ = 3√2 → AB   = 3√2", phrase`√(?!~\d|[a-z](?![a-zà-ỹ]))`, " "),
   repair("A′B → A'B", phrase`(?<=[A-Za-z\d])[’′´]`, "'"),
+  // Phrases that look back over blanks are slow on rows of signs that were taken out.
+  repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, " "),
 ];
 
 const GLUED_WORDS =

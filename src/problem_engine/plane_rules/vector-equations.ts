@@ -39,8 +39,13 @@ function addWeights(sum: Map<string, number>, more: Weights, factor: number): vo
   for (const [point, weight] of more) sum.set(point, (sum.get(point) ?? 0) + factor * weight);
 }
 
+/** Brackets within brackets: no equation goes deeper, and a pasted row of "(" should not either. */
+const DEEPEST = 8;
+
 /** Reads one equation from a place in the text on; each method gives undefined where the text is something else. */
 class EquationReader {
+  private depth = 0;
+
   constructor(
     private readonly text: string,
     private at: number,
@@ -95,8 +100,10 @@ class EquationReader {
       return total;
     }
     if (this.take(ZERO_VECTOR)) return total;
-    if (this.take(OPEN)) {
+    if (this.depth < DEEPEST && this.take(OPEN)) {
+      this.depth += 1;
       const inside = this.sum();
+      this.depth -= 1;
       if (!inside || !this.take(CLOSE)) return undefined;
       addWeights(total, inside, size);
       return total;
@@ -120,6 +127,7 @@ export interface VectorEquation {
 /** The equations of a text that names vectors in the normal spelling. */
 export function vectorEquations(text: string): VectorEquation[] {
   const equations: VectorEquation[] = [];
+  if (!text.includes("vectơ")) return equations;
   let done = 0;
   for (const { at } of all(START, text)) {
     const found = at >= done ? new EquationReader(text, at).equation() : undefined;

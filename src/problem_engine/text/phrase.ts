@@ -87,9 +87,9 @@ export function cap(word: string): string {
 /** At most `limit` characters, as few as possible, none of them in `stops`. */
 export const gap = (limit: number, stops = ".") => `[^${stops}]{0,${limit}}?`;
 
-/** Two or more of `item`, joined by ",", "và" or "and"; `least` 1 also takes a single one. */
+/** Two to sixteen of `item`, joined by ",", "và" or "and"; `least` 1 also takes a single one. */
 export const listOf = (item: string, least = 2) =>
-  `${item}(?:~(?:,~(?:và|and)|,|và|and)~${item}){${least - 1},}`;
+  `${item}(?:~(?:,~(?:và|and)|,|và|and)~${item}){${least - 1},15}`;
 
 /** No letter follows, or none stands before: the edges of a whole word. */
 export const WORD_END = "(?!\\p{L})";
