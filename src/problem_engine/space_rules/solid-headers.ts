@@ -15,6 +15,7 @@ import {
   PYRAMID_HEADER_RE,
   standOnCircle,
 } from "../solids/patterns";
+import { placeRegularSolid } from "../solids/regular-measures";
 import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../solids/types";
 import {
@@ -197,9 +198,17 @@ function solidMatch(
     {
       clauseIds: [...new Set([...clauseIds, ...parts.flatMap((part) => part.clauseIds ?? [])])],
       ...(spans.size > 0 ? { spansByClause: Object.fromEntries(spans) } : {}),
-      intents: [solid, ...parts.flatMap((part) => part.intents ?? [])],
+      intents: [measured(context.problem, solid), ...parts.flatMap((part) => part.intents ?? [])],
     },
   ];
+}
+
+/** Solids whose shape is otherwise that of a pattern. */
+function measured(problem: string, solid: SolidIntent): SolidIntent {
+  const { baseLabels: base, apex, topLabels: top, frustumRatio, refine } = solid;
+  if (base.length <= 4 && frustumRatio === undefined) return solid;
+  const solvedCoords = placeRegularSolid(problem, { base, apex, top });
+  return solvedCoords ? { ...solid, refine: { ...refine, solvedCoords } } : solid;
 }
 
 function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {
