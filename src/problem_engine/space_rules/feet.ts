@@ -86,7 +86,8 @@ export class Feet {
     if (known) return [makeConnect3dIntent(from, known)];
 
     const own = `H${withoutPrimes(from)}`;
-    const isOwn = !name && !this.names.has(own) && !this.context.emittedPoints.has(own);
+    const isOwn =
+      !name && !from.startsWith("aux") && !this.names.has(own) && !this.context.emittedPoints.has(own);
     if (!name && !isOwn) this.helpers += 1;
     const foot = name ?? (isOwn ? own : `${this.helperName}${this.helpers}_${toIdentifierPart(from)}`);
     this.names.add(foot);

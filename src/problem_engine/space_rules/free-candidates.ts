@@ -99,11 +99,13 @@ export class Candidates {
         ...[edge, ...shadows].filter((place) => !!place),
         ...joining,
         ...circles,
-        ...[X, Y, Z, ...this.inTurn(SLANTED), ...axes].flatMap(through),
+        ...[X, Y, Z, ...this.inTurn(SLANTED), ...axes, ...waysIn(holders[0]?.place.axis ?? Z)].flatMap(
+          through,
+        ),
       ];
     }
     const planes = this.space.of("plane").map(({ place }) => place);
-    const degrees = told.flatMap((relation) => relation.degrees ?? []);
+    const degrees = told.flatMap(({ degrees: angle }) => (angle ? [angle, 180 - angle] : []));
     return [
       ...(thing.points && planes.length > 0 ? [RAISED] : []),
       { at: middle, axis: Z },

@@ -14,6 +14,7 @@ import {
   CLOSE,
   edgeOf,
   footOn,
+  frameOf,
   gapBetween,
   gapBetweenLines,
   gapFromLine,
@@ -52,6 +53,13 @@ function seemsToTouch(one: Placed, other: Placed): boolean {
   return !areApart(p, q) || (q.length === 2 && !areApart(q, p));
 }
 
+/** Whether a plane is seen almost from its edge. */
+function looksFlat({ axis }: Place): boolean {
+  const { u, v } = frameOf(axis);
+  const [a, b] = [usualSight(u), usualSight(v)];
+  return Math.abs(a.x * b.y - a.y * b.x) < 0.3;
+}
+
 /** How much seems to hold that is not told, or can't be seen well. */
 export function faultsOf(space: FreeSpace, candidate: Placed, told: readonly Relation[]): number {
   const between = space.placed.map((other) => {
@@ -67,8 +75,20 @@ export function faultsOf(space: FreeSpace, candidate: Placed, told: readonly Rel
     const hits = kind === "meeting" && line && plane && isSegment(one) ? meetingsOf(line.place, plane) : [];
     return hits.some((hit) => distance(hit, plane!.place.at) > DRAWN);
   });
+  const isFlat = candidate.thing.kind === "plane" && looksFlat(candidate.place);
+  // "c cắt a và b": not where these meet each other.
+  const crossings = told.flatMap(({ kind, one, other }) => {
+    const lines = [one, other].every((thing) => thing.kind === "line" && !isSegment(thing));
+    const met = space.at(isSame(one, candidate.thing) ? other : one);
+    return kind === "meeting" && lines && met ? meetingsOf(candidate.place, met) : [];
+  });
+  const isShared = crossings.some((p, i) => crossings.slice(i + 1).some((q) => distance(p, q) < CLEAR));
+  const isBundle = isShared && !told.some(({ kind }) => kind === "concurrent");
   const inRow = candidate.thing.kind === "point" && isInRow(space, candidate);
-  return between.reduce((sum, faults) => sum + faults, Number(isFar) + Number(inRow));
+  return between.reduce(
+    (sum, faults) => sum + faults,
+    Number(isFar) + Number(isBundle) + Number(inRow) + POOR * Number(isFlat),
+  );
 }
 
 function faultsBetween(

@@ -2,6 +2,8 @@
  * The search for places of things in free space. Each thing takes the best place in which all holds that the statement tells of it
  * and of those before it; when one after it finds none, it tries others.
  */
+import { add, scale, type Vec2 } from "../../common/vec2";
+import { quarterTurn } from "../plane_model/geometry";
 import { Candidates } from "./free-candidates";
 import { faultsOf } from "./free-faults";
 import { isAlong, type Placed } from "./free-places";
@@ -9,6 +11,8 @@ import { FreeSpace, type Told } from "./free-state";
 import type { Thing } from "./relation-reader";
 
 const MOST_TRIES = 150;
+/** How far polygons are turned from one to the next, in radians. */
+const TURN = 0.45;
 
 interface Ranked {
   readonly candidate: Placed;
@@ -22,9 +26,14 @@ export class FreeSearch {
   private readonly candidates: Candidates;
   private tries = MOST_TRIES;
 
-  /** Another `turn` starts from other usual places. */
+  /** Another `turn` starts from other usual places, and with polygons turned in their planes. */
   constructor(told: Told, turn: number) {
-    this.space = new FreeSpace(told);
+    const [cos, sin] = [Math.cos(turn * TURN), Math.sin(turn * TURN)];
+    const turned = (corner: Vec2) => add(scale(corner, cos), scale(quarterTurn(corner), sin));
+    const shapes = told.shapes.map(
+      (shape) => new Map([...shape].map(([label, corner]) => [label, turned(corner)])),
+    );
+    this.space = new FreeSpace({ ...told, shapes });
     this.candidates = new Candidates(this.space, turn);
   }
 

@@ -29,6 +29,12 @@ it.each<[string, string, string, number]>([
   ["Hình chiếu vuông góc của tam giác ABC lên mặt phẳng (P) là tam giác DEF.", "BE", "P", 0],
   ["Cho hình vuông ABCD. Qua A, C vẽ các tia Ax, Cy song song và không nằm trong (ABCD).", "AB", "BC", 90],
   ["Trong mặt phẳng (P) cho đường tròn (O) đường kính AB. Lấy điểm C thuộc (O).", "AC", "BC", 90],
+  [
+    "Cho hình vuông ABCD nằm trong (P), tâm O. Đường thẳng d đi qua O và vuông góc với (P). Lấy S thuộc d.",
+    "SO",
+    "AO",
+    90,
+  ],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",

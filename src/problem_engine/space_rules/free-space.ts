@@ -66,7 +66,11 @@ function readAll(text: string): Saying & { readonly spans: readonly string[] } {
     spans.push(part);
     addThings(...saying.things);
     add(relations, saying.relations, (relation) => relation);
-    add(polygons, saying.polygons, ({ labels }) => labels);
+    for (const polygon of saying.polygons) {
+      // Its centre may be told later.
+      const place = polygons.findIndex(({ labels }) => labels.join() === polygon.labels.join());
+      polygons.splice(place < 0 ? polygons.length : place, place < 0 ? 0 : 1, polygon);
+    }
     return true;
   };
   for (const { text: clause } of splitClauses3d(text)) {
@@ -78,15 +82,16 @@ function readAll(text: string): Saying & { readonly spans: readonly string[] } {
   addThings(
     ...all(NAMED_PLANE, text).map(({ name }): Thing => ({ kind: "plane", name: normalizeLabel(name) })),
   );
-  // A polygon lies in some plane.
-  for (const { labels, words } of polygons) {
-    const isHeld = relations.some(
+  // A polygon lies in some plane, and its centre with it.
+  for (const { labels, centre, words } of polygons) {
+    if (words === null) continue;
+    const told = relations.find(
       ({ kind, one, other }) => kind === "on" && one.name === labels[0] && other.kind === "plane",
     );
-    if (isHeld || words === null) continue;
-    const plane: Thing = { kind: "plane", name: labels.join(""), points: labels };
+    const plane = told?.other ?? { kind: "plane", name: labels.join(""), points: labels };
     addThings(plane);
-    relations.push(...labels.map((label) => on(pointOf(label), plane)));
+    const others = [...(told ? [] : labels), ...(centre ? [centre] : [])];
+    relations.push(...others.map((label) => on(pointOf(label), plane)));
   }
   return { things, relations, polygons, spans };
 }
@@ -169,6 +174,20 @@ function hasSolid(problem: string): boolean {
   return solid.patterns.some((pattern) => pattern.test(problem)) && solid.match(context).length > 0;
 }
 
+/** Of all starts the one with the fewest faults. */
+function findBest(told: Told, orders: readonly (readonly Thing[])[]): FreeSearch | undefined {
+  const heightOf = heightsOf(told);
+  let best: FreeSearch | undefined;
+  for (const turn of SLANTED.keys()) {
+    for (const order of orders) {
+      if (best?.faults === 0) return best;
+      const search = new FreeSearch(told, turn);
+      if (search.arrange(order, heightOf) && (!best || search.faults < best.faults)) best = search;
+    }
+  }
+  return best;
+}
+
 export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   if (OTHER_FIGURES.test(problem) || isTurnedInSpace(problem) || hasSolid(problem)) return null;
   const text = stripQuestionClauses(problem);
@@ -189,21 +208,15 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
     distances: distancesOf(saying.relations, unit),
     sizes: sizesOf(things, unit),
   };
-  const heightOf = heightsOf(saying);
   // Planes lie level as far as they can, circles in them. Lines and points come as they are told, or else the lines first.
   const of = (...kinds: readonly Thing["kind"][]) =>
     things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
   const planes = of("plane").toSorted((a, b) => Number(!!a.points) - Number(!!b.points));
   const orders = [of("line", "point"), [...of("line"), ...of("point")]];
-  let best: FreeSearch | undefined;
-  for (const turn of SLANTED.keys()) {
-    for (const others of orders) {
-      if (best?.faults === 0) break;
-      const search = new FreeSearch(told, turn);
-      const isWhole = search.arrange([...planes, ...of("circle"), ...others], heightOf);
-      if (isWhole && (!best || search.faults < best.faults)) best = search;
-    }
-  }
+  const best = findBest(
+    told,
+    orders.map((others) => [...planes, ...of("circle"), ...others]),
+  );
   if (!best) return null;
   const { space } = best;
   return { ...objectsOf(space.placed, told), spans, agreesWith: (placeOf) => space.agreesWith(placeOf) };

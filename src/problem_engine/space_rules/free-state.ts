@@ -6,7 +6,17 @@ import type { Vec2 } from "../../common/vec2";
 import { distance, sub, type Vec3 } from "../../common/vec3";
 import { unit } from "../space_scene/geometry";
 import { sortedPairKey } from "../text/labels";
-import { bySize, CLEAR, CLOSE, gapBetween, gapBetweenLines, holds, ORIGIN, type Placed } from "./free-places";
+import {
+  bySize,
+  CLEAR,
+  CLOSE,
+  gapBetween,
+  gapBetweenLines,
+  holds,
+  meetingsOf,
+  ORIGIN,
+  type Placed,
+} from "./free-places";
 import { isSame, isSegment, pointOf, type Relation, type Saying, type Thing } from "./relation-reader";
 
 export interface Told extends Saying {
@@ -31,6 +41,14 @@ export const thingsOf = ({ one, other, of }: Relation): Thing[] => (of ? [one, o
 export const isAbout = (told: Thing, { kind, name }: Thing): boolean =>
   (told.kind === kind && told.name === name) ||
   (kind === "point" && isSegment(told) && (told.points ?? []).includes(name));
+
+/** A line and a plane whose meeting would be far out of the figure. */
+const FAR = 3;
+const doMeetNearby = (a: Placed, b: Placed): boolean => {
+  const [line, plane] = a.thing.kind === "line" ? [a, b] : [b, a];
+  if (line.thing.kind !== "line" || plane.thing.kind !== "plane") return true;
+  return meetingsOf(line.place, plane).every((hit) => distance(hit, plane.place.at) < FAR);
+};
 
 export class FreeSpace {
   readonly placed: Placed[] = [];
@@ -107,7 +125,8 @@ export class FreeSpace {
   private doAllHold(told: readonly Relation[], candidate: Placed): boolean {
     return told.every((relation) => {
       const [one, other, third] = thingsOf(relation).map((thing) => this.at(thing, candidate));
-      return !one || !other || (relation.of && !third) || holds(relation, one, other, third);
+      if (!one || !other || (relation.of && !third)) return true;
+      return holds(relation, one, other, third) && (relation.kind !== "meeting" || doMeetNearby(one, other));
     });
   }
 

@@ -98,8 +98,12 @@ interface Pending {
   isMutual: boolean;
   /** "chứa hai đường thẳng cắt nhau a và b" */
   among?: RelationKind;
+  /** "theo hai giao tuyến song song a và b" */
+  amongPlaces?: RelationKind;
   /** "hai đường thẳng b và c" */
   isPlural: boolean;
+  /** Its objects are the first things of their sentence. */
+  isTaken: boolean;
   degrees?: number;
   /** One for all, or in turn. */
   sizes: readonly string[];
@@ -126,6 +130,8 @@ export class RelationReader {
   private frame: "within" | "through" | null = null;
   private through: readonly Thing[] = [];
   private isInTurn = false;
+  /** The objects of the relation before. */
+  private former: readonly Thing[] = [];
   private last: "thing" | "place" | "and" | "plural" | null = null;
 
   constructor(private readonly known: Saying) {}
@@ -139,7 +145,8 @@ export class RelationReader {
     }
   }
 
-  private meet(thing: Thing): void {
+  /** Nothing more is told of it here. */
+  meet(thing: Thing): void {
     const isNew = ![...this.known.things, ...this.things].some((known) => isSame(known, thing));
     for (const label of thing.points ?? []) this.meet(pointOf(label));
     if (!this.things.some((known) => isSame(known, thing))) this.things.push(thing);
@@ -223,6 +230,14 @@ export class RelationReader {
     this.name(...[...labels, ...(centre ? [centre] : [])].map(pointOf));
   }
 
+  /** "tại tâm O": that of the polygon told last. */
+  centreOfPolygon(centre: string): void {
+    const last = this.polygons.at(-1) ?? this.known.polygons.at(-1);
+    if (!last || last.centre) this.isLost = true;
+    else this.polygons.push({ ...last, centre });
+    this.name(pointOf(centre));
+  }
+
   /** The last one that was told, when no letter is given. */
   circle({ letter, centre, diameter, radius }: ToldCircle): void {
     const known = [...this.known.things, ...this.things].filter(({ kind }) => kind === "circle");
@@ -261,6 +276,11 @@ export class RelationReader {
       pending.among = kind;
       return;
     }
+    // "theo ba giao tuyến song song a, b, c"
+    if (pending?.isInWhere && pending.where.length === 0) {
+      pending.amongPlaces = kind;
+      return;
+    }
     // "cắt và vuông góc với b"
     const isJoint = isOpen && !pending.isMutual && last === "and";
     if (pending && isJoint && [...pending.kinds, kind].every((each) => JOINED.includes(each))) {
@@ -278,6 +298,7 @@ export class RelationReader {
       isInWhere: false,
       isMutual: false,
       isPlural: false,
+      isTaken: false,
       sizes: [],
     };
     this.pending = { kinds: [kind], isTurned, ...fresh };
@@ -289,12 +310,15 @@ export class RelationReader {
   /** Ends the relation before and finds out of what the next one speaks. */
   private turnTo(kind: RelationKind, isTurned: boolean): void {
     const { pending, subjects, last } = this;
+    this.former = pending?.objects.slice() ?? [];
     // No point is at a right angle: "S nằm trên đường thẳng vuông góc với (P)".
     const canBear = (thing: Thing) => thing.kind !== "point" || (OF_POINTS.includes(kind) && !isTurned);
     const latest = pending?.objects.at(-1) ?? subjects.at(-1);
     let next: readonly Thing[] | undefined;
     const place = pending?.where.at(-1);
     if (last === "place" && place && canBear(place)) next = [place];
+    // "Trong (P) cho đường thẳng a vuông góc với d"
+    else if (pending?.isTaken) next = [...pending.objects];
     else if (last === "thing" && pending && subjects.length > 0 && latest) {
       const { objects, isPlural, kinds } = pending;
       // "a song song với b và c cắt d"
@@ -316,12 +340,26 @@ export class RelationReader {
     if (this.pending) this.pending.isInWhere = true;
   }
 
+  /** "(P) chứa a và b cắt nhau": one thing alone can't. */
   mutual(): void {
-    if (this.pending) this.pending.isMutual = true;
+    const { pending, former } = this;
+    if (!pending) return;
+    if (pending.objects.length === 0 && this.subjects.length === 1 && former.length > 1)
+      this.subjects = [...former];
+    pending.isMutual = true;
   }
 
   degrees(text: string): void {
     if (this.pending) this.pending.degrees = parseAngleDegrees(text) ?? undefined;
+  }
+
+  /** "Ax, By nhận AB làm đoạn vuông góc chung" */
+  joinSquarely(segment: Thing): void {
+    this.finish();
+    this.meet(segment);
+    const lines = this.subjects.filter(({ kind }) => kind === "line");
+    if (lines.length !== 2) this.isLost = true;
+    this.relations.push(...lines.map((other): Relation => ({ kind: "perpendicular", one: segment, other })));
   }
 
   /** "Khoảng cách từ A và B đến (P)" */
@@ -347,6 +385,7 @@ export class RelationReader {
     if (frame === "within") {
       this.finish();
       this.relate("on", true);
+      if (this.pending) this.pending.isTaken = true;
     } else this.restart([]);
     if (frame === "through") this.through = subjects;
   }
@@ -371,12 +410,14 @@ export class RelationReader {
     const { pending } = this;
     this.pending = null;
     if (!pending) return;
-    const { kinds, isTurned, isInTurn, objects, where, among } = pending;
+    const { kinds, isTurned, isInTurn, objects, where, among, amongPlaces } = pending;
     const others = this.subjects.filter((thing) => !objects.some((object) => isSame(object, thing)));
     // "Cho đường thẳng d và điểm A thuộc (P)" speaks of A alone.
     const kind = others.at(-1)?.kind;
-    const start = objects.length === 0 ? 0 : others.findLastIndex((thing) => thing.kind !== kind) + 1;
+    const isAlone = objects.length > 0 && kinds.some((each) => ONE_WAY.includes(each));
+    const start = isAlone ? others.findLastIndex((thing) => thing.kind !== kind) + 1 : 0;
     const own = others.slice(start);
+    if (isAlone && own.length > 0) this.subjects = own;
     const all = [...own, ...objects];
     if (this.relateThree(kinds, [...this.subjects, ...objects])) return;
 
@@ -403,7 +444,10 @@ export class RelationReader {
     for (const kind of kinds) for (const [i, pair] of pairs.entries()) add(kind, pair, i);
     if (among) for (const pair of inner) add(among, pair);
     // Several pairs have their places in turn, or one for all.
-    const meetings = among ? inner : pairs;
+    if (amongPlaces)
+      for (const [i, one] of where.entries())
+        for (const other of where.slice(i + 1)) add(amongPlaces, [one, other]);
+    const meetings = among && !kinds.includes("meeting") ? inner : pairs;
     // One more may belong to what follows: "cắt (P) tại O và điểm M thuộc a".
     const isCounted =
       where.length < 2 || where.length === meetings.length || where.length === meetings.length + 1;

@@ -48,6 +48,7 @@ const lineOf = (text: string): Thing => {
   const points = namesOf(text);
   return { kind: "line", name: letterOf(text), ...(points.length > 0 ? { points } : {}) };
 };
+const segment = (...points: readonly string[]): Thing => ({ kind: "line", name: points.join(""), points });
 const planeOf = (text: string): Thing => ({ kind: "plane", name: letterOf(text) });
 
 const PLANE_LETTER = "[A-Zαβγδφπ](?:['′]|\\d)?";
@@ -136,6 +137,9 @@ const NAMES: readonly Word[] = [
   word(phrase`\(?${LINE_NAME_PATTERN}${NAME_END}\)?|${RAY}|${SEGMENT}`, (reader, { text }) =>
     reader.name(lineOf(text)),
   ),
+  word(phrase`(?:trọng )?tâm ${named("centre", LABEL)}${NAME_END}`, (reader, { centre }) =>
+    reader.centreOfPolygon(normalizeLabel(centre)),
+  ),
   word(phrase`${LABEL}${NAME_END}`, (reader, { text }) => reader.name(pointOf(normalizeLabel(text)))),
   words("(?:cả )?(?:hai|ba|[23]) mặt~phẳng(?= (?:lần lượt|trên|đó|này|đã cho|tại|theo))", (reader) =>
     reader.allPlanes(),
@@ -151,16 +155,31 @@ const BETWEEN_SIZES = /\s*(?:,(?!\d)|và)\s*/u;
 const RELATIONS: readonly Word[] = [
   word(phrase`${ANGLE}`, (reader, { text }) => reader.degrees(text)),
   word(
-    phrase`(?:=|(?:có độ )?dài(?: bằng)?|bằng)~(?:${named("sizes", `${LENGTH_VALUE}(?:~(?:,|và)~${LENGTH_VALUE})*`)}|${SEGMENT_TERM}${NAME_END})`,
-    (reader, { sizes }) => reader.sizes(sizes.split(BETWEEN_SIZES)),
+    phrase`(?:=|(?:có độ )?dài(?: bằng)?|bằng)~(?:${named("sizes", `${LENGTH_VALUE}(?:~(?:,|và)~${LENGTH_VALUE})*`)}|${named("term", SEGMENT_TERM)}${NAME_END})`,
+    (reader, { sizes, term }) => {
+      reader.sizes(sizes.split(BETWEEN_SIZES));
+      if (term) reader.meet(segment(...namesOf(term)));
+    },
   ),
-  words("trong (?:đó|không gian)|cùng chiều"),
+  word(
+    phrase`nhận (?:đoạn(?: thẳng)? )?${named("ends", SEGMENT)} làm (?:đoạn |đường )?vuông~góc chung`,
+    (reader, { ends }) => reader.joinSquarely(lineOf(ends)),
+  ),
+  words("trong (?:đó|không gian)|cùng chiều|cho (?:trước|sẵn)"),
   // Nothing that is not told is drawn as if it held.
   words("không (?:song~song|vuông~góc|thẳng hàng)"),
   word(
     phrase`(?:\(~)?(?:${LABEL}~)?(?:khác|≠)(?: với)?~(?:điểm )?${LABEL}(?:~(?:,|và)~${LABEL})?${NAME_END}(?:~\))?`,
   ),
   words("giao (?:điểm|tuyến)(?: chung)? (?:của|giữa)", (reader) => reader.crossing()),
+  // "song song với giao tuyến c của (P) và (Q)"
+  word(
+    phrase`giao (?:điểm ${named("point", LABEL)}|tuyến ${named("line", LINE)}) (?:của|giữa)${WORD_END}`,
+    (reader, { point, line }) => {
+      reader.name(point ? pointOf(normalizeLabel(point)) : lineOf(line));
+      reader.crossing();
+    },
+  ),
   words("(?<=(?:trên|thuộc) )trục(?: của)?", (reader) => {
     reader.unnamed("line");
     reader.relate("axis");
@@ -201,7 +220,7 @@ const VERBS: readonly Word[] = [
   word(phrase`(?:kẻ|vẽ|dựng) (?!(?:đoạn |đường )?(?:thẳng |vuông~góc )?${SEGMENT})`, (reader) =>
     reader.take(),
   ),
-  words("lấy|chọn|cho(?! biết)|gọi|xét|sao cho", (reader) => reader.take()),
+  words("lấy|chọn|cho(?! biết)|gọi|xét|sao cho|có", (reader) => reader.take()),
   words("(?:đi )?qua|chứa|xác định bởi|tạo bởi", relates("on", true)),
   words("(?:cùng )?(?:(?:nằm )?(?:trong|trên)|thuộc)", relates("on")),
   word(phrase`∈|⊂`, relates("on")),
@@ -225,9 +244,9 @@ const NOUNS: readonly Word[] = [
   words("nhau", (reader) => reader.mutual()),
   words("lần lượt|theo thứ tự", (reader) => reader.inTurn()),
   words("cùng", (reader) => reader.mark(null)),
-  word(phrase`[,;]|(?:và|mà)${WORD_END}`, (reader) => reader.mark("and")),
+  word(phrase`[,;]|(?:và|mà|nhưng)${WORD_END}`, (reader) => reader.mark("and")),
   words(
-    `${COUNT}|một|${NOUN}|đoạn(?: thẳng)?|biết|giả sử|có|là|với|${ANY}|(?:từng )?đôi một|đồng thời|khi đó|góc|khoảng|bằng|số đo|đó|này`,
+    `${COUNT}|một|${NOUN}|đoạn(?: thẳng)?|biết|giả sử|là|với|${ANY}|(?:từng )?đôi một|đồng thời|khi đó|góc|khoảng|bằng|số đo|đó|này`,
   ),
   word(phrase`[:.=]`),
 ];
@@ -265,7 +284,6 @@ export function readSaying(clause: string, known: Saying = NOTHING): Saying | nu
 // Whole clauses
 
 const PLANE = `\\(?${PLANE_LETTER}\\)?`;
-const segment = (...points: readonly string[]): Thing => ({ kind: "line", name: points.join(""), points });
 
 /** "góc nhị diện [P, d, Q] bằng 120°" */
 const DIHEDRAL = phrase`^~(?:(?:cho|biết) )?(?:góc )?(?:phẳng )?nhị diện~\[~${named("one", PLANE)}~[,;]~${named("edge", LINE)}~[,;]~${named("other", PLANE)}~\]~(?:(?:bằng|=|có số đo(?: bằng)?)~${named("size", ANGLE)})?~\.?~$`;
