@@ -75,7 +75,12 @@ it.each([
   ["Cho hình chóp S.ABCD có đáy là hình vuông, SA = 5AB. Gọi X là điểm lạ của tam giác SBC.", false],
   ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", false],
   ["Cho hình lập phương ABCD.A'B'C'D'. Mặt phẳng lạ cắt các cạnh theo lục giác MNPQRS.", false],
-])("steps in for a solid only with a true figure: %s", (problem, isDrawn) => {
+  // In the plane: O is the middle of BC, the pentagon is regular, the medians meet at a right angle
+  ["Cho tam giác nhọn ABC. Đường tròn (O) đường kính BC cắt AB tại M và cắt AC tại N.", false],
+  ["Cho ngũ giác đều ABCDE. Gọi K là giao điểm của AC và BE.", false],
+  ["Cho tam giác ABC, hai đường trung tuyến BM và CN vuông góc với nhau tại G.", false],
+  ["Cho tam giác ABC nội tiếp đường tròn (O), H là trực tâm.", true],
+])("steps in only with a true figure: %s", (problem, isDrawn) => {
   const refuses: Generators["engine"] = { generateFromProblem: () => refusal };
   expect(drawProblem({ engine: refuses, fallback }, problem, "auto", false).ok).toBe(isDrawn);
 });

@@ -66,7 +66,11 @@ const FACTS: readonly Fact[] = [
     "plane",
   ),
   // Rays that are named by a small letter have no second point to measure.
-  fact(say`(?:⊥|vuông góc) (?:với )?(?:tia )?[A-Z][xyzt](?!\p{L})`, () => false, "plane"),
+  fact(
+    say`(?:⊥|vuông góc) (?:với )?(?:tia )?[A-Z][xyzt](?!\p{L})|(?<!\p{L})[A-Z][xyzt] (?:⊥|vuông góc)`,
+    () => false,
+    "plane",
+  ),
   fact(say`${START}${pair("A", "B")} ${PERPENDICULAR}${pair("C", "D")}`, ({ A, B, C, D }, fig) => {
     const lines = directions(fig, A, B, C, D);
     return !lines || arePerpendicular(...lines);

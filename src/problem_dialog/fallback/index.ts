@@ -13,7 +13,8 @@ import { repairGeoTextPlus } from "./phrases";
 import { solveEuclidean2D } from "./plane";
 import type { FallbackResult } from "./result";
 import { solve3D } from "./solids";
-import { isAsStated } from "./stated-in-space";
+import { isAsStatedInPlane } from "./stated-in-plane";
+import { isAsStatedInSpace } from "./stated-in-space";
 
 interface Engine {
   generateFromProblem(problem: string, options: { mode: FallbackKind }): EngineResult;
@@ -30,8 +31,8 @@ interface FallbackOptions {
 const SOLVERS: Readonly<Record<FallbackKind, (text: string) => FallbackResult>> = {
   oxyz: solveOxyz,
   oxy: solveOxy2D,
-  "3d": (text) => solve3D(text, isAsStated),
-  "2d": solveEuclidean2D,
+  "3d": (text) => solve3D(text, isAsStatedInSpace),
+  "2d": (text) => solveEuclidean2D(text, isAsStatedInPlane),
 };
 
 const NOT_DRAWN: FallbackResult = {

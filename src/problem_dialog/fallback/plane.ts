@@ -41,7 +41,11 @@ const ORDER: readonly Command[] = [
   "nhan",
 ];
 
-export function solveEuclidean2D(rawText: string): FallbackResult {
+/** `isTrue`: what a finished figure must fulfil besides. */
+export function solveEuclidean2D(
+  rawText: string,
+  isTrue: (fig: FigureRecord, text: string) => boolean = () => true,
+): FallbackResult {
   const text = repairGeoTextPlus(rawText);
   const fig = new FigureRecord();
   // Asked for in the plane, a solid would end as the drawing of its base.
@@ -54,7 +58,8 @@ export function solveEuclidean2D(rawText: string): FallbackResult {
     placeClauses(fig, { text, isSemi: isSemicircle(premise), addsFeet: true });
     finish(fig, text);
   }
-  if (isOfOtherPoints(fig, text) || fig.isTorn || contradicts(fig, text, "plane")) return NOT_DRAWN;
+  if (isOfOtherPoints(fig, text) || fig.isTorn || contradicts(fig, text, "plane") || !isTrue(fig, text))
+    return NOT_DRAWN;
   const code = fig.write(ORDER, { dims: 2 });
   return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...partialNote(fig, text) };
 }

@@ -24,3 +24,11 @@ export function partialNote(
   if (missingNamed.length === 0) return {};
   return { partial: { message: formatPartialTodo({ uncovered: [], missingNamed, pruned: [] }) } };
 }
+
+/** A figure that lacks more of its points lacks what the statement is about. */
+const MOST_MISSING = 1 / 4;
+
+export const lacksItsPoints = (
+  { visible }: { readonly visible: readonly string[] },
+  missing: number,
+): boolean => missing > MOST_MISSING * (missing + visible.length);

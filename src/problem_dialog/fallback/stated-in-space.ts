@@ -18,19 +18,16 @@ import type { SpaceAttrs, SpaceKindName } from "../../problem_engine/space_scene
 import { all } from "../../problem_engine/text/phrase";
 import { type FigureRecord, projLine } from "./figure";
 import { namesIn, pointNamesIn, run, say } from "./phrases";
+import { lacksItsPoints } from "./result";
 import type { Solid } from "./sections";
 import type { SolidCheck } from "./solids";
 
-/** A figure that lacks more of its points lacks what the statement is about. */
-const MOST_MISSING = 1 / 4;
-
-export const isAsStated: SolidCheck = (fig, solid, text) => {
+export const isAsStatedInSpace: SolidCheck = (fig, solid, text) => {
   if (!solid && !standsByAxis(fig, text)) return false;
   const told = normalizeProblemText3d(text);
   const scene = sceneOf(fig, solid);
-  const missing = findMissingPoints(told, scene).length;
   return (
-    missing <= MOST_MISSING * (missing + fig.visible.length) &&
+    !lacksItsPoints(fig, findMissingPoints(told, scene).length) &&
     !findMissingSolid(told, scene) &&
     !findContradiction(told, scene)
   );
@@ -39,8 +36,12 @@ export const isAsStated: SolidCheck = (fig, solid, text) => {
 // "đường kính AB", "thiết diện qua trục là tam giác đều SAB"
 const AXIAL = say`(?:đường kính|qua trục)[^.;,]{0,50}? ${run("corners", 2, 4)}`;
 
+/** The layouts have one height. */
+const SHAPED = say`qua trục[^.;,]{0,40}? (?:vuông|đều)(?!\p{L})`;
+
 /** The layouts of round solids put all other points where there is room, and that is in one plane with the axis. */
 function standsByAxis(fig: FigureRecord, text: string): boolean {
+  if (SHAPED.test(text)) return false;
   const axial = all(AXIAL, text).flatMap(({ corners }) => namesIn(corners));
   const axis = [...fig.listed("non"), ...fig.listed("tru"), ...fig.listed("cau")].flatMap(
     ({ names }) => names,
@@ -67,7 +68,8 @@ function sceneOf(fig: FigureRecord, solid: Solid | undefined): SceneState<"3d"> 
   }
   if (solid) {
     const { base, tops, apex } = solid;
-    const [flavor, above] = tops.length > 0 ? ["prism", tops] : ["pyramid", [apex]];
+    const [flavor, above] =
+      tops.length > 0 ? ["prism", tops] : [base.length === 3 ? "tetrahedron" : "pyramid", [apex]];
     add("polyhedron3d", "", { flavor, vertices: [...base, ...above], faces: [base.map((_, i) => i)] });
   }
   for (const { names, lengths } of fig.listed("non")) {
