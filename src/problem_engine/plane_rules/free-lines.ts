@@ -47,7 +47,7 @@ const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 
 /** "Trên tia Ox lấy …": the statement begins with the ray. */
-const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("trên")}|${cap("cho")}|${cap("vẽ")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}`;
+const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("trên")}|${cap("cho")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}`;
 
 const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 

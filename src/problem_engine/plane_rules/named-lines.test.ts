@@ -23,3 +23,9 @@ it.each([
 ])("%s", (statement, steps) => {
   expect(stepsOf(perpNamedLine, `Cho tam giác ABC. ${statement}`)).toEqual(steps);
 });
+
+it("leaves lines that only stand to one another to their own rule, but for what they cut", () => {
+  const statement =
+    "Cho hai đường thẳng a và b song song với nhau. Đường thẳng c vuông góc với a tại A và cắt b tại B";
+  expect(stepsOf(perpNamedLine, statement)).toEqual(["B intersection of=c,b"]);
+});

@@ -8,6 +8,7 @@ import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointLabels } from "../tex
 import { all, cap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { drawSidedRay } from "./half-planes";
+import { findLineFamily } from "./line-families";
 import { DIRECTED_RAYS, LINE, readLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { nameToldLines, placeCuts } from "./told-lines";
@@ -58,6 +59,10 @@ export const perpNamedLine: PlaneRule = {
       all<"name" | "through" | "to" | "relation" | "foot">(form, text),
     )) {
       const name = normalizePrimeMarks(written);
+      if (findLineFamily(problem).steps.has(name)) {
+        yield cutsOf([name], end);
+        continue;
+      }
       const [to] = readLines(target, problem);
       const steps = to && !drawn.has(name) ? drawNamedLine(name, through, to, relation) : [];
       drawn.add(name);

@@ -66,6 +66,12 @@ it.each([
   ["Cho hai góc kề bù xOy và yOz, góc xOy = 60°", "x(8,0) z(-8,0) y(4,6.93)"],
   ["Cho góc AOB = 90°", "O(0,0) A(4.8,0) B(0,4.8)"],
   ["Cho góc AOB = 200°", ""],
+  ["Cho góc bẹt AOB. Vẽ tia OC sao cho góc AOC = 60°", "B(4.8,0) A(-4.8,0) C(-2.4,4.16)"],
+  ["Cho góc AOB = 120° và tia phân giác OC", "O(0,0) A(4.8,0) B(-2.4,4.16) C(2.4,4.16)"],
+  [
+    "Trên cùng một nửa mặt phẳng bờ chứa tia Ox, vẽ hai tia Oy và Oz sao cho góc xOy = 30°, góc xOz = 70°",
+    "",
+  ],
   // Rays of a line stand on one side of it, unless the statement wants them elsewhere.
   ["Trên đường thẳng xy lấy điểm O. Vẽ tia Oz sao cho góc xOz = 90°", "y(8,0) x(-8,0) z(0,8)"],
   [

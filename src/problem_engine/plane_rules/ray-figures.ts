@@ -13,18 +13,6 @@ import { placeInOrder } from "./side-order";
 import { readTakenPoints } from "./taken-points";
 import { readStatedLengths } from "./triangle-facts";
 
-/** "ở ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy" */
-const OUTSIDE = phrase`ngoài ${opt("của")}góc`;
-const UPRIGHT = phrase`${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("tia")}[A-Z]${named("ray", "[a-z]")}${NAME_END}`;
-
-function* drawOutwardRays(text: string, angle: RayAngle): Generator<Intent2d[]> {
-  for (const { O, A, ray } of OUTSIDE.test(text) ? all(UPRIGHT, text) : []) {
-    const side = angle.sides.indexOf(ray);
-    const direction = side === 0 ? -Math.PI / 2 : angle.size + Math.PI / 2;
-    if (O === angle.vertex && side >= 0) yield angle.drawEnd(A, direction);
-  }
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Points
 
@@ -127,7 +115,6 @@ export function drawRayFigure(
     const steps = [
       ...drawFurtherRays(angle, { text, problem, rayOf }),
       drawFreeRays(angle, text, told.rays),
-      ...drawOutwardRays(text, angle),
       ...placePoints(text, angle),
       ...drawTangentCircle(text, angle),
       ...readTakenPoints(text).flatMap(({ name, host }) => {

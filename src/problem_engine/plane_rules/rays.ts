@@ -130,8 +130,12 @@ function halfway(from: number, to: number): number {
 /** "trên nửa mặt phẳng bờ xy không chứa tia Oz" */
 const HALF_PLANE = phrase`nửa mặt~phẳng [^.;]{0,40}?${named("not", opt("không"))}chứa ${opt("tia|điểm")}[A-Z]?${named("ref", END)}${NAME_END}`;
 
+/** "Ở ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy" */
+const OUTSIDE = phrase`ngoài ${opt("của")}góc`;
+
 /** To which side of a ray another one is turned off it: 1 counter-clockwise. */
 function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -1 {
+  if (OUTSIDE.test(text)) return known === sides[1] ? 1 : -1;
   const direction = rays.get(known) ?? 0;
   const half = first(HALF_PLANE, text);
   const other = rays.get(normalizePrimeMarks(half?.ref ?? ""));
