@@ -50,8 +50,14 @@ const SPACE_SIGNS = [
   phrase`S[A-H]~(?:⊥|vuông góc)`,
 ];
 
-/** A solid by its name, or one that a figure sweeps as it turns: no plane figure does for such a statement. */
+/** What lies in several planes: "vuông góc với mặt phẳng (P)", "không cùng nằm trong một mặt phẳng" */
+const SEVERAL_PLANES = anyCase(
+  phrase`(?<!nửa )(?:mặt phẳng|mp)~\(|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
+);
+
+/** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
+  if (SEVERAL_PLANES.test(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem.normalize("NFC").toLowerCase().replaceAll("lập phương trình", "");
   return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);

@@ -72,6 +72,11 @@ const WORDS: readonly Repair[] = [
     ({ triangle, kind }) => `${triangle} ${kind}`,
   ),
   repair(
+    "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp → Xác định tâm I của mặt cầu ngoại tiếp",
+    phrase`(?<=tâm ${POINT()}) (?:và|,)~(?:tính )?bán kính(?: R| r)? (?:của )?(?=(?:mặt|khối|hình)~cầu (?:ngoại|nội)~tiếp)`,
+    " của ",
+  ),
+  repair(
     "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
     phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_OVER})`,
     ({ projection, H, told }) => `${projection}${told} ${H}`,
