@@ -10,6 +10,7 @@ import {
   type SpecEntity,
 } from "../../problem_engine/plane_model/entities";
 import { findMisshapen } from "../../problem_engine/plane_model/figure-forms";
+import { repairCircleNameClashes } from "../../problem_engine/plane_model/intent-cleanup";
 import { checkNamedPoints2d } from "../../problem_engine/plane_model/named-points";
 import { buildAndTranspileWithRetry } from "../../problem_engine/plane_model/pipeline";
 import { normalizeStatement, recognizeProblemText2d } from "../../problem_engine/plane_model/recognise";
@@ -36,7 +37,7 @@ export function isAsStatedInPlane(fig: FigureRecord, text: string): boolean {
   ];
   if (faults.some((found) => found.length > 0)) return false;
   if (lacksItsPoints(fig, checkNamedPoints2d(givens, figure).length)) return false;
-  const built = buildAndTranspileWithRetry(intents);
+  const built = buildAndTranspileWithRetry(repairCircleNameClashes(intents));
   return !built.ok || built.dsl.points.every((point) => isWhereBuilt(point, built.dsl, figure));
 }
 
