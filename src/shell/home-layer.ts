@@ -3,7 +3,7 @@ import { el } from "../common/el";
 
 const TOAST_MS = 2600;
 
-const toast = el("div", { class: "wh-toast", attrs: { role: "status" } });
+const toast = el("div", { class: "toast wh-toast", attrs: { role: "status" } });
 
 export const homeLayer = el("div", { id: "wHome", class: "wh" }, toast);
 

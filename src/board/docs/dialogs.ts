@@ -157,7 +157,7 @@ function buildUndoToast(): HTMLElement {
   // It speaks of the notebook that was open.
   boardReplaced.connect(hideUndoToast);
   return document.body.appendChild(
-    el("div", { id: "undoToast", attrs: { role: "status" } }, undoToastText, button),
+    el("div", { id: "undoToast", class: "toast", attrs: { role: "status" } }, undoToastText, button),
   );
 }
 

@@ -5,7 +5,7 @@
  */
 import { el } from "../../common/el";
 import { clamp } from "../../common/number";
-import { writeText } from "../../common/storage";
+import { readNumber, writeText } from "../../common/storage";
 import { isApp } from "../../platform/shell";
 import { makeEval } from "../evaluate";
 import { type CalcKey, KEY_ROWS, NUM_ROWS, TOP_L, TOP_R } from "../keys";
@@ -16,7 +16,7 @@ import { type CalcText, exactReal } from "../write";
 import { updateCalcButton } from "./calc-button";
 import { anchorTopLeft, dragByHandle, followPointer, isAnchored } from "./floating-panel";
 import { attachDisplay, press, render } from "./lcd";
-import { type CalcState, readScale, state } from "./state";
+import { type CalcState, state } from "./state";
 import "./calculator.css";
 import "./lcd.css";
 
@@ -33,7 +33,12 @@ const LONG_BRAND = 12;
 
 let panel: HTMLElement | undefined;
 let insertHandler: ((text: string) => void) | undefined;
-let scale = readScale();
+/** Small windows start a little larger. */
+let scale = readNumber(
+  "zvCalcScale",
+  (n) => n >= ZOOM.min && n <= ZOOM.max,
+  window.innerWidth < 700 ? 0.9 : 0.8,
+);
 
 const isOpen = (): boolean => panel?.classList.contains("open") ?? false;
 const focusPanel = (): void => panel?.focus({ preventScroll: true });

@@ -6,7 +6,7 @@
  * name, so the files need not know each other. Modes start through `MODE_START`
  * in the same way.
  */
-import { readNumber, readText } from "../../common/storage";
+import { readText } from "../../common/storage";
 import type { BaseName } from "../basen";
 import { CONVS, type ModeId } from "../data";
 import * as edit from "../edit";
@@ -250,10 +250,6 @@ function startState() {
 
 export type CalcState = ReturnType<typeof startState>;
 export const state: CalcState = startState();
-
-/** The panel's stored zoom factor; small windows start a little larger. */
-export const readScale = (): number =>
-  readNumber("zvCalcScale", (n) => n >= 0.55 && n <= 1.15, window.innerWidth < 700 ? 0.9 : 0.8);
 
 export const isMathLayout = (): boolean => state.setup.mathio && state.mode !== "base";
 
