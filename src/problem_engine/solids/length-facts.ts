@@ -213,6 +213,10 @@ const DISTANCE = phrase`${either(
   `(?<!\\p{L})d~\\(~${named("from", SOMEWHERE)}~[,;]~${named("to", SOMEWHERE)}~\\)${VALUE_IS}`,
 )}`;
 
+/** "khoảng cách từ A và B đến (SCD) lần lượt bằng 3 và 1" */
+const DISTANCES = phrase`[Kk]hoảng cách từ (?:(?:các|hai|ba) )?(?:điểm |đỉnh )?${named("points", listOf(POINT()))} (?:đến|tới) ${named("to", SOMEWHERE)}(?: lần lượt| đều)?~(?:=|bằng|là)~${named("values", `${LENGTH_VALUE}(?:~(?:,(?!\\d)|và)~${LENGTH_VALUE})*`)}`;
+const BETWEEN_VALUES = /\s*(?:,(?!\d)|và)\s*/u;
+
 export const readDistances: FactReader = (work) => {
   const pointsOf = (name: string) =>
     name.includes("đáy") ? work.plane(name) : work.points(planeLabels(name).slice(0, 3));
@@ -220,6 +224,14 @@ export const readDistances: FactReader = (work) => {
     const [from, to, value] = [pointsOf(one), pointsOf(other), work.length(told)];
     if (from && to && value)
       work.add(text, { kind: "distance", from: to.length > 2 ? from.slice(0, 1) : from, to, value });
+  }
+  for (const { points, to: other, values: told, text } of all(DISTANCES, work.text)) {
+    const [from, to] = [work.points(splitPointLabels(points)), pointsOf(other)];
+    const values = told.split(BETWEEN_VALUES).map((value) => work.length(value));
+    for (const [i, point] of (from ?? []).entries()) {
+      const value = values.length === 1 ? values[0] : values[i];
+      if (to && value) work.add(text, { kind: "distance", from: [point], to, value });
+    }
   }
 };
 
