@@ -83,8 +83,11 @@ const ON_TRIANGLE = say`chóp tam giác`;
 const PYRAMID_WORD = say`chóp`;
 const EDGE_OF_S = phrase`(?<![\p{L}\d])S[ABCDO](?![\p{L}\d'])`;
 
+const NO_LAYOUT = say`bát diện|mặt đều|đa diện`;
+
 /** Nothing when the text names no solid: a pyramid out of nowhere would be the wrong figure. */
 function readSolid(text: string): Solid | undefined {
+  if (NO_LAYOUT.test(text)) return undefined;
   const { base = "", tops = "" } = first(PRISM, text) ?? {};
   const [lower, upper] = [namesIn(base), namesIn(tops)];
   if (lower.length >= 3 && lower.length === upper.length) return prism(lower, upper);

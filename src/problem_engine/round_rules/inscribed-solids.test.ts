@@ -24,9 +24,9 @@ it.each([
   ],
   [
     "Cho khối bát diện đều cạnh a. Tính thể tích hai khối nón có chung đáy là đường tròn ngoại tiếp hình vuông ABCD.",
-    "non S O, non S' O; OA/AB = 0.707",
+    "khoi A B C D S S', non S O, non S' O; OA/AB = 0.707",
   ],
-  ["Cho khối bát diện đều nội tiếp hình trụ.", "tru S' S"],
+  ["Cho khối bát diện đều nội tiếp hình trụ.", "khoi A B C D S S', tru S' S"],
   ["Cho hình chóp S.ABC nội tiếp hình nón.", "khoi A B C S, non S O; SA/SB = 1, SB/SC = 1"],
   // No cone fits around it
   ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],

@@ -5,7 +5,7 @@ import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
-  makePolygonIntent,
+  makeHullIntent,
 } from "../space_scene/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -99,7 +99,7 @@ function octahedron(problem: string): Intent3d[] {
   ]);
   return [
     ...[...places].map(([name, place]) => makeAddPoint3dIntent(name, { kind: "free", ...place })),
-    makePolygonIntent({ vertices: around }),
+    makeHullIntent([...places.keys()]),
     ...around.map((corner, i) => makeConnect3dIntent(corner, around[(i + 1) % 4]!)),
     ...[top, bottom].flatMap((end) => around.map((corner) => makeConnect3dIntent(end, corner))),
   ];
@@ -150,5 +150,5 @@ function wireFrame(prefix: string, { corners, edge }: Frame): Intent3d[] {
       k > i && Math.abs(distance(from, to) - edge) < NEAR ? [makeConnect3dIntent(nameOf(i), nameOf(k))] : [],
     ),
   );
-  return [...points, ...edges];
+  return [...points, makeHullIntent(corners.map((_, i) => nameOf(i))), ...edges];
 }

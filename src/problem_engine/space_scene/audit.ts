@@ -20,7 +20,7 @@ import { listPointLabels, NAME_END, POINT } from "../text/labels";
 import { all, anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
 import { scenePointWorld } from "./constraints";
 import { normalizeLabel } from "./intent-names";
-import { type SpaceObject, spaceObjectsOf } from "./objects";
+import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "./objects";
 
 type Scene = SceneState<"3d">;
 
@@ -90,7 +90,7 @@ function readFigure(text: string, scene: Scene): Figure {
   const labelOf = new Map(
     spaceObjectsOf(scene, "point3d").map(({ id, label }) => [id, normalizeLabel(label)]),
   );
-  const [solid] = spaceObjectsOf(scene, "polyhedron3d");
+  const solid = spaceObjectsOf(scene, "polyhedron3d").find(({ attrs }) => attrs.flavor !== HULL_FLAVOR);
   const vertices = solid?.attrs.vertices ?? [];
   for (const id of [...vertices, ...labelOf.keys()]) {
     const label = labelOf.get(id);

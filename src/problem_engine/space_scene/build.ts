@@ -6,6 +6,7 @@
  * "sec" a polygon step.
  */
 import { cross, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { computeConvexHull } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { buildSolidCoords } from "../solids/coords";
 import { planeWorldPoints, scenePointWorld } from "./constraints";
@@ -14,7 +15,7 @@ import { along, centroid3D, incenter3d, normalOf, orthocenter3d, towards, unit }
 import { normalizeLabel, orderIntents3d } from "./intent-names";
 import { type Intent3d, type PointConstraint3d, parseIntent3d } from "./intents3d";
 import "./kinds";
-import { findSpaceObject, type SpaceAttrs, type SpaceKindName } from "./objects";
+import { findSpaceObject, HULL_FLAVOR, type SpaceAttrs, type SpaceKindName } from "./objects";
 import {
   crossesPlane,
   dropCollinearVertices,
@@ -96,6 +97,12 @@ export const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   polygon(context, { name, vertices }) {
     const ids = vertices.map((vertex) => resolveName3d(context, vertex));
     addSceneObject3d(context, "polygon3d", "sec", name, { vertices: ids, color: "#60a5fa" });
+  },
+  hull(context, { name, vertices }) {
+    const ids = vertices.map((vertex) => resolveName3d(context, vertex));
+    const places = ids.map((id) => pointWorld3d(context, id));
+    const faces = computeConvexHull(places.map(({ x, y, z }) => [x, y, z]))?.planes.map(({ on }) => on) ?? [];
+    addSceneObject3d(context, "polyhedron3d", "ph", name, { flavor: HULL_FLAVOR, vertices: ids, faces });
   },
 };
 

@@ -184,6 +184,9 @@ const POLYGON = z.object({
   vertices: z.array(label).min(3),
 });
 
+/** The convex solid on points that other steps define. */
+const HULL = z.object({ op: z.literal("hull"), name: label.optional(), vertices: z.array(label).min(4) });
+
 export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
   SOLID,
   ADD_POINT,
@@ -196,6 +199,7 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
   CYLINDER,
   CIRCLE,
   POLYGON,
+  HULL,
 ]);
 
 export type SolidIntent = { readonly op: "solid" } & SolidSpec;
@@ -211,6 +215,7 @@ export type CircleIntent = Readonly<z.infer<typeof CIRCLE>>;
 export type PolygonIntent = Readonly<Omit<z.infer<typeof POLYGON>, "vertices">> & {
   readonly vertices: Names;
 };
+export type HullIntent = Readonly<Omit<z.infer<typeof HULL>, "vertices">> & { readonly vertices: Names };
 
 export type Intent3d =
   | SolidIntent
@@ -223,7 +228,8 @@ export type Intent3d =
   | ConeIntent
   | CylinderIntent
   | CircleIntent
-  | PolygonIntent;
+  | PolygonIntent
+  | HullIntent;
 
 /** The step as the builder takes it, with defaults filled in. Throws when the step is malformed. */
 export const parseIntent3d = (intent: unknown): Intent3d => INTENT3D_SCHEMA.parse(intent);
@@ -288,3 +294,4 @@ export const makePolygonIntent = (fields: Omit<PolygonIntent, "op">): PolygonInt
   op: "polygon",
   ...fields,
 });
+export const makeHullIntent = (vertices: Names): HullIntent => ({ op: "hull", vertices });

@@ -59,6 +59,9 @@ export type SpaceAttrs = {
   cone3d: Ink & { baseCenter: string; apex: string; radius: number };
 };
 
+/** Of a polyhedron without base and apex. */
+export const HULL_FLAVOR = "hull";
+
 export type SpaceKindName = keyof SpaceAttrs;
 export type SpaceObject<Kind extends SpaceKindName = SpaceKindName> = {
   [K in Kind]: SceneObject & { kind: K; attrs: SpaceAttrs[K] };
