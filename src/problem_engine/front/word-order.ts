@@ -5,7 +5,7 @@
  * Every repair fires only on the exact damage it names.
  */
 import { POINT, PRIMED } from "../text/labels";
-import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { INDEXED_LABEL_PAIR_PATTERN, PRIMED_LABEL_PAIR_PATTERN } from "./label-repairs";
 import { restoreMissingMidpointName } from "./lost-midpoint";
@@ -75,6 +75,16 @@ const WORDS: readonly Repair[] = [
     "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp → Xác định tâm I của mặt cầu ngoại tiếp",
     phrase`(?<=tâm ${POINT()}) (?:và|,)~(?:tính )?bán kính(?: R| r)? (?:của )?(?=(?:mặt|khối|hình)~cầu (?:ngoại|nội)~tiếp)`,
     " của ",
+  ),
+  repair(
+    "O là giao của AC và BD → O là giao điểm của AC và BD",
+    phrase`(?<=là giao)(?= (?:của )?${PAIR} (?:và|với|,))`,
+    " điểm",
+  ),
+  repair(
+    "Cho S.ABCD là hình chóp tứ giác đều → Cho hình chóp tứ giác đều S.ABCD",
+    phrase`(?<=(?:[Cc]ho|[Xx]ét|[Bb]iết|rằng)\s)${named("name", "[A-Z]['′]?\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′]){3,6}")} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}")}(?!\p{L})`,
+    ({ name, kind }) => `${kind} ${name}`,
   ),
   repair(
     "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
@@ -236,7 +246,37 @@ function freeGluedPoint(text: string): string {
   return `${text.slice(0, name.at)}${noun}${S}.${base}${text.slice(name.end)}`;
 }
 
+const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d)r(?![\p{L}\d])|(?<!\p{L})r(?=√)`;
+const RADIUS_R = phrase`(?<!\p{L})R(?!\p{L})`;
+/** A length in units of r is one in units of R, unless the statement has both. */
+const capitalizeRadius = (text: string): string =>
+  RADIUS_R.test(text) ? text : rewrite(text, SMALL_RADIUS, () => "R");
+
+const ASKED_FROM = phrase`khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}|(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác) (?:${POINT()}){3,4}`)} (?:đến|tới)${WORD_END}`;
+
+/** A point that a question brings in is a point of the figure. */
+function defineAskedPoint(text: string): string {
+  const asked = first(ASKED_FROM, text);
+  const start = asked ? Math.max(0, text.lastIndexOf(". ", asked.at) + 2) : 0;
+  if (
+    !asked ||
+    start < 2 ||
+    new RegExp(`(?<![\\p{L}'′])${asked.K}(?![\\p{L}'′\\d])`, "u").test(text.slice(0, start))
+  )
+    return text;
+  return `${text.slice(0, start)}Gọi ${asked.K} là ${asked.kind} của ${asked.of}. ${text.slice(start)}`;
+}
+
 export const WORD_ORDER_REPAIRS: readonly Repair[] = [
+  {
+    example: "đáy là hình tròn (O; r), OO' = r√3 → đáy là hình tròn (O; R), OO' = R√3",
+    apply: capitalizeRadius,
+  },
+  {
+    example:
+      "có cạnh a. Tính khoảng cách từ tâm O của đáy đến (SCD) → có cạnh a. Gọi O là tâm của đáy. Tính khoảng cách từ tâm O của đáy đến (SCD)",
+    apply: defineAskedPoint,
+  },
   ...WORDS,
   ...SIGNS,
   ...SENTENCES,

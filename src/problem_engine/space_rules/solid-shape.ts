@@ -97,6 +97,8 @@ export function refinedSolid(problem: string, spec: SolidSpec): SolidIntent {
 // The clause and the labels
 
 const HEXAGON_BASE = phrase`đáy[^.;]{0,20}?(?<!nửa )${named("sides", "lục|ngũ")} giác`;
+/** "Biết hình chóp đều S.ABCD": its kind is read wherever it stands. */
+const NAMES_SOLID_AGAIN = phrase`^~[Bb]iết (?:rằng )?(?:(?:hình|khối) )?(?:chóp|lăng trụ)(?: (?:đứng|đều|(?:tam|tứ|ngũ|lục) giác)){1,3} [A-Z'.]{4,20}~$`;
 /** "Cho hình chóp", "Hình hộp", ", S không thuộc" */
 const INTRODUCES_SOLID = anyCase(
   phrase`(?:^|,)~(?:(?:cho|một|xét|trong(?: mặt phẳng)?) (?:một )?)?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|không thuộc|không nằm|nằm ngoài|∉|\(~${PLANE_LETTER_PATTERN}~\))`,
@@ -107,7 +109,8 @@ export function solidClauseFallback({ problem, clauses }: RuleContext, baseCount
   const sides = first(HEXAGON_BASE, problem)?.sides;
   if (sides && baseCount !== undefined && baseCount !== (sides === "lục" ? 6 : 5)) return [];
   const clause = clauses.find(({ text }) => INTRODUCES_SOLID.test(text)) ?? clauses[0];
-  return clause ? [clause.id] : [];
+  const again = clauses.filter((other) => other !== clause && NAMES_SOLID_AGAIN.test(other.text));
+  return clause ? [clause, ...again].map(({ id }) => id) : [];
 }
 
 /** The labels of a top face, one for each of the base. "ABCD.A'B'C'" has lost its D'. */

@@ -4,7 +4,7 @@ import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { parseTwoPolygons, type TwoPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, sortedPairKey } from "../text/labels";
-import { anyCase, first, named, phrase } from "../text/phrase";
+import { anyCase, either, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { solidClauseFallback } from "./solid-shape";
 
@@ -89,8 +89,13 @@ function othersOf(text: string, { kinds, corners }: TwoPolygons, i: 0 | 1): read
   return [[vertex === to ? HALF_SIDE : -HALF_SIDE, SIDE]];
 }
 
-/** "có tâm lần lượt là O và O'" */
-const CENTRES = phrase`(?:có )?tâm (?:lần lượt )?(?:là )?${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}${NAME_END}`;
+const TWO = `${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}${NAME_END}` as const;
+const CENTRES = phrase`${either(
+  // "có tâm lần lượt là O và O'"
+  `(?:có )?tâm (?:lần lượt )?(?:là )?${TWO}`,
+  // "Gọi O và O' lần lượt là tâm của hai hình vuông"
+  `(?:[Gg]ọi )?(?<![\\p{L}'])${TWO} (?:lần lượt )?là tâm (?:của )?(?:hai|2|các) hình (?:vuông|chữ nhật|thoi|bình hành)(?! (?:[A-Z]|đáy))`,
+)}`;
 
 export const compoundPolygons: SpaceRule = {
   id: "compoundPolygons",
