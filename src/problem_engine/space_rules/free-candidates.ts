@@ -98,6 +98,7 @@ export class Candidates {
       return [
         ...[edge, ...shadows].filter((place) => !!place),
         ...joining,
+        ...this.transversals(thing, told),
         ...circles,
         ...[X, Y, Z, ...this.inTurn(SLANTED), ...axes, ...waysIn(holders[0]?.place.axis ?? Z)].flatMap(
           through,
@@ -112,6 +113,20 @@ export class Candidates {
       ...planes.flatMap((plane) => hinged(plane, [...degrees, USUAL_ANGLE, 90])),
       ...[Z, ...axes, SIDEWAYS, X, Y].flatMap(through),
     ];
+  }
+
+  /** Lines from one to another of those that a line is told to meet; level ones first. */
+  private transversals(thing: Thing, told: readonly Relation[]): Place[] {
+    const [from, to] = told.flatMap(({ kind, one, other }) => {
+      const met = this.space.at(isSame(one, thing) ? other : one);
+      return kind === "meeting" && met?.thing.kind === "line" ? [met] : [];
+    });
+    if (!from || !to || meetingsOf(from.place, to).length > 0) return [];
+    const level = (at: Vec3): Placed => ({ thing: { kind: "plane", name: "" }, place: { at, axis: Z } });
+    return pointsOnLine(from).flatMap((at) => {
+      const ends = [...meetingsOf(to.place, level(at)), ...pointsOnLine(to)];
+      return ends.filter((end) => distance(at, end) > CLEAR).map((end) => ({ at, axis: unit(sub(end, at)) }));
+    });
   }
 
   /** Those of all that is placed, across two of them, and at a told angle to one. */

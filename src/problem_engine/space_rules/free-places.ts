@@ -169,6 +169,10 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       const [at] = areLines ? meetingsOf(a.place, b) : [];
       return at !== undefined && gapFromLine(third.place, at) < CLOSE === (kind === "concurrent");
     }
+    case "between": {
+      const [p, q] = [b, third].map((plane) => sub(footOn(plane, a.place.at), a.place.at));
+      return Math.min(length(p!), length(q!)) > CLEAR && dot(p!, q!) < 0;
+    }
     case "sameSide":
     case "otherSide": {
       const { at, axis } = third.place;
@@ -227,6 +231,7 @@ export const FREE_POINTS = [
   [0.9, -0.6, -1.4],
   [-1.1, 0.8, 1.4],
   [1.1, -0.8, 1.2],
+  [0.2, -0.1, 0.1],
 ].map(([x = 0, y = 0, z = 0]) => vec3(x, y, z));
 
 /** Where lines and planes go through, from the middle of the figure or of the plane that holds them. */

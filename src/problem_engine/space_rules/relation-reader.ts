@@ -31,6 +31,8 @@ export type RelationKind =
   /** Of two points, seen from a plane. */
   | "sameSide"
   | "otherSide"
+  /** Of a point and two planes. */
+  | "between"
   /** Of three lines: through one point, not so, in no plane. */
   | "concurrent"
   | "scattered"
@@ -116,7 +118,15 @@ const DIRECTIONS: readonly RelationKind[] = ["parallel", "perpendicular"];
 /** From one thing to another, never among equals. */
 const ONE_WAY: readonly RelationKind[] = ["on", "off", "origin", "axis"];
 /** What a point can be told. */
-const OF_POINTS: readonly RelationKind[] = ["on", "off", "sameSide", "otherSide", "origin", "distance"];
+const OF_POINTS: readonly RelationKind[] = [
+  "on",
+  "off",
+  "sameSide",
+  "otherSide",
+  "between",
+  "origin",
+  "distance",
+];
 
 export class RelationReader {
   readonly things: Thing[] = [];
@@ -219,7 +229,7 @@ export class RelationReader {
     const plane: Thing = { kind: "plane", name: parts.map(({ name }) => name).join() };
     for (const part of parts) {
       this.meet(part);
-      this.relations.push(on(part, plane));
+      this.relations.push(on(part, plane), ...(part.points ?? []).map((label) => on(pointOf(label), plane)));
     }
     this.name(plane);
   }
@@ -466,6 +476,12 @@ export class RelationReader {
     if (kind === "sameSide" || kind === "otherSide") {
       const [[one, other], [plane]] = [of("point"), of("plane")];
       if (one && other && plane) this.relations.push({ kind, one, other, of: plane });
+      else this.isLost = true;
+      return true;
+    }
+    if (kind === "between") {
+      const [[point], [plane, next]] = [of("point"), of("plane")];
+      if (point && plane && next) this.relations.push({ kind, one: point, other: plane, of: next });
       else this.isLost = true;
       return true;
     }

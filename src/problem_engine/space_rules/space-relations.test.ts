@@ -39,9 +39,11 @@ it.each<[string, string[] | null]>([
   // Measures
   ["Khoảng cách từ A và B đến (P) lần lượt bằng 2 và 4", ["A distance P 2", "B distance P 4"]],
   ["Cho góc nhị diện [P, d, Q] bằng 120°", ["P meeting Q", "P angle Q 120", "d on P", "d on Q"]],
+  ["M nằm giữa hai mặt phẳng (P) và (Q)", ["M between P Q"]],
   // Feet and projections
   ["Gọi H là hình chiếu của A lên (P)", ["H on P", "AH perpendicular P"]],
   ["Kẻ AH ⊥ d, BK ⊥ d (H, K ∈ d)", ["H on d", "AH perpendicular d", "K on d", "BK perpendicular d"]],
+  ["Từ A kẻ đường vuông góc AH và đường xiên AB tới (P)", ["AH perpendicular P", "H on P", "B on P"]],
   ["Gọi d' là hình chiếu của d trên (P)", ["d' on P", "d' shadow d P"]],
   ["Hình chiếu song song của đoạn thẳng AB lên (P) là đoạn thẳng CD", ["C on P", "D on P", "BD parallel AC"]],
   // Circles

@@ -134,6 +134,15 @@ const NAMES: readonly Word[] = [
         radius,
       }),
   ),
+  // "góc xOy", "(xOy)"
+  word(
+    phrase`(?:góc )?${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}${NAME_END}`,
+    (reader, angle) => reader.name(...[angle.one, angle.other].map((way) => lineOf(angle.corner + way))),
+  ),
+  word(
+    phrase`\(${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}\)`,
+    (reader, angle) => reader.planeWith([angle.one, angle.other].map((way) => lineOf(angle.corner + way))),
+  ),
   word(phrase`\(?${LINE_NAME_PATTERN}${NAME_END}\)?|${RAY}|${SEGMENT}`, (reader, { text }) =>
     reader.name(lineOf(text)),
   ),
@@ -165,7 +174,7 @@ const RELATIONS: readonly Word[] = [
     phrase`nhận (?:đoạn(?: thẳng)? )?${named("ends", SEGMENT)} làm (?:đoạn |đường )?vuông~góc chung`,
     (reader, { ends }) => reader.joinSquarely(lineOf(ends)),
   ),
-  words("trong (?:đó|không gian)|cùng chiều|cho (?:trước|sẵn)"),
+  words("trong (?:đó|không gian)|cùng chiều|cho (?:trước|sẵn)|thay đổi|di động|luôn"),
   // Nothing that is not told is drawn as if it held.
   words("không (?:song~song|vuông~góc|thẳng hàng)"),
   word(
@@ -189,6 +198,8 @@ const RELATIONS: readonly Word[] = [
   word(phrase`//|∥`, relates("parallel")),
   words("vuông~góc", relates("perpendicular")),
   word(phrase`⊥`, relates("perpendicular")),
+  // "hai tia Ax, By nằm trên hai đường thẳng chéo nhau"
+  words("(?:nằm )?trên hai đường~thẳng chéo", relates("skew")),
   words("chéo", relates("skew")),
   words("không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:(?:nằm |ở )?(?:bên )?)?ngoài", relates("off")),
   word(phrase`∉|⊄`, relates("off")),
@@ -198,6 +209,11 @@ const RELATIONS: readonly Word[] = [
     "(?:(?:nằm|ở) )?(?:về )?(?:khác phía|hai (?:phía|bên))(?: (?:khác nhau|đối với|so với|của)){0,2}",
     relates("otherSide"),
   ),
+  words("nằm giữa hai mặt~phẳng(?= (?:đó|này|trên))", (reader) => {
+    reader.relate("between");
+    reader.allPlanes();
+  }),
+  words("nằm giữa hai mặt~phẳng", relates("between")),
   words("không đồng quy", relates("scattered")),
   words("không (?:đồng phẳng|cùng (?:nằm )?(?:trong |trên |thuộc )?(?:một )?mặt~phẳng)", relates("spread")),
   words("đồng quy", relates("concurrent")),
@@ -264,7 +280,7 @@ const SENTENCE_START = phrase`^\p{Lu}(?=\p{Ll}{2}|[^\P{Ll}t-z])`;
 export function readSaying(clause: string, known: Saying = NOTHING): Saying | null {
   if (clause.length > LONGEST) return null;
   const text = clause.trim().replace(SENTENCE_START, (letter) => letter.toLowerCase());
-  const special = readDihedral(text) ?? readFeet(text) ?? readProjection(text);
+  const special = readDihedral(text) ?? readSlanted(text) ?? readFeet(text) ?? readProjection(text);
   if (special) return special;
   const reader = new RelationReader(known);
   for (let at = 0; at < text.length; ) {
@@ -319,6 +335,28 @@ const EACH_DROP = phrase`${DROP}`;
 const ANY_DROP = DROP.replace(/\(\?<\w+>/g, "(?:");
 /** "Kẻ AH ⊥ Δ, BK ⊥ Δ (H, K ∈ Δ)" */
 const DROPS = phrase`^${VERB}${ANY_DROP}(?:~(?:,|và)~(?:${VERB})?${ANY_DROP}){0,5}(?:~\([^()]{1,9}(?:∈|thuộc)[^()]{1,9}\))?~\.?$`;
+
+const SEGMENTS = `${SEGMENT}(?:~(?:,|và)~${SEGMENT})*`;
+/** "Từ A kẻ đường vuông góc AH và hai đường xiên AB, AC tới (P)" */
+const SLANTED = phrase`^(?:từ (?:điểm )?${LABEL}~,?~(?:ta )?)?${VERB}đường vuông~góc ${named("drop", SEGMENT)} và (?:(?:các|hai|ba) )?đường xiên ${named("ends", SEGMENTS)} (?:tới|đến|xuống|với) (?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\\)`)}~\.?$`;
+
+function readSlanted(text: string): Saying | null {
+  const found = first(SLANTED, text);
+  if (!found) return null;
+  const plane = planeOf(found.plane);
+  const drop = lineOf(found.drop);
+  const lines = [drop, ...found.ends.split(/,|và/u).map(lineOf)];
+  const points = lines.flatMap((line) => line.points ?? []).map(pointOf);
+  const feet = lines.flatMap((line) => line.points?.slice(1) ?? []);
+  return {
+    things: [plane, ...points, ...lines],
+    relations: [
+      { kind: "perpendicular", one: drop, other: plane },
+      ...feet.map((foot) => on(pointOf(foot), plane)),
+    ],
+    polygons: [],
+  };
+}
 
 /** Feet lie where they are dropped. */
 function readFeet(text: string): Saying | null {
