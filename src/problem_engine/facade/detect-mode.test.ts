@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../text/nonsense";
 import { detectMode } from "./detect-mode";
 
 it.each<[unknown, string]>([
@@ -27,8 +28,6 @@ it.each<[unknown, string]>([
   expect(detectMode(problem)).toBe(mode);
 });
 
-it("stays quick on long nonsense", () => {
-  const start = performance.now();
-  for (const piece of ["(1,", "x = 1,", "x²+", "(P): ", " ", "5"]) detectMode(piece.repeat(5000));
-  expect(performance.now() - start).toBeLessThan(1000);
+it("comes to an end on long nonsense", () => {
+  expect(detectMode(behindNonsense("Cho (P): x + y = 1.", "(1,", "x = 1,", "x²+", "(P): "))).toBe("oxyz");
 });

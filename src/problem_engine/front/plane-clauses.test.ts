@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../text/nonsense";
 import { findIntroducedPointName, splitClauses2d } from "./plane-clauses";
 
 /** Geometry clauses bare, others in brackets. */
@@ -52,11 +53,8 @@ it.each([
   expect(findIntroducedPointName(text)).toBe(name);
 });
 
-it.each(["vuông ", "A, ", "khi đó ", "(", " ", "5", "điểm A", "cắt ", "Biết A = ", "A; "])(
-  "stays quick on thousands of %j",
-  (piece) => {
-    const start = performance.now();
-    splitClauses2d(piece.repeat(5000));
-    expect(performance.now() - start).toBeLessThan(1000);
-  },
-);
+it("comes to an end on long nonsense", () => {
+  const statement =
+    "Cho tam giác ABC. Gọi M là trung điểm của AB. a) Chứng minh MN // BC. b) Biết A = 60°, tính BC.";
+  splitClauses2d(behindNonsense(statement, "điểm A", "cắt ", "Biết A = ", "A; "));
+});

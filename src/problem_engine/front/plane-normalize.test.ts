@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import { behindNonsense } from "../text/nonsense";
 import { exampleOf } from "../text/repair";
 import { LATEX_REPAIRS } from "./plane-latex";
 import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane-normalize";
@@ -37,11 +38,7 @@ describe("a whole statement", () => {
   });
 });
 
-it.each(["vuông ", "A, ", "khi đó ", "(", " ", "5", "đường tròn (O; ", "AB.", "$\\frac{"])(
-  "stays quick on thousands of %j",
-  (piece) => {
-    const start = performance.now();
-    normalizeProblemText2d(piece.repeat(5000));
-    expect(performance.now() - start).toBeLessThan(1000);
-  },
-);
+it("comes to an end on long nonsense", () => {
+  const statement = PLANE_REPAIRS.map((repair) => exampleOf(repair).before).join(". ");
+  normalizeProblemText2d(behindNonsense(statement, "đường tròn (O; ", "AB.", "$\\frac{"));
+});

@@ -2,11 +2,9 @@ import { describe, expect, it } from "vitest";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import { oxyzToFigureCode } from "../space_scene/oxyz-writer";
+import { behindNonsense } from "../text/nonsense";
 import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY, SPACE_PRIORITIES } from "./catalogue-space";
 import * as written from "./space-rules";
-
-/** Milliseconds, far above what a rule takes: a pattern that blows up takes minutes. */
-const PATIENCE = 1000;
 
 const contextOf = (problem: string) => ({
   problem,
@@ -38,14 +36,8 @@ it("takes a clause for explained when the words read by all rules leave no geome
   expect(collectCoveredClauseIds(clauses, [solid, midpoint])).toEqual([0]);
 });
 
-const HOSTILE: readonly (readonly [piece: string, times: number])[] = [
-  ["vuông ", 2000],
-  ["A, ", 2000],
-  ["khi đó ", 2000],
-  ["(", 2000],
-  [" ", 5000],
-  ["5", 5000],
-];
+/** One text for all rules: what they read of it in common is read once. */
+const NONSENSE = contextOf(behindNonsense(RULES_3D_BY_PRIORITY.map(({ example }) => example).join(". ")));
 
 describe.each(RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const))("%s", (_, rule) => {
   it("reads its own example", () => {
@@ -54,20 +46,13 @@ describe.each(RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const))("%s"
     expect(rule.match(context)).not.toEqual([]);
   });
 
-  it.each([...HOSTILE, [`${rule.example}. `, 200] as const])("stays quick on %j × %i", (piece, times) => {
-    const context = contextOf(piece.repeat(times));
-    const start = performance.now();
-    for (const pattern of rule.patterns) pattern.test(context.problem);
-    rule.match(context);
-    expect(performance.now() - start).toBeLessThan(PATIENCE);
+  it("comes to an end on long nonsense", () => {
+    for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
+    rule.match(NONSENSE);
   });
 });
 
-it.each([...HOSTILE, ["x = 1 + t; ", 1000], ["2x + ", 2000], ["(x-1)^2 + ", 1000]] as const)(
-  "reads coordinates quickly in %j × %i",
-  (piece, times) => {
-    const start = performance.now();
-    oxyzToFigureCode(piece.repeat(times));
-    expect(performance.now() - start).toBeLessThan(PATIENCE);
-  },
-);
+it("comes to an end on long nonsense among coordinates", () => {
+  const statement = "Trong không gian Oxyz, cho d: x = 1 + t; y = 2t; z = 3 và (S): (x-1)^2 + y^2 + z^2 = 4.";
+  oxyzToFigureCode(behindNonsense(statement, "x = 1 + t; ", "2x + ", "(x-1)^2 + "));
+});

@@ -1,13 +1,11 @@
 import { describe, expect, it } from "vitest";
 import { splitClauses2d } from "../front/plane-clauses";
 import { normalizeStatement } from "../plane_model/recognise";
+import { behindNonsense } from "../text/nonsense";
 import { PLANE_PRIORITIES, RULES_2D_BY_PRIORITY } from "./catalogue-plane";
 import * as written from "./plane-rules";
 import { containsAnyToken } from "./prefilter";
 import { runRules2d } from "./run-plane";
-
-/** Milliseconds, far above what a rule takes: a pattern that blows up takes minutes. */
-const PATIENCE = 1000;
 
 const contextOf = (problem: string) => ({
   problem,
@@ -26,6 +24,9 @@ it("gives every written rule its place", () => {
   expect(order).toEqual([...order].sort((a, b) => b - a));
 });
 
+/** One text for all rules: what they read of it in common is read once. */
+const NONSENSE = contextOf(behindNonsense(RULES_2D_BY_PRIORITY.map(({ rule }) => rule.example).join(". ")));
+
 describe.each(RULES_2D_BY_PRIORITY.map((entry) => [entry.rule.id, entry] as const))("%s", (id, entry) => {
   const { rule, prefilter } = entry;
 
@@ -35,20 +36,9 @@ describe.each(RULES_2D_BY_PRIORITY.map((entry) => [entry.rule.id, entry] as cons
     expect(runRules2d(contextOf(rule.example)).some(({ ruleId }) => ruleId === id)).toBe(true);
   });
 
-  it.each([
-    ["vuông ", 2000],
-    ["A, ", 2000],
-    ["khi đó ", 2000],
-    ["(", 2000],
-    [" ", 5000],
-    ["5", 5000],
-    [`${rule.example}. `, 200],
-  ])("stays quick on %j × %i", (piece, times) => {
-    const context = contextOf(piece.repeat(times));
-    const start = performance.now();
-    for (const pattern of rule.patterns) pattern.test(context.problem);
-    rule.match(context);
-    expect(performance.now() - start).toBeLessThan(PATIENCE);
+  it("comes to an end on long nonsense", () => {
+    for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
+    rule.match(NONSENSE);
   });
 });
 

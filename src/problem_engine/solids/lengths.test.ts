@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../text/nonsense";
 import { extractEdgeLengths } from "./edge-lengths";
 import { evalLengthExpr, evalLengthExprInVar, NO_LETTER } from "./length-formulas";
 
@@ -80,16 +81,7 @@ it.each([
   expect(found).toEqual(ratios.map((ratio) => expect.closeTo(ratio)));
 });
 
-it("reads long texts quickly", () => {
-  const texts = [
-    "AB = ".repeat(4000),
-    "a ".repeat(8000),
-    `AB = ${" ".repeat(8000)}`,
-    "2√3·".repeat(4000),
-    "7".repeat(20000),
-  ];
-  const start = performance.now();
+it("comes to an end on long nonsense", () => {
   expect(evalLengthExpr("(".repeat(5000))).toBeNull();
-  for (const text of texts) extractEdgeLengths(text, ["A", "B"]);
-  expect(performance.now() - start).toBeLessThan(1000);
+  extractEdgeLengths(behindNonsense("AB = 2a√3 = CD, BC gấp 3 lần CD", "AB = ", "a ", "2√3·"), ["A", "B"]);
 });

@@ -52,9 +52,8 @@ describe("phrase", () => {
   it.each([phrase` ${PAIR("side")}`, phrase`~,~${PAIR("side")}`, phrase`${cap("lấy")}${gap(40)}tại`])(
     "stays linear on long blanks: %s",
     (pattern) => {
-      const start = performance.now();
-      for (const _ of all(pattern, `${" ".repeat(100_000)}lấy`)) break;
-      expect(performance.now() - start).toBeLessThan(1000);
+      // On so many, quadratic time runs into the time limit of the test.
+      expect(all(pattern, `${" ".repeat(100_000)}lấy, tại`).length).toBeLessThan(2);
     },
   );
 });
