@@ -125,7 +125,7 @@ const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("kẻ")}|[Cc]
 const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|hai|ba|bốn|năm|sáu) )?điểm (?:phân biệt )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
 
 /** "Cho góc AOB = 80°", where nothing else comes before: later on the same words tell of a figure that is there. */
-const OPENING_ANGLE = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:(?:một )?góc (?:(?:nhọn|vuông|tù) )?[A-Z]{3}${CAPITALS_END}|(?:hai|2) góc kề)`;
+const OPENING_ANGLE = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:(?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[A-Z]{3}${CAPITALS_END}|(?:hai|2) góc kề)`;
 
 const VECTOR = `[Vv][eé]c~-?~t[ơo]${WORD_END}`;
 /** "Điểm M thỏa mãn vectơ MA = 2 vectơ MB", and the rest of such an equation after a comma. */

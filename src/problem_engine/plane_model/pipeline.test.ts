@@ -96,6 +96,17 @@ describe("from a statement to a figure", () => {
     expect(side("C", "E")).toBeCloseTo(side("A", "E"), 3);
   });
 
+  it("finds a point of which only its half plane, lengths and angles are told", () => {
+    const { side, cosine } = measure(
+      "Cho tam giác ABC. Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D sao cho DA = DB và góc DAB = 60°.",
+    );
+    expect([side("D", "A"), side("D", "B")].map((length) => length / side("A", "B"))).toEqual([
+      expect.closeTo(1, 3),
+      expect.closeTo(1, 3),
+    ]);
+    expect(cosine("C", "A", "D")).toBeLessThan(0.5);
+  });
+
   it("keeps the form of every figure on a shared side", () => {
     const two = measure("Cho tam giác ABC. Vẽ tam giác ABD vuông cân tại A.");
     expect(two.cosine("B", "A", "D")).toBeCloseTo(0, 3);

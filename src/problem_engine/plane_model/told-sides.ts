@@ -2,10 +2,10 @@
  * Points that a statement puts on the same side of a line, or on different ones: "C và D nằm khác phía đối với AB". A point that
  * its construction lets choose is brought over.
  */
-import { cross, distance, scale, sub, type Vec2 } from "../../common/vec2";
+import { add, cross, distance, scale, sub, type Vec2 } from "../../common/vec2";
 import { readApart, type Sides } from "../plane_rules/half-planes";
 import type { ConstructionSpec, PointEntity } from "./entities";
-import { type Pair, polarAngle, projectPointOnLine2D } from "./geometry";
+import { midpoint, type Pair, polarAngle, projectPointOnLine2D, quarterTurn } from "./geometry";
 import { Resolver2d } from "./resolver";
 
 export const readSides = readApart;
@@ -51,10 +51,25 @@ function listPlacesAcross(point: PointEntity, border: Pair, resolver: Resolver2d
   );
 }
 
+/** New points beside the middle of their borders: from there they find the lengths and angles that are told of them. */
+function placeNew(built: ConstructionSpec, told: readonly Sides[]): ConstructionSpec {
+  const resolver = new Resolver2d(built);
+  const points = built.points.map((point) => {
+    const sides = told.find(({ one, isNew }) => isNew && one === point.name);
+    const border = sides && borderOf(sides, resolver);
+    const other = sides && resolver.point(sides.other);
+    if (point.kind !== "free" || !border || !other) return point;
+    const isLeft = heightOver(border, other) > 0 !== sides.isApart;
+    const up = scale(quarterTurn(sub(border[1], border[0])), isLeft ? 0.5 : -0.5);
+    return { ...point, ...add(midpoint(...border), up) };
+  });
+  return { ...built, points };
+}
+
 /** The construction with each such point on its side, as far as that can be done. */
 export function bringOver(built: ConstructionSpec, told: readonly Sides[]): ConstructionSpec {
-  let spec = built;
-  for (const sides of findMisplaced(told, built)) spec = findWithSides(spec, sides, told) ?? spec;
+  let spec = placeNew(built, told);
+  for (const sides of findMisplaced(told, spec)) spec = findWithSides(spec, sides, told) ?? spec;
   return spec;
 }
 

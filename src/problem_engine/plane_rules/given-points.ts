@@ -3,6 +3,7 @@ import { type Coord, makeAddPointIntent, makeConnectIntent } from "../plane_mode
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { readTakenInHalfPlanes } from "./half-planes";
 import { isNamedBefore, placeOf } from "./named-before";
 import { ANY } from "./taken-points";
 
@@ -105,20 +106,23 @@ const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap(
 /** "điểm A không thuộc d", "điểm A nằm ngoài đường thẳng BC" */
 const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2})${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
-const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
+const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
 const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   id: "arbitraryPoint",
   example: "Cho điểm M bất kì và điểm N cố định",
-  patterns: [phrase`${ANY}|cố định|không|ngoài|phía`],
+  patterns: [phrase`${ANY}|cố định|không|ngoài|phía|nửa mặt`],
   match: eachClause(function* ({ text }) {
     if (ASKS.test(text)) return;
     const names = [
       ...[ARBITRARY, OFF_LINE].flatMap((form) => all(form, text)).map(({ M }) => M),
       ...all(BESIDE_LINE, text).flatMap((found) => splitPointList(found.names)),
     ];
+    // They have to move until the lengths and angles hold that are told of them.
+    const movable = readTakenInHalfPlanes(text).map(({ one }) => makeAddPointIntent(one, { kind: "free" }));
+    if (movable.length > 0) yield movable;
     if (names.length > 0)
       yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
   }),

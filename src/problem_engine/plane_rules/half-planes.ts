@@ -24,7 +24,11 @@ import { isNamedBefore, placeOf } from "./named-before";
 import { findFirstPolygon } from "./which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "./words";
 
-const HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}~,?~${named("not", opt("không"))}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}`;
+const IN_HALF_PLANE =
+  `nửa mặt~phẳng ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}` as const;
+const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
+/** "Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D" */
+const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
 /** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "M, N cùng phía với d" */
 const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} (?:của|với) ${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
@@ -38,10 +42,26 @@ export interface Sides {
   /** A line by two of its points, or by its own name. */
   readonly border: string;
   readonly isApart: boolean;
+  /** Nothing else places the first point. */
+  readonly isNew?: boolean;
 }
 
-export const readApart = (text: string): Sides[] =>
-  all(APART, text).map(({ p, q, way, border }) => ({ one: p, other: q, border, isApart: way !== "cùng" }));
+/** New points of which only a half plane and lengths or angles are told. */
+export const readTakenInHalfPlanes = (text: string): Sides[] =>
+  all(TAKEN, text).flatMap(({ p, border, held, not }) => {
+    const other = [...held].find((point) => !border.includes(point));
+    return other ? { one: p, other, border, isApart: not !== "", isNew: true } : [];
+  });
+
+export const readApart = (text: string): Sides[] => [
+  ...all(APART, text).map(({ p, q, way, border }) => ({
+    one: p,
+    other: q,
+    border,
+    isApart: way !== "cùng",
+  })),
+  ...readTakenInHalfPlanes(text),
+];
 
 export const omitApart = (text: string): string => rewrite(text, APART, () => "");
 
