@@ -2,6 +2,7 @@
 import { CAPITALS_END, NAME_END } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { translateEnglish } from "./english";
 import { restoreUnmarkedText } from "./unmarked-text";
 
 /** The short form alone, with or without a capital. */
@@ -63,6 +64,6 @@ export const SHORTHAND: readonly Repair[] = [
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export const readTyped = (text: string): string =>
-  expandShorthand(restoreUnmarkedText(text.normalize("NFC")));
+  expandShorthand(restoreUnmarkedText(translateEnglish(text.normalize("NFC"))));
 
 export const expandShorthand = (text: string): string => applyRepairs(text, SHORTHAND);

@@ -1,10 +1,42 @@
 import { expect, it } from "vitest";
-import { exampleOf } from "../text/repair";
-import { expandShorthand, SHORTHAND } from "./shorthand";
+import { applyRepairs, exampleOf } from "../text/repair";
+import { ENGLISH_SENTENCES, translateEnglish } from "./english";
+import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { restoreUnmarkedText } from "./unmarked-text";
 
 it.each(SHORTHAND.map(exampleOf))("reads $before as $after", ({ before, after }) => {
   expect(expandShorthand(before)).toBe(after);
+});
+
+it.each(ENGLISH_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, after }) => {
+  expect(applyRepairs(before, ENGLISH_SENTENCES)).toBe(after);
+});
+
+it.each([
+  [
+    "Let ABC be an acute triangle inscribed in a circle with center O. The altitudes BE and CF meet at H.",
+    "Cho tam giác nhọn ABC nội tiếp đường tròn (O). các đường cao BE và CF cắt nhau tại H.",
+  ],
+  [
+    "A circle with center I is given. If angle AIB = 60°, find AB.",
+    "Cho đường tròn (I). Biết góc AIB = 60°. Tính AB.",
+  ],
+  ["Triangles are fun", "Triangles are fun"],
+])("translates %j", (english, vietnamese) => {
+  expect(translateEnglish(english)).toBe(vietnamese);
+});
+
+it.each([
+  "the circle with center O ",
+  "A, B and C ",
+  " ",
+  "ABC is a ",
+  "cho tam giac ABC, duong cao AH. ",
+  "CM: ",
+])("stays quick on %j again and again", (piece) => {
+  const start = performance.now();
+  readTyped(`triangle ${piece.repeat(3000)}`);
+  expect(performance.now() - start).toBeLessThan(1000);
 });
 
 it.each(["Cho đường thẳng CM cắt AB tại N. CM = 5 cm", "Cho tam giác ABC. CM là đường cao", "CM ⊥ AB"])(
