@@ -7,7 +7,8 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
-import { readTyped } from "../../problem_engine/front/shorthand";
+import { expandShorthand } from "../../problem_engine/front/shorthand";
+import { restoreUnmarkedText } from "../../problem_engine/front/unmarked-text";
 import {
   about,
   all,
@@ -123,7 +124,7 @@ const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
 
 /** The statement on one line, with plain signs. A second time changes nothing. */
 export function repairGeoTextPlus(text: string | null | undefined): string {
-  const composed = readTyped(text ?? "");
+  const composed = expandShorthand(restoreUnmarkedText((text ?? "").normalize("NFC")));
   return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
 }
 

@@ -117,7 +117,7 @@ const SENTENCES: readonly Repair[] = [
   repair(
     "Let the incircle of tam giác ABC, with center I, touch BC → Đường tròn (I) nội tiếp tam giác ABC touch BC",
     phrase`(?:[Ll]et )?(?:[Tt]he )?incircle of ${named("figure", "tam giác [A-Z]{3}")}~,?~(?:with |has )?cent(?:er|re) ${named("I", POINT)}~,?`,
-    ({ figure, I }) => `Đường tròn (${I}) nội tiếp ${figure} `,
+    ({ figure, I }) => `Đường tròn (${I}) nội tiếp ${figure}`,
   ),
   repair(
     "The incircle of tam giác ABC → Đường tròn nội tiếp tam giác ABC",

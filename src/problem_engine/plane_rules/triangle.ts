@@ -41,9 +41,23 @@ import { AT, CIRCLE_WORD, TRIANGLE } from "./words";
 
 const MORE_KINDS = `(?:(?:không (?:cân|đều|vuông)|đều|vuông|cân|nhọn|tù)${WORD_END}~(?:,~)?)*`;
 /** "tam giác vuông cân ABC" */
-const NAME = phrase`${cap("tam")} giác (?:${named("lead", "đều|vuông|cân|nhọn|tù")}${WORD_END}~(?:,~)?)?${MORE_KINDS}${TRIPLE("name")}${CAPITALS_END}`;
+const NAME = phrase`${cap("tam")} giác ${named("kinds", `(?:${named("lead", "đều|vuông|cân|nhọn|tù")}${WORD_END}~(?:,~)?)?${MORE_KINDS}`)}${TRIPLE("name")}${CAPITALS_END}`;
+/** "tam giác vuông cân ABC tại A" as "tam giác ABC vuông cân tại A" */
+const STARTS_AT = phrase`^ ${AT}[A-Z]${CAPITALS_END}`;
 /** "ABC là tam giác đều" */
 const IS_TRIANGLE = phrase`${CAPITALS_START}${TRIPLE("name")} là ${TRIANGLE}`;
+const HAS_CORNER = phrase`(?<!không )(?:vuông|cân)${WORD_END}`;
+const GIVEN_BEFORE = phrase`${cap("cho")} $`;
+const TELLS_CORNER = phrase`=|góc|đáy|huyền|vuông|cân|đỉnh`;
+
+/** The right angle or the apex of a given triangle, where nothing tells which corner it is, is the one that is named first. */
+function tellCorner(kinds: string, name: string, rest: string, isGiven: boolean): string {
+  if (STARTS_AT.test(rest)) return ` ${kinds.trim()}${rest}`;
+  return isGiven && HAS_CORNER.test(kinds) && !TELLS_CORNER.test(rest)
+    ? ` ${kinds.trim()} tại ${name.charAt(0)}${rest}`
+    : rest;
+}
+
 /** "isosceles triangle ABC" */
 const NAME_EN = phrase`(?:${named("lead", "[Ee]quilateral|[Rr]ight(?:-angled)?|[Ii]sosceles")} )?${cap("triangle")} ${TRIPLE("name")}${CAPITALS_END}`;
 /** "tam giác có ba cạnh AB, BC, CA" */
@@ -71,12 +85,13 @@ const OTHER_TRIANGLES = phrase`(?<!là\s)${TRIANGLE}`;
 function findTriangles(text: string): NamedTriangle[] {
   const names = [
     ...all(NAME, text).map((found) => ({ ...found, isEnglish: false })),
-    ...all(IS_TRIANGLE, text).map((found) => ({ ...found, lead: "", isEnglish: false })),
-    ...all(NAME_EN, text).map((found) => ({ ...found, isEnglish: true })),
+    ...all(IS_TRIANGLE, text).map((found) => ({ ...found, kinds: "", lead: "", isEnglish: false })),
+    ...all(NAME_EN, text).map((found) => ({ ...found, kinds: "", isEnglish: true })),
   ].sort((a, b) => a.at - b.at);
-  return names.flatMap(({ name, lead, isEnglish, at, end }, i) => {
+  return names.flatMap(({ name, kinds, lead, isEnglish, at, end }, i) => {
     const more = MANY_BEFORE.test(before(text, at)) ? next(MORE_NAMES, text, end) : undefined;
-    const [tail = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
+    const [rest = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
+    const tail = tellCorner(kinds, name, rest, GIVEN_BEFORE.test(before(text, at)));
     return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
       return { labels: [a, b, c] as const, lead, isEnglish, at, end, tail };
     });
@@ -95,8 +110,19 @@ const RIGHT_AT = phrase`vuông (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
 /** "nội tiếp đường tròn đường kính BC" */
 const ON_DIAMETER = phrase`nội~tiếp${gap(65)}đường~kính ${PAIR("diameter")}${CAPITALS_END}`;
+/** "cạnh huyền BC" */
+const HYPOTENUSE = phrase`huyền ${PAIR("diameter")}${CAPITALS_END}`;
 const ISOSCELES_AT = phrase`cân (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_ISOSCELES_AT = phrase`vuông cân (?:lần~lượt )?${AT}${CORNERS}`;
+
+/** "tam giác cân ABC có đáy BC" */
+const BASE = phrase`đáy ${PAIR("base")}${CAPITALS_END}`;
+
+/** The corner across from a side. */
+function findFacing(labels: Triple, side = ""): number {
+  const ends = labels.filter((label) => side.includes(label));
+  return ends.length === 2 ? labels.findIndex((label) => !ends.includes(label)) : -1;
+}
 
 const cornerIn = (labels: Triple, corners = ""): string | undefined =>
   corners.match(/[A-Z]/g)?.find((corner) => labels.includes(corner));
@@ -105,15 +131,14 @@ function readVietnameseTriangleVariant({ lead, labels, tail }: NamedTriangle): s
   if (lead === "đều" || (EQUILATERAL.test(tail) && !EQUAL_ANGLES.test(tail))) return "equilateral";
   const placeNamedBy = (form: typeof RIGHT_AT) =>
     labels.indexOf(cornerIn(labels, first(form, tail)?.X) ?? "");
-  const diameter = first(ON_DIAMETER, tail)?.diameter;
-  const ends = labels.filter((label) => diameter?.includes(label));
-  const facing = ends.length === 2 ? labels.findIndex((label) => !ends.includes(label)) : -1;
+  const hypotenuse = (first(ON_DIAMETER, tail) ?? first(HYPOTENUSE, tail))?.diameter;
   return (
     RIGHT_VARIANTS[placeNamedBy(RIGHT_AT)] ??
     RIGHT_VARIANTS[placeNamedBy(RIGHT_SIZE)] ??
-    RIGHT_VARIANTS[facing] ??
+    RIGHT_VARIANTS[findFacing(labels, hypotenuse)] ??
     ISOSCELES_VARIANT_BY_APEX[placeNamedBy(ISOSCELES_AT)] ??
     ISOSCELES_VARIANT_BY_APEX[findEqualSidesApex(labels, tail)] ??
+    (lead === "cân" ? ISOSCELES_VARIANT_BY_APEX[findFacing(labels, first(BASE, tail)?.base)] : undefined) ??
     "any"
   );
 }
