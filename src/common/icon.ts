@@ -3,8 +3,9 @@
  * package and are constants, so they may be set as markup.
  *
  *   import pencil from "lucide-static/icons/pencil.svg?raw";
- *   el("button", { class: "btn-icon", title: "Sửa" }, icon(pencil))
+ *   el("button", { class: "icon-btn", title: "Sửa" }, icon(pencil))
  */
+import cross from "lucide-static/icons/x.svg?raw";
 import { el } from "./el";
 
 export function icon(svg: string, className = "icon"): SVGSVGElement {
@@ -24,6 +25,14 @@ export const iconButton = (
   className = "icon-btn",
 ): HTMLButtonElement =>
   el("button", { class: className, title, attrs: { "aria-label": title }, onclick }, icon(svg));
+
+/** The cross of what can be closed. */
+export const closeButton = (
+  props: Partial<Pick<HTMLButtonElement, "id" | "title" | "onclick">> = {},
+): HTMLButtonElement => {
+  const title = props.title ?? "Đóng";
+  return el("button", { ...props, class: "icon-btn", title, attrs: { "aria-label": title } }, icon(cross));
+};
 
 /** Markup of a drawing of our own, 24 by 24: paths, each with the attributes that it has beside. */
 export function lineDrawing(paths: readonly (readonly [attributes: string, path: string])[]): string {

@@ -1,12 +1,10 @@
 /** The page elements of the problem dialog, built once. Texts that change are set by the view. */
+import { closeButton } from "../common/icon";
 import "./problem-dialog.css";
 import { el } from "../common/el";
 
 const button = (id: string, label: string, look = "btn", title = ""): HTMLButtonElement =>
   el("button", { class: look, id, title }, label);
-
-const cross = (id: string, title: string): HTMLButtonElement =>
-  el("button", { class: "btn-icon pf-cross", id, title, attrs: { "aria-label": title } }, "×");
 
 const note = (id: string, look: string): HTMLDivElement =>
   el("div", { id, class: `pf-note ${look}`, hidden: true, attrs: { role: "status" } });
@@ -23,16 +21,16 @@ export type DialogElements = ReturnType<typeof buildElements>;
 export function buildElements() {
   const title = el("h2", { id: "pfModalTitle" });
   const subtitle = el("p", { id: "pfModalSubtitle" });
-  const close = cross("pfBtnClose", "Đóng");
+  const close = closeButton({ id: "pfBtnClose" });
   const modeButtons = MODE_BUTTONS.map(([mode, label]) =>
     el("button", { class: "pf-seg-btn", dataset: { pfmode: mode } }, label),
   );
-  const modebar = el("div", { id: "pfModebar", attrs: { role: "group" } }, ...modeButtons);
+  const modebar = el("div", { id: "pfModebar", class: "tabs", attrs: { role: "group" } }, ...modeButtons);
   const badge = el("span", { id: "pfDetectedBadge", hidden: true });
 
   const thumb = el("img", { id: "pfThumbImg", alt: "Ảnh đề bài" });
   const cropButton = button("pfBtnCropImg", "✂ Cắt vùng đề", "btn", "Cắt chọn vùng chứa đề bài");
-  const clearImage = cross("pfBtnClearImg", "Xoá ảnh");
+  const clearImage = closeButton({ id: "pfBtnClearImg", title: "Xoá ảnh" });
   const thumbWrap = el("div", { id: "pfThumbWrap", hidden: true }, thumb, cropButton, clearImage);
   const prompt = el("textarea", { id: "pfPromptInput", rows: 4, spellcheck: false });
   const pickImage = button("pfBtnPickImg", "🖼 Chèn ảnh đề", "btn pf-quiet");
@@ -88,7 +86,7 @@ export function buildElements() {
   const includeImage = el("input", { id: "pfIncludeImgChk", type: "checkbox", checked: true });
   const includeWrap = el(
     "label",
-    { id: "pfIncludeImgWrap", hidden: true },
+    { id: "pfIncludeImgWrap", class: "check", hidden: true },
     includeImage,
     "Chèn kèm ảnh đề bài lên trang vở (đặt phía trên hình vẽ)",
   );
@@ -98,7 +96,7 @@ export function buildElements() {
   const insert = button("pfBtnInsert", "✓ Đưa hình vào vở", "btn btn-primary");
   insert.disabled = true;
 
-  const cropClose = cross("pfCropClose", "Đóng");
+  const cropClose = closeButton({ id: "pfCropClose" });
   const cropCanvas = el("canvas", { id: "pfCropCanvas" });
   const cropCancel = button("pfCropCancel", "Hủy");
   const cropApply = button("pfCropApply", "✓ Đọc vùng chọn", "btn btn-primary");

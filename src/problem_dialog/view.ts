@@ -142,7 +142,9 @@ function renderSampleChips(): void {
   );
   ui.chips.replaceChildren(
     el("span", {}, "Thử nhanh:"),
-    ...samples.map(({ label, problem }) => el("button", { class: "pf-chip", dataset: { problem } }, label)),
+    ...samples.map(({ label, problem }) =>
+      el("button", { class: "chip pf-chip", dataset: { problem } }, label),
+    ),
   );
 }
 

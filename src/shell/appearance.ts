@@ -2,13 +2,12 @@
  * The wallpaper of the library, which also colours the desk around the pages, and the
  * accent colour of buttons and chosen tools. Only the apps have them.
  */
-import close from "lucide-static/icons/x.svg?raw";
 import { requestViewRender } from "../board/core/changes";
 import type { DeskColors } from "../board/core/paper-sheets";
 import { isPictureSource } from "../board/core/pictures";
 import { el, findId } from "../common/el";
 import { filePicker } from "../common/files";
-import { iconButton } from "../common/icon";
+import { closeButton } from "../common/icon";
 import { readText, writeText } from "../common/storage";
 import { homeLayer } from "./home-layer";
 import "./appearance.css";
@@ -211,7 +210,7 @@ function openPanel(): void {
       style: { backgroundColor: main },
       onclick: () => choose({ accent: id }),
     });
-  const closer = iconButton("Đóng", close, closePanel, "btn-icon");
+  const closer = closeButton({ onclick: closePanel });
   closer.dataset.x = "";
   homeLayer.append(
     el(
@@ -254,7 +253,7 @@ export function appearanceButton(): HTMLElement {
     "button",
     {
       id: "waBtn",
-      class: "btn-icon",
+      class: "icon-btn",
       title: TITLE,
       attrs: { "aria-label": TITLE },
       onclick: toggle,

@@ -44,7 +44,7 @@ const chips = el("div", { class: "wh-chips" });
 const grid = el("div", { class: "wh-grid", onclick: onGrid });
 const theme = el("button", {
   id: "whTheme",
-  class: "btn-icon",
+  class: "icon-btn",
   title: "Đổi giao diện sáng / tối",
   onclick: () => {
     window.TavTheme?.toggle();
@@ -131,7 +131,7 @@ function folderBlock(): HTMLElement {
     "button",
     {
       id: "whSideAddFolder",
-      class: "btn-icon",
+      class: "icon-btn",
       title: "Tạo thư mục mới",
       onclick: newFolder,
     },
@@ -281,7 +281,7 @@ function drawChips(): void {
   const { folders, prefs, openFolder: open } = library;
   chips.hidden = prefs.sec !== "all";
   const chip = (label: string, isOn: boolean, onclick: () => void): HTMLElement =>
-    el("button", { class: isOn ? "wh-chip on" : "wh-chip", onclick }, label);
+    el("button", { class: isOn ? "chip wh-chip active" : "chip wh-chip", onclick }, label);
   chips.replaceChildren(
     chip("Tất cả", open === null, () => openFolder(null)),
     ...folders.map(({ id, name }) => chip(`📁 ${name}`, id === open, () => openFolder(id))),

@@ -3,9 +3,8 @@
  * remembered for the next document, but for the paper. Each question has a dialog of its own,
  * which is gone with the answer.
  */
-import close from "lucide-static/icons/x.svg?raw";
 import { el } from "../../common/el";
-import { icon, iconButton } from "../../common/icon";
+import { closeButton, icon } from "../../common/icon";
 import { isRecord, type JsonRecord } from "../../common/json";
 import { consumeKey, isComposing } from "../../common/keys";
 import { onPressOutside } from "../../common/presses";
@@ -275,7 +274,7 @@ export function askPdfImportOptions(
     };
     const onKeyDown = (event: KeyboardEvent): void => {
       if (isComposing(event)) return;
-      const turnsAway = event.target === cancelButton || event.target === closeButton;
+      const turnsAway = event.target === cancelButton || event.target === cross;
       if (event.key === "Escape" || event.key === "Enter") {
         consumeKey(event);
         if (event.key === "Enter" && !turnsAway) confirm();
@@ -283,8 +282,7 @@ export function askPdfImportOptions(
       } else if (event.key !== "Tab") event.stopPropagation();
     };
 
-    const closeButton = iconButton("Đóng (Esc)", close, cancel, "btn-icon");
-    closeButton.id = "pdfiClose";
+    const cross = closeButton({ id: "pdfiClose", title: "Đóng (Esc)", onclick: cancel });
     const cancelButton = el("button", { id: "pdfiCancel", class: "btn", onclick: cancel }, "Huỷ");
     const okButton = el("button", {
       id: "pdfiOk",
@@ -307,7 +305,7 @@ export function askPdfImportOptions(
       el(
         "div",
         { class: "card pdfi-dialog" },
-        el("header", {}, heading, closeButton),
+        el("header", {}, heading, cross),
         ...buildRows(choices, fresh, okButton),
         el("div", { class: "card-actions" }, cancelButton, okButton),
       ),

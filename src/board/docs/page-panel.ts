@@ -8,9 +8,8 @@ import chevronDown from "lucide-static/icons/chevron-down.svg?raw";
 import files from "lucide-static/icons/files.svg?raw";
 import pageList from "lucide-static/icons/layout-list.svg?raw";
 import plus from "lucide-static/icons/plus.svg?raw";
-import close from "lucide-static/icons/x.svg?raw";
 import { byId, el, findId, setPressed } from "../../common/el";
-import { iconButton } from "../../common/icon";
+import { closeButton, iconButton } from "../../common/icon";
 import { consumeKey } from "../../common/keys";
 import { readSwitch, writeSwitch } from "../../common/storage";
 import { toggleBookmark } from "../core/page-edits";
@@ -48,9 +47,9 @@ let tab: Tab = "all";
 
 function buildCard(page: number): Card {
   const name = String(page + 1);
-  const mark = iconButton("Đánh dấu trang", bookmark, () => toggleBookmark(page), "btn-icon pp-bm");
+  const mark = iconButton("Đánh dấu trang", bookmark, () => toggleBookmark(page), "icon-btn pp-bm");
   const openMenu = (): void => togglePageMenu(page, options);
-  const options = iconButton("Tuỳ chọn trang", chevronDown, openMenu, "btn-icon pp-chev");
+  const options = iconButton("Tuỳ chọn trang", chevronDown, openMenu, "icon-btn pp-chev");
   const root = el(
     "div",
     { class: "pp-card", dataset: { pg: String(page) } },
@@ -146,7 +145,7 @@ const TABS: readonly { id: Tab; title: string; drawing: string }[] = [
 
 function buildTabs(): HTMLElement {
   const buttons = TABS.map(({ id, title, drawing }) => {
-    const button = iconButton(title, drawing, () => choose(id), "seg-btn pp-tab");
+    const button = iconButton(title, drawing, () => choose(id), "pp-tab");
     button.dataset.tab = id;
     button.setAttribute("role", "tab");
     return button;
@@ -155,19 +154,19 @@ function buildTabs(): HTMLElement {
     tab = id;
     for (const button of buttons) {
       const isChosen = button.dataset.tab === id;
-      button.classList.toggle("on", isChosen);
+      button.classList.toggle("active", isChosen);
       button.setAttribute("aria-selected", String(isChosen));
     }
     pagePanelSync(true);
   };
   choose("all");
-  return el("div", { class: "pp-tabs", attrs: { role: "tablist" } }, ...buttons);
+  return el("div", { class: "tabs pp-tabs", attrs: { role: "tablist" } }, ...buttons);
 }
 
 function buildPanel(): HTMLElement {
   const addPage = (): void => insertPageAfter(state.pageCount - 1);
-  const add = iconButton("Thêm trang mới ở cuối", plus, addPage, "btn-icon pp-x pp-more");
-  const exit = iconButton("Đóng", close, () => togglePagePanel(false), "btn-icon pp-x");
+  const add = iconButton("Thêm trang mới ở cuối", plus, addPage, "icon-btn pp-x pp-more");
+  const exit = closeButton({ onclick: () => togglePagePanel(false) });
   exit.dataset.pp = "close";
   return el(
     "aside",

@@ -1,7 +1,6 @@
 /** The sheet that lists the board's keys. It only tells of them: they are in `editing/shortcuts.ts`. */
-import close from "lucide-static/icons/x.svg?raw";
 import { byId, el } from "../../common/el";
-import { icon } from "../../common/icon";
+import { closeButton } from "../../common/icon";
 import { onPressOutside } from "../../common/presses";
 import { closeAllPopovers } from "../editing/popovers";
 import { offerCommands } from "../editing/upper-commands";
@@ -91,16 +90,11 @@ const buildCard = (): HTMLElement =>
       "header",
       {},
       el("h2", { id: "shortcutsTitle" }, "⌨️ Phím tắt Vera veza"),
-      el(
-        "button",
-        {
-          id: "btnCloseShortcuts",
-          class: "btn-icon",
-          title: "Đóng (Esc)",
-          onclick: () => toggleShortcutsModal(false),
-        },
-        icon(close),
-      ),
+      closeButton({
+        id: "btnCloseShortcuts",
+        title: "Đóng (Esc)",
+        onclick: () => toggleShortcutsModal(false),
+      }),
     ),
     el(
       "div",

@@ -102,7 +102,7 @@ function tabButton({ id, label }: (typeof TABS)[number]): HTMLElement {
   return el(
     "button",
     {
-      class: id === tab ? "seg-btn active" : "seg-btn",
+      class: id === tab ? "active" : "",
       dataset: { key: id },
       attrs: { role: "tab", "aria-selected": String(id === tab) },
       onclick: () => {
@@ -158,7 +158,7 @@ export function drawPanel(): void {
   const body = TABS.find(({ id }) => id === tab)?.body();
   colorPanel.replaceChildren(
     el("h2", {}, "Màu sắc"),
-    el("div", { class: "cp-tabs", attrs: { role: "tablist" } }, ...TABS.map(tabButton)),
+    el("div", { class: "tabs", attrs: { role: "tablist" } }, ...TABS.map(tabButton)),
     body ?? "",
     fillRow(),
     ...alphaRows(),

@@ -177,7 +177,7 @@ function drawEntry(entry: MenuEntry): HTMLElement {
       el(
         "button",
         {
-          class: "btn-icon",
+          class: "icon-btn",
           title,
           dataset: { align: kind },
           attrs: { role: "menuitem", "aria-label": title },

@@ -3,9 +3,8 @@
  * one tells whether anything is open. Each owner joins with its own test and its own way
  * to close; the order is the order of this list.
  */
-import close from "lucide-static/icons/x.svg?raw";
 import { el, findId } from "../../common/el";
-import { iconButton } from "../../common/icon";
+import { closeButton } from "../../common/icon";
 import { fitInto } from "../../common/number";
 
 const ORDER = [
@@ -112,12 +111,7 @@ export function togglePopover(id: PopoverName, fill?: () => void): boolean {
 
 /** The heading of a popover that is built in code. */
 export const popoverHead = (title: string): HTMLElement =>
-  el(
-    "div",
-    { class: "popover-head" },
-    el("h2", {}, title),
-    iconButton("Đóng", close, closeAllPopovers, "icon-btn popover-close"),
-  );
+  el("div", { class: "popover-head" }, el("h2", {}, title), closeButton({ onclick: closeAllPopovers }));
 
 /** Opens a popover below a button. */
 export function openBelow(popover: HTMLElement, button: HTMLElement, shift: number): void {

@@ -7,6 +7,7 @@
  * "open". Lower layers open it through `window.TavGraphDrawer`. All fields keep
  * their values between two uses.
  */
+import { closeButton } from "../../common/icon";
 import "./graph-drawer.css";
 import { invalidateObjectCaches, nextId, requestRender } from "../../board/core/changes";
 import { pushUndoSnapshot } from "../../board/core/history";
@@ -212,14 +213,14 @@ const numberField = (id: string, label: string, start: number, step: string): HT
 const switchField = (id: string, isOn: boolean, ...label: (Node | string)[]): HTMLElement =>
   el(
     "label",
-    { class: "gd-switch" },
+    { class: "check" },
     el("input", { id, type: "checkbox", checked: isOn }),
     el("span", {}, ...label),
   );
 
 function presetButtons(): HTMLElement {
   const buttons = PRESETS.map(([label, expr]) =>
-    el("button", { class: "preset-btn", onclick: () => usePreset(expr) }, label),
+    el("button", { class: "chip preset-btn", onclick: () => usePreset(expr) }, label),
   );
   return el("div", { class: "gd-presets" }, ...buttons);
 }
@@ -235,7 +236,7 @@ function integralFields(): HTMLElement[] {
     el("option", { value: "g" }, "Hàm thứ 2"),
   );
   return [
-    el("div", { id: "integModes", class: "gd-modes", attrs: { role: "group" } }, ...modes),
+    el("div", { id: "integModes", class: "tabs", attrs: { role: "group" } }, ...modes),
     el(
       "div",
       { id: "integFields", class: "gd-integral" },
@@ -261,8 +262,7 @@ function integralFields(): HTMLElement[] {
 function buildPanel(): HTMLElement {
   const button = (id: string, className: string, text: string, onclick: () => void): HTMLElement =>
     el("button", { id, class: className, onclick }, text);
-  const close = button("btnCloseGraphModal", "btn-icon", "×", closeGraphDrawer);
-  close.title = "Đóng";
+  const close = closeButton({ id: "btnCloseGraphModal", onclick: closeGraphDrawer });
   return el(
     "aside",
     {

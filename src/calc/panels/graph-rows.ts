@@ -4,6 +4,7 @@
  * while it is being typed.
  */
 import { el } from "../../common/el";
+import { closeButton } from "../../common/icon";
 import { compileFunction } from "../function";
 import { DEFAULT_FN_COLORS, type GraphFunction } from "../graph-types";
 
@@ -50,11 +51,7 @@ export function addFunctionRow(expr = "", color = "", dashStyle = "solid"): void
     ),
   };
   row.dashStyle.value = dashStyle === "dashed" ? "dashed" : "solid";
-  const remove = el(
-    "button",
-    { class: "btn-icon fn-remove", title: "Xóa hàm", onclick: () => removeRow(row) },
-    "×",
-  );
+  const remove = closeButton({ title: "Xóa hàm", onclick: () => removeRow(row) });
   row.element.append(row.color, el("span", { class: "fn-y" }, "y ="), row.expr, row.dashStyle, remove);
   rowList.append(row.element);
   rows.push(row);

@@ -55,7 +55,7 @@ const button = (id: string, label: string, onclick: () => void): HTMLButtonEleme
   el("button", { class: "btn", id, onclick }, label);
 const labelled = (label: string, field: Input): HTMLLabelElement =>
   field.type === "checkbox"
-    ? el("label", { class: "ox-tick" }, field, label)
+    ? el("label", { class: "check" }, field, label)
     : el("label", { class: "ox-field" }, label, field);
 
 /** Presses a button on Enter, unless the key ends a character of an input method. */

@@ -4,7 +4,7 @@
  */
 import "./studio.css";
 import { el, setPressed } from "../../common/el";
-import { icon } from "../../common/icon";
+import { closeButton, icon } from "../../common/icon";
 import { KIT, type KitTool, kitCaption } from "../kit";
 import { type FigureTemplate, type TemplateGroup, templatesFor } from "../templates";
 import { DRAW_SIGN } from "./banner";
@@ -164,8 +164,6 @@ function header(session: StudioSession, saveButton: HTMLButtonElement): HTMLElem
   const title = el("h2", { id: "figStudioTitle" });
   const subtitle = el("p", { id: "figStudioSubtitle" });
   const close = (): void => session.closeStudio();
-  const cross = button("btnCloseFigureStudio", "×", close, "Đóng");
-  cross.className = "btn-icon";
   session.changed.connect(() => {
     const group = session.currentGroup;
     [title.textContent, subtitle.textContent] = GROUP_HEADER[group];
@@ -178,7 +176,7 @@ function header(session: StudioSession, saveButton: HTMLButtonElement): HTMLElem
     el("div", { class: "studio-titles" }, title, subtitle),
     button("btnCancelFigureStudio", "Đóng", close),
     saveButton,
-    cross,
+    closeButton({ id: "btnCloseFigureStudio", onclick: close }),
   );
 }
 

@@ -83,7 +83,11 @@ function buildRow(session: LabSession, element: LabElement, field: Field<LabElem
   control.addEventListener("change", () => {
     isTyping = false;
   });
-  const row = el("label", { class: `lab-field lab-${field.form}` }, el("span", {}, field.label), control);
+  const label = el("span", {}, field.label);
+  const row =
+    field.form === "tick"
+      ? el("label", { class: "check" }, control, label)
+      : el("label", { class: `lab-field lab-${field.form}` }, label, control);
   const refresh = (): void => {
     row.hidden = field.when?.(element) === false;
     // What is being typed stays as it is typed.
