@@ -126,16 +126,19 @@ test("cells of a table are filled one after the other", async ({ page }) => {
   ]);
 });
 
-/** Fingers, moved through DevTools. */
+/** Fingers, moved through DevTools. Their events are a millisecond apart, however late they arrive. */
 function fingers(devtools: CDPSession) {
+  let time = 0;
   const send = (type: "touchStart" | "touchMove" | "touchEnd", places: readonly Place[]) =>
     devtools.send("Input.dispatchTouchEvent", {
       type,
       touchPoints: places.map((place, id) => ({ ...place, id })),
+      timestamp: ++time / 1000,
     });
   return {
     /** They land one after the other, as fingers do. */
     async land(places: readonly Place[]) {
+      time = Date.now();
       for (let n = 1; n <= places.length; n++) await send("touchStart", places.slice(0, n));
     },
     move: (places: readonly Place[]) => send("touchMove", places),
@@ -148,7 +151,8 @@ test.describe("on a touch screen", () => {
 
   test("two fingers undo, three redo, and a pinch edits nothing, whatever the tool", async ({ page }) => {
     await openNotebook(page);
-    const hand = fingers(await page.context().newCDPSession(page));
+    const devtools = await page.context().newCDPSession(page);
+    const hand = fingers(devtools);
     await drawByMouse(page, await onPage(page, 200, 300), await onPage(page, 500, 300));
     const [a, b, c] = [
       await onPage(page, 300, 300),
@@ -176,6 +180,12 @@ test.describe("on a touch screen", () => {
       expect(await objects(page), `after a pinch with the tool of key ${key}`).toHaveLength(1);
       await page.keyboard.press("Control+0");
     }
+
+    // A page that is busy hears late of a tap, and takes it all the same.
+    await hand.land([a, b]);
+    await page.waitForTimeout(400);
+    await hand.lift();
+    expect(await objects(page)).toHaveLength(0);
   });
 
   test("a palm beside the stylus leaves no mark, and then fingers only move the page", async ({ page }) => {

@@ -32,6 +32,7 @@ import { copySelectionAsPng } from "./copy-png";
 import { copySelectedObjects, objectClipboard, pasteInternalObjects } from "./object-clipboard";
 import { barrel } from "./pointer";
 import { closeAllPopovers, setPopover } from "./popovers";
+import { timeOf } from "./samples";
 import { getSelectedIds } from "./selected";
 import { objectsReachingPage, selectAllOnCurrentPage, selectObjects } from "./selection";
 import { openFloatingTextEditor } from "./text-editor";
@@ -207,8 +208,7 @@ const BARREL_MS = 450;
 function onContextMenu(event: PointerEvent | MouseEvent): void {
   event.preventDefault();
   const isPen = "pointerType" in event && event.pointerType === "pen";
-  if (isPen || performance.now() - barrel.pressedAt < BARREL_MS || window.TavProblemFigureUI?.isOpen())
-    return;
+  if (isPen || timeOf(event) - barrel.pressedAt < BARREL_MS || window.TavProblemFigureUI?.isOpen()) return;
   settleGesture.send();
   const { clientX, clientY } = event;
   openCanvasContextMenu(clientX, clientY, screenToWorld(clientX, clientY));

@@ -21,16 +21,16 @@ import { showToast } from "../core/toast";
 import { screenToWorld } from "../core/view";
 import { isPen } from "./pens";
 import { doubleTapped } from "./pointer";
+import { timeOf } from "./samples";
 import { selectObjects } from "./selection";
 import { editTextObject, openFloatingTextEditor, openTableCellEditor } from "./text-editor";
 import { setActiveTool } from "./tools";
 
-/** A double tap of a finger may also arrive as a double click. */
+/** A double tap of a finger may also arrive as a double click, late when it has opened a prompt. */
 const SAME_TAP_MS = 450;
 let lastDoubleAt = Number.NEGATIVE_INFINITY;
 
-function onDoubleTap(clientX: number, clientY: number): void {
-  const now = performance.now();
+function onDoubleTap(clientX: number, clientY: number, now: number): void {
   if (now - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode || state.crop) return;
   lastDoubleAt = now;
   const point = screenToWorld(clientX, clientY);
@@ -167,6 +167,6 @@ function rememberPress(): void {
 export function startDoubleTap(): void {
   const canvas = byId("boardCanvas");
   canvas.addEventListener("pointerdown", rememberPress, true);
-  canvas.addEventListener("dblclick", ({ clientX, clientY }) => onDoubleTap(clientX, clientY));
+  canvas.addEventListener("dblclick", (event) => onDoubleTap(event.clientX, event.clientY, timeOf(event)));
   doubleTapped.connect(onDoubleTap);
 }

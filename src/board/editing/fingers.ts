@@ -3,6 +3,8 @@
  * first began, and from then on they move and zoom the view; a short tap of two undoes, one
  * of three redoes. What a press has already done to the page is taken back, for nobody meant
  * to write with the first of two fingers.
+ *
+ * Times are those of the events: a busy page hears late of a tap that was short.
  */
 import { byId } from "../../common/el";
 import { distance, type Vec2 } from "../../common/vec2";
@@ -17,6 +19,7 @@ import { stopTouchInertia } from "./coasting";
 import { abandonInteraction } from "./interaction";
 import { type FingerPair, fingerPair, leavesDeadZone, type Pinch, pinchedView, startPinch } from "./pinch";
 import { forgetTap } from "./pointer";
+import { timeOf } from "./samples";
 import { cancelFloatingTextIfOpen } from "./text-editor";
 import { syncPointChipSelection } from "./tool-popovers";
 
@@ -46,25 +49,24 @@ interface Checkpoint {
 }
 let checkpoint: Checkpoint | null = null;
 
-function rememberBoard(): void {
+function rememberBoard(time: number): void {
   // The press itself settles the text too, but after this.
   settleText.send();
   const { currentPointName, angleBuildSteps } = state;
   const history = markHistory();
-  checkpoint = { time: performance.now(), history, currentPointName, angleBuildSteps: [...angleBuildSteps] };
+  checkpoint = { time, history, currentPointName, angleBuildSteps: [...angleBuildSteps] };
 }
 
 /**
- * Drops what the finger's press has begun. Within `ms` after the press its changes of the
- * page go too; later ones stay, with their undo step.
+ * Drops what the finger's press has begun. When it came at `since` or later, its changes of
+ * the page go too; those of an earlier one stay, with their undo step.
  */
-export function takeBackPress(ms: number): void {
+export function takeBackPress(since: number): void {
   if (!checkpoint) return;
   const { time, history, currentPointName, angleBuildSteps } = checkpoint;
   checkpoint = null;
-  const isFresh = performance.now() - time <= ms;
   abandonInteraction();
-  if (!isFresh) {
+  if (time < since) {
     dropIdleStep(history);
     return;
   }
@@ -107,17 +109,18 @@ function onTouchPointerDown(event: PointerEvent): void {
   if (event.pointerType !== "touch") return;
   stopTouchInertia();
   const id = event.pointerId;
+  const now = timeOf(event);
   fingers.set(id, placeOf(event));
   if (fingers.size === 1) {
-    multiTap = { startT: performance.now(), maxFingers: 1, starts: new Map(fingers), cancelled: false };
-    rememberBoard();
+    multiTap = { startT: now, maxFingers: 1, starts: new Map(fingers), cancelled: false };
+    rememberBoard(now);
     return;
   }
-  multiTap ??= { startT: performance.now(), maxFingers: 0, starts: new Map(), cancelled: false };
+  multiTap ??= { startT: now, maxFingers: 0, starts: new Map(), cancelled: false };
   multiTap.starts.set(id, placeOf(event));
   multiTap.maxFingers = Math.max(multiTap.maxFingers, fingers.size);
   if (fingers.size === 2) {
-    takeBackPress(TAP_MS);
+    takeBackPress(now - TAP_MS);
     pinch = startPinch(gestureMid(), state.zoom, getEffectivePan());
     for (const finger of fingers.keys()) gestureIds.add(finger);
     requestViewRender();
@@ -158,12 +161,12 @@ function endTouch(event: PointerEvent): void {
   if (forgetFinger(id)) event.stopImmediatePropagation();
   if (!tap || tap.maxFingers < 2) return;
   forgetTap();
-  if (fingers.size === 0) judgeTap(tap);
+  if (fingers.size === 0 && timeOf(event) - tap.startT <= TAP_MS) judgeTap(tap);
 }
 
-function judgeTap({ startT, maxFingers, cancelled }: MultiTap): void {
+function judgeTap({ maxFingers, cancelled }: MultiTap): void {
   const counts = state.touchGestures && !session.embedReadOnly && !state.readingMode;
-  if (!counts || cancelled || performance.now() - startT > TAP_MS) return;
+  if (!counts || cancelled) return;
   if (maxFingers === 2) {
     const isEmpty = state.undoStack.length === 0;
     undo();

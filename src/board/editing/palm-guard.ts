@@ -10,7 +10,7 @@ import { stopTouchInertia } from "./coasting";
 import { fingers, forgetFinger, forgetFingers, takeBackPress } from "./fingers";
 import { barrel } from "./pointer";
 import { setSwitch } from "./preferences";
-import { isStylus } from "./samples";
+import { isStylus, timeOf } from "./samples";
 import { toggleStylusEraser } from "./tools";
 
 const CONTACT = 1;
@@ -49,7 +49,7 @@ export function palmGuard(event: PointerEvent): void {
 
 function isBlocked(event: PointerEvent): boolean {
   if (pen.isDown) return true;
-  const now = performance.now();
+  const now = timeOf(event);
   const isHand =
     now - pen.upAt <= AFTER_LIFT_MS || (fingers.size === 0 && now - pen.hoverAt <= AFTER_HOVER_MS);
   return (state.penOnly && isHand) || isPalmTouch(event);
@@ -62,12 +62,12 @@ function noteStylus(event: PointerEvent): void {
     pen.isDown = true;
     notePen();
     stopTouchInertia();
-    dropTouches();
+    dropTouches(timeOf(event) - BEFORE_PEN_MS);
   } else if (type === "pointerup" || type === "pointercancel") {
     pen.isDown = false;
-    pen.upAt = performance.now();
+    pen.upAt = timeOf(event);
   } else if (!(buttons & (CONTACT | ERASER_TIP))) {
-    pen.hoverAt = performance.now();
+    pen.hoverAt = timeOf(event);
     if (state.stylusBarrelEraser && barrelPressed && !pen.barrelPressed) {
       barrel.pressedAt = pen.hoverAt;
       toggleStylusEraser();
@@ -77,10 +77,10 @@ function noteStylus(event: PointerEvent): void {
 }
 
 /** The page stays where a longer drag has brought it. */
-function dropTouches(): void {
+function dropTouches(since: number): void {
   const drag = session.interaction?.mode === "pan-scroll" ? session.interaction : null;
-  if (drag && performance.now() - drag.startedAt >= BEFORE_PEN_MS) session.interaction = null;
-  else takeBackPress(BEFORE_PEN_MS);
+  if (drag && drag.startedAt <= since) session.interaction = null;
+  else takeBackPress(since);
   forgetFingers();
 }
 

@@ -7,6 +7,7 @@ import { state } from "../core/state";
 import { clampScroll, isHoriz } from "../core/view";
 import { setCanvasCursor, updateCanvasCursor } from "./cursor";
 import { defineGesture, openGesture } from "./interaction";
+import { timeOf } from "./samples";
 
 type PanGesture = GestureOf<"pan-scroll">;
 
@@ -22,7 +23,7 @@ export function startPan(event: PointerEvent): void {
   openGesture(event, {
     mode: "pan-scroll",
     pointerType,
-    startedAt: now,
+    startedAt: timeOf(event),
     startClientX: clientX,
     startClientY: clientY,
     lastClientX: clientX,
