@@ -1,103 +1,95 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { BoardObject } from "../src/board/core/model";
-import { drawByMouse, onPage, openNotebook, stored, stylus } from "./notebook";
-
-type Place = [x: number, y: number];
+import { handOn, POINTERS, type Spot } from "./hands";
+import { onPage, openNotebook, stored } from "./notebook";
 
 const objects = async (page: Page) => (await stored<{ objects: BoardObject[] }>(page)).objects;
 
-/** Drags over places of the first page, in page units from its corner. */
-async function drag(page: Page, from: Place, ...way: Place[]): Promise<void> {
-  const start = await onPage(page, ...from);
-  await page.mouse.move(start.x, start.y);
-  await page.mouse.down();
-  for (const place of way) {
-    const { x, y } = await onPage(page, ...place);
-    await page.mouse.move(x, y, { steps: 8 });
-  }
-  await page.mouse.up();
-}
-
 const tool = (page: Page, name: string) => page.locator(`[data-tool="${name}"]`);
-const draw = async (page: Page, from: Place, to: Place) =>
-  drawByMouse(page, await onPage(page, ...from), await onPage(page, ...to));
 
 /** The world's origin lies this far above the first page. */
 const PAGE_TOP = 24;
 
-test("a point on a triangle's corner follows it, and keeps its letter beside it", async ({ page }) => {
-  await openNotebook(page);
-  // The shapes have keys and cards, but no button of their own.
-  await page.locator('[data-shape="triangle"]').dispatchEvent("click");
-  await draw(page, [200, 200], [400, 400]);
-  const [drawn] = await objects(page);
-  if (drawn?.type !== "shape" || drawn.category !== "2d") throw new Error("no triangle");
-  const [a] = drawn.vertices;
-  if (!a) throw new Error("no corner");
+for (const pointer of POINTERS) {
+  test(`by ${pointer}: a point on a triangle's corner follows it, and keeps its letter beside it`, async ({
+    page,
+  }) => {
+    await openNotebook(page);
+    const hand = await handOn(page, pointer);
+    // The shapes have keys and cards, but no button of their own.
+    await page.locator('[data-shape="triangle"]').dispatchEvent("click");
+    await hand.drag([200, 200], [400, 400]);
+    const [drawn] = await objects(page);
+    if (drawn?.type !== "shape" || drawn.category !== "2d") throw new Error("no triangle");
+    const [a] = drawn.vertices;
+    if (!a) throw new Error("no corner");
 
-  await page.keyboard.press("p");
-  const near = await onPage(page, a.x + 7, a.y - PAGE_TOP + 5);
-  await page.mouse.click(near.x, near.y);
-  await tool(page, "select").click();
-  await drag(page, [300, 380], [350, 500], [550, 380]);
-  const [, m] = await objects(page);
-  expect(m).toMatchObject({ type: "point", label: "M", ldx: 10, ldy: -11 });
-  expect(m?.type === "point" && [Math.round(m.x), Math.round(m.y)]).toEqual([
-    Math.round(a.x + 250),
-    Math.round(a.y),
-  ]);
+    await page.keyboard.press("p");
+    await hand.tap([a.x + 7, a.y - PAGE_TOP + 5]);
+    await tool(page, "select").click();
+    await hand.drag([300, 380], [350, 500], [550, 380]);
+    const [, m] = await objects(page);
+    expect(m).toMatchObject({ type: "point", label: "M", ldx: 10, ldy: -11 });
+    expect(m?.type === "point" && [Math.round(m.x), Math.round(m.y)]).toEqual([
+      Math.round(a.x + 250),
+      Math.round(a.y),
+    ]);
 
-  await page.locator("#btnUndo").click();
-  const [back, follower] = await objects(page);
-  expect(back).toEqual(drawn);
-  expect(follower).toMatchObject({ x: a.x, y: a.y });
-});
-
-test("ink in a lasso is scaled down and up in one drag, copied to another page and removed", async ({
-  page,
-}) => {
-  await openNotebook(page);
-  for (const y of [200, 230, 260]) await draw(page, [200, y], [400, y + 10]);
-  await tool(page, "lasso").click();
-  await drag(page, [180, 180], [420, 180], [420, 290], [180, 290], [180, 185]);
-  await expect(page.locator("#barToolTag")).toHaveText("Đã chọn 3 mục");
-
-  const ink = await objects(page);
-  const points = ink.flatMap((object) => (object.type === "stroke" ? object.points : []));
-  // The frame stands 8 pixels around the strokes' bounds, and these 6.5 around their points; a
-  // hand grabs its corner a little beside the middle.
-  const corner: Place = [
-    Math.max(...points.map(({ x }) => x)) + 20,
-    Math.max(...points.map(({ y }) => y)) + 17 - PAGE_TOP,
-  ];
-  await drag(page, corner, [220, 215], corner);
-  const scaled = await objects(page);
-  scaled.forEach((object, i) => {
-    const before = ink[i];
-    if (object.type !== "stroke" || before?.type !== "stroke") throw new Error("no stroke");
-    expect(object.lineWidth).toBeCloseTo(before.lineWidth ?? 0, 6);
-    object.points.forEach(({ x, y }, k) => {
-      expect(x).toBeCloseTo(before.points[k]?.x ?? 0, 6);
-      expect(y).toBeCloseTo(before.points[k]?.y ?? 0, 6);
-    });
+    await page.locator("#btnUndo").click();
+    const [back, follower] = await objects(page);
+    expect(back).toEqual(drawn);
+    expect(follower).toMatchObject({ x: a.x, y: a.y });
   });
 
-  await page.keyboard.press("Control+c");
-  await page.mouse.wheel(0, 1286);
-  await expect(page.locator("#pageIndicator")).toHaveText(/^Trang 2/);
-  const free = await onPage(page, 450, 300);
-  await page.mouse.click(free.x, free.y, { button: "right" });
-  await page.getByRole("menuitem", { name: "Dán tại đây" }).click();
-  await expect(page.locator("#toastMsg")).toHaveText("Đã dán 3 mục");
-  const pasted = (await objects(page)).slice(3);
-  expect(pasted).toHaveLength(3);
-  for (const copy of pasted) expect(copy.type === "stroke" && copy.points[0]?.y).toBeGreaterThan(1310);
-  await page.locator("#btnMultiDel").click();
-  expect(await objects(page)).toHaveLength(3);
-});
+  test(`by ${pointer}: ink in a lasso is scaled down and up in one drag, copied to another page and removed`, async ({
+    page,
+  }) => {
+    await openNotebook(page);
+    const hand = await handOn(page, pointer);
+    for (const y of [200, 230, 260]) await hand.drag([200, y], [400, y + 10]);
+    await tool(page, "lasso").click();
+    await hand.drag([180, 180], [420, 180], [420, 290], [180, 290], [180, 185]);
+    await expect(page.locator("#barToolTag")).toHaveText("Đã chọn 3 mục");
+
+    const ink = await objects(page);
+    const points = ink.flatMap((object) => (object.type === "stroke" ? object.points : []));
+    // The frame stands 8 pixels around the strokes' bounds, and these 6.5 around their points; a
+    // hand grabs its corner a little beside the middle.
+    const corner: Spot = [
+      Math.max(...points.map(({ x }) => x)) + 20,
+      Math.max(...points.map(({ y }) => y)) + 17 - PAGE_TOP,
+    ];
+    await hand.drag(corner, [220, 215], corner);
+    const scaled = await objects(page);
+    scaled.forEach((object, i) => {
+      const before = ink[i];
+      if (object.type !== "stroke" || before?.type !== "stroke") throw new Error("no stroke");
+      expect(object.lineWidth).toBeCloseTo(before.lineWidth ?? 0, 6);
+      object.points.forEach(({ x, y }, k) => {
+        expect(x).toBeCloseTo(before.points[k]?.x ?? 0, 6);
+        expect(y).toBeCloseTo(before.points[k]?.y ?? 0, 6);
+      });
+    });
+
+    await page.keyboard.press("Control+c");
+    const free = await onPage(page, 450, 300);
+    await page.mouse.move(free.x, free.y);
+    await page.mouse.wheel(0, 1286);
+    await expect(page.locator("#pageIndicator")).toHaveText(/^Trang 2/);
+    await page.mouse.click(free.x, free.y, { button: "right" });
+    await page.getByRole("menuitem", { name: "Dán tại đây" }).click();
+    await expect(page.locator("#toastMsg")).toHaveText("Đã dán 3 mục");
+    const pasted = (await objects(page)).slice(3);
+    expect(pasted).toHaveLength(3);
+    for (const copy of pasted) expect(copy.type === "stroke" && copy.points[0]?.y).toBeGreaterThan(1310);
+    await page.locator("#btnMultiDel").click();
+    expect(await objects(page)).toHaveLength(3);
+  });
+}
 
 test("a graph is moved by the stylus, pulled larger, put back and opened again", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page, "pen");
   await page.getByTitle(/Đồ Thị Hàm Số/).click();
   await page.getByLabel("Biểu thức hàm số").fill("x^2 - 3");
   await page.locator("#btnApplyGraph").click();
@@ -107,40 +99,35 @@ test("a graph is moved by the stylus, pulled larger, put back and opened again",
     return [graph.x1, graph.y1 - PAGE_TOP, graph.x2, graph.y2 - PAGE_TOP].map(Math.round);
   };
   const [left = 0, top = 0, right = 0, bottom = 0] = await box();
-  const middle = await onPage(page, (left + right) / 2, (top + bottom) / 2);
-  const away = { x: middle.x + 60, y: middle.y + 40 };
-  const pen = stylus(await page.context().newCDPSession(page));
-  await pen.down(middle);
-  await pen.glide(middle, away);
-  await pen.up(away);
+  const [x, y] = [(left + right) / 2, (top + bottom) / 2];
+  await hand.drag([x, y], [x + 60, y + 40]);
   expect(await box()).toEqual([left + 60, top + 40, right + 60, bottom + 40]);
 
   // The handle stands 10 pixels outside the graph's corner.
-  await drag(page, [right + 70, bottom + 50], [right + 120, bottom + 90]);
+  await hand.drag([right + 70, bottom + 50], [right + 120, bottom + 90]);
   expect(await box()).toEqual([left + 60, top + 40, right + 120, bottom + 90]);
   await page.locator("#btnUndo").click();
   await page.locator("#btnUndo").click();
   expect(await box()).toEqual([left, top, right, bottom]);
-  await page.mouse.dblclick(middle.x, middle.y);
+  await hand.doubleTap([x, y]);
   await expect(page.getByLabel("Biểu thức hàm số")).toHaveValue("x^2 - 3");
 });
 
 test("a locked object lies still until its lock is pressed", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await tool(page, "sshape").click();
-  await draw(page, [200, 200], [400, 300]);
+  await hand.drag([200, 200], [400, 300]);
   await tool(page, "select").click();
-  const edge: Place = [300, 200];
-  const spot = await onPage(page, ...edge);
-  await page.mouse.click(spot.x, spot.y);
+  const edge: Spot = [300, 200];
+  await hand.tap(edge);
   await page.locator("#btnLockObj").click();
   const [locked] = await objects(page);
-  await drag(page, edge, [300, 400]);
+  await hand.drag(edge, [300, 400]);
   expect(await objects(page)).toEqual([locked]);
 
-  const badge = await onPage(page, 400 - 3, 200 + 3);
-  await page.mouse.click(badge.x, badge.y);
-  await drag(page, edge, [300, 400]);
+  await hand.tap([400 - 3, 200 + 3]);
+  await hand.drag(edge, [300, 400]);
   const [moved] = await objects(page);
   expect(moved).not.toHaveProperty("locked");
   expect(moved?.type === "sshape" && moved.y1).toBeCloseTo(400 + PAGE_TOP, 0);
@@ -148,19 +135,19 @@ test("a locked object lies still until its lock is pressed", async ({ page }) =>
 
 test("a pen runs along the ruler, which can be turned and moved", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await page.keyboard.press("r");
   const height = (await page.locator("#boardCanvas").boundingBox())?.height ?? 0;
   const middle = 0.45 * height - PAGE_TOP;
-  await drag(page, [250, middle - 50], [400, middle - 70], [600, middle - 45]);
+  await hand.drag([250, middle - 50], [400, middle - 70], [600, middle - 45]);
   // Its badge turns it to 30 degrees; then its body is dragged down, and the pen follows the new edge.
-  const badge = await onPage(page, 450, middle);
-  await page.mouse.click(badge.x, badge.y);
-  const turned = (x: number, y: number, down = 0): Place => {
+  await hand.tap([450, middle]);
+  const turned = (x: number, y: number, down = 0): Spot => {
     const [cos, sin] = [Math.cos(Math.PI / 6), Math.sin(Math.PI / 6)];
     return [450 + x * cos - y * sin, middle + down + x * sin + y * cos];
   };
-  await drag(page, turned(100, 0), turned(100, 0, 60));
-  await drag(page, turned(-150, -45, 60), turned(0, -60, 60), turned(150, -40, 60));
+  await hand.drag(turned(100, 0), turned(100, 0, 60));
+  await hand.drag(turned(-150, -45, 60), turned(0, -60, 60), turned(150, -40, 60));
   const lines = (await objects(page)).map((object) => (object.type === "stroke" ? object.points : []));
   const slopes = lines.map(([from, to]) => {
     if (!from || !to) throw new Error("no line");
@@ -172,12 +159,13 @@ test("a pen runs along the ruler, which can be turned and moved", async ({ page 
 
 test("the lines of a table can be dragged, and rows be added", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await page.locator("#btnOpenTable").click();
   await page.locator('.tbl-preset[data-preset="t22"]').click();
   const [table] = await objects(page);
   if (table?.type !== "table") throw new Error("no table");
   const middle = (table.y1 + table.y2) / 2 - PAGE_TOP;
-  await drag(page, [450, middle - 20], [510, middle - 20]);
+  await hand.drag([450, middle - 20], [510, middle - 20]);
   await page.locator(".tbl-act", { hasText: "＋ Dòng" }).click();
   const [changed] = await objects(page);
   expect(changed).toMatchObject({ rows: 3, cols: 2, colF: [0.75, 0.25], y2: table.y2 + 46 });

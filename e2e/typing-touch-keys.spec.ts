@@ -1,4 +1,5 @@
-import { type CDPSession, expect, type Page, test } from "@playwright/test";
+import { expect, type Page, test } from "@playwright/test";
+import { fingersOn, handOn, POINTERS, type Spot } from "./hands";
 import { drawByMouse, onPage, openNotebook, type Place, stored, stylus } from "./notebook";
 
 const tool = (page: Page) => page.evaluate(() => window.TavBoard?.tool());
@@ -19,80 +20,81 @@ const objects = async (page: Page) => (await stored<{ objects: SavedObject[] } |
 const texts = async (page: Page) => (await objects(page)).map(({ text }) => text);
 const box = (page: Page) => page.locator("#floatingTextInput");
 
-async function click(page: Page, place: Promise<Place>, options: { right?: boolean; double?: boolean } = {}) {
-  const { x, y } = await place;
-  if (options.double) await page.mouse.dblclick(x, y);
-  else await page.mouse.click(x, y, { button: options.right ? "right" : "left" });
+async function rightClick(page: Page, spot: Spot) {
+  const { x, y } = await onPage(page, ...spot);
+  await page.mouse.click(x, y, { button: "right" });
 }
 
-/** A double tap so soon after the last one counts as the same. */
-const restAfterDoubleTap = (page: Page) => page.waitForTimeout(500);
+for (const pointer of POINTERS) {
+  test(`by ${pointer}: a text is typed, restyled, edited again and undone`, async ({ page }) => {
+    await openNotebook(page);
+    const hand = await handOn(page, pointer);
+    const devtools = await page.context().newCDPSession(page);
+    await page.keyboard.press("t");
+    await hand.tap([200, 200]);
+    await expect(box(page)).toBeFocused();
+    // Telex: the input method rewrites the word until it is finished.
+    for (const text of ["t", "ti", "tie", "tiê", "tiếng"]) {
+      await devtools.send("Input.imeSetComposition", {
+        text,
+        selectionStart: text.length,
+        selectionEnd: text.length,
+      });
+    }
+    await devtools.send("Input.insertText", { text: "tiếng Việt".normalize("NFD") });
+    await page.locator("#textFontSelect").selectOption("patrick");
+    await page.locator('#colorPalette [data-color="#dc2626"]').click();
+    await expect(box(page)).toBeFocused();
+    await page.keyboard.press("Control+Enter");
+    await expect(box(page)).toBeHidden();
+    const written = { type: "text", text: "tiếng Việt", font: "patrick", color: "#dc2626" };
+    expect(await objects(page)).toMatchObject([written]);
 
-test("a text is typed, restyled, edited again and undone", async ({ page }) => {
-  await openNotebook(page);
-  const devtools = await page.context().newCDPSession(page);
-  await page.keyboard.press("t");
-  await click(page, onPage(page, 200, 200));
-  await expect(box(page)).toBeFocused();
-  // Telex: the input method rewrites the word until it is finished.
-  for (const text of ["t", "ti", "tie", "tiê", "tiếng"]) {
-    await devtools.send("Input.imeSetComposition", {
-      text,
-      selectionStart: text.length,
-      selectionEnd: text.length,
-    });
-  }
-  await devtools.send("Input.insertText", { text: "tiếng Việt".normalize("NFD") });
-  await page.locator("#textFontSelect").selectOption("patrick");
-  await page.locator('#colorPalette [data-color="#dc2626"]').click();
-  await expect(box(page)).toBeFocused();
-  await page.keyboard.press("Control+Enter");
-  await expect(box(page)).toBeHidden();
-  const written = { type: "text", text: "tiếng Việt", font: "patrick", color: "#dc2626" };
-  expect(await objects(page)).toMatchObject([written]);
+    await page.keyboard.press("v");
+    await hand.doubleTap([215, 212]);
+    await expect(box(page)).toHaveValue("tiếng Việt");
+    await expect(box(page)).toBeFocused();
+    // The timer saves while the text is off the page: it must not be missing.
+    const savedByTimer = () =>
+      page.evaluate(async () => (await window.TavBoard?.db.get(`nb:${window.TavBoard.current()}`)) ?? "");
+    if (pointer === "mouse") await page.waitForTimeout(1800);
+    expect(await savedByTimer()).toContain("tiếng Việt");
+    await page.keyboard.press("Escape");
+    expect(await texts(page)).toEqual(["tiếng Việt"]);
 
-  await page.keyboard.press("v");
-  await click(page, onPage(page, 215, 212), { double: true });
-  await expect(box(page)).toHaveValue("tiếng Việt");
-  // The timer saves while the text is off the page: it must not be missing.
-  const savedByTimer = () =>
-    page.evaluate(async () => (await window.TavBoard?.db.get(`nb:${window.TavBoard.current()}`)) ?? "");
-  await page.waitForTimeout(1800);
-  expect(await savedByTimer()).toContain("tiếng Việt");
-  await page.keyboard.press("Escape");
-  expect(await texts(page)).toEqual(["tiếng Việt"]);
-
-  await click(page, onPage(page, 215, 212), { double: true });
-  await box(page).fill("toán");
-  await page.keyboard.press("Control+Enter");
-  expect(await objects(page)).toMatchObject([{ ...written, text: "toán" }]);
-  await page.keyboard.press("Control+z");
-  await page.keyboard.press("Control+z");
-  expect(await objects(page)).toMatchObject([written]);
-});
+    await hand.doubleTap([215, 212]);
+    await box(page).fill("toán");
+    await page.keyboard.press("Control+Enter");
+    expect(await objects(page)).toMatchObject([{ ...written, text: "toán" }]);
+    await page.keyboard.press("Control+z");
+    await page.keyboard.press("Control+z");
+    expect(await objects(page)).toMatchObject([written]);
+  });
+}
 
 test("an open text box takes the keys, and a press beside it saves the text", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await page.keyboard.press("v");
-  await click(page, onPage(page, 200, 200), { double: true });
+  await hand.doubleTap([200, 200]);
   await page.locator("#btnTextBold").focus();
   await page.keyboard.type("eab");
   await expect(box(page)).toBeFocused();
   expect(await tool(page)).toBe("select");
-  await click(page, onPage(page, 500, 500));
+  await hand.tap([500, 500]);
   await expect(box(page)).toBeHidden();
   expect(await texts(page)).toEqual(["eab"]);
-  await restAfterDoubleTap(page);
-  await click(page, onPage(page, 300, 400), { double: true });
+  await hand.doubleTap([300, 400]);
   await page.keyboard.type("   ");
-  await click(page, onPage(page, 500, 500));
+  await hand.tap([500, 500]);
   expect(await texts(page)).toEqual(["eab"]);
 });
 
 test("a calculator's result lands on the page beside the text that is being typed", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await page.keyboard.press("t");
-  await click(page, onPage(page, 200, 200));
+  await hand.tap([200, 200]);
   await page.keyboard.type("Bài 1");
   await page.locator("#btnOpenCalc").click();
   await page.getByText("Máy tính thường").click();
@@ -108,11 +110,12 @@ test("a calculator's result lands on the page beside the text that is being type
 
 test("cells of a table are filled one after the other", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await page.locator("#btnOpenTable").click();
   await page.locator('[data-preset="t22"]').click();
   const height = (await page.locator("#boardCanvas").boundingBox())?.height ?? 0;
   // The table lies at 38 % of the view; the page begins 24 below its top.
-  await click(page, onPage(page, 450 - 60, 0.38 * height - 24 - 23), { double: true });
+  await hand.doubleTap([450 - 60, 0.38 * height - 24 - 23]);
   for (const text of ["a", "b", " c"]) {
     await page.keyboard.type(text);
     await page.keyboard.press("Tab");
@@ -126,33 +129,12 @@ test("cells of a table are filled one after the other", async ({ page }) => {
   ]);
 });
 
-/** Fingers, moved through DevTools. Their events are a millisecond apart, however late they arrive. */
-function fingers(devtools: CDPSession) {
-  let time = 0;
-  const send = (type: "touchStart" | "touchMove" | "touchEnd", places: readonly Place[]) =>
-    devtools.send("Input.dispatchTouchEvent", {
-      type,
-      touchPoints: places.map((place, id) => ({ ...place, id })),
-      timestamp: ++time / 1000,
-    });
-  return {
-    /** They land one after the other, as fingers do. */
-    async land(places: readonly Place[]) {
-      time = Date.now();
-      for (let n = 1; n <= places.length; n++) await send("touchStart", places.slice(0, n));
-    },
-    move: (places: readonly Place[]) => send("touchMove", places),
-    lift: () => send("touchEnd", []),
-  };
-}
-
 test.describe("on a touch screen", () => {
   test.use({ hasTouch: true });
 
   test("two fingers undo, three redo, and a pinch edits nothing, whatever the tool", async ({ page }) => {
     await openNotebook(page);
-    const devtools = await page.context().newCDPSession(page);
-    const hand = fingers(devtools);
+    const hand = await fingersOn(page);
     await drawByMouse(page, await onPage(page, 200, 300), await onPage(page, 500, 300));
     const [a, b, c] = [
       await onPage(page, 300, 300),
@@ -191,7 +173,7 @@ test.describe("on a touch screen", () => {
   test("a palm beside the stylus leaves no mark, and then fingers only move the page", async ({ page }) => {
     await openNotebook(page);
     const devtools = await page.context().newCDPSession(page);
-    const [pen, hand] = [stylus(devtools), fingers(devtools)];
+    const [pen, hand] = [stylus(devtools), await fingersOn(page)];
     const [from, to, palm] = [
       await onPage(page, 200, 300),
       await onPage(page, 500, 300),
@@ -215,7 +197,7 @@ test.describe("on a touch screen", () => {
     // The hand lifts a little later than the stylus.
     await page.waitForTimeout(450);
     await swipe();
-    expect(await thumbTop()).toBeGreaterThan(0);
+    await expect.poll(thumbTop).toBeGreaterThan(0);
     const written = await objects(page);
     expect(written).toHaveLength(1);
     expect(written[0]?.points?.length).toBeGreaterThan(8);
@@ -239,6 +221,22 @@ const TOOL_KEYS: Record<string, string> = {
   a: "angle_builder",
 };
 
+/** A stroke 3 wide and its selected copy, 2.5 wide: what lies on the page after each key, from the bottom up. */
+const EDIT_KEYS: [key: string, widths: number[]][] = [
+  ["Control+[", [2.5, 3]],
+  ["Control+]", [3, 2.5]],
+  ["Control+Shift+[", [2.5, 3]],
+  ["Control+Shift+]", [3, 2.5]],
+  ["Control+c", [3, 2.5]],
+  ["Backspace", [3]],
+  ["Control+v", [3, 2.5]],
+  ["Delete", [3]],
+  ["Control+z", [3, 2.5]],
+  ["Control+y", [3]],
+  ["Control+z", [3, 2.5]],
+  ["Control+Shift+z", [3]],
+];
+
 test("keys choose tools and sizes and edit what is selected", async ({ page }) => {
   await openNotebook(page);
   for (const [keys, name] of Object.entries(TOOL_KEYS)) {
@@ -259,11 +257,17 @@ test("keys choose tools and sizes and edit what is selected", async ({ page }) =
   expect((moved?.points?.[0]?.x ?? 0) - (drawn?.points?.[0]?.x ?? 0)).toBeCloseTo(1);
   expect((moved?.points?.[0]?.y ?? 0) - (drawn?.points?.[0]?.y ?? 0)).toBeCloseTo(10);
   await page.keyboard.press("Control+d");
-  expect(await objects(page)).toHaveLength(2);
-  await page.keyboard.press("Delete");
+  await page.keyboard.press("[");
+  const widths = async () => (await objects(page)).map(({ lineWidth }) => lineWidth);
+  for (const [key, after] of EDIT_KEYS) {
+    await page.keyboard.press(key);
+    await expect.poll(widths, key).toEqual(after);
+  }
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Control+Shift+l");
+  expect(await objects(page)).toMatchObject([{ locked: true }]);
   await page.keyboard.press("Control+z");
-  await page.keyboard.press("Control+Shift+z");
-  expect(await objects(page)).toHaveLength(1);
+  await page.keyboard.press("Control+a");
 
   // Letters typed into a field are nobody's shortcuts.
   await page.keyboard.press("u");
@@ -276,6 +280,46 @@ test("keys choose tools and sizes and edit what is selected", async ({ page }) =
   expect(await objects(page)).toHaveLength(1);
 });
 
+/** What shows after each key, until Escape. */
+const OPENING_KEYS: Record<string, string> = {
+  "5 m": "#popoverPen",
+  "Shift+2 Shift+3 f Shift+x x": "#figureStudioModal",
+  w: "#problemFigureModal",
+  y: "#graphModal",
+  "Shift+s": "#popoverSticker",
+  q: "#calcChooser",
+};
+
+/** What the page shows after each key, in this order. */
+const VIEW_KEYS: [key: string, shown: string][] = [
+  ["Control+=", '#btnZoomReset:text-is("115%")'],
+  ["Control+0", '#btnZoomReset:text-is("100%")'],
+  ["Control+-", '#btnZoomReset:text-is("87%")'],
+  ["Shift+d", "body.theme-dark"],
+  ["Alt+Shift+d", "body:not(.theme-dark)"],
+  ["r", "#btnToggleRuler.toggle-on"],
+  ["d", "#btnToggleProtractor.toggle-on"],
+  ["Shift+n", '#pageIndicator:has-text("/ 4")'],
+  ["Control+Shift+c", '#toastMsg:text-is("Chưa có nội dung để sao chép PNG")'],
+];
+
+test("keys open dialogs and change the view", async ({ page }) => {
+  await openNotebook(page);
+  for (const [keys, opened] of Object.entries(OPENING_KEYS)) {
+    for (const key of keys.split(" ")) {
+      await page.keyboard.press(key);
+      await expect(page.locator(opened), key).toBeVisible();
+      await page.keyboard.press("Escape");
+      await expect(page.locator(opened), key).toBeHidden();
+    }
+  }
+  for (const [key, shown] of VIEW_KEYS) {
+    await page.keyboard.press(key);
+    await expect(page.locator(shown), key).toBeAttached();
+  }
+  await Promise.all([page.waitForEvent("filechooser"), page.keyboard.press("i")]);
+});
+
 test("the menu of the secondary click fits what is under it", async ({ page }) => {
   await openNotebook(page);
   const menu = page.locator("#canvasCtxMenu");
@@ -283,35 +327,36 @@ test("the menu of the secondary click fits what is under it", async ({ page }) =
   await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
   await drawByMouse(page, await onPage(page, 250, 300), await onPage(page, 450, 300));
 
-  await click(page, onPage(page, 300, 200), { right: true });
+  await rightClick(page, [300, 200]);
   await choose("Khoá vị trí");
   expect(await objects(page)).toMatchObject([{ locked: true }, {}]);
-  await click(page, onPage(page, 300, 200), { right: true });
+  await rightClick(page, [300, 200]);
   await expect(menu.getByRole("menuitem", { name: "Xoá" })).toHaveCount(0);
   await choose("Mở khoá đối tượng");
 
-  await click(page, onPage(page, 600, 600), { right: true });
+  await rightClick(page, [600, 600]);
   await choose("Chọn tất cả trang này");
-  await click(page, onPage(page, 300, 300), { right: true });
+  await rightClick(page, [300, 300]);
   await choose("Căn trái");
   const starts = (await objects(page)).map(({ points }) => Math.min(...(points ?? []).map(({ x }) => x)));
   expect(starts[1]).toBeCloseTo(starts[0] ?? 0);
-  await click(page, onPage(page, 300, 300), { right: true });
+  await rightClick(page, [300, 300]);
   await choose("Sao chép");
-  await click(page, onPage(page, 600, 600), { right: true });
+  await rightClick(page, [600, 600]);
   await choose("Dán tại đây");
   expect(await objects(page)).toHaveLength(4);
 });
 
 test("the shape bar dresses the selected shape and the next one", async ({ page }) => {
   await openNotebook(page);
+  const hand = await handOn(page);
   await page.keyboard.press("s");
   const bar = page.locator("#shapeBar");
   await bar.getByTitle("Tam giác", { exact: true }).click();
   await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 350, 300));
   await page.keyboard.press("v");
   await expect(bar).toBeHidden();
-  await click(page, onPage(page, 275, 300));
+  await hand.tap([275, 300]);
   await bar.getByTitle("Nét đậm").click();
   await bar.getByTitle("Màu sắc").click();
   await page.locator("#colorPanel").getByTitle("#5fa0f4").click();
@@ -349,8 +394,10 @@ test("a pen is kept for later, and focus mode writes and reads without the bars"
   await stylus(devtools).down(place);
   await stylus(devtools).up(place);
   const slot = page.locator("#quickPenBar button").first();
-  await slot.click({ delay: 600 });
+  await slot.hover();
+  await page.mouse.down();
   await expect(slot).toHaveAttribute("title", /^Bút bi mượt \(3px\)/);
+  await page.mouse.up();
   await page.keyboard.press("n");
   await slot.click();
   expect(await tool(page)).toBe("pen_smooth");

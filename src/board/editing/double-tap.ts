@@ -26,13 +26,16 @@ import { selectObjects } from "./selection";
 import { editTextObject, openFloatingTextEditor, openTableCellEditor } from "./text-editor";
 import { setActiveTool } from "./tools";
 
-/** A double tap of a finger may also arrive as a double click, late when it has opened a prompt. */
+/** A double tap of a finger may also arrive as a double click. */
 const SAME_TAP_MS = 450;
+/** The time of both is that of their press: the click comes late when the tap has opened a prompt. */
+let pressedAt = 0;
 let lastDoubleAt = Number.NEGATIVE_INFINITY;
 
-function onDoubleTap(clientX: number, clientY: number, now: number): void {
-  if (now - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode || state.crop) return;
-  lastDoubleAt = now;
+function onDoubleTap(clientX: number, clientY: number): void {
+  if (pressedAt - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode || state.crop)
+    return;
+  lastDoubleAt = pressedAt;
   const point = screenToWorld(clientX, clientY);
   const picture = state.objects.findLast(
     (object): object is ImageObject =>
@@ -156,7 +159,8 @@ function changeAngleMark(mark: AngleMarkObject): void {
   showToast(`Đã đổi sang: ${next.name}`);
 }
 
-function rememberPress(): void {
+function rememberPress(event: PointerEvent): void {
+  pressedAt = timeOf(event);
   // The press settles the text too, but after this.
   settleText.send();
   presses.push(markHistory());
@@ -167,6 +171,6 @@ function rememberPress(): void {
 export function startDoubleTap(): void {
   const canvas = byId("boardCanvas");
   canvas.addEventListener("pointerdown", rememberPress, true);
-  canvas.addEventListener("dblclick", (event) => onDoubleTap(event.clientX, event.clientY, timeOf(event)));
+  canvas.addEventListener("dblclick", ({ clientX, clientY }) => onDoubleTap(clientX, clientY));
   doubleTapped.connect(onDoubleTap);
 }

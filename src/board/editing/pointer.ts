@@ -35,7 +35,7 @@ export const barrel = { pressedAt: Number.NEGATIVE_INFINITY };
 /** Every move over the board, with or without an open gesture. */
 export const pointerMoved = new Signal<[event: PointerEvent, world: Vec2]>();
 /** Two taps of a finger or a stylus, after both were committed. */
-export const doubleTapped = new Signal<[clientX: number, clientY: number, time: number]>();
+export const doubleTapped = new Signal<[clientX: number, clientY: number]>();
 
 /** What lies over the pages may take a press before the tool does: it returns true. */
 type PressTaker = (press: Press) => boolean;
@@ -159,7 +159,7 @@ function detectDoubleTap(event: PointerEvent): void {
     lastTap = null;
   } else if (lastTap && tap.t - lastTap.t < DOUBLE_TAP_MS && isNear(tap, lastTap, DOUBLE_TAP_PX)) {
     lastTap = null;
-    setTimeout(() => doubleTapped.send(tap.x, tap.y, tap.t));
+    setTimeout(() => doubleTapped.send(tap.x, tap.y));
   } else {
     lastTap = tap;
   }
