@@ -4,9 +4,11 @@
  * that the last thing copied was ours.
  */
 import type { Vec2 } from "../../common/vec2";
+import { cornersOf } from "../core/handles";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
-import { keepImageOnPaper } from "../core/pages";
+import { boxAround } from "../core/object-geometry";
+import { keepImageOnPaper, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/papers";
 import { cloneData } from "../core/snapshot-copies";
 import { session, state } from "../core/state";
@@ -66,13 +68,17 @@ async function markSystemClipboard(): Promise<void> {
 
 const PASTE_STEP = 24;
 
+/** By height alone, and as it is shown: turned pages move everything below them. */
+function isInView(bounds: ObjectBounds): boolean {
+  const { y, h } = boxAround(cornersOf(bounds).map(toDisplay));
+  return y + h >= state.scrollY && y <= state.scrollY + getViewSize().h / state.zoom;
+}
+
 /** From the source to where the copies land: on the target, beside the source, or into view. */
 function pasteShift(clip: ObjectClipboard, target?: Vec2): Vec2 {
   const { bounds } = clip;
   if (!bounds) return { x: PASTE_STEP, y: PASTE_STEP };
-  const top = state.scrollY;
-  const bottom = top + getViewSize().h / state.zoom;
-  if (!target && bounds.y + bounds.h >= top && bounds.y <= bottom) {
+  if (!target && isInView(bounds)) {
     clip.pasteCount++;
     return { x: PASTE_STEP * clip.pasteCount, y: PASTE_STEP * clip.pasteCount };
   }

@@ -93,6 +93,8 @@ function dragCopy(gesture: GestureOf<"move-obj">): void {
 
 defineGesture("move-obj", {
   move(gesture, _event, world) {
+    // A stylus that only presses harder has not moved.
+    if (world.x === gesture.lastX && world.y === gesture.lastY) return;
     if (gesture.altClone) {
       if (!hasLeftStart(gesture, world)) return;
       dragCopy(gesture);

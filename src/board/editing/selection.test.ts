@@ -2,9 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { undo } from "../core/history";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import type { BoardObject, PointObject, ShapeObject, StrokeObject, TextObject } from "../core/model";
+import { dispTop, getPageTopY } from "../core/pages";
 import { createDynamicShape } from "../core/shapes/catalogue";
 import { getProjectedVertices } from "../core/shapes/projection";
 import { session, state } from "../core/state";
+import { viewYToWorld } from "../core/view";
 import { lassoCatches, rectIntersectsObject } from "./area";
 import { alignMultiSelection, reorder, resetSelectedShapePose } from "./arrange";
 import { finishPointerInteraction, moveGesture, toolRow } from "./interaction";
@@ -179,6 +181,30 @@ test("a click selects without an undo step, a drag moves, and one with Alt moves
     [502, 502],
   ]);
   expect(getSelectedIds()).toEqual([]);
+});
+
+test("a stylus that rests on an object leaves no undo step", () => {
+  state.objects = [line("s", [100, 100], [200, 100])];
+  drag([
+    [150, 100],
+    [150, 100],
+  ]);
+  expect([getSelectedIds(), steps()]).toEqual([["s"], 0]);
+});
+
+test("a paste lands beside its source while that is seen, else in view, also below turned pages", () => {
+  Object.assign(state, { pageCount: 9, pageRot: { 0: 90, 1: 90, 2: 90 } });
+  const y = getPageTopY(4) + 100;
+  state.objects = [line("s", [100, y], [200, y])];
+  setSelectionIds(["s"]);
+  copySelectedObjects();
+  const pastedAt = (scrollY: number) => {
+    state.scrollY = scrollY;
+    pasteInternalObjects();
+    return (state.objects.at(-1) as StrokeObject).points[0]?.y;
+  };
+  expect([pastedAt(dispTop(4)), pastedAt(dispTop(4))]).toEqual([y + 24, y + 48]);
+  expect(pastedAt(y - 100)).toBeCloseTo(viewYToWorld(0.42));
 });
 
 test("dragging a corner of a turned triangle leaves the other two where they are", () => {
