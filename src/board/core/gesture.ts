@@ -42,6 +42,7 @@ export type CropHandle = CornerKey | "n" | "s" | "w" | "e" | "move";
 interface EraseGesture {
   mode: "erase";
   erasedAny: boolean;
+  /** A display point. */
   last: Vec2;
   /** Started by the stylus' barrel button or eraser tip. */
   barrelErase?: boolean;

@@ -40,6 +40,11 @@ test("display and back gives the same point on every page, pressure included", (
   }
 });
 
+test("the desk beside a turned page is no paper of its neighbours", () => {
+  state.pageRot = { 1: 90 };
+  for (const x of [-100, 1000]) expect(pageRectAt(fromDisplay({ x, y: dispTop(1) + 300 }))).toBeNull();
+});
+
 test("a picture larger than the paper is scaled and pulled onto it", () => {
   const image: ImageObject = { id: "i", type: "image", src: "", x1: 1900, y1: 100, x2: 100, y2: 700 };
   keepImageOnPaper(image);

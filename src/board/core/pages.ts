@@ -151,9 +151,9 @@ export function toDisplay<P extends Vec2>(point: P): P {
   };
 }
 
-/** Which stored point is shown there. */
-export function fromDisplay<P extends Vec2>(point: P): P {
-  const turn = anyRot() ? rotParams(dispPageAt(point.y)) : null;
+/** The stored point under a place as one page sees it, also where the place lies beside that page. */
+export function fromDisplayOf<P extends Vec2>(page: number, point: P): P {
+  const turn = rotParams(page);
   if (!turn) return point;
   const dx = (point.x - turn.cx) / turn.k;
   const dy = (point.y - turn.ty) / turn.k;
@@ -162,6 +162,16 @@ export function fromDisplay<P extends Vec2>(point: P): P {
     x: turn.cx + dx * turn.cos + dy * turn.sin,
     y: turn.cy - dx * turn.sin + dy * turn.cos,
   };
+}
+
+/** Which stored point is shown there. */
+export function fromDisplay<P extends Vec2>(point: P): P {
+  const page = dispPageAt(point.y);
+  const stored = fromDisplayOf(page, point);
+  if (!rotOf(page)) return stored;
+  // Turned back, the desk beside the page would fall onto its neighbours: it ends in the gap.
+  const top = getPageTopY(page);
+  return { ...stored, y: clamp(stored.y, top - PAGE_GAP / 2, top + PAGE_H + PAGE_GAP / 2 - 0.5) };
 }
 
 /** The point pulled into the rectangle; its pressure, time and tilt stay. */

@@ -2,9 +2,10 @@
 import { distance, lerp, type Vec2 } from "../../common/vec2";
 import { eraseAtPoint } from "../core/eraser";
 import type { GestureOf } from "../core/gesture";
+import { fromDisplay } from "../core/pages";
 import { state } from "../core/state";
-import { defineGesture, defineTool, openGesture } from "./interaction";
-import { coalesced, timeOf, worldOf } from "./samples";
+import { defineGesture, defineTool, openGesture, type Press } from "./interaction";
+import { coalesced, displayOf, timeOf } from "./samples";
 import { toggleStylusEraser } from "./tools";
 
 type EraseGesture = GestureOf<"erase">;
@@ -13,17 +14,17 @@ type EraseGesture = GestureOf<"erase">;
 const CLICK_MS = 220;
 const CLICK_PX = 6;
 
-defineTool("eraser", ({ event, world }) => {
-  openGesture(event, { mode: "erase", erasedAny: false, last: world });
+defineTool("eraser", ({ event, world, display }) => {
+  openGesture(event, { mode: "erase", erasedAny: false, last: display });
   eraseAtPoint(world);
 });
 
 /** The stylus erases whatever the tool is. */
-export function startStylusErase(event: PointerEvent, world: Vec2, isBarrelClick: boolean): void {
+export function startStylusErase({ event, world, display }: Press, isBarrelClick: boolean): void {
   openGesture(event, {
     mode: "erase",
     erasedAny: false,
-    last: world,
+    last: display,
     barrelErase: true,
     isBarrelClick,
     startClientX: event.clientX,
@@ -34,11 +35,11 @@ export function startStylusErase(event: PointerEvent, world: Vec2, isBarrelClick
   eraseAtPoint(world);
 }
 
-/** Erases along the way from the last point, in steps of half the eraser. */
+/** Erases in steps of half the eraser along the way that is seen: across turned pages the stored one differs. */
 function eraseTo(gesture: EraseGesture, to: Vec2): void {
   const radius = state.eraserSize / state.zoom;
   const steps = Math.max(1, Math.ceil(distance(gesture.last, to) / (0.5 * radius)));
-  for (let k = 1; k <= steps; k++) eraseAtPoint(lerp(gesture.last, to, k / steps));
+  for (let k = 1; k <= steps; k++) eraseAtPoint(fromDisplay(lerp(gesture.last, to, k / steps)));
   gesture.last = to;
 }
 
@@ -52,7 +53,7 @@ defineGesture("erase", {
     const { barrelErase, startClientX = 0, startClientY = 0 } = gesture;
     const way = Math.hypot(event.clientX - startClientX, event.clientY - startClientY);
     if (barrelErase && way > CLICK_PX) gesture.moved = true;
-    for (const sample of coalesced(event)) eraseTo(gesture, worldOf(sample));
+    for (const sample of coalesced(event)) eraseTo(gesture, displayOf(sample));
   },
   release(gesture) {
     // The tool changes after the gesture has ended.

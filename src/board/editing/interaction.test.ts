@@ -31,6 +31,7 @@ beforeEach(() => {
     tool: "pen_smooth",
     scrollY: 0,
     zoom: 1,
+    pageRot: {},
   });
   Object.assign(session, { interaction: null, draft: null });
 });
@@ -81,6 +82,15 @@ test.each([
   const [from, to] = session.draft?.type === "stroke" ? session.draft.points : [];
   if (!from || !to) throw new Error("no line");
   expect((Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI).toBeCloseTo(expected);
+});
+
+test("a pen that slips off a turned page stays at the edge that it left", () => {
+  state.pageRot = { 0: 90 };
+  // The lower edge on the screen is the stored right one.
+  press(880);
+  moveTo(682, { clientY: 720 });
+  finishPointerInteraction();
+  expect(state.objects).toMatchObject([{ points: [{ x: 880 }, { x: 900, y: expect.closeTo(329, 0) }] }]);
 });
 
 test("a line of 2 units was not meant", () => {

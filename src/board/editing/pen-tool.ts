@@ -4,14 +4,14 @@ import { distance, type Vec2 } from "../../common/vec2";
 import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
 import type { StrokeObject, StrokePoint } from "../core/model";
-import { clampToRect, fromDisplay, getPageTopY, MAX_PAGES, toDisplay } from "../core/pages";
+import { clampToRect, fromDisplayOf, getPageTopY, MAX_PAGES } from "../core/pages";
 import { PAGE_H } from "../core/papers";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll } from "../core/view";
 import { putOnPage } from "./edit";
 import { defineGesture, definePaperTool, openGesture, type PressOnPaper } from "./interaction";
-import { coalesced, isStylus, predictedOf, sampleOf } from "./samples";
+import { coalesced, displayOf, isStylus, predictedOf, sampleOf } from "./samples";
 import {
   appendStrokePoint,
   firstPoint,
@@ -49,7 +49,7 @@ function newPenStroke(points: StrokePoint[], stylus: boolean): StrokeObject {
 
 definePaperTool("pen", ({ event, world, display, page }: PressOnPaper) => {
   const edge = guide?.grip(display, state.lineWidth * 0.5 + 1.5) ?? null;
-  const at = edge && guide ? fromDisplay(guide.along(edge, display)) : world;
+  const at = edge && guide ? fromDisplayOf(page.i, guide.along(edge, display)) : world;
   session.predicted = [];
   session.draft = newPenStroke([firstPoint(sampleOf(event), at, state.stylusDynamics)], isStylus(event));
   openGesture(event, { mode: "draw-pen", rulerSnap: edge, page });
@@ -61,7 +61,7 @@ function movePen({ rulerSnap, page }: GestureOf<"draw-pen">, event: PointerEvent
   if (draft?.type !== "stroke") return;
   const { points } = draft;
   if (rulerSnap && guide) {
-    straighten(points, fromDisplay(guide.along(rulerSnap, toDisplay(world))));
+    straighten(points, fromDisplayOf(page.i, guide.along(rulerSnap, displayOf(event))));
   } else if (event.shiftKey) {
     straighten(points, world);
   } else {

@@ -9,7 +9,7 @@ import type { Vec2 } from "../../common/vec2";
 import { boxHolds } from "../core/object-geometry";
 import { getAddPageButtonRect, pageRectAt } from "../core/pages";
 import { session, settleText, state } from "../core/state";
-import { isHoriz, screenToDisplay, screenToWorld } from "../core/view";
+import { isHoriz } from "../core/view";
 import { addNewPageBelow } from "./add-page";
 import { defineHoverCursor, showHoverCursor } from "./cursor";
 import { startStylusErase } from "./eraser-tool";
@@ -23,7 +23,7 @@ import {
 } from "./interaction";
 import { startPan } from "./pan";
 import { closeAllPopovers } from "./popovers";
-import { isStylus, timeOf } from "./samples";
+import { displayOf, isStylus, timeOf, worldOf } from "./samples";
 
 /** Buttons and their bits in the mask of pressed buttons. */
 const BARREL = { button: 2, bit: 2 };
@@ -89,18 +89,13 @@ function onCanvasPointerDown(event: PointerEvent): void {
   closeAllPopovers();
   settleText.send();
   capture(event);
-  const { clientX, clientY } = event;
-  const press: Press = {
-    event,
-    world: screenToWorld(clientX, clientY),
-    display: screenToDisplay(clientX, clientY),
-  };
+  const press: Press = { event, world: worldOf(event), display: displayOf(event) };
   if (onAddPageButton(press.display)) {
     addNewPageBelow();
   } else if (stylusErases && !session.embedReadOnly && !state.readingMode) {
     const isBarrel = isBarrelPress(event);
     if (isBarrel) barrel.pressedAt = timeOf(event);
-    startStylusErase(event, press.world, isBarrel);
+    startStylusErase(press, isBarrel);
   } else if (pans(event)) {
     startPan(event);
   } else if (!PRESS_ORDER.some((name) => pressTakers.get(name)?.(press))) {
@@ -125,10 +120,9 @@ function onCanvasPointerMove(event: PointerEvent): void {
     finishPointerInteraction(event);
     return;
   }
-  const { clientX, clientY } = event;
-  const world = screenToWorld(clientX, clientY);
+  const world = worldOf(event);
   pointerMoved.send(event, world);
-  if (!session.interaction) showHoverCursor(screenToDisplay(clientX, clientY), world);
+  if (!session.interaction) showHoverCursor(displayOf(event), world);
   else if (ownsGesture(event)) moveGesture(event, world);
 }
 

@@ -1,6 +1,8 @@
 /** Pointer events as samples with world points. */
 import type { Vec2 } from "../../common/vec2";
-import { screenToWorld } from "../core/view";
+import { fromDisplay, fromDisplayOf } from "../core/pages";
+import { session } from "../core/state";
+import { screenToDisplay } from "../core/view";
 import type { PointerSample } from "./stroke-capture";
 
 export const isStylus = (event: PointerEvent): boolean => event.pointerType === "pen";
@@ -14,7 +16,14 @@ export function coalesced(event: PointerEvent): PointerEvent[] {
   return samples.length ? samples : [event];
 }
 
-export const worldOf = (event: PointerEvent): Vec2 => screenToWorld(event.clientX, event.clientY);
+export const displayOf = (event: PointerEvent): Vec2 => screenToDisplay(event.clientX, event.clientY);
+
+/** What is being drawn on one page keeps that page's turn when the pointer slips onto the next. */
+export function worldOf(event: PointerEvent): Vec2 {
+  const gesture = session.interaction;
+  const shown = displayOf(event);
+  return gesture && "page" in gesture ? fromDisplayOf(gesture.page.i, shown) : fromDisplay(shown);
+}
 
 export function sampleOf(event: PointerEvent): PointerSample {
   const { pressure, tiltX, tiltY } = event;
