@@ -2,8 +2,8 @@
  * What the bench needs inside the app's page: notebooks of a known size, and the steps
  * that are too short to be timed from outside.
  */
-import { requestRender } from "../src/board/core/changes";
-import { pushUndoSnapshot } from "../src/board/core/history";
+import { drawPendingFrame, requestRender } from "../src/board/core/changes";
+import { pushUndoSnapshot, undo } from "../src/board/core/history";
 import type { BoardObject, StrokePoint } from "../src/board/core/model";
 import { getPageTopY } from "../src/board/core/pages";
 import { PAGE_H, PAGE_W } from "../src/board/core/papers";
@@ -92,8 +92,26 @@ const bench = {
     });
   },
 
+  /** Takes the last step back and draws the page. */
+  undo(): number {
+    const start = performance.now();
+    undo();
+    drawPendingFrame();
+    return performance.now() - start;
+  },
+
+  /** How long a save keeps the main thread from the pen. */
+  async saveStep(): Promise<number> {
+    state.objects.pop();
+    const start = performance.now();
+    const saving = window.TavBoard?.flush();
+    const spent = performance.now() - start;
+    await saving;
+    return spent;
+  },
+
   async save(): Promise<number> {
-    state.bookmarks = [state.bookmarks.length];
+    state.bookmarks = [(state.bookmarks[0] ?? 0) + 1];
     const start = performance.now();
     await window.TavBoard?.flush();
     return performance.now() - start;

@@ -25,6 +25,13 @@ const ms = (value) => `${value.toFixed(1)} ms`;
 const mb = (bytes) => `${(bytes / 1e6).toFixed(1)} MB`;
 const report = (what, value, aim) => console.log(`${what.padEnd(58)} ${value.padStart(10)}   aim ${aim}`);
 
+/** The median of five runs of a step that times itself in the page. */
+async function timeStep(page, step) {
+  const times = [];
+  for (let i = 0; i < 5; i++) times.push(await page.evaluate((name) => window.bench[name](), step));
+  return median(times);
+}
+
 /** The app with a new notebook on the board. */
 async function openBoard(browser, url) {
   const page = await browser.newPage({ viewport: { width: 1440, height: 900 } });
@@ -125,6 +132,8 @@ async function workOnFullPage(page) {
     "3 ms",
   );
   report("the first of these frames", ms(median(dragging.map(({ frames }) => frames[0]))), "30 ms");
+  report("undo there, with its frame", ms(await timeStep(page, "undo")), "-");
+  report("the main thread's part of a save there", ms(await timeStep(page, "saveStep")), "-");
 }
 
 async function keepHistory(page) {
@@ -136,14 +145,14 @@ async function keepHistory(page) {
     return page.evaluate(() => performance.memory.usedJSHeapSize);
   };
   await page.evaluate(() => window.bench.snapshots(1));
+  // The text of the notebook before this one must not go while the heap is measured.
+  await page.evaluate(() => window.TavBoard.flush());
   const before = await heap();
   const times = await page.evaluate(() => window.bench.snapshots(50));
   report("an undo snapshot", ms(median(times)), "5 ms");
   report("memory of 50 snapshots", mb((await heap()) - before), "a few MB");
-  report("saving it", ms(await page.evaluate(() => window.bench.save())), "-");
-  const openings = [];
-  for (let i = 0; i < 5; i++) openings.push(await page.evaluate(() => window.bench.open()));
-  report("opening it", ms(median(openings)), "300 ms");
+  report("saving it", ms(await timeStep(page, "save")), "-");
+  report("opening it", ms(await timeStep(page, "open")), "300 ms");
 }
 
 let server;

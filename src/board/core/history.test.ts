@@ -51,7 +51,7 @@ test("a snapshot is taken back only by its owner", () => {
   expect(state.undoStack).toEqual([mine]);
 });
 
-test("a snapshot shares what did not change", () => {
+test("a snapshot shares what did not change, and undo leaves it alone", () => {
   const image: ImageObject = { id: "i", type: "image", src: "data:image/png;x", x1: 0, y1: 0, x2: 1, y2: 1 };
   state.objects.push(image, point("a"));
   const first = pushUndoSnapshot();
@@ -60,4 +60,9 @@ test("a snapshot shares what did not change", () => {
   expect(second.objects[1]).toBe(first.objects[1]);
   expect(first.objects[0]).toMatchObject({ x2: 1 });
   expect(second.objects[0]).toMatchObject({ x2: 9 });
+  const untouched = state.objects[1];
+  undo();
+  undo();
+  expect(state.objects[0]).toMatchObject({ x2: 1 });
+  expect(state.objects[1]).toBe(untouched);
 });

@@ -115,7 +115,9 @@ export function restoreSnapMeta(snapshot: UndoSnapshot): void {
 }
 
 function restore(snapshot: UndoSnapshot): void {
-  state.objects = snapshot.objects.map(liveCopy);
+  // What the step did not touch stays as it is, and so do its drawn paths.
+  const untouched = new Map(state.objects.map((object) => [frozenCopy(object), object]));
+  state.objects = snapshot.objects.map((copy) => untouched.get(copy) ?? liveCopy(copy));
   restoreSnapMeta(snapshot);
   objectsRestored.send();
   state.selectedId = null;

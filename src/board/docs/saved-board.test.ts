@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { parseRecord } from "../../common/json";
 import { setLayoutMetrics } from "../core/layout-metrics";
+import type { StrokeObject } from "../core/model";
+import { moveObjectBy } from "../core/object-transforms";
 import { state } from "../core/state";
 import { applySavedBoard, emptyBoard, serializeBoard } from "./saved-board";
 
@@ -72,4 +74,15 @@ test("what is written is read back as the same text", () => {
   emptyBoard("blank");
   applySavedBoard(parseRecord(text));
   expect(serializeBoard()).toBe(text);
+});
+
+test("a stroke that was saved before is saved as it is now", () => {
+  const points = [0, 1, 2, 3, 4].map((x) => ({ x, y: 40, p: 0.5 }));
+  const stroke: StrokeObject = { id: "s", type: "stroke", points, color: "#111827" };
+  state.objects = [stroke];
+  const edits = [() => {}, () => moveObjectBy(stroke, 5, 0), () => Object.assign(stroke, { locked: true })];
+  for (const edit of edits) {
+    edit();
+    expect(parseRecord(serializeBoard())?.objects).toEqual([stroke]);
+  }
 });

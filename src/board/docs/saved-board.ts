@@ -6,12 +6,13 @@
  */
 import { isRecord, type JsonRecord } from "../../common/json";
 import { clamp } from "../../common/number";
-import { nextId, requestRender } from "../core/changes";
+import { nextId, objectCache, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
 import type { BoardObject, ObjectType, PageRotations } from "../core/model";
 import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/papers";
 import { type BoardState, boardReplaced, selectionChanged, session, state } from "../core/state";
+import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "../core/stroke-paths";
 import { clampScroll } from "../core/view";
 
 export const DEFAULT_PAPER = "ruled_margin";
@@ -21,16 +22,38 @@ const DEFAULT_PAGES = 3;
 export type SavedPages = Pick<BoardState, "paperTemplate" | "pageCount" | "bookmarks" | "pageRot">;
 
 /** The fields stand in this order: texts are compared, so there is one way to write them. */
-export const boardText = (pages: SavedPages, objects: readonly BoardObject[]): string =>
-  JSON.stringify({
+export function boardText(pages: SavedPages, objects: readonly BoardObject[]): string {
+  const head = JSON.stringify({
     v: 1,
     autosave: true,
     paperTemplate: pages.paperTemplate,
     pageCount: pages.pageCount,
     bookmarks: pages.bookmarks,
     pageRot: pages.pageRot,
-    objects,
   });
+  return withField(head, "objects", `[${objects.map(objectText).join()}]`);
+}
+
+/** The JSON text of a record that has fields already, with one more at its end. */
+const withField = (record: string, name: string, value: string): string =>
+  `${record.slice(0, -1)},"${name}":${value}}`;
+
+/**
+ * Writing out the numbers of all strokes would hold the pen up at every save, so each stroke
+ * keeps the text of its points, by the same rule as its drawn paths.
+ */
+const pointTexts = objectCache<StrokeFingerprint & { text: string }>();
+
+function objectText(object: BoardObject): string {
+  if (object.type !== "stroke") return JSON.stringify(object);
+  const { points, ...fields } = object;
+  let kept = pointTexts.get(object);
+  if (!kept || !strokeGeomMatch(kept, points)) {
+    kept = { ...strokeFingerprint(points), text: JSON.stringify(points) };
+    pointTexts.set(object, kept);
+  }
+  return withField(JSON.stringify(fields), "points", kept.text);
+}
 
 export const serializeBoard = (): string => boardText(state, savedObjects());
 
