@@ -50,6 +50,11 @@ test("a touch leaves a dot, but for the pens that need a way", () => {
   ]);
 });
 
+test("dots keep their distance however slowly they are written", () => {
+  const slow = Array.from({ length: 91 }, (_, x) => ({ x, y: 0, p: 0.5 }));
+  expect(draw("pen_dots", slow).marks).toBe(11);
+});
+
 test.each([
   [" 1D4ED8 ", [29, 78, 216]],
   ["rgba(1, 2, 3, 0.5)", [1, 2, 3]],

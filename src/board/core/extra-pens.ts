@@ -242,9 +242,21 @@ const sketch: NibRenderer = (ctx, { points }, ink) => {
   }
 };
 
+/** Places along the stroke, `step` apart however close together its points were recorded. */
+function spaced(points: readonly Vec2[], step: number): Vec2[] {
+  const along = lengths(points);
+  const places = points.slice(0, 1);
+  for (let i = 1; i < points.length; i++) {
+    const [from, to] = [along[i - 1] ?? 0, along[i] ?? 0];
+    for (let at = places.length * step; at <= to && places.length < MAX_SAMPLES; at += step)
+      places.push(lerp(points[i - 1] as Vec2, points[i] as Vec2, (at - from) / (to - from)));
+  }
+  return places;
+}
+
 const dots: NibRenderer = (ctx, { points }, { color, lw }) => {
   ctx.fillStyle = color;
-  for (const { x, y } of dense(points, 2.8 * lw)) {
+  for (const { x, y } of spaced(points, 2.8 * lw)) {
     ctx.beginPath();
     ctx.arc(x, y, 0.75 * lw, 0, 2 * Math.PI);
     ctx.fill();
