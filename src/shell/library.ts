@@ -1,8 +1,8 @@
-import { plainLetters } from "../common/plain-letters";
 /**
  * The rules of the notebook library: what an entry is, which notebooks a search, a
  * section or a folder shows, and in which order. Everything here only computes.
  */
+import { plainLetters } from "../common/plain-letters";
 
 /** A notebook's password, which itself is stored nowhere. Both texts are hexadecimal digits. */
 export interface NotebookLock {

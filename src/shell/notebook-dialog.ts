@@ -59,7 +59,6 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
   const preview = el("div", { class: "wh-preview" });
   const textField = (label: string, value: string, maxLength: number, placeholder = "") =>
     el("input", {
-      id: `wh-${maxLength}`,
       class: "field",
       value,
       maxLength,
@@ -96,7 +95,7 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
   const dialog = openForm({
     title: entry ? "Bìa vở" : "Vở mới",
     okText: entry ? "Lưu" : "Tạo vở",
-    class: "wh-dlg",
+    class: entry ? "wh-dlg" : "wh-dlg wh-new-dlg",
     content: [
       el(
         "div",
