@@ -189,13 +189,23 @@ function onChoice(attribute: string, choose: (value: string) => void): void {
   }
 }
 
+/** The choice stays marked also when it went to several objects, for which the bar shows the tool's colour. */
+function chooseColor(color: string, undoable = true): void {
+  applyColor(color, undoable);
+  syncSwatchUI(color);
+}
+
 /** A drag in the colour picker sends many colours: one undo step for all of them. */
 function wireColorPicker(): void {
   const picker = byId<HTMLInputElement>("customColorPicker");
   let picking = false;
   picker.addEventListener("input", () => {
-    applyColor(picker.value, !picking);
+    chooseColor(picker.value, !picking);
     picking = true;
+  });
+  // A picker that was left with Escape has not said that it ended.
+  picker.addEventListener("click", () => {
+    picking = false;
   });
   picker.addEventListener("change", () => {
     picking = false;
@@ -205,7 +215,7 @@ function wireColorPicker(): void {
 }
 
 export function startBottomBar(): void {
-  onChoice("color", (color) => applyColor(color));
+  onChoice("color", chooseColor);
   onChoice("dash", (dash) => applyDash(dash as DashStyle));
   onChoice("arrow", (arrow) => applyArrow(arrow as LineArrow));
   onChoice("hl-alpha", (alpha) => applyHighlighterAlpha(Number(alpha)));
