@@ -60,13 +60,15 @@ test("two notebooks opened one right after the other keep their own content", as
   });
   await expect(page.locator("#wHome")).toBeHidden();
   await page.waitForTimeout(200);
+  await goHome(page);
+  await page.reload();
   for (const [name, count] of [
     ["Một nét", 1],
     ["Trống", 0],
   ] as const) {
-    await goHome(page);
     await openNotebook(page, name);
     expect(await countObjects(page)).toBe(count);
+    await goHome(page);
   }
 });
 

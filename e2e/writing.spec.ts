@@ -69,27 +69,27 @@ test("a line is cut by the eraser, mended by undo and cut again by redo", async 
   expect((await stored<SavedBoard>(page)).objects).toHaveLength(3);
 });
 
-test("writing at the end of the last page adds a page, and one undo takes both back", async ({ page }) => {
+test("writing at the end of the last page adds a page, and undo and redo walk across pages", async ({
+  page,
+}) => {
   await openNotebook(page);
-  const pageCount = await page.evaluate(() => window.TavBoard?.meta().pages ?? 0);
-  const board = await onPage(page, 450, 300);
-  await page.mouse.move(board.x, board.y);
+  await drawByMouse(page, await onPage(page, 200, 100), await onPage(page, 500, 140));
   await page.mouse.wheel(0, 20_000);
-  await expect(page.locator("#pageIndicator")).toHaveText(`Trang ${pageCount} / ${pageCount}`);
+  await expect(page.locator("#pageIndicator")).toHaveText("Trang 3 / 3");
   // The end of the notebook stands at 85 % of the view, 90 units below the last page.
   const height = (await page.locator("#boardCanvas").boundingBox())?.height ?? 0;
   const end = 0.85 * height - 90 - 24;
   await drawByMouse(page, await onPage(page, 200, end - 60), await onPage(page, 500, end - 60));
-  await expect(page.locator("#toastMsg")).toHaveText(`Đã tự động nối thêm Trang ${pageCount + 1} bên dưới!`);
-  expect(await reopen(page)).toMatchObject({ pageCount: pageCount + 1, objects: [{ nib: "pen_smooth" }] });
+  await expect(page.locator("#toastMsg")).toHaveText("Đã tự động nối thêm Trang 4 bên dưới!");
+  const written = await stored<SavedBoard>(page);
+  expect(written).toMatchObject({ pageCount: 4, objects: [{}, {}] });
 
-  await page.locator('[data-tool="pen_fountain"]').click();
-  await drawByMouse(page, await onPage(page, 200, 100), await onPage(page, 500, 140));
   await page.locator("#btnUndo").click();
-  expect(await stored<SavedBoard>(page)).toMatchObject({
-    pageCount: pageCount + 1,
-    objects: [{ nib: "pen_smooth" }],
-  });
+  expect(await stored<SavedBoard>(page)).toMatchObject({ pageCount: 3, objects: [written.objects[0]] });
+  await page.locator("#btnUndo").click();
+  expect((await stored<SavedBoard>(page)).objects).toEqual([]);
+  await page.locator("#btnRedo").click({ clickCount: 2 });
+  expect(await reopen(page)).toEqual(written);
 });
 
 test("a palm on the glass doesn't disturb the pen", async ({ page }) => {
@@ -112,7 +112,7 @@ test("a palm on the glass doesn't disturb the pen", async ({ page }) => {
   await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await pen.glide(middle, to);
   await pen.up(to);
-  const { objects } = await stored<SavedBoard>(page);
+  const { objects } = await reopen(page);
   expect(objects).toHaveLength(1);
   expect(objects[0]?.points.at(-1)?.x).toBeGreaterThan(480);
 });

@@ -39,8 +39,6 @@ export interface SceneSwitches {
   /** This page alone. */
   onlyPage?: number | null;
   noDesk?: boolean;
-  /** Marks of the interface, among them the button that adds a page. */
-  overlays?: boolean;
   /** Device pixels per unit of the surface. Set for frames, whose sheets are kept as pictures. */
   sheetDpr?: number;
 }
@@ -60,7 +58,7 @@ function deskColor(theme: PaperTheme): string {
 export function drawNotebookPages(
   ctx: CanvasRenderingContext2D,
   view: SceneView,
-  { onlyPage, noDesk, overlays, sheetDpr }: SceneSwitches = {},
+  { onlyPage, noDesk, sheetDpr }: SceneSwitches = {},
 ): void {
   const { width, height, panX, panY, zoom } = view;
   const theme = paperTheme(state.paperTemplate);
@@ -86,7 +84,6 @@ export function drawNotebookPages(
     drawSinglePaperSheet(ctx, page, { x: 0, y: getPageTopY(page), w: PAGE_W, h: PAGE_H }, { cacheScale });
     ctx.restore();
   }
-  if (overlays && single === null) drawAddPageButton(ctx, theme);
   ctx.restore();
 }
 

@@ -1,7 +1,6 @@
 /**
- * One picture of the notebook: the desk, the sheets, the objects clipped to their
- * paper, and on request what the interface draws over them. The same drawing serves
- * the screen, its cached picture and the audience window.
+ * One picture of the notebook: the desk, the sheets and the objects clipped to their
+ * paper. The same drawing serves the screen, its cached picture and the audience window.
  */
 import { clamp } from "../../common/number";
 import type { BoardObject } from "./model";
