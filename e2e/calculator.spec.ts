@@ -84,6 +84,13 @@ test("the keyboard types, corrects and inserts, and the notebook hears none of i
   await page.keyboard.press("Enter");
   await expect(toast(page)).toContainText("Đã chèn kết quả máy tính vào vở");
   expect(await page.evaluate(() => window.TavBoard?.meta().count)).toBe(1);
+
+  // Keys that the keyboard lacks are reached with Tab.
+  await panel(page).locator('[data-key="on"]').focus();
+  await page.keyboard.press("Shift+Tab");
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("8x*x====");
+  await expect(display(page)).toContainText("16");
 });
 
 test.describe("on a phone", () => {

@@ -181,5 +181,5 @@ export const vlen = (v: number[]): number => Math.hypot(...v);
 export function vcross(a: number[], b: number[]): number[] {
   const [a1 = 0, a2 = 0, a3 = 0] = a;
   const [b1 = 0, b2 = 0, b3 = 0] = b;
-  return [a2 * b3 - a3 * b2, a3 * b1 - a1 * b3, a1 * b2 - a2 * b1];
+  return [addReal(a2 * b3, -a3 * b2), addReal(a3 * b1, -a1 * b3), addReal(a1 * b2, -a2 * b1)];
 }

@@ -7,7 +7,7 @@
  * A product without a sign binds tighter than × and ÷: 6÷2(1+2) is 1. This
  * differs from the scientific calculator on purpose.
  */
-import { nearFraction } from "./number";
+import { addReal, nearFraction } from "./number";
 
 /** Nothing for an empty text. */
 export type Outcome = { value: number; error?: undefined } | { error: string; value?: undefined } | null;
@@ -73,8 +73,8 @@ class Reader {
   private expression(): number {
     let value = this.term();
     for (;;) {
-      if (this.take("+")) value += this.term();
-      else if (this.take("-")) value -= this.term();
+      if (this.take("+")) value = addReal(value, this.term());
+      else if (this.take("-")) value = addReal(value, -this.term());
       else return value;
     }
   }

@@ -24,16 +24,16 @@ const TYPED = new Map([
 ]);
 
 export class BasicMachine {
-  private expression = "";
+  private exprStr = "";
   private lastAns: number | null = null;
   /** What "Ans" stood for when the final result was computed. */
   private usedAns: number | null = null;
-  private isFinal = false;
-  private showDecimal = false;
+  private justEq = false;
+  private showDec = false;
   result: ResultLine = { look: "result", text: "0" };
 
   get expressionLine(): string {
-    return this.isFinal ? `${this.expression} =` : this.expression || " ";
+    return this.justEq ? `${this.exprStr} =` : this.exprStr || " ";
   }
 
   press(key: string): void {
@@ -43,41 +43,41 @@ export class BasicMachine {
   }
 
   private edit(key: string): void {
-    if (key === "C") this.expression = "";
-    else if (key === "⌫") this.expression = this.expression.replace(/(?:Ans|.)$/, "");
+    if (key === "C") this.exprStr = "";
+    else if (key === "⌫") this.exprStr = this.exprStr.replace(/(?:Ans|.)$/, "");
     else this.type(key);
-    this.isFinal = false;
+    this.justEq = false;
     this.preview();
   }
 
   private type(key: string): void {
-    if (this.isFinal) this.expression = OPERATORS.has(key) ? "Ans" : "";
-    this.expression += TYPED.get(key) ?? key;
+    if (this.justEq) this.exprStr = OPERATORS.has(key) ? "Ans" : "";
+    this.exprStr += TYPED.get(key) ?? key;
   }
 
   private equals(): void {
-    const outcome = evaluate(this.expression, this.lastAns);
+    const outcome = evaluate(this.exprStr, this.lastAns);
     if (!outcome) return;
-    this.isFinal = outcome.error === undefined;
+    this.justEq = outcome.error === undefined;
     if (outcome.error !== undefined) {
       this.result = { look: "error", text: outcome.error };
       return;
     }
     this.usedAns = this.lastAns;
     this.lastAns = outcome.value;
-    this.showDecimal = false;
+    this.showDec = false;
     this.result = written("result", outcome.value, false);
   }
 
   private switchForm(): void {
-    if (!this.isFinal || this.lastAns === null) return;
-    this.showDecimal = !this.showDecimal;
-    this.result = written("result", this.lastAns, this.showDecimal);
+    if (!this.justEq || this.lastAns === null) return;
+    this.showDec = !this.showDec;
+    this.result = written("result", this.lastAns, this.showDec);
   }
 
   /** While an expression is unfinished the line keeps its last text, greyed. */
   private preview(): void {
-    const outcome = evaluate(this.expression, this.lastAns);
+    const outcome = evaluate(this.exprStr, this.lastAns);
     if (!outcome) this.result = { look: "preview", text: "0" };
     else if (outcome.error !== undefined) this.result = { ...this.result, look: "preview" };
     else this.result = written("preview", outcome.value, false);
@@ -85,11 +85,11 @@ export class BasicMachine {
 
   /** The calculation as one line for the page; empty when there is none. */
   insertText(): string {
-    const ans = this.isFinal ? this.usedAns : this.lastAns;
-    const text = withAnswer(this.expression, ans);
-    const outcome = evaluate(this.expression, ans);
+    const ans = this.justEq ? this.usedAns : this.lastAns;
+    const text = withAnswer(this.exprStr, ans);
+    const outcome = evaluate(this.exprStr, ans);
     if (!outcome || outcome.error !== undefined) return text;
-    const { fraction, text: decimal } = written("result", outcome.value, this.isFinal && this.showDecimal);
+    const { fraction, text: decimal } = written("result", outcome.value, this.justEq && this.showDec);
     return `${text} = ${fraction ? `${fraction.n}/${fraction.d}` : decimal}`;
   }
 }

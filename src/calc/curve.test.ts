@@ -87,6 +87,8 @@ describe("features", () => {
     ["ln(x)/2", {}],
     ["|x - 1|", { extrema: [[1, 0, "min"]] }],
     ["sin(x)^2 + 7", {}],
+    ["x + sin(pi x)/4", {}],
+    ["(2x + 100)/(x - 20)", { horizontalAsymptote: 2 }],
     ["tan(x)", { verticalAsymptotes: [-4.71, -1.57, 1.57, 4.71] }],
   ])("of %s", (expr, expected) => {
     const { extrema, ...rest } = features(expr);

@@ -149,7 +149,7 @@ export function analyzeFunctionFeatures(
     slopeBefore = slopeHere;
   }
 
-  const line = approachedLine(fn);
+  const line = approachedLine(fn, yMax - yMin);
   if (!line) return found;
   const a = Math.abs(line.a) < 1e-3 ? 0 : roundTo(line.a, 3);
   const b = Math.abs(line.b) < 1e-3 ? 0 : roundTo(line.b, 3);
@@ -282,14 +282,22 @@ function chord(fn: RealFunction, x1: number): Line {
   return { a, b: y2 - 2 * x1 * a };
 }
 
-/** The line that the curve approaches as x grows, from its behaviour at 500, 1000 and 2000. */
-function approachedLine(fn: RealFunction): Line | null {
-  const near = chord(fn, 500);
-  const line = chord(fn, 1000);
-  if (!(Math.abs(near.a - line.a) < 1e-3 && Math.abs(line.a) < 20)) return null;
-  // The intercept of a logarithm or a wave never settles; that of x + 16/x does, but late.
-  const settles = Math.abs(near.b - line.b) <= 0.02 || Math.abs(chord(fn, 1e5).b - chord(fn, 2e5).b) <= 1e-3;
-  return settles ? line : null;
+/**
+ * The line that the curve approaches as x grows. The intercept of a logarithm or a
+ * wave never settles; that of x + 16/x does, but long after x = 2000. The far
+ * places are no whole numbers, at which sin(πx) would look level.
+ */
+function approachedLine(fn: RealFunction, ySpan: number): Line | null {
+  const agree = (p: Line, q: Line, gap: number): boolean =>
+    Math.abs(p.a - q.a) < 1e-3 && Math.abs(p.b - q.b) <= gap;
+  const near = chord(fn, 1000);
+  const far = chord(fn, Math.PI * 1e7);
+  if (!(Math.abs(near.a) < 20)) return null;
+  // Powers of e overflow out there.
+  if (Number.isNaN(far.b)) return agree(chord(fn, 500), near, 0.02) ? near : null;
+  const isOnFar = (x: number): boolean => Math.abs(fn(x) - far.a * x - far.b) <= 1e-3 * zoomOf(ySpan);
+  if (![Math.SQRT2 * 1e7, Math.E * 1e7, Math.LN10 * 1e7].every(isOnFar)) return null;
+  return agree(near, far, 0.005) ? near : far;
 }
 
 /**

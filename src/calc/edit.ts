@@ -51,7 +51,7 @@ interface EnclosingFrame {
 }
 
 /** The innermost bracket or template around the cursor. */
-function enclosing(tokens: readonly CalcToken[], cur: number): EnclosingFrame | undefined {
+export function enclosing(tokens: readonly CalcToken[], cur: number): EnclosingFrame | undefined {
   let open = cur - 1;
   for (let depth = 0; open >= 0; open--) {
     const t = tokens[open]!;

@@ -5,7 +5,7 @@
  * Functions stand in one table. Each reads its arguments through a `Call`,
  * which evaluates them as the kind of value that is wanted and fails otherwise.
  */
-import { clamp, toDegrees, toRadians } from "../common/number";
+import { toDegrees, toRadians } from "../common/number";
 import {
   arrMap,
   arrZip,
@@ -44,11 +44,13 @@ import {
   isMat,
   isReal,
   isVec,
+  nearOne,
   realOf,
   sinDeg,
   sinRad,
   toFrac,
   wholeOf,
+  withoutResidue,
 } from "./number";
 import { derivative, integrate } from "./numeric";
 import type { CalcNode, CalcToken, CellRef } from "./parse";
@@ -69,12 +71,42 @@ export interface CalcEnv {
 
 export type Evaluator = (node: CalcNode, variables: Variables) => CalcValue;
 
-/** Nested sums and integrals multiply: beyond this many steps the page would freeze. */
+/** For all calls of one evaluator: nested sums, integrals and SOLVE multiply, and would freeze the page. */
 const MAX_STEPS = 1e7;
 
 export function makeEval(env: CalcEnv): Evaluator {
   const evaluation = new Evaluation(env);
-  return (node, variables) => evaluation.start(node, variables);
+  return (node, variables) => {
+    const value = evaluation.value(node, variables);
+    return isArr(value) ? value : C(value.re, value.im);
+  };
+}
+
+/**
+ * A number on its way through an expression remembers the largest term that went
+ * into it, since its rounding error is that term's: 100÷3 − 33 − 1÷3 is 0.
+ */
+interface Term extends Complex {
+  size?: number;
+}
+
+const sizeOf = (z: Term): number => Math.max(z.size ?? 0, Math.abs(z.re), Math.abs(z.im));
+
+function sumOf(a: Term, b: Term, join = cadd): Term {
+  const { re, im } = join(a, b);
+  const size = Math.max(sizeOf(a), sizeOf(b));
+  const total: Term = C(withoutResidue(re, size), withoutResidue(im, size));
+  // A whole number, 0 above all, has left the errors behind: a tiny term may follow it.
+  if (!Number.isSafeInteger(total.re) || !Number.isSafeInteger(total.im)) total.size = size;
+  return total;
+}
+
+/** A product or quotient is as uncertain, for its size, as the worse of its two operands. */
+function scaledOf(a: Term, b: Term, join: (a: Complex, b: Complex) => Complex): Term {
+  const z = join(a, b);
+  if (!a.size && !b.size) return z;
+  const loss = Math.max(sizeOf(a) / cabs(a), sizeOf(b) / cabs(b));
+  return { re: z.re, im: z.im, size: cabs(z) * loss || 0 };
 }
 
 function factorial(x: number): number {
@@ -89,11 +121,6 @@ class Evaluation {
   private steps = 0;
 
   constructor(readonly env: CalcEnv) {}
-
-  start(node: CalcNode, variables: Variables): CalcValue {
-    this.steps = 0;
-    return this.value(node, variables);
-  }
 
   value(node: CalcNode, vars: Variables): CalcValue {
     switch (node.k) {
@@ -142,7 +169,7 @@ class Evaluation {
     const inDegrees = this.env.angle === "deg";
     switch (k) {
       case "neg":
-        return isArr(a) ? arrMap(a, (x) => -x) : C(-a.re, -a.im);
+        return isArr(a) ? arrMap(a, (x) => -x) : { ...a, re: -a.re, im: -a.im };
       case "inv":
         return isMat(a) ? { mat: matInv(a.mat) } : cdiv(C(1), scalar(a));
       case "fact":
@@ -159,13 +186,15 @@ class Evaluation {
   private binary(k: (CalcNode & { b: CalcNode })["k"], a: CalcValue, b: CalcValue): CalcValue {
     switch (k) {
       case "add":
-        return isArr(a) || isArr(b) ? arrZip(array(a), array(b), addReal) : cadd(a, b);
+        return isArr(a) || isArr(b) ? arrZip(array(a), array(b), addReal) : sumOf(a, b);
       case "sub":
-        return isArr(a) || isArr(b) ? arrZip(array(a), array(b), (x, y) => addReal(x, -y)) : csub(a, b);
+        return isArr(a) || isArr(b)
+          ? arrZip(array(a), array(b), (x, y) => addReal(x, -y))
+          : sumOf(a, b, csub);
       case "mul":
         return product(a, b);
       case "div":
-        if (!isArr(a)) return cdiv(a, scalar(b));
+        if (!isArr(a)) return scaledOf(a, scalar(b), cdiv);
         return divided(a, realOf(b));
       case "polar":
         return this.fromPolar(realOf(a), realOf(b));
@@ -178,7 +207,7 @@ class Evaluation {
       case "pow":
         return isArr(a) && isMat(a) ? matrixPower(a.mat, realOf(b)) : this.power(scalar(a), scalar(b));
       case "eq":
-        return csub(scalar(a), scalar(b));
+        return sumOf(scalar(a), scalar(b), csub);
       default:
         return fail("Syntax");
     }
@@ -209,7 +238,7 @@ function divided(a: CalcArray, divisor: number): CalcArray {
 }
 
 function product(a: CalcValue, b: CalcValue): CalcValue {
-  if (!isArr(a)) return isArr(b) ? product(b, a) : cmul(a, b);
+  if (!isArr(a)) return isArr(b) ? product(b, a) : scaledOf(a, b, cmul);
   if (!isArr(b)) {
     const factor = realOf(b);
     return arrMap(a, (x) => x * factor);
@@ -303,8 +332,8 @@ const ofReal =
   (f: (x: number) => number) =>
   (call: Call): Complex =>
     C(f(call.real()));
-const inUnit = (x: number): number => (Math.abs(x) <= 1 ? x : fail("Math"));
-const aboveZero = (x: number): number => (x > 0 ? x : fail("Math"));
+const inUnit = (x: number): number => (Math.abs(nearOne(x)) <= 1 ? nearOne(x) : fail("Math"));
+const aboveZero = (x: number): number => (x > 0 ? nearOne(x) : fail("Math"));
 const sum = (values: readonly number[]): number => values.reduce((a, b) => addReal(a, b), 0);
 
 function tangent({ evaluation, real }: Call): Complex {
@@ -316,7 +345,7 @@ function tangent({ evaluation, real }: Call): Complex {
 function logarithm(call: Call, realLog: (x: number) => number, base: number): Complex {
   if (!call.complex) return C(realLog(aboveZero(call.real())));
   const z = call.scalar();
-  if (isReal(z) && z.re > 0) return C(realLog(z.re));
+  if (isReal(z) && z.re > 0) return C(realLog(nearOne(z.re)));
   const log = clog(z);
   return C(log.re / base, log.im / base);
 }
@@ -347,8 +376,9 @@ function fold(call: Call, start: Complex, most: number, join: (a: Complex, b: Co
 function angleBetween(call: Call): Complex {
   const [a, b] = [call.vector(0), call.vector(1)];
   const dot = dotProduct(a, b);
-  const size = vlen(a) * vlen(b);
-  return size === 0 ? fail("Math") : call.evaluation.angleOut(Math.acos(clamp(dot / size, -1, 1)));
+  if (vlen(a) === 0 || vlen(b) === 0) return fail("Math");
+  // The arccosine alone has no digits left for nearly parallel vectors.
+  return call.evaluation.angleOut(Math.atan2(vlen(vcross(a, b)), dot));
 }
 
 function rounded(call: Call): Complex {
@@ -467,7 +497,7 @@ const FUNCTIONS: ReadonlyMap<CalcToken, (call: Call) => CalcValue> = new Map<
   ["RanInt(", randomWhole],
   ["d/dx(", (call) => C(derivative(call.realBody(), call.real(1)))],
   ["∫(", (call) => C(integrate(call.realBody(), call.real(1), call.real(2)))],
-  ["Σ(", (call) => fold(call, C(0), 1e6, cadd)],
+  ["Σ(", (call) => fold(call, C(0), 1e6, sumOf)],
   ["Π(", (call) => fold(call, C(1), 1e5, cmul)],
   ["MF(", mixedNumber],
 ]);

@@ -12,7 +12,7 @@ export type RealFunction = (x: number) => number;
 export type CompiledFunction =
   { fn: RealFunction; normalized: string; error: null } | { fn: null; normalized: string; error: string };
 
-const FUNCTIONS = new Map<string, RealFunction>([
+const SAFE_SCOPE = new Map<string, RealFunction>([
   ["sin", Math.sin],
   ["cos", Math.cos],
   ["tan", Math.tan],
@@ -40,7 +40,7 @@ const CONSTANTS = new Map([
   ["E", Math.E],
 ]);
 
-const NAMES = [...FUNCTIONS.keys()].join("|");
+const NAMES = [...SAFE_SCOPE.keys()].join("|");
 
 /** Function names before which a bare x means a product: "xsin(x)". */
 const NAMES_AFTER_X = "sin|cos|tan|cot|asin|acos|atan|sinh|cosh|tanh|sqrt|cbrt|abs|ln|log|exp";
@@ -64,7 +64,7 @@ const PRODUCTS: Rewrites = [
   [/(\d)(?![eE][+-]?\d)\s*(?=[a-zA-Z])/g, "$1*"],
   [new RegExp(`\\bx(?=(?:${NAMES_AFTER_X})\\b)`, "gi"), "x*"],
   [/\bpi\b/gi, "PI"],
-  ...[...FUNCTIONS.keys()].map((name) => [new RegExp(`\\b${name}\\b`, "gi"), name] as const),
+  ...[...SAFE_SCOPE.keys()].map((name) => [new RegExp(`\\b${name}\\b`, "gi"), name] as const),
   [/\be\b/g, "E"],
   [/\bX\b/g, "x"],
   [/(\d)\s*(?=\()/g, "$1*"],
@@ -205,7 +205,7 @@ class Parser {
     this.at++;
     if (token === "x") return (x) => x;
     if (token === "(") return this.closed();
-    const apply = FUNCTIONS.get(token);
+    const apply = SAFE_SCOPE.get(token);
     if (apply) {
       if (!this.take("(")) throw new BadSyntax();
       const argument = this.closed();

@@ -11,6 +11,7 @@ import { clamp } from "../common/number";
 import type { CompiledFunction, RealFunction } from "./function";
 import { type GraphFrame, SERIF, strokeLine, writeText } from "./graph-frame";
 import type { DrawableGraph, GraphFunction, GraphIntegral } from "./graph-types";
+import { integrate } from "./numeric";
 
 const SAMPLES = 160;
 
@@ -128,18 +129,11 @@ function integralValue(f: RealFunction, g: RealFunction, a: number, b: number, i
   const height: RealFunction = isSolid
     ? (t) => Math.PI * Math.abs(f(t) ** 2 - g(t) ** 2)
     : (t) => Math.abs(f(t) - g(t));
-  const sums = [600, 1200, 2400, 4800].map((intervals) => simpson(height, a, b, intervals));
-  const fine = sums.at(-1) ?? Number.NaN;
-  // Across a pole the sum keeps changing with every refinement.
-  return sums.every((sum) => Math.abs(fine - sum) <= 0.01 * fine) ? fine : Number.NaN;
-}
-
-function simpson(fn: RealFunction, a: number, b: number, intervals = 600): number {
-  if (a === b) return 0;
-  const step = (b - a) / intervals;
-  let sum = fn(a) + fn(b);
-  for (let i = 1; i < intervals; i++) sum += (i % 2 === 1 ? 4 : 2) * fn(a + i * step);
-  return Number.isFinite(sum) ? (sum * step) / 3 : Number.NaN;
+  try {
+    return integrate(height, a, b, 1e-4);
+  } catch {
+    return Number.NaN;
+  }
 }
 
 /** Three decimals with a decimal comma: 2,667. */
@@ -203,9 +197,11 @@ function drawSolid(ctx: CanvasRenderingContext2D, region: Region, hasInner: bool
   const middle = radiusAt(samples.midF);
 
   const shade = ctx.createLinearGradient(0, oy - middle, 0, oy + middle);
-  shade.addColorStop(0, color);
+  // A gradient throws at a stored text that is no colour; the fill style only ignores it.
+  ctx.fillStyle = color;
+  shade.addColorStop(0, ctx.fillStyle);
   shade.addColorStop(0.5, "#ffffff");
-  shade.addColorStop(1, color);
+  shade.addColorStop(1, ctx.fillStyle);
   const lower = radii.map((r) => oy + r);
   traceBetween(
     ctx,

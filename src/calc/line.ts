@@ -2,7 +2,7 @@
  * How an input line is drawn and written: the natural display with stacked
  * fractions and roots, the flat line display, and plain text for the page.
  */
-import { TEMPLATES } from "./edit";
+import { enclosing, TEMPLATES } from "./edit";
 import { type CalcToken, tokText } from "./parse";
 import { fracHtml } from "./write";
 
@@ -195,15 +195,26 @@ const WRITTEN: ReadonlyMap<CalcToken, readonly string[]> = new Map([
   ["MF(", [" ", "/"]],
 ]);
 
-/** The line as text for the page: (1)/(2)+3. */
+/** Before and after a fraction, these would seem to take only one half of it. */
+const BINDS_BEFORE: readonly CalcToken[] = ["÷", "÷R", "nPr", "nCr"];
+const BINDS_AFTER: readonly CalcToken[] = [...POWERS.keys(), "^(", "!", "°", "nPr", "nCr"];
+
+/** The line as text for the page: (1)/(2)+3, but 6÷((1)/(2)) and ((2)/(3))². */
 export function tokensText(tokens: readonly CalcToken[]): string {
   const open: string[][] = [];
-  return tokens
-    .map((t) => {
-      if (t === ")") open.pop();
-      if (t === "⌟" || t === ",") return open.at(-1)?.shift() ?? (t === "⌟" ? "/" : t);
-      if (t.endsWith("(")) open.push([...(WRITTEN.get(t) ?? [])]);
-      return tokText(t);
-    })
-    .join("");
+  const texts = tokens.map((t) => {
+    if (t === ")") open.pop();
+    if (t === "⌟" || t === ",") return open.at(-1)?.shift() ?? (t === "⌟" ? "/" : t);
+    if (t.endsWith("(")) open.push([...(WRITTEN.get(t) ?? [])]);
+    return tokText(t);
+  });
+  tokens.forEach((t, i) => {
+    const close = t === "F(" ? enclosing(tokens, i + 1)?.close : undefined;
+    if (close === undefined || close === tokens.length) return;
+    if (BINDS_BEFORE.includes(tokens[i - 1] ?? "") || BINDS_AFTER.includes(tokens[close + 1] ?? "")) {
+      texts[i] = "((";
+      texts[close] = "))";
+    }
+  });
+  return texts.join("");
 }

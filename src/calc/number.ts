@@ -1,4 +1,3 @@
-import { toRadians } from "../common/number";
 /**
  * The numbers of the calculators. Every scalar is complex, also in the modes
  * that only show real results.
@@ -10,6 +9,8 @@ import { toRadians } from "../common/number";
  * Failures are thrown as short code texts (`fail`), which the screens turn into
  * the error texts of the display.
  */
+import { toRadians } from "../common/number";
+
 export interface Complex {
   re: number;
   im: number;
@@ -45,36 +46,45 @@ export function realOf(v: CalcValue): number {
   return isReal(v) ? v.re : fail("Math");
 }
 
-/** 2^-50 and 2^-52: four units and one unit in the last place of 1. */
-const RESIDUE = 2 ** -50;
+/** One unit in the last place of 1. */
 const ULP = 2 ** -52;
+/** What a few roundings in a row leave, as a part of the numbers that were rounded. */
+const RESIDUE = 16 * ULP;
 
-/** A sum that all but cancels leaves only rounding errors: those are 0. */
+/** 0 for a sum that is only the rounding errors of terms of this size. Whole numbers add up exactly. */
+export function withoutResidue(sum: number, size: number): number {
+  const isExact = Number.isInteger(sum) && size <= Number.MAX_SAFE_INTEGER;
+  return !isExact && Math.abs(sum) < RESIDUE * size ? 0 : sum;
+}
+
+/**
+ * A sum as on paper. Where the terms nearly cancel, their binary rounding errors
+ * come forward: 10.1 − 10 is 0.09999999999999964. A decimal that lies within
+ * those errors and ends within the terms' first 14 digits is the one that is meant.
+ */
 export function addReal(a: number, b: number): number {
-  const sum = a + b;
-  return Math.abs(sum) < RESIDUE * Math.max(Math.abs(a), Math.abs(b)) ? 0 : sum;
+  const size = Math.max(Math.abs(a), Math.abs(b));
+  const sum = withoutResidue(a + b, size);
+  if (sum === 0 || !(Math.abs(sum) < size / 8)) return sum;
+  const decimals = 13 - Math.floor(Math.log10(size));
+  // Only these powers of ten are exact.
+  if (decimals < 1 || decimals > 22) return sum;
+  const decimal = Math.round(sum * 10 ** decimals) / 10 ** decimals;
+  return Math.abs(decimal - sum) <= ULP * size ? decimal : sum;
 }
 
+/** 1 or −1 for what misses them by rounding only, as 2·sin 30° does: arcsine and logarithm would show it. */
+export const nearOne = (x: number): number => (Math.abs(Math.abs(x) - 1) < RESIDUE ? Math.sign(x) : x);
+
+/** A sine or cosine no larger than the rounding error of its angle, in radians, is 0. */
 const withoutNoise = (value: number, angle: number): number =>
-  Math.abs(value) < ULP * Math.max(1, Math.abs(angle)) ? 0 : value;
+  Math.abs(value) < Math.min(RESIDUE * Math.abs(angle), 1e-9) ? 0 : value;
 
-/** Sine of an angle in radians, 0 at the doubles nearest to the multiples of π. */
-export const sinRad = (x: number): number => (Math.abs(x) < 1 ? Math.sin(x) : withoutNoise(Math.sin(x), x));
+export const sinRad = (x: number): number => withoutNoise(Math.sin(x), x);
 export const cosRad = (x: number): number => withoutNoise(Math.cos(x), x);
-
-const QUARTER_SINES = [0, 1, 0, -1];
-
-/** Sine of an angle in degrees, exact at the multiples of 90. */
-export function sinDeg(x: number): number {
-  const turn = x % 360;
-  if (turn % 90 === 0) return QUARTER_SINES[(turn / 90 + 4) % 4] ?? 0;
-  return Math.sin(toRadians(turn));
-}
-export function cosDeg(x: number): number {
-  const turn = x % 360;
-  if (turn % 90 === 0) return QUARTER_SINES[(turn / 90 + 5) % 4] ?? 0;
-  return Math.cos(toRadians(turn));
-}
+/** In degrees whole turns can be taken off exactly. */
+export const sinDeg = (x: number): number => withoutNoise(Math.sin(toRadians(x % 360)), toRadians(x));
+export const cosDeg = (x: number): number => withoutNoise(Math.cos(toRadians(x % 360)), toRadians(x));
 
 /**
  * The whole number that x stands for, or none. Computed values miss it by a few
@@ -91,9 +101,8 @@ export const wholeOf = (x: number): number => asWhole(x) ?? fail("Math");
 export function cadd(a: Complex, b: Complex): Complex {
   if (a.im === 0 && b.im === 0) return C(addReal(a.re, b.re));
   // Rounding errors of a complex number are spread over both of its parts.
-  const noise = RESIDUE * Math.max(cabs(a), cabs(b));
-  const settle = (sum: number) => (Math.abs(sum) < noise ? 0 : sum);
-  return C(settle(a.re + b.re), settle(a.im + b.im));
+  const size = Math.max(cabs(a), cabs(b));
+  return C(withoutResidue(addReal(a.re, b.re), size), withoutResidue(addReal(a.im, b.im), size));
 }
 export const csub = (a: Complex, b: Complex): Complex => cadd(a, C(-b.re, -b.im));
 

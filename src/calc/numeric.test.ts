@@ -9,6 +9,8 @@ describe("solveNumeric", () => {
     ["√2", (x) => x * x - 2, 1, Math.SQRT2],
     ["the leftmost root where the start is flat", (x) => x * x - 2, 0, -Math.SQRT2],
     ["a double root", square, 0, 1],
+    ["a double root that is a fraction", (x) => addReal(9 * x * x - 6 * x, 1), 0, 1 / 3],
+    ["a curve that touches", (x) => addReal(Math.sin(x), -1), 1, Math.PI / 2],
     ["a triple root", (x) => x ** 3, 1, 0],
     ["tiny coefficients", (x) => 1.6e-19 * x - 3.2e-19, 0, 2],
     ["a tiny root", (x) => 6.022e23 * x - 3, 0, 3 / 6.022e23],
@@ -21,6 +23,7 @@ describe("solveNumeric", () => {
     ["X² = -1", (x) => x * x + 1],
     ["1÷X = 0", (x) => 1 / x],
     ["e^X = 0", Math.exp],
+    ["an asymptote", (x) => addReal(2 ** -x + 1, -1)],
     ["a jump", (x) => Math.floor(x) - 0.5],
   ])("finds nothing for %s", (_, f) => {
     expect(() => solveNumeric(f, 1)).toThrow("Can't Solve");
@@ -65,6 +68,7 @@ describe("polyRoots", () => {
       true,
       true,
     ]);
+    expect(polyRoots([2, -8, -8, -4]).map((z) => Math.sign(z.im))).toEqual([0, -1, 1]);
   });
 });
 

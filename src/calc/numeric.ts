@@ -27,10 +27,41 @@ const GL_W = [
   0.2955242247147529, 0.2692667193099963, 0.219086362515982, 0.1494513491505806, 0.0666713443086881,
 ];
 
-function gl(f: RealFunction, a: number, b: number): number {
-  const middle = (a + b) / 2;
-  const half = (b - a) / 2;
-  return half * GL_X.reduce((sum, x, i) => sum + GL_W[i]! * (f(middle + half * x) + f(middle - half * x)), 0);
+/** All ten nodes, with their weights. */
+const NODES = GL_X.flatMap((x, i) => [-x, x].map((at) => ({ at, weight: GL_W[i]! })));
+
+/** Weights that continue the polynomial through the ten values to an end of [−1, 1]. */
+const weightsAt = (end: number): number[] =>
+  NODES.map(({ at }) =>
+    NODES.reduce((w, other) => (other.at === at ? w : (w * (end - other.at)) / (at - other.at)), 1),
+  );
+const END_WEIGHTS = [weightsAt(-1), weightsAt(1)];
+/** Between the outermost node and the end. */
+const END_GAP = 1 - GL_X[4]!;
+
+/** Not a number where f fails. */
+function valueOrNaN(f: RealFunction, x: number): number {
+  try {
+    return f(x);
+  } catch {
+    return Number.NaN;
+  }
+}
+
+/**
+ * The rule's value over [a, b]. No node sees the two ends, where the corner of an
+ * |x| or a steep rise can hide: `hidden` is the area by which f surprises there.
+ */
+function gl(f: RealFunction, a: number, b: number): { value: number; hidden: number } {
+  const [middle, half] = [(a + b) / 2, (b - a) / 2];
+  const ys = NODES.map(({ at }) => f(middle + half * at));
+  const surprises = [a, b].map((end, side) =>
+    Math.abs(ys.reduce((rest, y, i) => rest - END_WEIGHTS[side]![i]! * y, valueOrNaN(f, end))),
+  );
+  return {
+    value: half * ys.reduce((sum, y, i) => sum + NODES[i]!.weight * y, 0),
+    hidden: Math.abs(half) * END_GAP * sumOf(surprises.filter(Number.isFinite), (y) => y),
+  };
 }
 
 interface Piece {
@@ -38,27 +69,35 @@ interface Piece {
   b: number;
   left: number;
   right: number;
-  /** How much halving changed the value: an estimate of its error. */
+  /** How much halving changed the value, and what may hide from it: an estimate of its error. */
   change: number;
   depth: number;
 }
 
-const MAX_PIECES = 1000;
+const MAX_PIECES = 3000;
 const MAX_HALVINGS = 60;
 
-/** Adaptive integral: always halves the piece whose value changed most. */
-export function integrate(f: RealFunction, from: number, to: number): number {
+/**
+ * Adaptive integral: always halves the piece whose value changed most. It fails
+ * unless it reaches eight digits, or an error that the caller calls `negligible`.
+ */
+export function integrate(f: RealFunction, from: number, to: number, negligible = 0): number {
   if (from === to) return 0;
   const halve = (a: number, b: number, value: number, depth: number): Piece => {
     const middle = (a + b) / 2;
-    const [left, right] = [gl(f, a, middle), gl(f, middle, b)];
+    const [first, second] = [gl(f, a, middle), gl(f, middle, b)];
+    const [left, right] = [first.value, second.value];
     if (!Number.isFinite(left + right)) fail("Math");
-    return { a, b, left, right, change: Math.abs(left + right - value), depth };
+    // The two sides of a pole cancel each other: each has to stand on its own.
+    const change = Number.isFinite(valueOrNaN(f, middle))
+      ? Math.abs(left + right - value) + first.hidden + second.hidden
+      : Math.abs(left) + Math.abs(right);
+    return { a, b, left, right, change, depth };
   };
   const quarter = (to - from) / 4;
   const pieces = [0, 1, 2, 3].map((i) => {
     const [a, b] = [from + i * quarter, i === 3 ? to : from + (i + 1) * quarter];
-    return halve(a, b, gl(f, a, b), 0);
+    return halve(a, b, gl(f, a, b).value, 0);
   });
   for (;;) {
     const error = sumOf(pieces, (p) => p.change);
@@ -66,7 +105,7 @@ export function integrate(f: RealFunction, from: number, to: number): number {
     const worst = pieces.reduce((max, p) => (p.change > max.change ? p : max));
     if (error <= 1e-12 * size || pieces.length >= MAX_PIECES || worst.depth >= MAX_HALVINGS) {
       // What still moves this much after so many halvings has no finite value.
-      if (error > 1e-8 * size) return fail("Math");
+      if (error > Math.max(1e-8 * size, negligible)) return fail("Math");
       const sum = sumOf(pieces, (p) => p.left + p.right);
       return Math.abs(sum) < 1e-14 * size ? 0 : sum;
     }
@@ -90,7 +129,8 @@ export function derivative(f: RealFunction, a: number): number {
   if (!Number.isFinite(here)) return fail("Math");
   let best = { value: Number.NaN, spread: Number.POSITIVE_INFINITY, noise: 0 };
   let failure: unknown = "Math";
-  let step = 1e-3 * Math.max(1, Math.abs(a));
+  // About a thousandth, but no round decimal: that would be whole periods of sin(100πx).
+  let step = Math.max(1, Math.abs(a)) / 1024;
   for (let attempt = 0; attempt <= 5; attempt++, step /= 8) {
     const slope = (h: number) => (f(a + h) - f(a - h)) / (2 * h);
     try {
@@ -126,7 +166,11 @@ function newton(f: RealFunction, x0: number): number | undefined {
   let step = Number.POSITIVE_INFINITY;
   for (let round = 0; round < 120; round++) {
     if (!Number.isFinite(fx)) return undefined;
-    if (fx === 0) return x;
+    if (fx === 0) {
+      // Far along an asymptote, as of x÷(x+1) = 1, the rest is lost in rounding for good.
+      const beyond = x - Math.sign(step) * Math.E * Math.max(1, Math.abs(x));
+      return round > 0 && valueOrNaN(f, beyond) === 0 ? undefined : x;
+    }
     slope = slopeAt(f, x);
     if (!Number.isFinite(slope) || slope === 0) return undefined;
     step = fx / slope;
@@ -151,13 +195,7 @@ function slopeAt(f: RealFunction, x: number): number {
 
 /** The leftmost zero between x0 − w and x0 + w where f changes its sign. */
 function scan(f: RealFunction, x0: number): number | undefined {
-  const value = (x: number): number => {
-    try {
-      return f(x);
-    } catch {
-      return Number.NaN;
-    }
-  };
+  const value = (x: number): number => valueOrNaN(f, x);
   const half = Math.max(10, 4 * Math.abs(x0));
   let low = x0 - half;
   let fLow = value(low);
@@ -185,19 +223,29 @@ function bisect(f: RealFunction, a: number, b: number, fa: number): number {
   return (low + high) / 2;
 }
 
-/** 0, or the root with few digits, where it solves the equation at least as well. */
+const DENOMINATORS = Array.from({ length: 60 }, (_, i) => i + 1);
+
+/**
+ * Around a repeated root f is 0 within rounding over a whole stretch, and the
+ * search stops anywhere in it. The root that is meant is the simplest number of
+ * the stretch (a small fraction, one with few digits), else where the curve turns.
+ */
 function simplest(f: RealFunction, root: number): number {
   const size = Math.abs(f(root));
-  const rounded = [1, 2, 3, 4, 5, 6, 7].map((digits) => Number(root.toPrecision(digits)));
-  const candidates = [0, ...rounded].filter((x) => Math.abs(x - root) <= 1e-6 * Math.max(1, Math.abs(root)));
-  const isAsGood = (x: number): boolean => {
-    try {
-      return Math.abs(f(x)) <= size;
-    } catch {
-      return false;
-    }
-  };
-  return candidates.find(isAsGood) ?? root;
+  const reach = 2e-3 * Math.max(1, Math.abs(root));
+  const isAsGood = (x: number): boolean =>
+    Math.abs(x - root) <= reach && [x, (x + root) / 2].every((t) => Math.abs(valueOrNaN(f, t)) <= size);
+  const fractions = DENOMINATORS.map((d) => Math.round(root * d) / d + 0);
+  const rounded = [1, 2, 3, 4, 5].map((digits) => Number(root.toPrecision(digits)));
+  return [...fractions, ...rounded, turningPoint(f, root, reach / 2)].find(isAsGood) ?? root;
+}
+
+/** Where the slope is 0, by one step of Newton from an x close to it. */
+function turningPoint(f: RealFunction, x: number, h: number): number {
+  const [farLeft, left, right, farRight] = [-2, -1, 1, 2].map((k) => valueOrNaN(f, x + k * h));
+  const slope = (8 * (right! - left!) - (farRight! - farLeft!)) / (12 * h);
+  const bend = (16 * (right! + left!) - (farRight! + farLeft!)) / (12 * h * h);
+  return x - slope / bend;
 }
 
 /** Value of the polynomial (highest power first) at z, and the sum of its terms' sizes. */
@@ -309,7 +357,9 @@ function clean(z: Complex, unit: number): Complex {
 }
 
 function byRealFirst(a: Complex, b: Complex): number {
-  return Number(b.im === 0) - Number(a.im === 0) || a.re - b.re || a.im - b.im;
+  // The real parts of two conjugates differ by rounding only.
+  const realPartOrder = a.im !== 0 && Math.abs(a.re - b.re) < 1e-9 * cabs(a) ? 0 : a.re - b.re;
+  return Number(b.im === 0) - Number(a.im === 0) || realPartOrder || a.im - b.im;
 }
 
 type ExactQuadratic =

@@ -169,5 +169,10 @@ export function tableSteps(a: number, b: number, h: number, most: number): numbe
   if (h === 0 || !(steps >= 0)) return fail("Math");
   const count = Math.floor(steps + 1e-9) + 1;
   if (count > most) return fail("Range ERROR");
-  return Array.from({ length: count }, (_, k) => Number(addReal(a, k * h).toPrecision(12)));
+  return Array.from({ length: count }, (_, k) => {
+    // Three steps of 0.1 are 0.3, but four steps of π/4 must stay π: its sine is 0.
+    const x = addReal(a, k * h);
+    const decimal = Number(x.toPrecision(12));
+    return addReal(x, -decimal) === 0 ? decimal : x;
+  });
 }

@@ -8,7 +8,7 @@
  */
 import { clamp } from "../common/number";
 import { solveLinear } from "./array";
-import { fail } from "./number";
+import { addReal, fail } from "./number";
 
 export type StatKind = "1var" | "lin" | "quad" | "log" | "exp" | "abx" | "pow" | "inv";
 export type StatRow = readonly [number, number];
@@ -33,7 +33,7 @@ function centre(values: readonly number[], weights: readonly number[]): { mean: 
   const average = (xs: readonly number[]) => total(xs.map((x, i) => x * weights[i]!)) / n;
   const rough = average(values);
   const mean = rough + average(values.map((x) => x - rough));
-  const offsets = values.map((x) => (Math.abs(x - mean) < 1e-15 * Math.abs(mean) ? 0 : x - mean));
+  const offsets = values.map((x) => addReal(x, -mean));
   return { mean, offsets };
 }
 
@@ -111,8 +111,7 @@ const LINES: Record<Exclude<StatKind, "1var" | "quad">, Line> = {
 };
 
 function regression(kind: Exclude<StatKind, "1var">, xs: number[], ys: number[]): StatLine[] {
-  const coefficients = kind === "quad" ? () => parabola(xs, ys) : () => straightLine(LINES[kind], xs, ys);
-  const fitted = coefficients();
+  const fitted = kind === "quad" ? parabola(xs, ys) : straightLine(LINES[kind], xs, ys);
   const once = xs.map(() => 1);
   const [x, y] = [centre(xs, once), centre(ys, once)];
   const deviation = (offsets: number[]) => Math.sqrt(total(offsets.map((u) => u * u)) / xs.length);

@@ -80,7 +80,6 @@ function keyButton({ id, kind, main: [label = ""], shift, alpha, name }: CalcKey
     "button",
     {
       class: `calc-key calc-${kind}`,
-      tabIndex: -1,
       dataset: { key: id },
       attrs: { "aria-label": name ?? plainLabel(label) },
     },
@@ -92,7 +91,7 @@ function keyButton({ id, kind, main: [label = ""], shift, alpha, name }: CalcKey
 function roundKey(id: string, label: string, below = ""): HTMLElement {
   return el(
     "button",
-    { class: "calc-round", tabIndex: -1, dataset: { key: id } },
+    { class: "calc-round", dataset: { key: id } },
     el("span", { class: "calc-round-label" }, label, below && el("span", { class: "calc-shift" }, below)),
     el("span", { class: "calc-round-cap" }),
   );
@@ -111,7 +110,6 @@ function directionPad(): HTMLElement {
       "button",
       {
         class: `calc-arrow calc-${id}`,
-        tabIndex: -1,
         dataset: { key: id },
         attrs: { "aria-label": name },
       },
@@ -184,7 +182,7 @@ function build(): HTMLElement {
     const button = event.target instanceof Element ? event.target.closest("button") : null;
     if (!button || !isOpen()) return;
     if (event.detail > 0) focusPanel();
-    // A click that no pointer began comes from assistive technology.
+    // A click that no pointer began comes from the keyboard or from assistive technology.
     else if (button.dataset.key && !button.classList.contains("pressed")) press(button.dataset.key);
   });
   element.addEventListener("keydown", pressFromKeyboard);
@@ -242,7 +240,7 @@ const KEYBOARD = new Map([
 function pressFromKeyboard(event: KeyboardEvent): void {
   if (event.isComposing || event.ctrlKey || event.metaKey || event.altKey) return;
   event.stopPropagation();
-  // Reached with the Tab key, the buttons of the grip bar are pressed as everywhere.
+  // Reached with the Tab key, a button is pressed as everywhere: so MENU too needs no mouse.
   if (event.target instanceof HTMLButtonElement && (event.key === "Enter" || event.key === " ")) return;
   const id = /^\d$/.test(event.key) ? event.key : KEYBOARD.get(event.key);
   if (id || event.key === " " || event.key === ",") event.preventDefault();

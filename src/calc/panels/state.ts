@@ -141,6 +141,12 @@ export interface CalcPrompt {
   exprTokens: CalcToken[];
 }
 
+/** A line and its cursor. */
+interface CalcUndoEntry {
+  t: CalcToken[];
+  c: number;
+}
+
 type SheetCell = { v: number } | { f: CalcToken[] };
 
 export interface OptnItem {
@@ -181,7 +187,7 @@ function startState() {
     ans: zero(),
     preAns: zero(),
     off: false,
-    undo: [] as { t: CalcToken[]; c: number }[],
+    undo: [] as CalcUndoEntry[],
     vars: zeroVars(),
     history: [] as { tokens: CalcToken[] }[],
     histIdx: -1,
@@ -275,8 +281,11 @@ export function checkReal(z: CalcValue): Complex {
 }
 export const checkAny = (z: CalcValue): CalcValue => (isArr(z) ? z : checkReal(z));
 
-/** The real number that a typed value stands for. */
-export const evalReal = (tokens: readonly CalcToken[]): number => realOf(evalTokens(tokens));
+/** The real number that a typed value stands for; cells and fields must be able to show it. */
+export function evalReal(tokens: readonly CalcToken[]): number {
+  const x = realOf(evalTokens(tokens));
+  return Number.isFinite(x) ? x : fail("Math");
+}
 
 /** A value of the RECALL list or a prompt: these must show even what cannot be written. */
 export function writeAny(z: Complex, wantDecimal = false): CalcText {

@@ -63,10 +63,10 @@ function factorise(result: CalcResult): void {
 /** ENG shows the value times a power of 1000, one step further at each press. */
 function engineering(result: CalcResult, isUp: boolean): void {
   if (isArr(result.z) || result.base || result.z.re === 0 || state.mode === "cmplx") return;
-  result.engE =
-    result.engE === undefined
-      ? 3 * Math.floor(Math.log10(Math.abs(result.z.re)) / 3)
-      : result.engE + (isUp ? 3 : -3);
+  const first = 3 * Math.floor(Math.log10(Math.abs(result.z.re)) / 3);
+  const next = result.engE === undefined ? first : result.engE + (isUp ? 3 : -3);
+  // Further on the mantissa would need an exponent of its own.
+  if (Math.abs(next - first) <= 15) result.engE = next;
 }
 
 type KeyAction = (result: CalcResult, shift: boolean) => void;

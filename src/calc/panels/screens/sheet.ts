@@ -45,11 +45,11 @@ class Sheet {
   private readonly evaluate = makeEval({
     ...env(),
     complex: false,
-    cell: (c, r) => C(this.value(c, r)),
+    cell: (c, r) => C(this.sheetValue(c, r)),
     range: (a, b) => this.filled(a, b),
   });
 
-  value(c: number, r: number): number {
+  sheetValue(c: number, r: number): number {
     const key = cellKey(c, r);
     const cell = state.sheet.cells[key];
     if (!cell) return 0;
@@ -77,7 +77,7 @@ class Sheet {
     const values: number[] = [];
     for (let c = Math.min(a.c, b.c); c <= Math.max(a.c, b.c); c++) {
       for (let r = Math.min(a.r, b.r); r <= Math.max(a.r, b.r); r++) {
-        if (state.sheet.cells[cellKey(c, r)]) values.push(this.value(c, r));
+        if (state.sheet.cells[cellKey(c, r)]) values.push(this.sheetValue(c, r));
       }
     }
     return values;
@@ -100,7 +100,7 @@ function commit(): boolean {
       parse(formula, { sheet: true });
       // Stored even when it fails now: the cells it needs may still come.
       sheet.cells[key] = { f: formula };
-      new Sheet().value(sheet.c, sheet.r);
+      new Sheet().sheetValue(sheet.c, sheet.r);
     } else sheet.cells[key] = { v: evalReal(state.tokens) };
     endEntry();
   });
@@ -158,7 +158,7 @@ function sheetKey(id: string, shift: boolean, alpha: boolean): void {
 /** What a pass gives for a cell, written by `write`. */
 function written(pass: Sheet, c: number, r: number, write: (x: number) => string): string {
   try {
-    return write(pass.value(c, r));
+    return write(pass.sheetValue(c, r));
   } catch {
     return FAILED;
   }
