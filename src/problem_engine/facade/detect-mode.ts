@@ -65,6 +65,13 @@ export function isAboutSolid(problem: string): boolean {
   return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
 }
 
+const OPENS_IN_PLANE = phrase`^[^]{0,24}?(?:Cho \([A-Z]|[Đđ]ường tròn|[Tt]am giác)`;
+const MAY_LEAVE_PLANE = anyCase(phrase`(?<!nửa )mặt|khối|thể tích|trục|quay|đáy|gấp|cuộn`);
+
+/** "Cho đường tròn (O) và điểm A" is no cone, although the rules of space could make one of it. */
+export const staysInPlane = (problem: string): boolean =>
+  OPENS_IN_PLANE.test(problem) && !MAY_LEAVE_PLANE.test(problem);
+
 export function detectMode(problem: unknown): ProblemMode {
   const text = readTyped(String(problem ?? "")).trim();
   if (OXYZ_SIGNS.some((sign) => sign.test(text))) return "oxyz";

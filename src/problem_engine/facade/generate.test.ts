@@ -34,6 +34,16 @@ it("draws a plane figure, whole or in part", () => {
   });
 });
 
+it.each([
+  "Cho đường tròn (O) và điểm A ở đâu đó",
+  "Cho tứ giác ABCD ngoại tiếp đường tròn (O)",
+  "Cho tam giác ABC vuông tại A có BC < AB",
+])("makes neither a whole figure nor a solid of %j", (problem) => {
+  const result = generateFromProblem(problem);
+  expect(result.mode).toBe("2d");
+  expect(result.ok && !result.partial).toBe(false);
+});
+
 /** Distances as the figure has them, by pairs of points. */
 function measure(problem: string): (pair: string) => number {
   const result = generateFromProblem(problem, { mode: "2d" });
@@ -61,10 +71,43 @@ it.each([
     "Cho tam giác ABC. Vẽ ra phía ngoài tam giác các hình vuông ABDE, ACFG",
     "AE AB 1, BE AB 1.4142, CG AC 1.4142",
   ],
+  // Sizes in words, as sums, and as they are pasted
+  ["Cho tam giác ABC có cạnh AB dài 6 cm, AC bằng 8 cm, BC = 9 cm", "AC AB 1.3333, BC AB 1.5"],
+  ["Cho tam giác ABC có độ dài ba cạnh là 4 cm, 5 cm, 6 cm", "BC AB 1.25, CA AB 1.5"],
+  ["Cho tam giác ABC có góc A : góc B : góc C = 1 : 2 : 3", "AB BC 2"],
+  ["Cho tam giác ABC có góc B - góc C = 30°, A = 90°", "BC AB 2"],
+  ["Cho tam giác ABC cân tại A có góc ở đáy bằng 30°", "BC AB 1.7321"],
+  ["Cho \\(\\Delta ABC\\) vuông tại \\(A\\) có \\(\\widehat{B} = 60^{0}\\)", "BC AB 2"],
+  ["Cho tứ giác ABCD là hình chữ nhật có AB gấp đôi AD", "AB AD 2, AC BD 1"],
+  ["Cho tam giác ABC đồng dạng với tam giác DEF, AB = 2, AC = 3, BC = 4", "EF DE 2, DF DE 1.5"],
+  ["Isosceles triangle ABC with apex B", "BA BC 1"],
+  // Radii in the scale of the sides
+  ["Cho tam giác ABC nội tiếp đường tròn (O; 5cm), BC = 8 cm", "BC OB 1.6"],
+  ["Cho hình vuông ABCD cạnh 8 cm. Vẽ đường tròn (A; 2 cm) cắt AB tại M", "AB AM 4"],
+  ["Cho tam giác vuông cân ABC nội tiếp đường tròn (O)", "AB AC 1, BC OA 2"],
+  // On the side that is told
+  [
+    "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",
+    "DE AB 0.5176, AF AB 1.9319",
+  ],
+  ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
 ])("%s", (problem, ratios) => {
   const distance = measure(problem);
   for (const line of ratios.split(", ")) {
     const [one = "", two = "", ratio] = line.split(" ");
     expect(distance(one) / distance(two), line).toBeCloseTo(Number(ratio), 2);
   }
+});
+
+it.each([
+  // Each line: the shorter and the longer distance
+  ["Cho tam giác ABC có góc A = 60°, AB > AC", "AC AB"],
+  ["Cho tam giác ABC có góc B > góc C", "AB AC"],
+  ["Cho tam giác ABC. Biết AB nhỏ hơn AC, góc A = 50°, AC < BC + 1", "AB AC"],
+  ["Cho hình chữ nhật ABCD (AB < AD)", "AB AD"],
+  ["Cho hình bình hành ABCD có góc A tù", "AC BD"],
+  ["Cho tam giác nhọn ABC có góc A = 30°, đường cao CH", "AH AB"],
+])("%s", (problem, order) => {
+  const [shorter = 0, longer = 0] = order.split(" ").map(measure(problem));
+  expect(shorter).toBeLessThan(0.98 * longer);
 });

@@ -8,7 +8,7 @@ import { generateFigure2d } from "../plane_model/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
 import { buildScene3dFromProblem } from "../space_scene/pipeline";
 import { writeFigureCode3d } from "../space_scene/write-3d";
-import { detectMode, isAboutSolid, type ProblemMode } from "./detect-mode";
+import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxyz, generatePartial2d } from "./extra-generators";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 
@@ -53,9 +53,11 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return failure ?? nothing;
 }
 
-/** Part of a solid drawn in the plane would be a wrong figure. */
+/** Part of a solid drawn in the plane would be a wrong figure, and so would a solid made of a plane figure. */
 function attemptsFor(problem: string): readonly Generate[] {
-  const attempts = ATTEMPTS.detected[detectMode(problem)];
+  const mode = detectMode(problem);
+  const attempts = ATTEMPTS.detected[mode];
+  if (mode === "2d" && staysInPlane(problem)) return [...PLANE_ATTEMPTS];
   return isAboutSolid(problem) ? attempts.filter((attempt) => !PLANE_ATTEMPTS.has(attempt)) : attempts;
 }
 

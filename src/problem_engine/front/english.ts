@@ -2,8 +2,7 @@
  * Statements in English, said in the words that the rules know: "Let ABC be an acute triangle. The altitudes BE and CF meet at H" →
  * "Cho tam giác nhọn ABC. Đường cao BE và CF cắt nhau tại H".
  *
- * Sentences whose order differs come first, then phrases, then single words. What has no row stays English, and a clause that holds
- * it is read by no rule.
+ * Sentences whose order differs come first, then phrases, then single words. What has no row stays English.
  */
 import { CAPITALS_END, CAPITALS_START, NAME_END } from "../text/labels";
 import { all, cap, named, phrase, rewrite } from "../text/phrase";
@@ -52,9 +51,10 @@ const SENTENCES: readonly Repair[] = [
     phrase`(?:[Tt]wo |[Tt]he )?circles (?:with )?cent(?:er|re)(?:s|d at) ${named("O", POINT)} and ${named("P", POINT)}`,
     ({ O, P }) => `hai đường tròn (${O}) và (${P})`,
   ),
+  repair("Circle (I; r) → đường tròn (I; r)", phrase`${THE}[Cc]ircle (?=\([A-Z]['′]?[;,])`, "đường tròn "),
   repair(
     "the circle with center O → đường tròn (O)",
-    phrase`(?:[Tt]he |[Aa] )?[Cc]ircle~,?~(?:(?:with |of )?cent(?:er|re)(?:ed at)? )?\(?${named("O", POINT)}\)?(?=~(?:$|[.,;)]|(?:and|is|at|again|with|such|meets?|cuts?|has|to|from|in)${NAME_END}))`,
+    phrase`(?:[Tt]he |[Aa] )?[Cc]ircle~,?~(?:(?:with |of )?cent(?:er|re)(?:e?d at)? )?\(?${named("O", POINT)}\)?(?=~(?:$|[.,;)]|(?:and|is|at|again|with|such|meets?|cuts?|has|to|from|in|passing|passes|inscribed|circumscribe[sd])${NAME_END}))`,
     ({ O }) => `đường tròn (${O})`,
   ),
   repair(
@@ -213,6 +213,8 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["(?:the )?midpoint of (?:the )?minor arc", "điểm chính giữa của cung nhỏ"],
   ["(?:the )?midpoint of (?:the )?arc", "điểm chính giữa của cung"],
   ["(?:the )?midpoint of (?:the )?major arc", "điểm chính giữa của cung lớn"],
+  ["on (?:the )?minor arc", "trên cung nhỏ"],
+  ["on (?:the )?major arc", "trên cung lớn"],
   ["not containing", "không chứa"],
   ["(?:that |which )?(?:lies |lying |is )?outside (?:it|the circle)", "nằm ngoài đường tròn"],
   ["(?:that |which )?(?:lies |lying |is )?outside(?: of)?", "nằm ngoài"],
@@ -220,7 +222,8 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["if", "Biết"],
   ["(?:lies |lying |is )?inside(?: of)?", "nằm trong"],
   ["(?:the )?two tangents", "hai tiếp tuyến"],
-  ["(?:passes |passing )?through", "qua"],
+  ["(?:passes|passing) through", "đi qua"],
+  ["through", "qua"],
   ["(?:the )?midpoint of(?: (?:the )?(?:side|segment|edge|chord|line|line segment))?", "trung điểm của"],
   ["(?:the )?(?:point of )?intersection(?: point)? of", "giao điểm của"],
   [
@@ -233,6 +236,8 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["(?:the )?circumcent(?:er|re) of", "tâm đường tròn ngoại tiếp"],
   ["(?:the )?circumcircle of", "đường tròn ngoại tiếp"],
   ["(?:that is |which is |is |be )?inscribed in", "nội tiếp"],
+  ["(?:that is |which is |is |be )?circumscribe[sd](?: about| around)?", "ngoại tiếp"],
+  ["(?:is )?isosceles (?:at|with apex(?: at)?)|(?:with )?apex(?: at)?", "cân tại"],
   ["with (?:a )?right angle at|has (?:a )?right angle at|(?:is )?right-angled at", "vuông tại"],
   [
     "(?:the )?(?:internal )?(?:angle )?bisector of(?: (?:the )?angle)? ([A-Z]{3}|[A-Z])(?![A-Z])",

@@ -151,7 +151,7 @@ const START = "^(?:\\d{1,3} )?(?:(?:\\d{1,3}|[A-Za-z])~[.)]~)*";
 
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng minh";
-const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~minh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
+const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
 const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
 
 const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
@@ -209,7 +209,7 @@ const ANGLE_KIND_REMARK = phrase`^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đề
 const TANGENCY_REMARK = phrase`^\((?:(?:với|trong đó) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30})?\)$`;
 
 const KNOWN_FACT_LEAD = phrase`${START}[Bb]iết(?: rằng)?${WORD_END}`;
-const MEASURE_OR_RELATION = phrase`\d~(?:cm|mm|dm|m)${WORD_END}|=|vuông~góc|song~song|⊥|//|∥`;
+const MEASURE_OR_RELATION = phrase`\d~(?:cm|mm|dm|m)${WORD_END}|[=<>]|vuông~góc|song~song|⊥|//|∥`;
 const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ|kẻ|dựng|hạ)${WORD_END}|cắt${gap(40, ".;")}${AT_POINT}`;
 
 /** Capitals that name something: not the first letter of a word. */

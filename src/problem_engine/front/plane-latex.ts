@@ -2,6 +2,7 @@
 import { named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
+const DEGREE = "\\^(?:\\{[0o]\\}|[0o]|\\\\circ)";
 const sign = (command: string) => phrase`~\\(?:${command})(?![A-Za-z])~`;
 
 /** A fraction under a root keeps its brackets, so that the root is not read as its numerator's alone. */
@@ -16,11 +17,27 @@ const NESTED: readonly Repair[] = [
   ),
 ];
 
+/** What only tells how a formula is set. */
+const TYPESETTING: readonly Repair[] = [
+  repair("\\(\\left( O\\right)\\) → ( O)", phrase`\\(?:[()[\]]|(?:left|right)(?![A-Za-z])\.?)`, ""),
+  repair("3\\,\\text{cm} → 3 \\text{cm}", phrase`\\[,;:! ]`, " "),
+  repair(
+    "\\mathrm{ABC} → ABC",
+    phrase`\\(?:text|mathrm|mathbf|rm)~\{${named("x", "[^{}]*")}\}`,
+    ({ x }) => x,
+  ),
+  repair(
+    "{120^{0}} → 120°",
+    phrase`\{${named("size", "\\d{1,3}")}${DEGREE}\}|(?<=\d)${DEGREE}`,
+    ({ size }) => `${size}°`,
+  ),
+];
+
 const COMMANDS: readonly Repair[] = [
   repair("\\Delta ABC → tam giác ABC", phrase`\\(?:triangle|Delta)~(?=[A-Z])`, "tam giác "),
   repair(
     "\\widehat{ABC} → góc ABC",
-    phrase`\\(?:wide)?hat~\{~${named("name", "[A-Z]{1,3}")}~\}`,
+    phrase`\\(?:wide)?hat(?:~\{~${named("name", "[A-Z]{1,3}")}~\}| ${named("name", "[A-Z]")})`,
     ({ name }) => `góc ${name}`,
   ),
   repair("\\angle ABC → góc ABC", phrase`\\angle~(?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
@@ -34,6 +51,8 @@ const COMMANDS: readonly Repair[] = [
   repair("AB \\parallel CD → AB // CD", sign("parallel"), " // "),
   repair("AB \\cap CD → AB ∩ CD", sign("cap"), " ∩ "),
   repair("M \\in d → M ∈ d", sign("in"), " ∈ "),
+  repair("AB \\lt AC → AB < AC", sign("lt"), " < "),
+  repair("AB \\gt AC → AB > AC", sign("gt"), " > "),
   repair("A \\neq B → A ≠ B", sign("neq?"), " ≠ "),
   repair("2 \\cdot AB → 2·AB", sign("cdot"), "·"),
   repair("góc góc ABC → góc ABC", phrase`góc góc (?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
@@ -57,12 +76,14 @@ const SPACING: readonly Repair[] = [
   repair("AB , CD → AB, CD", phrase` (?=[.,;:])`, ""),
 ];
 
-export const LATEX_REPAIRS = [...NESTED, ...COMMANDS, ...DOLLARS, ...INDICES, ...SPACING];
+export const LATEX_REPAIRS = [...TYPESETTING, ...NESTED, ...COMMANDS, ...DOLLARS, ...INDICES, ...SPACING];
 
 export function convertLatexLite(text: string): string {
   const isLatex = /[$\\]/.test(text);
   if (!isLatex) return applyRepairs(text, INDICES);
   const opened = applyRepairs(text, DOLLARS);
-  const plain = opened.includes("\\") ? applyRepairs(opened, [...NESTED, ...NESTED, ...COMMANDS]) : opened;
+  const plain = opened.includes("\\")
+    ? applyRepairs(opened, [...TYPESETTING, ...NESTED, ...NESTED, ...COMMANDS])
+    : opened;
   return applyRepairs(plain, [...INDICES, ...SPACING]).trim();
 }

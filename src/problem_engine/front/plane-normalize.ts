@@ -9,6 +9,7 @@ import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
+import { MEASURE_REPAIRS } from "./plane-measures";
 import { nameSides } from "./side-names";
 
 /** No small letter from "a" to "z" and no capital follows: a single capital is a name, not the start of a word. */
@@ -294,6 +295,7 @@ export const PLANE_REPAIRS = [
   ...MISREAD_WORDS,
   ...MARKS,
   ...SEAMS,
+  ...MEASURE_REPAIRS,
   ...CIRCLE_REPAIRS,
   ...FIGURES_EN,
 ];

@@ -11,8 +11,8 @@ it.each([
   ["Cho đường tròn tâm O bán kính 2.5 cm", [radius(2.5)]],
   ["Cho đường tròn tâm O bán kính R", [radius(3)]],
   ["Cho đường tròn (O)", [radius(3)]],
-  ["Cho đường tròn (O') và điểm A", [radius(3, "O'")]],
-  ["Cho đường tròn tâm O đi qua A", ["circle O centerThrough center=O through=A"]],
+  ["Cho đường tròn (O') và điểm A nằm ngoài", [radius(3, "O'")]],
+  ["Cho đường tròn tâm O đi qua A", ["A free", "circle O centerThrough center=O through=A"]],
   ["Cho đường tròn tâm O đi qua A và B", []],
   ["Cho circle with center O and radius 4", [radius(4)]],
   // Left to the rules that know what fixes them

@@ -1,11 +1,12 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { isNamedBefore } from "../plane_rules/named-before";
 import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
 import { CIRCLE_WORD } from "../plane_rules/words";
 import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { about, all, cap, first, named, phrase, WORD_END } from "../text/phrase";
+import { about, all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { isCircleOfCirclePair } from "./circle-pairs";
 import { bracketed, CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
@@ -13,6 +14,7 @@ import { drawTriangleCircle, scanTriangleCircles, type TriangleCircle } from "./
 
 const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
   makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });
+const makeFree = (name: string): Intent2d => makeAddPointIntent(name, { kind: "free" });
 const drawThrough = (centre: string, through: string): Intent2d =>
   makeDrawCircleIntent(centre, "centerThrough", { center: centre, through });
 
@@ -30,11 +32,13 @@ const R = `[Rr]${WORD_END}`;
 const THROUGH_POINT = phrase`${CIRCLE} đi qua (?:điểm )?${CAPITAL("A")}${NAME_END}`;
 const THROUGH_TWO = phrase`đi qua (?:hai điểm )?[A-Z]~(?:và|,)~[A-Z]`;
 /** "đường tròn tâm O bán kính 3 cm" */
-const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:bằng |là )?${named("radius", NUMBER)}`;
+const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:[Rr]~=~|bằng |là )?${named("radius", NUMBER)}`;
 /** "đường tròn (O) bán kính R" */
-const BY_LETTER = phrase`${CIRCLE}${NEAR}bán~kính ${R}`;
+const BY_LETTER = phrase`${CIRCLE}${NEAR}bán~kính ${R}(?!~=~\d)`;
 /** "Cho đường tròn (O)", "Cho đường tròn (O) và điểm A" */
 const CIRCLE_ALONE = phrase`^(?:\d{1,3}~[.)]~)?(?:${cap("cho")} )?(?:nửa )?đường~tròn (?:tâm )?\(?~${named("O", "[A-Z]['′]?")}~\)?(?:(?: cố định)?$|~(?:,|và)~(?:(?:một|hai|ba|2|3) )?điểm [A-Z])`;
+/** "Cho đường tròn (O) và hai điểm A, B": where nothing more is told of them, they stand beside it. */
+const WITH_POINTS = phrase`^${cap("cho")} (?:${CIRCLE}|(?:${CIRCLE_WORD} )?${bracketed("O")})~(?:,|và)~(?:(?:một|hai|ba) )?điểm ${named("points", listOf("[A-Z]", 1))}$`;
 /** "(O; 3cm)", "(O'; R')" */
 const WITH_RADIUS = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)`;
 /** "(O; R) luôn đi qua hai điểm A, B": those fix the circle. */
@@ -61,7 +65,10 @@ const readRadius = (text: string): number => (text ? parseDecimal(text) : DEFAUL
 
 function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator<Intent2d[]> {
   if (!THROUGH_TWO.test(text)) {
-    for (const { O, A } of all(THROUGH_POINT, text)) yield [drawThrough(normalizePrimeMarks(O), A)];
+    for (const { O, A, at } of all(THROUGH_POINT, text)) {
+      const isNew = !isNamedBefore(problem.slice(0, problem.indexOf(text) + at), A);
+      yield [...(isNew ? [makeFree(A)] : []), drawThrough(normalizePrimeMarks(O), A)];
+    }
   }
   const stated = [
     ...all(BY_LENGTH, text),
@@ -75,6 +82,8 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
       yield [drawByRadius(normalizePrimeMarks(O), readRadius(radius))];
     }
   }
+  const points = splitPointList(first(WITH_POINTS, text)?.points ?? "");
+  if (points.length > 0) yield points.map(makeFree);
   if (INSCRIBED_EN.test(text)) return;
   for (const { O, A } of all(THROUGH_POINT_EN, text)) yield [drawThrough(O, A)];
   for (const { O, radius } of all(WITH_RADIUS_EN, text)) {
@@ -138,10 +147,11 @@ class TriangleCircles {
     before: string,
   ): void {
     const key = `${spec}:${triangle}`;
-    const intents = this.drawn.has(key) ? [] : [drawTriangleCircle({ spec, triangle, centre }, before)];
+    const circle = drawTriangleCircle({ spec, triangle, centre }, before, this.names);
+    const intents = this.drawn.has(key) ? [] : [circle];
     this.drawn.add(key);
     this.lastName = normalizePrimeMarks(centre) || this.lastName;
-    this.names.add(this.lastName);
+    this.names.add(circle.name);
     this.matches.push({ clauseIds, intents });
   }
 
@@ -161,12 +171,13 @@ class TriangleCircles {
 
   /** Circles that leave out the name of the problem's only triangle. */
   readUnnamed(clause: Clause, triangle: string): void {
-    const circle = first(CIRCLE_OF_IT, clause.text);
+    const circles = all(CIRCLE_OF_IT, clause.text);
     const inscribed = NAMES_TRIANGLE.test(clause.text) ? undefined : first(INSCRIBED_START, clause.text);
-    if (circle) {
-      const spec = circle.kind === "nội" ? "inscribedIn" : "through3";
-      this.draw([clause.id], { spec, triangle, centre: circle.O }, this.textBefore(clause, circle.at));
-    } else if (inscribed) {
+    for (const { kind, O, at } of circles) {
+      const spec = kind === "nội" ? "inscribedIn" : "through3";
+      this.draw([clause.id], { spec, triangle, centre: O }, this.textBefore(clause, at));
+    }
+    if (inscribed && circles.length === 0) {
       const { O, at } = inscribed;
       this.draw([clause.id], { spec: "through3", triangle, centre: O }, this.textBefore(clause, at));
     }

@@ -38,12 +38,23 @@ const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?)";
 /** "đường tròn ngoại tiếp tam giác ABC có tâm O" */
 const ITS_CENTRE = `~,?~(?:có )?tâm (?:là )?${named("O", CIRCLE_NAME)}${NAME_END}` as const;
 
+const AND_CIRCLE = `~(?:,|và)~${CIRCLE_WORD} `;
+
 const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
   // "đường tròn (O) ngoại tiếp tam giác ABC"
   ["through3", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} ngoại~tiếp ${TRIANGLE}${ITS_CENTRE}`],
   ["inscribedIn", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} nội~tiếp ${TRIANGLE}${ITS_CENTRE}`],
   ["through3", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) ngoại~tiếp ${TRIANGLE}`],
   ["inscribedIn", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) nội~tiếp ${TRIANGLE}`],
+  // "đường tròn ngoại tiếp và đường tròn nội tiếp tam giác ABC"
+  [
+    "through3",
+    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? ngoại~tiếp${AND_CIRCLE}nội~tiếp ${TRIANGLE}`,
+  ],
+  [
+    "inscribedIn",
+    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? nội~tiếp${AND_CIRCLE}ngoại~tiếp ${TRIANGLE}`,
+  ],
   // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"
   [
     "through3",
@@ -101,8 +112,9 @@ const isGivenTriangle = (triangle: string, before: string): boolean =>
 export function drawTriangleCircle(
   { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
   before: string,
+  taken: ReadonlySet<string> = new Set(),
 ): DrawCircleIntent {
-  const isMain = isGivenTriangle(triangle, before) && !MENTIONS_O.test(before);
+  const isMain = isGivenTriangle(triangle, before) && !taken.has("O") && !MENTIONS_O.test(before);
   const unnamed = isMain ? "O" : (spec === "through3" ? "w" : "i") + triangle;
   const name = normalizePrimeMarks(centre) || unnamed;
   const corners = [...triangle];

@@ -109,6 +109,21 @@ export function drawCirclesInUse(intents: readonly Intent2d[]): Intent2d[] {
   return [...intents, ...circles];
 }
 
+/** "A thuộc (O). Vẽ đường tròn (O) ngoại tiếp tam giác ABC": a point that is taken on a circle can't fix that circle. */
+export function dropRetoldCircles(intents: readonly Intent2d[]): Intent2d[] {
+  const isTakenOn = (circle: string, point: string): boolean =>
+    intents.some(
+      (intent) =>
+        isAddPoint(intent) &&
+        intent.name === point &&
+        intent.constraint.kind === "onCircle" &&
+        intent.constraint.circle === `${circle}_c`,
+    );
+  return intents.filter(
+    (intent) => !(isDrawCircle(intent) && intent.points?.some((point) => isTakenOn(intent.name, point))),
+  );
+}
+
 /** The line between two points on which a step puts another one. */
 function hostOf({ constraint: c }: AddPointIntent): string | undefined {
   if (c.kind === "midpoint" || c.kind === "onSegment") return c.of;

@@ -1,6 +1,7 @@
 /** Holds a finished construction against the statement: is every point there that it speaks of? */
 import { all, listOf, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import type { ConstructionSpec } from "./entities";
+import { baseCircleName } from "./intent-cleanup";
 import type { Intent2d } from "./intents";
 
 const MARKS = "\\d?(?:['′]{1,2}|″)?";
@@ -25,6 +26,8 @@ const INTRODUCTIONS: readonly { form: Phrase<"names">; read?: (names: string) =>
     form: phrase`(?:[Đđ]ường~cao|[Cc]hiều~cao|[Tt]rung~tuyến|[Pp]hân~giác) ${named("names", listOf("[A-Z]{2}", 1))}(?![A-Z])`,
     read: (names) => (names.match(/[A-Z]{2}/g) ?? []).map((side) => side.charAt(1)),
   },
+  // "đường tròn (O)", "nội tiếp (I; r)"
+  { form: phrase`(?:tròn|tiếp) \(${named("names", LABEL)}[;)]` },
   // "Tam giác ABC"
   { form: phrase`[Tt]am giác ${named("names", `(?:${LABEL}){3}`)}(?![\p{L}\d'′″])` },
   // "tứ giác ABCD", "hình vuông ABCD và BEFC"
@@ -50,7 +53,7 @@ const USED = phrase`(?<![\p{L}\d])(?!S[A-Z]{3}~[=<>])${named("names", "[A-Z]{2,6
 
 /** The names that the givens introduce or use and the figure lacks. */
 export function checkNamedPoints2d(givens: string, spec: ConstructionSpec): string[] {
-  const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => name));
+  const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => baseCircleName(name)));
   const used = all(USED, givens).flatMap(({ names }) => [...names]);
   return [...new Set([...collectIntroducedPointNames(givens), ...used])].filter((name) => !drawn.has(name));
 }

@@ -13,12 +13,14 @@ import { markHalfCircles } from "./half-circles";
 import {
   drawCirclesInUse,
   dropRepeats,
+  dropRetoldCircles,
   dropSpareLines,
   dropWeakerPointDefinitions,
   fixSecondIntersectionPartners,
 } from "./intent-cleanup";
 import type { Intent2d } from "./intents";
 import { dropLooseReadings } from "./loose-steps";
+import { scaleStatedRadii } from "./stated-radii";
 
 export interface Recognition {
   intents: readonly Intent2d[];
@@ -41,17 +43,23 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   const geometry = clauses.filter((clause) => clause.hasGeometry);
   const concentric = readConcentric(text);
   const toRules = (part: string): string => concentric?.toRules(part) ?? part;
+  const problem = blankGoals(text, clauses);
   const matches = dropLooseReadings(
     runRules2d({
-      problem: toRules(blankGoals(text, clauses)),
+      problem: toRules(problem),
       clauses: geometry.map((clause) => ({ ...clause, text: toRules(clause.text.replace(ITEM_MARKER, "")) })),
     }),
     geometry,
   );
   const steps = matches.flatMap((match) => match.intents);
-  const intents = drawCirclesInUse(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps)));
+  const intents = drawCirclesInUse(
+    dropRetoldCircles(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps))),
+  );
   return {
-    intents: markHalfCircles(dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)), text),
+    intents: scaleStatedRadii(
+      markHalfCircles(dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)), text),
+      problem,
+    ),
     coverage: computeCoverage(
       clauses,
       matches.flatMap((match) => match.clauseIds),

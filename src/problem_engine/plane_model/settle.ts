@@ -5,7 +5,7 @@
  */
 import { dot, sub } from "../../common/vec2";
 import type { Sides } from "../plane_rules/half-planes";
-import { level, parallel } from "../plane_rules/relax";
+import { type Fact, level, parallel } from "../plane_rules/relax";
 import { type Between, readBetween, readOnRays } from "../plane_rules/side-order";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
@@ -14,7 +14,7 @@ import { fitPlaces } from "./fit-places";
 import type { DrawShapeIntent, Intent2d } from "./intents";
 import { rearrange } from "./rearrange";
 import { Resolver2d } from "./resolver";
-import { type Fact, findBrokenFacts, readFacts } from "./stated-facts";
+import { findBrokenFacts, readFacts } from "./stated-facts";
 import { bringOver, findMisplaced, readSides } from "./told-sides";
 
 /** At least this part of the way from either end: nearer, the two names would lie on each other. */
@@ -67,15 +67,18 @@ export function settle(
   const { coord } = new Resolver2d(placed);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
   const base = shapes.flatMap(({ labels }) => pairs(labels)).find((pair) => level(pair)(coord) === 0);
-  const relations = [
-    ...facts.map(({ off }) => off),
-    ...shapes.flatMap(relationsOfShape),
-    ...(base ? [level(base)] : []),
-  ].filter((off) => Number.isFinite(off(coord)));
-  // A point on a side moves before the figure does, and so does one on which nothing is built.
-  for (const held of [corners, collectBuiltOn(placed), collectPlaced(read)]) {
-    const fitted = fitPlaces(placed, relations, held);
-    if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+  const forms = [...shapes.flatMap(relationsOfShape), ...(base ? [level(base)] : [])];
+  // The sizes may leave no room for a clear difference where only an order is told.
+  const sizes = facts.filter(({ isOrder }) => !isOrder);
+  for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
+    const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
+      Number.isFinite(off(coord)),
+    );
+    // A point on a side moves before the figure does, and so does one on which nothing is built.
+    for (const held of [corners, collectBuiltOn(placed), collectPlaced(read)]) {
+      const fitted = fitPlaces(placed, relations, held);
+      if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+    }
   }
   return placed;
 }

@@ -5,31 +5,35 @@
  * figure that breaks a fact between its own points is no answer.
  */
 import { readTouchLists } from "../plane_circle_rules/touch-lists";
+import { scanTriangleCircles } from "../plane_circle_rules/triangle-circles";
 import {
   omitAngleFacts,
   PERPENDICULAR_TOGETHER,
   readAngleProportions,
+  readAngleSums,
   readDirections,
   readStatedAngles,
 } from "../plane_rules/angle-facts";
 import { omitApart } from "../plane_rules/half-planes";
-import { isPart, readLengthConditions } from "../plane_rules/length-equations";
-import { angleSize, lengthRatio, parallel, perpendicular, type Relation } from "../plane_rules/relax";
-import { readTakenPoints } from "../plane_rules/taken-points";
+import { isPart, type Part, readLengthConditions } from "../plane_rules/length-equations";
+import {
+  angleSize,
+  type Fact,
+  lengthRatio,
+  parallel,
+  perpendicular,
+  type Relation,
+} from "../plane_rules/relax";
+import { readTakenPoints, type TakenPoint } from "../plane_rules/taken-points";
 import { readStatedLengths } from "../plane_rules/triangle-facts";
 import { angleAt } from "../plane_rules/which-figure";
+import { namedTriangle } from "../plane_rules/words";
 import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
-import { all, phrase, WORD_START } from "../text/phrase";
+import { all, named, phrase, WORD_START } from "../text/phrase";
 import type { ConstructionSpec } from "./entities";
 import { Resolver2d } from "./resolver";
-
-export interface Fact {
-  /** In signs and the names of its points, for the log. */
-  readonly text: string;
-  /** 0 where the fact holds, no number where a point of it has no place. */
-  readonly off: Relation;
-  readonly tolerance: number;
-}
+import { readOrders } from "./stated-orders";
+import { readRadius } from "./stated-radii";
 
 const EXACT = 5e-3;
 /** Statements round their lengths. */
@@ -54,18 +58,23 @@ export function readFacts(givens: string): Fact[] {
     off: (isParallel ? parallel : perpendicular)(line, to),
     tolerance: EXACT,
   }));
+  const circumradius = findCircumradius(text);
+  const segmentOf = ({ segment }: Part): string =>
+    segment === "R" ? (circumradius?.side ?? segment) : segment;
   const equations = clauses.flatMap((clause) => readLengthConditions(clause).equations);
   const proportions = equations.flatMap(({ left, right }) =>
     isPart(right)
       ? {
           text: `${left.segment} : ${right.segment}`,
-          off: lengthRatio(left.segment, right.segment, right.times / left.times),
+          off: lengthRatio(segmentOf(left), segmentOf(right), right.times / left.times),
           tolerance: EXACT,
         }
       : [],
   );
   // Lengths in numbers are drawn to scale.
   const stated = new Map(readStatedLengths(text).map((fact) => [sortedLetters(fact.side), fact]));
+  if (circumradius?.value)
+    stated.set("R", { side: circumradius.side, length: { value: circumradius.value, unit: "" } });
   const lengths = [...stated.values()].flatMap((one, i, others) =>
     others.slice(i + 1).flatMap((two) =>
       one.length.unit === two.length.unit
@@ -92,6 +101,13 @@ export function readFacts(givens: string): Fact[] {
       tolerance: EXACT,
     }),
   );
+  const angleSums = readAngleSums(text).map(
+    ({ one, other, times, size }): Fact => ({
+      text: `∠${one} ± ∠${other}`,
+      off: (at) => sizeOf(one, size)(at) + times * sizeOf(other)(at),
+      tolerance: EXACT,
+    }),
+  );
   const midlines = all(MIDLINE, text).flatMap(({ line }) =>
     readTakenPoints(text).flatMap(({ name, host: [a = "", b = ""] }): Fact[] =>
       line.includes(name)
@@ -105,10 +121,50 @@ export function readFacts(givens: string): Fact[] {
     ...lengths,
     ...angles,
     ...angleProportions,
+    ...angleSums,
     ...midlines,
     ...readTouches(text),
+    ...readTakenPoints(text).flatMap(liesOnSide),
+    ...readLikeTriangles(text),
+    ...readOrders(text),
   ];
 }
+
+/** Of "tam giác ABC nội tiếp (O; 5 cm)": OA, and its length where that is told. */
+function findCircumradius(text: string): { side: string; value?: number } | undefined {
+  const circle = scanTriangleCircles(text).find(
+    ({ spec, centre }) => spec === "through3" && centre.length === 1,
+  );
+  return (
+    circle && { side: circle.centre + circle.triangle.charAt(0), value: readRadius(circle.centre, text) }
+  );
+}
+
+/** "… cắt nhau tại điểm I thuộc cạnh CD" holds in some figures only. */
+const liesOnSide = ({ name, host, on }: TakenPoint): Fact[] =>
+  on === "side"
+    ? [{ text: `${name} ∈ ${host}`, off: parallel([host.charAt(0), name], host), tolerance: EXACT }]
+    : [];
+
+/** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
+const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}`;
+
+const readLikeTriangles = (text: string): Fact[] =>
+  all(LIKE_TRIANGLES, text).flatMap(({ one, two, equal }) => {
+    const [first, ...others] = [0, 1, 2].map((i) =>
+      lengthRatio((one + one).slice(i), (two + two).slice(i), 1),
+    );
+    const relations = others.map(
+      (other): Relation =>
+        (at) =>
+          other(at) - first!(at),
+    );
+    return [...relations, ...(equal ? [first!] : [])].map((off) => ({
+      text: `${one} ∽ ${two}`,
+      off,
+      tolerance: EXACT,
+    }));
+  });
 
 /** "(O; 3 cm)", "đường tròn tâm O" */
 const SOME_CIRCLE = phrase`\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}`;

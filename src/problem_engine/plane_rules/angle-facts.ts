@@ -11,8 +11,8 @@ import {
   splitPairList,
 } from "../text/labels";
 import { DEGREE_MARK, NUMBER, parseDecimal } from "../text/lengths";
-import { all, listOf, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
-import { IN_ORDER, SEGMENT_WORD } from "./words";
+import { all, either, first, listOf, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
+import { IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
 
 export interface StatedAngle {
   /** One label, or three with the vertex in the middle. */
@@ -20,20 +20,25 @@ export interface StatedAngle {
   readonly size: number;
 }
 
+const listOfEqual = (angle: string): string => `${angle}(?:~=~${angle}){0,7}`;
 const SIGN = `(?:${WORD_START}(?:[Gg]óc|[Aa]ngle) |∠~)`;
 const ANGLE = `(?:${SIGN}(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
+/** Pasting loses the hat: "BAC = 60°". */
+const BARE_ANGLE = "(?<![\\p{L}\\d'′∠]|(?:cung|óc|ngle|sin|cos|tan|cot)\\s)(?:[A-Z]{3}|[A-Z])(?=~=)";
+/** What stands before the last term of "góc B + góc C = 100°". */
+const NO_TERM = "(?<![-+−–·*/]\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?)";
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°" */
-const ANGLES = phrase`${named("angles", `${ANGLE}(?:~=~${ANGLE})*`)}~(?:=|bằng)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))`;
+const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?`;
 const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
-const ONE_ANGLE = phrase`${FACTOR}(?:${SIGN}${named("name", "[A-Z]{3}|[A-Z]\\d?")}|${HATTED("hatted")})`;
+const ONE_ANGLE = phrase`${FACTOR}(?:${HATTED("hatted")}|${SIGN}?${named("name", "[A-Z]{3}|[A-Z]\\d?")}(?!\p{Ll}))`;
 
 /** An angle with an index ("góc A1") belongs to a picture that nobody has: it is left out. */
 export const readStatedAngles = perProblem((problem): StatedAngle[] =>
   all(ANGLES, problem)
-    .flatMap(({ angles, size }) =>
+    .flatMap(({ angles, size, minutes }) =>
       all(ONE_ANGLE, angles).map(({ name, hatted }) => ({
         name: name || letterUnderHat(hatted),
-        size: parseDecimal(size),
+        size: parseDecimal(size) + Number(minutes) / 60,
       })),
     )
     .filter(({ name }) => name.length !== 2),
@@ -49,7 +54,12 @@ export interface AngleProportion {
   readonly times: number;
 }
 
-export const readAngleProportions = (text: string): AngleProportion[] =>
+export const readAngleProportions = (text: string): AngleProportion[] => [
+  ...readMultiples(text),
+  ...readShares(text),
+];
+
+const readMultiples = (text: string): AngleProportion[] =>
   all(PROPORTIONS, text).flatMap(({ angles }) => {
     const [first, ...more] = all(ONE_ANGLE, angles).map(({ name, hatted, times }) => ({
       name: name || letterUnderHat(hatted),
@@ -57,6 +67,56 @@ export const readAngleProportions = (text: string): AngleProportion[] =>
     }));
     return more.map(({ name, times }) => ({ one: first?.name ?? "", other: name, times }));
   });
+
+/** "góc A : góc B : góc C = 1 : 2 : 3" */
+const SHARES = phrase`${named("angles", `${ANGLE}(?:~:~${ANGLE}){1,3}`)}~=~${named("shares", `${NUMBER}(?:~:~${NUMBER}){1,3}`)}`;
+
+const readShares = (text: string): AngleProportion[] =>
+  all(SHARES, text).flatMap(({ angles, shares }) => {
+    const [one = "", ...others] = angles.split(":").map(nameOf);
+    const [share = 1, ...rest] = shares.split(":").map(parseDecimal);
+    return rest.length === others.length
+      ? others.map((other, i) => ({ one, other, times: share / rest[i]! }))
+      : [];
+  });
+
+/** "góc B + góc D = 180°", "góc B − góc C = 20°" */
+const SUM = phrase`${NO_TERM}${named("one", ANGLE)}~${named("sign", "[-+−–]")}~${named("other", ANGLE)}~=~${named("size", NUMBER)}~${DEGREE_MARK}`;
+
+/** one + times × other = size */
+export const readAngleSums = (text: string): (AngleProportion & { readonly size: number })[] =>
+  all(SUM, text).map(({ one, sign, other, size }) => ({
+    one: nameOf(one),
+    other: nameOf(other),
+    times: sign === "+" ? 1 : -1,
+    size: parseDecimal(size),
+  }));
+
+const SIZE_OR_ANGLE = `(?:${NUMBER}~${DEGREE_MARK}|${ANGLE})`;
+/** "góc B > góc C", "góc A < 90°", each link of "60° < góc A < 90°" */
+const ORDER = phrase`${NO_TERM}${named("one", SIZE_OR_ANGLE)}~${named("sign", LESS_OR_MORE)}(?=~${named("other", SIZE_OR_ANGLE)}(?!~[-+−·*:/]))`;
+/** "góc A tù", "góc BAC là góc nhọn", "góc tù A" */
+const KIND = phrase`${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})|góc ${named("kind", "nhọn|tù")} ${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])`;
+
+/** Each an angle by its name, or degrees. */
+export interface AngleOrder {
+  readonly less: string | number;
+  readonly more: string | number;
+}
+
+function nameOf(angle: string): string {
+  const { name = "", hatted = "" } = first(ONE_ANGLE, angle) ?? {};
+  return name || letterUnderHat(hatted);
+}
+
+const readSizeOrAngle = (text: string): string | number =>
+  nameOf(text) || Number.parseFloat(text.replace(",", "."));
+
+export const readAngleOrders = (text: string): AngleOrder[] =>
+  [
+    ...all(ORDER, text).map(({ one, sign, other }) => (tellsLess(sign) ? [one, other] : [other, one])),
+    ...all(KIND, text).map(({ one, kind }) => (kind === "nhọn" ? [one, "90°"] : ["90°", one])),
+  ].map(([less = "", more = ""]) => ({ less: readSizeOrAngle(less), more: readSizeOrAngle(more) }));
 
 const OTHER =
   `${opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|đường~(?:chéo|thẳng)")}${PAIR("b")}${CAPITALS_END}` as const;

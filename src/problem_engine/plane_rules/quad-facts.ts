@@ -135,8 +135,8 @@ export class RelatedLengths {
 // ---------------------------------------------------------------------------------------------------------------
 // Parallel and perpendicular sides and diagonals
 
-/** "hình thang ABCD có hai đường chéo vuông góc với nhau" */
-const DIAGONALS = phrase`${CAPITALS_START}${QUADRUPLE("name")}${CAPITALS_END}[^.;]{0,40}? ${opt("hai")}đường~chéo vuông~góc`;
+/** "hình thang ABCD có hai đường chéo vuông góc với nhau", "… bằng nhau" */
+const DIAGONALS = phrase`${CAPITALS_START}${QUADRUPLE("name")}${CAPITALS_END}[^.;]{0,40}? ${opt("hai")}đường~chéo (?:vuông~góc|${named("equal", "bằng nhau")})`;
 
 export function readDirections(problem: string, labels: Quad): Relation[] {
   const isOwn = ({ a, b }: { a: string; b: string }) =>
@@ -151,7 +151,10 @@ export function readDirections(problem: string, labels: Quad): Relation[] {
       .map(({ a, b }) => perpendicular(a, b)),
     ...all(DIAGONALS, problem)
       .filter(({ name }) => name === labels.join(""))
-      .map(() => perpendicular(labels[0] + labels[2], labels[1] + labels[3])),
+      .map(({ equal }) => {
+        const [one, two] = [labels[0] + labels[2], labels[1] + labels[3]];
+        return equal ? lengthRatio(one, two, 1) : perpendicular(one, two);
+      }),
   ];
 }
 

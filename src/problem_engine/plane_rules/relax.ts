@@ -9,6 +9,17 @@ import { degToRad } from "../text/lengths";
 
 export type Relation = (at: (label: string) => Coord) => number;
 
+/** A relation that a statement tells. */
+export interface Fact {
+  /** In signs and the names of its points, for the log. */
+  readonly text: string;
+  /** 0 where the fact holds, no number where a point of it has no place. */
+  readonly off: Relation;
+  readonly tolerance: number;
+  /** It tells only which of two sizes is the larger. */
+  readonly isOrder?: boolean;
+}
+
 /** "AB", or one by one where a label may be longer than a letter. */
 type Labels = string | readonly string[];
 

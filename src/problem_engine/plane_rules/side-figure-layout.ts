@@ -1,5 +1,5 @@
 /**
- * Squares and triangles that are built outward on the sides of a polygon, or on one side of a line of points.
+ * Squares and triangles that are built outward or inward on the sides of a polygon, or on one side of a line of points.
  *
  * Each new corner is the weighted sum of the side's ends plus a quarter turn of the side. On a polygon it is turned
  * away from the rest of the polygon; on a line all figures stand to the left of the points' order.
@@ -14,7 +14,7 @@ import { perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { findFirstPolygon } from "./which-figure";
-import { TRIANGLE } from "./words";
+import { SEGMENT_WORD, TRIANGLE } from "./words";
 
 export interface SideFigure {
   readonly name: string;
@@ -22,8 +22,46 @@ export interface SideFigure {
 }
 
 /** "ra phía ngoài", "về bên ngoài", "trên nửa mặt phẳng bờ AB" */
-export const OUTWARD = phrase`(?:ra|về|phía|bên) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng bờ`;
-const INWARD = phrase`phía trong`;
+const OUTWARD = phrase`(?:ra|về|[Pp]hía|[Bb]ên) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng (?:có )?bờ`;
+/** "về phía trong", "nằm trong hình vuông", "trên nửa mặt phẳng bờ BC chứa A" */
+const INWARD = phrase`(?:vào|[Pp]hía|[Bb]ên|miền|nằm|ở) trong|bờ [A-Z]{2},? (?:có )?chứa`;
+export const SIDE_PHRASES = [OUTWARD, INWARD];
+const OUTSIDE = phrase`ngoài|không chứa`;
+
+/** Whether the sentence of one of the figures turns it inward. It tells their sides all before their names, or all after. */
+function isTurnedInward(name: string, names: readonly string[], text: string): boolean {
+  const sentence = text.split(".").find((piece) => piece.includes(name)) ?? "";
+  const words = [
+    ...all(INWARD, sentence).map(({ at }) => ({ at, isInward: true })),
+    ...all(OUTSIDE, sentence).map(({ at }) => ({ at, isInward: false })),
+  ].sort((a, b) => a.at - b.at);
+  const place = sentence.indexOf(name);
+  const comeAfter = names.some((other) => sentence.slice(0, words[0]?.at).includes(other));
+  return (
+    (comeAfter ? words.find(({ at }) => at > place) : words.findLast(({ at }) => at < place))?.isInward ??
+    false
+  );
+}
+
+/** The figure with its corners turned away from a hidden point beyond the side instead. */
+function turnInward({ name, intents }: SideFigure): SideFigure {
+  const beyond = `${name}_s`;
+  return {
+    name,
+    intents: intents.flatMap((intent) => {
+      if (intent.op !== "add-point" || intent.constraint.kind !== "affine") return intent;
+      const {
+        points: [end = ""],
+        awayFrom,
+      } = intent.constraint;
+      if (!awayFrom) return intent;
+      return [
+        makeAddPointIntent(beyond, { kind: "affine", points: [end, awayFrom], weights: [2, -1] }),
+        makeAddPointIntent(intent.name, { ...intent.constraint, awayFrom: beyond }),
+      ];
+    }),
+  };
+}
 
 /** What the figures stand on, and where the text about them begins. */
 interface Base {
@@ -32,7 +70,7 @@ interface Base {
   readonly end: number;
 }
 
-const HALF_PLANE = phrase`nửa mặt phẳng bờ (?:là )?(?:đường~thẳng )?[A-Z]{2}${CAPITALS_END}`;
+const HALF_PLANE = phrase`nửa mặt phẳng (?:có )?bờ (?:là )?(?:đường~thẳng )?[A-Z]{2}${CAPITALS_END}`;
 const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}thẳng~hàng(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
 
 /** "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C": the points in their order on the line. */
@@ -49,8 +87,12 @@ export function parseCollinearPoints(problem: string): { idx: number; pts: strin
 /** "Cho điểm C nằm giữa hai điểm A và B" */
 const BETWEEN = phrase`${CAPITAL("middle")} (?:là (?:một )?điểm )?nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")}${CAPITALS_END}`;
 
+/** "điểm M thuộc đoạn AB", "Trên đoạn AB lấy điểm M" */
+const SEGMENT = `${SEGMENT_WORD}${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END}` as const;
+const ON_SEGMENT = phrase`điểm ${CAPITAL("middle")} [^.A-Z]{0,16}(?:thuộc|trên) ${SEGMENT}|${cap("trên")} ${SEGMENT} lấy ${opt("một")}${opt("điểm")}${CAPITAL("middle")}${CAPITALS_END}`;
+
 function findLineOfPoints(problem: string): { idx: number; pts: string[] } | undefined {
-  const between = first(BETWEEN, problem);
+  const between = first(BETWEEN, problem) ?? first(ON_SEGMENT, problem);
   return (
     parseCollinearPoints(problem) ??
     (between && { idx: between.at, pts: [between.left, between.middle, between.right] })
@@ -163,18 +205,22 @@ function triangleOnSide(base: Base, { name, apex }: SideTriangle): SideFigure | 
 }
 
 export const buildFiguresOnSides = perProblem((problem): SideFigure[] => {
-  const base = INWARD.test(problem) ? undefined : findBase(problem);
+  const base = SIDE_PHRASES.some((form) => form.test(problem)) ? findBase(problem) : undefined;
   if (!base) return [];
   const text = problem.slice(base.end);
   const squares = new Set(all(SQUARES, text).flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []));
-  return [
+  const figures = [
     ...[...squares].map((name) => squareOnSide(base, name)),
     ...findSideTriangles(text).map((triangle) => triangleOnSide(base, triangle)),
   ].filter((figure) => figure !== undefined);
+  const names = figures.map(({ name }) => name);
+  return figures.flatMap((figure) => {
+    if (isTurnedInward(figure.name, names, problem)) return turnInward(figure);
+    return OUTWARD.test(problem) ? figure : [];
+  });
 });
 
 /** The figures that the rule `figuresOnSides` draws; other rules leave them to it. */
 export const collectSideFigureNames = perProblem(
-  (problem): ReadonlySet<string> =>
-    new Set(OUTWARD.test(problem) ? buildFiguresOnSides(problem).map(({ name }) => name) : []),
+  (problem): ReadonlySet<string> => new Set(buildFiguresOnSides(problem).map(({ name }) => name)),
 );

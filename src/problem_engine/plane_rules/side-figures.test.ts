@@ -49,7 +49,6 @@ it.each([
     outward("tam giác ABM vuông cân tại M"),
     ["M affine points=A,B weights=0.5,0.5 rot=-0.5,0.5 awayFrom=C", "mark ABM"],
   ],
-  [`${outward("tam giác đều ABM")}, phía trong tam giác đều ACN`, []],
   [
     "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C. Trên cùng một nửa mặt phẳng bờ AC vẽ các tam giác đều ABM, BCN",
     [

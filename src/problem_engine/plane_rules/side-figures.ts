@@ -1,17 +1,17 @@
-/** Figures on the sides of another one: squares and triangles built outward, and the congruent triangle across. */
+/** Figures on the sides of another one: squares and triangles built outward or inward, and the congruent triangle across. */
 import { makeAddPointIntent, makeConnectIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { first, gap, opt, phrase } from "../text/phrase";
 import { namesFigure } from "./named-before";
-import { buildFiguresOnSides, OUTWARD } from "./side-figure-layout";
+import { buildFiguresOnSides, SIDE_PHRASES } from "./side-figure-layout";
 import { TRIANGLE } from "./words";
 
 /** "Vẽ ra phía ngoài tam giác ABC các hình vuông ABDE, ACFG" */
 export const figuresOnSides: PlaneRule = {
   id: "figuresOnSides",
   example: "Cho tam giác ABC. Vẽ ra phía ngoài tam giác các hình vuông ABDE, ACFG",
-  patterns: [OUTWARD],
+  patterns: SIDE_PHRASES,
   match: eachClause(function* ({ text }, { problem }) {
     for (const { name, intents } of buildFiguresOnSides(problem)) if (namesFigure(text, name)) yield intents;
   }),

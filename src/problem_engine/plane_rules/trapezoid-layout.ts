@@ -22,13 +22,13 @@ const cot = (degrees: number): number => 1 / Math.tan(degToRad(degrees));
 
 /** "hai đáy là AB và CD" */
 const BOTH_BASES = phrase`đáy (?:là )?${PAIR("a")}~(?:,|và)~${PAIR("b")}(?![A-Z])`;
-/** "đáy lớn AB" */
-const ONE_BASE = phrase`đáy ${named("size", "lớn|nhỏ|bé")} (?:là )?${PAIR("side")}(?![A-Z])`;
+/** "đáy lớn AB", "đáy AD" */
+const ONE_BASE = phrase`đáy (?:${named("size", "lớn|nhỏ|bé")} )?(?:là )?${PAIR("side")}(?![A-Z])`;
 
 const ANGLE = "(?:(?:góc|∠)~)?";
 const NAME = "[A-Z]{3}|[A-Z]";
 /** "Phân giác của góc A và góc B cắt nhau tại điểm I thuộc đáy CD" */
-const BISECTORS_MEET = phrase`phân~giác (?:(?:của|hai|các|trong) )*(?:góc|∠)~${named("one", NAME)}~(?:,|và)~(?:(?:tia |đường )?phân~giác (?:của )?)?${ANGLE}${named("two", NAME)}(?![A-Z])${gap(45, ".;")}(?:cắt|giao) nhau (?:tại|ở) (?:điểm )?[A-Z](?![A-Z'′]) (?:(?:nằm|trên|thuộc) )*${opt("đáy|cạnh(?: đáy)?|đoạn(?: thẳng)?")}${PAIR("base")}(?![A-Z])`;
+const BISECTORS_MEET = phrase`[Pp]hân~giác (?:(?:của|hai|các|trong) )*(?:góc|∠)~${named("one", NAME)}~(?:,|và)~(?:(?:tia |đường )?phân~giác (?:của )?)?${ANGLE}${named("two", NAME)}(?![A-Z])${gap(45, ".;")}(?:cắt|giao) nhau (?:tại|ở) (?:điểm )?[A-Z](?![A-Z'′]) (?:(?:nằm|trên|thuộc) )*${opt("đáy|cạnh(?: đáy)?|đoạn(?: thẳng)?")}${PAIR("base")}(?![A-Z])`;
 
 interface Bases {
   /** The parallel sides, as far as the statement tells them. */
@@ -55,7 +55,9 @@ function readBases(problem: string, labels: Quad, rightAngles: readonly string[]
   }
   for (const { size, side } of all(ONE_BASE, problem)) {
     const key = keyOf(side);
-    if (sides.includes(key)) addLong(size === "lớn" ? key : opposite(key)!);
+    if (!sides.includes(key)) continue;
+    if (size) addLong(size === "lớn" ? key : opposite(key)!);
+    else addPair(key, opposite(key)!);
   }
   for (const [shorter, longer] of parseSideInequalities(problem, labels)) {
     if (areOpposite(shorter, longer)) addLong(longer);

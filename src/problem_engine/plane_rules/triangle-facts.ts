@@ -14,11 +14,11 @@ import {
   sortedPairKey,
   splitPairList,
 } from "../text/labels";
-import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { all, cap, first, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { LENGTH, LENGTH_UNIT, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "./angle-facts";
 import { readTakenPoints } from "./taken-points";
-import { AT, QUAD, QUADRILATERAL, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
+import { AT, namedTriangle, QUAD, QUADRILATERAL, RESPECTIVELY, SEGMENT_WORD, TRIANGLE } from "./words";
 
 /** Lengths by side ("AB", letters sorted), all in one unit. */
 export type SideLengths = ReadonlyMap<string, number>;
@@ -47,8 +47,12 @@ export interface SideFact {
 
 /** "AB = AC = 5 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
 const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[-+−·*:/]\s?)${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}(?!~[-+−·*:]~[A-Z\d(])`;
-/** "AB, BC, CA lần lượt là 3, 4, 5" */
-const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng) ${named("values", `${NUMBER}(?:(?:, |~;~| và )${NUMBER})+`)}(?![\d,]\d)`;
+const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
+const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
+/** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
+const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng) ${VALUES}`;
+/** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
+const THREE_LENGTHS = phrase`${namedTriangle("name")} có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
 /** "a = 5": the side opposite A */
 const LETTER_LENGTH = phrase`(?<![\p{L}\d])${named("letter", "[abc]")}~=~${LENGTH}`;
 const SIDE_OF_LETTER = new Map([
@@ -64,10 +68,15 @@ const equalLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
+const sidesOf = (name: string): string[] =>
+  [...name].map((corner, i) => corner + name.charAt((i + 1) % name.length));
+
 const listedLengths = perProblem((problem): SideFact[] =>
-  all(LISTED_LENGTHS, problem).flatMap(({ sides, values }) => {
-    const names = splitPairList(sides);
-    const numbers = values.split(/,\s|;|và/u).map(parseDecimal);
+  [
+    ...all(LISTED_LENGTHS, problem).map(({ sides, values }) => ({ names: splitPairList(sides), values })),
+    ...all(THREE_LENGTHS, problem).map(({ name, values }) => ({ names: sidesOf(name), values })),
+  ].flatMap(({ names, values }) => {
+    const numbers = (values.match(/\d+(?:[.,]\d+)?/g) ?? []).map(parseDecimal);
     const isComplete = names.length === numbers.length && numbers.every((value) => value > 0);
     return isComplete ? names.map((side, i) => ({ side, length: { value: numbers[i]!, unit: "" } })) : [];
   }),
@@ -79,8 +88,7 @@ const REGULAR = phrase`(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)) ${named("
 const sidesOfRegularFigures = (problem: string): SideFact[] =>
   all(REGULAR, problem).flatMap(({ name, ...found }) => {
     const length = parseLength(found);
-    const sides = [...name].map((corner, i) => corner + name.charAt((i + 1) % name.length));
-    return length ? sides.map((side) => ({ side, length })) : [];
+    return length ? sidesOf(name).map((side) => ({ side, length })) : [];
   });
 
 /** AB is as long as its parts: "D thuộc cạnh AB, AD = 2 cm, DB = 3 cm" */

@@ -12,6 +12,7 @@ import {
 } from "../plane_model/intents";
 import { type Clause, type PlaneRule, perProblem, type RuleContext, type RuleMatch } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
+import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "./named-before";
 import { collectSideFigureNames } from "./side-figure-layout";
@@ -47,14 +48,17 @@ const STARTS_AT = phrase`^ ${AT}[A-Z]${CAPITALS_END}`;
 /** "ABC là tam giác đều" */
 const IS_TRIANGLE = phrase`${CAPITALS_START}${TRIPLE("name")} là ${TRIANGLE}`;
 const HAS_CORNER = phrase`(?<!không )(?:vuông|cân)${WORD_END}`;
+const KIND_BEHIND = phrase`^ (?:vuông cân|vuông|cân)(?=~(?:$|,|nội~tiếp))`;
 const GIVEN_BEFORE = phrase`${cap("cho")} $`;
-const TELLS_CORNER = phrase`=|góc|đáy|huyền|vuông|cân|đỉnh`;
+const TELLS_CORNER = phrase`=|góc|đáy|huyền|vuông|cân|đỉnh|đường~kính`;
 
 /** The right angle or the apex of a given triangle, where nothing tells which corner it is, is the one that is named first. */
 function tellCorner(kinds: string, name: string, rest: string, isGiven: boolean): string {
   if (STARTS_AT.test(rest)) return ` ${kinds.trim()}${rest}`;
-  return isGiven && HAS_CORNER.test(kinds) && !TELLS_CORNER.test(rest)
-    ? ` ${kinds.trim()} tại ${name.charAt(0)}${rest}`
+  const behind = first(KIND_BEHIND, rest);
+  const [kind, more] = [behind?.text ?? kinds, rest.slice(behind?.end)];
+  return isGiven && HAS_CORNER.test(kind) && !TELLS_CORNER.test(more)
+    ? ` ${kind.trim()} tại ${name.charAt(0)}${more}`
     : rest;
 }
 
@@ -161,6 +165,15 @@ function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): stri
 const inferTriangleVariant = (triangle: NamedTriangle): string =>
   triangle.isEnglish ? readEnglishTriangleVariant(triangle) : readVietnameseTriangleVariant(triangle);
 
+/** "góc ở đáy bằng 70°" */
+const ISOSCELES_ANGLE = phrase`góc ở ${named("where", "đáy|đỉnh")} (?:bằng|là|=) ${named("size", NUMBER)}~°`;
+
+function readIsoscelesAngle(labels: Triple, variant: string, tail: string): [string, number][] {
+  const apex = ISOSCELES_VARIANT_BY_APEX.indexOf(variant);
+  const told = apex < 0 ? undefined : first(ISOSCELES_ANGLE, tail);
+  return told ? [[labels[told.where === "đỉnh" ? apex : (apex + 1) % 3]!, parseDecimal(told.size)]] : [];
+}
+
 /** The apex of a right isosceles triangle, told as "vuông cân tại A" or as a right angle between equal sides. */
 function findRightIsoscelesApex(
   { labels, tail, isEnglish }: NamedTriangle,
@@ -248,6 +261,7 @@ function layoutRightTriangleOnDiameter(
   vertex: string,
   centre: string,
   tail: string,
+  isIsosceles: boolean,
 ): Intent2d[] {
   const [a = "", b = ""] = labels.filter((label) => label !== vertex);
   const near = shorterLegEnd(tail, vertex, [a, b]);
@@ -257,7 +271,7 @@ function layoutRightTriangleOnDiameter(
     makeAddPointIntent(far, { kind: "free", at: [4, 0] }),
     makeAddPointIntent(centre, { kind: "midpoint", of: near + far }),
     makeDrawCircleIntent(centre, "centerThrough", { center: centre, through: near }),
-    makeAddPointIntent(vertex, { kind: "onCircle", circle: centre, theta: 2.3 }),
+    makeAddPointIntent(vertex, { kind: "onCircle", circle: centre, theta: isIsosceles ? Math.PI / 2 : 2.3 }),
     makeMarkShapeIntent("triangle", labels),
   ];
 }
@@ -304,10 +318,11 @@ function drawTriangle(
   const right = labels[RIGHT_VARIANTS.indexOf(variant)];
   const centre = right && findCircumcircleCenter(tail);
   if (right && centre !== undefined && !labels.includes(centre || "O")) {
-    return layoutRightTriangleOnDiameter(labels, right, centre || "O", tail);
+    return layoutRightTriangleOnDiameter(labels, right, centre || "O", tail, isRightIsosceles);
   }
   const halves = isRightIsosceles ? labels.filter((label) => label !== apex) : [];
   const angles = new Map([
+    ...readIsoscelesAngle(labels, variant, tail),
     ...halves.map((label) => [label, 45] as const),
     ...readTriangleAngles(problem, labels),
   ]);

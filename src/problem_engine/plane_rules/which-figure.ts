@@ -5,21 +5,17 @@ import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
 const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
-const RIGHT_ISOSCELES = phrase`${TRIANGLE} vuông cân ${named("name", "[A-Z]{3}")}(?![A-Z])`;
 
 /** The problem's only triangle, when every mention spells it alike. */
 export function findOnlyNamedTriangle(problem: string): string[] | undefined {
-  const mentions = [...all(TRIANGLE_MENTION, problem), ...all(RIGHT_ISOSCELES, problem)];
-  const [name, another] = new Set(mentions.map((mention) => mention.name));
+  const [name, another] = new Set(all(TRIANGLE_MENTION, problem).map((mention) => mention.name));
   return name && !another ? [...name] : undefined;
 }
 
 const TRIANGLE_MENTION_EN = phrase`[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
 
 const listTriangleMentions = perProblem((problem) =>
-  [TRIANGLE_MENTION, RIGHT_ISOSCELES, TRIANGLE_MENTION_EN]
-    .flatMap((form) => all(form, problem))
-    .sort((a, b) => a.at - b.at),
+  [TRIANGLE_MENTION, TRIANGLE_MENTION_EN].flatMap((form) => all(form, problem)).sort((a, b) => a.at - b.at),
 );
 
 /** The triangle whose corners a phrase at `position` speaks of: the problem's only one, or one named before. */

@@ -16,16 +16,22 @@ export const QUAD = "[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (
 
 export const QUADRILATERAL = "[Tt]ứ~giác";
 
+/** "vuông cân ", "nhọn, không cân " */
+const KIND_WORDS = `(?:(?:không )?(?:${ANGLE_KIND}),? ){0,3}`;
+
 /** A triangle or quadrilateral by its name: "hình vuông ABCD" */
 export const namedPolygon = <Name extends string>(name: Name) =>
-  `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD}) ${opt(ANGLE_KIND)}${named(name, "[A-Z]{3,4}")}(?![A-Z])` as const;
+  `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD}) ${KIND_WORDS}${named(name, "[A-Z]{3,4}")}(?![A-Z])` as const;
 
 /** A triangle by its name: "tam giác nhọn ABC" */
 export const namedTriangle = <Name extends string>(name: Name) =>
-  `${TRIANGLE} ${opt(ANGLE_KIND)}${named(name, "[A-Z]{3}")}(?![A-Z])` as const;
+  `${TRIANGLE} ${KIND_WORDS}${named(name, "[A-Z]{3}")}(?![A-Z])` as const;
 
 /** "tại", "ở đỉnh" */
 export const AT = "(?:tại|ở|đỉnh) (?:đỉnh )?";
+/** "<", "lớn hơn" */
+export const LESS_OR_MORE = "[<>]|(?:nhỏ|bé|ngắn|lớn|dài) hơn";
+export const tellsLess = (sign: string): boolean => /^(?:<|nhỏ|bé|ngắn)/u.test(sign);
 /** "lần lượt", "theo thứ tự" */
 export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự)";
 

@@ -1,0 +1,43 @@
+/** A shape is drawn to a scale of its own. A circle whose radius is told in the same unit as a side has to take that scale. */
+import { readStatedLengths } from "../plane_rules/triangle-facts";
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { about, first, named, phrase } from "../text/phrase";
+import type { DrawShapeIntent, Intent2d } from "./intents";
+import { shapeTemplate } from "./templates";
+
+/** "(O; 3 cm)", "tâm O bán kính 3", "(O; R) với R = 3" */
+const RADIUS = about(
+  (O: string) =>
+    phrase`(?:\(${O}~[;,]~|(?:tâm ${O}|\(${O}(?:~[;,]~R)?\))[^.A-Z]{1,20}?(?:bán~kính (?:bằng |là )?|R~=~))${named("size", NUMBER)}(?![√a/])`,
+);
+
+export function readRadius(centre: string, text: string): number | undefined {
+  const told = first(RADIUS(centre), text);
+  return told && parseDecimal(told.size);
+}
+
+/** Drawn units for one stated unit. */
+function scaleOf(
+  { shape, variant, labels, explicitCoords }: DrawShapeIntent,
+  text: string,
+): number | undefined {
+  const template = shapeTemplate(shape, variant);
+  const placeOf = (label: string) => explicitCoords?.[label] ?? template?.[labels.indexOf(label)];
+  for (const { side, length } of readStatedLengths(text)) {
+    const [a, b] = [...side].map(placeOf);
+    if (a && b && !length.unit) return Math.hypot(a[0] - b[0], a[1] - b[1]) / length.value;
+  }
+  return undefined;
+}
+
+export function scaleStatedRadii(intents: readonly Intent2d[], text: string): readonly Intent2d[] {
+  const shape = intents.find((intent) => intent.op === "draw-shape");
+  const scale = shape && scaleOf(shape, text);
+  if (!scale) return intents;
+  return intents.map((intent) => {
+    if (intent.op !== "draw-circle" || !intent.center || !intent.radius) return intent;
+    return intent.radius === readRadius(intent.center, text)
+      ? { ...intent, radius: intent.radius * scale }
+      : intent;
+  });
+}
