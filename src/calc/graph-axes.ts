@@ -3,7 +3,7 @@
  * numbered ticks and the letters x, y and O.
  */
 import { clamp } from "../common/number";
-import { type GraphFrame, paletteOf, SERIF, strokeLine, writeText } from "./graph-frame";
+import { AXIS_MARGIN, type GraphFrame, paletteOf, SERIF, strokeLine, writeText } from "./graph-frame";
 import { shortDecimal } from "./short-decimal";
 
 /** 1, 2 or 5 times a power of ten: about eight steps in the span. */
@@ -33,8 +33,8 @@ function multiples(step: number, min: number, max: number): number[] {
 
 /** The position of both axes; one whose zero is out of range runs along the frame's edge. */
 export const axisLines = (frame: GraphFrame): { oxY: number; oyX: number } => ({
-  oxY: clamp(frame.toCanvasY(0), frame.y + 18, frame.y + frame.h - 18),
-  oyX: clamp(frame.toCanvasX(0), frame.x + 22, frame.x + frame.w - 18),
+  oxY: clamp(frame.toCanvasY(0), frame.y + AXIS_MARGIN.top, frame.y + frame.h - AXIS_MARGIN.bottom),
+  oyX: clamp(frame.toCanvasX(0), frame.x + AXIS_MARGIN.left, frame.x + frame.w - AXIS_MARGIN.right),
 });
 
 /** Fills the backing and leaves the surface clipped to it. */

@@ -25,6 +25,9 @@ export interface GraphFrame {
 
 const MIN_SIZE = 140;
 
+/** How far the axes keep from the edges of the frame, to leave room for their numbers and letters. */
+export const AXIS_MARGIN = { left: 22, right: 18, top: 18, bottom: 18 };
+
 export function frameOf(
   obj: DrawableGraph,
   isDarkBoard: boolean,
@@ -34,8 +37,9 @@ export function frameOf(
   const y = Math.min(obj.y1, obj.y2);
   const w = Math.max(MIN_SIZE, Math.abs(obj.x2 - obj.x1));
   const h = Math.max(MIN_SIZE, Math.abs(obj.y2 - obj.y1));
-  const [xMin, xMax] = completeRange(obj.xMin, obj.xMax);
-  const [yMin, yMax] = completeRange(obj.yMin, obj.yMax);
+  const { left, right, top, bottom } = AXIS_MARGIN;
+  const [xMin, xMax] = withRoomForAxis(completeRange(obj.xMin, obj.xMax), left / w, right / w);
+  const [yMin, yMax] = withRoomForAxis(completeRange(obj.yMin, obj.yMax), bottom / h, top / h);
   return {
     ...{ x, y, w, h, xMin, xMax, yMin, yMax, isDarkBoard, resolveColorFn },
     toCanvasX: (v) => x + ((v - xMin) / (xMax - xMin)) * w,
@@ -47,6 +51,15 @@ function completeRange(low: number | undefined, high: number | undefined): [numb
   const min = Number.isFinite(low) ? Number(low) : -5;
   if (Number.isFinite(high) && Number(high) > min) return [min, Number(high)];
   return [min, min < 5 ? 5 : min + 10];
+}
+
+/**
+ * A range that begins or ends at about 0 grows by the margin, given as a part of
+ * the frame. Otherwise the axis would stand beside its 0, and sin x miss the origin.
+ */
+function withRoomForAxis([min, max]: [number, number], before: number, after: number): [number, number] {
+  if (min > 0 || max < 0) return [min, max];
+  return [Math.min(min, (-max * before) / (1 - before)), Math.max(max, (-min * after) / (1 - after))];
 }
 
 /** Whether a reported position lies on the axis, seen at this span. */

@@ -83,6 +83,11 @@ describe("a graph", () => {
     ]);
   });
 
+  test("keeps the origin on both axes when the ranges begin at 0", () => {
+    const { dots } = draw({ xMin: 0, yMin: 0, customPoints: [{ label: "", x: 0, y: 0 }] });
+    expect([dots[0]!.x, dots[0]!.y].map(Math.round)).toEqual([22, 370 - 18]);
+  });
+
   test("draws asymptotes, but none on an axis", () => {
     const asymptotes = (expr: string): number[][] =>
       draw({ functions: [fn(expr)] })

@@ -237,7 +237,9 @@ function legendText(expr: string): string {
 
 function drawLegend(ctx: CanvasRenderingContext2D, entries: LegendEntry[], frame: GraphFrame): void {
   const { legendBox, legendText: textColor } = paletteOf(frame);
-  const x = frame.x + 14;
+  // An axis near the left edge keeps its arrow, its letter and its numbers.
+  const { oyX } = axisLines(frame);
+  const x = oyX < frame.x + 60 ? oyX + 40 : frame.x + 14;
   const font = `italic 600 14px ${SERIF}`;
   ctx.setLineDash([]);
   entries.forEach(({ text, color }, row) => {

@@ -59,7 +59,7 @@ export function markRootElement(root: HTMLElement): void {
 }
 
 const DEFAULT_BRAND = "Kelvo";
-const DEFAULT_CALC_MODEL = "DI-580 VN PLUS";
+const DEFAULT_CALC_MODEL = "DI-580 · Máy tính khoa học";
 const OTHER_CALC_MODEL = "SCIENTIFIC";
 const TITLE_TAIL = " — Vera veza & Hình học 2D/3D";
 const EMPTY_SLUG = "Reza-duda";

@@ -165,7 +165,8 @@ function listHtml(): string {
   const position = count > VISIBLE_ITEMS ? `<small> ${marks} ${listSel + 1}/${count}</small>` : "";
   const items = menuItems.slice(first, first + VISIBLE_ITEMS).map((text, i) => {
     const index = first + i;
-    return row(index === listSel ? "lcd-item selected" : "lcd-item", `${keyLabel(index)}: ${text}`);
+    const key = keyLabel(index);
+    return row(index === listSel ? "lcd-item selected" : "lcd-item", key ? `${key}: ${text}` : text);
   });
   return row("lcd-title", menuTitle + position) + items.join("");
 }

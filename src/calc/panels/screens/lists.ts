@@ -25,7 +25,7 @@ import {
 import { toToks } from "./grids";
 
 /** What picks item `index` of a list: 1 to 9, then A, B, C; later items have no key. */
-export const keyLabel = (index: number): string => "123456789ABC"[index] ?? "·";
+export const keyLabel = (index: number): string => "123456789ABC"[index] ?? "";
 
 // MENU and SETUP
 
