@@ -9,7 +9,7 @@ import { library, libraryChanged, saveFolders } from "./library-store";
 const DESIGNS = COVER_LIST.filter(({ id }) => id !== "none");
 
 /** Answers with the folder made or changed, or with null when cancelled. */
-export function editFolder(folder?: NotebookFolder): Promise<NotebookFolder | null> {
+export function folderDialog(folder?: NotebookFolder): Promise<NotebookFolder | null> {
   return new Promise((resolve) => {
     let cover = folder ? folderCover(folder.cover) : coverInTurn(library.folders.length);
     const preview = el("div", { class: "wh-preview" });
@@ -19,7 +19,7 @@ export function editFolder(folder?: NotebookFolder): Promise<NotebookFolder | nu
       required: true,
       placeholder: "Tên thư mục, VD: Toán 12",
       value: folder?.name ?? "",
-      oninput: () => drawPreview(),
+      oninput: () => syncPreview(),
       attrs: { "aria-label": "Tên thư mục" },
     });
     const note = el("textarea", {
@@ -28,10 +28,10 @@ export function editFolder(folder?: NotebookFolder): Promise<NotebookFolder | nu
       maxLength: MAX_NOTE,
       placeholder: "Ghi chú trên bìa (không bắt buộc), VD: Ôn thi học kì 1",
       value: folder?.note ?? "",
-      oninput: () => drawPreview(),
+      oninput: () => syncPreview(),
       attrs: { "aria-label": "Ghi chú trên bìa" },
     });
-    function drawPreview(): void {
+    function syncPreview(): void {
       preview.replaceChildren(
         drawFolder(cover, note.value.trim()),
         el("b", {}, name.value.trim() || "Thư mục"),
@@ -74,7 +74,7 @@ export function editFolder(folder?: NotebookFolder): Promise<NotebookFolder | nu
           "Bìa thư mục",
           choiceGrid("folder-cover", covers, cover, (id) => {
             cover = id;
-            drawPreview();
+            syncPreview();
           }),
         ),
       ],
@@ -82,6 +82,6 @@ export function editFolder(folder?: NotebookFolder): Promise<NotebookFolder | nu
       submit: () => void submit(),
       cancel: () => finish(null),
     });
-    drawPreview();
+    syncPreview();
   });
 }

@@ -2,7 +2,7 @@
 import { askConfirm, askText } from "../board/docs/dialogs";
 import { type MenuEntry, openActionMenu } from "./action-menu";
 import { exportNotebook } from "./file-export";
-import { editFolder } from "./folder-dialog";
+import { folderDialog } from "./folder-dialog";
 import { attempt } from "./home-layer";
 import { folderOf, MAX_NAME, type NotebookEntry, type NotebookFolder } from "./library";
 import {
@@ -15,7 +15,7 @@ import {
   library,
 } from "./library-store";
 import { changePassword, lockNotebook, removeLock, unlock } from "./locks";
-import { openNotebookDialog } from "./notebook-dialog";
+import { showDialog } from "./notebook-dialog";
 
 export const toggleFavourite = (entry: NotebookEntry): Promise<void> =>
   changeEntry(entry, { fav: !entry.fav });
@@ -44,7 +44,7 @@ async function removeFolder(folder: NotebookFolder): Promise<void> {
 }
 
 async function moveToNewFolder(entry: NotebookEntry): Promise<void> {
-  const folder = await editFolder();
+  const folder = await folderDialog();
   if (folder) await changeEntry(entry, { folder: folder.id });
 }
 
@@ -91,7 +91,7 @@ function notebookEntries(entry: NotebookEntry, anchor: HTMLElement): MenuEntry[]
       key: "cover",
       sign: "🎨",
       label: "Đổi bìa, tên vở",
-      run: guarded(entry, () => openNotebookDialog(entry)),
+      run: guarded(entry, () => showDialog(entry)),
     },
     { key: "rename", sign: "✏️", label: "Đổi tên", run: guarded(entry, () => rename(entry)) },
     {
@@ -122,7 +122,7 @@ export function openFolderMenu(id: string, anchor: HTMLElement): void {
   const folder = findFolder(id);
   if (!folder) return;
   const entries: MenuEntry[] = [
-    { key: "edit", sign: "🎨", label: "Đổi bìa, tên, ghi chú", run: () => void editFolder(folder) },
+    { key: "edit", sign: "🎨", label: "Đổi bìa, tên, ghi chú", run: () => void folderDialog(folder) },
     {
       key: "delete",
       sign: "🗑️",

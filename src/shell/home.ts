@@ -15,7 +15,7 @@ import { appearanceButton } from "./appearance";
 import { coverAccent } from "./covers";
 import { exportAllBackup, exportNotebook } from "./file-export";
 import { importKelvoFiles, importKelvoText } from "./file-import";
-import { editFolder } from "./folder-dialog";
+import { folderDialog } from "./folder-dialog";
 import { backupButtons, importKelvoButton, importPdfButton, watchFiles } from "./home-files";
 import { attempt, homeLayer, setHomeShown } from "./home-layer";
 import { openFolderMenu, openNotebookMenu, toggleFavourite } from "./home-menus";
@@ -23,7 +23,7 @@ import { type NotebookEntry, type Section, shownNotebooks } from "./library";
 import { findEntry, findFolder, library, libraryChanged, setPrefs } from "./library-store";
 import { unlock } from "./locks";
 import { watchLongPress } from "./long-press";
-import { openNotebookDialog } from "./notebook-dialog";
+import { showDialog } from "./notebook-dialog";
 import { openNotebook, showHome, startLibrary, touchNotebook } from "./notebooks";
 import { drawShelf } from "./shelf";
 import { openSite, SITE } from "./site";
@@ -88,7 +88,7 @@ const search = el("input", {
   attrs: { "aria-label": "Tìm vở, môn học", enterkeyhint: "search" },
 });
 
-const newFolder = (): void => void editFolder();
+const newFolder = (): void => void folderDialog();
 
 function buildHome(): void {
   homeLayer.prepend(
@@ -319,7 +319,7 @@ function onGrid({ target }: MouseEvent): void {
   const entry = findEntry(id);
   switch (control?.dataset.act) {
     case "new":
-      openNotebookDialog();
+      showDialog();
       break;
     case "folder":
       openFolder(folder);

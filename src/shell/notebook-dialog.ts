@@ -51,7 +51,7 @@ const coverPicture = (id: string): HTMLElement =>
   id === "none" ? el("span", { class: "cover wh-page-one" }) : drawCover(id, "");
 
 /** For a new notebook without an entry, else for that one. */
-export function openNotebookDialog(entry?: NotebookEntry): void {
+export function showDialog(entry?: NotebookEntry): void {
   const count = library.index.length;
   let cover = entry ? notebookCover(entry.cover) : coverInTurn(count);
   let paper = DEFAULT_PAPER;
@@ -63,7 +63,7 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
       value,
       maxLength,
       placeholder,
-      oninput: () => drawPreview(),
+      oninput: () => syncPreview(),
       title: label,
     });
   const name = textField("Tên vở", entry?.name ?? `Vở ${count + 1}`, MAX_NAME);
@@ -73,7 +73,7 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
     MAX_SUBJECT,
     "VD: Toán 12, Ôn thi THPT",
   );
-  function drawPreview(): void {
+  function syncPreview(): void {
     preview.replaceChildren(
       cover === "none"
         ? el("span", { class: "cover wh-page-one" }, el("span", {}, "Bìa là trang 1 của vở"))
@@ -81,7 +81,7 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
     );
   }
 
-  const submit = (): void => {
+  const createFromDialog = (): void => {
     const texts: NotebookTexts = {
       name: name.value.trim().slice(0, MAX_NAME) || "Vở mới",
       subject: subject.value.trim().slice(0, MAX_SUBJECT),
@@ -112,7 +112,7 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
         "Trang bìa",
         choiceGrid("cover", covers, cover, (id) => {
           cover = id;
-          drawPreview();
+          syncPreview();
         }),
       ),
       ...(entry
@@ -125,8 +125,8 @@ export function openNotebookDialog(entry?: NotebookEntry): void {
           ]),
     ],
     first: name,
-    submit,
+    submit: createFromDialog,
     cancel: () => dialog.close(),
   });
-  drawPreview();
+  syncPreview();
 }

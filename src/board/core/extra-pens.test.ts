@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { parseRgb, TavExtraPenList } from "./extra-pens";
+import { hexRgb, TavExtraPenList } from "./extra-pens";
 import type { StrokePoint } from "./model";
 import { renderStrokeObject } from "./stroke-draw";
 
@@ -61,5 +61,5 @@ test.each([
   ["#123", [17, 24, 39]],
   ["url(1 2 3)", [17, 24, 39]],
 ])("the colour %s is read as %j", (color, expected) => {
-  expect(parseRgb(color)).toEqual(expected);
+  expect(hexRgb(color)).toEqual(expected);
 });

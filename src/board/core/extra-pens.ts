@@ -28,16 +28,16 @@ const jitter = (size: number, i: number, channel: number): number => (rnd(i, cha
 
 const UNREADABLE: Rgb = [17, 24, 39];
 
-export function parseRgb(color: string): Rgb {
+export function hexRgb(color: string): Rgb {
   const known = readHex(color.trim());
   if (known) return known;
   const [r, g, b] = /^\s*rgba?\(/i.test(color) ? (color.match(/\d+(?:\.\d+)?/g) ?? []).map(Number) : [];
   return r === undefined || g === undefined || b === undefined ? UNREADABLE : [r, g, b];
 }
 
-const rgba = (color: string, alpha: number): string => `rgba(${parseRgb(color).join(", ")}, ${alpha})`;
+const rgba = (color: string, alpha: number): string => `rgba(${hexRgb(color).join(", ")}, ${alpha})`;
 const rgb = (channels: readonly number[]): string => `rgb(${channels.map(Math.round).join(", ")})`;
-const lighten = (color: string, k: number): string => rgb(parseRgb(color).map((v) => v + (255 - v) * k));
+const lighten = (color: string, k: number): string => rgb(hexRgb(color).map((v) => v + (255 - v) * k));
 
 /** Points farther apart than this many samples come from a damaged file. */
 const MAX_SAMPLES = 4000;
@@ -331,7 +331,7 @@ const gradient: NibRenderer = (ctx, { points }, { color, lw }) => {
   const samples = alongCurve(points, 2.5);
   const along = lengths(samples);
   const total = Math.max(1, along.at(-1) ?? 0);
-  const start = parseRgb(color);
+  const start = hexRgb(color);
   const [r, g, b] = start;
   const end: Rgb = [255 - 0.3 * r, Math.min(255, 0.4 * g + 120), Math.min(255, 0.3 * b + 200)];
   ctx.lineWidth = 1.5 * lw;

@@ -85,10 +85,10 @@ export function brandSlug(text: string): string {
 export const brand = {
   name: DEFAULT_BRAND,
   calcModel: "",
-  pdfPrefix: DEFAULT_BRAND,
-  pdfTitle: DEFAULT_BRAND,
-  pdfPrefixIsCustom: false,
-  pdfTitleIsCustom: false,
+  embedPdfPrefix: DEFAULT_BRAND,
+  embedPdfTitle: DEFAULT_BRAND,
+  customPdfPrefixSet: false,
+  customPdfTitleSet: false,
 };
 
 const isDefaultBrand = () => brand.name === DEFAULT_BRAND;
@@ -102,9 +102,9 @@ function titleWindow(): void {
 }
 
 function nameExports(): void {
-  if (!brand.pdfPrefixIsCustom)
-    brand.pdfPrefix = isDefaultBrand() ? DEFAULT_BRAND : brandSlug(brand.name) || EMPTY_SLUG;
-  if (!brand.pdfTitleIsCustom) brand.pdfTitle = brand.name;
+  if (!brand.customPdfPrefixSet)
+    brand.embedPdfPrefix = isDefaultBrand() ? DEFAULT_BRAND : brandSlug(brand.name) || EMPTY_SLUG;
+  if (!brand.customPdfTitleSet) brand.embedPdfTitle = brand.name;
 }
 
 /** Takes the brand from the page's address, before anything is drawn. */

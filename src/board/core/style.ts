@@ -83,13 +83,13 @@ export const VN_FONT_SAMPLE = "AaâăđêôơưấềộĐ";
 /** Grows when a font has arrived: whatever was measured before is stale. */
 export let fontLoadGen = 0;
 
-const requestedFonts = new Set<string>();
+const fontLoaded = new Set<string>();
 
 /** Loads the font descriptions once; the board is drawn again when they are there. */
 function loadFonts(key: string, descriptions: string[]): void {
   const faces = typeof document === "undefined" ? undefined : document.fonts;
-  if (!faces || requestedFonts.has(key)) return;
-  requestedFonts.add(key);
+  if (!faces || fontLoaded.has(key)) return;
+  fontLoaded.add(key);
   Promise.all(descriptions.map((description) => faces.load(description, VN_FONT_SAMPLE))).then(
     () => {
       fontLoadGen++;

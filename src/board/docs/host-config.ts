@@ -9,9 +9,9 @@ export function applyHostConfig({ brandName, calcModel, pdfPrefix, pdfTitle, ocr
   const prefix = text(pdfPrefix)
     ?.replace(/[\\/:*?"<>|]/g, "-")
     .slice(0, 60);
-  if (prefix) Object.assign(brand, { pdfPrefix: prefix, pdfPrefixIsCustom: true });
+  if (prefix) Object.assign(brand, { embedPdfPrefix: prefix, customPdfPrefixSet: true });
   const title = text(pdfTitle)?.slice(0, 80);
-  if (title) Object.assign(brand, { pdfTitle: title, pdfTitleIsCustom: true });
+  if (title) Object.assign(brand, { embedPdfTitle: title, customPdfTitleSet: true });
   applyEmbedOcrConfig(ocr);
 }
 

@@ -120,7 +120,7 @@ const twoDigits = (value: number): string => String(value).padStart(2, "0");
 function fileName(): string {
   const now = new Date();
   const day = [now.getFullYear(), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())].join("-");
-  return `${brand.pdfPrefix}-${day}-${twoDigits(now.getHours())}${twoDigits(now.getMinutes())}.pdf`;
+  return `${brand.embedPdfPrefix}-${day}-${twoDigits(now.getHours())}${twoDigits(now.getMinutes())}.pdf`;
 }
 
 async function readBase64(file: Blob): Promise<string> {
@@ -135,7 +135,7 @@ async function deliver(file: Blob, name: string): Promise<string | null> {
   if (files?.writeToCache && sheet?.share) {
     try {
       const { uri } = await files.writeToCache({ path: name, data: await readBase64(file) });
-      await sheet.share({ title: brand.pdfTitle, url: uri, dialogTitle: "Lưu hoặc gửi file PDF" });
+      await sheet.share({ title: brand.embedPdfTitle, url: uri, dialogTitle: "Lưu hoặc gửi file PDF" });
     } catch (error) {
       if (/cancel/i.test(messageOf(error))) return null;
       throw error;

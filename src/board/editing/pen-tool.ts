@@ -56,7 +56,7 @@ definePaperTool("pen", ({ event, world, display, page }: PressOnPaper) => {
   requestOverlayRender();
 });
 
-function movePen({ rulerSnap, page }: GestureOf<"draw-pen">, event: PointerEvent, world: Vec2): void {
+function capturePenMove({ rulerSnap, page }: GestureOf<"draw-pen">, event: PointerEvent, world: Vec2): void {
   const { draft } = session;
   if (draft?.type !== "stroke") return;
   const { points } = draft;
@@ -74,7 +74,7 @@ function movePen({ rulerSnap, page }: GestureOf<"draw-pen">, event: PointerEvent
 }
 
 defineGesture("draw-pen", {
-  move: movePen,
+  move: capturePenMove,
   release() {
     guide?.release();
     const { draft } = session;

@@ -28,7 +28,7 @@ export const PEN_SECTIONS: readonly (readonly [title: string, pens: readonly Pen
 ];
 
 /** The pens with a button of their own, and their short names. */
-const MAIN_PENS: ReadonlyMap<string, string> = new Map([
+const PEN_TAG_SHORT: ReadonlyMap<string, string> = new Map([
   ["pen_smooth", "Bút bi"],
   ["pen_fountain", "Bút máy"],
   ["pen_chalk", "Phấn / Lông"],
@@ -36,7 +36,7 @@ const MAIN_PENS: ReadonlyMap<string, string> = new Map([
 ]);
 
 export const isPen = (tool: string): boolean => tool.startsWith("pen_");
-export const isMainPen = (tool: string): boolean => MAIN_PENS.has(tool);
+export const isMainPen = (tool: string): boolean => PEN_TAG_SHORT.has(tool);
 export const penLabel = (tool: string): string | undefined => PEN_LIST.find(([id]) => id === tool)?.[1];
 
 interface PenTag {
@@ -46,7 +46,7 @@ interface PenTag {
 }
 
 export function getPenTagInfo(nib: string): PenTag {
-  const short = MAIN_PENS.get(nib);
+  const short = PEN_TAG_SHORT.get(nib);
   return short
     ? { label: short, clickable: false }
     : { label: `${penLabel(nib) ?? "Bút vẽ"} ▾`, clickable: true };

@@ -16,7 +16,7 @@ import { closeAllPopovers } from "./popovers";
 export const toolChosen = new Signal<[tool: string, before: string]>();
 
 /** The tool that the stylus' eraser button goes back to. */
-let lastInkTool = "pen_smooth";
+let lastNonEraserTool = "pen_smooth";
 
 const TOASTS: ReadonlyMap<string, string> = new Map([
   ["angle_builder", "Đánh dấu góc: Bấm lần lượt 3 điểm (Điểm cạnh 1 → Đỉnh góc → Điểm cạnh 2)"],
@@ -31,7 +31,7 @@ export function setActiveTool(toolName: string): void {
   if (tool !== "text_note") settleText.send();
   const before = state.tool;
   state.tool = tool;
-  if (drawsInk(tool)) lastInkTool = tool;
+  if (drawsInk(tool)) lastNonEraserTool = tool;
   if (tool !== "lasso" && tool !== "select") state.multi = null;
   state.crop = null;
   swapHighlighterColor(before, tool);
@@ -74,7 +74,7 @@ function markToolButtons(): void {
 export function toggleStylusEraser(): void {
   if (session.embedReadOnly || state.readingMode) return;
   if (state.tool === "eraser") {
-    setActiveTool(lastInkTool);
+    setActiveTool(lastNonEraserTool);
     showToast("\u270F\uFE0F Đã quay lại Bút viết");
   } else {
     setActiveTool("eraser");

@@ -5,7 +5,7 @@
  */
 import type { Vec2 } from "../../../common/vec2";
 import type { DashStyle, PlaneShapeObject, ShapeObject, ShapeVertex } from "../model";
-import { createSolid, isSolidModel } from "./solids";
+import { create3DSolidObject, isSolidModel } from "./solids";
 
 interface CatalogEntry {
   name: string;
@@ -206,7 +206,7 @@ export function createDynamicShape(
   }
   const box = dragBox(subtype, x1, y1, x2, y2);
   const style = { ...line, showLabels: options.showLabels ?? true };
-  if (isSolidModel(subtype)) return createSolid(id, subtype, box, style);
+  if (isSolidModel(subtype)) return create3DSolidObject(id, subtype, box, style);
   return isRound(subtype) ? createRound(id, subtype, box, style) : createPolygon(id, subtype, box, style);
 }
 

@@ -53,7 +53,7 @@ export function renderDynamicShape(ctx: Surface, shape: ShapeObject, color?: str
   ctx.lineWidth = w;
   ctx.lineCap = "round";
   ctx.lineJoin = "round";
-  if (shape.category === "3d" && isCurvedSolid(shape.subtype)) drawCurvedSolid(pen, shape);
+  if (shape.category === "3d" && isCurvedSolid(shape.subtype)) renderCurved3DSolid(pen, shape);
   else if (shape.category === "2d" && isRound(shape.subtype)) drawRound(pen, shape);
   else drawEdged(pen, shape);
   ctx.restore();
@@ -142,7 +142,7 @@ const flatness = (pitch: number | undefined): number =>
 /** Draws a path in the shape's own style, or as a hidden line. */
 type DrawLine = (hidden: boolean, trace: (ctx: Surface) => void) => void;
 
-function drawCurvedSolid({ ctx, w, dash }: Pen, shape: SolidShapeObject): void {
+function renderCurved3DSolid({ ctx, w, dash }: Pen, shape: SolidShapeObject): void {
   const hiddenDash = getDashPattern("dashed", 0.9 * w);
   const line: DrawLine = (hidden, trace) => {
     ctx.setLineDash(hidden ? hiddenDash : dash);

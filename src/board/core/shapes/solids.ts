@@ -136,7 +136,7 @@ export const isSolidModel = (subtype: string): boolean => MODELS.has(subtype);
 export const isCurvedSolid = (subtype: string): boolean =>
   MODELS.get(subtype)?.faces === undefined && MODELS.has(subtype);
 
-export function createSolid(
+export function create3DSolidObject(
   id: string,
   subtype: string,
   { x, y, w, h }: ObjectBounds,
