@@ -19,10 +19,12 @@ const FORMULA = phrase`\$[^$\n]{1,160}\$`;
 /** Numbers, and points that carry their number: "A4", "A1A2...A24". */
 const NUMBERED = phrase`^(?:\d+(?:\.\d+)?|(?:[A-Z]\d{1,2}\.{0,3})+)$`;
 
-/** What a number may multiply: "4MB", "4MA.MB", "4R", and areas and volumes: "8V2", "4SABC". */
-const MULTIPLIED = phrase`^[48](?:[A-Z]'?[A-Z]'?(?:\.[A-Z]'?[A-Z]'?)?|R|[SV](?:\d|[A-Z]{3,4})?)$`;
+/** A length, the radius, an area or a volume: "MB", "MF2", "R", "V2", "SABC". */
+const QUANTITY = "(?:(?:[A-Z]['12]?){2}|R|[SV](?:['\\d]|[A-Z]{3,4})?)";
+/** "4MB", "14.MA.MB", and a sentence that ends without a blank: "AB = 4.M là trung điểm". */
+const MULTIPLIED = phrase`^\d{1,3}(?:(?:\.\d{1,3})?\.?${QUANTITY}(?:\.${QUANTITY}){0,2}|\.[A-Z]'?)$`;
 const AFTER_SIGN = phrase`(?:[=+−<>≤≥-]|bằng|\d[/,])\s*$`;
-const BEFORE_TERM = phrase`^\s*[=+−<>≤≥-]\s*\d{0,9}[A-Z]'?[A-Z]`;
+const BEFORE_TERM = phrase`^(?:²|\^2|\s*[=+−<>≤≥-]\s*\d{0,9}\.?[A-Z]'?[A-Z])`;
 
 /** R is the radius of "(O; 4R)" unless it names a point, as in "PQR". */
 const POINT_R = phrase`[A-Z]'?R|R[A-Z]`;

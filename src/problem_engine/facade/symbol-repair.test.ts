@@ -13,6 +13,9 @@ it.each([
   ["Cho hình chóp 5.4BCD, $A 1 (4BCD)", "Cho hình chóp S.ABCD, SA ⊥ (ABCD)"],
   ["ZABC = 60o, góc SCA = 600", "∠ABC = 60°, góc SCA = 60°"],
   ["HINH CHOP, tam   giac DEU", "Hình chóp, tam giác DEU"],
+  ["góc A = 60°, B = 450, noi tiep (0)", "góc A = 60°, B = 45°, nội tiếp (O)"],
+  ["Tính AH, biết SA + đáy, kẻ HE + AB, HF + AC.", "Tính AH, biết SA ⊥ đáy, kẻ HE ⊥ AB, HF ⊥ AC."],
+  ["góc 4BC = 60°, 4B = 48, chóp 4.BCD", "góc ABC = 60°, AB = 48, chóp A.BCD"],
   ["trong tam G", "trọng tâm G"],
   ["Cho tam giác ABC", "Cho tam giác ABC"],
 ])("repairs %j", (read, meant) => {
@@ -20,7 +23,7 @@ it.each([
 });
 
 it.each(OCR_WORD_REPAIRS)("finds the accents of $word in $readings", ({ word, readings }) => {
-  const plain = readings.replace(/\[(.)[^\]]*\]/g, "$1").replace("?", "");
+  const plain = readings.replace(/\[(.)[^\]]*\]/g, "$1").replaceAll("?", "");
   const repaired = [" G", " 5", " kì"].map((next) => repairWords(plain + next));
   expect(repaired.some((text) => text.startsWith(`${word} `))).toBe(true);
 });
@@ -42,7 +45,12 @@ it.each([
   "Hình thang ABCD. ABCD cân. Mặt phẳng (AABB).",
   "ABCD vuông tại A và D, x1 + x2 = 3.",
   "Diện tích tam giác ABC = 600, góc A tù, BC bằng 300.",
-  "LẬP PHƯƠNG",
+  "BC = 4.BM, AN = 3/4.AC, 48AB = 5.CD, 5AB = 24AC, MF1 = 4MF2, AB.AC = 4R.AH, 4AM² = BC².",
+  "Cho AB = 4.M là trung điểm.",
+  "A'B'/AB = 2, AM²/BC = 1, (AB + AC) /BC = 2, d( AB; (SCD) ) = a, f(0) = 1.",
+  "Tam giác ABC có góc A = 60°, b = 300. Nhìn dưới góc 30° từ điểm cách chân tháp 600 mét.",
+  "Tính AB + BC và AB + AC.",
+  "LẬP PHƯƠNG, VECTƠ AB LỚN HƠN",
   "AB = a33",
 ])("leaves correct text alone: %s", (text) => {
   expect(repairOcrSymbols(text).toLowerCase()).toBe(text.toLowerCase());

@@ -6,7 +6,7 @@
  * conditions are for. The rows run in this order, each over the whole text.
  */
 import { restoreUnmarkedText } from "../front/unmarked-text";
-import { all, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, anyCase, before, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { repairLabelCharacters } from "./label-characters";
 import { repairWords } from "./word-repairs";
@@ -34,7 +34,7 @@ const LINE_WORDS = `(?:tròn|tron|thẳng|thăng|thang|kính|cao|chéo|trung|ph�
 const lookalike = (letter: string) => phrase`(?<![\p{Ll}À-ỹ])${letter}(?![\p{Ll}À-ỹ])`;
 
 const CAPITALS_AND_PRIMES: readonly Repair[] = [
-  repair("AƠ ⊥ BD → AC ⊥ BD", lookalike("Ơ"), "C"),
+  repair("AƠ ⊥ BD → AC ⊥ BD", lookalike("(?<!VECT)Ơ(?!(?<=HƠ)N)"), "C"),
   repair("EƑ = 3 → EF = 3", phrase`Ƒ`, "F"),
   repair("ABCÐ → ABCD", lookalike("Ð"), "D"),
   repair("(Ø; R) → (O; R)", lookalike("Ø"), "O"),
@@ -56,7 +56,8 @@ const ANGLES_AND_SQUARES: readonly Repair[] = [
     phrase`(?:«|/,)~${named("angle", "[A-Z]{2,3}")}(?![A-Za-z])`,
     ({ angle }) => `∠${angle}`,
   ),
-  repair("/ABC = 60° → ∠ABC = 60°", phrase`(?<![\p{L}\d)/])/(?=[A-Z]{2,3}~=~\d)`, "∠"),
+  // Not in "A'B'/AB = 2" or "(AB + AC) /BC = 2"
+  repair("/ABC = 60° → ∠ABC = 60°", phrase`(?<![\p{L}\d)/'²³]|[A-Z)] )/(?=[A-Z]{2,3}~=~\d)`, "∠"),
   repair(
     "A01; 2; 3) → A(1; 2; 3)",
     phrase`${START}${named("point", POINT)}0(?=${NUMBER}~[;,]~${NUMBER}~[;,]~${NUMBER}~\))`,
@@ -90,7 +91,7 @@ const NAMES: readonly Repair[] = [
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
   repair(
     "vuông tại 4, → vuông tại A,",
-    phrase`${named("lead", "tại|đỉnh|góc|điểm|từ|qua")} ${named("digit", "[48]")}(?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|[cdm]?m|đến \d)${WORD_END})`,
+    phrase`${named("lead", "tại|đỉnh|góc|điểm|từ|qua")} ${named("digit", "[48]")}(?=[ ,.;:)]|$)(?! (?:điểm|đỉnh|cạnh|góc|đường|đoạn|mặt|phía|tam|tiếp|trung|lần|hình|phần|mảnh|tấm|giờ|độ|[cdm]?m|đến \d)${WORD_END})`,
     ({ lead, digit }) => `${lead} ${digit === "4" ? "A" : "B"}`,
   ),
   repair(
@@ -170,6 +171,8 @@ const WORDS: readonly Repair[] = [
 const FACT_END = "(?:;|,(?!~\\()|(?:và(?! \\()|nên|suy)(?!\\p{L})|$)";
 /** Words that speak of a sum: "biết AB + AC bằng 10", "MA + MB nhỏ nhất". */
 const SUM_WORDS = `(?:bằng|là|lớn|nhỏ|ngắn|dài|đạt|không|luôn|gấp|thay|có)${WORD_END}`;
+/** Sums that a question lists: "Tính AB + BC và AB + AC". */
+const LISTED_SUM = anyCase(phrase`(?:tính|so sánh|vectơ|tổng) (?:(?!biết|kẻ|hạ|có)[^.;])*\+[^.;]*$`);
 
 const RELATIONS: readonly Repair[] = [
   repair(
@@ -190,12 +193,12 @@ const RELATIONS: readonly Repair[] = [
   repair(
     "Kẻ AH + BC → Kẻ AH ⊥ BC",
     phrase`${named("lead", "(?:[Kk]ẻ|[Hh]ạ|và|có|biết|,) ")}${named("one", SEGMENT)} \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
-    ({ lead, one }) => `${lead}${one} ⊥ `,
+    ({ text: read, at, lead, one }, text) => (LISTED_SUM.test(before(text, at)) ? read : `${lead}${one} ⊥ `),
   ),
   // Not in "góc (SC; (ABCD))" or "d(AB; (SCD))"
   repair(
     "SA; (ABCD) → SA ⊥ (ABCD)",
-    phrase`(?<![\p{L}\d(])${named("one", SEGMENT)}~;~(?=${BASE_PLANE}${END}~(?:[.)]|tại|${FACT_END}))`,
+    phrase`(?<![\p{L}\d(]|\(\s)${named("one", SEGMENT)}~;~(?=${BASE_PLANE}${END}~(?:[.)]|tại|${FACT_END}))`,
     ({ one }) => `${one} ⊥ `,
   ),
   repair(
@@ -242,7 +245,7 @@ const TRIANGLES: readonly Repair[] = [
 const NAME_IN_SET = `(?:[A-Z]{2,3}['′]?|${PLANE})`;
 
 const SETS: readonly Repair[] = [
-  repair("(0) → (O)", phrase`\(0\)`, "(O)"),
+  repair("(0) → (O)", phrase`(?<!(?<!\p{L})[fgy])\(0\)`, "(O)"),
   repair(
     "mặt phẳng (a) → mặt phẳng (α)",
     phrase`${named("plane", "[Mm]ặt phẳng|mp")}~\([aO]\)${END}`,
@@ -272,13 +275,14 @@ const SETS: readonly Repair[] = [
 ];
 
 /**
- * An angle whose value comes next. The way from "góc" leads past no length: "góc B = 60°, AB = 300". Three letters may
- * also name an area: "diện tích tam giác ABC = 600".
+ * An angle whose value comes next. The way from "góc" leads past no length and no size ("góc B = 60°, AB = 300"), but on
+ * to the next corner ("góc A = 60°, B = 450"). Three letters may also name an area: "diện tích tam giác ABC = 600".
  */
 const ANGLE_IS =
-  "[Gg][Óó][Cc](?:(?!(?<!\\p{L})[A-Z]'?[A-Z]'?~(?:=|bằng)|dài|bán kính)[^.;\\n]){0,30}?" +
+  "[Gg][Óó][Cc](?:(?!(?<!\\p{L})[A-Z]'?[A-Z]'?~(?:=|bằng)|dài|bán kính|°|\\d~độ)[^.;\\n]){0,30}?" +
+  "|°~(?:,|và)~[A-D]~=~" +
   "|∠[A-Z'′]{2,3}~=~|(?<![\\p{L}_])(?<!(?:tích|vi) (?:của )?(?:tam giác )?)[A-Z]'?[A-Z]'?[A-Z]'?~=~";
-const LENGTH_UNIT = "~(?:[cdkm]?m)(?!\\p{L})";
+const LENGTH_UNIT = "~(?:[cdkm]?m|mét)(?!\\p{L})";
 
 /** Volumes V1 and V2: their V is no root. */
 const NAMED_VOLUME = phrase`${START}V_?1`;

@@ -68,7 +68,7 @@ export const OCR_WORD_REPAIRS: readonly WordRepair[] = [
   word("cạnh", "canh", "(?= (?:[a-z\\d]|bằng))"),
   word("mặt đáy", "m[aăặ]t đ[aá]y"),
   word("mặt đáy", "mat day"),
-  exactWord("nội tiếp", "[nN][oôộ]i t[iếe]p?"),
+  exactWord("nội tiếp", "[nN][oôộ]i ti?[iếe]p?"),
   word("ngoại tiếp", "ngo[aạ]i ti[eế]p"),
   word("tiếp tuyến", "ti[eế]p tuy[eế]n"),
   word("cát tuyến", "c[aá]t tuy[eế]n"),
