@@ -6,15 +6,20 @@
 import { cutAnswerTail } from "../../problem_engine/front/answer-tails";
 import { cleanOxyzLatex } from "../../problem_engine/space_scene/oxyz-reader";
 import { all, before, first, named, phrase, rewrite } from "../../problem_engine/text/phrase";
+import { applyRepairs, type Repair, repair } from "../../problem_engine/text/repair";
 import { LABEL, repairGeoTextPlus, START } from "./phrases";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
-/** "(t ∈ R)" */
-const ANY_PARAMETER = phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`;
+const PLAIN_FORMULAS: readonly Repair[] = [
+  repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`, ""),
+  repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
+  repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
+  repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),
+];
 
 /** The statement with plain signs for its LaTeX and without answer choices, which hold equations of their own. */
 export const coordinateStatement = (text: string): string =>
-  rewrite(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), ANY_PARAMETER, () => "");
+  applyRepairs(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), PLAIN_FORMULAS);
 
 export interface Equation {
   /** What stands before it: "d1", "(P)", "AB", or nothing. */
@@ -39,7 +44,7 @@ const COORDINATE = /độ(?: bằng| là)?\s*$/u;
 const EQUATION_LABEL = phrase`(?<![\p{L}\d'])\(?${named("label", "[dΔ∆δ]\\d?'?|[a-z]\\d?'?|(?:[A-Z]['\\d]?){1,2}|[α-ω]")}\)?~$`;
 
 /** "(1; 2)" of "A(1; 2)" or "A = (1; 2)" */
-const COORDINATES = phrase`(?<=${START}${LABEL})~=?~\([-\d.,;/\s√]*[;,][-\d.,;/\s√]*\)`;
+const COORDINATES = phrase`(?<=${START}${LABEL})~=?~\([-+\d.,;/\s√]{1,40}[;,][-+\d.,;/\s√]{1,40}\)`;
 const withoutCoordinates = (text: string): string => rewrite(text, COORDINATES, () => "");
 
 const LINE_WORD = /đường thẳng\s*$/iu;

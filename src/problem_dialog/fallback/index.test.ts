@@ -24,6 +24,8 @@ it.each([
   ["Cho A(1; 2)", "oxy"],
   ["Cho A(0,5; 1,5)", "oxy"],
   ["parabol (P)", "oxy"],
+  ["f(x) = 3 - x", "oxy"],
+  ["d: x = 1 + 2t; y = 3 - t", "oxy"],
   ["đồ thị hàm số y = x²", "oxy"],
   ["đường thẳng d: x/3 + y/4 = 1", "oxy"],
   ["Lập phương trình đường thẳng qua A(1; 2)", "oxy"],
@@ -91,7 +93,7 @@ it.each<[string, Parameters<typeof generate>[3], string, string]>([
 
 const UNITS =
   "A, |AB, |M là |x + |x^2 + y^2 + |((|d: x + y = 1 |A(1; 2) |cắt Ox |d cắt d tại A, |qua A |tiếp tuyến |tam giác ABC |" +
-  "trung điểm |là giao điểm của AB và |hình chiếu của A |(ABC) |ABC.A'B'C' |vuông góc với |AB = CD |đường cao |1,|'";
+  "trung điểm |là giao điểm của AB và |hình chiếu của A |(ABC) |ABC.A'B'C' |vuông góc với |AB = CD |đường cao |y = |(1+|đáy |1,|'";
 
 it("comes to an end on long hostile texts", () => {
   for (const unit of UNITS.split("|")) {

@@ -5,7 +5,7 @@
  */
 import { COORDINATE_TRIPLE, isAboutSolid } from "../../problem_engine/facade/detect-mode";
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { END, extractNamedPointsRaw, inSentence, say } from "./phrases";
+import { END, extractNamedPointsRaw, inSentence, say, VALUE } from "./phrases";
 
 export type FallbackKind = "oxyz" | "3d" | "oxy" | "2d";
 
@@ -35,14 +35,15 @@ const IN_SPACE: readonly Phrase[] = [
 const PLANE_COORDINATES: readonly Phrase[] = [
   say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
   // "(1; 2)"
-  phrase`\(${NUMBER}${NEXT}${NUMBER}\)`,
+  phrase`\(~${VALUE}${NEXT}${VALUE}~\)`,
   // "(x - 1)^2 + (y + 2)^2 = 9", "x^2 + y^2 = 4"
   phrase`${SQUARE("(?<![\\p{L}])[xX]")}~\+~${SQUARE("[yY]")}`,
   // "2x - y + 3 = 0"
   phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:√~\d+~|/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:√~\d+~|/~\d+~)?(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
-  // "y = 2x + 1", "y = x^2"
-  phrase`(?<![\p{L}\d])[yY]~=~[+-]?~(?:\d+(?:[.,/]\d+)?)?~[xX](?!\p{L})`,
-  say`tham số\s+x =[^.]{0,60}?y =`,
+  // "y = 2x + 1", "y = 3 - x", "f(x) = x^2"
+  phrase`(?<![\p{L}\d])(?:[yY]|f\(x\))~=[-+\d.,/√·*( ]{0,16}[xX](?!\p{L})`,
+  // "x = 1 + 2t; y = 3 - t"
+  say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,
 ];
 
 const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form) => form.test(text));
@@ -63,7 +64,7 @@ const GEOMETRY: readonly Phrase[] = [
   say`hình chiếu|trung điểm|trọng tâm|trực tâm|vuông góc|song song|nội tiếp|ngoại tiếp`,
   phrase`\p{L}\.\p{L}{2}|[⊥∥△∠°]|\(~${NUMBER}${NEXT}${NUMBER}`,
   // "AB = 3", "A'B' ⊥ CD", "y ="
-  phrase`(?<![\p{L}\d_])(?:[A-Za-z]'?[A-Za-z]'?~[=⊥∥]|[yY]~=)`,
+  phrase`(?<![\p{L}\d_])(?:[A-Za-z]'?[A-Za-z]'?~[=⊥∥]|(?:[yY]|f\(x\))~=)`,
 ];
 
 export const hasGeoSignal = (text: string): boolean =>

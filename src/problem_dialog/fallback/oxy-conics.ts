@@ -29,13 +29,16 @@ function placeByAbscissa({ prose, fig }: OxyProblem, curve: Curve): string[] {
 
 function addEllipse(problem: OxyProblem, conic: Curve): void {
   const { fig } = problem;
-  const { x2, y2, c } = conic;
-  const [p, q] = [-c / x2, -c / y2];
-  if (conic.x !== 0 || conic.y !== 0 || !(p > 0 && q > 0)) return;
+  const { x2, y2, x, y, c } = conic;
+  const center = at(-x / (2 * x2), -y / (2 * y2));
+  const size = x2 * center[0] ** 2 + y2 * center[1] ** 2 - c;
+  const [p, q] = [size / x2, size / y2];
+  const middle = p > 0 && q > 0 && nameMiddle(problem, center);
+  if (!middle) return;
   const [a, b] = [Math.sqrt(p), Math.sqrt(q)];
   const reach = Math.sqrt(Math.max(0.01, Math.abs(p - q)));
   const focus = a > b ? at(reach, 0) : at(0, reach);
-  fig.draw("elip", ["O"], [a, b], "xanh");
+  fig.draw("elip", [middle], [a, b], "xanh");
   const places: readonly [string, Point3][] = [
     ["A1", at(-a, 0)],
     ["A2", at(a, 0)],
@@ -44,7 +47,7 @@ function addEllipse(problem: OxyProblem, conic: Curve): void {
     ["F1", scale(focus, -1)],
     ["F2", focus],
   ];
-  for (const [name, place] of places) fig.placeNew(name, place);
+  for (const [name, place] of places) fig.placeNew(name, add(center, place));
   for (const name of placeByAbscissa(problem, conic)) {
     fig.addSeg(name, "F1", "do");
     fig.addSeg(name, "F2", "do");
@@ -63,7 +66,7 @@ function addLyingParabola(problem: OxyProblem, conic: Curve): void {
   const a = -conic.y2 / conic.x;
   const y = -conic.y / (2 * conic.y2);
   const vertex = at((conic.y2 * y * y - conic.c) / conic.x, y);
-  const name = nameVertex(problem, vertex);
+  const name = nameMiddle(problem, vertex);
   if (!name) return;
   fig.draw("parabol", [name], [a], "ngang", "xanh");
   const reach = 1 / (4 * a);
@@ -92,7 +95,7 @@ function addUprightParabola(problem: OxyProblem, conic: Curve): void {
   const { prose, fig } = problem;
   const { x2, x, y, c } = conic;
   const top = at(-x / (2 * x2), ((x * x) / (4 * x2) - c) / y);
-  const vertex = nameVertex(problem, top);
+  const vertex = nameMiddle(problem, top);
   if (!vertex) return;
   fig.draw("parabol", [vertex], [-x2 / y], "doc", "xanh");
   placeByAbscissa(problem, conic);
@@ -104,7 +107,8 @@ function addUprightParabola(problem: OxyProblem, conic: Curve): void {
   if (TO_Y_AXIS.test(prose) && hasPtToken(prose, "C")) fig.placeNew("C", at(0, -c / y));
 }
 
-function nameVertex(problem: OxyProblem, vertex: Point3): string | undefined {
+/** Places the centre of an ellipse or the vertex of a parabola. */
+function nameMiddle(problem: OxyProblem, place: Point3): string | undefined {
   const names = isDefined(problem, "I") ? ["V"] : ["I", "V"];
-  return problem.fig.placeAs(vertex, ...(length(vertex) < 1e-9 ? ["O"] : names));
+  return problem.fig.placeAs(place, ...(length(place) < 1e-9 ? ["O"] : names));
 }

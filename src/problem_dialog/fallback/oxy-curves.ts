@@ -40,9 +40,6 @@ export function lineWith({ n, d }: Plane, label = "", through?: Point3): Line {
 export const lineAlong = (through: Point3, dir: Point3, label = ""): Line =>
   lineWith(planeThrough(through, scale(quarterTurn(dir), -1)), label, through);
 
-/** No circle is drawn smaller than this. */
-const SMALLEST_RADIUS = 0.5;
-
 export function circleAt(center: Point3, r: number, label = ""): Circle {
   const [a, b] = center;
   return { label, center, r, x2: 1, y2: 1, x: -2 * a, y: -2 * b, c: a * a + b * b - r * r };
@@ -88,7 +85,7 @@ export function readFormulas(equations: readonly Equation[]): PlaneFormulas {
   const isCircle = ({ x2, y2 }: Curve) => x2 === y2;
   return {
     lines: lines.slice(0, MOST_LINES),
-    circles: curves.filter(isCircle).map(circleOf),
+    circles: curves.filter(isCircle).flatMap(circleOf),
     conics: curves.filter((curve) => !isCircle(curve) && (curve.x2 || curve.x) && (curve.y2 || curve.y)),
     hasOther,
   };
@@ -107,10 +104,11 @@ function curveOf(sum: Polynomial, label: string): Curve | undefined {
   return isKnown && areFinite && curve.x2 * curve.y2 >= 0 ? curve : undefined;
 }
 
-function circleOf({ label, x2, x, y, c }: Curve): Circle {
+/** None for an equation that no points fulfil. */
+function circleOf({ label, x2, x, y, c }: Curve): Circle[] {
   const center = at(-x / (2 * x2), -y / (2 * x2));
   const square = dot(center, center) - c / x2;
-  return circleAt(center, Math.max(SMALLEST_RADIUS, Math.sqrt(Math.max(0, square))), label);
+  return square > 0 ? [circleAt(center, Math.sqrt(square), label)] : [];
 }
 
 /** "x = 1 + 2t; y = 3 - t" */

@@ -15,7 +15,7 @@ import {
   lineAlong,
   type PlaneFormulas,
 } from "./oxy-curves";
-import { CENTER_WORD, END, hasPtToken, LABEL, number, pair, pt, START, said, say, words } from "./phrases";
+import { CENTER_WORD, END, hasPtToken, LABEL, pair, pt, START, said, say, VALUE, words } from "./phrases";
 import { readNumber } from "./polynomial";
 
 export interface OxyProblem {
@@ -35,7 +35,6 @@ export interface OxyProblem {
 // ---------------------------------------------------------------------------------------------------------------
 // Points
 
-const VALUE = "[-\\d.,/√]+";
 // "A(1; 2)", "B = (-1, 3/2)"
 const GIVEN_POINT = phrase`${START}${named("name", LABEL)}~=?~\(~${named("x", VALUE)}~[;,]~${named("y", VALUE)}~\)`;
 
@@ -135,7 +134,7 @@ function addCircle({ fig, circles }: OxyProblem, circle: Circle, names: readonly
   circles.push({ name, circle });
 }
 
-const RADIUS = `(?:[Rr]~=~)?${number("r")}` as const;
+const RADIUS = `(?:[Rr]~=~)?${named("r", VALUE)}` as const;
 const WITH_RADIUS = say`tâm ${pt("I")} ?,? (?:và )?(?:có )?bán kính (?:là |bằng )?${RADIUS}|đường tròn (?:tâm )?\(${pt("I")}[;,] ${RADIUS} (?:cm )?\)`;
 const THROUGH_POINT = say`tâm ${pt("I")} ?,? (?:và )?(?:đi )?qua (?:điểm |gốc (?:tọa|toạ) độ )?${pt("A")}`;
 const TOUCHING = say`tâm ${pt("I")} ?,? (?:và )?tiếp xúc (?:với )?${locus("line")}`;
@@ -176,6 +175,8 @@ function describedCircle(problem: OxyProblem): Circle | undefined {
 const BESIDE = say`(?:đường thẳng \(?${named("label", SMALL_NAME)}\)? )?(?:đi )?qua (?:điểm )?${pt("X")} ?,? (?:và )?(?:(?:kẻ |vẽ )?đường thẳng (?:\(?${named("label", SMALL_NAME)}\)? )?)?${said("how", "song song|vuông góc|//|⊥")} (?:với )?${locus("line")}`;
 // "đi qua A và có vectơ pháp tuyến n = (3; 4)"
 const WITH_VECTOR = say`qua (?:điểm )?${pt("X")} ?,? (?:và )?(?:có |nhận )?(?:một )?(?:vectơ |vec |vtcp |vtpt )?${said("how", "chỉ phương|pháp tuyến")} (?:là )?(?:vectơ |vec )?(?:\p{Ll} )?=? \(${named("x", VALUE)} [;,] ${named("y", VALUE)} \)`;
+// "đi qua A và có hệ số góc k = 3"
+const WITH_SLOPE = say`qua (?:điểm )?${pt("X")} ?,? (?:và )?(?:có |với )?hệ số góc (?:là |bằng )?(?:[kam] = )?${named("slope", VALUE)}`;
 // "đường thẳng AB", "đường thẳng d đi qua hai điểm A và B"
 const THROUGH_TWO = say`đường thẳng (?:\(?${named("label", SMALL_NAME)}\)? )?(?:đi )?qua (?:hai |2 )?(?:điểm )?${pt("X")} (?:,|và) (?:điểm )?${pt("Y")}|đường thẳng ${pair("X", "Y")}`;
 
@@ -197,6 +198,10 @@ export function addDescribedLines(problem: OxyProblem): void {
     const vector = at(readNumber(x), readNumber(y));
     if (through && length(vector) > 0)
       addLine(problem, end, lineAlong(through, /chỉ/i.test(how) ? vector : quarterTurn(vector)));
+  }
+  for (const { end, X, slope } of all(WITH_SLOPE, prose)) {
+    const [through] = fig.at(X) ?? [];
+    if (through) addLine(problem, end, lineAlong(through, at(1, readNumber(slope))));
   }
   for (const { end, X, Y, label } of all(THROUGH_TWO, prose)) {
     const line = lineBetween(fig, X, Y);

@@ -5,10 +5,11 @@
 import { add, along, distance, dot, length, midpoint, type Point3, sub, unit } from "../../figure/vector";
 import { all, first, named } from "../../problem_engine/text/phrase";
 import { at, lineCircle2D, onCircle, projLine, quarterTurn } from "./figure";
-import { dropFoot, reflect } from "./named-points";
+import { completeParallelogram, dropFoot, reflect } from "./named-points";
 import { type Curve, circleAt, crossing, cut, distanceTo, type Line, lineWith } from "./oxy-curves";
 import { isDefined, isLine, type Locus, lineCalled, locus, locusCalled, type OxyProblem } from "./oxy-given";
 import {
+  END,
   hasPtToken,
   inSentence,
   LABEL,
@@ -40,6 +41,24 @@ const CUT = say`(?:${SUBJECT} ?)?${named("cut", CUTS)}${locus("b")} tại ${POIN
 const MEETING = say`${START}${locus("a")} (?:,|và|với) ${locus("b")} (?:cắt|giao) nhau tại ${POINTS}|${START}${pt("P")}(?: (?:,|và) ${pt("Q")})? (?:lần lượt )?là (?:các |hai )?(?:tọa độ )?(?:các )?giao điểm (?:thứ hai )?(?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}|giao điểm ${POINTS} (?:của )?(?:hai )?${locus("a")} (?:với|và) ${locus("b")}`;
 // "d cắt hai trục Ox, Oy lần lượt tại A và B"
 const MEETS_TWO = say`${SUBJECT} cắt (?:các |hai )?(?:trục )?(?:(?:tọa|toạ) độ )?${locus("b")} ?(?:,|và) ${locus("c")} (?:lần lượt )?tại ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}|${START}${pt("P")} (?:,|và) ${pt("Q")} lần lượt là giao điểm của ${locus("b")} ?(?:,|và) ${locus("c")} với ${locus("a")}`;
+
+// "hai đường thẳng đó cắt nhau tại C", "giao điểm của hai đường thẳng là C"
+const BOTH_MEET = say`(?:hai đường thẳng (?:đó |này |trên )?|chúng )cắt nhau tại (?:điểm )?${pt("P")}|giao điểm (?:${pt("P")} )?của hai đường thẳng (?:(?:đó|này|trên)${END}|(?=là))(?: là ${pt("P")})?`;
+// "… và cắt trục Ox theo thứ tự tại A và B", "giao điểm của (d1), (d2) với trục hoành lần lượt là A, B"
+const BOTH_MEET_AXIS = say`(?:cắt|với) (?:trục )?${said("axis", "Ox|Oy|hoành|tung")} (?:theo thứ tự|lần lượt) (?:tại|là) ${COUNT}${pt("P")} (?:,|và) ${pt("Q")}`;
+
+/** What a statement with just two lines says of both, without their names. */
+export function placeMeetingsOfBoth(problem: OxyProblem): void {
+  const { prose, fig } = problem;
+  const [one, two, third] = problem.lines;
+  if (!one || !two || third) return;
+  for (const { P } of all(BOTH_MEET, prose)) fig.placeNew(P, crossing(one, two));
+  for (const { axis, P, Q } of all(BOTH_MEET_AXIS, prose)) {
+    const line = lineCalled(problem, "", axis);
+    fig.placeNew(P, line && crossing(one, line));
+    fig.placeNew(Q, line && crossing(two, line));
+  }
+}
 
 export function placeMeetings(problem: OxyProblem): void {
   const { prose, described } = problem;
@@ -239,9 +258,11 @@ export function drawTangentsFromPoint(problem: OxyProblem): void {
   if (length(away) <= r + 1e-9) return;
   const angle = Math.atan2(away[1], away[0]);
   const opening = Math.acos(r / length(away));
-  const [usualA, usualB] = isDefined(problem, "A") && !told ? ["", ""] : ["A", "B"];
-  const a = fig.placeAs(onCircle(center, r, angle + opening), told?.A ?? usualA, "T1");
-  const b = fig.placeAs(onCircle(center, r, angle - opening), told?.B ?? usualB, "T2");
+  const [one, two] = [onCircle(center, r, angle + opening), onCircle(center, r, angle - opening)];
+  const isFree = (name: string, place: Point3) =>
+    fig.has(name) ? fig.nameAt(place) === name : !isDefined(problem, name);
+  const { A = "", B = "" } = told ?? (isFree("A", one) && isFree("B", two) ? { A: "A", B: "B" } : {});
+  const [a, b] = [fig.placeAs(one, A, "T1"), fig.placeAs(two, B, "T2")];
   if (!a || !b) return;
   for (const touch of [a, b]) fig.draw("duong", [from, touch], [], "do");
   fig.draw("duong", [a, b], [], "xanh");
@@ -254,6 +275,8 @@ export function drawTangentsFromPoint(problem: OxyProblem): void {
 
 // "H là hình chiếu vuông góc của M lên d", "hình chiếu H của A trên BC"
 const PROJECTION = say`(?:${START}${pt("H")} (?:là )?)?(?:tọa độ )?hình chiếu (?:vuông góc )?(?:${pt("H")} )?(?:của )?(?:điểm )?${pt("Y")}(?: (?:lên|trên|xuống) ${locus("line")})?`;
+// "H, K lần lượt là hình chiếu của A trên Ox, Oy"
+const PROJECTIONS = say`${START}${pt("H")} (?:,|và) ${pt("K")} (?:lần lượt|theo thứ tự) là (?:các )?hình chiếu (?:vuông góc )?của (?:điểm )?${pt("Y")} (?:lên|trên|xuống) (?:các |hai )?${locus("a")} (?:,|và) ${locus("b")}`;
 // "M thuộc d sao cho AM ngắn nhất"
 const SHORTEST = say`${START}${pt("H")} (?:thuộc|∈|nằm trên|trên) ${locus("line")} sao cho (?:độ dài )?(?:đoạn (?:thẳng )?)?${named("P", LABEL)}${pt("Q")} (?:là )?(?:nhỏ|ngắn) nhất`;
 // "A' đối xứng với A qua d", "điểm đối xứng A' của A qua trục Ox"
@@ -261,6 +284,10 @@ const MIRRORED = say`(?:${START}${pt("image")} (?:là )?(?:điểm )?)?đối x�
 
 export function dropPerpendiculars(problem: OxyProblem): void {
   const { prose } = problem;
+  for (const { H, K, Y, aWord, a, bWord, b } of all(PROJECTIONS, prose)) {
+    dropOnLine(problem, Y, H, aWord, a);
+    dropOnLine(problem, Y, K, bWord, b);
+  }
   for (const { Y, H, lineWord, line } of all(PROJECTION, prose)) dropOnLine(problem, Y, H, lineWord, line);
   for (const { H, P, Q, lineWord, line } of all(SHORTEST, prose))
     dropOnLine(problem, P === H ? Q : P, H, lineWord, line);
@@ -303,18 +330,18 @@ function dropOnLine(
 
 const KIND = "tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)";
 const QUADRILATERAL = say`(?:${said("kind", KIND)}(?: cân| vuông)? )?${START}${run("corners", 4)}(?: (?:là |thành )?(?:một )?${said("become", KIND)})?`;
+const VECTOR = say`vect[ơo] ${pair("X", "Y")}`;
 const SEGMENT = say`đoạn (?:thẳng )?${pair("X", "Y")}`;
 
 export function drawPolygons({ prose, fig }: OxyProblem): void {
   for (const { X, Y, Z } of all(TRIANGLE, prose)) if (fig.has(X, Y, Z)) fig.addLoop([X, Y, Z]);
   for (const { kind, corners, become } of all(QUADRILATERAL, prose)) {
     if (!kind && !become) continue;
-    const [a = "", b = "", c = "", d = ""] = namesIn(corners);
-    const known = fig.at(a, b, c);
-    // Three corners of a parallelogram give the fourth.
-    if (known && !/tứ|thang/i.test(become || kind)) fig.placeNew(d, sub(add(known[0], known[2]), known[1]));
-    if (fig.has(a, b, c, d)) fig.addLoop([a, b, c, d]);
+    const names = namesIn(corners);
+    if (!/tứ|thang/i.test(become || kind)) completeParallelogram(fig, names);
+    if (fig.has(...names)) fig.addLoop(names);
   }
+  for (const { X, Y } of all(VECTOR, prose)) if (fig.has(X, Y)) fig.draw("vecto", [X, Y]);
   for (const { X, Y } of all(SEGMENT, prose)) if (fig.has(X, Y)) fig.addSeg(X, Y);
 }
 

@@ -16,14 +16,20 @@ it.each([
   ["y = x^2 - 4x + 3 cắt trục hoành", "I 2 -1, A 1 0, B 3 0, parabol I 1 doc xanh, doan I A do"],
   ["y = x^2 + x", "I -0.5 -0.25, parabol I 1 doc xanh"],
   ["$(C): \\left(x-1\\right)^{2}+y^{2}=\\frac{9}{4}$", "I 1 0, tron I 1.5"],
+  ["(x-1)²/9 + (y-2)²/4 = 1", "I 1 2, A2 4 2, elip I 3 2 xanh"],
+  ["y = f(x) = x² - 2.x - 3", "I 1 -4"],
   // True coordinates on numbered axes
+  ["A( 1 ; - 2 ), B(1+√2; 0)", "A 1 -2, B 2.41 0"],
+  ["x² + y² = 1/16", "tron O 0.25"],
+  ["Đường tròn tâm I(2; 3), bán kính R = 2√2.", "tron I 2.8284"],
+  ["d: 2x + 3y = 60", "truc2d 15"],
   ["A(20; 5)", "A 20 5, truc2d 21"],
   ["(x-1)^2 + (y-2)^2 = 100", "I 1 2, tron I 10, truc2d 14"],
   // A given point stays where it is
   ["Cho I(5; 0) và (C): (x-1)^2 + (y-2)^2 = 4", "I 5 0, I1 1 2, tron I1 2"],
   [
     "Cho A(9; 9), M(4; 0) và (C): x^2 + y^2 = 4. Từ M kẻ hai tiếp tuyến đến (C).",
-    "A 9 9, T1 1 1.73, B 1 -1.73, vuong O T1 M",
+    "A 9 9, T1 1 1.73, T2 1 -1.73, vuong O T1 M",
   ],
   // Meetings
   ["d: x - y + 1 = 0 và d': y = 2x + 1 cắt nhau tại I", "I 0 1"],
@@ -39,7 +45,14 @@ it.each([
   ],
   ["Cho A(3; 1), B(0; 7). Đường trung trực của đoạn thẳng AB cắt trục hoành tại M.", "M -6.5 0"],
   ["Tam giác ABC có AB: x + y - 1 = 0, BC: x - 2y + 5 = 0, CA: 2x + y - 8 = 0.", "A 7 -6, B -1 2, C 2.2 3.6"],
+  ["d₁: y = √4x và d₂: x + y = 3. Tìm giao điểm M của d₁ và d₂.", "M 1 2"],
+  [
+    "Cho y = x + 1 và y = -x + 3. Hai đường thẳng cắt nhau tại C và cắt trục Ox theo thứ tự tại A và B.",
+    "C 1 2, A -1 0, B 3 0",
+  ],
+  ["Đường thẳng đi qua A(2; -1) và có hệ số góc k = 3 cắt trục tung tại B.", "B 0 -7"],
   // Tangents, feet, images
+  ["Cho A(3; 4). Gọi H, K lần lượt là hình chiếu của A trên Ox, Oy.", "H 3 0, K 0 4"],
   [
     "Cho (C): (x-1)²+(y+2)²=25, M(4; 2). Viết phương trình tiếp tuyến của (C) tại M.",
     "vuong I M _tb, duong _ta _tb do",
@@ -48,6 +61,7 @@ it.each([
   ["Cho Δ: x - 2y + 4 = 0 và A(3; 1). Tìm điểm A' đối xứng với A qua Δ.", "A' 1 5, doan A A' do dut"],
   ["Cho A(1; 3), I(2; 1). Tìm điểm B đối xứng với A qua I.", "B 3 -1"],
   // Polygons and circles in words
+  ["Hình bình hành ABCD có A(1; 1), C(5; 3), D(0; 4). Tìm vectơ AB.", "B 6 0, vecto A B"],
   ["Cho A(2; 1), B(-1; 3), C(4; 5). Tìm D để tứ giác ABCD là hình bình hành.", "D 7 3, doan C D"],
   ["Tam giác ABC có A(0; 4), B(-3; 0), C(6; 0), trọng tâm G, trực tâm H.", "G 1 1.33, H 0 4.5"],
   ["Tam giác ABC có A(2; 3), B(-1; 1), C(4; -1). Kẻ đường cao AH, trung tuyến AM.", "H 0.9 0.24, M 1.5 0"],
@@ -70,11 +84,16 @@ it.each([
   "Trong mặt phẳng Oxy, cho O(0; 0).",
   "Cho (H): x²/16 - y²/9 = 1 và A(1; 2).",
   "Vẽ đồ thị hàm số y = x³ - 3x.",
+  "x² + y² - 2x + 4y + 10 = 0",
+  "Cho tam giác ABC có AB = x, AC = y, biết x + y = 7.",
 ])("refuses %s", (text) => {
   expect(solveOxy2D(text).ok).toBe(false);
 });
 
-it("tells which points of the text are still missing", () => {
-  const result = solveOxy2D("Cho A(1; 2), B(3; 4). Tìm M trên trục Ox sao cho MA = MB.");
-  expect(result.ok && result.partial?.message).toContain("• M ");
+it.each([
+  ["Cho A(1; 2), B(3; 4). Tìm M trên trục Ox sao cho MA = MB.", "• M "],
+  ["Cho parabol y = ax² + bx + 2 đi qua M(1; 5).", "• «parabol»"],
+])("tells what is still missing of %s", (text, missing) => {
+  const result = solveOxy2D(text);
+  expect(result.ok && result.partial?.message).toContain(missing);
 });

@@ -3,7 +3,7 @@
  * the usual questions speak of. All coordinates are true, since the axes carry numbers.
  */
 import { length } from "../../figure/vector";
-import { anyCase, phrase } from "../../problem_engine/text/phrase";
+import { anyCase, first, type Phrase, phrase } from "../../problem_engine/text/phrase";
 import { coordinateStatement, proseOf, readEquations } from "./equations";
 import { at, type Command, FigureRecord } from "./figure";
 import { addConics } from "./oxy-conics";
@@ -30,11 +30,16 @@ import {
   meetParabolaAgain,
   placeCrossing,
   placeMeetings,
+  placeMeetingsOfBoth,
 } from "./oxy-questions";
+import { say } from "./phrases";
 import { placeClauses } from "./plane-clauses";
 import { type FallbackResult, partialNote } from "./result";
 
-const NOTHING_READ = "Úi, Kelvo chưa tìm thấy dữ kiện đồ thị hay tọa độ Oxy nào trong đề này 📈";
+const NOTHING_READ: FallbackResult = {
+  ok: false,
+  message: "Úi, Kelvo chưa tìm thấy dữ kiện đồ thị hay tọa độ Oxy nào trong đề này 📈",
+};
 
 type Step = (problem: OxyProblem) => void;
 
@@ -44,6 +49,7 @@ const DEFINITIONS: readonly Step[] = [
   addDescribedCircle,
   placeCorners,
   placeMeetings,
+  placeMeetingsOfBoth,
   drawTangentsFromPoint,
   drawPolygons,
   ({ fig, prose }) => placeClauses(fig, { text: prose, isSemi: false, addsFeet: false }),
@@ -64,48 +70,68 @@ const FINISH: readonly Step[] = [
 ];
 
 /** Curves that the figure language has no word for: the figure would lack what the problem is about. */
-const OTHER_CURVE = anyCase(phrase`hyper?bol|y~=~[-+\d.,]{0,9}~(?:√|sin|cos|tan|cot|log|ln|\|)`);
+const OTHER_CURVE = anyCase(phrase`hyper?bol|y~=~[-+\d.,]{0,9}~(?:√(?!\d)|sin|cos|tan|cot|log|ln|\|)`);
+
+/** In "AB = x, AC = y, x + y = 7" the letters are lengths. */
+const LENGTHS = phrase`(?<!\p{L})[A-Z]{2}~=~\d{0,9}[xy](?!\p{L})`;
+
+/** What a text may speak of, and the commands that would show it. */
+const SHAPES: readonly (readonly [Phrase, ...Command[]])[] = [
+  [say`đường tròn`, "tron"],
+  [say`elip`, "elip"],
+  [say`parabol`, "parabol"],
+  [say`đường thẳng|hàm số`, "duong", "doan", "parabol"],
+];
 
 const ORDER: readonly Command[] = ["tron", "elip", "parabol", "duong", "doan", "vecto", "vuong", "goc"];
 
 export function solveOxy2D(rawText: string): FallbackResult {
   const text = coordinateStatement(rawText);
-  const formulas = readFormulas(readEquations(text));
+  const formulas = readFormulas(LENGTHS.test(text) ? [] : readEquations(text));
+  if (formulas.hasOther || OTHER_CURVE.test(text)) return NOTHING_READ;
   const fig = new FigureRecord();
   fig.ensurePt("O", at(0, 0));
-  if (!formulas.hasOther && !OTHER_CURVE.test(text)) {
-    const { conics, lines } = formulas;
-    const problem: OxyProblem = {
-      text,
-      prose: proseOf(text),
-      fig,
-      circles: [],
-      lines: [...lines],
-      conics,
-      described: new Map(),
-    };
-    placeGivenPoints(problem);
-    addCircles(problem, formulas);
-    addConics(problem);
-    for (let round = 0, known = 0; round < MOST_ROUNDS && known < fig.pts.size; round++) {
-      known = fig.pts.size;
-      for (const step of DEFINITIONS) step(problem);
-    }
-    for (const step of FINISH) step(problem);
+  const { conics, lines } = formulas;
+  const problem: OxyProblem = {
+    text,
+    prose: proseOf(text),
+    fig,
+    circles: [],
+    lines: [...lines],
+    conics,
+    described: new Map(),
+  };
+  placeGivenPoints(problem);
+  addCircles(problem, formulas);
+  addConics(problem);
+  for (let round = 0, known = 0; round < MOST_ROUNDS && known < fig.pts.size; round++) {
+    known = fig.pts.size;
+    for (const step of DEFINITIONS) step(problem);
   }
-  if (fig.pts.size === 1 && fig.isEmpty()) return { ok: false, message: NOTHING_READ };
-  const code = fig.write(ORDER, { dims: 2, axes: `truc2d ${axisLength(fig)}` });
-  return { ok: true, mode: "2d", mode3: false, code, provider: "universal-oxy2d", ...partialNote(fig, text) };
+  for (const step of FINISH) step(problem);
+  if (fig.pts.size === 1 && fig.isEmpty()) return NOTHING_READ;
+  const code = fig.write(ORDER, { dims: 2, axes: `truc2d ${axisLength(problem)}` });
+  const lacking = SHAPES.flatMap(([words, ...commands]) =>
+    commands.some((command) => fig.listed(command).length > 0) ? [] : (first(words, text)?.text ?? []),
+  );
+  return {
+    ok: true,
+    mode: "2d",
+    mode3: false,
+    code,
+    provider: "universal-oxy2d",
+    ...partialNote(fig, text, lacking),
+  };
 }
 
-/** Long enough for every visible point and circle. */
-function axisLength(fig: FigureRecord): number {
+/** Long enough for every visible point and circle, and to bring every line into sight. */
+function axisLength({ fig, lines }: OxyProblem): number {
   const circles = fig.listed("tron").map(({ names: [center = ""], lengths: [r = 0] }) => {
     const [middle = at(0, 0)] = fig.at(center) ?? [];
     return r + length(middle);
   });
-  const coordinates = fig.visible.flatMap((name) => fig.at(name)?.[0].map(Math.abs) ?? []);
-  const reach = Math.max(1, ...coordinates, ...circles);
+  const places = [...fig.visible.flatMap((name) => fig.at(name) ?? []), ...lines.map(({ base }) => base)];
+  const reach = Math.max(1, ...places.flat().map(Math.abs), ...circles);
   const whole = Math.ceil(reach) + 1;
   return Math.max(5, reach > 9 ? whole : Math.min(8, whole));
 }

@@ -4,8 +4,9 @@ import { parseCoordinateTriple } from "../../problem_engine/plane_model/figure-t
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { differenceOf, type Equation, parametersFrom, readEquations } from "./equations";
 import { type FigureRecord, type Plane, planeFrom3Pts, planeThrough } from "./figure";
-import { CENTER_WORD, END, inSentence, LABEL, namesIn, number, pt, run, START, say, WITHIN } from "./phrases";
-import type { Polynomial } from "./polynomial";
+import { completeParallelogram } from "./named-points";
+import { CENTER_WORD, END, inSentence, LABEL, namesIn, pt, run, START, say, VALUE, WITHIN } from "./phrases";
+import { type Polynomial, readNumber } from "./polynomial";
 
 export interface NamedPlane extends Plane {
   /** With its brackets: "(P)". */
@@ -128,8 +129,9 @@ function addSphere({ fig, spheres, labelled }: OxyzProblem, center: Point3, r: n
 }
 
 const CENTER = say`${CENTER_WORD} (?:tại )?(?:điểm )?${pt("I")}`;
-const RADIUS = say`bán kính (?:là |bằng )?(?:[Rr] = )?${number("r")}`;
+const RADIUS = say`bán kính (?:là |bằng )?(?:[Rr] = )?${named("r", VALUE)}`;
 const SPHERE = say`mặt cầu|vùng phủ sóng|vùng cấm`;
+const ON_SPHERE = say`tâm ${LABEL} ?,? (?:và )?(?:đi )?qua (?:điểm )?${pt("X")}`;
 const USUAL_RADIUS = 3;
 
 /** "mặt cầu tâm I bán kính 3" */
@@ -139,7 +141,9 @@ export function addDescribedSphere(problem: OxyzProblem): void {
   const [center] = fig.at(name) ?? [];
   if (spheres.length > 0 || !center || !SPHERE.test(prose)) return;
   const radius = first(RADIUS, prose);
-  addSphere(problem, center, radius ? Number(radius.r.replace(",", ".")) : USUAL_RADIUS, name);
+  const [through] = fig.at(first(ON_SPHERE, prose)?.X ?? "") ?? [];
+  const r = radius ? readNumber(radius.r) : through ? distance(center, through) : USUAL_RADIUS;
+  if (r > 0) addSphere(problem, center, r, name);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -195,10 +199,10 @@ export function completeBox({ prose, fig }: OxyzProblem): void {
 
 const PARALLELOGRAM = say`${run("corners", 4)} (?:là )?hình bình hành|hình bình hành ${run("corners", 4)}`;
 
-export function completeParallelogram({ prose, fig }: OxyzProblem): void {
-  const [w = "", x = "", y = "", z = ""] = namesIn(first(PARALLELOGRAM, prose)?.corners ?? "");
-  const known = fig.at(w, x, y);
-  if (known && fig.placeNew(z, add(known[0], sub(known[2], known[1])))) fig.addLoop([w, x, y, z]);
+export function drawParallelogram({ prose, fig }: OxyzProblem): void {
+  const corners = namesIn(first(PARALLELOGRAM, prose)?.corners ?? "");
+  completeParallelogram(fig, corners);
+  if (fig.has(...corners)) fig.addLoop(corners);
 }
 
 const SOLID = phrase`(?<![\p{L}\d])${named("apex", "[A-Z]")}\.${run("base", 3, 4)}`;

@@ -70,6 +70,10 @@ export const listOf = (item: string, least = 2) => `${item}(?:~(?:,~và|,|và)~$
 export const number = <Name extends string>(name: Name) =>
   `(?<${name}>\\d+(?:[.,]\\d+)?)(?![.,]?\\d)` as const;
 
+const TERM = "[\\d√](?:[\\d/√]|[.,](?=\\d)){0,16}";
+/** A coordinate or a radius as `readNumber` takes it: "-3/2", "2√2", "1 + √3". */
+export const VALUE = `(?:[-+]\\s?)?${TERM}(?:\\s?[-+]\\s?${TERM})?` as const;
+
 /** "tâm", but not that of "trọng tâm" and "trực tâm". */
 export const CENTER_WORD = words("(?<!trọng |trực )tâm");
 
@@ -127,6 +131,12 @@ export function repairGeoTextPlus(text: string | null | undefined): string {
   const composed = expandShorthand(restoreUnmarkedText((text ?? "").normalize("NFC")));
   return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
 }
+
+const ANGLE_SIZE = say`${number("size")} ?(?:°|độ)`;
+
+/** The word that writes the size of an angle, unless the text has other sizes than those of the fixed layout. */
+export const sizeWord = (text: string, ...sizes: readonly number[]): string =>
+  all(ANGLE_SIZE, text).every(({ size }) => sizes.includes(Number(size))) ? "so" : "";
 
 const QUESTION = say`(?<![A-Za-z\d_])(?:[a1]\)(?=[A-Za-z\d_])|chứng minh|hãy (?:tính|tìm|chứng minh|xác định|viết)|tính (?:độ dài|diện tích|số đo|khoảng cách|thể tích|bán kính|góc))`;
 const SHORTEST_PREMISE = 21;

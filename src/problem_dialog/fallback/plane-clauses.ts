@@ -90,6 +90,9 @@ const ORTHOCENTER = say`${START}${pt("H")} là trực tâm${OF_TRIANGLE}|trực 
 
 export const QUADRILATERAL = say`(?:tứ giác|hình (?:thang|thoi|vuông|chữ nhật|bình hành)(?: cân| vuông)?) ${run("corners", 4)}`;
 
+/** The heights of a trapezoid end on no side that lies across from a corner. */
+const isOfQuadrilateral = (text: string): boolean => QUADRILATERAL.test(text) && !TRIANGLE.test(text);
+
 // "Hai đường chéo cắt nhau tại O", "O là giao điểm của hai đường chéo"
 const diagonals = clause(
   say`hai đường chéo (?:của [^.;,]{0,30}? )?cắt nhau tại (?:điểm )?${pt("O")}|${START}${pt("O")} là giao điểm (?:của )?(?:hai |các )?đường chéo(?! [A-Z])`,
@@ -119,8 +122,9 @@ const orthocenter = clause(ORTHOCENTER, ({ H, X, Y, Z }, fig, { text, addsFeet }
 
 // "Ba đường cao AD, BE, CF cắt nhau tại H"
 const altitudes = clause(
-  say`(?:các|ba|hai) đường cao ${named("list", listOf("[A-Z]{2}"))} (?:của tam giác [A-Z]{3} )?cắt nhau ${AT}${pt("P")}`,
+  say`(?:các|ba|hai) đường cao ${named("list", listOf("[A-Z]{2}"))} (?:(?:của tam giác [A-Z]{3} )?cắt nhau ${AT}${pt("P")})?`,
   ({ list, P }, fig, { text }) => {
+    if (isOfQuadrilateral(text)) return;
     const pairs = pairsIn(list);
     for (const [corner, foot] of pairs) dropFoot(fig, corner, foot, oppositeSide(text, corner));
     const [[a, d], [b, e]] = [pairs[0] ?? ["", ""], pairs[1] ?? ["", ""]];
@@ -133,6 +137,7 @@ const altitudes = clause(
 const altitude = clause(
   say`đường cao\s+${pair("X", "H")}(?: (?:của tam giác ${triple("A", "B", "C")}|(?:xuống|tới|lên|ứng với) ${LINE}?${pair("U", "V")}))?`,
   ({ X, H, A, B, C, U, V }, fig, { text }) => {
+    if (!U && isOfQuadrilateral(text)) return;
     const side = oppositeSide(A ? `tam giác ${A}${B}${C}` : text, X);
     dropFoot(fig, X, H, U ? [U, V] : side);
   },
@@ -441,7 +446,7 @@ const THIRDS = say`BD = DE = EC`;
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that meet
 
-/** The usual one first; the others for sides that it misses. */
+/** The usual one first; the others for sides that it misses or meets at a corner. */
 const ANY_DIRECTIONS = [at(1, 0.52), at(1, -0.3), at(0.35, 1), at(-0.35, 1)];
 
 // "Đường thẳng qua G cắt AB và AC lần lượt tại I và K"
@@ -455,7 +460,8 @@ const anyLineThrough = clause(
       const beyond = add(through, direction);
       return [lineInter(through, beyond, x, y), lineInter(through, beyond, z, w)] as const;
     });
-    const isOn = (p: Point3 | undefined, a: Point3, b: Point3) => p !== undefined && !isBeyond(p, a, b);
+    const isOn = (p: Point3 | undefined, a: Point3, b: Point3) =>
+      p !== undefined && !isBeyond(p, lerp(a, b, 0.05), lerp(a, b, 0.95));
     const [i, k] = cuts.find(([p, q]) => isOn(p, x, y) && isOn(q, z, w)) ?? cuts[0] ?? [];
     fig.placeNew(I, i);
     fig.placeNew(K, k);

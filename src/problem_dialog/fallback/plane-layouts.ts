@@ -5,7 +5,7 @@
 import { add, along, distance, dot, midpoint, type Point3, sub, unit } from "../../figure/vector";
 import { about, all, first, named } from "../../problem_engine/text/phrase";
 import { at, type FigureRecord, lineCircle2D, lineInter, onCircle, quarterTurn, rad } from "./figure";
-import { hasPtToken, inSentence, number, pair, pt, START, say, triple } from "./phrases";
+import { hasPtToken, inSentence, number, pair, pt, START, say, sizeWord, triple } from "./phrases";
 import { readNumber } from "./polynomial";
 
 interface WholeLayout {
@@ -137,10 +137,14 @@ function layManyAngles(
 ): void {
   const arm = fig.has("A") ? "A" : "_X";
   for (const { letters, degrees } of angles) {
-    const name = [...letters].find((letter) => /[A-Z]/.test(letter) && letter !== o && letter !== "A");
-    if (!name) continue;
-    addRay(fig, o, name, under(degrees, 3));
-    fig.addSeg(o, name, "xanh");
+    const [end = "", another] = [...letters].filter((letter) => ![o, "A", "x"].includes(letter));
+    const isRay = /[a-z]/.test(end);
+    // Only angles from the first ray are laid out; those between points are held against the figure later.
+    fig.isTorn ||= isRay && another !== undefined;
+    if (!end) continue;
+    const name = isRay ? `_${end.toUpperCase()}` : end;
+    addRay(fig, o, name, under(degrees, 3), isRay ? end : "");
+    if (!isRay) fig.addSeg(o, name, "xanh");
     if (Math.abs(degrees - 90) < 1e-6) fig.draw("vuong", [arm, o, name]);
     else fig.draw("goc", [arm, o, name], [], "so");
   }
@@ -204,13 +208,13 @@ function layNamedParallels(
   fig.draw("duong", [X, Y], [], "xanh");
   fig.draw("duong", [Z, W], [], "xanh");
   fig.addSeg(first, second, "do");
-  fig.draw("goc", [X, first, second], [], "so");
+  fig.draw("goc", [X, first, second], [], sizeWord(text));
   if (!BISECTOR_MK.test(text) || first !== "M") return;
   const half = add(at(1, 0), unit(sub(n, m)));
   fig.ensurePt("K", along(m, half, -2.8 / half[1]));
   fig.addSeg("M", "K", "cam");
-  fig.draw("goc", [Y, "M", "K"], [], "so");
-  fig.draw("goc", ["K", "M", second], [], "so");
+  fig.draw("goc", [Y, "M", "K"], [], sizeWord(text));
+  fig.draw("goc", ["K", "M", second], [], sizeWord(text));
 }
 
 function layTwoLines(fig: FigureRecord, text: string): void {
@@ -228,8 +232,8 @@ function layTwoLines(fig: FigureRecord, text: string): void {
   fig.draw("duong", ["A", "B"], [], "do");
   if (hasPtToken(text, "M")) fig.ensurePt("M", at(1.8, 1.4));
   if (hasPtToken(text, "N")) fig.ensurePt("N", at(-1.8, -1.4));
-  fig.draw("goc", ["_a2", "A", "B"], [], "so");
-  fig.draw("goc", ["A", "B", "_b1"], [], "so");
+  fig.draw("goc", ["_a2", "A", "B"], [], sizeWord(text));
+  fig.draw("goc", ["A", "B", "_b1"], [], sizeWord(text));
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -258,10 +262,12 @@ function layPerpendicularBisector(fig: FigureRecord): void {
 
 const TWO_CIRCLES = say`\(O(?:[;,][^()]{0,12})?\) và (?:đường tròn )?\(O'(?:[;,][^()]{0,12})?\)|hai đường tròn \(O`;
 const TOUCHING = say`tiếp xúc ngoài`;
+const NOT_CROSSING = say`tiếp xúc trong|ngoài nhau|đựng nhau|đồng tâm|không (?:cắt|giao) nhau`;
 const [R, SMALL_R] = [2.4, 1.4];
 
 function layTwoCircles(fig: FigureRecord, text: string): void {
   if (TOUCHING.test(text)) layTouching(fig, text);
+  else if (NOT_CROSSING.test(text)) fig.isTorn = true;
   else layCrossing(fig, text);
   fig.draw("tron", ["O"], [R]);
   fig.draw("tron", ["O'"], [SMALL_R]);

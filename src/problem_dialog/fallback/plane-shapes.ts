@@ -5,20 +5,20 @@
  * stand at fixed places that look like the usual drawing in a book.
  */
 import { add, midpoint, type Point3, sub } from "../../figure/vector";
-import { all, first, type Phrase } from "../../problem_engine/text/phrase";
+import { first, type Phrase } from "../../problem_engine/text/phrase";
 import { at, type FigureRecord, lineCircle2D, lineInter, onCircle, projLine } from "./figure";
 import {
   hasPtToken,
   inSentence,
   LABEL,
   namesIn,
-  number,
   pair,
   pt,
   run,
   START,
   said,
   say,
+  sizeWord,
   triple,
   words,
 } from "./phrases";
@@ -29,12 +29,6 @@ interface Premise {
   readonly premise: string;
   readonly hasCircle: boolean;
 }
-
-const ANGLE_SIZE = say`${number("size")} ?(?:°|độ)`;
-
-/** The word that writes the size of an angle; the fixed layouts have no other sizes than these. */
-const sizeWord = (text: string, ...sizes: readonly number[]): string =>
-  [...all(ANGLE_SIZE, text)].every(({ size }) => sizes.includes(Number(size))) ? "so" : "";
 
 interface Shape {
   readonly fits: (problem: Premise) => boolean;
@@ -162,7 +156,7 @@ function layDiameterAndPoint(fig: FigureRecord): void {
   fig.draw("vuong", ["B", "A", "C"]);
 }
 
-const CHORD_BC = say`${THE_CIRCLE} ?,? bán kính R[^.;]{0,80}?dây (?:cung )?BC`;
+const CHORD_BC = say`${THE_CIRCLE} ?,? bán kính R[^]{0,120}?dây (?:cung )?BC`;
 
 function layChord(fig: FigureRecord): void {
   circleO(fig, OUTER_RADIUS);

@@ -33,6 +33,9 @@ it.each([
   ["Hai góc kề bù AOB và BOC, góc AOB = 120", "B 1.4 2.42, goc A O B so"],
   ["Trên tia Ox lấy hai điểm A và B sao cho OA = 8, OB = 12", "A 2.8 0, B 4.2 0, nhan _X x, doan O B"],
   ["Hai đường tròn (O) và (O') cắt nhau tại E và F.", "E 0.91 1.15, F 0.91 -1.15"],
+  ["Vẽ tia Oy, Oz sao cho góc xOy = 40°, góc xOz = 90°.", "_Z 0 3, nhan _Y y, goc _X O _Y so"],
+  ["Hình thang cân ABCD có các đường cao AH, BK.", "H -1.2 -1.4, K 1.2 -1.4"],
+  ["Cho đường tròn (O), bán kính R. Vẽ dây cung BC.", "B -2.08 -1.2, C 2.08 -1.2"],
   ["Lục giác đều ABCDEF", "A -2.6 0, C 1.3 2.25"],
 ])("draws %s", (text, expected) => {
   expectDrawing(solveEuclidean2D(text), expected);
@@ -60,6 +63,7 @@ it.each([
   "Cho đường tròn (O) và dây PQ. Đường kính EF vuông góc với PQ tại I.",
   "Cho hình chóp S.ABC có đáy ABC là tam giác vuông tại B.",
   // Facts that the fixed layout denies
+  "Hai đường tròn (O) và (O') tiếp xúc trong tại A.",
   "Cho hình chữ nhật ABCD có AB = 3BC.",
   "Cho tứ giác ABCD có M, N là trung điểm của AB, CD.",
   "Cho tam giác ABC có AB = 2AC và góc ABC = 20°.",

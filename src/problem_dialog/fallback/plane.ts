@@ -17,6 +17,7 @@ import {
   repairGeoTextPlus,
   said,
   say,
+  sizeWord,
   triple,
 } from "./phrases";
 import { placeClauses, QUADRILATERAL, TRIANGLE } from "./plane-clauses";
@@ -53,7 +54,7 @@ export function solveEuclidean2D(
   if (layWhole(fig, text)) placeNamedPoints(fig, text);
   else {
     const premise = extractPremise(text);
-    if (FORCES.test(text) && !SHAPE.test(premise)) layForces(fig);
+    if (FORCES.test(text) && !SHAPE.test(premise)) layForces(fig, text);
     else if (!layBaseShape(fig, premise, text)) return NOT_DRAWN;
     placeClauses(fig, { text, isSemi: isSemicircle(premise), addsFeet: true });
     finish(fig, text);
@@ -128,7 +129,7 @@ function addVectors(fig: FigureRecord, text: string): void {
 }
 
 /** Two forces from O and their sum. */
-function layForces(fig: FigureRecord): void {
+function layForces(fig: FigureRecord, text: string): void {
   for (const [name, x, y] of [
     ["O", 0, 0],
     ["A", 2.6, 0],
@@ -139,5 +140,5 @@ function layForces(fig: FigureRecord): void {
   for (const end of "ABC") fig.draw("vecto", ["O", end], [], "xanh");
   fig.addSeg("A", "C", "dut");
   fig.addSeg("B", "C", "dut");
-  fig.draw("goc", ["A", "O", "B"], [], "so");
+  fig.draw("goc", ["A", "O", "B"], [], sizeWord(text));
 }

@@ -15,14 +15,16 @@ export type FallbackResult =
     }
   | { readonly ok: false; readonly message: string };
 
-/** Tells the user which points of the text the figure lacks. */
+/** Tells the user which points of the text the figure lacks, and which `parts` of the text it does not show. */
 export function partialNote(
   fig: { has(name: string): boolean },
   text: string,
+  parts: readonly string[] = [],
 ): { partial?: { message: string } } {
   const missingNamed = pointNamesIn(text).filter((name) => !fig.has(name));
-  if (missingNamed.length === 0) return {};
-  return { partial: { message: formatPartialTodo({ uncovered: [], missingNamed, pruned: [] }) } };
+  if (missingNamed.length + parts.length === 0) return {};
+  const uncovered = parts.map((part) => ({ text: part }));
+  return { partial: { message: formatPartialTodo({ uncovered, missingNamed, pruned: [] }) } };
 }
 
 /** A figure that lacks more of its points lacks what the statement is about. */

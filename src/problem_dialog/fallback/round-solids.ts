@@ -158,7 +158,7 @@ function laySphere(fig: FigureRecord, text: string): void {
 /** In the order in which they are tried. */
 const ROUND_SOLIDS: readonly RoundSolid[] = [
   {
-    says: say`(?:hình|khối) nón[^.]{0,120}?(?:nhận hình trụ|trụ nội tiếp)`,
+    says: say`(?:hình|khối) nón[^.]{0,120}?(?:nhân hình trụ|trụ nội tiếp)`,
     not: POLYHEDRON,
     lay: layCylinderInCone,
   },

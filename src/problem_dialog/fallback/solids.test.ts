@@ -36,6 +36,7 @@ it.each([
   ["Tứ diện ABCD, G là trọng tâm tam giác BCD.", "G -0.03 0.07 0"],
   // Round solids
   ["Hình nón đỉnh S, mặt phẳng qua M song song với đáy.", "M 0.95 0 1.5, tron _Om 0.95 xanh, non S O 1.9"],
+  ["Hình nón có nhân hình trụ.", "non S O 2, tru O O' 1.15"],
   ["Cho khối nón có bán kính đáy bằng 3.", "non S O 1.9"],
   [
     "Hình trụ có thiết diện song song với trục là hình chữ nhật ABCD.",

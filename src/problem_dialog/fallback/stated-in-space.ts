@@ -15,16 +15,16 @@ import {
   findMissingSolid,
 } from "../../problem_engine/space_scene/audit";
 import type { SpaceAttrs, SpaceKindName } from "../../problem_engine/space_scene/objects";
-import { all } from "../../problem_engine/text/phrase";
+import { all, rewrite } from "../../problem_engine/text/phrase";
 import { type FigureRecord, projLine } from "./figure";
-import { namesIn, pointNamesIn, run, say } from "./phrases";
+import { pointNamesIn, say } from "./phrases";
 import { lacksItsPoints } from "./result";
 import type { Solid } from "./sections";
 import type { SolidCheck } from "./solids";
 
 export const isAsStatedInSpace: SolidCheck = (fig, solid, text) => {
   if (!solid && !standsByAxis(fig, text)) return false;
-  const told = normalizeProblemText3d(text);
+  const told = withoutEqualSides(normalizeProblemText3d(text));
   const scene = sceneOf(fig, solid);
   return (
     !lacksItsPoints(fig, findMissingPoints(told, scene).length) &&
@@ -33,8 +33,19 @@ export const isAsStatedInSpace: SolidCheck = (fig, solid, text) => {
   );
 };
 
-// "đường kính AB", "thiết diện qua trục là tam giác đều SAB"
-const AXIAL = say`(?:đường kính|qua trục)[^.;,]{0,50}? ${run("corners", 2, 4)}`;
+const SQUARE = say`(?<=đáy[^.;,]{0,20})hình vuông`;
+const REGULAR = say`(?<=chóp (?:tam giác |tứ giác )?|tứ diện )đều`;
+
+/** The layouts are pictures, not to scale: a square base may look longer than wide. */
+const withoutEqualSides = (text: string): string =>
+  rewrite(
+    rewrite(text, SQUARE, () => "hình chữ nhật"),
+    REGULAR,
+    () => "",
+  );
+
+// "đường kính AB", "thiết diện qua trục là tam giác đều SAB", "đường sinh AB", "M thuộc SA"
+const LAID_OUT = say`(?:đường kính|(?:qua|song song với) trục)[^.;,]{0,50}? [A-Z]{2,4}|đường sinh AB|H là trung điểm (?:của )?AB|M (?:thuộc|trên|nằm trên) (?:đường sinh )?S[AB]`;
 
 /** The layouts have one height. */
 const SHAPED = say`qua trục[^.;,]{0,40}? (?:vuông|đều)(?!\p{L})`;
@@ -42,14 +53,14 @@ const SHAPED = say`qua trục[^.;,]{0,40}? (?:vuông|đều)(?!\p{L})`;
 /** The layouts of round solids put all other points where there is room, and that is in one plane with the axis. */
 function standsByAxis(fig: FigureRecord, text: string): boolean {
   if (SHAPED.test(text)) return false;
-  const axial = all(AXIAL, text).flatMap(({ corners }) => namesIn(corners));
+  const laidOut = all(LAID_OUT, text).flatMap(({ text: told }) => pointNamesIn(told));
   const axis = [...fig.listed("non"), ...fig.listed("tru"), ...fig.listed("cau")].flatMap(
     ({ names }) => names,
   );
   const [from, to = from] = axis.flatMap((name) => fig.at(name) ?? []);
   return pointNamesIn(text).every((name) => {
     const [place] = fig.at(name) ?? [];
-    if (!place || !from || !to || axial.includes(name)) return true;
+    if (!place || !from || !to || laidOut.includes(name)) return true;
     return distance(place, projLine(place, from, to)) < 1e-6;
   });
 }

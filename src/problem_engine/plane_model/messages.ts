@@ -39,7 +39,7 @@ export const explainFailure2d = (failure: Failure2d): string => MESSAGES[failure
 /** What is left for the user to draw after a partial figure. */
 export interface PartialTodo {
   /** Clauses that no rule understood. */
-  uncovered: readonly Clause[];
+  uncovered: readonly Pick<Clause, "text">[];
   missingNamed: readonly string[];
   /** Names of what had to be taken out again. */
   pruned: readonly string[];

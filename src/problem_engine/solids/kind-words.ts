@@ -238,7 +238,7 @@ const CASES: readonly KindCase[] = [
     pyramid(regularBase(statement, SQUARE), "regular"),
   ),
   solidCase(words("tứ diện đều"), () => tetrahedron("equilateral-triangle", "regular")),
-  solidCase(words("lập phương"), ({ text }) =>
+  solidCase(words("lập phương(?! trình)"), ({ text }) =>
     ANY_SPHERE.test(text) && SPHERE_IN_CUBE.test(text) ? null : box(SQUARE),
   ),
   solidCase(words("lăng trụ (?:đứng )?lục giác"), () => prism(plain(6, "parallelogram"))),
