@@ -92,9 +92,17 @@ test("the studio asks for a figure of its own kind", async ({ page }) => {
   await page.getByRole("button", { name: "✓ Áp dụng vào Studio" }).click();
   await expect(page.locator("#problemFigureModal")).toBeHidden();
   await expect(page.locator("#figCodeInput")).toHaveValue(/^C' = /m);
+
+  await page.locator("#btnCloseFigureStudio").click();
+  await page.locator("#btnSideOxy").click();
+  await page.getByRole("button", { name: "✨ Từ đề bài" }).click();
+  await draw(page, "Cho tam giác ABC với A(1; 4), B(3; -1), C(20; 2).");
+  await page.getByRole("button", { name: "✓ Áp dụng vào Studio" }).click();
+  await expect(page.locator("#figCodeInput")).toHaveValue(/^C = \(20, 2\)\ntruc2d 21$/m);
 });
 
 test("a picture of a printed problem is read without any other server", async ({ page, baseURL }) => {
+  test.slow();
   const foreign: string[] = [];
   await page.route(
     (url) => url.protocol.startsWith("http") && url.origin !== new URL(baseURL!).origin,
@@ -163,12 +171,17 @@ test("a reading can be stopped, and a part of the picture read and inserted inst
 });
 
 test("a missing model is told, not waited for", async ({ page }) => {
+  test.slow();
   await page.route("**/ocr/vie.traineddata.gz", (route) => route.fulfill({ status: 404 }));
   await openDialog(page);
   await pasteText(page, ["Cho tam giác ABC"]);
   await expect(page.locator("#pfErrorMsg")).toContainText("chưa tải được bộ đọc chữ OCR", {
     timeout: 20_000,
   });
+  await page.context().route("**/ocr/tesseract-core*", (route) => route.fulfill({ status: 404 }));
+  await pasteText(page, ["Cho tam giác ABC"]);
+  await expect(page.locator("#pfErrorMsg")).toBeVisible({ timeout: 20_000 });
+  await expect(page.locator("#pfErrorMsg")).toContainText("chưa tải được bộ đọc chữ OCR");
   await draw(page, "Cho tam giác ABC.");
   await expect(page.locator("#pfPreviewCard")).toBeVisible();
 });

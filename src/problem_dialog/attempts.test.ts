@@ -66,11 +66,20 @@ it("draws no plane figure for a round solid that the engine refuses", () => {
   }
 });
 
+it("draws no bare line for graphs that it does not know", () => {
+  const problem = "Cho hàm số y = 2^x và đường thẳng d: y = 3 - x.";
+  expect(drawProblem({ engine, fallback }, problem, "auto", true).ok).toBe(false);
+});
+
 it.each([
   // A and B don't lie on one line with O
   ["Cho hình nón đỉnh S có đáy tâm O. Tứ diện SOAB có A, B thuộc đường tròn đáy. Gọi X là điểm lạ.", false],
   ["Cho hình nón đỉnh S có đáy tâm O, đường kính AB. Gọi X là điểm lạ của tam giác SAB.", true],
   ["Cho hình chóp S.ABCD có đáy là hình bình hành tâm O. Gọi X là điểm lạ của tam giác SBC.", true],
+  ["Cho hình nón đỉnh S, M thuộc SA, mặt phẳng qua M song song với đáy.", true],
+  // Not to scale
+  ["Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với đáy.", true],
+  ["Cho hình chóp đều S.ABC.", true],
   // Lengths that the layout denies, a missing sphere, a missing section
   ["Cho hình chóp S.ABCD có đáy là hình vuông, SA = 5AB. Gọi X là điểm lạ của tam giác SBC.", false],
   ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", false],

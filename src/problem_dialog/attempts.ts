@@ -28,6 +28,9 @@ export interface Generators {
   readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;
 }
 
+/** The engine knows no graphs and no equations ("(C): …"): it would draw any line or circle in their place. */
+const CURVES = /hàm số|đồ thị|parabol|elip|hyper?bol|\(\S{1,2}\)\s?:/iu;
+
 /** `isPlaneCoordinates`: the problem speaks of points and equations in the plane Oxy. */
 export function drawProblem(
   { engine, fallback, obliquePrism }: Generators,
@@ -37,7 +40,7 @@ export function drawProblem(
 ): GenerationResult {
   if (isPlaneCoordinates) {
     const figure = quietly(() => fallback?.(problem, "oxy"));
-    if (figure?.ok) return figure;
+    if (figure && (figure.ok || CURVES.test(problem))) return figure;
   }
   const first = engine.generateFromProblem(problem, { mode });
   if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0) return first;

@@ -67,7 +67,9 @@ const painted = (): Promise<void> => new Promise((resolve) => setTimeout(resolve
 function draw(engine: ProblemEngine, problem: string): GenerationResult {
   const mode = effectiveMode();
   const fallback = window.UniversalFigureEnhancer;
-  const isPlaneCoordinates = mode === "auto" && fallback?.detectModeSmart(problem) === "oxy";
+  // The studio asks for "2d" from its group with axes too, and offers no other mode.
+  const isOpenToAxes = mode === "auto" || state.lockedMode === "2d";
+  const isPlaneCoordinates = isOpenToAxes && fallback?.detectModeSmart(problem) === "oxy";
   const generators = {
     engine,
     obliquePrism: (text: string) => tryObliquePrism?.(engine, text),

@@ -39,7 +39,7 @@ type ImagePair = Awaited<ReturnType<ProblemEngine["preprocessImageFileForOcr"]>>
 /** Only a host that names no confidence is taken to be this sure. */
 const HOST_CONFIDENCE = 90;
 
-const NO_NETWORK = /\b(?:fetch|network|offline|traineddata)\b|ERR_INTERNET/i;
+const NO_NETWORK = /\b(?:fetch|network(?:error)?|offline|traineddata)\b|ERR_INTERNET/i;
 
 /** `source` is a data URL or a file. */
 export async function runOcrFromSource(source: string | File): Promise<void> {
