@@ -1,7 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { BoardObject } from "../src/board/core/model";
 import { handOn, POINTERS, type Spot } from "./hands";
-import { onPage, openNotebook, stored } from "./notebook";
+import { onPage, openNotebook, seed, stored } from "./notebook";
 
 const objects = async (page: Page) => (await stored<{ objects: BoardObject[] }>(page)).objects;
 
@@ -111,6 +111,29 @@ test("a graph is moved by the stylus, pulled larger, put back and opened again",
   expect(await box()).toEqual([left, top, right, bottom]);
   await hand.doubleTap([x, y]);
   await expect(page.getByLabel("Biểu thức hàm số")).toHaveValue("x^2 - 3");
+});
+
+test("a double tap of a pen picks up a picture and leaves no dots, but not while reading", async ({
+  page,
+}) => {
+  await openNotebook(page);
+  const hand = await handOn(page, "pen");
+  const src = await page.evaluate(() => document.createElement("canvas").toDataURL());
+  const picture = { id: "picture", type: "image", src, x1: 200, y1: 200, x2: 700, y2: 600 };
+  const text = { id: "text", type: "text", text: "abc", x: 200, y: 100 + PAGE_TOP, color: "#111827" };
+  await seed(page, { pageCount: 1, objects: [picture, text] });
+  await page.evaluate(() => window.TavTabletUX?.setReadingMode(true));
+  await hand.doubleTap([210, 110]);
+  await page.evaluate(() => window.TavTabletUX?.setReadingMode(false));
+  // The dots of the broadest nib, and a decimal point that was written before them.
+  await page.keyboard.press("g");
+  await page.keyboard.press("Control+=");
+  await hand.tap([300, 300]);
+  await hand.doubleTap([450, 400]);
+  await expect(page.locator("#toastMsg")).toHaveText(/^Đã chọn ảnh/);
+  expect(await objects(page)).toMatchObject([picture, text, { type: "stroke" }]);
+  await page.keyboard.press("Control+z");
+  expect(await objects(page)).toMatchObject([picture, text]);
 });
 
 test("a locked object lies still until its lock is pressed", async ({ page }) => {

@@ -81,14 +81,12 @@ async function loadFonts(): Promise<void> {
   else drawPopover();
 }
 
-/** Some tabs need less of it. */
-const FULL_HEIGHT = 432;
-
-/** Beside its button, with all of its height in the window. */
+/** Beside its button, with room in the window for the highest of its tabs. */
 function place(button: HTMLElement): void {
   const { right, top } = button.getBoundingClientRect();
+  const height = Number.parseFloat(getComputedStyle(popover).maxHeight);
   popover.style.left = `${right + 10}px`;
-  popover.style.top = `${fitInto(window.innerHeight, FULL_HEIGHT, top - 120, 56)}px`;
+  popover.style.top = `${fitInto(window.innerHeight, height, top - 120, 56)}px`;
 }
 
 export const TavStickers = { open: (): void => byId("btnStickers").click() };

@@ -4,12 +4,13 @@
  * mouse first comes over it, so that the system doesn't show it too.
  */
 import { el } from "../../common/el";
-import { fitInto } from "../../common/number";
 import { NATIVE } from "../core/setting";
 import { tipText } from "./tip-text";
 import "./tips.css";
 
 const DELAY_MS = 350;
+/** From the edges of the window, in pixels. */
+const MARGIN = 6;
 const BARS = ".topbar, .left-sidebar, .bottom-bar, .zoom-pill, #pagePanel";
 
 const tip = el("div", { id: "wTip", attrs: { role: "tooltip" } });
@@ -39,8 +40,9 @@ function placeTip(control: HTMLElement): void {
   const [x, y] = control.closest(".left-sidebar")
     ? [right + 10, (top + bottom - h) / 2]
     : [middle, control.closest(".bottom-bar, .zoom-pill") ? top - h - 8 : bottom + 8];
-  tip.style.left = `${fitInto(window.innerWidth, w, x)}px`;
-  tip.style.top = `${fitInto(window.innerHeight, h, y)}px`;
+  const inside = (at: number, room: number) => `${Math.max(MARGIN, Math.min(at, room - MARGIN))}px`;
+  tip.style.left = inside(x, window.innerWidth - w);
+  tip.style.top = inside(y, window.innerHeight - h);
 }
 
 /** An icon has no other name than its title, so it stays as the control's label. */
