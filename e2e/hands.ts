@@ -100,6 +100,8 @@ export async function handOn(page: Page, kind: (typeof POINTERS)[number] = "mous
       await down(at, again);
       await up(at, again);
     }
+    // The board answers it on a timer.
+    await page.evaluate(() => new Promise((done) => setTimeout(done)));
   }
   return { drag, tap: (spot: Spot) => drag(spot), doubleTap };
 }

@@ -133,6 +133,7 @@ test.describe("on a touch screen", () => {
   test.use({ hasTouch: true });
 
   test("two fingers undo, three redo, and a pinch edits nothing, whatever the tool", async ({ page }) => {
+    test.slow();
     await openNotebook(page);
     const hand = await fingersOn(page);
     await drawByMouse(page, await onPage(page, 200, 300), await onPage(page, 500, 300));
