@@ -111,13 +111,23 @@ const SPACING = `\\\\(?:left|right|displaystyle|textstyle|q?quad|limits|[bB]igg?
 /** Two sentences between two dollars are no formula. */
 const HOLDS_SENTENCE = /\.\s*\n|\n\s*\n/;
 
+/** Blanks mean nothing in a formula, and programs that read pictures put one after every letter: "A B C". */
+const BETWEEN_LABELS = /(?<=[A-Z](?:'|_\{?\d\}?)?) (?=[A-Z](?!\p{Ll}))/gu;
+
 const LAYOUT: readonly Repair[] = [
+  // Equation editors wrap every letter that has an index or a power.
+  repair(
+    "A{{A}_{1}}, {{60}^{0}} → AA_{1}, 60^{0}",
+    phrase`\{(?<!\\[A-Za-z]{1,20}\s?\{)\{${X}\}${named("script", "[_^]\\{[^{}]*\\}")}\}`,
+    ({ x, script }) => x + script,
+  ),
+  repair("90{}^\\circ → 90^\\circ", phrase`\{\}(?=\^)`, ""),
   repair("3{,}14 → 3,14", phrase`(?<=\d)\{,\}(?=\d)`, ","),
   repair("A^{\\prime\\prime} → A''", phrase`\^~(?:\{~\\prime~\\prime~\}|\\prime~\\prime${END})`, "''"),
   repair("A^\\prime B^{\\prime} → A' B'", phrase`\^~(?:\{~\\prime~\}|\\prime${END})`, "'"),
   repair("$$a$$ →  a ", phrase`\$\$`, " "),
-  repair("cạnh $x$ là → cạnh  x  là", phrase`\$${named("run", "[^$]{1,600}")}\$`, ({ run, text }) =>
-    HOLDS_SENTENCE.test(run) ? text : ` ${run.replace(/(?<!\s)\s*\n\s*/g, " ")} `,
+  repair("cạnh $A B$ là → cạnh  AB  là", phrase`\$${named("run", "[^$]{1,600}")}\$`, ({ run, text }) =>
+    HOLDS_SENTENCE.test(run) ? text : ` ${run.replace(/(?<!\s)\s*\n\s*/g, " ").replace(BETWEEN_LABELS, "")} `,
   ),
   repair("\\(a\\) →  a ", phrase`\\[\[\]()]`, " "),
   {
@@ -176,7 +186,7 @@ const BRACES: readonly Repair[] = [
     ({ x }) => x,
   ),
   repair("S.{ABCD} → S.ABCD", phrase`(?<=\.)\{${NAME}\}`, ({ x }) => x),
-  repair("{A} ' → A'", phrase`(?<![\\A-Za-z])\{${named("x", "[A-Z]")}\}~(?=['′])`, ({ x }) => x),
+  repair("A{A} ' → AA'", phrase`(?<!\\[A-Za-z]{0,20})\{${named("x", "[A-Z]")}\}~(?=['′])`, ({ x }) => x),
   repair("A^{''} → A''", phrase`(?<=[A-Za-z\d])~\^~(?:\{~''~\}|'')`, "''"),
   repair("A^{'} B^' → A' B'", phrase`(?<=[A-Za-z\d])~\^~(?:\{~'~\}|'${END})`, "'"),
   { example: "\\sqrt{3} → √3", apply: convertLatexRoots },

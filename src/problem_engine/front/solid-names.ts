@@ -33,6 +33,11 @@ const around = (text: string, at: number, count: number): string => text.slice(M
 /** "ABC. A'B'C'", "S . ABCD" */
 export const BROKEN_AT_DOT: readonly Repair[] = [
   repair(
+    "hình chóp S · ABC → hình chóp S.ABC",
+    phrase`${named("lead", `(?:${PRISM_NOUN_PATTERN}|${PYRAMID_NOUN_PATTERN}) [A-Z]{1,6}`)}~·~(?=[A-Z])`,
+    ({ lead }) => `${lead}.`,
+  ),
+  repair(
     "lăng trụ ABC. A'B'C' → lăng trụ ABC.A'B'C'",
     phrase`${named("a", "[A-Z]{3,6}")}~\. ${named("b", `(?:${INDEXED()}){3,6}`)}(?!\p{Ll})`,
     ({ a, b, at, text }, whole) => {

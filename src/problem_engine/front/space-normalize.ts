@@ -7,7 +7,7 @@
  */
 import { LruMap } from "../../common/lru-map";
 import { INDEXED, POINT, PRIMED } from "../text/labels";
-import { anyCase, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
@@ -62,7 +62,7 @@ const CHARACTERS: readonly Repair[] = [
   repair("A’B′ → A'B'", phrase`[’‘´\x60′ʹ]`, "'"),
   repair("A″ → A''", phrase`″`, "''"),
   repair("A¢B¢ → A'B'", phrase`(?<=[A-Z])¢`, "'"),
-  repair('A"B → A"B', phrase`(?<=${WORD_START}[A-Z])"(?!\p{L})`, "''"),
+  repair("A\" và B → A'' và B", phrase`(?<=${WORD_START}[A-Z])"(?!\p{L})`, "''"),
   repair("60º → 60°", phrase`[◦º]`, "°"),
 ];
 
@@ -70,7 +70,7 @@ const CHARACTERS: readonly Repair[] = [
 // Around the statement
 
 const HEADING =
-  "(?:câu(?: hỏi)?|bài(?: (?:tập|toán))?|luyện tập|vận dụng|hoạt động|hđ|thực hành|khám phá|phần|[vt]í dụ|vd|đề bài)";
+  "(?:câu(?: hỏi)?|bài(?: (?:tập|toán))?|luyện tập|vận dụng|hoạt động|hđ|thực hành|khám phá|phần|(?:ví|thí) dụ|vd|đề bài)";
 const HEADING_END = "~(?:[:.\\-–—)]| (?=\\[))~";
 const TAG = "\\[[^\\]\\n]{1,25}\\]";
 const SOURCE =
@@ -130,7 +130,7 @@ const FOLLOWING_WORDS =
 
 const PHRASES: readonly Repair[] = [
   repair(
-    "Điểm chính giữa của cạnh AB, điểm chính giữa của cạnh AB → Điểm chính giữa của cạnh AB, trung điểm cạnh AB",
+    "điểm chính giữa của cạnh AB → trung điểm cạnh AB",
     phrase`${WORD_START}điểm chính giữa (?:của )?(?=cạnh|đoạn|đường|[A-Z])`,
     "trung điểm ",
   ),
@@ -151,6 +151,9 @@ const PHRASES: readonly Repair[] = [
     "SA có độ dài bằng 2a → SA = 2a",
     phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} có độ dài (?:bằng|là) (?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
     ({ pair }) => `${pair} = `,
+  ),
+  repair("bằng a căn 2 → bằng a√2", phrase`~${WORD_START}căn~(?=\d)`, ({ at }, whole) =>
+    /(?:\d|\sa|=a)$/.test(before(whole, at, 2)) ? "√" : " √",
   ),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB Ç CD → AB ∩ CD", phrase`(?<=[A-Z'′]{2})~Ç~(?=[A-Z'′]{2})`, " ∩ "),
@@ -232,8 +235,8 @@ const EDGE_CONTEXT = phrase`(?<![A-Z'′])${PRIMED()}${PRIMED()}~(?:=|bằng)~$`
 const UNIT_FOLLOWS = "(?=~(?:[ckdmh]?m|mm|a)(?!\\p{L}))";
 
 const speaksOfAngle = (whole: string, at: number): boolean => {
-  const before = whole.slice(Math.max(0, at - 100), at);
-  return ANGLE_CONTEXT.test(before) && !EDGE_CONTEXT.test(before);
+  const words = before(whole, at, 100);
+  return ANGLE_CONTEXT.test(words) && !EDGE_CONTEXT.test(words);
 };
 const degrees = (example: string, find: Phrase<"size">): Repair =>
   repair(example, find, ({ size, at, text }, whole) => (speaksOfAngle(whole, at) ? `${size}°` : text));

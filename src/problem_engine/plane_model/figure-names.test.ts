@@ -65,6 +65,5 @@ describe("coordinate texts", () => {
     expect(text.parseSquaredTerm("(x-1)²").valid).toBe(false);
     expect(text.splitPointNames("ABC'")).toEqual(["A", "B", "C'"]);
     expect(text.splitPointNames("AB-C")).toEqual([]);
-    expect(["-2", "1+t", "3t"].map(text.parenthesizeSignedTerm)).toEqual(["(-2)", "(1+t)", "3t"]);
   });
 });

@@ -51,12 +51,6 @@ export function splitPointNames(text: string): string[] {
   return names.join("") === plain ? names : [];
 }
 
-/** "-2" → "(-2)", "1+t" → "(1+t)", "3t" stays. */
-export function parenthesizeSignedTerm(term: string): string {
-  const trimmed = term.trim();
-  return trimmed.startsWith("-") || /[+-]/.test(trimmed.slice(1)) ? `(${trimmed})` : trimmed;
-}
-
 /** Ends are excluded, so neighbours don't overlap. */
 export const overlapsAnySpan = (
   start: number,

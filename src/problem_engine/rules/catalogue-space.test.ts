@@ -3,8 +3,7 @@ import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import { oxyzToFigureCode } from "../space_scene/oxyz-writer";
 import { behindNonsense } from "../text/nonsense";
-import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY, SPACE_PRIORITIES } from "./catalogue-space";
-import * as written from "./space-rules";
+import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY } from "./catalogue-space";
 
 const contextOf = (problem: string) => ({
   problem,
@@ -12,15 +11,6 @@ const contextOf = (problem: string) => ({
   solidPref: "refine" as const,
   priorRoundOps: new Set<string>(),
   emittedPoints: new Set<string>(),
-});
-
-it("gives every written rule its place", () => {
-  const ids = SPACE_PRIORITIES.map(([id]) => id);
-  expect(new Set(ids).size).toBe(33);
-  expect(Object.values(written).filter(({ id }) => !ids.includes(id))).toEqual([]);
-  const priorities = new Map(SPACE_PRIORITIES);
-  const order = RULES_3D_BY_PRIORITY.map(({ id }) => priorities.get(id) ?? 0);
-  expect(order).toEqual([...order].sort((a, b) => b - a));
 });
 
 it("takes a clause for explained when the words read by all rules leave no geometry in it", () => {

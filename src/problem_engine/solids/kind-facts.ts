@@ -149,6 +149,20 @@ export const readSpecialTetrahedron: FactReader = (work) => {
   }
 };
 
+const FOUR = `(?: [A-Z]\\.?[A-Z]{3})?`;
+const RIGHT_AT = `vuông (?:tại|ở) (?:đỉnh )?${POINT("corner")}` as const;
+const CORNER_TETRAHEDRON = phrase`[Tt]ứ diện(?:(?: vuông)?${FOUR} ${RIGHT_AT}| vuông(?! góc)|${FOUR} có (?:ba|3) cạnh (?:bên )?(?:từng )?đôi một vuông góc)`;
+
+/** "tứ diện ABCD vuông tại A", "tứ diện vuông OABC": three edges from one corner are perpendicular. */
+export const readCornerTetrahedron: FactReader = (work) => {
+  const found = first(CORNER_TETRAHEDRON, work.text);
+  const corner = found?.corner || "O";
+  const others = work.solid.filter((label) => label !== corner);
+  if (!found || work.solid.length !== 4 || others.length !== 3) return;
+  for (const [a, b] of sidesOf(others))
+    work.add(found.text, { kind: "perpLines", line: [corner, a], other: [corner, b] });
+};
+
 const SPHERE = "(?:mặt|khối|hình|quả)~cầu";
 const PRISM = "(?:lăng~trụ|hộp)";
 /** The dot of "ABC.A'B'C'" ends nothing. */

@@ -46,8 +46,25 @@ const DIMENSIONS = anyCase(
   phrase`(?:kích thước|chiều dài, chiều rộng(?:,| và) chiều cao)[^.;\d]{0,30}? ${named("one", DIMENSION)}${BETWEEN}${named("two", DIMENSION)}${BETWEEN}${named("three", DIMENSION)}(?![\p{L}\d√])`,
 );
 
+const dimension = (words: string) =>
+  anyCase(
+    phrase`(?<!\p{L})(?:${words})(?: (?:của )?đáy)? (?:(?:là|bằng) )?${named("size", DIMENSION)}~${named("unit", "(?:[cdm]?m)?")}(?![\p{L}\d√])`,
+  );
+/** "dài 6 cm, rộng 4 cm và cao 3 cm" */
+const EACH_DIMENSION = ["dài", "rộng", "cao|sâu"].map(dimension);
+
+function dimensionsOf(
+  statement: string,
+): { readonly text: string; readonly sizes: readonly string[] } | null {
+  const row = first(DIMENSIONS, statement);
+  if (row) return { text: row.text, sizes: [row.one, row.two, row.three] };
+  const each = EACH_DIMENSION.flatMap((form) => first(form, statement) ?? []);
+  const isComplete = each.length === 3 && each.every(({ unit }) => unit === each[0]?.unit);
+  return isComplete ? { text: "", sizes: each.map(({ size }) => size) } : null;
+}
+
 export const readDimensions: FactReader = (work) => {
-  const found = work.hasTop && work.base.length === 4 ? first(DIMENSIONS, work.text) : undefined;
+  const found = work.hasTop && work.base.length === 4 && dimensionsOf(work.text);
   if (!found) return;
   const [a = "", b = "", , d = ""] = work.base;
   const lines: Line[] = [
@@ -55,7 +72,7 @@ export const readDimensions: FactReader = (work) => {
     [a, d],
     [a, work.top[0]!],
   ];
-  const values = [found.one, found.two, found.three].map((size) => work.length(size));
+  const values = found.sizes.map((size) => work.length(size));
   if (values.some((value) => value === null)) return;
   for (const [i, line] of lines.entries()) work.add(found.text, { kind: "length", line, value: values[i]! });
 };
@@ -191,17 +208,32 @@ export const readTriangles: FactReader = (work) => {
 
 const BODY = "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp)(?: [A-Z'.]{4,16})?";
 /** "chiều cao của khối chóp bằng 2a", "khoảng cách từ S đến (ABCD) bằng a" */
-const HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao${named("of", `(?: của ${BODY})?`)}(?: h)?~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}|[Kk]hoảng cách giữa hai (?:mặt )?đáy~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
-const OF_ANOTHER_FIGURE = phrase`(?:[Tt]am giác|hình (?:thang|vuông|chữ nhật|thoi|bình hành)|mặt bên|đáy|nón|trụ)[^.;,]*$`;
+const HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao${named("of", `(?: của ${BODY})?`)}(?: h| ${named("line", SEGMENT)})?(?:~(?:=|bằng|là)~| )${named("value", LENGTH_VALUE)}|[Kk]hoảng cách giữa hai (?:mặt )?đáy~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
+const PLANE_FIGURE =
+  "(?<!(?:chóp|cụt|trụ|đứng) )(?:[Tt]am giác|hình (?:thang|vuông|chữ nhật|thoi|bình hành)|mặt bên)";
+/** "đáy là hình thang có chiều cao", but not "đáy là hình vuông cạnh a và chiều cao" */
+const OF_ANOTHER_FIGURE = phrase`(?:${PLANE_FIGURE}[^.;,]{0,20}? (?:có|với)|nón|(?<!lăng )trụ)[^.;,]*$|(?:${PLANE_FIGURE}|đáy)(?:(?! và )[^.;,])*$`;
 
 export const readHeight: FactReader = (work) => {
   const above = work.apex ? [work.apex] : work.top;
   if (above.length === 0) return;
-  for (const { at, of, value: told, text } of all(HEIGHT, work.text)) {
+  for (const { at, of, line, value: told, text } of all(HEIGHT, work.text)) {
     const isOther = !of && OF_ANOTHER_FIGURE.test(work.text.slice(Math.max(0, at - 40), at));
-    const value = isOther ? null : work.length(told);
+    const isFromAbove = !line || above.some((label) => line.startsWith(label));
+    const value = isOther || !isFromAbove ? null : work.length(told);
     if (value) return work.add(text, { kind: "prismHeight", value });
   }
+};
+
+const SLANT_HEIGHT = phrase`[Tt]rung đoạn(?: (?:d|${SEGMENT}))?(?:~(?:=|bằng|là|dài)~| )${named("value", LENGTH_VALUE)}`;
+
+/** "trung đoạn bằng 5 cm": from the apex of a regular pyramid to the middle of a side. */
+export const readSlantHeight: FactReader = (work) => {
+  const { apex, base, layout } = work;
+  const found = layout.isRegularPyramid && first(SLANT_HEIGHT, work.text);
+  const value = found && work.length(found.value);
+  const [a = "", b = ""] = base;
+  if (apex && value) work.add(found.text, { kind: "length", line: [apex, { mid: [a, b] }], value });
 };
 
 const SOMEWHERE = `(?:${opt("đường thẳng|cạnh|đoạn(?: thẳng)?|điểm|đỉnh")}\\(?(?:${POINT()}){1,2}\\)?${NAME_END}|${PLANE})`;

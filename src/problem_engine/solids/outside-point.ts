@@ -208,6 +208,12 @@ const POINT_ON_PERPENDICULAR = about(
     phrase`(?:${cap("trên")}|${cap("từ")}) đường thẳng (?:\(?[a-zΔ]['′]?\)? )?(?:(?:đi )?qua ${named("F", "[A-Z]")}~(?:(?:,|và)~)?${TO}${basePlane(labels, plane)}|${TO}${basePlane(labels, plane)} tại ${named("F", "[A-Z]")})${gap(55, ".;")}${TAKEN}`,
 );
 
+/** "Trên tia Ax vuông góc với (ABC) lấy điểm S" */
+const POINT_ON_RAY = about(
+  (labels: string, plane: string) =>
+    phrase`${cap("trên")} (?:tia|(?:nửa )?đường thẳng) ${named("F", "[A-Z]")}[a-z] ${TO}${basePlane(labels, plane)}${gap(55, ".;")}${TAKEN}`,
+);
+
 const PERPENDICULAR_LEAD = [
   `(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")})`,
   `(?:${cap("lấy")}|${cap("gọi")}|${cap("chọn")}) (?:điểm )?[A-Z] (?:sao cho|để|với)`,
@@ -244,7 +250,8 @@ const PERPENDICULAR_FORMS: readonly ((
   plane: string,
 ) => Perpendicular | null)[] = [
   (text, labels, plane) => {
-    const found = first(POINT_ON_PERPENDICULAR(labels, plane), text);
+    const found =
+      first(POINT_ON_PERPENDICULAR(labels, plane), text) ?? first(POINT_ON_RAY(labels, plane), text);
     if (!found || labels.includes(found.A)) return null;
     return { apex: found.A, footLabel: found.F, perpSpan: found.text };
   },

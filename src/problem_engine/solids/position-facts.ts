@@ -7,6 +7,7 @@ import { substitutePointExpr } from "./base-shape";
 import { ANGLE, ANGLE_IS, parseAngleDegrees, planeLabels, statedAngles, vertexAngles } from "./fact-words";
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
 import { parsePolygonWithPerpendicular } from "./outside-point";
+import { parsePointsInTwoPlanes } from "./perpendicular-planes";
 import {
   linesOnPlanes,
   pairwisePerpendicular,
@@ -90,6 +91,13 @@ export const readTwoPolygons: FactReader = (work) => {
     other: [d, e, f],
     cosine: cosineOf(told.angle),
   });
+};
+
+export const readPointsInTwoPlanes: FactReader = (work) => {
+  const told = parsePointsInTwoPlanes(work.text);
+  const [a, b, c, d] = (told && work.points([told.A, told.B, told.C, told.D])) ?? [];
+  if (told && a && b && c && d)
+    work.add(told.text, { kind: "planePerpPlane", plane: [a, b, c], other: [a, b, d] });
 };
 
 function addCornerAngle(

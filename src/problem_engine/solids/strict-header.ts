@@ -136,7 +136,7 @@ export const EDGE_PHRASE_GUARDS = {
   ),
   ofSolid: anyCase(phrase`cạnh của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)`),
   describedPart: anyCase(
-    phrase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|${FIGURES})[^.;,]*(?<!\p{L})có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
+    phrase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|(?<!(?:chóp|cụt|trụ|đứng|đều) )(?:${FIGURES}))[^.;,]*(?<!\p{L})có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
   ),
 };
 

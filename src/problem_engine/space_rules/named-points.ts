@@ -176,8 +176,8 @@ const CIRCUMCENTRE = [
   phrase`tâm (?:của )?(?:đường tròn )?ngoại tiếp ${G} (?:của )?${BASE_WORD}${triangle("figure")}`,
 ];
 
-/** "G là trọng tâm của đáy" */
-const CENTROID_OF_BASE = phrase`${LABEL_START}(?:điểm )?${G} là trọng tâm (?:của )?(?:mặt )?đáy${WORD_END}(?! \(?[A-Z](?!\p{Ll}))`;
+/** "G là trọng tâm của đáy", "G là trọng tâm của tứ diện" */
+const CENTROID_OF_SOLID = phrase`${LABEL_START}(?:điểm )?${G} là trọng tâm (?:của )?(?:(?:mặt )?đáy|${named("whole", "tứ diện")})${WORD_END}(?! \(?[A-Z](?!\p{Ll}))`;
 
 /** "Đường thẳng SG đi qua" right before "trọng tâm G" */
 const LINE_THROUGH = phrase`(?:${cap("đường")} (?:chéo|thẳng)|${cap("đoạn")}(?: thẳng)?) ${named("line", SEGMENT)} (?:đi )?qua $`;
@@ -224,11 +224,12 @@ export const centroid3d: SpaceRule = {
       }
     }
 
-    for (const { M: name, text: span } of all(CENTROID_OF_BASE, text)) {
-      const base = parseSolidHeader(problem)?.baseLabels ?? [];
-      if (base.length < 3 || !isNewCentre(name, base)) continue;
+    for (const { M: name, whole, text: span } of all(CENTROID_OF_SOLID, text)) {
+      const { baseLabels = [], apex } = parseSolidHeader(problem) ?? {};
+      const vertices = whole && apex ? [...baseLabels, apex] : baseLabels;
+      if ((whole ? vertices.length !== 4 : vertices.length < 3) || !isNewCentre(name, vertices)) continue;
       used.add(name);
-      yield { span, steps: [centreStep("centroid", name, base)] };
+      yield { span, steps: [centreStep("centroid", name, vertices)] };
     }
   }),
 };

@@ -1,25 +1,8 @@
 /** A tetrahedron told by two perpendicular planes: two corners on their common line, and one more in each plane. */
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { CAPITAL } from "../text/labels";
-import { about, cap, either, first, gap, named, phrase } from "../text/phrase";
+import { NEXT, parsePointsInTwoPlanes, TAKE } from "../solids/perpendicular-planes";
+import { about, first, phrase } from "../text/phrase";
 import { refinedSolid, solidClauseFallback } from "./solid-shape";
-
-const PLANE_LETTER = "[A-Zαβγδφπ]";
-const TWO_PLANES = `\\(${named("P", PLANE_LETTER)}\\) và \\(${named("Q", PLANE_LETTER)}\\)` as const;
-const LINE_NAME = "[^\\s.,;]{1,12}";
-const NEXT = "~(?:(?:[,;]|và)~){1,3}";
-const TAKE = ["lấy", "gọi", "chọn"].map(cap).join("|");
-const ALSO_TAKE = "(?:(?:lấy|chọn) )?(?:điểm )?";
-const IN = "~(?:∈|(?:nằm )?trên|thuộc)~";
-
-/**
- * "Cho hai mặt phẳng (P) và (Q) vuông góc với nhau, có giao tuyến d. Lấy A, B thuộc d và lấy C thuộc (P), D thuộc
- * (Q)"
- */
-export const PERPENDICULAR_PLANES_POINTS_RE = phrase`${cap("hai")} mặt phẳng ${either(
-  `(?:vuông góc|⊥) ${TWO_PLANES}`,
-  `${TWO_PLANES} (?:vuông góc(?: (?:với )?nhau)?|⊥)`,
-)}~(?:,~)?(?:có|theo) giao tuyến (?:là )?${LINE_NAME}~[.,;]${gap(30, ".;")}(?:${TAKE}) (?:hai điểm )?${CAPITAL("A")}${NEXT}${CAPITAL("B")} (?:(?:cùng )?thuộc|(?:cùng )?nằm trên|∈) ${LINE_NAME}${NEXT}${ALSO_TAKE}${CAPITAL("C")}${IN}\(${named("ofC", PLANE_LETTER)}\)${NEXT}${ALSO_TAKE}${CAPITAL("D")}${IN}\(${named("ofD", PLANE_LETTER)}\)`;
 
 const INTRODUCES_PLANES = phrase`^Cho hai mặt phẳng(?: \([A-Z]\) và \([A-Z]\))? (?:vuông góc|⊥)`;
 /** "Lấy A, B thuộc d …" up to the plane of the last point. */
@@ -31,11 +14,9 @@ const onOneLine = (text: string): string => text.replace(/\s+/g, " ").trim();
 
 export function matchPerpendicularPlanes(context: SpaceContext): SpaceMatch[] | null {
   const { problem, clauses } = context;
-  const found = first(PERPENDICULAR_PLANES_POINTS_RE, problem);
+  const found = parsePointsInTwoPlanes(problem);
   if (!found) return null;
-  const { P, Q, A, B, C, D, ofC, ofD } = found;
-  const areBoth = ofC !== ofD && [ofC, ofD].every((plane) => plane === P || plane === Q);
-  if (!areBoth || new Set([A, B, C, D]).size < 4) return null;
+  const { A, B, C, D, ofD } = found;
 
   const whole = onOneLine(found.text);
   const readings = clauses.flatMap(({ id, text }) => {

@@ -66,6 +66,8 @@ const MIDPOINT_LISTS = [
   phrase`${THESE} (?:là )?(?:các )?trung điểm${IN_TURN} (?:của )?${COUNT}${SEGMENTS}`,
   // "Lấy các trung điểm M, N của AB, CD"
   phrase`(?:${GOI}) (?:các )?trung điểm ${POINTS} (?:của )?${COUNT}${SEGMENTS}`,
+  // "Gọi trung điểm của SA, SB lần lượt là M, N"
+  phrase`${cap("trung")} điểm (?:của )?${COUNT}${SEGMENTS}${IN_TURN} là ${POINTS}${NAME_END}`,
 ];
 
 interface CentreList {

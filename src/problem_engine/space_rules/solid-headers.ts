@@ -15,7 +15,6 @@ import {
   PYRAMID_HEADER_RE,
   standOnCircle,
 } from "../solids/patterns";
-import { placeRegularSolid } from "../solids/regular-measures";
 import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
 import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../solids/types";
 import {
@@ -40,11 +39,12 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { polygonBaseCentre } from "./base-centre";
-import { matchDoublePyramid, prismDecorations } from "./solid-additions";
+import { linesFromApex, matchDoublePyramid, prismDecorations } from "./solid-additions";
 import {
   apexVariantFromText,
   baseVariantFromText,
   completeTopLabels,
+  measuredSolid,
   refinedSolid,
   solidClauseFallback,
 } from "./solid-shape";
@@ -187,9 +187,11 @@ function solidMatch(
   solid: SolidIntent,
   ...others: readonly (Partial<SpaceMatch> | null)[]
 ): SpaceMatch[] {
-  const parts = [...others, polygonBaseCentre(context, solid.baseLabels, solid.apex)].filter(
-    (part) => part !== null,
-  );
+  const parts = [
+    ...others,
+    polygonBaseCentre(context, solid.baseLabels, solid.apex),
+    linesFromApex(context, solid),
+  ].filter((part) => part !== null);
   const spans = new Map<number, string[]>();
   for (const { spansByClause = {} } of parts)
     for (const [id, read] of Object.entries(spansByClause))
@@ -198,17 +200,9 @@ function solidMatch(
     {
       clauseIds: [...new Set([...clauseIds, ...parts.flatMap((part) => part.clauseIds ?? [])])],
       ...(spans.size > 0 ? { spansByClause: Object.fromEntries(spans) } : {}),
-      intents: [measured(context.problem, solid), ...parts.flatMap((part) => part.intents ?? [])],
+      intents: [measuredSolid(context.problem, solid), ...parts.flatMap((part) => part.intents ?? [])],
     },
   ];
-}
-
-/** Solids whose shape is otherwise that of a pattern. */
-function measured(problem: string, solid: SolidIntent): SolidIntent {
-  const { baseLabels: base, apex, topLabels: top, frustumRatio, refine } = solid;
-  if (base.length <= 4 && frustumRatio === undefined) return solid;
-  const solvedCoords = placeRegularSolid(problem, { base, apex, top });
-  return solvedCoords ? { ...solid, refine: { ...refine, solvedCoords } } : solid;
 }
 
 function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): SpaceMatch[] {

@@ -19,7 +19,7 @@ import { makeAddPoint3dIntent, makeSolidIntent } from "../space_scene/intents3d"
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchPerpendicularPlanes } from "./perpendicular-planes";
 import { matchLabelledHeader } from "./solid-headers";
-import { refinedSolid, solidClauseFallback } from "./solid-shape";
+import { measuredSolid, refinedSolid, solidClauseFallback } from "./solid-shape";
 import { matchSpecialSolids } from "./special-solids";
 
 const SCHLAFLI = "[{(]~[345]~[;,]~[345]~[})]";
@@ -102,8 +102,9 @@ export function matchSolidHeader(context: SpaceContext): SpaceMatch[] {
 
 /** "Cho khối lập phương cạnh a": a solid without labels gets the usual ones. */
 function matchKindWords(context: SpaceContext): SpaceMatch[] {
-  const spec = solidSpecFromKindWords(context.problem);
+  const { problem } = context;
+  const spec = solidSpecFromKindWords(problem);
   if (!spec) return [];
   const clauseIds = solidClauseFallback(context, spec.baseLabels.length);
-  return [{ clauseIds, intents: [refinedSolid(context.problem, spec)] }];
+  return [{ clauseIds, intents: [measuredSolid(problem, refinedSolid(problem, spec))] }];
 }

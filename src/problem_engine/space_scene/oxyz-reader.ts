@@ -3,18 +3,18 @@
  * equations.
  *
  * The text is searched in passes, one for each form. What a pass has read is claimed, so that "(S): x² + y² + …" is no
- * plane and a point's coordinates are no vector.
+ * plane and a point's coordinates are no vector. An equation is read whole or not at all: a piece of it is another object.
  */
 import { cutAnswerTail } from "../front/answer-tails";
+import { convertLatexToText } from "../front/latex";
 import {
   overlapsAnySpan,
-  parenthesizeSignedTerm,
   parseCoordinateNumber,
   parseCoordinateTriple,
   parseSquaredTerm,
   splitTopLevelSum,
 } from "../plane_model/figure-text";
-import { all, anyCase, either, named, type Phrase, phrase } from "../text/phrase";
+import { all, anyCase, cap, either, named, type Phrase, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
 export type Triple = readonly [x: number, y: number, z: number];
@@ -42,24 +42,15 @@ const size = (v: Triple): number => Math.hypot(...v);
 
 export const OXYZ_REPAIRS: readonly Repair[] = [
   repair("A′ → A'", phrase`[′’´‘]`, "'"),
-  repair("x² → x^2", phrase`²`, "^2"),
-  repair("x^{2} → x^2", phrase`\^~\{~2~\}`, "^2"),
-  repair("−1 → -1", phrase`[−–]`, "-"),
-  repair("\\left(1;2;3\\right) → (1;2;3)", phrase`\\left~\(|\\right~\)`, ({ text }) => text.slice(-1)),
-  repair("\\begin{cases}x=t\\end{cases} → x=t", phrase`\\(?:begin|end)\{cases\}`, " "),
-  repair("x=t\\\\y=1 → x=t; y=1", phrase`\\\\`, "; "),
+  repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`, ""),
+  repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair(
-    "\\vec{u} → vec u",
-    phrase`\\(?:overrightarrow|over|vec)\{${named("inner", "[^{}]*")}\}`,
-    (vector) => `vec ${vector.inner}`,
+    "= 5^2 → = 25",
+    phrase`(?<==\s?)${named("root", "\\d{1,6}")}\^2`,
+    ({ root }) => `${Number(root) ** 2}`,
   ),
-  repair(
-    "\\dfrac{x-1}{2} → (x-1)/2",
-    phrase`\\[dt]?frac~\{${named("top", "[^{}]*")}\}~\{${named("bottom", "[^{}]*")}\}`,
-    ({ top, bottom }) => `${parenthesizeSignedTerm(top)}/${parenthesizeSignedTerm(bottom)}`,
-  ),
-  repair("$A$ → A", phrase`\$`, " "),
-  repair("2\\cdot3 → 2*3", phrase`\\cdot`, "*"),
+  repair("–1 → -1", phrase`–`, "-"),
+  repair("2·x → 2x", phrase`(?<=\d)~[·*]~(?=[a-z])`, ""),
   repair("A  B → A B", phrase` `, " "),
   repair(
     "A có tọa độ là (1; 2; 3) → A(1; 2; 3)",
@@ -70,7 +61,7 @@ export const OXYZ_REPAIRS: readonly Repair[] = [
 
 /** The statement on one line, with plain signs for its LaTeX. */
 export const cleanOxyzLatex = (text: string): string =>
-  applyRepairs(text.normalize("NFC"), OXYZ_REPAIRS).trim();
+  applyRepairs(convertLatexToText(text.normalize("NFC")), OXYZ_REPAIRS).trim();
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sums
@@ -143,43 +134,52 @@ function withoutLabel(text: string): { label: string | undefined; body: string }
 
 type Unlabelled<Kind> = Omit<Extract<OxyzStatement, { kind: Kind }>, "label">;
 
+const COORDINATE_LETTERS = ["x", "y", "z"] as const;
+
 function readSphere(body: string): Unlabelled<"sphere"> | null {
-  const [left = "", right = "", ...more] = body.split("=");
+  const [left = "", right = "", ...more] = body
+    .replace(/\s+/g, "")
+    .replaceAll(",", ".")
+    .toLowerCase()
+    .split("=");
+  if (!left.includes("^2") || more.length > 0) return null;
+  const terms = splitTopLevelSum(left);
+  const [x, y, z] = COORDINATE_LETTERS.map((letter) =>
+    parseSquaredTerm(terms.find((term) => term.includes(letter)) ?? ""),
+  );
   const square = parseCoordinateNumber(right);
-  if (!body.includes("^2") || more.length > 0 || !Number.isFinite(square)) return null;
-  const terms = splitTopLevelSum(left).map(parseSquaredTerm);
-  const [x, y, z] = terms.map(({ center }) => center);
-  if (terms.length === 3 && terms.every(({ valid }) => valid) && square > 0)
-    return { kind: "sphere", center: [x ?? 0, y ?? 0, z ?? 0], radius: Math.sqrt(square) };
-  return readExpandedSphere(left.replace(/\s+/g, "").toLowerCase(), square);
+  if (terms.length === 3 && x?.valid && y?.valid && z?.valid && square > 0)
+    return { kind: "sphere", center: [x.center, y.center, z.center], radius: Math.sqrt(square) };
+  return readExpandedSphere(left, right);
 }
 
-/** "x^2 + y^2 + z^2 - 2x + 4y - 6z - 2 = 0" */
-function readExpandedSphere(left: string, right: number): Unlabelled<"sphere"> | null {
-  if (!["x^2", "y^2", "z^2"].every((term) => left.includes(term))) return null;
-  const rest = left.replace(/(?:^|\+)[xyz]\^2(?=[+-]|$)/g, "").replace(/^\++/, "");
-  const terms = parseLinearTerms(rest || "0");
-  if (!terms) return null;
-  const center: Triple = [0 - terms.x / 2, 0 - terms.y / 2, 0 - terms.z / 2];
-  const square = size(center) ** 2 - (terms.c - right);
+const SQUARE_TERM = /(?:^|[+-])[\d./]*[xyz]\^2/g;
+
+/** "x^2 + y^2 + z^2 - 2x + 4y - 6z - 2 = 0", or any multiple of it */
+function readExpandedSphere(left: string, right: string): Unlabelled<"sphere"> | null {
+  const squares = parseLinearTerms((left.match(SQUARE_TERM) ?? []).join("").replaceAll("^2", ""));
+  const rest = differenceOf(left.replace(SQUARE_TERM, "") || "0", right);
+  if (!rest || !squares?.x || squares.y !== squares.x || squares.z !== squares.x) return null;
+  const middle = (factor: number) => 0 - factor / (2 * squares.x);
+  const center: Triple = [middle(rest.x), middle(rest.y), middle(rest.z)];
+  const square = size(center) ** 2 - rest.c / squares.x;
   return square > 1e-8 ? { kind: "sphere", center, radius: Math.sqrt(square) } : null;
 }
 
-const COORDINATE_LETTERS = ["x", "y", "z"] as const;
-
-/** "(x-1)/2 = (y+1)/(-1) = z/3" */
+/** "(x-1)/2 = (y+1)/(-1) = z/3", "(1-x)/2 = y + 1 = z" */
 function readCanonicalLine(body: string): Unlabelled<"line"> | null {
-  const parts = body.replace(/\s+/g, "").toLowerCase().split("=");
+  const parts = body.replace(/\s+/g, "").split("=");
   if (parts.length !== 3) return null;
   const sides = COORDINATE_LETTERS.map((letter, i) => {
-    const side = CANONICAL_SIDE.exec(parts[i] ?? "")?.groups;
-    const slope = parseCoordinateNumber(side?.slope ?? "");
-    const at = 0 - parseCoordinateNumber(side?.shift ?? "0");
-    return side?.letter === letter && Math.abs(slope) >= 1e-12 ? { at, slope } : { at: Number.NaN, slope };
+    const { sum = "", over = "1" } = CANONICAL_SIDE.exec(parts[i] ?? "")?.groups ?? {};
+    const terms = parseLinearTerms(sum);
+    const divisor = parseCoordinateNumber(over);
+    const isAlone = terms && COORDINATE_LETTERS.every((other) => (terms[other] !== 0) === (other === letter));
+    return isAlone && divisor ? { at: 0 - terms.c / terms[letter], slope: divisor / terms[letter] } : null;
   });
   return lineOf(sides);
 }
-const CANONICAL_SIDE = /^\(?(?<letter>[xyz])(?<shift>[+-][\d.,/]+)?\)?\/\(?(?<slope>[+-]?[\d.,/]+)\)?$/;
+const CANONICAL_SIDE = /^\(?(?<sum>[^()]+?)\)?(?:\/\(?(?<over>[+-]?[\d.,/]+)\)?)?$/;
 
 /** "x = 1 + 2t; y = 2 - t; z = 3t", with any small letter for t */
 function readParametricLine(body: string): Unlabelled<"line"> | null {
@@ -190,25 +190,32 @@ function readParametricLine(body: string): Unlabelled<"line"> | null {
     const [left = "", right = "", ...more] = (parts[i] ?? "").split("=");
     const isCoordinate = left.trim().toLowerCase() === letter && more.length === 0;
     const terms = isCoordinate ? parseLinearTerms(right.replace(PARAMETER, "x")) : null;
-    return { at: terms?.c ?? Number.NaN, slope: terms?.x ?? Number.NaN };
+    return terms && { at: terms.c, slope: terms.x };
   });
   return lineOf(sides);
 }
 const PARAMETER = /[a-w]'?/g;
 
-function lineOf(sides: readonly { at: number; slope: number }[]): Unlabelled<"line"> | null {
+function lineOf(sides: readonly ({ at: number; slope: number } | null)[]): Unlabelled<"line"> | null {
   const [x, y, z] = sides;
   if (!x || !y || !z) return null;
   const point: Triple = [x.at, y.at, z.at];
   const dir: Triple = [x.slope, y.slope, z.slope];
-  return [...point, ...dir].every(Number.isFinite) && size(dir) > 1e-9 ? { kind: "line", point, dir } : null;
+  return size(dir) > 1e-9 ? { kind: "line", point, dir } : null;
 }
 
 function readPlane(body: string): Unlabelled<"plane"> | null {
-  const [left, right, ...more] = body.split("=").map(parseLinearTerms);
-  if (!left || !right || more.length > 0) return null;
-  const [a, b, c] = [left.x - right.x, left.y - right.y, left.z - right.z];
-  return size([a, b, c]) > 1e-9 ? { kind: "plane", a, b, c, d: left.c - right.c } : null;
+  const [left = "", right = "", ...more] = body.split("=");
+  const terms = more.length === 0 && differenceOf(left, right);
+  if (!terms) return null;
+  const { x: a, y: b, z: c, c: d } = terms;
+  return size([a, b, c]) > 1e-9 ? { kind: "plane", a, b, c, d } : null;
+}
+
+/** Both sides of an equation on the left. */
+function differenceOf(left: string, right: string): LinearTerms | null {
+  const [one, other] = [parseLinearTerms(left), parseLinearTerms(right)];
+  return one && other && { x: one.x - other.x, y: one.y - other.y, z: one.z - other.z, c: one.c - other.c };
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -221,22 +228,25 @@ const NUMBER = "(?:[\\d/]|[.,](?=\\d)){1,20}";
 const SIGNED = `[+-]?~${NUMBER}`;
 const IS = "(?::|có phương trình)?";
 
-/** The letter of a coordinate, alone or shifted: "x", "(x - 1)". */
-const shifted = (letters: string) =>
-  `(?:\\(~[${letters}](?:~[+-]~${NUMBER})?~\\)|(?<!\\p{L})[${letters}](?!\\p{L}))`;
-const SQUARED = `${shifted("xyzXYZ")}~\\^2`;
+/** No sign, number or term stands before: "mx + 2y - z = 1" holds no plane "2y - z = 1". */
+const EQUATION_START = `(?<![\\p{L}_'(]|(?:[\\d+*·/^√=-]|[+-][^()]{1,12}\\)|(?<!\\p{L})(?!d\\s)[a-z][xyz]?)\\s?)`;
+const EQUATION_END = `(?![\\d\\p{L}(]|[.,]\\d|~[+*·/^√=-]~[\\d(√a-z])`;
 
-const LINE_LABEL =
-  `(?:(?:đường thẳng )?(?:\\(${named("label", LABEL)}\\)|${NOT_IN_NAME}${named("label", `\\p{L}${NAME_CHAR}{0,3}`)})~${IS}~)?` as const;
-const over = (letters: string) => `${shifted(letters)}~/~\\(?~${SIGNED}~\\)?`;
+/** "(x - 1)/2", "z/(-3)", "y + 1"; in "x - 1/2" nobody knows what is divided. */
+const over = (letters: string) => {
+  const letter = `-?\\d{0,6}[${letters}](?!\\p{L})`;
+  const bracketed = `\\(~(?:${letter}(?:~[+-]~${NUMBER})?|${SIGNED}~[+-]~${letter})~\\)`;
+  return `(?:(?:${bracketed}|${letter})(?:~/~(?:\\(~${SIGNED}~\\)|${SIGNED}))?|${letter}~[+-]~\\d{1,6})`;
+};
 
 /** A right side such as "1 - 2t'": a letter that begins a word is no parameter. */
 const SIDE = "(?:[\\d+/\\s-]|[.,](?=\\d)|(?<!\\p{L})[a-w]'?(?!\\p{L})){1,60}?";
 const LAST_SIDE = SIDE.slice(0, -1);
 
 const ALONE = "(?<!\\p{L})[xyz](?!\\p{L})";
-const LINEAR_TERM = `(?:(?:${NUMBER})?~${ALONE}(?:/${SIGNED})?|${NUMBER})`;
-const LINEAR = `[+-]?~${LINEAR_TERM}(?:~[+-]~${LINEAR_TERM}){0,8}~=~${SIGNED}`;
+const ADDEND = `(?:(?:${NUMBER}~)?(?:${ALONE}|\\(~[xyz](?:~[+-]~${NUMBER})?~\\))(?:\\^2|/${SIGNED})?|${NUMBER})`;
+const SUM = `(?:[+-]~)?${ADDEND}(?:~[+-]~${ADDEND}){0,8}`;
+const EQUATION = `${named("equation", `${SUM}~=~${SUM}`)}${EQUATION_END}` as const;
 
 interface Pass {
   readonly kind: OxyzStatement["kind"];
@@ -266,7 +276,7 @@ const PASSES: readonly Pass[] = [
   pass(
     "vector",
     phrase`${either(
-      `(?:vectơ|véc-?tơ|vec) (?:(?:chỉ phương|pháp tuyến|đơn vị) )?${named("name", `\\p{L}${NAME_CHAR}{0,3}`)}`,
+      `(?:${cap("vectơ")}|${cap("véc")}-tơ|vec) (?:(?:chỉ phương|pháp tuyến|đơn vị) )?${named("name", `\\p{L}${NAME_CHAR}{0,3}`)}`,
       `${NOT_IN_NAME}${named("name", "[a-z][\\d']?")}`,
     )}~=?~\(${named("coords", "[^()]{3,40}")}\)`,
     ({ name, coords }) => `vec ${name.toLowerCase()}=(${coords})`,
@@ -278,40 +288,28 @@ const PASSES: readonly Pass[] = [
     ({ name, coords }) => (/[=xyz]/i.test(coords) ? null : `${name}(${coords})`),
   ),
   // "mặt cầu (S): (x-1)^2 + y^2 + (z+1)^2 = 9"
-  pass(
-    "sphere",
-    anyCase(
-      phrase`(?:(?:\(${named("label", LABEL)}\)|(?:mặt cầu|mc) \(?${named("label", `${NAME_CHAR}{1,12}`)}\)?)~${IS}~)?${named("equation", `${SQUARED}~\\+~${SQUARED}~\\+~${SQUARED}(?:~[+-](?:[^=;.\\n]|\\.(?=\\d)){1,60})?~=~${SIGNED}`)}`,
-    ),
-    ({ label, equation }) => `(${label || "S"}): ${equation}`,
-  ),
+  pass("sphere", anyCase(phrase`${EQUATION_START}${EQUATION}`), ({ equation }) => equation),
   // "đường thẳng d: (x-1)/2 = (y+1)/(-1) = z/3"
   pass(
     "line",
-    phrase`${LINE_LABEL}${named("equation", `${over("xX")}~=~${over("yY")}~=~${over("zZ")}`)}`,
-    ({ label, equation }) => `${label || "d"}: ${equation}`,
+    phrase`${EQUATION_START}${named("equation", `${over("xX")}~=~${over("yY")}~=~${over("zZ")}`)}${EQUATION_END}`,
+    ({ equation }) => equation,
   ),
   // "d: x = 1 + 2t; y = 2 - t; z = 3t"
   pass(
     "line",
-    phrase`${LINE_LABEL}${NOT_IN_NAME}[xX]~=${named("x", SIDE)}[;,]~[yY]~=${named("y", SIDE)}[;,]~[zZ]~=${named("z", LAST_SIDE)}`,
-    ({ label, x, y, z }) => `${label || "d"}: x=${x}; y=${y}; z=${z}`,
+    phrase`${NOT_IN_NAME}[xX]~=${named("x", SIDE)}[;,]~[yY]~=${named("y", SIDE)}[;,]~[zZ]~=${named("z", LAST_SIDE)}(?![√^·]|(?<=[\d+-])[\d\p{L}])`,
+    ({ x, y, z }) => `x=${x}; y=${y}; z=${z}`,
   ),
   // "(P): 2x - y + 2z - 3 = 0", "mặt phẳng α có phương trình x = 2"
   pass(
     "plane",
-    anyCase(
-      phrase`(?:\(${named("label", LABEL)}\)|(?:mặt phẳng|mp) \(?${named("label", `${NAME_CHAR}{1,12}`)}\)?)~${IS}~${named("equation", LINEAR)}`,
-    ),
-    ({ label, equation }) => (lettersIn(equation) > 0 ? `(${label}): ${equation}` : null),
+    anyCase(phrase`(?:\(${LABEL}\)|(?:mặt phẳng|mp) (?![xyz])\p{L}[\d']?(?=[\s:]))~${IS}~${EQUATION}`),
+    ({ equation }) => equation,
   ),
   // "x + y = 1" anywhere, but not the end of "x^2 + 2x + y = 1"; "x = 2" could be a number
-  pass(
-    "plane",
-    anyCase(
-      phrase`(?<![\p{L}\d_'(^/]|(?:[\d+*/-]|(?<!\p{L})[xyz])\s?)${named("equation", LINEAR)}(?![\d/\p{L}])`,
-    ),
-    ({ equation }) => (lettersIn(equation) > 1 ? `(P): ${equation}` : null),
+  pass("plane", anyCase(phrase`${EQUATION_START}${EQUATION}`), ({ equation }) =>
+    lettersIn(equation) > 1 ? equation : null,
   ),
 ];
 
