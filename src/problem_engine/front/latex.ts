@@ -6,7 +6,7 @@
  * names of points before angles and vectors; single signs last.
  */
 import { HATTED, INDEXED, letterUnderHat, POINT, PRIMED } from "../text/labels";
-import { anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, before, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { replaceSpans, stripMarkup } from "./markup";
 
@@ -114,15 +114,41 @@ const HOLDS_SENTENCE = /\.\s*\n|\n\s*\n/;
 /** Blanks mean nothing in a formula, and programs that read pictures put one after every letter: "A B C". */
 const BETWEEN_LABELS = /(?<=[A-Z](?:'|_\{?\d\}?)?) (?=[A-Z](?!\p{Ll}))/gu;
 
+const FONTS =
+  "overline|bar|widetilde|text|textbf|textit|textrm|textnormal|textup|mathrm|mathbf|mathit|mathsf|mathscr|emph|boxed|" +
+  "operatorname|mathcal|mathbb|boldsymbol|bm|underline|mbox|hbox|rm|bf";
+const TAKES_ONE = phrase`(?:[_^]|\\(?:${FONTS}|sqrt(?:~\[\d\])?|(?:wide)?hat|vec|(?:over)?rightarrow|arrow|end|color|hspace))~$`;
+const TAKES_TWO = phrase`(?:${FRAC}|\\textcolor|\\begin)~$`;
+const BRACE = /\\.|[{}]/g;
+
+/** Equation editors put braces around nearly everything. Only those of an argument mean something. */
+function withoutIdleBraces(formula: string): string {
+  const open: { readonly isKept: boolean; readonly isFirstOfTwo: boolean }[] = [];
+  let secondAt = -1;
+  return formula.replace(BRACE, (sign, at: number) => {
+    if (sign === "{") {
+      const words = before(formula, at, 24);
+      const isFirstOfTwo = TAKES_TWO.test(words);
+      const isSecond = secondAt >= 0 && formula.slice(secondAt, at).trim() === "";
+      const isKept =
+        isFirstOfTwo || isSecond || TAKES_ONE.test(words) || /^\\(?:rm|bf)/.test(formula.slice(at + 1));
+      open.push({ isKept, isFirstOfTwo });
+      // The name of a command must not run into what follows.
+      return isKept ? sign : /\\[A-Za-z]+$/.test(words) ? " " : "";
+    }
+    const group = sign === "}" ? open.pop() : undefined;
+    if (group?.isFirstOfTwo) secondAt = at + 1;
+    return group?.isKept === false ? "" : sign;
+  });
+}
+
 const LAYOUT: readonly Repair[] = [
-  // Equation editors wrap every letter that has an index or a power.
-  repair(
-    "A{{A}_{1}}, {{60}^{0}} → AA_{1}, 60^{0}",
-    phrase`\{(?<!\\[A-Za-z]{1,20}\s?\{)\{${X}\}${named("script", "[_^]\\{[^{}]*\\}")}\}`,
-    ({ x, script }) => x + script,
-  ),
-  repair("90{}^\\circ → 90^\\circ", phrase`\{\}(?=\^)`, ""),
   repair("3{,}14 → 3,14", phrase`(?<=\d)\{,\}(?=\d)`, ","),
+  repair(
+    "$\\frac{{a\\sqrt 3}}{2} = A{{A}_{1}}$, {3;5} → $\\frac{a\\sqrt 3}{2} = AA_{1}$, {3;5}",
+    phrase`\$[^$]{1,600}\$|\\[(\[][^]{1,600}?\\[)\]]`,
+    ({ text }) => withoutIdleBraces(text),
+  ),
   repair("A^{\\prime\\prime} → A''", phrase`\^~(?:\{~\\prime~\\prime~\}|\\prime~\\prime${END})`, "''"),
   repair("A^\\prime B^{\\prime} → A' B'", phrase`\^~(?:\{~\\prime~\}|\\prime${END})`, "'"),
   repair("$$a$$ →  a ", phrase`\$\$`, " "),
@@ -148,9 +174,6 @@ const LAYOUT: readonly Repair[] = [
   repair("d (A, BC) → d(A, BC)", phrase`${ASCII_START}d \((?=[A-Z(])`, "d("),
 ];
 
-const FONTS =
-  "overline|bar|widetilde|text|textbf|textit|textrm|textnormal|textup|mathrm|mathbf|mathit|mathsf|mathscr|emph|boxed|" +
-  "operatorname|mathcal|mathbb|boldsymbol|bm|underline|mbox|hbox|rm|bf";
 const NUMBER_SETS = new Map(Object.entries({ N: "ℕ", Z: "ℤ", Q: "ℚ", R: "ℝ" }));
 
 const WORDS: readonly Repair[] = [

@@ -93,6 +93,7 @@ const AFTER_AT_IN_ORDER = anyCase(phrase`lần lượt tại $`);
 const NEW_STATEMENT = phrase`~(?:và ${LABEL} (?:lần lượt )?(?:là|thuộc|nằm)|là${WORD_END})`;
 
 const SEMICOLON_LISTS = [
+  phrase`kích thước[^.;]{1,30};[^.;]{1,12};`,
   phrase`(?<![A-Z])${PAIR}(?:~;~${PAIR})+(?=~(?:${AND_SO_ON}|[;,.]|$))`,
   phrase`${STASHED}(?:~;~${STASHED})+(?=~(?:cùng|lần lượt|tại|và|cắt|theo|song song|vuông góc|[⊥∥,.]|$))`,
   phrase`(?<![A-Z])(?:${LABEL}){3,4}(?:~;~(?:${LABEL}){3,4})+(?=~(?:cùng|lần lượt|tại|và|cắt|song song|vuông góc|[⊥∥,.]|$))`,

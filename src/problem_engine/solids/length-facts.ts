@@ -1,11 +1,11 @@
 /** Lengths of a solid statement, however they are told, and the triangles and faces that make edges equal. */
 import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
-import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
+import { all, anyCase, before, either, first, listOf, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { LENGTH_VALUE, lengthChains } from "./edge-lengths";
 import { faceClaims } from "./face-claims";
 import { PLANE, planeLabels, run } from "./fact-words";
-import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
+import { evalLengthExprInVar, NO_LETTER, unitFactor } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, FactWork, Line } from "./metric-facts";
 
@@ -17,8 +17,8 @@ export const readLengthChains: FactReader = (work) => {
       return line ? [{ factor, line }] : [];
     });
     if (value) {
-      for (const { factor, line } of segments)
-        work.add(text, { kind: "length", line, value: value / factor });
+      const size = value * unitFactor(text, work.text);
+      for (const { factor, line } of segments) work.add(text, { kind: "length", line, value: size / factor });
       continue;
     }
     for (const [i, other] of segments.slice(1).entries()) {
@@ -39,8 +39,9 @@ export const readEqualRatios: FactReader = (work) => {
   }
 };
 
-const DIMENSION = "(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,6})?)?[a-z]?(?:√\\d{1,4})?(?:/\\d{1,4})?";
-const BETWEEN = "~(?:(?:cm|dm|mm|m)(?!\\p{L})~)?(?:[,;×x]|và)~";
+const DIMENSION =
+  "(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,6})?)?[a-z]?(?:√\\d{1,4})?(?:/\\d{1,4})?(?:~[cdm]?m(?!\\p{L}))?";
+const BETWEEN = "~(?:[,;×x]|và)~";
 /** "ba kích thước là a, 2a, 3a", "chiều dài, chiều rộng và chiều cao lần lượt là 3, 4, 5" */
 const DIMENSIONS = anyCase(
   phrase`(?:kích thước|chiều dài, chiều rộng(?:,| và) chiều cao)[^.;\d]{0,30}? ${named("one", DIMENSION)}${BETWEEN}${named("two", DIMENSION)}${BETWEEN}${named("three", DIMENSION)}(?![\p{L}\d√])`,
@@ -48,7 +49,7 @@ const DIMENSIONS = anyCase(
 
 const dimension = (words: string) =>
   anyCase(
-    phrase`(?<!\p{L})(?:${words})(?: (?:của )?đáy)? (?:(?:là|bằng) )?${named("size", DIMENSION)}~${named("unit", "(?:[cdm]?m)?")}(?![\p{L}\d√])`,
+    phrase`(?<!\p{L})(?:${words})(?: (?:của )?đáy)? (?:(?:là|bằng) )?${named("size", DIMENSION)}(?![\p{L}\d√])`,
   );
 /** "dài 6 cm, rộng 4 cm và cao 3 cm" */
 const EACH_DIMENSION = ["dài", "rộng", "cao|sâu"].map(dimension);
@@ -59,8 +60,7 @@ function dimensionsOf(
   const row = first(DIMENSIONS, statement);
   if (row) return { text: row.text, sizes: [row.one, row.two, row.three] };
   const each = EACH_DIMENSION.flatMap((form) => first(form, statement) ?? []);
-  const isComplete = each.length === 3 && each.every(({ unit }) => unit === each[0]?.unit);
-  return isComplete ? { text: "", sizes: each.map(({ size }) => size) } : null;
+  return each.length === 3 ? { text: "", sizes: each.map(({ size }) => size) } : null;
 }
 
 export const readDimensions: FactReader = (work) => {
@@ -212,16 +212,37 @@ const HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao${named("of", `(?: của $
 const PLANE_FIGURE =
   "(?<!(?:chóp|cụt|trụ|đứng) )(?:[Tt]am giác|hình (?:thang|vuông|chữ nhật|thoi|bình hành)|mặt bên)";
 /** "đáy là hình thang có chiều cao", but not "đáy là hình vuông cạnh a và chiều cao" */
-const OF_ANOTHER_FIGURE = phrase`(?:${PLANE_FIGURE}[^.;,]{0,20}? (?:có|với)|nón|(?<!lăng )trụ)[^.;,]*$|(?:${PLANE_FIGURE}|đáy)(?:(?! và )[^.;,])*$`;
+const OF_ANOTHER_FIGURE = phrase`(?:${PLANE_FIGURE}[^.;,]{0,20}? (?:có|với)|(?:hình|khối|mặt) (?:nón|trụ))[^.;,]*$|(?:${PLANE_FIGURE}|đáy)(?:(?! và )[^.;,])*$`;
 
 export const readHeight: FactReader = (work) => {
   const above = work.apex ? [work.apex] : work.top;
   if (above.length === 0) return;
   for (const { at, of, line, value: told, text } of all(HEIGHT, work.text)) {
-    const isOther = !of && OF_ANOTHER_FIGURE.test(work.text.slice(Math.max(0, at - 40), at));
+    const isOther = !of && OF_ANOTHER_FIGURE.test(before(work.text, at, 40));
     const isFromAbove = !line || above.some((label) => line.startsWith(label));
     const value = isOther || !isFromAbove ? null : work.length(told);
     if (value) return work.add(text, { kind: "prismHeight", value });
+  }
+};
+
+const NAMED_HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao ${named("line", SEGMENT)}${NAME_END}(?! của (?:tam giác|mặt|[Δ∆]))`;
+const NAMED_SLANT_HEIGHT = phrase`[Tt]rung đoạn ${named("line", SEGMENT)}${NAME_END}`;
+
+/** "đường cao SO, trung đoạn SH. Biết SO = 4, SH = 5": the layout knows neither O nor H. */
+export const readNamedHeights: FactReader = (work) => {
+  const { apex, base, text: statement } = work;
+  const [a = "", b = ""] = base;
+  const [height, slant] = [NAMED_HEIGHT, NAMED_SLANT_HEIGHT].map((form) => first(form, statement));
+  const isOfSolid = height && !OF_ANOTHER_FIGURE.test(before(statement, height.at, 40));
+  for (const { terms, value, text } of lengthChains(statement)) {
+    for (const { labels, factor } of terms) {
+      if (!value || !apex || labels[0] !== apex || work.line(labels)) continue;
+      const size = (value * unitFactor(text, statement)) / factor;
+      const name = labels.join("");
+      if (isOfSolid && name === height.line) work.add(text, { kind: "prismHeight", value: size });
+      if (name === slant?.line)
+        work.add(text, { kind: "length", line: [apex, { mid: [a, b] }], value: size });
+    }
   }
 };
 

@@ -9,7 +9,7 @@ import { first, named, phrase } from "../text/phrase";
 import { solverBaseModel } from "./base-detection";
 import { isFacePlane, planeLabels } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
-import { evalLengthExprInVar, unitLetterOf } from "./length-formulas";
+import { evalLengthExprInVar, unitFactor, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 import type { BaseModel, PointExpr } from "./types";
 
@@ -208,7 +208,8 @@ export class FactWork {
   }
 
   length(text: string): number | null {
-    return evalLengthExprInVar(text, this.unit);
+    const value = evalLengthExprInVar(text, this.unit);
+    return value && value * unitFactor(text, this.text);
   }
 }
 

@@ -5,7 +5,8 @@ import { cap, either, first, gap, named, phrase } from "../text/phrase";
 const PLANE_LETTER = "[A-Zαβγδφπ]";
 const TWO_PLANES = `\\(${named("P", PLANE_LETTER)}\\) và \\(${named("Q", PLANE_LETTER)}\\)` as const;
 const LINE_NAME = "[^\\s.,;]{1,12}";
-export const NEXT = "~(?:(?:[,;]|và)~){1,3}";
+/** Cut into clauses, the statement has full stops between the points. */
+export const NEXT = "~(?:(?:[,;.]|và)~){1,3}";
 export const TAKE = ["lấy", "gọi", "chọn"].map(cap).join("|");
 const ALSO_TAKE = "(?:(?:lấy|chọn) )?(?:điểm )?";
 const IN = "~(?:∈|(?:nằm )?trên|thuộc)~";

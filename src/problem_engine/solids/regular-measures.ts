@@ -7,7 +7,7 @@ import { sortedPairKey } from "../text/labels";
 import { anyCase, first, named, opt, phrase } from "../text/phrase";
 import { onCircle } from "./base-shape";
 import { extractEdgeLengths, LENGTH_VALUE } from "./edge-lengths";
-import { evalLengthExprInVar, unitLetterOf } from "./length-formulas";
+import { evalLengthExprInVar, unitFactor, unitLetterOf } from "./length-formulas";
 import { DEFAULT_BASE_RADIUS } from "./types";
 
 export interface RegularSolid {
@@ -37,7 +37,7 @@ export function placeRegularSolid(
 ): Record<string, Vec3> | undefined {
   const unit = unitLetterOf(statement);
   const sizeOf = (text: string | undefined): number | undefined =>
-    (text && evalLengthExprInVar(text, unit)) || undefined;
+    (text && (evalLengthExprInVar(text, unit) ?? 0) * unitFactor(text, statement)) || undefined;
   const told = (form: typeof SIDE): number | undefined => sizeOf(first(form, statement)?.value);
   const { lens } = extractEdgeLengths(statement, [...base, ...top, ...(apex ? [apex] : [])]);
   const edge = (p = "", q = ""): number | undefined => lens.get(sortedPairKey(p, q));

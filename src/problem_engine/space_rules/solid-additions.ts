@@ -8,7 +8,19 @@ import {
   type SolidIntent,
 } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { about, anyCase, cap, either, first, gap, named, opt, type Phrase, phrase } from "../text/phrase";
+import {
+  about,
+  all,
+  anyCase,
+  cap,
+  either,
+  first,
+  gap,
+  named,
+  opt,
+  type Phrase,
+  phrase,
+} from "../text/phrase";
 import { Claims } from "./claims";
 import { allDiffer, centreStep, LABEL_START, midpointStep } from "./point-words";
 import { apexVariantFromText, baseVariantFromText, refinedSolid, solidClauseFallback } from "./solid-shape";
@@ -67,48 +79,51 @@ export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
 // Lines from the apex
 
 /** "đường cao SO", but not "tam giác SAB có đường cao SH" */
-const ALTITUDE = about(
-  (apex) =>
-    phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?<!(?:(?:giác|[Δ∆])\s?[A-Z']{3}|mặt bên)[^.;]{0,60}) (?:là )?${apex}${POINT("foot")}${NAME_END}(?! (?:của|trong) (?:tam giác|[Δ∆]|mặt))`,
-);
+const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?<!(?:(?:giác|[Δ∆]|đáy)\s?[A-Z']{3}|mặt bên)[^.;]{0,60}) (?:là )?${POINT("from")}${POINT("foot")}${NAME_END}(?! (?:của|trong) (?:tam giác|[Δ∆]|mặt|đáy))`;
 /** "trung đoạn SI" */
-const SLANT_HEIGHT = about((apex) => phrase`${cap("trung")} đoạn (?:là )?${apex}${POINT("foot")}${NAME_END}`);
+const SLANT_HEIGHT = phrase`${cap("trung")} đoạn (?:là )?${POINT("from")}${POINT("foot")}${NAME_END}`;
 /** A point that stands alone somewhere is placed there: "H là trung điểm của AB", "tâm O". */
 const STANDS_ALONE = about((name) => phrase`${LABEL_START}${name}${NAME_END}`);
 
-/** The height and the slant height of a pyramid, where nothing else tells their lower ends. */
+/** The height and the slant height of a pyramid; they place their lower ends where nothing else does. */
 export function linesFromApex(
   { problem, clauses }: SpaceContext,
-  { apex, baseLabels, refine }: SolidIntent,
+  { flavor, apex, baseLabels, refine }: SolidIntent,
 ): SpaceMatch | null {
   if (!apex) return null;
-  const [p1 = "", p2 = "", p3 = ""] = baseLabels;
-  const foot = refine?.apexFoot;
-  const isCentred = typeof foot === "object" && "cen" in foot && foot.cen.length === baseLabels.length;
-  const plane = `auxBase_${plain(apex)}`;
-  const placeFoot = (name: string): Intent3d[] =>
-    isCentred
-      ? [centreStep("centroid", name, baseLabels)]
-      : [
-          makePlaneIntent(plane, { kind: "threePoints", p1, p2, p3 }, false),
-          makeAddPoint3dIntent(name, { kind: "perpFootPlane", from: apex, plane }),
-        ];
-  const placeMiddle = (name: string) => (isCentred ? [midpointStep(name, baseLabels.slice(-2))] : []);
+  const vertices = [...baseLabels, apex];
+  const under = refine?.apexFoot;
+  const isCentred = typeof under === "object" && "cen" in under && under.cen.length === baseLabels.length;
+
+  const placeFoot = (from: string, name: string): Intent3d[] => {
+    if (from === apex && isCentred) return [centreStep("centroid", name, baseLabels)];
+    if (from !== apex && flavor !== "tetrahedron") return [];
+    const [p1 = "", p2 = "", p3 = ""] = vertices.filter((vertex) => vertex !== from);
+    const plane = `auxBase_${plain(from)}`;
+    return [
+      makePlaneIntent(plane, { kind: "threePoints", p1, p2, p3 }, false),
+      makeAddPoint3dIntent(name, { kind: "perpFootPlane", from, plane }),
+    ];
+  };
+  const placeMiddle = (from: string, name: string): Intent3d[] =>
+    from === apex && isCentred ? [midpointStep(name, baseLabels.slice(-2))] : [];
+  const forms = [
+    [ALTITUDE, placeFoot],
+    [SLANT_HEIGHT, placeMiddle],
+  ] as const;
 
   const claims = new Claims();
-  const forms = [
-    [ALTITUDE(apex), placeFoot],
-    [SLANT_HEIGHT(apex), placeMiddle],
-  ] as const;
   const intents = clauses.flatMap((clause) =>
-    forms.flatMap(([form, place]) => {
-      const found = first(form, clause.text);
-      const isOpen = found && !baseLabels.includes(found.foot) && !STANDS_ALONE(found.foot).test(problem);
-      const steps = isOpen ? place(found.foot) : [];
-      if (!found || steps.length === 0) return [];
-      claims.add(clause, found.text);
-      return [...steps, makeConnect3dIntent(apex, found.foot)];
-    }),
+    forms.flatMap(([form, place]) =>
+      all(form, clause.text).flatMap(({ from, foot, text }) => {
+        if (!vertices.includes(from) || vertices.includes(foot)) return [];
+        if (STANDS_ALONE(foot).test(problem)) return [makeConnect3dIntent(from, foot)];
+        const steps = place(from, foot);
+        if (steps.length === 0) return [];
+        claims.add(clause, text);
+        return [...steps, makeConnect3dIntent(from, foot)];
+      }),
+    ),
   );
   return intents.length > 0 ? claims.toMatch(intents) : null;
 }

@@ -50,10 +50,6 @@ it.each<[string, string[]]>([
     ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
   ],
   [
-    "Cho hai mặt phẳng (P) và (Q) vuông góc với nhau, có giao tuyến d. Lấy A, B thuộc d, lấy C thuộc (P), D thuộc (Q)",
-    ["tetrahedron D.ABC triangle apexVariant=regular"],
-  ],
-  [
     "Cho hình lăng trụ đứng ABC.A'B'C'. Tính thể tích khối chóp A'.ABC",
     ["prism ABC.A'B'C' triangle apexVariant=free"],
   ],

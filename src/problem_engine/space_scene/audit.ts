@@ -200,12 +200,14 @@ export function findContradiction(
   const facts = extractFigureFacts(work, [...places.keys()]);
   const layout = { ...figure.layout, scale: estimateScale(facts, figure.layout) };
   const isSchematic = work.base.length > 4;
+  // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
+  const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
   for (const fact of [
     ...facts.constraints,
     ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" })),
   ]) {
-    if (!(isSchematic && (isSize(fact) || ANGLES.has(fact.kind))) && !holds(fact, layout))
-      return `${fact.kind} ${fact.span}`;
+    const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
+    if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
   }
   return findUnread(figure, facts.constraints, fulfilled);
 }

@@ -2,6 +2,7 @@ import { describe, expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import { getDeduplicatedSegments } from "../../figure/view";
 import { generateFromProblem } from "../facade";
+import { splitPointLabels } from "../text/labels";
 import { buildScene3d } from "./build";
 import { toFigureColorWord } from "./figure-colors";
 import {
@@ -59,6 +60,44 @@ describe("from a statement", () => {
     const compiled = compileFigureCode(figure.ok ? figure.code : "");
     expect(compiled.errs).toEqual([]);
     expect(getDeduplicatedSegments(compiled)).toHaveLength(9);
+  });
+
+  it.each<[problem: string, one: string, other: string, ratio: number]>([
+    ["Tính thể tích khối lăng trụ tam giác đều có cạnh đáy bằng a và chiều cao bằng 2a.", "AA'", "AB", 2],
+    ["Cho khối chóp tứ giác đều có tất cả các cạnh bằng 2a.", "SA", "AB", 1],
+    ["Cho khối chóp lục giác đều có cạnh đáy bằng 1, cạnh bên bằng 2.", "SA", "AB", 2],
+    ["Một bể nước hình hộp chữ nhật dài 1,2 m, rộng 80 cm, cao 6 dm.", "AB", "AA'", 2],
+    ["Cho khối hộp chữ nhật có ba kích thước 2; 3; 7.", "AA'", "AB", 3.5],
+    ["Cho hình chóp đều S.ABCD có đường cao SO, trung đoạn SH, biết SO = 4, SH = 5.", "AB", "SO", 1.5],
+    ["Cho tứ diện đều ABCD có đường cao AH.", "AH", "AB", Math.sqrt(2 / 3)],
+    ["Cho tứ diện ABCD vuông tại A có AB = 3, AD = 4.", "BD", "AD", 1.25],
+    ["Cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy", "SD", "AC", 1],
+    ["Cho hình vuông ABCD. Trên tia Ax vuông góc với mặt phẳng (ABCD) lấy điểm S.", "SB", "SD", 1],
+    [
+      "Cho hai mặt phẳng vuông góc (P) và (Q) có giao tuyến Δ. Lấy A, B cùng thuộc Δ và lấy C trên (P), D trên (Q) sao cho AC ⊥ AB, BD ⊥ AB và AB = AC = BD.",
+      "CD",
+      "AB",
+      Math.sqrt(3),
+    ],
+    [
+      "Cho lăng trụ đứng $A B C \\cdot {A}'{B}'{C}'$ có đáy là tam giác đều cạnh $a$, $A{A}'=\\frac{{3a}}{2}$.",
+      "AA'",
+      "AB",
+      1.5,
+    ],
+  ])("draws to scale: %s", (problem, one, other, ratio) => {
+    const figure = generateFromProblem(problem);
+    const { pts } = compileFigureCode(figure.ok ? figure.code : "");
+    const lengthOf = (segment: string) => {
+      const [from = [], to = []] = splitPointLabels(segment).map((label) => pts.get(label));
+      return Math.hypot(...from.map((x, i) => x - (to[i] ?? Number.NaN)));
+    };
+    expect(lengthOf(one) / lengthOf(other)).toBeCloseTo(ratio, 3);
+  });
+
+  it("sketches a solid in words that is too flat for its scale", () => {
+    const pool = "Một hồ bơi dạng hình hộp chữ nhật có chiều dài 50 m, chiều rộng 25 m, sâu 2 m.";
+    expect(generateFromProblem(pool).ok).toBe(true);
   });
 
   it.each([

@@ -49,6 +49,7 @@ export const OXYZ_REPAIRS: readonly Repair[] = [
     phrase`(?<==\s?)${named("root", "\\d{1,6}")}\^2`,
     ({ root }) => `${Number(root) ** 2}`,
   ),
+  repair("x³ → x^3", phrase`³`, "^3"),
   repair("–1 → -1", phrase`–`, "-"),
   repair("2·x → 2x", phrase`(?<=\d)~[·*]~(?=[a-z])`, ""),
   repair("A  B → A B", phrase` `, " "),

@@ -73,8 +73,26 @@ describe("finds the objects of a pasted statement", () => {
   });
 });
 
-it("takes no plane from the end of another equation", () => {
-  expect(readOxyz("Cho x^2 + y^2 - z^2 + 6x - 8y + z = 1").statements).toEqual([]);
+it.each<[string, object[]]>([
+  ["Cho x^2 + y^2 - z^2 + 6x - 8y + z = 1", []],
+  ["(P): mx + 2y - z + 1 = 0", []],
+  ["(P): (m+1)x + y - z = 0", []],
+  ["(S): x^2 + y^2 + z^2 - 2mx + 4y - 6z = 0", []],
+  ["d: x = 1 + t; y = 2t; z = 3 + mt", []],
+  ["(Q): x + y = z + 1", [{ a: 1, b: 1, c: -1, d: -1 }]],
+  ["(S): (y-1)^2 + (x-2,5)^2 + z^2 = 5^2", [{ center: [2.5, 1, 0], radius: 5 }]],
+  ["(S): 2x² + 2y² + 2z² = 4x + 6", [{ center: [1, 0, 0], radius: 2 }]],
+  ["d: (1-x)/2 = y + 2 = z/3", [{ point: [1, -2, 0], dir: [-2, 1, 3] }]],
+  [
+    "$\\left( S \\right):{{\\left( x-1 \\right)}^{2}}+{{y}^{2}}+{{z}^{2}}=9$ và $ {{M}_{1}}(1;\\,2;\\,3)$",
+    [{ label: "M1" }, { center: [1, 0, 0], radius: 3 }],
+  ],
+  [
+    "$d:\\left\\{ \\begin{align} & x=1+t \\\\ & y=2 \\\\ & z=3t \\\\ \\end{align} \\right.$",
+    [{ point: [1, 2, 0], dir: [1, 0, 3] }],
+  ],
+])("reads an equation whole or not at all: %s", (problem, statements) => {
+  expect(readOxyz(problem).statements).toMatchObject(statements);
 });
 
 it.each([
