@@ -75,6 +75,7 @@ it.each([
   ["Cho tam giác ABC có cạnh AB dài 6 cm, AC bằng 8 cm, BC = 9 cm", "AC AB 1.3333, BC AB 1.5"],
   ["Cho tam giác ABC có độ dài ba cạnh là 4 cm, 5 cm, 6 cm", "BC AB 1.25, CA AB 1.5"],
   ["Cho tam giác ABC có góc A : góc B : góc C = 1 : 2 : 3", "AB BC 2"],
+  ["Cho tam giác ABC có AB + AC = 7, BC = 5, AB = 3", "AC AB 1.3333"],
   ["Cho tam giác ABC có góc B - góc C = 30°, A = 90°", "BC AB 2"],
   ["Cho tam giác ABC cân tại A có góc ở đáy bằng 30°", "BC AB 1.7321"],
   ["Cho \\(\\Delta ABC\\) vuông tại \\(A\\) có \\(\\widehat{B} = 60^{0}\\)", "BC AB 2"],
@@ -90,6 +91,7 @@ it.each([
     "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",
     "DE AB 0.5176, AF AB 1.9319",
   ],
+  ["Cho hình vuông ABCD, điểm M nằm trong hình vuông, vẽ tam giác đều ABE ra phía ngoài", "DE AB 1.9319"],
   ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
 ])("%s", (problem, ratios) => {
   const distance = measure(problem);

@@ -170,6 +170,11 @@ const SENTENCES: readonly Repair[] = [
     ({ M }) => `Gọi ${M} là `,
   ),
   repair(
+    "Gọi H là the foot and O the incentre → Gọi H là the foot and O là the incentre",
+    phrase`(?<=and\s[A-Z]) (?:be )?(?=the [a-z]{0,9}cent)`,
+    " là ",
+  ),
+  repair(
     "AB and CD intersect at E → AB and CD cắt nhau tại E",
     phrase`(?<=[A-Z]['′]?\)?)~(?:meet|intersect|cross|concur)(?: each other)? (?:at|in) (?:the )?(?:points? )?(?=[A-Z])`,
     " cắt nhau tại ",
@@ -231,6 +236,7 @@ const PHRASES: readonly (readonly [string, string])[] = [
     "điểm đối xứng của $1 qua",
   ],
   ["(?:the )?orthocent(?:er|re) of", "trực tâm của"],
+  ["(?:the )?orthocent(?:er|re)", "trực tâm"],
   ["(?:the )?centroid of", "trọng tâm của"],
   ["(?:the )?incent(?:er|re) of", "tâm đường tròn nội tiếp"],
   ["(?:the )?circumcent(?:er|re) of", "tâm đường tròn ngoại tiếp"],
@@ -258,7 +264,7 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["such that|so that", "sao cho"],
   ["(?:is|be|are) (?:an? )?points? on (?:the|this) circle", "thuộc đường tròn"],
   ["given that|given an?|given", "Cho"],
-  ["draw|construct", "Kẻ"],
+  ["draw|construct|drop", "Kẻ"],
   ["beyond", "về phía"],
   ["cube", "hình lập phương"],
   ["tetrahedron", "tứ diện"],

@@ -37,6 +37,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     phrase`(?<=giác\s[A-Z]{3}\svuông) góc(?= (?:tại|ở) )`,
     "",
   ),
+  repair(
+    "góc ngoài tại đỉnh A bằng 80° → góc A = 100°",
+    phrase`góc ngoài (?:tại|ở) ${opt("đỉnh")}${named("A", "[A-Z]")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}°(?!\d)`,
+    ({ A, size }) => `góc ${A} = ${180 - Number(size)}°`,
+  ),
   repair("vuông và cân tại A → vuông cân tại A", phrase`vuông và cân(?= (?:tại|ở) )`, "vuông cân"),
   repair(
     "Cho tứ giác ABCD là hình bình hành → Cho hình bình hành ABCD",

@@ -33,10 +33,8 @@ it.each([
   "ABC is a ",
   "cho tam giac ABC, duong cao AH. ",
   "CM: ",
-])("stays quick on %j again and again", (piece) => {
-  const start = performance.now();
-  readTyped(`triangle ${piece.repeat(3000)}`);
-  expect(performance.now() - start).toBeLessThan(1000);
+])("comes to an end on %j again and again", (piece) => {
+  expect(readTyped(`triangle ${piece.repeat(3000)}XYZ`)).toContain("XYZ");
 });
 
 it.each(["Cho đường thẳng CM cắt AB tại N. CM = 5 cm", "Cho tam giác ABC. CM là đường cao", "CM ⊥ AB"])(

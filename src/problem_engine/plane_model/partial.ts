@@ -6,6 +6,7 @@
 
 import { compileIntentsToSpec } from "./builder";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
+import { unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
 import { repairCircleNameClashes } from "./intent-cleanup";
 import { reorderIntentsByDependency } from "./intent-order";
@@ -13,12 +14,13 @@ import type { Intent2d } from "./intents";
 import type { PartialTodo } from "./messages";
 import { checkNamedPoints2d } from "./named-points";
 import type { Figure2d } from "./pipeline";
-import { normalizeStatement, recognizeProblemText2d } from "./recognise";
+import { recognizeProblemText2d } from "./recognise";
 import type { SceneState } from "./scene";
 import { findOutside, readTold, settle, type Told } from "./settle";
 import { refineShapeVariants } from "./shape-variants";
 import { type SpecError, transpileSpec } from "./spec-checks";
 import { findBrokenFacts } from "./stated-facts";
+import { findMisplaced } from "./told-sides";
 
 export interface PartialFigure {
   figure: Figure2d;
@@ -29,14 +31,14 @@ export interface PartialFigure {
 const PARTIAL_REPAIR_ROUNDS = 6;
 
 export function generatePartialFigure2d(problem: string): PartialFigure | null {
-  const { intents: read, coverage, givens } = recognizeProblemText2d(normalizeStatement(problem));
+  const { intents: read, coverage, givens, known } = recognizeProblemText2d(problem);
   const built = buildWithReorder(repairCircleNameClashes(refineShapeVariants(read, givens)));
   if (read.length === 0 || !built) return null;
 
   const pruned = new Set<string>();
   // What nobody read may well be missing, but what is drawn must be true.
   const understood = coverage.uncovered.reduce((text, clause) => text.replace(clause.text, ""), givens);
-  const told = readTold(understood);
+  const told = readTold(`${understood}. ${known}`);
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
   const checked = pruneUntilClean(settled, told, pruned);
   if (!checked || checked.dsl.shapes.length === 0) return null;
@@ -58,7 +60,7 @@ interface Built {
 /** Null when a round finds a fault that no entity answers for, or the rounds run out. */
 function pruneUntilClean(
   { intents, dsl }: Built,
-  { between, facts }: Told,
+  { between, sides, facts }: Told,
   pruned: Set<string>,
 ): (Built & { scene: SceneState<"2d"> }) | null {
   let spec = removeDangling(dsl, pruned);
@@ -69,7 +71,9 @@ function pruneUntilClean(
     const faulty = result.ok
       ? [
           ...findMisshapen(survivors, spec).flatMap(({ labels }) => lastPointOf(labels.join(""), spec) ?? []),
+          ...unresolvedVisiblePoints(spec),
           ...findOutside(between, spec),
+          ...findMisplaced(sides, spec).flatMap(({ one, other }) => lastPointOf(one + other, spec) ?? []),
           ...findBrokenFacts(facts, spec).flatMap(({ text }) => lastPointOf(text, spec) ?? []),
         ]
       : errorPathNames(result.errors);

@@ -5,13 +5,13 @@
  */
 import { dot, sub } from "../../common/vec2";
 import type { Sides } from "../plane_rules/half-planes";
-import { type Fact, level, parallel } from "../plane_rules/relax";
+import { type Fact, level, parallel, type Relation } from "../plane_rules/relax";
 import { type Between, readBetween, readOnRays } from "../plane_rules/side-order";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
 import { fitPlaces } from "./fit-places";
-import type { DrawShapeIntent, Intent2d } from "./intents";
+import type { Coord, DrawShapeIntent, Intent2d } from "./intents";
 import { rearrange } from "./rearrange";
 import { Resolver2d } from "./resolver";
 import { findBrokenFacts, readFacts } from "./stated-facts";
@@ -66,8 +66,7 @@ export function settle(
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
-  const base = shapes.flatMap(({ labels }) => pairs(labels)).find((pair) => level(pair)(coord) === 0);
-  const forms = [...shapes.flatMap(relationsOfShape), ...(base ? [level(base)] : [])];
+  const forms = [...shapes.flatMap(relationsOfShape), ...keepLevel(shapes, coord)];
   // The sizes may leave no room for a clear difference where only an order is told.
   const sizes = facts.filter(({ isOrder }) => !isOrder);
   for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
@@ -81,6 +80,18 @@ export function settle(
     }
   }
   return placed;
+}
+
+/** The first figure stays on its base, and so does each one that stands apart from the others. */
+function keepLevel(shapes: readonly DrawShapeIntent[], coord: (label: string) => Coord): Relation[] {
+  return shapes.flatMap(({ labels }, i) => {
+    if (shapes.slice(0, i).some((other) => other.labels.some((label) => labels.includes(label)))) return [];
+    return (
+      pairs(labels)
+        .map(level)
+        .find((off) => Math.abs(off(coord)) < 1e-6) ?? []
+    );
+  });
 }
 
 /** All points but the free ones that no other point or shape needs. */

@@ -29,6 +29,7 @@ import { readStatedLengths } from "../plane_rules/triangle-facts";
 import { angleAt } from "../plane_rules/which-figure";
 import { namedTriangle } from "../plane_rules/words";
 import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
+import { LENGTH, parseLength } from "../text/lengths";
 import { all, named, phrase, WORD_START } from "../text/phrase";
 import type { ConstructionSpec } from "./entities";
 import { Resolver2d } from "./resolver";
@@ -122,6 +123,7 @@ export function readFacts(givens: string): Fact[] {
     ...angles,
     ...angleProportions,
     ...angleSums,
+    ...readLengthSums(text),
     ...midlines,
     ...readTouches(text),
     ...readTakenPoints(text).flatMap(liesOnSide),
@@ -129,6 +131,22 @@ export function readFacts(givens: string): Fact[] {
     ...readOrders(text),
   ];
 }
+
+/** "AD + BC = CD", "AC − AB = 2 cm" */
+const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~(?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])`;
+
+/** A sum in numbers tells something only beside another length. */
+const readLengthSums = (text: string): Fact[] =>
+  all(LENGTH_SUM, text).flatMap(({ one, sign, two, side, ...parts }) => {
+    const sum = parseLength(parts);
+    const known = readStatedLengths(text).find(({ length }) => length.unit === sum?.unit);
+    const [unit, times] = sum && known ? [known.side, sum.value / known.length.value] : [side, 1];
+    if (!unit) return [];
+    const [first, second] = [lengthRatio(one, unit, 1), lengthRatio(two, unit, 1)];
+    const off: Relation = (at) =>
+      Math.exp(first(at)) + (sign === "+" ? 1 : -1) * Math.exp(second(at)) - times;
+    return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
+  });
 
 /** Of "tam giác ABC nội tiếp (O; 5 cm)": OA, and its length where that is told. */
 function findCircumradius(text: string): { side: string; value?: number } | undefined {

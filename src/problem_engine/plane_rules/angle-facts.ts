@@ -24,7 +24,7 @@ const listOfEqual = (angle: string): string => `${angle}(?:~=~${angle}){0,7}`;
 const SIGN = `(?:${WORD_START}(?:[Gg]óc|[Aa]ngle) |∠~)`;
 const ANGLE = `(?:${SIGN}(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
 /** Pasting loses the hat: "BAC = 60°". */
-const BARE_ANGLE = "(?<![\\p{L}\\d'′∠]|(?:cung|óc|ngle|sin|cos|tan|cot)\\s)(?:[A-Z]{3}|[A-Z])(?=~=)";
+const BARE_ANGLE = "(?<=(?:[,;(=]|có|iết|và|với|cho)\\s?)(?:[A-Z]{3}|[A-Z])(?=~=)";
 /** What stands before the last term of "góc B + góc C = 100°". */
 const NO_TERM = "(?<![-+−–·*/]\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?)";
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°" */

@@ -11,7 +11,7 @@ import {
   makeMarkShapeIntent,
 } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
-import { CAPITAL, CAPITALS_END } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_START } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { findFirstPolygon } from "./which-figure";
 import { SEGMENT_WORD, TRIANGLE } from "./words";
@@ -23,8 +23,8 @@ export interface SideFigure {
 
 /** "ra phía ngoài", "về bên ngoài", "trên nửa mặt phẳng bờ AB" */
 const OUTWARD = phrase`(?:ra|về|[Pp]hía|[Bb]ên) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng (?:có )?bờ`;
-/** "về phía trong", "nằm trong hình vuông", "trên nửa mặt phẳng bờ BC chứa A" */
-const INWARD = phrase`(?:vào|[Pp]hía|[Bb]ên|miền|nằm|ở) trong|bờ [A-Z]{2},? (?:có )?chứa`;
+/** "về phía trong", "E nằm trong hình vuông", "trên nửa mặt phẳng bờ BC chứa A" */
+const INWARD = phrase`(?:${NAME_START}${CAPITAL("point")} (?:là (?:một )?điểm )?(?:nằm |ở )*)?(?:vào|[Pp]hía|[Bb]ên|miền|nằm|ở) trong|bờ [A-Z]{2},? (?:có )?chứa`;
 export const SIDE_PHRASES = [OUTWARD, INWARD];
 const OUTSIDE = phrase`ngoài|không chứa`;
 
@@ -32,7 +32,7 @@ const OUTSIDE = phrase`ngoài|không chứa`;
 function isTurnedInward(name: string, names: readonly string[], text: string): boolean {
   const sentence = text.split(".").find((piece) => piece.includes(name)) ?? "";
   const words = [
-    ...all(INWARD, sentence).map(({ at }) => ({ at, isInward: true })),
+    ...all(INWARD, sentence).flatMap(({ at, point }) => (name.includes(point) ? { at, isInward: true } : [])),
     ...all(OUTSIDE, sentence).map(({ at }) => ({ at, isInward: false })),
   ].sort((a, b) => a.at - b.at);
   const place = sentence.indexOf(name);
@@ -43,7 +43,7 @@ function isTurnedInward(name: string, names: readonly string[], text: string): b
   );
 }
 
-/** The figure with its corners turned away from a hidden point beyond the side instead. */
+/** The figure with its corners turned away from a hidden point just beyond the side instead. */
 function turnInward({ name, intents }: SideFigure): SideFigure {
   const beyond = `${name}_s`;
   return {
@@ -56,7 +56,7 @@ function turnInward({ name, intents }: SideFigure): SideFigure {
       } = intent.constraint;
       if (!awayFrom) return intent;
       return [
-        makeAddPointIntent(beyond, { kind: "affine", points: [end, awayFrom], weights: [2, -1] }),
+        makeAddPointIntent(beyond, { kind: "affine", points: [end, awayFrom], weights: [1.05, -0.05] }),
         makeAddPointIntent(intent.name, { ...intent.constraint, awayFrom: beyond }),
       ];
     }),

@@ -40,7 +40,7 @@ import { AT, CIRCLE_WORD, TRIANGLE } from "./words";
 // ---------------------------------------------------------------------------------------------------------------
 // Names
 
-const MORE_KINDS = `(?:(?:không (?:cân|đều|vuông)|đều|vuông|cân|nhọn|tù)${WORD_END}~(?:,~)?)*`;
+const MORE_KINDS = `(?:(?:không (?:cân|đều|vuông|tù)|đều|vuông|cân|nhọn|tù)${WORD_END}~(?:,~)?)*`;
 /** "tam giác vuông cân ABC" */
 const NAME = phrase`${cap("tam")} giác ${named("kinds", `(?:${named("lead", "đều|vuông|cân|nhọn|tù")}${WORD_END}~(?:,~)?)?${MORE_KINDS}`)}${TRIPLE("name")}${CAPITALS_END}`;
 /** "tam giác vuông cân ABC tại A" as "tam giác ABC vuông cân tại A" */
