@@ -19,6 +19,8 @@ import { bringOver, findMisplaced, readSides } from "./told-sides";
 
 /** At least this part of the way from either end: nearer, the two names would lie on each other. */
 const CLEAR = 0.02;
+/** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
+const MOST_FACTS = 120;
 
 /** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
 export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
@@ -62,6 +64,7 @@ export function settle(
     ? spec
     : rearrange(intents, spec, (moved) => isInPlace(moved) && hasForms(moved));
   if (!placed || (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))) return placed ?? spec;
+  if (facts.length > MOST_FACTS) return placed;
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
