@@ -12,15 +12,23 @@ async function choose(page: Page, name: string): Promise<void> {
   await page.locator("#calcChooser").getByRole("button", { name }).click();
 }
 
-/** Presses keys, written by their ids; a number stands for its digits. */
-async function press(page: Page, keys: string): Promise<void> {
-  for (const word of keys.split(" ")) {
-    const ids = /^\d+$/.test(word) ? [...word] : [word];
-    for (const id of ids) {
-      const box = await panel(page).locator(`[data-key="${id}"]`).boundingBox();
-      if (box) await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+/** Finds all keys once; the answer clicks keys written by their ids, a number standing for its digits. */
+async function mouseOnKeys(page: Page): Promise<(keys: string) => Promise<void>> {
+  const centres = await panel(page)
+    .locator("[data-key]")
+    .evaluateAll((keys) =>
+      keys.map((key) => {
+        const { x, y, width, height } = key.getBoundingClientRect();
+        return [key.dataset.key, { x: x + width / 2, y: y + height / 2 }] as const;
+      }),
+    );
+  const places = new Map(centres);
+  return async (keys) => {
+    for (const id of keys.split(" ").flatMap((word) => (/^\d+$/.test(word) ? [...word] : [word]))) {
+      const { x, y } = places.get(id)!;
+      await page.mouse.click(x, y);
     }
-  }
+  };
 }
 
 async function writtenTexts(page: Page): Promise<(string | undefined)[]> {
@@ -54,11 +62,12 @@ test("every mode leads from the menu to a result on the page", async ({ page }) 
   await openNotebook(page);
   await choose(page, "Máy tính khoa học");
   const place = await panel(page).boundingBox();
+  const press = await mouseOnKeys(page);
   for (const [mode, mark, keys] of MODES) {
     await test.step(mark, async () => {
-      await press(page, `menu ${mode}`);
+      await press(`menu ${mode}`);
       await expect(display(page)).toContainText(mark);
-      await press(page, keys);
+      await press(keys);
       await insert(page).click();
     });
   }
