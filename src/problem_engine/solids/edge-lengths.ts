@@ -35,7 +35,8 @@ const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${O
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
 export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
-const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)){0,21}?";
+/** It never ends in a blank: each "=" of a chain would double the ways to read it. */
+const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)){0,21}?(?<!\\s)";
 const EQUALS = "(?:~=~| bằng )";
 
 const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta)${WORD_END})`;

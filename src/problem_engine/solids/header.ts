@@ -49,7 +49,7 @@ const QUALIFIERS = "(?: (?:đứng|đều|vuông|chữ nhật|gần đều|(?:ta
 const INSCRIBED = anyCase(
   phrase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?${POLYHEDRON}`,
 );
-const ASKED_BEFORE = anyCase(phrase`thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh[^.;]*$`);
+const ASKED_BEFORE = anyCase(phrase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`);
 const MEASURED_AFTER = anyCase(phrase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`);
 
 /**

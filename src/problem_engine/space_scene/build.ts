@@ -333,7 +333,7 @@ function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
   };
   const construct = (construction: SpaceAttrs["line3d"]["construction"]) => {
     const attrs = { construction, ...(name ? { showLabel: true } : {}) };
-    const id = addSceneObject3d(context, "line3d", "l", label, attrs, Boolean(name));
+    const id = addSceneObject3d(context, "line3d", "l", label, attrs);
     if (name) registerName(context, name, id);
   };
   switch (kind) {
