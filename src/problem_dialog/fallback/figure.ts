@@ -61,6 +61,9 @@ export class FigureRecord {
   private readonly hidden = new Set<string>();
   private readonly drawn = new Map<Command, Drawn[]>();
 
+  /** What the text demands of a point besides the phrase that places it. */
+  allows: (name: string, place: Point3) => boolean = () => true;
+
   has(...names: readonly string[]): boolean {
     return names.every((name) => this.pts.has(name));
   }
@@ -73,7 +76,7 @@ export class FigureRecord {
 
   /** Places a point or moves it. A place that does not exist changes nothing. */
   ensurePt(name: string, place: Point3 | null | undefined): boolean {
-    if (!name || !place || !isFinitePoint(place)) return false;
+    if (!name || !place || !isFinitePoint(place) || !this.allows(name, place)) return false;
     this.pts.set(name, place);
     return true;
   }

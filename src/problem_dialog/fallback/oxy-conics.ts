@@ -88,6 +88,8 @@ function addLyingParabola(problem: OxyProblem, conic: Curve): void {
 }
 
 const TO_X_AXIS = say`trục (?:hoành|Ox)`;
+// One line cuts the axis once, and two lines "lần lượt".
+const ROOTS = say`cắt (?:trục hoành|(?:trục )?Ox) tại (?:hai |2 )?(?:điểm )?(?:phân biệt )?${pt("A")} (?:,|và) ${pt("B")}`;
 const TO_Y_AXIS = say`trục (?:tung|Oy)`;
 
 /** y = a(x - x₀)² + y₀ */
@@ -100,15 +102,18 @@ function addUprightParabola(problem: OxyProblem, conic: Curve): void {
   fig.draw("parabol", [vertex], [-x2 / y], "doc", "xanh");
   placeByAbscissa(problem, conic);
   const [a, b] = cut(lineAlong(at(0, 0), at(1, 0)), conic);
-  if (a && b && TO_X_AXIS.test(prose) && !isDefined(problem, "A") && a[0] < b[0]) {
-    const ends = [fig.placeAs(a, "A"), fig.placeAs(b, "B")];
-    if (ends.every(Boolean)) fig.addLoop([vertex, "A", "B"], "do");
+  const told = first(ROOTS, prose);
+  if (a && b && TO_X_AXIS.test(prose) && (told || !isDefined(problem, "A")) && a[0] < b[0]) {
+    const [left, right] = [fig.placeAs(a, told?.A ?? "A"), fig.placeAs(b, told?.B ?? "B")];
+    if (left && right) fig.addLoop([vertex, left, right], "do");
   }
   if (TO_Y_AXIS.test(prose) && hasPtToken(prose, "C")) fig.placeNew("C", at(0, -c / y));
 }
 
+const VERTEX = say`(?<=parabol[^.;]{0,20})đỉnh (?:là )?${pt("V")}`;
+
 /** Places the centre of an ellipse or the vertex of a parabola. */
 function nameMiddle(problem: OxyProblem, place: Point3): string | undefined {
-  const names = isDefined(problem, "I") ? ["V"] : ["I", "V"];
+  const names = [first(VERTEX, problem.prose)?.V ?? "", isDefined(problem, "I") ? "" : "I", "V"];
   return problem.fig.placeAs(place, ...(length(place) < 1e-9 ? ["O"] : names));
 }

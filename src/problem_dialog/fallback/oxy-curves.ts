@@ -122,12 +122,13 @@ function parametricLine(equations: readonly Equation[], from: number): Line | un
 // Meetings
 
 /** Where a line cuts a curve, in the order of the line's direction; a tangent gives its point twice. */
-export function cut({ base, dir }: Line, { x2, y2, x, y, c }: Curve): Point3[] {
+export function cut({ base, dir }: Line, curve: Curve): Point3[] {
+  const { x2, y2, x, y } = curve;
   const [p, q] = base;
   const [u, v] = dir;
   const a = x2 * u * u + y2 * v * v;
   const b = 2 * (x2 * p * u + y2 * q * v) + x * u + y * v;
-  const rest = x2 * p * p + y2 * q * q + x * p + y * q + c;
+  const rest = valueAt(base, curve);
   const at = (t: number) => along(base, dir, t);
   if (Math.abs(a) < 1e-9) return Math.abs(b) < 1e-9 ? [] : [at(-rest / b)];
   const square = b * b - 4 * a * rest;
@@ -142,5 +143,9 @@ export function crossing(first: Line, second: Line): Point3 | undefined {
   if (Math.abs(slope) < 1e-8 * length(second.n)) return undefined;
   return along(first.base, first.dir, -(dot(second.n, first.base) + second.d) / slope);
 }
+
+/** The left side of the curve's equation: 0 on the curve. */
+export const valueAt = ([p, q]: Point3, { x2, y2, x, y, c }: Curve): number =>
+  x2 * p * p + y2 * q * q + x * p + y * q + c;
 
 export const distanceTo = (p: Point3, line: Line): number => length(sub(p, projPlane3D(p, line)));

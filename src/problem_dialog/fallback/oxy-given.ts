@@ -14,6 +14,7 @@ import {
   type Line,
   lineAlong,
   type PlaneFormulas,
+  valueAt,
 } from "./oxy-curves";
 import { CENTER_WORD, END, hasPtToken, LABEL, pair, pt, START, said, say, VALUE, words } from "./phrases";
 import { readNumber } from "./polynomial";
@@ -42,9 +43,10 @@ export function placeGivenPoints({ fig, text }: OxyProblem): void {
   for (const { name, x, y } of all(GIVEN_POINT, text)) fig.ensurePt(name, at(readNumber(x), readNumber(y)));
 }
 
+const CIRCLE_CENTER = words("tâm(?! (?:của )?(?:hình|đối xứng|đường tròn (?:nội|bàng)))");
 const DEFINED = about(
   (name) =>
-    say`${START}${name} (?:,|và)?[^.;]{0,12}là (?!tâm|đỉnh)|(?:trung|giao|tiếp) điểm ${name}${END}|hình chiếu ${name}${END}|tại (?:điểm )?${name}${END}`,
+    say`${START}${name} (?:,|và)?[^.;]{0,12}là(?! (?:${CIRCLE_CENTER}|đỉnh))|(?:trung|giao|tiếp) điểm ${name}${END}|hình chiếu ${name}${END}|tại (?:điểm )?${name}${END}`,
 );
 
 /** The text uses the name for a point that it defines, so that no other may have it. */
@@ -108,10 +110,27 @@ function lineBetween(fig: FigureRecord, a: string, b: string): Line | undefined 
   return from && to && distance(from, to) > 1e-9 ? lineAlong(from, sub(to, from), a + b) : undefined;
 }
 
+// "Tìm M trên trục Ox", but not "hình chiếu của điểm M trên Ox"
+const LIES_ON = say`(?<!của )(?:tìm|lấy|điểm) ${pt("X")} (?:thuộc|(?:nằm )?trên|∈) ${locus("place")}`;
+// "A có hoành độ dương"
+const HAS_SIGN = say`${START}${pt("X")} có ${said("axis", "hoành|tung")} độ ${said("sign", "dương|âm")}`;
+
+/** A phrase such as "AM = 2MB" has a usual place for its point, which the rest of the text may deny. */
+export function mayStandAt(problem: OxyProblem, name: string, place: Point3): boolean {
+  const isOn = (found: Locus | undefined) =>
+    !found || Math.abs(isLine(found) ? distanceTo(place, found) : valueAt(place, found)) < 1e-6;
+  const loci = all(LIES_ON, problem.prose).filter(({ X }) => X === name);
+  const signs = all(HAS_SIGN, problem.prose).filter(({ X }) => X === name);
+  return (
+    loci.every((told) => isOn(locusCalled(problem, told.placeWord, told.place))) &&
+    signs.every(({ axis, sign }) => place[/tung/i.test(axis) ? 1 : 0] * (/âm/i.test(sign) ? -1 : 1) > 0)
+  );
+}
+
 // ---------------------------------------------------------------------------------------------------------------
 // Circles
 
-const CENTER = say`${CENTER_WORD} (?:(?:của )?đường tròn (?:ngoại tiếp )?)?(?:là )?${pt("I")}|${START}${pt("I")} là tâm`;
+const CENTER = say`${CENTER_WORD} (?:(?:của )?đường tròn (?:ngoại tiếp )?)?(?:là )?${pt("I")}|${START}${pt("I")} là ${CIRCLE_CENTER}`;
 
 /** The centres are called I, I2, I3, … A name that the text gives to another place gets a digit. */
 export function addCircles(problem: OxyProblem, { circles }: PlaneFormulas): void {
@@ -139,7 +158,7 @@ const WITH_RADIUS = say`tâm ${pt("I")} ?,? (?:và )?(?:có )?bán kính (?:là 
 const THROUGH_POINT = say`tâm ${pt("I")} ?,? (?:và )?(?:đi )?qua (?:điểm |gốc (?:tọa|toạ) độ )?${pt("A")}`;
 const TOUCHING = say`tâm ${pt("I")} ?,? (?:và )?tiếp xúc (?:với )?${locus("line")}`;
 const ON_DIAMETER = say`đường tròn (?:\([A-Z]\) )?(?:có |nhận )?đường kính (?:là )?${pair("A", "B")}`;
-const AROUND = say`(?:ngoại tiếp (?:[A-Z] )?(?:của )?tam giác |đường tròn (?:\([A-Z]\) )?(?:đi )?qua (?:ba |3 )?điểm )${named("A", LABEL)} ?,? ${named("B", LABEL)} ?,? (?:và )?${pt("C")}`;
+const AROUND = say`(?:ngoại tiếp (?:[A-Z] )?(?:của )?tam giác |tam giác (?=[A-Z]{3}[^]{0,120}?đường tròn ngoại tiếp(?! (?:[A-Z] )?(?:của )?t(?:am|ứ) giác [A-Z]))|đường tròn (?:\([A-Z]\) )?(?:đi )?qua (?:ba |3 )?điểm )${named("A", LABEL)} ?,? ${named("B", LABEL)} ?,? (?:và )?${pt("C")}`;
 
 /** The circle of a statement that describes it without an equation. */
 export function addDescribedCircle(problem: OxyProblem): void {

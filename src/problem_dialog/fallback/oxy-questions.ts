@@ -6,7 +6,7 @@ import { add, along, distance, dot, length, midpoint, type Point3, sub, unit } f
 import { all, first, named } from "../../problem_engine/text/phrase";
 import { at, lineCircle2D, onCircle, projLine, quarterTurn } from "./figure";
 import { completeParallelogram, dropFoot, reflect } from "./named-points";
-import { type Curve, circleAt, crossing, cut, distanceTo, type Line, lineWith } from "./oxy-curves";
+import { type Curve, circleAt, crossing, cut, distanceTo, type Line, lineWith, valueAt } from "./oxy-curves";
 import { isDefined, isLine, type Locus, lineCalled, locus, locusCalled, type OxyProblem } from "./oxy-given";
 import {
   END,
@@ -119,7 +119,9 @@ function nameMeetings({ fig }: OxyProblem, meetings: readonly Point3[], ...names
   const places = told.length < open.length ? open.filter((place) => !fig.nameAt(place)) : open;
   const isDouble = told.length > 1 && meetings.length > 1 && distance(meetings[0]!, meetings[1]!) < 1e-9;
   if (isDouble) return;
-  for (const [i, name] of told.filter((point) => !fig.has(point)).entries()) fig.placeNew(name, places[i]);
+  const unplaced = told.filter((point) => !fig.has(point));
+  const isInOrder = unplaced.every((name, i) => !places[i] || fig.allows(name, places[i]));
+  for (const [i, name] of unplaced.entries()) fig.placeNew(name, places.at(isInOrder ? i : -1 - i));
 }
 const FAR: Point3 = [Number.NaN, Number.NaN, Number.NaN];
 
@@ -211,7 +213,7 @@ export function drawTangentAtPoint(problem: OxyProblem): void {
   const curves = [...circles.map(({ circle }) => circle), ...conics];
   for (const curve of curves) {
     const normal = at(2 * curve.x2 * x + curve.x, 2 * curve.y2 * y + curve.y);
-    const off = curve.x2 * x * x + curve.y2 * y * y + curve.x * x + curve.y * y + curve.c;
+    const off = valueAt(touch, curve);
     // The point is on the curve, as far as its coordinates are rounded.
     if (length(normal) < 1e-9 || Math.abs(off) > 0.02 * dot(normal, normal)) continue;
     drawTangent(problem, "t", touch, unit(quarterTurn(normal)), "do");
@@ -275,8 +277,8 @@ export function drawTangentsFromPoint(problem: OxyProblem): void {
 
 // "H là hình chiếu vuông góc của M lên d", "hình chiếu H của A trên BC"
 const PROJECTION = say`(?:${START}${pt("H")} (?:là )?)?(?:tọa độ )?hình chiếu (?:vuông góc )?(?:${pt("H")} )?(?:của )?(?:điểm )?${pt("Y")}(?: (?:lên|trên|xuống) ${locus("line")})?`;
-// "H, K lần lượt là hình chiếu của A trên Ox, Oy"
-const PROJECTIONS = say`${START}${pt("H")} (?:,|và) ${pt("K")} (?:lần lượt|theo thứ tự) là (?:các )?hình chiếu (?:vuông góc )?của (?:điểm )?${pt("Y")} (?:lên|trên|xuống) (?:các |hai )?${locus("a")} (?:,|và) ${locus("b")}`;
+// "H, K lần lượt là hình chiếu của A trên Ox, Oy", "… của A, B trên Ox"
+const PROJECTIONS = say`${START}${pt("H")} (?:,|và) ${pt("K")} (?:lần lượt|theo thứ tự) là (?:các )?hình chiếu (?:vuông góc )?của (?:điểm )?${pt("Y")} (?:(?:,|và) ${pt("Z")} (?:lên|trên|xuống) ${locus("a")}|(?:lên|trên|xuống) (?:các |hai )?${locus("a")} (?:,|và) ${locus("b")})`;
 // "M thuộc d sao cho AM ngắn nhất"
 const SHORTEST = say`${START}${pt("H")} (?:thuộc|∈|nằm trên|trên) ${locus("line")} sao cho (?:độ dài )?(?:đoạn (?:thẳng )?)?${named("P", LABEL)}${pt("Q")} (?:là )?(?:nhỏ|ngắn) nhất`;
 // "A' đối xứng với A qua d", "điểm đối xứng A' của A qua trục Ox"
@@ -284,9 +286,10 @@ const MIRRORED = say`(?:${START}${pt("image")} (?:là )?(?:điểm )?)?đối x�
 
 export function dropPerpendiculars(problem: OxyProblem): void {
   const { prose } = problem;
-  for (const { H, K, Y, aWord, a, bWord, b } of all(PROJECTIONS, prose)) {
+  for (const { H, K, Y, Z, aWord, a, bWord, b } of all(PROJECTIONS, prose)) {
     dropOnLine(problem, Y, H, aWord, a);
-    dropOnLine(problem, Y, K, bWord, b);
+    if (Z) dropOnLine(problem, Z, K, aWord, a);
+    else dropOnLine(problem, Y, K, bWord, b);
   }
   for (const { Y, H, lineWord, line } of all(PROJECTION, prose)) dropOnLine(problem, Y, H, lineWord, line);
   for (const { H, P, Q, lineWord, line } of all(SHORTEST, prose))

@@ -32,6 +32,11 @@ it.each([
     "A 9 9, T1 1 1.73, T2 1 -1.73, vuong O T1 M",
   ],
   // Meetings
+  ["Parabol y = x² - 4x + 3 có đỉnh S, cắt trục hoành tại M, N.", "S 2 -1, M 1 0, N 3 0"],
+  [
+    "(P): y = x² và (d): y = x + 2 cắt nhau tại A và B (A có hoành độ dương). H, K lần lượt là hình chiếu của A, B trên Ox.",
+    "A 2 4, B -1 1, H 2 0, K -1 0",
+  ],
   ["d: x - y + 1 = 0 và d': y = 2x + 1 cắt nhau tại I", "I 0 1"],
   ["Đường thẳng d: y = 2x - 4 cắt trục hoành tại A và cắt trục tung tại B.", "A 2 0, B 0 -4"],
   ["(C1): x² + y² = 4 và (C2): (x-3)² + y² = 4 cắt nhau tại A và B.", "A 1.5 1.32, B 1.5 -1.32"],
@@ -67,7 +72,10 @@ it.each([
   ["Tam giác ABC có A(2; 3), B(-1; 1), C(4; -1). Kẻ đường cao AH, trung tuyến AM.", "H 0.9 0.24, M 1.5 0"],
   ["Viết phương trình đường tròn tâm I(1; -2) tiếp xúc với Δ: 3x - 4y + 4 = 0.", "tron I 3"],
   ["Viết phương trình đường tròn đường kính AB với A(1; 1), B(7; 5).", "I 4 3, tron I 3.6056"],
+  ["Tam giác ABC có A(0; 2), B(-2; 0), C(2; 0). Gọi I là tâm đường tròn ngoại tiếp.", "tron I 2"],
   // What the text leaves open stays open
+  ["Cho A(1; 2), B(4; 6). Tìm M trên trục Ox sao cho AM = 2MB.", "M –"],
+  ["Cho A(1; 2), B(4; 6), C(5; 0). Tìm D thuộc Oy sao cho AD vuông góc với BC.", "D –"],
   ["Cho A(1; 1), B(4; 3) và d: x - y - 3 = 0. Tìm M thuộc d sao cho MA + MB nhỏ nhất.", "A 1 1, M –"],
   ["Cho (P): y = x² và (d): y = 2mx - m + 1.", "parabol O 1 doc xanh, truc2d 5"],
 ])("draws %s", (text, expected) => {

@@ -13,6 +13,7 @@ import {
   addDescribedCircle,
   addDescribedLines,
   drawLines,
+  mayStandAt,
   type OxyProblem,
   placeCorners,
   placeGivenPoints,
@@ -102,6 +103,7 @@ export function solveOxy2D(rawText: string): FallbackResult {
     described: new Map(),
   };
   placeGivenPoints(problem);
+  fig.allows = (name, place) => mayStandAt(problem, name, place);
   addCircles(problem, formulas);
   addConics(problem);
   for (let round = 0, known = 0; round < MOST_ROUNDS && known < fig.pts.size; round++) {

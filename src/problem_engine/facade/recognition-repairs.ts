@@ -32,7 +32,11 @@ const WORDS: readonly Repair[] = [
   ),
   repair("cat BC → cắt BC", phrase`${WORD_START}c[aấ]t(?= (?:[A-Z(]|các|đường|nhau))`, "cắt"),
   repair("hai tỉa Ox → hai tia Ox", phrase`${WORD_START}tỉa${WORD_END}`, "tia"),
-  repair("thang cần → thang cân", phrase`(?<=(?:thang|vuông|[A-Z]{3}) )cần${WORD_END}`, "cân"),
+  repair(
+    "thang cần → thang cân",
+    phrase`(?<=(?:thang|vuông|[A-Z]{3}) )cần${WORD_END}(?! (?:tìm|thêm|có|phải|dựng))`,
+    "cân",
+  ),
   repair("có dây ABCD là → có đáy ABCD là", phrase`${WORD_START}(?:dây|đầy)(?= (?:[A-Z]{3}|là))`, "đáy"),
 ];
 
