@@ -320,10 +320,11 @@ const VECTORS: readonly Repair[] = [
   repair("AB ┴ CD → AB ⊥ CD", phrase`┴`, "⊥"),
   repair("−1 → -1", phrase`−`, "-"),
   repair(
-    "véc tơ AB, vecto u → vectơ AB, vectơ u",
-    anyCase(phrase`${WORD_START}(?:véc~tơ|vecto)${WORD_END}`),
+    "véc tơ AB, vecto u, vt MA → vectơ AB, vectơ u, vectơ MA",
+    anyCase(phrase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`),
     "vectơ",
   ),
+  repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
   repair(
     "\\overrightarrow{A B} → vectơ AB",
     phrase`${VECTOR_COMMAND}~\{${X}\}`,

@@ -268,7 +268,7 @@ const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
 export const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "dựng", "vẽ", "kẻ", "đặt", "chọn"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
 
 /** "M, N lần lượt thuộc SA, SB", "Trên SA, SB lần lượt lấy M, N", "(P) là mặt phẳng (ABC)", "ảnh của tam giác ABC" */
-export const POINT_PLACEMENT_RE = phrase`(?<!\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\([A-Z'′\d]{3,5}\))(?![\p{L}'′])|(?<![A-Za-z\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|chọn|dựng|kẻ|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\p{L}'])|\([αβγδφPQR]\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\((?:${LABEL}){3,4}\)|(?<!\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\d]{0,4}(?!\p{Ll}))`;
+export const POINT_PLACEMENT_RE = phrase`(?<!\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\([A-Z'′\d]{3,5}\))(?![\p{L}'′])|(?<![A-Za-z\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|chọn|dựng|kẻ|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\p{L}'])|\([αβγδφPQR]\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\)|(?<!\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\d]{0,4}(?!\p{Ll}))`;
 
 const REST = "[^.;]*";
 const ALL_CLAIMS = "(?:mệnh đề|khẳng định|phát biểu|hệ thức|đẳng thức|kết luận)";

@@ -73,7 +73,7 @@ const ANGLES = [
   phrase`${named("many", listOf(OBJECT))} ${IN_TURN}(?:tạo|hợp) với ${named("other", OBJECT)} ${IN_TURN}(?:(?:các|những|hai) )?(?:góc )?${IN_TURN}(?:(?:là|bằng|=)~)?${SIZES}`,
   phrase`${RATIO_BEFORE}[Gg]óc ${OF_ANGLE} ${TWO_OF}${TWO}${SIZE_OR_VALUE}`,
   phrase`${named("many", listOf(PLANE))} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
-  phrase`${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
+  phrase`(?<!(?:qua|chứa) (?:cạnh |đáy |đoạn |đường |thẳng ){0,2})${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
   phrase`${TWO} ${BOTH}(?:tạo|hợp) với nhau ${AN_ANGLE}${SIZE}`,
   phrase`${RATIO_BEFORE}(?:[Gg]óc )?\(~${named("one", OBJECT)}~[,;]~${named("other", OBJECT)}~\)${SIZE_OR_VALUE}`,
   phrase`${named("size", ANGLE)} là góc ${OF_ANGLE} ${TWO_OF}${TWO}`,

@@ -50,27 +50,28 @@ const COUNT = "các|hai|ba|bốn|năm|sáu|[2-6]";
 const IN_ORDER = "lần lượt|theo thứ tự|thứ tự|tương ứng";
 const MOTION = `${ANY}|di động|chuyển động|thay đổi|lưu động|cố định`;
 
-const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?|phần kéo dài(?: của)?(?: (?:cạnh|đoạn))?";
+const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
+const PROLONGED = "(?:phần|đoạn|tia) kéo dài(?: của)?(?: (?:cạnh|đoạn))?";
 const EDGE_WORD = opt(
-  `${OPPOSITE}|cạnh(?: (?:bên|đáy|huyền))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|sinh|cao)|trục|tia`,
+  `${OPPOSITE}|${PROLONGED}|cạnh(?: (?:bên|đáy|huyền))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|sinh|cao)|trục|tia`,
 );
 /** "thuộc AC và AN = 1/4 AC": AN is no edge of the list. */
 const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}(?!~(?:[=/:⊥∥]|(?:bằng|gấp|vuông|song)(?!\\p{L}))))`;
-const EDGES = named("edges", `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}`);
-const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}`;
+const EDGES = named("edges", `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}(?: kéo dài)?(?: về phía (?:điểm )?${LABEL})?`);
+const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}${named("after", "(?: kéo dài)?")}(?: về phía (?:điểm )?${POINT("towards")})?`;
 
 /** "lấy M, N là trung điểm của SB": N begins something else. */
-const TAKEN = `(?:điểm )?${LABEL}(?! (?:là|thuộc|trên|nằm)${WORD_END}|~∈)`;
+const TAKEN = `(?:điểm )?${LABEL}(?! (?:là|thuộc|trên|nằm(?! ngoài))${WORD_END}|~∈)`;
 const OF_FIGURE = "(?: của (?:[^.;,]|\\.(?=[A-Z])){1,50}?)?";
 /** "Trên các cạnh SA, SB của hình chóp S.ABC lần lượt lấy các điểm M, N" */
-const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
+const ON_EDGE = phrase`(?:${cap("trên")} |(?<=(?:,|\svà)\s{1,3})(?=(?:cạnh|đoạn|tia) ))${opt(COUNT)}${EDGES}${OF_FIGURE}(?:~,)?(?: (?:${IN_ORDER}|ta)){0,3} (?:lấy|chọn|gọi|tìm|xác định|đặt|(?<=thứ tự )(?:các )?điểm)(?: (?:${IN_ORDER}|${COUNT}|một|điểm|phân biệt)${WORD_END}){0,5} ${named("names", `${TAKEN}(?:${SEPARATOR}${TAKEN}){0,7}`)}(?: (?:${MOTION}))?`;
 
 const VERB = ["gọi", "lấy", "chọn", "tìm", "đặt", "cho", "xác định"].map(cap).join("|");
 const LEAD = `(?:(?:${VERB}) )?(?:(?:${COUNT}|[Cc]ác|[Hh]ai|[Bb]a|một) )?(?:${cap("điểm")} )?`;
 const MANNER = `(?: (?:là|điểm|nằm|ở|lấy|cùng|phân biệt|${COUNT}|một|${IN_ORDER}|${MOTION})${WORD_END}){0,8}`;
 const INSIDE = "(?:miền trong (?:của )?)?";
 /** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA" */
-const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
+const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh|miền) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
 const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;
@@ -88,13 +89,13 @@ const EXTENDED = phrase`${cap("kéo")} dài (?:(?:cạnh(?: (?:bên|đáy))?|đo
 const OUTSIDE = phrase`(?:~,|~\()?~(?:và )?(?:${POINT()} )?(?:nằm ngoài|không (?:nằm trên|thuộc)) (?:đoạn(?: thẳng)?|cạnh) ${PAIR}(?:~\))?`;
 
 /** "M là điểm chia đoạn AB theo tỉ số -2" */
-const DIVIDES = phrase`${NAME_START}${LEAD}${named("names", LABEL)}(?: là)?(?: (?:một )?điểm)? chia (?:(?:đoạn(?: thẳng)?|cạnh|${named("line", "đường thẳng")}) )?${POINT("a")}${POINT("b")}${NAME_END} theo t[ỉiyỷ] (?:số|lệ) (?:k~=~)?${named("minus", "-?")}~${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?${NAME_END}`;
+const DIVIDES = phrase`${NAME_START}${LEAD}${named("names", LABEL)}(?: là)?(?: (?:một )?điểm)? chia (?:(?:đoạn(?: thẳng)?|cạnh|${named("line", "đường thẳng")}) )?${POINT("a")}${POINT("b")}${NAME_END} theo t[ỉiyỷ] (?:số|lệ) (?:k~=~)?${named("minus", "-?")}~\(?${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?\)?${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who lies on what
 
 function whereaboutsOf(word: string): Whereabouts {
-  if (/^(?:tia đối|phần kéo)/u.test(word)) return "beyond";
+  if (word.startsWith("tia đối")) return "beyond";
   if (word.startsWith("tia")) return "ray";
   return /^(?:đường thẳng|trục)/u.test(word) ? "line" : "edge";
 }
@@ -103,10 +104,12 @@ const labelsOf = (text: string): string[] => splitPointLabels(text).map(normaliz
 
 /** One edge takes all points, several take one each. */
 function pairUp(names: readonly string[], edges: string): EdgePoint[] {
-  const told = all(EACH_EDGE, edges).map(({ word, pair }) => ({
-    on: whereaboutsOf(word),
-    ends: labelsOf(pair),
-  }));
+  const told = all(EACH_EDGE, edges).map(({ word, pair, after, towards }) => {
+    const ends = labelsOf(pair);
+    if (!`${word}${after}`.includes("kéo dài")) return { on: whereaboutsOf(word), ends };
+    // A segment is prolonged beyond its second end, unless the other is named.
+    return { on: "beyond", ends: normalizePrimeMarks(towards) === ends[0] ? ends : ends.toReversed() } as const;
+  });
   if (told.length > 1 && told.length !== names.length) return [];
   const points = names.map((name, i): EdgePoint => {
     const { on, ends } = told[told.length > 1 ? i : 0]!;

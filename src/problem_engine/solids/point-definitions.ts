@@ -234,7 +234,7 @@ const LEAD = phrase`^~(?:(?:với|là|chính là) )?(?:điểm )?`;
 const MIDPOINT = phrase`^trung điểm ${OWN_NAME}(?:(?:của|thuộc) )?${SEGMENT_WORD}${named("run", LINE)}`;
 const TRIANGLE_CENTRE = phrase`^${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}${TRIANGLE}`;
 const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("run", `${LINE} (?:và|với) (?:${SEGMENT_WORD})?${LINE}`)}`;
-const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})`;
+const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})(?: (?:của )?[^.;,A-Z]{1,20}${named("run", run("4"))})?`;
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 /** Of the base, unless another face is named. */
 const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L})(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?`;
@@ -249,7 +249,12 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
   if (middle) return centre("trung điểm", middle.run);
   const ofTriangle = first(TRIANGLE_CENTRE, told);
   if (ofTriangle) return centre(ofTriangle.word, ofTriangle.run || (base.length === 3 ? base : []));
-  if (MEETING_OF_DIAGONALS.test(told)) return base.length === 4 ? centreOfBase(context) : null;
+  const diagonals = first(MEETING_OF_DIAGONALS, told);
+  if (diagonals) {
+    const [a, b, c, d, more] = resolveRun(diagonals.run || base, context) ?? [];
+    if (!a || !b || !c || !d || more) return null;
+    return diagonals.run ? { meet: [a, c, b, d] } : centreOfBase(context);
+  }
   const meeting = first(MEETING, told);
   if (meeting) {
     const [a, b, c, d] = resolveRun(meeting.run, context) ?? [];

@@ -2,25 +2,18 @@
  * Centres of faces, bases and boxes: "O là tâm của hình vuông ABCD", "hình hộp ABCD.A'B'C'D' có tâm O", "O, O' là tâm hai đáy",
  * "O là giao điểm của hai đường chéo".
  */
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import type { Pair } from "../solids/relations";
+import type { Intent3d } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { labelsOf } from "./lines-and-planes";
-import { allDiffer, centreStep, LABEL_START } from "./point-words";
+import { labelsOf, linesMeetAt } from "./lines-and-planes";
+import { allDiffer, centreStep, LABEL_START, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
 import { normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
 
 /** The point with the four segments from it to the ends of the lines. */
-export const makeLinesIntersectionSteps = (
-  name: string,
-  a1: string,
-  b1: string,
-  a2: string,
-  b2: string,
-): Intent3d[] => [
-  makeAddPoint3dIntent(name, { kind: "intersectionLines", a1, b1, a2, b2 }),
-  ...[a1, b1, a2, b2].map((end) => makeConnect3dIntent(end, name)),
-];
+export const makeLinesIntersectionSteps = (name: string, one: Pair, other: Pair): Intent3d[] =>
+  linesMeetAt(name, { ends: one, steps: [] }, { ends: other, steps: [] });
 
 const O = `${DOUBLE_PRIMED("O")}${NAME_END}` as const;
 const RUN = (count: string) => `(?:${DOUBLE_PRIMED()}){${count}}`;
@@ -44,7 +37,7 @@ const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners">[] = [
   // "hình thoi ABCD có tâm O", "đáy là hình vuông tâm O"
   phrase`${NAMED_FIGURE}${BETWEEN}(?:,~| )(?<!cách )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}`,
   // "tâm của đáy là O"
-  phrase`(?<!\p{L})${cap("tâm")} (?:đối xứng )?của ${FIGURE} là (?:điểm )?${O}`,
+  phrase`(?<!\p{L}|(?:trọng|trực) )${cap("tâm")} (?:đối xứng )?(?:của )?${FIGURE} là (?:điểm )?${O}`,
 ];
 
 const OF_FIGURE =
@@ -66,8 +59,10 @@ const TWO_BASES = [
   // "tâm hai đáy là O và O'"
   phrase`${cap("tâm")} (?:của )?${BOTH_BASES}(?: của [^.;]{1,35}?)? ${RESPECTIVELY_PATTERN}(?:là )?${TWO}`,
 ];
-/** "O, O' lần lượt là tâm của hai hình vuông ABCD và A'B'C'D'" */
-const TWO_FACES = phrase`${LABEL_START}${TWO} ${RESPECTIVELY_PATTERN}là tâm (?:của )?(?:(?:hai|2|các) )?(?:${POLYGON_WORD} )?${named("face", RUN("3,4"))}${NAME_END}~(?:,|và)~(?:${POLYGON_WORD} )?${named("second", RUN("3,4"))}${NAME_END}`;
+const FACE = `(?:(?:của )?${POLYGON_WORD}~)?\\(?${RUN("3,4")}${NAME_END}\\)?`;
+/** "M, N, P lần lượt là tâm của các mặt bên ABB'A', ACC'A' và BCC'B'" */
+const SEVERAL_FACES = phrase`${LABEL_START}${named("points", `${DOUBLE_PRIMED()}(?:${SEPARATOR}${DOUBLE_PRIMED()}){1,5}`)} ${RESPECTIVELY_PATTERN}là (?:các )?tâm (?:của )?(?:(?:hai|ba|bốn|[2-4]|các) )?${named("faces", `${FACE}(?:${SEPARATOR}${FACE}){1,5}`)}`;
+const EACH_FACE = phrase`${RUN("3,4")}`;
 
 export interface CentreReading {
   readonly names: readonly string[];
@@ -80,14 +75,14 @@ function centreOf(name: string, corners: readonly string[]): Intent3d[] | null {
   const [a, b, c, d] = corners;
   if (corners.length < 3 || corners.length > 6 || !allDiffer([...corners, name])) return null;
   return corners.length === 4
-    ? makeLinesIntersectionSteps(name, a!, c!, b!, d!)
+    ? makeLinesIntersectionSteps(name, [a!, c!], [b!, d!])
     : [centreStep("centroid", name, corners)];
 }
 
 function centreOfBox(name: string, { base, top }: Sketch): Intent3d[] | null {
   const [a, , c] = base;
   return base.length === 4 && top.length === 4
-    ? makeLinesIntersectionSteps(name, a!, top[2]!, c!, top[0]!)
+    ? makeLinesIntersectionSteps(name, [a!, top[2]!], [c!, top[0]!])
     : null;
 }
 
@@ -103,10 +98,11 @@ export function* readCentres(text: string, sketch: Sketch): Generator<CentreRead
       yield { names, span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
     }
   }
-  for (const { one, other, face, second, text: span } of all(TWO_FACES, text)) {
-    const names = [one, other].map(normalizeLabel);
-    const steps = [face, second].map((run, i) => centreOf(names[i]!, labelsOf(run)));
-    if (allDiffer(names) && steps.every((some) => some !== null)) yield { names, span, steps: steps.flat() };
+  for (const { points, faces, text: span } of all(SEVERAL_FACES, text)) {
+    const names = labelsOf(points);
+    const steps = all(EACH_FACE, faces).map((face, i) => centreOf(names[i] ?? "", labelsOf(face.text)));
+    const isPaired = steps.length === names.length && allDiffer(names);
+    if (isPaired && steps.every((some) => some !== null)) yield { names, span, steps: steps.flat() };
   }
   for (const form of ONE_CENTRE) {
     for (const { O: written, box, corners, text: span } of all(form, text)) {

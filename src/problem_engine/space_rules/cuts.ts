@@ -3,8 +3,8 @@
  * (SAD) tại K". Who cuts stands before it.
  */
 import { all, named, next, phrase, WORD_END } from "../text/phrase";
-import { EACH_TARGET, TARGET } from "./lines-and-planes";
-import { readPoint, type ToldPoint } from "./point-phrases";
+import { EACH_TARGET, labelsOf, OF_SOLID, TARGET } from "./lines-and-planes";
+import { readMiddleOf, readPoint, type ToldPoint } from "./point-phrases";
 import { SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
 import { LATERAL_EDGES_PATTERN } from "./words";
@@ -29,9 +29,9 @@ export interface Cuts {
 
 const ALSO = "~(?:[,;]~)?(?:(?:và|đồng thời|rồi) )?";
 const CUTS = "(?:(?:lần lượt|theo thứ tự|cùng) )?(?:cắt|giao(?: với)?)~";
-const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`);
+const TARGETS = `${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}${OF_SOLID}` as const;
 const AT =
-  "(?: (?:lần lượt|theo thứ tự|thứ tự|tương ứng|tại|ở|các|hai|ba|bốn|năm|sáu|[2-6]|điểm)(?!\\p{L})){1,6} ";
+  "(?: (?:lần lượt|theo thứ tự|thứ tự|tương ứng|tại|ở|là|các|hai|ba|bốn|năm|sáu|[2-6]|điểm)(?!\\p{L})){1,6} ";
 
 const FIRST = phrase`${ALSO}${CUTS}${TARGETS}`;
 /** "cắt SB tại E, SD tại F": the word stands once for both. */
@@ -39,23 +39,27 @@ const ANOTHER = phrase`${ALSO}(?:${CUTS})?${TARGETS}(?=${AT})`;
 const SIDE_EDGES = phrase`${ALSO}${CUTS}${LATERAL_EDGES_PATTERN}${WORD_END}(?=${AT})`;
 const PLACES = phrase`${AT}`;
 const NEXT_NAME = phrase`${SEPARATOR}`;
+const NO_MORE = phrase`~$`;
 const EDGE_WORD = phrase`[Cc]ạnh|[Đđ]oạn`;
 
-/** What the text goes on to cut at the place. */
-export function readCuts(text: string, at: number, sketch: Sketch): Cuts {
+/** What the text goes on to cut at the place. So many `cutters` may cut a single thing, each in a point of its own. */
+export function readCuts(text: string, at: number, sketch: Sketch, cutters = 1): Cuts {
   const cuts: Cut[] = [];
   for (let end = at; ; ) {
     const sideEdges = next(SIDE_EDGES, text, end);
     if (sideEdges) {
-      const named = readPoints(text, sideEdges.end, sketch.sideEdges.length, sketch);
+      const named = readPoints(text, sideEdges.end, sketch.sideEdges, sketch);
       return { cuts, onSideEdges: named.points, end: named.points.length > 0 ? named.end : end };
     }
     const found = next(cuts.length > 0 ? ANOTHER : FIRST, text, end);
-    const targets = found ? all(EACH_TARGET, found.targets) : [];
-    const { points, end: after } = readPoints(text, found?.end ?? end, targets.length, sketch);
-    // Lists that go together have one length; a single plane may be cut at a point without a name.
-    if (!found || (points.length !== targets.length && !(targets.length === 1 && targets[0]!.plane)))
-      return { cuts, onSideEdges: [], end };
+    if (!found) return { cuts, onSideEdges: [], end };
+    const told = all(EACH_TARGET, found.targets);
+    const targets = told.length === 1 ? Array.from({ length: cutters }, () => told[0]!) : told;
+    const lines = targets.map(({ line }) => labelsOf(line));
+    const { points, end: after } = readPoints(text, found.end, lines, sketch);
+    // Lists that go together have one length; a single thing may be cut at a point without a name.
+    const isUnnamed = told.length === 1 && (told[0]!.plane !== "" || next(NO_MORE, text, found.end));
+    if (points.length !== targets.length && !isUnnamed) return { cuts, onSideEdges: [], end };
     const isInside = EDGE_WORD.test(found.targets);
     for (const [i, target] of targets.entries()) {
       const point = points[i];
@@ -66,17 +70,17 @@ export function readCuts(text: string, at: number, sketch: Sketch): Cuts {
   }
 }
 
-/** "lần lượt tại các điểm E, F": as many points as there may be. */
+/** "lần lượt tại các điểm E, F": at most one point for each of the lines. */
 function readPoints(
   text: string,
   at: number,
-  most: number,
+  lines: readonly (readonly string[])[],
   sketch: Sketch,
 ): { points: ToldPoint[]; end: number } {
   const points: ToldPoint[] = [];
   let end = at;
-  for (let from = next(PLACES, text, at)?.end; from !== undefined && points.length < most; ) {
-    const point = readPoint(text, from, sketch);
+  for (let from = next(PLACES, text, at)?.end; from !== undefined && points.length < lines.length; ) {
+    const point = readPoint(text, from, sketch) ?? readMiddleOf(lines[points.length]!, text, from);
     if (!point) break;
     points.push(point);
     end = point.end;

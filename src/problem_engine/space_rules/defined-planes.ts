@@ -12,13 +12,13 @@ import type { Pair } from "../solids/relations";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
-  makeConnect3dIntent,
   makeCrossSectionIntent,
   makePlaneIntent,
 } from "../space_scene/intents3d";
 import { readCuts } from "./cuts";
 import { freeObjects } from "./free-space";
-import { findLine, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
+import { IS_LAST_PLANE, LAST_PLANE, type NamedPlanes, type SpacePlane, type SpannedLine, drawLineTo, spanLine } from "./lines-and-planes";
+import { readMeetings } from "./meetings";
 import { HOLDS, hiddenHolds, pointsNeeded, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
@@ -74,6 +74,15 @@ function toldPlanes({ clauses }: SpaceContext, sketch: Sketch): ToldPlane[] {
       plane.readings.push({ clause, span: text });
       last = plane;
     }
+    // "E, F là giao điểm của (P) với SC, SD" may hold a plane as well as "(P) cắt SC, SD tại E, F".
+    const read = statements.map(({ at, end }) => [at, end] as const);
+    for (const { name, of } of readMeetings(clause.text, sketch, read).flatMap(({ meetings }) => meetings)) {
+      const [{ line }, { plane = "" }] = of[0].plane ? [of[1], of[0]] : of;
+      if (!name || !line) continue;
+      const cuts = [{ line, point: { label: name, steps: [], end: 0 }, isInside: false }];
+      const met = IS_LAST_PLANE.test(plane) ? last : known.get(plane);
+      met?.statements.push({ cuts, onSideEdges: [], conditions: joinConditions([]) });
+    }
   }
   return planes;
 }
@@ -81,30 +90,29 @@ function toldPlanes({ clauses }: SpaceContext, sketch: Sketch): ToldPlane[] {
 // ---------------------------------------------------------------------------------------------------------------
 // What it cuts
 
-interface EdgeCut {
-  readonly ends: Pair;
+interface EdgeCut extends SpannedLine {
   readonly point: ToldPoint;
   readonly isInside: boolean;
 }
+
+/** "cắt đoạn AC", and no more. */
+const unnamedOn = (ends: Pair): ToldPoint => ({ label: `auxCm_${toIdentifierPart(ends.join(""))}`, steps: [], end: 0 });
 
 /** Null when some line or point is unknown. */
 function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: Sketch): EdgeCut[] | null {
   const cuts: EdgeCut[] = [];
   for (const statement of statements) {
     for (const { line, point, isInside } of statement.cuts) {
-      if (!line || !point) continue;
-      const { direction, through } = findLine(line, sketch.problem) ?? {};
-      if (!direction || !through || !direction.includes(through)) return null;
-      cuts.push({ ends: direction, point, isInside });
+      if (!line) continue;
+      const spanned = spanLine(line, sketch.problem);
+      if (!spanned) return null;
+      cuts.push({ ...spanned, point: point ?? unnamedOn(spanned.ends), isInside });
     }
     const points = statement.onSideEdges;
-    if (points.length === 0) continue;
     // "các cạnh bên còn lại": one of them holds a point of the plane already.
-    const isMet = (edge: Pair) => known.some((label) => sketch.isOnLine(label, edge));
-    const { sideEdges } = sketch;
-    const edges = points.length < sideEdges.length ? sideEdges.filter((edge) => !isMet(edge)) : sideEdges;
-    if (edges.length !== points.length) return null;
-    cuts.push(...edges.map((ends, i) => ({ ends, point: points[i]!, isInside: true })));
+    const edges = points.length > 0 ? sketch.sideEdgesFor(points.length, known) : [];
+    if (!edges) return null;
+    cuts.push(...edges.map((ends, i) => ({ ends, steps: [], point: points[i]!, isInside: true })));
   }
   const byPoint = new Map(cuts.toReversed().map((cut) => [cut.point.label, cut]));
   return [...byPoint.values()].reverse().filter(({ point }) => !known.includes(point.label));
@@ -114,20 +122,26 @@ function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: S
 // Putting it together
 
 /** The steps of a point in which the plane cuts an edge and which holds it there. */
-const holdAt = ({ ends, point }: EdgeCut, i: number, sketch: Sketch): readonly Intent3d[] =>
-  isTold(point, sketch) ? point.steps : [putOnEdge(point.label, ends, HOLDS[i % HOLDS.length]!, sketch)];
+function holdAt({ ends, steps, point }: EdgeCut, i: number, sketch: Sketch): readonly Intent3d[] {
+  if (isTold(point, sketch)) return point.steps;
+  return [...steps, putOnEdge(point.label, ends, HOLDS[i % HOLDS.length]!, sketch)];
+}
 
 const isTold = ({ label, steps }: ToldPoint, sketch: Sketch): boolean =>
   steps.length > 0 || sketch.isDefined(label);
 
 /** The point, and the line on which it lies as far as that is no edge of the solid. */
-function meetEdge({ ends, point, isInside }: EdgeCut, plane: string): readonly Intent3d[] {
+function meetEdge(cut: EdgeCut, plane: string): readonly Intent3d[] {
+  const { ends, point, isInside } = cut;
   if (point.steps.length > 0) return point.steps;
   const [a, b] = ends;
   const place = { kind: "intersectionLinePlane", a, b, plane, ...(isInside ? { isInside } : {}) } as const;
-  const drawn = isInside ? [] : ends.map((end) => makeConnect3dIntent(end, point.label));
-  return [makeAddPoint3dIntent(point.label, place), ...drawn];
+  return [makeAddPoint3dIntent(point.label, place), ...(isInside ? cut.steps : drawLineTo(point.label, cut))];
 }
+
+/** Points without a name of the statement are not shown. */
+const hideHelper = (step: Intent3d): Intent3d =>
+  step.op === "add-point-3d" && step.name.startsWith("aux") ? { ...step, visible: false } : step;
 
 function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPlanes): DefinedPlane | null {
   const { symbol, isFace, readings } = told;
@@ -156,7 +170,7 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
     makePlaneIntent(name, spec, isFace ? false : undefined),
     ...cuts.filter((cut) => !holds.includes(cut)).flatMap((cut) => meetEdge(cut, name)),
     ...(sketch.faces.length > 0 ? [makeCrossSectionIntent({ plane: name })] : []),
-  ];
+  ].map(hideHelper);
   const isUpright = conditions.across.length + conditions.uprightOn.length > 0;
   return { name, steps, ...(symbol ? { symbol } : {}), isFace, isUpright, readings };
 }
@@ -187,9 +201,11 @@ export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
 }
 
 /** The planes that the statement names by letters. */
-export const namedPlaneRegistry = (context: SpaceContext): NamedPlanes =>
-  freePlanes(context) ??
-  new Map(definedPlanes(context).flatMap((plane) => (plane.symbol ? [[plane.symbol, plane] as const] : [])));
+export function namedPlaneRegistry(context: SpaceContext): NamedPlanes {
+  const defined = definedPlanes(context).filter(({ isFace }) => !isFace);
+  const byName = defined.flatMap((plane) => [plane.symbol ?? LAST_PLANE, LAST_PLANE].map((name) => [name, plane] as const));
+  return freePlanes(context) ?? new Map(byName);
+}
 
 /** In free space another rule builds them. */
 function freePlanes({ problem }: SpaceContext): NamedPlanes | null {

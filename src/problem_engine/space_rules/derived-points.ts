@@ -12,12 +12,12 @@ import {
   makePlaneIntent,
 } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
-import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, anyCase, cap, either, type Found, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
-import { findLine, labelsOf } from "./lines-and-planes";
-import { allDiffer, centreStep, LABEL_START, midpointStep, SEGMENT, TRIANGLE_WORD } from "./point-words";
+import { labelsOf, spanLine } from "./lines-and-planes";
+import { allDiffer, centreStep, fourthCorner, LABEL_START, SEGMENT, SEPARATOR, TRIANGLE_WORD } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { LINE_NAME_PATTERN, normalizeLabel, PLANE_SYMBOL_PATTERN, PLANE_WORD_PATTERN } from "./words";
 
@@ -58,18 +58,23 @@ const STANDS = about((name) => phrase`(?<!\p{Ll}\p{Lu}{0,3})${name}(?!['′\d\p{
 
 const LABEL = DOUBLE_PRIMED();
 const SEGMENT_WORD = opt("cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường thẳng");
+const SEVERAL = opt("các|hai|ba|bốn");
 /** The point, line or plane in which something is mirrored. */
 const MIRROR = either(
-  `trung điểm (?:${DOUBLE_PRIMED("middle")} )?(?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`,
-  `${PLANE_WORD_PATTERN}\\(${named("plane", `(?:${LABEL}){3,4}|${PLANE_SYMBOL_PATTERN}`)}\\)`,
+  `trung điểm (?:${DOUBLE_PRIMED("middle")} )?(?:của )?${SEVERAL}${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`,
+  `trọng tâm (?:${DOUBLE_PRIMED("middle")} )?(?:của )?${SEVERAL}(?:tam giác |[Δ∆]~)?${named("side", `(?:${LABEL}){3}`)}${NAME_END}`,
+  `${SEVERAL}${PLANE_WORD_PATTERN}\\(${named("plane", `(?:${LABEL}){3,4}|${PLANE_SYMBOL_PATTERN}`)}\\)`,
   `(?:mặt(?: phẳng)? )?${named("base", "đáy")}${WORD_END}`,
-  `${SEGMENT_WORD}${named("line", `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})`)}${NAME_END}`,
-  `(?:điểm )?${DOUBLE_PRIMED("centre")}${NAME_END}`,
+  `${SEVERAL}${SEGMENT_WORD}${named("line", `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})`)}${NAME_END}`,
+  `${SEVERAL}(?:điểm )?${DOUBLE_PRIMED("centre")}${NAME_END}`,
 );
 type MirrorNames = "middle" | "side" | "plane" | "base" | "line" | "centre";
 
-/** "E là điểm đối xứng với A qua trung điểm I của BC" */
-const MIRRORED = phrase`${LABEL_START}${DOUBLE_PRIMED("name")}(?: là (?:một )?(?:điểm|ảnh))? đối xứng (?:với |của )?(?:điểm )?${DOUBLE_PRIMED("from")} qua ${MIRROR}`;
+const listOfPoints = <Name extends string>(name: Name) => named(name, `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
+/** "E là điểm đối xứng với A qua trung điểm I của BC", "M, N lần lượt đối xứng với S qua A, B" */
+const MIRRORED = phrase`${LABEL_START}${listOfPoints("names")}(?: lần lượt| theo thứ tự)?(?: là (?:một )?${SEVERAL}(?:điểm|ảnh))? đối xứng (?:với |của )?${SEVERAL}(?:điểm )?${listOfPoints("sources")} (?:lần lượt )?qua ${MIRROR}`;
+/** The next mirror of a list is of the same kind as the first. */
+const NEXT_MIRROR = phrase`${SEPARATOR}\(?${named("labels", `(?:${LABEL}){1,4}`)}${NAME_END}\)?`;
 /** "A và A' đối xứng nhau qua (SBC)" */
 const MIRRORED_PAIR = phrase`${LABEL_START}${DOUBLE_PRIMED("from")}~(?:,|và)~${DOUBLE_PRIMED("name")} đối xứng (?:với )?nhau qua ${MIRROR}`;
 
@@ -84,7 +89,7 @@ function mirrorOf(
     base,
     line,
     centre,
-  }: Found<MirrorNames> & { name: string; from: string },
+  }: Mirrored,
   points: ClausePoints,
   emitted: ReadonlySet<string>,
 ): { readonly at: string; readonly steps: readonly Intent3d[] } | null {
@@ -94,16 +99,17 @@ function mirrorOf(
     const label = normalizeLabel(middle);
     if (!allDiffer(ends) || label === name || ends.includes(label)) return null;
     if (label && (points.isKnown(label) || emitted.has(label))) return { at: label, steps: [] };
-    if (label) return { at: label, steps: [midpointStep(label, ends)] };
-    const [p1 = "", p2 = ""] = ends;
-    const at = `auxMid_${id}`;
-    return { at, steps: [makeAddPoint3dIntent(at, { kind: "midpoint", p1, p2 }, false)] };
+    const [p1 = "", p2 = "", third] = ends;
+    const at = label || `auxMid_${id}`;
+    const place = third ? ({ kind: "centroid", vertices: ends } as const) : ({ kind: "midpoint", p1, p2 } as const);
+    return { at, steps: [makeAddPoint3dIntent(at, place, label ? undefined : false)] };
   }
   const foot = `auxFt_${id}`;
   if (line) {
-    const [a, b] = findLine(line, points.sketch.problem)?.direction ?? [];
-    if (!a || !b || from === a || from === b) return null;
-    return { at: foot, steps: [makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)] };
+    const axis = spanLine(line, points.sketch.problem);
+    if (!axis || axis.ends.includes(from)) return null;
+    const [a, b] = axis.ends;
+    return { at: foot, steps: [...axis.steps, makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)] };
   }
   const known = points.planeOf(plane);
   if (known) {
@@ -126,6 +132,25 @@ function mirrorOf(
   return at === name || at === from ? null : { at, steps: [] };
 }
 
+type Mirrored = Found<MirrorNames> & { readonly name: string; readonly from: string };
+
+/** One source or one mirror serves all points of a list. */
+function eachMirrored(found: Found<MirrorNames | "names" | "sources">, text: string): Mirrored[] {
+  const [names, sources] = [labelsOf(found.names), labelsOf(found.sources)];
+  const kind = (["side", "plane", "line", "centre"] as const).find((field) => found[field]);
+  const mirrors = [found];
+  for (let last = found; kind && mirrors.length < names.length; mirrors.push(last)) {
+    const more = next(NEXT_MIRROR, text, last.end);
+    if (!more || labelsOf(more.labels).length !== labelsOf(found[kind]).length) break;
+    last = { ...found, [kind]: more.labels, end: more.end };
+  }
+  const count = Math.max(sources.length, mirrors.length);
+  if ([sources, mirrors].some(({ length }) => length > 1 && length < count)) return [];
+  const span = text.slice(found.at, mirrors.at(-1)?.end);
+  // "cắt AB tại M, N đối xứng với A qua B": only the last names belong here.
+  return names.slice(-count).map((name, i) => ({ ...(mirrors[i] ?? found), name, from: sources[i] ?? sources[0]!, text: span }));
+}
+
 function* mirroredPoints(
   text: string,
   points: ClausePoints,
@@ -138,11 +163,7 @@ function* mirroredPoints(
       points.newOf([one, other]) ?? (points.isKnown(one) || !other.endsWith("'") ? undefined : other);
     return name ? [{ ...found, name, from: name === one ? other : one }] : [];
   });
-  const single = all(MIRRORED, text).map((found) => ({
-    ...found,
-    name: normalizeLabel(found.name),
-    from: normalizeLabel(found.from),
-  }));
+  const single = all(MIRRORED, text).flatMap((found) => eachMirrored(found, text));
   for (const found of [...single, ...pairs]) {
     const { name, from, text: span } = found;
     const mirror = name !== from && points.isNew(name) ? mirrorOf(found, points, emitted) : null;
@@ -210,12 +231,7 @@ function* completedFigures(text: string, points: ClausePoints): Generator<Readin
     const labels = labelsOf(corners);
     const name = newOf(written, labels);
     if (!name || !allDiffer(labels)) continue;
-    const [next = "", opposite = "", last = ""] = [1, 2, 3].map(
-      (step) => labels[(labels.indexOf(name) + step) % 4]!,
-    );
-    const constraint = { kind: "translated", base: next, dirA: opposite, dirB: last, scale: 1 } as const;
-    const sides = [last, next].map((corner) => makeConnect3dIntent(corner, name));
-    yield { span, steps: [makeAddPoint3dIntent(name, constraint), ...sides] };
+    yield { span, steps: fourthCorner(name, labels) };
   }
   for (const { name: written, middle, side, text: span } of ON_EDGE.test(text) ? [] : all(OTHER_END, text)) {
     const ends = labelsOf(side);
@@ -234,22 +250,25 @@ export const pointDerived3d: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
   patterns: [
     anyCase(phrase`đối xứng|trực tâm|(?:nội|ngoại) tiếp|hình bình hành|trung điểm|trong (?:của )?\(?\p{L}`),
-    phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:(?:mặt~phẳng|mặt|mp)~)?(?:\(|đáy)`,
+    phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:\(|đáy|mặt|mp|các|tam giác|hình)`,
   ],
-  match: eachSpaceClause(function* (clause, context) {
-    const points = new ClausePoints(clause, context, sketchOf(context));
-    const { text } = clause;
-    const readers = [
-      () => mirroredPoints(text, points, context.emittedPoints),
-      () => triangleCentres(text, points),
-      () => completedFigures(text, points),
-      () => innerPoints(text, points.sketch, points.isNew),
-    ];
-    for (const read of readers) {
-      for (const reading of read()) {
-        for (const step of reading.steps) if (step.op === "add-point-3d") points.used.add(step.name);
-        yield reading;
+  match(context) {
+    const inside = new Set<string>();
+    return eachSpaceClause(function* (clause) {
+      const points = new ClausePoints(clause, context, sketchOf(context));
+      const { text } = clause;
+      const readers = [
+        () => mirroredPoints(text, points, context.emittedPoints),
+        () => triangleCentres(text, points),
+        () => completedFigures(text, points),
+        () => innerPoints(text, points.sketch, points.isNew, inside),
+      ];
+      for (const read of readers) {
+        for (const reading of read()) {
+          for (const step of reading.steps) if (step.op === "add-point-3d") points.used.add(step.name);
+          yield reading;
+        }
       }
-    }
-  }),
+    })(context);
+  },
 };

@@ -12,20 +12,30 @@ import {
   makeLineIntent,
 } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
-import { all, cap, named, next, phrase, WORD_END } from "../text/phrase";
+import { about, all, cap, either, first, named, next, phrase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
 import { readCuts } from "./cuts";
+import { NAMED_AGAIN } from "./line-statements";
 import { findLine, findPlane, nameOfLine, PARALLEL_TO, PERPENDICULAR_TO, plane } from "./lines-and-planes";
 import { readPoint } from "./point-phrases";
+import { SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
 import { LINE_NAME_PATTERN } from "./words";
 
 const LETTER = named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`);
-const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?:,~)?)?(?:${["gọi", "vẽ", "kẻ", "dựng", "lấy"].map(cap).join("|")}) (?:một )?đường thẳng(?: \(?${LETTER}\)?)?(?: (?:bất k[ìỳ]|là đường thẳng)${WORD_END})?`;
-const THROUGH = phrase`~(?:đi )?qua (?:điểm )?`;
+const VERB = `(?:${["gọi", "vẽ", "kẻ", "dựng", "lấy", "cho"].map(cap).join("|")})`;
+const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?:,~)?)?${either(
+  `${VERB} (?:một )?đường thẳng(?: \\(?${LETTER}\\)?)?(?: (?:bất k[ìỳ]|là đường thẳng)${WORD_END})?`,
+  `${VERB} \\(?${LETTER}\\)? là đường thẳng`,
+  `^Đường thẳng \\(?${LETTER}\\)?(?= (?:đi )?qua)`,
+)}`;
+const THROUGH = phrase`~(?:đi )?qua (?:(?:hai )?điểm )?`;
+const AND = phrase`${SEPARATOR}`;
+/** Any place does for it. */
+const NOT_PARALLEL = phrase`(?:~(?:,~)?(?:và )?không ${PARALLEL_TO}[^,.;]{1,50}?(?=,| cắt|$))?`;
+/** In another sentence: "d nằm trong mặt phẳng (ABCD)" */
+const LIES_IN = about((name) => phrase`(?<!\p{L})\(?${name}\)? (?:được )?(?:nằm|chứa) trong ${plane("plane")}`);
 const IN_PLANE = phrase`~(?:[,;]~)?(?:(?:và|${LINE_NAME_PATTERN}|được) ){0,2}(?:nằm|chứa) trong ${plane("plane")}`;
-/** The name may stand there once more: "…, d cắt AB tại N". */
-const AGAIN = phrase`~(?:[,;]~)?(?:và )?(?:${LINE_NAME_PATTERN}(?= cắt))?`;
 /** Lines with a direction are drawn elsewhere. */
 const HAS_DIRECTION = phrase`~(?:[,;]~)?(?:và )?(?:${PARALLEL_TO}|${PERPENDICULAR_TO})`;
 
@@ -34,27 +44,23 @@ const HOLDS = [0.37, 0.63];
 export function* readFreeLines(text: string, sketch: Sketch): Generator<Reading> {
   for (const start of all(DRAWN, text)) {
     const led = next(THROUGH, text, start.end);
-    const through = led ? readPoint(text, led.end, sketch) : null;
-    const inside = next(IN_PLANE, text, through?.end ?? start.end);
-    const end = inside?.end ?? through?.end ?? start.end;
-    if (next(HAS_DIRECTION, text, end) || (led && !through)) continue;
-    const { cuts, end: last } = readCuts(text, next(AGAIN, text, end)?.end ?? end, sketch);
-    const face = findPlane(inside?.plane || start.plane, sketch)?.points;
-    const steps = drawFreeLine(
-      start.name,
-      through ? [through.label] : [],
-      cuts.flatMap(({ line = "", point }) => {
-        const ends = findLine(line, sketch.problem)?.direction;
-        return ends && point ? [{ ends, label: point.label }] : [];
-      }),
-      face ?? [],
-      sketch,
-    );
-    if (steps)
-      yield {
-        span: text.slice(start.at, cuts.length > 0 ? last : end),
-        steps: [...(through?.steps ?? []), ...steps],
-      };
+    const one = led ? readPoint(text, led.end, sketch) : null;
+    const and = one && next(AND, text, one.end);
+    const through = [one, and && readPoint(text, and.end, sketch)].flatMap((point) => point ?? []);
+    const behind = through.at(-1)?.end ?? start.end;
+    const inside = next(IN_PLANE, text, behind);
+    const end = next(NOT_PARALLEL, text, inside?.end ?? behind)?.end ?? behind;
+    if (next(HAS_DIRECTION, text, end) || (led && !one)) continue;
+    const { cuts, end: last } = readCuts(text, next(NAMED_AGAIN, text, end)?.end ?? end, sketch);
+    const elsewhere = start.name ? first(LIES_IN(start.name), sketch.problem) : undefined;
+    const face = findPlane(inside?.plane || start.plane || elsewhere?.plane || "", sketch)?.points;
+    const edges = cuts.flatMap(({ line = "", point }) => {
+      const ends = findLine(line, sketch.problem)?.direction;
+      return ends && point ? [{ ends, label: point.label }] : [];
+    });
+    const steps = drawFreeLine(start.name, through.map(({ label }) => label), edges, face ?? [], sketch);
+    const span = text.slice(start.at, cuts.length > 0 && edges.length === cuts.length ? last : end);
+    if (steps) yield { span, steps: [...through.flatMap((point) => point.steps), ...steps] };
   }
 }
 

@@ -22,9 +22,9 @@ import {
 } from "../text/phrase";
 import type { Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
-import { allDiffer, LABEL_START, TRIANGLE_WORD } from "./point-words";
+import { allDiffer, centreStep, LABEL_START, TRIANGLE_WORD } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LIST_SEPARATOR_PATTERN, PLANE_WORD_PATTERN } from "./words";
+import { LIST_SEPARATOR_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places
@@ -53,29 +53,27 @@ function insideTriangle(
   return [onEdge(helper, y, z, along, false), onEdge(name, x, helper, across, visible)];
 }
 
-/** A single point of a quadrilateral stands in its middle, unless the statement says that it is another. */
-export function insideFace(
-  names: readonly string[],
-  face: readonly string[],
-  mayBeCentre: boolean,
-): Intent3d[] {
+/** `from` counts the points that were taken before: points with one place in two faces would lie level. */
+export function insideFace(names: readonly string[], face: readonly string[], from = 0): Intent3d[] {
   const [a = "", b = "", c = "", d] = face;
-  if (d && names.length === 1 && mayBeCentre)
-    return [makeAddPoint3dIntent(names[0]!, { kind: "centroid", vertices: face })];
-  return names.flatMap((name, i) => insideTriangle(name, d && i % 2 === 1 ? [a, c, d] : [a, b, c], i));
+  return names.flatMap((name, k) => {
+    const i = from + k;
+    return insideTriangle(name, d && i % 2 === 1 ? [a, c, d] : [a, b, c], i);
+  });
 }
 
-function insideSolid(names: readonly string[], { base, top, sideEdges }: Sketch): Intent3d[] {
-  return names.flatMap((name, i) => {
+function insideSolid(names: readonly string[], { base, top, sideEdges }: Sketch, from: number): Intent3d[] {
+  return names.flatMap((name, k) => {
+    const i = from + k;
     const [below, above] = ["B", "T"].map((end) => `auxSol${end}_${toIdentifierPart(name)}_${i}`) as [
       string,
       string,
     ];
     const ground = insideTriangle(below, base, i, false);
-    const from = top.length > 0 ? insideTriangle(above, top, i + 1, false) : [];
+    const roof = top.length > 0 ? insideTriangle(above, top, i + 1, false) : [];
     return [
       ...ground,
-      ...from,
+      ...roof,
       onEdge(name, top.length > 0 ? above : sideEdges[0]![0], below, INSIDE_SOLID_PARAMS[i % 4]!),
     ];
   });
@@ -89,18 +87,22 @@ const MOTION = "t(?:ùy|uỳ) ý|bất k[ìỳ]|di động|chuyển động|thay
 const COUNT = "một|hai|ba|bốn|các";
 const LEAD = `(?:(?:${["lấy", "gọi", "chọn", "tìm", "cho", "xét"].map(cap).join("|")}) )?${opt(COUNT)}(?:${cap("điểm")} )?`;
 const NAMES = named("names", `${LABEL}(?:${LIST_SEPARATOR_PATTERN}${LABEL}){0,5}`);
-const IS_POINT = `(?: là (?:(?:${COUNT}) )?điểm)?`;
+const IN_TURN = "(?: (?:lần lượt|theo thứ tự))?";
+const IS_POINT = `${IN_TURN}(?: là (?:(?:${COUNT}) )?điểm)?${IN_TURN}`;
 const WITHIN = `(?: (?:nằm|thuộc|ở|${MOTION})){0,4} (?:(?:bên|miền) )?trong (?:của )?`;
 
 const FACE_KIND = `${TRIANGLE_WORD}|[Δ∆]|tứ giác|mặt(?: (?:phẳng|bên|đáy))?|hình (?:bình hành|vuông|chữ nhật|thang|thoi)`;
+const ONE_FACE = `(?:(?:${FACE_KIND})~)?\\(?(?:${LABEL}){3,4}\\)?${NAME_END}`;
+const FACES = `${opt(COUNT)}${named("face", `${ONE_FACE}(?:${LIST_SEPARATOR_PATTERN}${ONE_FACE}(?! (?:là|cắt|song|vuông))){0,5}`)}` as const;
+const EACH_FACE = phrase`(?:${LABEL}){3,4}`;
 const FACE = either(
-  `(?:(?:${FACE_KIND})~)?\\(?${named("face", `(?:${LABEL}){3,4}`)}\\)?${NAME_END}`,
+  FACES,
   `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`,
 );
 const SOLID = `(?:(?:hình|khối) )?${named("solid", "(?:chóp|tứ diện|lăng trụ|hộp|lập phương)")}(?: (?:cụt|đều|vuông|gần đều|đứng|xiên|chữ nhật|thoi|(?:tam|tứ|ngũ|lục) giác|đó|này|đã cho)){0,3}(?: (?:(?:${LABEL}){1,6}\\.(?:${LABEL}){3,6}|(?:${LABEL}){4})${NAME_END})?`;
 const PLACE = either(SOLID, FACE);
 
-const TAKEN = `(?:~,)?(?: ta)? (?:lấy|chọn|gọi) ${opt(COUNT)}(?:điểm )?${NAMES}${NAME_END}`;
+const TAKEN = `(?:~,)?(?: ta)?${IN_TURN} (?:lấy|chọn|gọi) ${opt(COUNT)}(?:điểm )?${NAMES}${NAME_END}`;
 const INSIDE = [
   // "K là một điểm nằm trong tam giác SGH"
   phrase`${LABEL_START}${LEAD}${NAMES}${IS_POINT}${WITHIN}${PLACE}`,
@@ -109,7 +111,7 @@ const INSIDE = [
 ];
 
 const PLANE = either(
-  `${PLANE_WORD_PATTERN}\\(${named("face", `(?:${LABEL}){3,4}`)}\\)`,
+  `(?=${opt(COUNT)}(?:${FACE_KIND}|mp|\\())(?:mp~)?${FACES}`,
   `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`,
 );
 const ON_PLANE = [
@@ -129,7 +131,8 @@ const DEFINED_BEHIND = anyCase(
 const DEFINED_BESIDE = anyCase(
   phrase`cắt|giao điểm|hình chiếu|chân đường|trọng tâm|trực tâm|đối xứng|nội tiếp|cạnh|đoạn|đường thẳng|(?<!phẳng |mp )tâm${WORD_END}`,
 );
-const NOT_CENTRE = anyCase(phrase`khác tâm`);
+/** The middle of a quadrilateral may be another point's, or a place too special for what is built on it. */
+const NOT_CENTRE = anyCase(phrase`tâm|cắt|giao|∩|thiết diện`);
 
 type InnerPoint = Found<"names" | "face" | "base" | "solid">;
 
@@ -140,10 +143,12 @@ function pieceAround(text: string, { at, end }: InnerPoint): string {
   return text.slice(start, stop < 0 ? text.length : end + stop);
 }
 
+/** `taken` holds the points of earlier clauses, and gets those of this one. */
 export function* innerPoints(
   text: string,
   sketch: Sketch,
   isNew: (name: string) => boolean,
+  taken: Set<string>,
 ): Generator<Reading> {
   const found: InnerPoint[] = [
     ...INSIDE.flatMap((form) => all<"names" | "face" | "base" | "solid">(form, text)),
@@ -156,10 +161,20 @@ export function* innerPoints(
       DENIED.test(before(text, told.at, 16)) || DENIED.test(told.text.split(told.names)[0] ?? "");
     if (isElsewhere || next(DEFINED_BEHIND, text, told.end)) continue;
     const names = labelsOf(told.names).filter(isNew);
-    const face = told.face ? labelsOf(told.face) : sketch.base;
-    const isFace = face.length >= 3 && allDiffer(face) && !names.some((name) => face.includes(name));
-    if (names.length === 0 || !(told.solid ? sketch.sideEdges.length > 0 : isFace)) continue;
-    const steps = told.solid ? insideSolid(names, sketch) : insideFace(names, face, !NOT_CENTRE.test(text));
+    const runs = all(EACH_FACE, told.face).map((face) => labelsOf(face.text));
+    const faces = runs.length > 0 ? runs : [sketch.base];
+    const areFaces = faces.every((face) => face.length >= 3 && allDiffer([...face, ...names]));
+    const fits = told.solid ? sketch.sideEdges.length > 0 : areFaces && [1, names.length].includes(faces.length);
+    if (names.length === 0 || !fits) continue;
+    const from = taken.size;
+    for (const name of names) taken.add(name);
+    const [face = []] = faces;
+    const isCentre = face.length > 3 && taken.size === 1 && !NOT_CENTRE.test(sketch.problem);
+    const steps = told.solid
+      ? insideSolid(names, sketch, from)
+      : isCentre
+        ? [centreStep("centroid", names[0]!, face)]
+        : names.flatMap((name, i) => insideFace([name], faces[i] ?? face, from + i));
     yield { span: told.text, steps };
   }
 }

@@ -1,27 +1,28 @@
 /**
  * Lines in which planes meet: "(P) cắt (SCD) theo giao tuyến d", "Gọi d là giao tuyến của (SAB) và (SCD)".
  *
- * A line with a name is drawn. "Tìm giao tuyến của (SAB) và (SCD)" only asks for one: the figure shows both planes already, and
- * their line is the pupil's to find.
+ * A line with a name is drawn. "Tìm giao tuyến của (SAC) và (SBD)" only asks for one: the figure shows both planes by their
+ * triangles, and their line is the pupil's to find.
  */
 import type { SpaceRule } from "../rules/space-rule";
-import { type Intent3d, makeConnect3dIntent, makeLineIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent, makeLineIntent } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
+import { type Cut, readCuts } from "./cuts";
+import { edgePointPhrases } from "../solids/edge-points";
+import type { Pair } from "../solids/relations";
 import { namedPlaneRegistry } from "./defined-planes";
 import { freeObjects } from "./free-space";
-import { findPlane, labelsOf, nameOfLine, PLANE, plane, type SpacePlane } from "./lines-and-planes";
+import { findPlane, labelsOf, nameOfLine, OF_SOLID, outlineOf, PLANE, plane, type SpacePlane } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_NAME_PATTERN } from "./words";
+import { LINE_OR_RAY_PATTERN } from "./words";
 
 const NAME =
-  `(?:(?:đường thẳng|đoạn thẳng) )?\\(?${named("name", `(?:${SEGMENT}|(?<!\\p{L})(?:${LINE_NAME_PATTERN}|[A-Z][a-z]))${NAME_END}`)}\\)?` as const;
+  `(?:(?:đường thẳng|đoạn thẳng) )?\\(?${named("name", `(?:${SEGMENT}|${LINE_OR_RAY_PATTERN})${NAME_END}`)}\\)?` as const;
 const PLANE_WORDS = "(?:(?:(?:hai|các|2) )?(?:mặt~phẳng|mặt bên|mp) )?";
-const SOLID =
-  "(?: (?:của )?(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)(?: [A-Z'′\\d.]{3,20})?)?";
-const FACES = `(?:(?:(?:mặt )?đáy và )?(?:tất cả )?(?:các )?mặt(?: bên)?${WORD_END}${SOLID})`;
+const FACES = `(?:(?:(?:mặt )?đáy và )?(?:tất cả )?(?:các )?mặt(?: bên)?${WORD_END}${OF_SOLID})`;
 const ASK = `(?:(?:${["gọi", "tìm", "xác định"].map(cap).join("|")}) )?(?:các )?`;
 const ONE = plane("one");
 const OTHERS = named("others", `(?:${PLANE}|${FACES})(?:~(?:[,;]|và)~${PLANE}){0,5}`);
@@ -42,12 +43,44 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
 ];
 const EACH_PLANE = phrase`${plane("plane")}`;
 
+/** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */
+function meetOnEdge(name: string, [a, b]: Pair, planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] | null {
+  const holds = ({ points }: SpacePlane) => points && sketch.isInPlane(a, points) && sketch.isInPlane(b, points);
+  const [across, another] = planes.filter((plane) => !holds(plane));
+  if (!across || another) return null;
+  return [...across.steps, makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: across.name })];
+}
+
+/** "theo giao tuyến MN": an end that nothing else fixes lies on its told edge, or on the first that the line crosses. */
+function placeEnd(name: string, other: string, planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] {
+  if (sketch.isDefined(name) || planes.some(({ points }) => points?.includes(name))) return [];
+  const told = edgePointPhrases(sketch.problem).flatMap(({ points }) => points.filter((one) => one.name === name));
+  const isCrossed = (edge: Pair) =>
+    !sketch.isOnLine(other, edge) && planes.some(({ points }) => points && sketch.crosses(edge, points));
+  const edges = told.length > 0 ? told.map(({ ends }) => ends) : sketch.edges.filter(isCrossed);
+  return edges.map((edge) => meetOnEdge(name, edge, planes, sketch)).find(Boolean) ?? [];
+}
+
+/** "Giao tuyến của (SAB) và (IJG) cắt SA, SB lần lượt tại M, N" */
+function drawCuts(cuts: readonly Cut[], planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] | null {
+  const points = cuts.map(({ line = "", point }) => {
+    const [a, b] = labelsOf(line);
+    return point && a && b ? meetOnEdge(point.label, [a, b], planes, sketch) : null;
+  });
+  const [from, to] = cuts.map(({ point }) => point?.label);
+  const joined = from && to ? [makeConnect3dIntent(from, to)] : [];
+  return points.every((some) => some !== null) ? [...points.flat(), ...joined] : null;
+}
+
 /** Null when the planes are one and the same. */
 function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sketch): Intent3d[] | null {
   const isSame = one.points && other.points?.every((label) => sketch.isInPlane(label, one.points!));
   if (one.name === other.name || isSame) return null;
   const [from, to] = labelsOf(name);
-  if (from && to) return [makeConnect3dIntent(from, to)];
+  if (from && to) {
+    const ends = [placeEnd(from, to, [one, other], sketch), placeEnd(to, from, [one, other], sketch)];
+    return [...ends.flat(), makeConnect3dIntent(from, to)];
+  }
   // In free space it stands already.
   if (freeObjects(sketch.problem)?.lines.has(name)) return [];
   const line = { name: nameOfLine(name), kind: "planePlaneIntersection" } as const;
@@ -67,14 +100,18 @@ export const intersectionLine: SpaceRule = {
     return clauses.flatMap((clause) => {
       const claims = new Claims();
       const steps: Intent3d[] = [];
-      for (const { name, one, others, text } of FORMS.flatMap((form) => all(form, clause.text))) {
+      for (const { name, one, others, text, end } of FORMS.flatMap((form) => all(form, clause.text))) {
         const told = [one, ...all(EACH_PLANE, others).map((found) => found.plane)];
         const [first, ...rest] = told.map((each) => findPlane(each, sketch, planes));
         if (!first || !rest.every((each) => each !== null)) continue;
         const lines = name ? rest.map((other) => drawLine(name, first, other, sketch)) : [];
         if (!lines.every((line) => line !== null)) continue;
         claims.add(clause, text);
-        steps.push(...lines.flat());
+        steps.push(...lines.flat(), ...(rest.length === 1 ? told.flatMap((each) => outlineOf(each)) : []));
+        const cut = readCuts(clause.text, end, sketch);
+        const points = rest.length === 1 ? drawCuts(cut.cuts, [first, ...rest], sketch) : null;
+        if (points) claims.add(clause, clause.text.slice(end, cut.end));
+        steps.push(...(points ?? []));
       }
       const match = claims.toMatch(steps);
       return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];

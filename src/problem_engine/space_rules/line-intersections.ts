@@ -8,11 +8,11 @@ import { all, anyCase, cap, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
 import { Claims, type Reading } from "./claims";
 import { readFreeLines } from "./free-lines";
-import { findLine, labelsOf } from "./lines-and-planes";
+import { labelsOf, linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
-import { allDiffer, LABEL_START } from "./point-words";
+import { allDiffer, fourthCorner, LABEL_START } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel } from "./words";
 
@@ -64,14 +64,7 @@ function* completeQuadrilaterals(text: string, isKnown: (label: string) => boole
     const fresh = labels.filter((label) => !isKnown(label));
     const [name] = fresh;
     if (!name || fresh.length !== 1 || !allDiffer(labels)) continue;
-    const at = (i: number) => labels[(labels.indexOf(name) + i) % 4]!;
-    const place = { kind: "translated", base: at(1), dirA: at(2), dirB: at(3), scale: 1 } as const;
-    const steps = [
-      makeAddPoint3dIntent(name, place),
-      makeConnect3dIntent(at(3), name),
-      makeConnect3dIntent(at(1), name),
-    ];
-    yield { names: [name], span, steps };
+    yield { names: [name], span, steps: fourthCorner(name, labels) };
   }
   for (const { corners, one, other, text: span } of all(TRAPEZOID, text)) {
     const labels = labelsOf(corners);
@@ -103,7 +96,7 @@ export const lineIntersection3d: SpaceRule = {
   id: "lineIntersection3d",
   example: "Cho hình chóp S.ABCD. Gọi O là giao điểm của AC và BD",
   patterns: [
-    phrase`tâm|giao điểm|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
+    phrase`[Tt]âm|[Gg]iao|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
     anyCase(phrase`(?:vẽ|dựng) hình (?:thang|bình hành)|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
   ],
   match(context) {
@@ -136,7 +129,7 @@ export const lineIntersection3d: SpaceRule = {
           if (sides)
             take({
               span,
-              steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides[0], ...sides[1]),
+              steps: makeLinesIntersectionSteps(normalizeLabel(written), ...sides),
             });
         }
       }
@@ -144,9 +137,9 @@ export const lineIntersection3d: SpaceRule = {
       const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
       for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
         const points = meetings.map(({ name, of }) => {
-          const [one, other] = of.map(({ line }) => (line ? findLine(line, problem)?.direction : undefined));
-          const isSound = name && one && other && allDiffer([name, ...one, ...other]);
-          return isSound ? makeLinesIntersectionSteps(name, ...one, ...other) : null;
+          const [one, other] = of.map(({ line }) => (line ? spanLine(line, problem) : null));
+          const isSound = name && one && other && allDiffer([name, ...one.ends, ...other.ends]);
+          return isSound ? linesMeetAt(name, one, other) : null;
         });
         if (points.every((some) => some !== null)) take({ span, steps: points.flat() });
       }

@@ -10,7 +10,7 @@ import type { Target } from "./meetings";
 import { readPoint, type ToldPoint } from "./point-phrases";
 import { SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LINE_NAME_PATTERN } from "./words";
+import { LINE_OR_RAY_PATTERN } from "./words";
 
 /** One line, or several that go together item by item. */
 export interface LineStatement {
@@ -25,11 +25,11 @@ export interface LineStatement {
   readonly text: string;
 }
 
-const LETTER = `(?:\\(?${named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`)}\\)?~(?:,~)?)?` as const;
+const LETTER = `(?:\\(?${named("name", `${LINE_OR_RAY_PATTERN}${NAME_END}`)}\\)?~(?:,~)?)?` as const;
 
 /** "Qua M, N ", "Từ điểm M " */
 const FROM = `(?:${cap("qua")}|${cap("từ")}) (?:(?:các|hai|ba) )?(?:điểm )?`;
-const DRAWN = phrase`~(?:,~)?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng) (?:(?:(?:các|một|hai|ba) )?(?:đường thẳng|đường|tia) )?${LETTER}(?:lần lượt )?`;
+const DRAWN = phrase`~(?:,~)?(?:và )?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng) (?:(?:(?:các|một|hai|ba) )?(?:đường thẳng|đường|tia) )?${LETTER}(?:lần lượt )?`;
 /** "Đường thẳng d ", "Gọi d là đường thẳng " */
 const NOUN =
   `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "cho", "các"].map(cap).join("|")}) )?(?:${cap("đường")} thẳng ${LETTER}|${LETTER}là đường thẳng )` as const;
@@ -38,7 +38,10 @@ const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
 const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
 const THROUGH = phrase`(?:(?:đi )?qua|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
-const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`);
+/** The line is named once more before what it cuts: "…, d cắt AB", "… và đường thẳng này cắt AB". */
+const ITSELF = `(?:(?:đường thẳng )?\\(?${LINE_OR_RAY_PATTERN}\\)?|đường thẳng (?:này|đó)|nó)(?= (?:lần lượt )?cắt)`;
+export const NAMED_AGAIN = phrase`(?:~(?:[,;]~)?(?:và )?${ITSELF})?`;
+const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}(?!\\s|${ITSELF})${TARGET}){0,5}`);
 const RELATIONS = {
   parallel: phrase`${PARALLEL_TO}${TARGETS}`,
   perpendicular: phrase`${PERPENDICULAR_TO}${TARGETS}`,
@@ -67,7 +70,8 @@ export function lineStatements(
     from = start.end;
     if (OF_PLANE.test(before(text, start.at))) continue;
     const add = (at: number, name: string, points: readonly ToldPoint[], direction: Direction): void => {
-      const { cuts, end } = readCuts(text, direction.end, sketch);
+      const goesOn = next(NAMED_AGAIN, text, direction.end)?.end ?? direction.end;
+      const { cuts, end } = readCuts(text, goesOn, sketch, points.length);
       const { targets } = direction;
       statements.push({
         ...(name ? { name } : {}),

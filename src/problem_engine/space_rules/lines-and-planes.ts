@@ -6,7 +6,7 @@
  */
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makePlaneIntent, type PlaneSpec3d } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent, makePlaneIntent, type PlaneSpec3d } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { freeObjects } from "./free-space";
@@ -15,6 +15,7 @@ import type { Sketch, Triple } from "./sketch";
 import {
   EXTENDED_ABBREVIATIONS,
   LINE_NAME_PATTERN,
+  LINE_OR_RAY_PATTERN,
   normalizeLabel,
   PLANE_LETTER_PATTERN,
   PLANE_SYMBOL_PATTERN,
@@ -29,15 +30,19 @@ export const labelsOf = (text: string): string[] => splitPointLabels(text).map(n
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
 
-const COUNT = opt("các|cả|hai|ba|bốn|năm|[2-5]");
+const COUNT = opt("các|cả(?: hai)?|hai|ba|bốn|năm|[2-5]");
 /** "các cạnh bên ", "đường thẳng " */
-export const LINE_WORD = `${COUNT}${opt("[Đđ]ường(?: (?:thẳng|chéo|cao))?|[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]oạn(?: thẳng)?|[Tt]ia")}`;
+export const LINE_WORD = `${COUNT}${opt("[Đđ]ường(?: (?:thẳng(?: chéo nhau| phân biệt)?|chéo|cao))?|[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]oạn(?: thẳng)?|[Tt]ia")}`;
 
 /** "đường thẳng nối M và N", "đường thẳng đi qua hai điểm A, B" */
 const JOINED = "[Đđ]ường thẳng (?:nối|(?:đi )?qua) (?:hai )?(?:(?:trung |trọng )?(?:điểm|tâm) )?";
 
 export const line = <Name extends string>(name: Name) =>
-  `(?:${JOINED}${named(name, `${LABEL}${NAME_END}~(?:,|và)~${LABEL}${NAME_END}`)}|${LINE_WORD}\\(?${named(name, `(?:${SEGMENT}|(?<!\\p{L})${LINE_NAME_PATTERN})${NAME_END}`)}\\)?)` as const;
+  `(?:${JOINED}${named(name, `${LABEL}${NAME_END}~(?:,|và)~${LABEL}${NAME_END}`)}(?: của (?:hai )?(?:tam giác|cạnh|đoạn) [A-Z']{2,6} và [A-Z']{2,6})?|${LINE_WORD}\\(?${named(name, `(?:${SEGMENT}|${LINE_OR_RAY_PATTERN})${NAME_END}`)}\\)?)` as const;
+
+/** "… của hình chóp S.ABCD" behind edges and faces, or nothing. */
+export const OF_SOLID =
+  "(?: của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|[A-Z'′\\d.]{4,20})(?!\\p{L}))?)?";
 
 /** A piece that only reads. */
 const unnamed = (piece: string): string => piece.replace(/\(\?<\w+>/g, "(?:");
@@ -80,6 +85,11 @@ const NAMED_LINES: readonly ((name: string) => Phrase<"through" | "along">)[] = 
     (name) =>
       phrase`(?:lấy|chọn) (?:hai|2) điểm ${named("along", `${LABEL}~(?:,|và)~${LABEL}`)} (?:trên|thuộc) (?:đường thẳng )?\(?${name}${NAME_END}`,
   ),
+  // "đường thẳng d cắt AB, CD lần lượt tại M, N"
+  about(
+    (name) =>
+      phrase`đường thẳng \(?${name}\)? cắt ${gap(40, ".;")} tại ${POINT_WORD}${named("along", `${LABEL}~(?:,|và)~${LABEL}`)}${NAME_END}`,
+  ),
   // "đường thẳng d song song với BC"
   about((name) => phrase`(?<!\p{L})\(?${name}${NAME_END}\)?${gap(30, ".;")}${PARALLEL_LINE}`),
 ];
@@ -88,7 +98,7 @@ const NAMED_LINES: readonly ((name: string) => Phrase<"through" | "along">)[] = 
 export function findLine(told: string, problem: string): SpaceLine | null {
   const pair = pairOf(told);
   if (pair) return { through: pair[0], direction: pair };
-  if (labelsOf(told).length > 0) return null;
+  if (!LINE_LETTER.test(told)) return null;
   const free = freeObjects(problem)?.lines.get(told);
   if (free) return { through: free[0], direction: free };
   for (const form of NAMED_LINES) {
@@ -101,14 +111,58 @@ export function findLine(told: string, problem: string): SpaceLine | null {
   return null;
 }
 const TELLS_DIRECTION = phrase`${PARALLEL_TO}`;
+const LINE_LETTER = phrase`^${LINE_OR_RAY_PATTERN}$`;
+
+/** A line by two points on it. */
+export interface SpannedLine {
+  readonly ends: Pair;
+  /** What defines those ends that are helpers. */
+  readonly steps: readonly Intent3d[];
+}
+
+const IS_COMMON_LINE = about(
+  (name) =>
+    phrase`(?<!\p{L})\(?${name}\)?(?: là giao tuyến|~=~\([^()]{1,9}\)~∩)|giao tuyến (?:là )?(?:đường thẳng )?\(?${name}${NAME_END}`,
+);
+
+/** As `findLine`; hidden points hold a line of which the statement names fewer than two. */
+export function spanLine(told: string, problem: string): SpannedLine | null {
+  const { through, direction } = findLine(told, problem) ?? {};
+  const helper = `auxLn_${toIdentifierPart(told)}`;
+  if (through && direction) {
+    if (direction.includes(through)) return { ends: direction, steps: [] };
+    const [dirA, dirB] = direction;
+    const moved = makeAddPoint3dIntent(helper, { kind: "translated", base: through, dirA, dirB }, false);
+    return { ends: [through, helper], steps: [moved] };
+  }
+  if (!LINE_LETTER.test(told) || !IS_COMMON_LINE(told).test(problem)) return null;
+  const ends = [`${helper}_0`, `${helper}_1`] as const;
+  const lineId = nameOfLine(told);
+  return { ends, steps: ends.map((end, t) => makeAddPoint3dIntent(end, { kind: "onLine", lineId, t }, false)) };
+}
+
+/** The line as far as one of its points. */
+export const drawLineTo = (name: string, { ends, steps }: SpannedLine): Intent3d[] => [
+  ...steps,
+  ...ends.filter((end) => !end.startsWith("aux")).map((end) => makeConnect3dIntent(end, name)),
+];
+
+export function linesMeetAt(name: string, one: SpannedLine, other: SpannedLine): Intent3d[] {
+  const [[a1, b1], [a2, b2]] = [one.ends, other.ends];
+  const point = makeAddPoint3dIntent(name, { kind: "intersectionLines", a1, b1, a2, b2 });
+  return [point, ...drawLineTo(name, one), ...drawLineTo(name, other)];
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Planes
 
 const RUN = `(?:${LABEL}){3,4}`;
-export const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
+export const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng(?: đáy| bên)?|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
 const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
 const BASE = "(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy";
+const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|nói trên|vừa dựng)|cắt)";
+/** The name under which the plane that was defined last is known too: "mặt phẳng đó". */
+export const LAST_PLANE = "đó";
 
 /** What may stand in the brackets of a plane that is named by points. */
 export const PLANE_NAME_PATTERN = `(?:${RUN}|${POINT_AND_LINE})`;
@@ -117,8 +171,17 @@ export const plane = <Name extends string>(name: Name) =>
   either(
     `(?:${COUNT}${PLANE_NOUN}~)?\\(~${named(name, `${PLANE_NAME_PATTERN}|${PLANE_SYMBOL_PATTERN}`)}~\\)`,
     `${PLANE_NOUN} ${named(name, `(?:${RUN}|${PLANE_LETTER_PATTERN}(?:['′]|\\d)?)${NAME_END}`)}`,
-    named(name, `${BASE}${WORD_END}`),
+    named(name, `(?:${BASE}(?: dưới| trên(?! (?:cạnh|đoạn|[A-Z])))?|${THAT_PLANE})${WORD_END}`),
   );
+
+const IS_RUN = phrase`^(?:${LABEL}){2,4}$`;
+
+/** The sides of "MNP", or the segment "MN"; nothing for other names. */
+export function outlineOf(told = ""): Intent3d[] {
+  const corners = IS_RUN.test(told) ? labelsOf(told) : [];
+  const sides = corners.map((corner, i) => makeConnect3dIntent(corner, corners[(i + 1) % corners.length]!));
+  return corners.length === 2 ? sides.slice(1) : sides;
+}
 
 export const LINE = unnamed(line("line"));
 export const PLANE = unnamed(plane("plane"));
@@ -159,11 +222,12 @@ const hiddenPlane = (name: string, points: readonly string[], directions: readon
 };
 
 const IS_BASE = phrase`${BASE}`;
-const LINE_LETTER = phrase`^${LINE_NAME_PATTERN}$`;
+export const IS_LAST_PLANE = phrase`^${THAT_PLANE}`;
 
 /** The plane of a name that `plane` has read. */
 export function findPlane(told: string, sketch: Sketch, planes?: NamedPlanes): SpacePlane | null {
   if (IS_BASE.test(told)) return planeThrough(told.includes("trên") ? sketch.top : sketch.base, sketch);
+  if (IS_LAST_PLANE.test(told)) return planes?.get(LAST_PLANE) ?? null;
   if (EXTENDED_ABBREVIATIONS.has(told)) return null;
   const [point, ...others] = labelsOf(told);
   if (!point) return planes?.get(told) ?? null;

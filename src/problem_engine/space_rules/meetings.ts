@@ -6,12 +6,12 @@
  */
 import { overlapsAnySpan } from "../plane_model/figure-text";
 import { NAME_END } from "../text/labels";
-import { all, anyCase, before, cap, type Found, named, next, type Phrase, phrase } from "../text/phrase";
+import { about, all, anyCase, before, cap, type Found, first, named, next, type Phrase, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, LINE, labelsOf, OF_SOLID, TARGET } from "./lines-and-planes";
 import { LABEL_START, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { RESPECTIVELY_PATTERN } from "./words";
+import { LATERAL_EDGE_MEETS_RE, RESPECTIVELY_PATTERN } from "./words";
 
 /** A line as `findLine` takes it, or a plane as `findPlane` does. */
 export interface Target {
@@ -42,7 +42,7 @@ const PAIRS_WORD =
 const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
 /** "AB và CD, AD và BC", "(P) với SA, SB, SC" */
 const OF =
-  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|với)~(?:${TARGET}|${BRACKETED})){0,11}`)}` as const;
+  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|với)~(?:của )?(?:${TARGET}|${BRACKETED})){0,11}`)}${OF_SOLID}` as const;
 
 /** Each with a word that it can't do without. */
 const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">])[] = [
@@ -55,7 +55,7 @@ const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">
   // "AC và BD cắt nhau tại O"
   [
     " nhau ",
-    phrase`${named("targets", `${TARGET}~(?:và|,)~${TARGET}`)} (?:cắt|giao) nhau (?:tại|ở) (?:điểm )?${named("names", LABEL)}`,
+    phrase`(?:Hai )?${named("targets", `${TARGET}~(?:và|,)~${TARGET}`)} (?:cắt|giao) nhau (?:tại|ở) (?:điểm )?${named("names", LABEL)}`,
   ],
   // "{I} = SC ∩ (ABD)", "SC ∩ (ABD) = I"
   [
@@ -76,7 +76,7 @@ const ONE_MORE = phrase`~(?:[,;]~)?(?:và )?${named("name", LABEL)} của ${name
 /** "Đường thẳng MN cắt …" */
 const LINE_CUTS = phrase`(?<![A-Z'′\d])${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
 /** Here the line only gives another one or a plane its direction. */
-const NOT_CUTTING = anyCase(phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?<!\p{L})và)~$`);
+const NOT_CUTTING = anyCase(phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?:[A-Z]['′\d]?[A-Z]['′\d]?|\)) và)~$`);
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -97,6 +97,11 @@ function pairUp(names: readonly string[], targets: readonly Target[]): Meeting[]
     .map((target, i) => ({ ...(names[i] ? { name: names[i] } : {}), of: [shared, target] }));
 }
 
+const EDGES_FOLLOW = phrase` [A-Z]['′\d]?[A-Z]`;
+const LED_THROUGH = about((plane) => phrase`\(${plane}\)[^.;]{0,60}?qua (?:điểm )?${named("point", LABEL)}`);
+const pointsLedThrough = (plane: string, { problem }: Sketch): string[] =>
+  labelsOf(first(LED_THROUGH(plane), problem)?.point ?? "");
+
 const SPEAKS_OF_MEETING = phrase`[Gg]iao|cắt|∩`;
 
 /** All meetings of a clause outside the ranges that are read already. */
@@ -110,6 +115,13 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
   };
   const isFree = ({ at, end }: Found) => !overlapsAnySpan(at, end, taken);
 
+  for (const found of all(LATERAL_EDGE_MEETS_RE, text)) {
+    const [names, { plane }] = [labelsOf(found.points), found];
+    // With one name less, the plane is led through a point of the remaining edge.
+    const edges = sketch.sideEdgesFor(names.length, pointsLedThrough(plane, sketch));
+    const meetings = edges?.map((edge, i): Meeting => ({ name: names[i]!, of: [{ plane }, { line: edge.join("") }] }));
+    if (meetings && !next(EDGES_FOLLOW, text, found.end)) take(found, found.end, meetings);
+  }
   for (const [word, form] of FORMS) {
     for (const found of text.includes(word) ? all(form, text) : []) {
       const meetings = pairUp(labelsOf(found.names), all(EACH_TARGET, found.targets));

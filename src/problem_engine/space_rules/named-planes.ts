@@ -6,12 +6,16 @@ import { type Intent3d, makePlaneIntent } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { Claims } from "./claims";
-import { labelsOf } from "./lines-and-planes";
+import { findPlane, labelsOf } from "./lines-and-planes";
 import { allDiffer } from "./point-words";
+import { sketchOf } from "./sketch";
 import { ABBREVIATIONS } from "./words";
 
 const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
 const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
+
+/** "(M, BC)", "(E, d)" */
+const BY_POINT_AND_LINE = phrase`(?:mặt~phẳng|mp)~\(${named("name", "[^(),;]{1,5}[,;][^(),;]{1,6}")}\)`;
 
 export const planeNamed: SpaceRule = {
   id: "planeNamed",
@@ -20,7 +24,8 @@ export const planeNamed: SpaceRule = {
     phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`,
     anyCase(phrase`${WORD_START}mp${WORD_END}`),
   ],
-  match({ problem, clauses }) {
+  match(context) {
+    const { problem, clauses } = context;
     if (isRoundSolidOnly(problem)) return [];
     const isVisible = parseSolidHeader(problem) === null;
     const steps = new Map<string, Intent3d>();
@@ -34,6 +39,11 @@ export const planeNamed: SpaceRule = {
         const name = `mp_${toIdentifierPart(points.join(""))}`;
         steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
         claims.add(clause, text);
+      }
+      for (const { name, text } of all(BY_POINT_AND_LINE, clause.text)) {
+        const plane = findPlane(name, sketchOf(context));
+        for (const step of plane?.steps ?? []) steps.set(name, step);
+        if (plane) claims.add(clause, text);
       }
     }
     return steps.size > 0 ? [claims.toMatch([...steps.values()])] : [];

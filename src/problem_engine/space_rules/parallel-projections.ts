@@ -43,7 +43,7 @@ const PROJECTION = "(?:qua )?phép chiếu(?: song song)? ";
 const ONTO = `(?:lên(?: trên)?|trên|xuống|vào) ${plane("plane")}` as const;
 const ALONG = `theo phương (?:chiếu )?(?:(?:của|là|song song(?: với)?|//|∥)~)?${line("line")}` as const;
 /** "lên mặt phẳng (BCD) theo phương AB" */
-const SETTING = phrase`(?:qua phép chiếu(?: song song)? )?${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
+const SETTING = phrase`(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)? )?${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
 
 function findSetting(
   text: string,
@@ -65,7 +65,7 @@ const SLOT = `(?:~${HERE})?`;
 
 const LABEL = `[A-Z](?:['′]{1,2}|\\d)?`;
 const POINTS_WORD = opt("(?:các|hai|ba|bốn|[234]) (?:điểm|đỉnh)|điểm|đỉnh");
-const FIGURE = "(?:(?:tam giác|tứ giác|[Δ∆]|đoạn(?: thẳng)?)~)";
+const FIGURE = "(?:(?:[Tt]am giác|[Tt]ứ giác|[Δ∆]|[Đđ]oạn(?: thẳng)?)~)";
 /** "A, B, C", "điểm M", "tam giác ABC" */
 const items = <Name extends string>(name: Name) =>
   named(
@@ -82,7 +82,7 @@ const FORMS = [
   // "hình chiếu của tam giác SBC là tam giác A'B'C'", "hình chiếu M' của M"
   phrase`${ASK}${IMAGE_WORD} (?:${items("images")} )?của ${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
   // "Qua phép chiếu song song …, điểm G có ảnh là điểm K", "Chiếu các điểm A, B lên … được A', B'"
-  phrase`(?:(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?${SLOT}|${HERE})~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
+  phrase`(?:(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?|${HERE})~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
 ];
 /** The clause only tells of the projection, or of its direction. */
 const ONLY_SETTING = phrase`(?:(?:${["xét", "qua", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~${HERE}`;
@@ -117,7 +117,7 @@ const SPEAKS_OF_IT = anyCase(phrase`theo phương`);
 // The images
 
 const IS_FIGURE = phrase`^${FIGURE}`;
-const IS_SEGMENT = phrase`^đoạn`;
+const IS_SEGMENT = phrase`^[Đđ]oạn`;
 
 function project(
   sources: string,

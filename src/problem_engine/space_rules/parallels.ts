@@ -12,12 +12,15 @@ import {
   makeLineIntent,
   makePlaneIntent,
 } from "../space_scene/intents3d";
-import { NAME_END } from "../text/labels";
-import { all, cap, named, phrase } from "../text/phrase";
+import { NAME_END, POINT } from "../text/labels";
+import { all, cap, first, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { type LineStatement, lineStatements } from "./line-statements";
 import {
+  drawLineTo,
   EACH_TARGET,
+  linesMeetAt,
+  spanLine,
   findLine,
   findPlane,
   labelsOf,
@@ -56,6 +59,18 @@ export function stepsOfParallel(
   return steps;
 }
 
+/** "Xác định vị trí của điểm E" */
+export const ASKED_PLACE = phrase`(?:(?:${cap("xác")} định|${cap("tìm")}) )?vị trí (?:của )?điểm ${POINT("name")}${NAME_END}(?=~(?:[.?]|$))`;
+const timesNamed = (label: string, problem: string): number =>
+  labelsOf(problem.replace(/\p{Lu}\p{Ll}/gu, "")).filter((one) => one === label).length;
+
+/** A name that only a question tells is that of the point. One that repeats the line's own point has lost its mark. */
+function nameOfCut(from: string, { point }: Cut, problem: string): string | undefined {
+  if (point?.label === from) return [`${from}1`, `${from}'`].find((name) => timesNamed(name, problem) === 0);
+  const asked = first(ASKED_PLACE, problem)?.name;
+  return point?.label ?? (asked && timesNamed(asked, problem) === 1 ? asked : undefined);
+}
+
 function drawParallel(
   point: string,
   target: Target,
@@ -64,16 +79,16 @@ function drawParallel(
   sketch: Sketch,
   planes?: NamedPlanes,
 ): Intent3d[] | null {
-  const met = cut?.point?.label;
-  if (met === point) return null;
+  const met = cut && nameOfCut(point, cut, sketch.problem);
   if (target.plane) {
-    const edge = cut?.line ? findLine(cut.line, sketch.problem) : null;
+    const edge = cut?.line ? spanLine(cut.line, sketch.problem) : null;
     const plane = findPlane(target.plane, sketch, planes);
     if (!plane || !edge || !met) return null;
-    const [a, b] = edge.direction;
+    const [a, b] = edge.ends;
     const beside = `mp_pe_${toIdentifierPart(point + met)}`;
     return [
       ...plane.steps,
+      ...drawLineTo(met, edge),
       makePlaneIntent(beside, { kind: "parallelThrough", point, refPlane: plane.name }, false),
       makeAddPoint3dIntent(met, { kind: "intersectionLinePlane", a, b, plane: beside }),
       makeConnect3dIntent(point, met),
@@ -93,17 +108,10 @@ function drawParallel(
     const end = met ?? `auxCut_${toIdentifierPart(point)}`;
     const place = { kind: "intersectionLinePlane", a: point, b: copy, plane: plane?.name ?? "" } as const;
     const meets = makeAddPoint3dIntent(end, place, met ? undefined : false);
-    return plane && [...plane.steps, moved, meets, makeConnect3dIntent(point, end)];
+    return plane && [...plane.steps, ...line, moved, meets, makeConnect3dIntent(point, end)];
   }
-  const edge = findLine(cut.line ?? "", sketch.problem)?.direction;
-  if (!edge || !met) return null;
-  const [a2, b2] = edge;
-  return [
-    moved,
-    makeAddPoint3dIntent(met, { kind: "intersectionLines", a1: point, b1: copy, a2, b2 }),
-    makeConnect3dIntent(point, met),
-    makeConnect3dIntent(a2, met),
-  ];
+  const edge = spanLine(cut.line ?? "", sketch.problem);
+  return edge && met ? [...line, ...linesMeetAt(met, { ends: [point, copy], steps: [moved] }, edge)] : null;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

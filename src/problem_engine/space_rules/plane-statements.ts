@@ -24,20 +24,22 @@ import {
   WORD_END,
   WORD_START,
 } from "../text/phrase";
-import { type Cuts, readCuts } from "./cuts";
+import { type Cut, type Cuts, readCuts } from "./cuts";
 import {
   EACH_TARGET,
   findLine,
   findPlane,
   labelsOf,
+  LINE,
   line,
+  OF_SOLID,
   PARALLEL_TO,
   PERPENDICULAR_TO,
   PLANE_NAME_PATTERN,
   plane,
   TARGET,
 } from "./lines-and-planes";
-import { readPoint } from "./point-phrases";
+import { readMiddleOf, readPoint } from "./point-phrases";
 import { allDiffer, SEGMENT, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
 import { PLANE_LETTER_PATTERN, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
@@ -69,7 +71,7 @@ export interface PlaneStatement extends Cuts {
   readonly text: string;
 }
 
-type Told = Partial<PlaneConditions> & { readonly end: number };
+type Told = Partial<PlaneConditions> & { readonly cuts?: readonly Cut[]; readonly end: number };
 type Reader = (text: string, at: number, sketch: Sketch) => Told | null;
 
 /** A condition that is told twice counts once. */
@@ -143,6 +145,7 @@ const readLine: Reader = (text, at, { problem }) => {
 const readItem = firstOf(readMidpoints, readOnePoint, readLine);
 
 const THROUGH = phrase`(?:${cap("qua")}|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
+const IS_THE = phrase` là `;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** "qua A và AB = 2a": the second name begins something else. */
 const SPEAKS_ON = phrase`~(?:[=⊥∥∈]|//)| (?:là|thuộc|nằm)${WORD_END}`;
@@ -157,14 +160,19 @@ const readThrough: Reader = (text, at, sketch) => {
     from = next(NEXT_ITEM, text, item.end)?.end;
   }
   const last = items.at(-1);
-  return last ? { ...joinConditions(items), end: last.end } : null;
+  if (!last) return null;
+  // "qua M là trung điểm của SA": the rule for such points defines it.
+  const is = next(IS_THE, text, last.end);
+  const defined = is && readPoint(text, is.end, sketch);
+  return { ...joinConditions(items), end: defined?.steps.length ? defined.end : last.end };
 };
 
 // ---------------------------------------------------------------------------------------------------------------
 // How it stands
 
-const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}){0,2}`)}`;
-const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET})?`)}`;
+const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}){0,2}`)}${OF_SOLID}`;
+const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET})?`)}${OF_SOLID}`;
+const AT = phrase` (?:tại|ở) `;
 
 /** The lines and planes of a list, or null when one of the lines is unknown. */
 function readTargets(list: string, { problem }: Sketch): { lines: Pair[]; planes: string[] } | null {
@@ -186,7 +194,13 @@ const readParallel: Reader = (text, at, sketch) => {
 const readPerpendicular: Reader = (text, at, sketch) => {
   const found = next(PERPENDICULAR, text, at);
   const targets = found && readTargets(found.targets, sketch);
-  return targets ? { across: targets.lines, uprightOn: targets.planes, end: found.end } : null;
+  if (!targets) return null;
+  const told = { across: targets.lines, uprightOn: targets.planes, end: found.end };
+  // "vuông góc với SC tại I": there it cuts the line.
+  const [line] = all(EACH_TARGET, found.targets).map((target) => target.line);
+  const where = next(AT, text, found.end)?.end;
+  const point = line && where && (readPoint(text, where, sketch) ?? readMiddleOf(labelsOf(line), text, where));
+  return point ? { ...told, cuts: [{ line, point, isInside: false }], end: point.end } : told;
 };
 
 const BASE = "(?:(?:mặt (?:phẳng )?)?đáy|(?:mặt~phẳng |mp~)?\\([^()]{3,9}\\))(?: \\([^()]{3,9}\\))?";
@@ -197,7 +211,7 @@ const readSlope: Reader = (text, at) => {
   return found && degrees > 0 && degrees < 90 ? { slopes: [degrees], end: found.end } : null;
 };
 
-const BISECTS = phrase`trung trực (?:của )?${line("line")}`;
+const BISECTS = phrase`trung trực (?:\(${PLANE_SYMBOL_PATTERN}\) )?(?:của )?${line("line")}`;
 const readBisector: Reader = (text, at) => {
   const found = next(BISECTS, text, at);
   const [p1, p2] = found ? labelsOf(found.line) : [];
@@ -250,7 +264,7 @@ function readOn(text: string, at: number, isFace: boolean, sketch: Sketch): Cuts
     else if (cut && cut.end > end) cuts.push(cut);
     else {
       const onSideEdges = cuts.flatMap((one) => one.onSideEdges);
-      return { told, cuts: cuts.flatMap((one) => one.cuts), onSideEdges, end };
+      return { told, cuts: [...told, ...cuts].flatMap((one) => one.cuts ?? []), onSideEdges, end };
     }
     end = condition?.end ?? cut?.end ?? end;
   }
@@ -270,6 +284,8 @@ const IS =
 
 const SUBJECT = phrase`${LEAD}${either(
   `(?:${NOUN}~)?\\(~(?:${SYMBOL}|${NAME})~\\)`,
+  `${NOUN}~\\(${named("symbol", "[JW-Z]")}\\)`,
+  `(?:${NOUN}|${cap("mặt")})(?= trung trực(?: \\(${SYMBOL}\\))?)`,
   `${NOUN} (?:${named("symbol", `${PLANE_LETTER_PATTERN}(?:['′]|\\d)?`)}|${NAME})${NAME_END}`,
   `${NOUN} ${named("same", "này|đó|trên|nói trên|vừa dựng")}${WORD_END}`,
   `${WORD_START}${named("same", "[Nn]ó")}${WORD_END}`,
@@ -279,6 +295,8 @@ const SUBJECT = phrase`${LEAD}${either(
 /** "(P), (Q) lần lượt là hai mặt phẳng qua M và song song với (SAB), (SCD)" */
 const TWO = phrase`${LEAD}(?:(?:hai )?${NOUN}~)?\(${named("one", PLANE_SYMBOL_PATTERN)}\)~(?:,|và)~(?:${NOUN}~)?\(${named("other", PLANE_SYMBOL_PATTERN)}\) (?:lần lượt )?là (?:các|hai|2) ${NOUN}${WORD_END}`;
 
+const THROUGH_IN_TURN = phrase`lần lượt (?:đi )?qua`;
+
 /** "Qua M dựng mặt phẳng (P) song song với …" */
 const FROM = phrase`${WORD_START}(?=${cap("qua")} )`;
 const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\())`;
@@ -287,6 +305,19 @@ const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\
 const NO_SUBJECT = anyCase(
   phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|của)|//|[∥⊥∩∈⊂])~$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
 );
+
+/** "Gọi D là giao điểm của SA với mặt phẳng qua BC và …" */
+const MET_BEFORE = phrase`(?:${cap("gọi")} )?(?<![\p{L}'′])${named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,3}`)} (?:lần lượt )?là (?:các )?giao điểm của ${named("lines", `${LINE}(?:${SEPARATOR}${LINE}){0,3}`)} (?:với|và) $`;
+
+/** The cuts that are told before a plane without a name, and how long their words are. */
+function readCutsBefore(text: string, at: number): { cuts: Cut[]; length: number } | null {
+  const found = first(MET_BEFORE, before(text, at, 90));
+  const names = labelsOf(found?.names ?? "");
+  const lines = all(EACH_TARGET, found?.lines ?? "");
+  if (!found || names.length !== lines.length) return null;
+  const cuts = lines.map(({ line }, i) => ({ line, point: { label: names[i]!, steps: [], end: at }, isInside: false }));
+  return { cuts, length: found.text.length };
+}
 
 /** The sentences about planes in a clause. */
 export function planeStatements(text: string, sketch: Sketch): PlaneStatement[] {
@@ -307,24 +338,28 @@ function nextStart(text: string, from: number): number | undefined {
 }
 
 function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement | null {
-  const lead = next(FROM, text, at) ? readThrough(text, at, sketch) : null;
+  const lead = next(FROM, text, at) ? readOn(text, at, false, sketch) : null;
   const drawn = lead && next(DRAWN, text, lead.end);
   const subject = next(SUBJECT, text, drawn?.end ?? at);
-  if (!subject || (lead && !drawn) || NO_SUBJECT.test(before(text, at))) return null;
+  if (!subject || (lead && !drawn)) return null;
   const { symbol, name, is, same, any } = subject;
   const { told, ...cuts } = readOn(text, subject.end, name !== "", sketch);
-  const conditions = joinConditions([...(lead ? [lead] : []), ...pointsIn(name || is, sketch), ...told]);
+  const met = told.length > 0 ? readCutsBefore(text, at) : null;
+  if (!met && NO_SUBJECT.test(before(text, at))) return null;
+  const start = at - (met?.length ?? 0);
+  const conditions = joinConditions([...(lead?.told ?? []), ...pointsIn(name || is, sketch), ...told]);
   const cutsAny = cuts.cuts.length + cuts.onSideEdges.length > 0;
   const saysAny = any !== "" || Object.values(conditions).some((list) => list.length > 0);
   if (!cutsAny && (name || !saysAny)) return null;
   return {
     ...cuts,
+    cuts: [...(met?.cuts ?? []), ...cuts.cuts],
     ...(symbol ? { symbol } : {}),
     isFace: name !== "",
     isSameAsBefore: same !== "",
     conditions,
-    at,
-    text: text.slice(at, cuts.end),
+    at: start,
+    text: text.slice(start, cuts.end),
   };
 }
 
@@ -335,12 +370,16 @@ function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | n
   const { told, end } = readOn(text, subject.end, false, sketch);
   const both = joinConditions(told);
   const ownOf = <T>(list: readonly T[], i: number): readonly T[] => (list.length === 2 ? [list[i]!] : list);
+  // Two points lie in both planes only where something else tells them apart.
+  const areApart = [both.parallelTo, both.across, both.uprightOn, both.along].some(({ length }) => length === 2);
+  const inTurn = !areApart || THROUGH_IN_TURN.test(text.slice(at, end));
   return [subject.one, subject.other].map((symbol, i) => ({
     symbol,
     isFace: false,
     isSameAsBefore: false,
     conditions: {
       ...both,
+      through: inTurn ? ownOf(both.through, i) : both.through,
       along: ownOf(both.along, i),
       parallelTo: ownOf(both.parallelTo, i),
       across: ownOf(both.across, i),

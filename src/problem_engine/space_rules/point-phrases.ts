@@ -5,6 +5,7 @@ import type { Pair } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { insideFace } from "./inner-points";
 import { labelsOf, line } from "./lines-and-planes";
 import { allDiffer, ofSegment, TRIANGLE_WORD } from "./point-words";
 import type { Sketch } from "./sketch";
@@ -30,7 +31,8 @@ const CENTROID = phrase`${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}
 /** "trọng tâm G của tứ diện" */
 const CENTROID_OF_SOLID = phrase`trọng tâm ${OWN_NAME}(?:của )?tứ diện${WORD_END}(?: ${RUN}${NAME_END})?`;
 /** "tâm O của hình bình hành ABCD", "tâm O của đáy" */
-const CENTRE = phrase`tâm ${OWN_NAME}(?:của )?(?:${FIGURE})${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
+const CENTRE = phrase`tâm ${OWN_NAME}(?:của )?${named("figure", FIGURE)}${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
+const IS_BOX = phrase`lập phương|hộp`;
 /** "giao điểm O của AC và BD" */
 const MEETING = phrase`giao điểm ${OWN_NAME}(?:của )?${line("one")} (?:và|với) ${line("other")}`;
 /** "điểm M", "điểm M thuộc cạnh SA" */
@@ -59,7 +61,7 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   const centre = next(CENTRE, text, at);
   if (centre) {
     const told = labelsOf(centre.corners);
-    const vertices = told.length > 2 ? told : sketch.base;
+    const vertices = told.length > 2 ? told : IS_BOX.test(centre.figure) ? sketch.vertices : sketch.base;
     return vertices.length > 2 ? define("auxSp", centre, vertices, { kind: "centroid", vertices }) : null;
   }
   const meeting = next(MEETING, text, at);
@@ -74,9 +76,18 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   const found = next(LABEL, text, at);
   if (!found) return null;
   const label = normalizeLabel(found.name);
-  const [a, b, ...more] = labelsOf(found.placed).filter((one) => one !== label);
-  const isOpen = a && b && more.length === 0 && !sketch.isDefined(label);
-  return { label, steps: isOpen ? [putOnEdge(label, [a, b], SOMEWHERE, sketch)] : [], end: found.end };
+  const carrier = sketch.isDefined(label) ? [] : labelsOf(found.placed).filter((one) => one !== label);
+  const [a, b, c] = carrier;
+  const steps = c ? insideFace([label], carrier) : a && b ? [putOnEdge(label, [a, b], SOMEWHERE, sketch)] : [];
+  return { label, steps, end: found.end };
+}
+
+const BARE_MIDPOINT = phrase`trung điểm(?: ${NAME})?(?: của (?:nó|(?:cạnh|đoạn) (?:đó|này|ấy)))?${WORD_END}`;
+
+/** "cắt SC tại trung điểm I": the segment has been named just before. */
+export function readMiddleOf([p1, p2]: readonly string[], text: string, at: number): ToldPoint | null {
+  const found = next(BARE_MIDPOINT, text, at);
+  return found && p1 && p2 ? define("auxMid", found, [p1, p2], { kind: "midpoint", p1, p2 }) : null;
 }
 
 /** On its edge where the statement tells, else at the given share, free to move. */

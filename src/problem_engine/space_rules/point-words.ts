@@ -1,5 +1,5 @@
 /** How statements speak of points that follow from others: "trung điểm của cạnh SC", "trọng tâm tam giác ABC". */
-import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED } from "../text/labels";
 import { named, opt } from "../text/phrase";
 
@@ -35,5 +35,12 @@ export const centreStep = (
   name: string,
   vertices: readonly string[],
 ): Intent3d => makeAddPoint3dIntent(name, { kind, vertices });
+
+/** The corner that makes a parallelogram of the three others, with its two sides. */
+export function fourthCorner(name: string, corners: readonly string[]): Intent3d[] {
+  const [base = "", dirA = "", dirB = ""] = [1, 2, 3].map((step) => corners[(corners.indexOf(name) + step) % 4]);
+  const point = makeAddPoint3dIntent(name, { kind: "translated", base, dirA, dirB, scale: 1 });
+  return [point, makeConnect3dIntent(dirB, name), makeConnect3dIntent(base, name)];
+}
 
 export const allDiffer = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;

@@ -9,18 +9,18 @@ import { stripQuestionClauses } from "../front/questions";
 import type { Clause } from "../rules/rule";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { lengthChains } from "../solids/edge-lengths";
-import { placeOfEdgePoint } from "../solids/edge-places";
+import { middlesIn, placeOfEdgePoint } from "../solids/edge-places";
 import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { ratioChains } from "../solids/length-ratios";
 import { parallelLines, perpendicularLines, projections } from "../solids/relations";
 import type { PointExpr } from "../solids/types";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { type Sketch, sketchOf } from "./sketch";
 import { pointsByVectors } from "./vector-points";
-import { DEFAULT_EDGE_PARAMS, LATERAL_EDGES_PATTERN, labelList, RESPECTIVELY_PATTERN } from "./words";
+import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who lies on what
@@ -33,7 +33,7 @@ interface Taken {
 }
 
 /** "Trên các cạnh bên của hình chóp S.ABCD lần lượt lấy các điểm M, N, P, Q" */
-const ON_SIDE_EDGES = phrase`${cap("trên")} ${LATERAL_EDGES_PATTERN}(?:~,)? ${RESPECTIVELY_PATTERN}${opt("ta")}(?:lấy|chọn|gọi)(?: (?:lần lượt|theo thứ tự|các|ba|bốn|năm|sáu|\d|điểm)){0,4} ${labelList("names")}${NAME_END}`;
+const ON_SIDE_EDGES = phrase`${cap("trên")} (?:các )?cạnh bên(?: của (?:[^.;,]|\.(?=[A-Z])){1,50}?)?(?:~,)? ${RESPECTIVELY_PATTERN}${opt("ta")}(?:lấy|chọn|gọi)(?: (?:lần lượt|theo thứ tự|các|ba|bốn|năm|sáu|\d|điểm)){0,4} ${labelList("names")}${NAME_END}`;
 /** "MP cắt NQ" */
 const LINES_MEET = phrase`${POINT()}${POINT()}~(?:cắt|giao|∩)~${POINT()}${POINT()}${NAME_END}`;
 /** For four points whose diagonals meet: they must lie in one plane. */
@@ -50,7 +50,7 @@ function onSideEdges(clause: Clause, { sideEdges, problem }: Sketch): Taken[] {
   });
 }
 
-const NAMED_BY_LENGTH = phrase`(?:(?:${["gọi", "lấy", "chọn", "cho"].map(cap).join("|")}) )?${cap("điểm")} ${POINT("name")}${NAME_END}(?: là)?(?: (?:một )?điểm)? (?:thỏa(?: mãn)?|sao cho)~:?~`;
+const NAMED_BY_LENGTH = phrase`${NAME_START}(?:(?:${["gọi", "lấy", "chọn", "cho"].map(cap).join("|")}) )?(?:${cap("điểm")} ${POINT("name")}${NAME_END}|${POINT("name")}(?= là (?:một )?điểm))(?: là)?(?: (?:một )?điểm)? (?:thỏa(?: mãn)?|sao cho)~:?~`;
 
 /** "Gọi điểm M thỏa mãn AM = 2/3 AB": the length names the edge. */
 function byLengthAlone(clause: Clause): Taken[] {
@@ -230,7 +230,9 @@ function stepsOf(point: EdgePoint, share: number, from: string | undefined): Int
 
 const OF_EDGE = "(?: (?:của )?(?:(?:cạnh|đoạn(?: thẳng)?) )?(?:[A-Z]['′\\d]?){2})?";
 /** What is said beside a point and needs no drawing: "M không trùng với các đỉnh", "MN không song song với BC" */
-const NOTES = phrase`(?:không (?:là|phải(?: là)?|trùng(?: với)?)|khác) (?:trung điểm${WORD_END}${OF_EDGE}|(?:các )?(?:đỉnh|đầu mút)${WORD_END})|(?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END} (?:và ${POINT()}${POINT()} )?không (?:song song(?: với)?|//|∥)(?: (?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END})?`;
+const NOTES = phrase`(?<=sao cho )${POINT()}${POINT()} (?:cắt ${POINT()}${POINT()}|và ${POINT()}${POINT()} cắt nhau)(?=~$)|(?:không (?:là|phải(?: là)?|trùng(?: với)?)|khác) (?:trung điểm${WORD_END}${OF_EDGE}|(?:các )?(?:đỉnh|đầu mút)${WORD_END})|(?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END} (?:và ${POINT()}${POINT()} )?không (?:song song(?: với)?|//|∥)(?: (?:(?:đường thẳng|cạnh) )?${POINT()}${POINT()}${NAME_END})?`;
+
+const IS_CONDITION = phrase`(?:sao cho|thỏa(?: mãn)?) $`;
 
 /** What the clause tells of lengths and directions, with the points that it speaks of. */
 const factsIn = (text: string): { labels: readonly string[]; text: string }[] => [
@@ -238,6 +240,11 @@ const factsIn = (text: string): { labels: readonly string[]; text: string }[] =>
     labels: chain.terms.flatMap((term) => term.labels),
     text: chain.text,
   })),
+  ...edgePointPhrases(text).flatMap(({ points: [point], text: told }) =>
+    point?.share === undefined ? [] : [{ labels: [point.name], text: told }],
+  ),
+  // "sao cho B là trung điểm của AM"
+  ...middlesIn(text).filter((middle) => IS_CONDITION.test(text.slice(0, text.indexOf(middle.text)))),
   ...ratioChains(text).map((chain) => ({ labels: chain.ratios.flat(2), text: chain.text })),
   ...[...parallelLines(text), ...perpendicularLines(text)].map(({ lines, text: told }) => ({
     labels: lines.flat(),

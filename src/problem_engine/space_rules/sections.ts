@@ -4,7 +4,7 @@
  */
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { isRoundSolidOnly } from "../solids/header";
-import { makeCrossSectionIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeCrossSectionIntent } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
@@ -17,7 +17,10 @@ function matchPlanes(context: SpaceContext, isWanted: (plane: DefinedPlane) => b
   const planes = isRoundSolidOnly(context.problem) ? [] : definedPlanes(context).filter(isWanted);
   const claims = new Claims();
   for (const { clause, span } of planes.flatMap(({ readings }) => readings)) claims.add(clause, span);
-  const steps = planes.flatMap((one) => one.steps);
+  // A centre that the plane is led through may have been drawn already, with its diagonals.
+  const isDrawn = (step: Intent3d) =>
+    step.op === "add-point-3d" && step.constraint.kind === "centroid" && context.emittedPoints.has(step.name);
+  const steps = planes.flatMap((one) => one.steps).filter((step) => !isDrawn(step));
   return planes.length > 0 ? [{ ...claims.toMatch(steps), isExact: true }] : [];
 }
 
@@ -53,12 +56,14 @@ const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thàn
 const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID} (?:bởi|bằng)|${PLANE} (?:cắt|chia) ${SOLID})${ABOUT}{0,12}`;
 /** "Tứ giác MNPQ là hình gì" */
 const ASKS_KIND = phrase`^~(?:(?:Khi đó|Hỏi) )?(?:${["tứ giác", "tam giác", "đa giác"].map(cap).join("|")}) (?:[A-Z]['′\d]?){3,6} là (?:hình|tam giác|tứ giác) gì`;
+/** "khối đa diện chứa đỉnh A": one of the parts into which the solid is cut. */
+const PART_OF_SOLID = phrase`(?:${cap("khối")}(?: đa diện)?|${cap("phần")}|đa diện) (?:không )?(?:chứa|có) (?:đỉnh|điểm) [A-Z]['′\d]?${NAME_END}`;
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 export const crossSection: SpaceRule = {
   id: "crossSection",
   example: "Cho tứ diện ABCD. Xác định thiết diện của tứ diện cắt bởi mặt phẳng (ABC)",
-  patterns: [ASKS_SECTION, ASKS_KIND],
+  patterns: [ASKS_SECTION, ASKS_KIND, PART_OF_SOLID],
   match(context) {
     if (isRoundSolidOnly(context.problem)) return [];
     const sketch = sketchOf(context);
@@ -73,7 +78,7 @@ export const crossSection: SpaceRule = {
           cut ? [...cut.steps, makeCrossSectionIntent({ plane: cut.name })] : [],
         );
       });
-      for (const { text: span } of all(ASKS_KIND, text)) claims.add(clause, span);
+      for (const { text: span } of [ASKS_KIND, PART_OF_SOLID].flatMap((form) => all(form, text))) claims.add(clause, span);
       const match = claims.toMatch(steps);
       return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
     });

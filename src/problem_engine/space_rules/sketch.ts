@@ -96,6 +96,13 @@ export class Sketch {
     return label === a || label === b || (p && q && r ? length(normalOf(p, q, r)) < EXACT : false);
   }
 
+  /** The side edges for so many points: all of them, or those that hold none of the known points. */
+  sideEdgesFor(count: number, known: readonly string[]): readonly Pair[] | null {
+    const isFree = (edge: Pair) => !known.some((label) => this.isOnLine(label, edge));
+    const edges = count < this.sideEdges.length ? this.sideEdges.filter(isFree) : this.sideEdges;
+    return edges.length === count ? edges : null;
+  }
+
   /** The first three of the points that span a plane. */
   spanning(labels: readonly string[]): Triple | null {
     const points = [...new Set(labels)];
@@ -119,6 +126,16 @@ export class Sketch {
     return (
       plane.includes(label) || (p && origin && normal ? Math.abs(dot(sub(p, origin), normal)) < EXACT : false)
     );
+  }
+
+  /** The ends lie on different sides of the plane. */
+  crosses(edge: Pair, plane: Triple): boolean {
+    const [origin, normal] = [this.place(plane[0]), this.normalTo(plane)];
+    const [from = 0, to = 0] = edge.map((label) => {
+      const p = this.place(label);
+      return p && origin && normal ? dot(sub(p, origin), normal) : 0;
+    });
+    return from * to < -EXACT;
   }
 
   /** A vertex of the solid off the plane, the apex before all others. */

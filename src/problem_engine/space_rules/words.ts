@@ -32,6 +32,8 @@ const planeSymbol = <Name extends string>(name: Name) =>
 
 /** "d", "a'", "Δ1" */
 export const LINE_NAME_PATTERN = "[a-zΔℓ](?:['′]|\\d)?";
+/** The same, or "Sx" after a point on the line. */
+export const LINE_OR_RAY_PATTERN = `(?<!\\p{L})(?:${LINE_NAME_PATTERN}|[A-Z][xyzt])`;
 
 /** Runs of capitals that name no points. */
 export const ABBREVIATIONS: ReadonlySet<string> = new Set(

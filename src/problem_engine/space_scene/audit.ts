@@ -216,8 +216,11 @@ export function findContradiction(
 function findWrongPoint({ work, layout }: Figure): string | null {
   const vertices = [...work.vertices, ...work.top];
   const context = { text: work.text, base: work.base, labels: vertices };
+  // A point that the statement leaves open counts where the figure has put it.
+  const open = [...layout.places.keys()].filter((label) => !resolvePointExpr(label, context, true));
+  const labels = [...vertices, ...open];
   for (const [label, place] of layout.places) {
-    const told = vertices.includes(label) ? null : resolvePointExpr(label, context, true);
+    const told = labels.includes(label) ? null : resolvePointExpr(label, { ...context, labels }, true);
     const wanted = told && evalPointExpr3D(told, layout);
     if (wanted && distance(wanted, place) > TOLERANCE) return `${label} ${JSON.stringify(told)}`;
   }
@@ -225,7 +228,7 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 }
 
 /** "SA = a√2"; "SA = x" leaves the length open. */
-const LENGTH_TOLD = phrase`(?<![\p{L}\d'])[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))|cạnh còn lại`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{Ll}\d√]))|cạnh còn lại`;
 const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất`;
 
 const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);

@@ -479,10 +479,15 @@ class SpaceWriter {
     // Two helpers are the ends that were wanted.
     const isWhole = [p1Id, p2Id].every((id) => this.model.pointById.get(id)?.visible === false);
     const reach = isWhole ? 0 : NAMED_REACH * size;
-    const [start, end] = [along(a, direction, -reach), along(isAcross || isWhole ? b : a, direction, reach)];
+    const points = shown(this.model.points);
+    const onLine = points.flatMap(({ world }) =>
+      length(cross(direction, sub(world, a))) < SAME_PLACE ? [dot(direction, sub(world, a))] : [],
+    );
+    const from = Math.min(-reach, ...onLine.map((at) => at - reach / 3));
+    const to = Math.max((isAcross || isWhole ? distance(a, b) : 0) + reach, ...onLine.map((at) => at + reach / 3));
+    const [start, end] = [along(a, direction, from), along(a, direction, to)];
     this.drawBehindRound(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
     // Its letter keeps away from points.
-    const points = shown(this.model.points);
     const room = (at: Vec3) => Math.min(size / 2, ...points.map(({ world }) => distance(world, at)));
     const atStart = isWhole && room(start) > room(end);
     const letter = atStart ? along(start, direction, -0.04 * size) : along(end, direction, 0.04 * size);
