@@ -52,7 +52,7 @@ const SPACE_SIGNS = [
 
 /** What lies in several planes: "vuông góc với mặt phẳng (P)", "không cùng nằm trong một mặt phẳng" */
 const SEVERAL_PLANES = anyCase(
-  phrase`(?<!nửa )mặt phẳng~\(|trong (?:một )?mặt phẳng vuông góc|hai (?:nửa )?mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau)|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
+  phrase`(?<!nửa )mặt phẳng~\(|trong (?:một )?mặt phẳng vuông góc|hai (?:nửa )?mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
 );
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", but not "KF ⊥ MP (F thuộc MP)" */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)`;

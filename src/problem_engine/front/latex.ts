@@ -321,7 +321,9 @@ const VECTORS: readonly Repair[] = [
   repair("−1 → -1", phrase`−`, "-"),
   repair(
     "véc tơ AB, vecto u, vt MA → vectơ AB, vectơ u, vectơ MA",
-    anyCase(phrase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`),
+    anyCase(
+      phrase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
+    ),
     "vectơ",
   ),
   repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),

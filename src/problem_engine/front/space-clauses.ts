@@ -290,7 +290,7 @@ export const HEADING_ONLY_CLAUSE_RE = anyCase(
 );
 
 /** "Gọi M thỏa mãn vectơ MA = 2vectơ MB", "Lấy M nằm giữa A và B": no word of geometry, but a point to draw. */
-const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)`;
+const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)|(?<!\p{L})${LABEL} (?:thuộc|nằm trong) (?:mặt|miền)${WORD_END}|có tâm (?:là )?[A-Z](?!\p{Ll})`;
 
 const introducesSolid = (text: string): boolean =>
   NAMED_POLYHEDRON_RE.test(text) || SOLID_PHRASE_RE.test(text);

@@ -85,7 +85,7 @@ const PARALLEL = /\/\/|∥|(?<!không )song song/u;
 /** A question may speak of "giao tuyến của AB và CD". */
 const NOT_PARALLEL = /∩|cắt|và|không song song/u;
 const IN_WORDS = anyCase(
-  phrase`cặp cạnh đối không song song|cạnh đối cắt nhau|không (?:phải )?là hình thang|đáy (?:[A-Z]{4} )?(?:là )?(?:một )?tứ giác(?: (?:lồi|thường))?(?![^.;]{0,25} (?:đều|vuông|nội~tiếp))`,
+  phrase`cạnh đối (?:không song song|(?:của đáy )?cắt nhau)|không (?:phải )?là hình thang|đáy (?:[A-Z]{4} )?(?:là )?(?:một )?tứ giác(?: (?:lồi|thường))?(?![^.;]{0,25} (?:đều|vuông|nội~tiếp))`,
 );
 
 function generalQuadrilateral({ text, problem, base, skeleton }: LayoutWork): BaseShape | undefined {

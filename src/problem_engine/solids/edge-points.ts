@@ -57,7 +57,10 @@ const EDGE_WORD = opt(
 );
 /** "thuộc AC và AN = 1/4 AC": AN is no edge of the list. */
 const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}(?!~(?:[=/:⊥∥]|(?:bằng|gấp|vuông|song)(?!\\p{L}))))`;
-const EDGES = named("edges", `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}(?: kéo dài)?(?: về phía (?:điểm )?${LABEL})?`);
+const EDGES = named(
+  "edges",
+  `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}(?: kéo dài)?(?: về phía (?:điểm )?${LABEL})?`,
+);
 const EACH_EDGE = phrase`${named("word", EDGE_WORD)}${named("pair", PAIR)}${named("after", "(?: kéo dài)?")}(?: về phía (?:điểm )?${POINT("towards")})?`;
 
 /** "lấy M, N là trung điểm của SB": N begins something else. */
@@ -104,11 +107,17 @@ const labelsOf = (text: string): string[] => splitPointLabels(text).map(normaliz
 
 /** One edge takes all points, several take one each. */
 function pairUp(names: readonly string[], edges: string): EdgePoint[] {
-  const told = all(EACH_EDGE, edges).map(({ word, pair, after, towards }) => {
+  const found = all(EACH_EDGE, edges);
+  const told = found.map(({ word: own, pair, after, towards }) => {
+    // "các tia SA, SB": the word stands once for all.
+    const word = own || found[0]!.word;
     const ends = labelsOf(pair);
     if (!`${word}${after}`.includes("kéo dài")) return { on: whereaboutsOf(word), ends };
     // A segment is prolonged beyond its second end, unless the other is named.
-    return { on: "beyond", ends: normalizePrimeMarks(towards) === ends[0] ? ends : ends.toReversed() } as const;
+    return {
+      on: "beyond",
+      ends: normalizePrimeMarks(towards) === ends[0] ? ends : ends.toReversed(),
+    } as const;
   });
   if (told.length > 1 && told.length !== names.length) return [];
   const points = names.map((name, i): EdgePoint => {

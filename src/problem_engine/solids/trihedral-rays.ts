@@ -42,7 +42,8 @@ type Told = Found<"right" | "size" | "x" | "y" | "z" | "upright" | "name">;
 
 /** "góc xOy = 60°" */
 const BETWEEN_RAYS = about(
-  (origin, letters) => phrase`[${letters}]${origin}[${letters}]${WORD_END}${ANGLE_IS}${named("size", ANGLE)}`,
+  (origin, letters) =>
+    phrase`(?:góc )?[${letters}]${origin}[${letters}]${WORD_END}(?:~=~(?:góc )?[${letters}]${origin}[${letters}]){0,2}${ANGLE_IS}${named("size", ANGLE)}`,
 );
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -68,7 +69,9 @@ export function parseTrihedralRays(text: string): TrihedralRays | null {
   const angle = angleOf(text, found, origin, x + y + z);
   if (angle === undefined) return null;
   const points = pointsOn(text, origin, [x, y, z]);
-  return { origin, points, rays: [x, y, z], angle, text: found.text };
+  const size = found.name ? first(BETWEEN_RAYS(origin, x + y + z), text) : undefined;
+  const end = size && size.at > found.at ? size.end : found.end;
+  return { origin, points, rays: [x, y, z], angle, text: text.slice(found.at, end) };
 }
 
 /** Nothing when a trihedral angle is named and nothing said of its size. */
@@ -103,7 +106,7 @@ export const RAY_POINT_FORMS = [
   // "Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C"
   about(
     (origin, letters) =>
-      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD} )?${listOfRays(origin, letters)}[^.;A-Z]{0,30}? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}`,
+      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD} )?${listOfRays(origin, letters)}[^.;A-Z]{0,60}? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}`,
   ),
   // "Trên các tia đó lần lượt lấy A, B, C"
   about(

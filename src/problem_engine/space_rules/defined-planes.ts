@@ -7,6 +7,7 @@
  */
 import type { Clause } from "../rules/rule";
 import type { SpaceContext } from "../rules/space-rule";
+import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -17,7 +18,15 @@ import {
 } from "../space_scene/intents3d";
 import { readCuts } from "./cuts";
 import { freeObjects } from "./free-space";
-import { IS_LAST_PLANE, LAST_PLANE, type NamedPlanes, type SpacePlane, type SpannedLine, drawLineTo, spanLine } from "./lines-and-planes";
+import {
+  drawLineTo,
+  IS_LAST_PLANE,
+  LAST_PLANE,
+  type NamedPlanes,
+  type SpacePlane,
+  type SpannedLine,
+  spanLine,
+} from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { HOLDS, hiddenHolds, pointsNeeded, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
@@ -96,7 +105,11 @@ interface EdgeCut extends SpannedLine {
 }
 
 /** "cắt đoạn AC", and no more. */
-const unnamedOn = (ends: Pair): ToldPoint => ({ label: `auxCm_${toIdentifierPart(ends.join(""))}`, steps: [], end: 0 });
+const unnamedOn = (ends: Pair): ToldPoint => ({
+  label: `auxCm_${toIdentifierPart(ends.join(""))}`,
+  steps: [],
+  end: 0,
+});
 
 /** Null when some line or point is unknown. */
 function edgeCuts({ statements }: ToldPlane, known: readonly string[], sketch: Sketch): EdgeCut[] | null {
@@ -152,9 +165,12 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
   const id = symbol ? toIdentifierPart(symbol) : `sec${i}`;
 
   // An edge through a point of the plane is cut there and nowhere else. Points with a place of their own come first.
+  const hasPlace = ({ point, ends }: EdgeCut) =>
+    isTold(point, sketch) ||
+    placeOfEdgePoint(sketch.problem, { name: point.label, ends, on: "edge" }) !== undefined;
   const canHold = cuts
     .filter(({ ends }) => !stand.points.some((label) => sketch.isOnLine(label, ends)))
-    .sort((one, other) => Number(isTold(other.point, sketch)) - Number(isTold(one.point, sketch)));
+    .sort((one, other) => Number(hasPlace(other)) - Number(hasPlace(one)));
   const holds = canHold.slice(0, Math.max(0, pointsNeeded(stand) - stand.points.length));
   const held = [...stand.points, ...holds.map(({ point }) => point.label)];
   const hidden = hiddenHolds(stand, held, id, sketch);
@@ -203,7 +219,9 @@ export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
 /** The planes that the statement names by letters. */
 export function namedPlaneRegistry(context: SpaceContext): NamedPlanes {
   const defined = definedPlanes(context).filter(({ isFace }) => !isFace);
-  const byName = defined.flatMap((plane) => [plane.symbol ?? LAST_PLANE, LAST_PLANE].map((name) => [name, plane] as const));
+  const byName = defined.flatMap((plane) =>
+    [plane.symbol ?? LAST_PLANE, LAST_PLANE].map((name) => [name, plane] as const),
+  );
   return freePlanes(context) ?? new Map(byName);
 }
 

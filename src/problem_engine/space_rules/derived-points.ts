@@ -12,12 +12,32 @@ import {
   makePlaneIntent,
 } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
-import { about, all, anyCase, cap, either, type Found, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import {
+  about,
+  all,
+  anyCase,
+  cap,
+  either,
+  type Found,
+  named,
+  next,
+  opt,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
 import { labelsOf, spanLine } from "./lines-and-planes";
-import { allDiffer, centreStep, fourthCorner, LABEL_START, SEGMENT, SEPARATOR, TRIANGLE_WORD } from "./point-words";
+import {
+  allDiffer,
+  centreStep,
+  fourthCorner,
+  LABEL_START,
+  SEGMENT,
+  SEPARATOR,
+  TRIANGLE_WORD,
+} from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { LINE_NAME_PATTERN, normalizeLabel, PLANE_SYMBOL_PATTERN, PLANE_WORD_PATTERN } from "./words";
 
@@ -70,7 +90,8 @@ const MIRROR = either(
 );
 type MirrorNames = "middle" | "side" | "plane" | "base" | "line" | "centre";
 
-const listOfPoints = <Name extends string>(name: Name) => named(name, `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
+const listOfPoints = <Name extends string>(name: Name) =>
+  named(name, `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
 /** "E là điểm đối xứng với A qua trung điểm I của BC", "M, N lần lượt đối xứng với S qua A, B" */
 const MIRRORED = phrase`${LABEL_START}${listOfPoints("names")}(?: lần lượt| theo thứ tự)?(?: là (?:một )?${SEVERAL}(?:điểm|ảnh))? đối xứng (?:với |của )?${SEVERAL}(?:điểm )?${listOfPoints("sources")} (?:lần lượt )?qua ${MIRROR}`;
 /** The next mirror of a list is of the same kind as the first. */
@@ -80,16 +101,7 @@ const MIRRORED_PAIR = phrase`${LABEL_START}${DOUBLE_PRIMED("from")}~(?:,|và)~${
 
 /** The point that it is mirrored in, with what defines that. */
 function mirrorOf(
-  {
-    name,
-    from,
-    middle,
-    side,
-    plane,
-    base,
-    line,
-    centre,
-  }: Mirrored,
+  { name, from, middle, side, plane, base, line, centre }: Mirrored,
   points: ClausePoints,
   emitted: ReadonlySet<string>,
 ): { readonly at: string; readonly steps: readonly Intent3d[] } | null {
@@ -101,7 +113,9 @@ function mirrorOf(
     if (label && (points.isKnown(label) || emitted.has(label))) return { at: label, steps: [] };
     const [p1 = "", p2 = "", third] = ends;
     const at = label || `auxMid_${id}`;
-    const place = third ? ({ kind: "centroid", vertices: ends } as const) : ({ kind: "midpoint", p1, p2 } as const);
+    const place = third
+      ? ({ kind: "centroid", vertices: ends } as const)
+      : ({ kind: "midpoint", p1, p2 } as const);
     return { at, steps: [makeAddPoint3dIntent(at, place, label ? undefined : false)] };
   }
   const foot = `auxFt_${id}`;
@@ -109,7 +123,10 @@ function mirrorOf(
     const axis = spanLine(line, points.sketch.problem);
     if (!axis || axis.ends.includes(from)) return null;
     const [a, b] = axis.ends;
-    return { at: foot, steps: [...axis.steps, makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)] };
+    return {
+      at: foot,
+      steps: [...axis.steps, makeAddPoint3dIntent(foot, { kind: "perpFootLine", from, a, b }, false)],
+    };
   }
   const known = points.planeOf(plane);
   if (known) {
@@ -148,7 +165,9 @@ function eachMirrored(found: Found<MirrorNames | "names" | "sources">, text: str
   if ([sources, mirrors].some(({ length }) => length > 1 && length < count)) return [];
   const span = text.slice(found.at, mirrors.at(-1)?.end);
   // "cắt AB tại M, N đối xứng với A qua B": only the last names belong here.
-  return names.slice(-count).map((name, i) => ({ ...(mirrors[i] ?? found), name, from: sources[i] ?? sources[0]!, text: span }));
+  return names
+    .slice(-count)
+    .map((name, i) => ({ ...(mirrors[i] ?? found), name, from: sources[i] ?? sources[0]!, text: span }));
 }
 
 function* mirroredPoints(

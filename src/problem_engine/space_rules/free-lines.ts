@@ -34,7 +34,9 @@ const AND = phrase`${SEPARATOR}`;
 /** Any place does for it. */
 const NOT_PARALLEL = phrase`(?:~(?:,~)?(?:và )?không ${PARALLEL_TO}[^,.;]{1,50}?(?=,| cắt|$))?`;
 /** In another sentence: "d nằm trong mặt phẳng (ABCD)" */
-const LIES_IN = about((name) => phrase`(?<!\p{L})\(?${name}\)? (?:được )?(?:nằm|chứa) trong ${plane("plane")}`);
+const LIES_IN = about(
+  (name) => phrase`(?<!\p{L})\(?${name}\)? (?:được )?(?:nằm|chứa) trong ${plane("plane")}`,
+);
 const IN_PLANE = phrase`~(?:[,;]~)?(?:(?:và|${LINE_NAME_PATTERN}|được) ){0,2}(?:nằm|chứa) trong ${plane("plane")}`;
 /** Lines with a direction are drawn elsewhere. */
 const HAS_DIRECTION = phrase`~(?:[,;]~)?(?:và )?(?:${PARALLEL_TO}|${PERPENDICULAR_TO})`;
@@ -58,7 +60,13 @@ export function* readFreeLines(text: string, sketch: Sketch): Generator<Reading>
       const ends = findLine(line, sketch.problem)?.direction;
       return ends && point ? [{ ends, label: point.label }] : [];
     });
-    const steps = drawFreeLine(start.name, through.map(({ label }) => label), edges, face ?? [], sketch);
+    const steps = drawFreeLine(
+      start.name,
+      through.map(({ label }) => label),
+      edges,
+      face ?? [],
+      sketch,
+    );
     const span = text.slice(start.at, cuts.length > 0 && edges.length === cuts.length ? last : end);
     if (steps) yield { span, steps: [...through.flatMap((point) => point.steps), ...steps] };
   }

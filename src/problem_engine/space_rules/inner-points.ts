@@ -93,12 +93,10 @@ const WITHIN = `(?: (?:nằm|thuộc|ở|${MOTION})){0,4} (?:(?:bên|miền) )?t
 
 const FACE_KIND = `${TRIANGLE_WORD}|[Δ∆]|tứ giác|mặt(?: (?:phẳng|bên|đáy))?|hình (?:bình hành|vuông|chữ nhật|thang|thoi)`;
 const ONE_FACE = `(?:(?:${FACE_KIND})~)?\\(?(?:${LABEL}){3,4}\\)?${NAME_END}`;
-const FACES = `${opt(COUNT)}${named("face", `${ONE_FACE}(?:${LIST_SEPARATOR_PATTERN}${ONE_FACE}(?! (?:là|cắt|song|vuông))){0,5}`)}` as const;
+const FACES =
+  `${opt(COUNT)}${named("face", `${ONE_FACE}(?:${LIST_SEPARATOR_PATTERN}${ONE_FACE}(?! (?:là|cắt|song|vuông))){0,5}`)}` as const;
 const EACH_FACE = phrase`(?:${LABEL}){3,4}`;
-const FACE = either(
-  FACES,
-  `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`,
-);
+const FACE = either(FACES, `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`);
 const SOLID = `(?:(?:hình|khối) )?${named("solid", "(?:chóp|tứ diện|lăng trụ|hộp|lập phương)")}(?: (?:cụt|đều|vuông|gần đều|đứng|xiên|chữ nhật|thoi|(?:tam|tứ|ngũ|lục) giác|đó|này|đã cho)){0,3}(?: (?:(?:${LABEL}){1,6}\\.(?:${LABEL}){3,6}|(?:${LABEL}){4})${NAME_END})?`;
 const PLACE = either(SOLID, FACE);
 
@@ -164,7 +162,9 @@ export function* innerPoints(
     const runs = all(EACH_FACE, told.face).map((face) => labelsOf(face.text));
     const faces = runs.length > 0 ? runs : [sketch.base];
     const areFaces = faces.every((face) => face.length >= 3 && allDiffer([...face, ...names]));
-    const fits = told.solid ? sketch.sideEdges.length > 0 : areFaces && [1, names.length].includes(faces.length);
+    const fits = told.solid
+      ? sketch.sideEdges.length > 0
+      : areFaces && [1, names.length].includes(faces.length);
     if (names.length === 0 || !fits) continue;
     const from = taken.size;
     for (const name of names) taken.add(name);

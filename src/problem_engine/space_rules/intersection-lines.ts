@@ -5,16 +5,30 @@
  * triangles, and their line is the pupil's to find.
  */
 import type { SpaceRule } from "../rules/space-rule";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent, makeLineIntent } from "../space_scene/intents3d";
+import { edgePointPhrases } from "../solids/edge-points";
+import type { Pair } from "../solids/relations";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makeLineIntent,
+} from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { type Cut, readCuts } from "./cuts";
-import { edgePointPhrases } from "../solids/edge-points";
-import type { Pair } from "../solids/relations";
 import { namedPlaneRegistry } from "./defined-planes";
 import { freeObjects } from "./free-space";
-import { findPlane, labelsOf, nameOfLine, OF_SOLID, outlineOf, PLANE, plane, type SpacePlane } from "./lines-and-planes";
+import {
+  findPlane,
+  labelsOf,
+  nameOfLine,
+  OF_SOLID,
+  outlineOf,
+  PLANE,
+  plane,
+  type SpacePlane,
+} from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { LINE_OR_RAY_PATTERN } from "./words";
@@ -44,17 +58,28 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 /** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */
-function meetOnEdge(name: string, [a, b]: Pair, planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] | null {
-  const holds = ({ points }: SpacePlane) => points && sketch.isInPlane(a, points) && sketch.isInPlane(b, points);
+function meetOnEdge(
+  name: string,
+  [a, b]: Pair,
+  planes: readonly SpacePlane[],
+  sketch: Sketch,
+): Intent3d[] | null {
+  const holds = ({ points }: SpacePlane) =>
+    points && sketch.isInPlane(a, points) && sketch.isInPlane(b, points);
   const [across, another] = planes.filter((plane) => !holds(plane));
   if (!across || another) return null;
-  return [...across.steps, makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: across.name })];
+  return [
+    ...across.steps,
+    makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: across.name }),
+  ];
 }
 
 /** "theo giao tuyến MN": an end that nothing else fixes lies on its told edge, or on the first that the line crosses. */
 function placeEnd(name: string, other: string, planes: readonly SpacePlane[], sketch: Sketch): Intent3d[] {
   if (sketch.isDefined(name) || planes.some(({ points }) => points?.includes(name))) return [];
-  const told = edgePointPhrases(sketch.problem).flatMap(({ points }) => points.filter((one) => one.name === name));
+  const told = edgePointPhrases(sketch.problem).flatMap(({ points }) =>
+    points.filter((one) => one.name === name),
+  );
   const isCrossed = (edge: Pair) =>
     !sketch.isOnLine(other, edge) && planes.some(({ points }) => points && sketch.crosses(edge, points));
   const edges = told.length > 0 ? told.map(({ ends }) => ends) : sketch.edges.filter(isCrossed);

@@ -49,35 +49,40 @@ it.each<[string, string[]]>([
   [
     `${PYRAMID} Qua M kẻ đường thẳng song song với AB cắt CD tại N`,
     [
-      "auxPar_M_N translated base=M dirA=A dirB=B hidden",
       "N intersectionLines a1=M b1=auxPar_M_N a2=C b2=D",
+      "auxPar_M_N translated base=M dirA=A dirB=B hidden",
       "segment M-N",
       "segment C-N",
+      "segment D-N",
     ],
   ],
   [
     `${PYRAMID} Qua trung điểm I của SA kẻ đường thẳng song song với SB cắt AB tại J`,
     [
       "I midpoint p1=S p2=A",
-      "auxPar_I_J translated base=I dirA=S dirB=B hidden",
       "J intersectionLines a1=I b1=auxPar_I_J a2=A b2=B",
+      "auxPar_I_J translated base=I dirA=S dirB=B hidden",
       "segment I-J",
       "segment A-J",
+      "segment B-J",
     ],
   ],
   [
     `${PYRAMID} Kẻ MN // AB (N ∈ CD)`,
     [
-      "auxPar_M_N translated base=M dirA=A dirB=B hidden",
       "N intersectionLines a1=M b1=auxPar_M_N a2=C b2=D",
+      "auxPar_M_N translated base=M dirA=A dirB=B hidden",
       "segment M-N",
       "segment C-N",
+      "segment D-N",
     ],
   ],
   [
     `${PYRAMID} Từ M kẻ đường thẳng song song với (SAB) cắt SC tại P`,
     [
       "plane name=mp_SAB spec={kind=threePoints p1=S p2=A p3=B} visible=false",
+      "segment S-P",
+      "segment C-P",
       "plane name=mp_pe_MP spec={kind=parallelThrough point=M refPlane=mp_SAB} visible=false",
       "P intersectionLinePlane a=S b=C plane=mp_pe_MP",
       "segment M-P",

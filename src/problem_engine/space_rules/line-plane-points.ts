@@ -20,6 +20,8 @@ function stepsOfMeeting({ name, of }: Meeting, sketch: Sketch, planes: NamedPlan
   const [a, b] = known.ends;
   // A question: the figure shows the line and the plane, and their point is the pupil's to find.
   if (!name) return [...plane.steps, ...outlineOf(face.plane), ...outlineOf(line.line)];
+  // The point may be one that holds the plane.
+  if (plane.steps.some((step) => step.op === "add-point-3d" && step.name === name)) return [...plane.steps];
   const point = makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: plane.name });
   return [...plane.steps, point, ...drawLineTo(name, known)];
 }

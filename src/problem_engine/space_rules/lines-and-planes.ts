@@ -6,7 +6,13 @@
  */
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent, makePlaneIntent, type PlaneSpec3d } from "../space_scene/intents3d";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makePlaneIntent,
+  type PlaneSpec3d,
+} from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { freeObjects } from "./free-space";
@@ -138,7 +144,10 @@ export function spanLine(told: string, problem: string): SpannedLine | null {
   if (!LINE_LETTER.test(told) || !IS_COMMON_LINE(told).test(problem)) return null;
   const ends = [`${helper}_0`, `${helper}_1`] as const;
   const lineId = nameOfLine(told);
-  return { ends, steps: ends.map((end, t) => makeAddPoint3dIntent(end, { kind: "onLine", lineId, t }, false)) };
+  return {
+    ends,
+    steps: ends.map((end, t) => makeAddPoint3dIntent(end, { kind: "onLine", lineId, t }, false)),
+  };
 }
 
 /** The line as far as one of its points. */

@@ -6,7 +6,19 @@
  */
 import { overlapsAnySpan } from "../plane_model/figure-text";
 import { NAME_END } from "../text/labels";
-import { about, all, anyCase, before, cap, type Found, first, named, next, type Phrase, phrase } from "../text/phrase";
+import {
+  about,
+  all,
+  anyCase,
+  before,
+  cap,
+  type Found,
+  first,
+  named,
+  next,
+  type Phrase,
+  phrase,
+} from "../text/phrase";
 import { readCuts } from "./cuts";
 import { EACH_TARGET, LINE, labelsOf, OF_SOLID, TARGET } from "./lines-and-planes";
 import { LABEL_START, SEPARATOR } from "./point-words";
@@ -42,7 +54,7 @@ const PAIRS_WORD =
 const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
 /** "AB và CD, AD và BC", "(P) với SA, SB, SC" */
 const OF =
-  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|với)~(?:của )?(?:${TARGET}|${BRACKETED})){0,11}`)}${OF_SOLID}` as const;
+  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|(?:lần lượt )?với)~(?:của )?(?:${TARGET}|${BRACKETED})){0,11}`)}${OF_SOLID}` as const;
 
 /** Each with a word that it can't do without. */
 const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">])[] = [
@@ -76,7 +88,9 @@ const ONE_MORE = phrase`~(?:[,;]~)?(?:và )?${named("name", LABEL)} của ${name
 /** "Đường thẳng MN cắt …" */
 const LINE_CUTS = phrase`(?<![A-Z'′\d])${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
 /** Here the line only gives another one or a plane its direction. */
-const NOT_CUTTING = anyCase(phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?:[A-Z]['′\d]?[A-Z]['′\d]?|\)) và)~$`);
+const NOT_CUTTING = anyCase(
+  phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?:[A-Z]['′\d]?[A-Z]['′\d]?|\)) và)~$`,
+);
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -119,7 +133,9 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
     const [names, { plane }] = [labelsOf(found.points), found];
     // With one name less, the plane is led through a point of the remaining edge.
     const edges = sketch.sideEdgesFor(names.length, pointsLedThrough(plane, sketch));
-    const meetings = edges?.map((edge, i): Meeting => ({ name: names[i]!, of: [{ plane }, { line: edge.join("") }] }));
+    const meetings = edges?.map(
+      (edge, i): Meeting => ({ name: names[i]!, of: [{ plane }, { line: edge.join("") }] }),
+    );
     if (meetings && !next(EDGES_FOLLOW, text, found.end)) take(found, found.end, meetings);
   }
   for (const [word, form] of FORMS) {

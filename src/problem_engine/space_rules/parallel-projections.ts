@@ -85,7 +85,7 @@ const FORMS = [
   phrase`(?:(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?|${HERE})~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
 ];
 /** The clause only tells of the projection, or of its direction. */
-const ONLY_SETTING = phrase`(?:(?:${["xét", "qua", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~${HERE}`;
+const ONLY_SETTING = phrase`(?:(?:(?:${["xét", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~|^)${HERE}`;
 /** "Cho đường thẳng d song song với BC": the direction of a projection that another sentence tells of. */
 const DIRECTION = phrase`(?:(?:${["gọi", "cho", "vẽ", "kẻ"].map(cap).join("|")}) )?đường thẳng ${named("name", `${LINE_NAME_PATTERN}${NAME_END}`)}~${PARALLEL_TO}${LINE}`;
 const isDirection = about(

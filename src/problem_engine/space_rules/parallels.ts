@@ -12,21 +12,21 @@ import {
   makeLineIntent,
   makePlaneIntent,
 } from "../space_scene/intents3d";
-import { NAME_END, POINT } from "../text/labels";
-import { all, cap, first, named, phrase } from "../text/phrase";
+import { listPointLabels, NAME_END, POINT } from "../text/labels";
+import { all, cap, either, first, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { type LineStatement, lineStatements } from "./line-statements";
 import {
   drawLineTo,
   EACH_TARGET,
-  linesMeetAt,
-  spanLine,
   findLine,
   findPlane,
   labelsOf,
+  linesMeetAt,
   type NamedPlanes,
   nameOfLine,
   PARALLEL_TO,
+  spanLine,
   TARGET,
 } from "./lines-and-planes";
 import type { Target } from "./meetings";
@@ -62,7 +62,7 @@ export function stepsOfParallel(
 /** "Xác định vị trí của điểm E" */
 export const ASKED_PLACE = phrase`(?:(?:${cap("xác")} định|${cap("tìm")}) )?vị trí (?:của )?điểm ${POINT("name")}${NAME_END}(?=~(?:[.?]|$))`;
 const timesNamed = (label: string, problem: string): number =>
-  labelsOf(problem.replace(/\p{Lu}\p{Ll}/gu, "")).filter((one) => one === label).length;
+  listPointLabels(problem).filter((one) => one === label).length;
 
 /** A name that only a question tells is that of the point. One that repeats the line's own point has lost its mark. */
 function nameOfCut(from: string, { point }: Cut, problem: string): string | undefined {
@@ -71,7 +71,7 @@ function nameOfCut(from: string, { point }: Cut, problem: string): string | unde
   return point?.label ?? (asked && timesNamed(asked, problem) === 1 ? asked : undefined);
 }
 
-function drawParallel(
+export function drawParallel(
   point: string,
   target: Target,
   cut: Cut | undefined,
@@ -117,8 +117,13 @@ function drawParallel(
 // ---------------------------------------------------------------------------------------------------------------
 // By both ends
 
-/** "Kẻ MN // AB (N ∈ CD)", "Qua M kẻ MN song song với SA, N thuộc AB" */
-const BOTH_ENDS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${named("drawn", SEGMENT)}${NAME_END}~${PARALLEL_TO}${named("along", TARGET)}~(?:[(,]~)?(?:với )?${named("foot", `[A-Z](?:['′]|\\d)?${NAME_END}`)}~(?:∈|thuộc|nằm trên)~(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("on", SEGMENT)}${NAME_END}~\)?`;
+const FOOT = `${POINT("foot")}${NAME_END}` as const;
+const ON = `(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("on", SEGMENT)}${NAME_END}` as const;
+/** "Kẻ MN // AB (N ∈ CD)", "Qua M kẻ MN song song với SA, cắt AB tại N" */
+const BOTH_ENDS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${named("drawn", SEGMENT)}${NAME_END}~${PARALLEL_TO}${named("along", TARGET)}~(?:[(,]~)?${either(
+  `(?:với )?${FOOT}~(?:∈|thuộc|nằm trên)~${ON}~\\)?`,
+  `(?:và )?cắt ${ON} tại ${FOOT}`,
+)}`;
 
 export function drawnParallels(text: string, sketch: Sketch): { span: string; steps: Intent3d[] }[] {
   return all(BOTH_ENDS, text).flatMap(({ drawn, along, foot, on, text: span }) => {

@@ -29,8 +29,8 @@ import {
   EACH_TARGET,
   findLine,
   findPlane,
-  labelsOf,
   LINE,
+  labelsOf,
   line,
   OF_SOLID,
   PARALLEL_TO,
@@ -170,7 +170,7 @@ const readThrough: Reader = (text, at, sketch) => {
 // ---------------------------------------------------------------------------------------------------------------
 // How it stands
 
-const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}){0,2}`)}${OF_SOLID}`;
+const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩)){0,2}`)}${OF_SOLID}`;
 const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET})?`)}${OF_SOLID}`;
 const AT = phrase` (?:tại|ở) `;
 
@@ -199,7 +199,8 @@ const readPerpendicular: Reader = (text, at, sketch) => {
   // "vuông góc với SC tại I": there it cuts the line.
   const [line] = all(EACH_TARGET, found.targets).map((target) => target.line);
   const where = next(AT, text, found.end)?.end;
-  const point = line && where && (readPoint(text, where, sketch) ?? readMiddleOf(labelsOf(line), text, where));
+  const point =
+    line && where && (readPoint(text, where, sketch) ?? readMiddleOf(labelsOf(line), text, where));
   return point ? { ...told, cuts: [{ line, point, isInside: false }], end: point.end } : told;
 };
 
@@ -315,7 +316,11 @@ function readCutsBefore(text: string, at: number): { cuts: Cut[]; length: number
   const names = labelsOf(found?.names ?? "");
   const lines = all(EACH_TARGET, found?.lines ?? "");
   if (!found || names.length !== lines.length) return null;
-  const cuts = lines.map(({ line }, i) => ({ line, point: { label: names[i]!, steps: [], end: at }, isInside: false }));
+  const cuts = lines.map(({ line }, i) => ({
+    line,
+    point: { label: names[i]!, steps: [], end: at },
+    isInside: false,
+  }));
   return { cuts, length: found.text.length };
 }
 
@@ -371,7 +376,9 @@ function readTwo(text: string, at: number, sketch: Sketch): PlaneStatement[] | n
   const both = joinConditions(told);
   const ownOf = <T>(list: readonly T[], i: number): readonly T[] => (list.length === 2 ? [list[i]!] : list);
   // Two points lie in both planes only where something else tells them apart.
-  const areApart = [both.parallelTo, both.across, both.uprightOn, both.along].some(({ length }) => length === 2);
+  const areApart = [both.parallelTo, both.across, both.uprightOn, both.along].some(
+    ({ length }) => length === 2,
+  );
   const inTurn = !areApart || THROUGH_IN_TURN.test(text.slice(at, end));
   return [subject.one, subject.other].map((symbol, i) => ({
     symbol,

@@ -189,8 +189,8 @@ it.each<[SpaceRule, string, string[]]>([
     "Qua M kẻ đường thẳng d song song với SA. d cắt (ABC) tại I",
     [
       face("ABC"),
-      "auxLC_I translated base=M dirA=S dirB=A hidden",
-      "I intersectionLinePlane a=M b=auxLC_I plane=mp_ABC",
+      "I intersectionLinePlane a=M b=auxLn_d plane=mp_ABC",
+      "auxLn_d translated base=M dirA=S dirB=A hidden",
     ],
   ],
   [

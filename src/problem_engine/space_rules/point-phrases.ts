@@ -78,7 +78,11 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   const label = normalizeLabel(found.name);
   const carrier = sketch.isDefined(label) ? [] : labelsOf(found.placed).filter((one) => one !== label);
   const [a, b, c] = carrier;
-  const steps = c ? insideFace([label], carrier) : a && b ? [putOnEdge(label, [a, b], SOMEWHERE, sketch)] : [];
+  const steps = c
+    ? insideFace([label], carrier)
+    : a && b
+      ? [putOnEdge(label, [a, b], SOMEWHERE, sketch)]
+      : [];
   return { label, steps, end: found.end };
 }
 

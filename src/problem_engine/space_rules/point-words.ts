@@ -38,7 +38,9 @@ export const centreStep = (
 
 /** The corner that makes a parallelogram of the three others, with its two sides. */
 export function fourthCorner(name: string, corners: readonly string[]): Intent3d[] {
-  const [base = "", dirA = "", dirB = ""] = [1, 2, 3].map((step) => corners[(corners.indexOf(name) + step) % 4]);
+  const [base = "", dirA = "", dirB = ""] = [1, 2, 3].map(
+    (step) => corners[(corners.indexOf(name) + step) % 4],
+  );
   const point = makeAddPoint3dIntent(name, { kind: "translated", base, dirA, dirB, scale: 1 });
   return [point, makeConnect3dIntent(dirB, name), makeConnect3dIntent(base, name)];
 }

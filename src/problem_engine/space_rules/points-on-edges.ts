@@ -19,6 +19,7 @@ import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } fr
 import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { type Sketch, sketchOf } from "./sketch";
+import { tiedPoint } from "./tied-points";
 import { pointsByVectors } from "./vector-points";
 import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN } from "./words";
 
@@ -144,6 +145,9 @@ class Placing {
     this.isFree = taken.filter(({ points }) => points.length === 1).length > 1 || LEAVES_FREE.test(told);
   }
 
+  /** Nothing tells the place along the edge. */
+  isOpen = (name: string): boolean => !this.exact.has(name);
+
   /** `phrase` holds all points that are told with this one. */
   shareOf(point: EdgePoint, phrase: readonly EdgePoint[]): number {
     const share =
@@ -255,19 +259,24 @@ const factsIn = (text: string): { labels: readonly string[]; text: string }[] =>
 export const pointOnEdge: SpaceRule = {
   id: "pointOnEdge",
   example: "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M sao cho SM = 2MA",
-  patterns: [anyCase(phrase`∈|thuộc|trên|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`)],
+  patterns: [anyCase(phrase`∈|thuộc|trên|trong|giữa|kéo dài|vectơ|chia|th(?:ỏa|oả)|sao cho`)],
   match(context) {
     const told = stripQuestionClauses(context.problem);
     const sketch = sketchOf(context);
     const taken = takenPoints(context, sketch);
     const names = new Set(taken.flatMap(({ points }) => points.map(({ name }) => name)));
     const placing = new Placing(told, taken, context);
+    const ties = { all: names, open: [...names].filter(placing.isOpen) };
     const claims = new Claims();
     const steps: Intent3d[] = [];
     for (const { clause, span, points } of taken) {
       claims.add(clause, span);
       for (const point of points) {
-        steps.push(...stepsOf(point, placing.shareOf(point, points), perpendicularFrom(told, point)));
+        const share = placing.shareOf(point, points);
+        const tied = placing.isOpen(point.name) ? tiedPoint(point, told, ties, sketch) : null;
+        steps.push(...(tied?.steps ?? stepsOf(point, share, perpendicularFrom(told, point))));
+        const tells = tied && context.clauses.find(({ text }) => text.includes(tied.span));
+        if (tells) claims.add(tells, tied.span);
       }
     }
     for (const clause of context.clauses) {

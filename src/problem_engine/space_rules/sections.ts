@@ -5,7 +5,7 @@
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { isRoundSolidOnly } from "../solids/header";
 import { type Intent3d, makeCrossSectionIntent } from "../space_scene/intents3d";
-import { NAME_END } from "../text/labels";
+import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { type DefinedPlane, definedPlanes, namedPlaneRegistry } from "./defined-planes";
@@ -68,19 +68,27 @@ export const crossSection: SpaceRule = {
     if (isRoundSolidOnly(context.problem)) return [];
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    return context.clauses.flatMap((clause) => {
+    const sectionsIn = (asked: string): Intent3d[] =>
+      all(EACH_PLANE, asked).flatMap((found) => {
+        const cut = findPlane(found.plane, sketch, planes);
+        return cut ? [...cut.steps, makeCrossSectionIntent({ plane: cut.name })] : [];
+      });
+    // "Tính diện tích thiết diện tạo bởi (MNP)" states nothing to draw, and yet it is about that section.
+    const measured = all(ASKS_SECTION, context.problem)
+      .filter(({ text }) => listPointLabels(text).every((label) => context.emittedPoints.has(label)))
+      .flatMap(({ text }) => sectionsIn(text));
+    const matches = context.clauses.flatMap((clause) => {
       const { text } = clause;
       const claims = new Claims();
       const steps = all(ASKS_SECTION, text).flatMap((asked) => {
-        const told = all(EACH_PLANE, asked.text).map((found) => findPlane(found.plane, sketch, planes));
         claims.add(clause, asked.text);
-        return told.flatMap((cut) =>
-          cut ? [...cut.steps, makeCrossSectionIntent({ plane: cut.name })] : [],
-        );
+        return sectionsIn(asked.text);
       });
-      for (const { text: span } of [ASKS_KIND, PART_OF_SOLID].flatMap((form) => all(form, text))) claims.add(clause, span);
+      for (const { text: span } of [ASKS_KIND, PART_OF_SOLID].flatMap((form) => all(form, text)))
+        claims.add(clause, span);
       const match = claims.toMatch(steps);
       return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
     });
+    return measured.length > 0 ? [...matches, { clauseIds: [], intents: measured }] : matches;
   },
 };

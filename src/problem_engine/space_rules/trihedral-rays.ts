@@ -84,7 +84,7 @@ export const orthogonalRays3d: SpaceRule = {
     for (const clause of clauses) {
       const { text } = clause;
       const spans = [
-        first(TRIHEDRAL_RAYS_RE, text)?.text,
+        text.includes(told.text) ? told.text : first(TRIHEDRAL_RAYS_RE, text)?.text,
         ...RAY_POINT_FORMS.flatMap((form) =>
           all(form(origin, rays.join("")), text).map((found) => found.text),
         ),

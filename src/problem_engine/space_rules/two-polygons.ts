@@ -3,9 +3,10 @@ import type { SpaceRule } from "../rules/space-rule";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { parseTwoPolygons, type TwoPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_scene/intents3d";
-import { DOUBLE_PRIMED, NAME_END, sortedPairKey } from "../text/labels";
-import { anyCase, either, first, named, phrase } from "../text/phrase";
+import { DOUBLE_PRIMED, NAME_END, POINT, sameLabelSet, sortedPairKey } from "../text/labels";
+import { about, all, anyCase, either, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";
+import { labelsOf } from "./lines-and-planes";
 import { solidClauseFallback } from "./solid-shape";
 
 /** The common side lies along the x axis, at this y. */
@@ -18,75 +19,80 @@ const DEFAULT_ANGLE = 65;
 /** How far along the common side, from its middle, and how far from it. */
 type Place = readonly [along: number, away: number];
 
+/** The far side of a quadrilateral, by where it ends and begins along the common one. */
+const level = (end: number, start: number, away: number): readonly Place[] => [
+  [end, away],
+  [start, away],
+];
+
+const rectangle = (away: number): readonly Place[] => level(HALF_SIDE, -HALF_SIDE, away);
+
 /** The other corners of quadrilaterals, in the order of the labels; the second of two parallelograms leans the other way. */
 const QUADRILATERALS: readonly (readonly [
   word: string,
   first: readonly Place[],
-  second: readonly Place[],
+  second?: readonly Place[],
 ])[] = [
-  ["vuông", square(SIDE), square(SIDE)],
-  ["chữ nhật", square(1.8), square(2)],
-  [
-    "thoi",
-    [
-      [SIDE, SLOPE],
-      [0, SLOPE],
-    ],
-    [
-      [SIDE, SLOPE],
-      [0, SLOPE],
-    ],
-  ],
-  [
-    "thang",
-    [
-      [0.7, 1.9],
-      [-0.5, 1.9],
-    ],
-    [
-      [0.8, 1.9],
-      [-0.6, 1.9],
-    ],
-  ],
+  ["thang cân", level(0.65, -0.65, 1.9)],
+  ["thang", level(0.7, -0.5, 1.9), level(0.8, -0.6, 1.9)],
+  ["vuông", rectangle(SIDE)],
+  ["chữ nhật", rectangle(1.8), rectangle(2)],
+  ["thoi", level(SIDE, 0, SLOPE)],
+  ["bình hành", level(1.8, -0.6, 2), level(0.8, -1.6, 2.1)],
   [
     "",
     [
-      [1.8, 2],
-      [-0.6, 2],
-    ],
-    [
-      [0.8, 2.1],
-      [-1.6, 2.1],
+      [0.9, 2.1],
+      [-0.8, 1.5],
     ],
   ],
 ];
 
-function square(away: number): readonly Place[] {
-  return [
-    [HALF_SIDE, away],
-    [-HALF_SIDE, away],
-  ];
-}
-
-const RIGHT_AT = phrase`(?:tại|ở) ${named("vertex", "[A-Z]['′]?")}(?!\p{L})`;
+/** "vuông tại B", "cân ở A" */
+const SPECIAL_CORNER = phrase`${named("name", "[A-Z'′]{3,8}")} ${named("kind", "(?:(?:vuông|cân) ){0,2}")}(?:tại|ở) ${POINT("corner")}${NAME_END}`;
+/** "đáy lớn AD", "AD // BC" */
+const IS_BASE = about(
+  (a, b) => phrase`đáy (?:lớn |nhỏ )?(?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a})~(?://|∥|song song)`,
+);
 
 function othersOf(text: string, { kinds, corners }: TwoPolygons, i: 0 | 1): readonly Place[] {
-  const [from = "", to = "", ...others] = corners[i];
-  const kind = kinds[i].toLowerCase();
-  if (others.length === 2) {
-    const places = QUADRILATERALS.find(([word]) => kind.includes(word))![1 + i] as readonly Place[];
-    const side = extractEdgeLengths(text, corners[i]);
-    const ratio = kind.includes("chữ nhật")
-      ? edgeRatio(side, sortedPairKey(to, others[0]!), sortedPairKey(from, to))
-      : undefined;
-    return ratio ? square(SIDE * ratio) : places;
+  const labels = corners[i];
+  const [from = "", to = "", third = "", fourth] = labels;
+  const special = all(SPECIAL_CORNER, text).find(({ name }) => sameLabelSet(labelsOf(name), labels));
+  const kind = `${kinds[i].toLowerCase()} ${special?.kind ?? ""}`;
+  /** Along the common side, for its ends. */
+  const corner = special?.corner === to ? HALF_SIDE : -HALF_SIDE;
+  if (!fourth) {
+    const isOpposite = special?.corner === third;
+    if (kind.includes("đều")) return [[0, SLOPE]];
+    if (kind.includes("vuông")) return [isOpposite ? [0, HALF_SIDE] : [corner, SIDE]];
+    if (!kind.includes("cân")) return [i === 0 ? [0.2, 1.9] : [0, 2.1]];
+    // A leg as long as the common side: 3, 4, 5.
+    return [special && !isOpposite ? [corner - 0.6 * SIDE * Math.sign(corner), 0.8 * SIDE] : [0, 1.9]];
   }
-  if (kind.includes("đều")) return [[0, SLOPE]];
-  if (!kind.includes("vuông")) return [i === 0 ? [0.2, 1.9] : [0, 2.1]];
-  const told = text.indexOf(others[0]!);
-  const vertex = first(RIGHT_AT, text.slice(Math.max(0, told - 3), told + 45))?.vertex;
-  if (vertex === others[0]) return [[0, HALF_SIDE]];
-  return [[vertex === to ? HALF_SIDE : -HALF_SIDE, SIDE]];
+  if (kind.includes("thang")) {
+    const isRight = kind.includes("vuông");
+    // The common side may be a leg: then both bases begin at its ends.
+    if (IS_BASE(from, fourth).test(text) || IS_BASE(to, third).test(text))
+      return legged(isRight ? 0 : 0.25, IS_LONG(to, third).test(text));
+    if (isRight) return corner > 0 ? level(corner, -0.3, 1.9) : level(0.3, corner, 1.9);
+  }
+  const [, one, other = one] = QUADRILATERALS.find(([word]) => kind.includes(word))!;
+  const ratio =
+    kind.includes("chữ nhật") &&
+    edgeRatio(extractEdgeLengths(text, labels), sortedPairKey(to, third), sortedPairKey(from, to));
+  return ratio ? rectangle(SIDE * ratio) : i === 0 ? one : other;
+}
+
+const IS_LONG = about((a, b) => phrase`đáy lớn (?:là )?(?:${a}${b}|${b}${a})`);
+
+/** A trapezoid whose bases leave the common side, leaning by so much for each unit that they go. */
+function legged(lean: number, isFirstLong: boolean): readonly Place[] {
+  const [near, far] = isFirstLong ? [2.6, 1.5] : [1.5, 2.6];
+  return [
+    [HALF_SIDE + lean * near, near],
+    [-HALF_SIDE + lean * far, far],
+  ];
 }
 
 const TWO = `${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}${NAME_END}` as const;

@@ -9,7 +9,7 @@ import { cross, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec
 import { computeConvexHull } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { buildSolidCoords } from "../solids/coords";
-import { planeWorldPoints, scenePointWorld } from "./constraints";
+import { lineConstructionWorld, planeWorldPoints, scenePointWorld } from "./constraints";
 import { uniqueFaceEdges } from "./drawing";
 import { along, centroid3D, incenter3d, normalOf, orthocenter3d, towards, unit } from "./geometry";
 import { normalizeLabel, orderIntents3d } from "./intent-names";
@@ -217,6 +217,13 @@ function placeByIds(context: Build3dContext, constraint: PointConstraint3d): Poi
       const label = nextFreeLabel(context.store.getState(), "segment3d");
       const lineId = addSceneObject3d(context, "segment3d", "l", label, { p1, p2 }, false);
       return { kind: "onLine", lineId, t: constraint.t ?? 0.5 };
+    }
+    case "onLine": {
+      const scene = context.store.getState();
+      const line = findSpaceObject(scene, resolveName3d(context, constraint.lineId), "line3d");
+      if (!line?.attrs.construction) break;
+      const { a, b } = lineConstructionWorld(line.attrs.construction, scene);
+      return free(lerp(a, b, constraint.t));
     }
     case "orthocenter":
     case "incenter": {

@@ -484,7 +484,10 @@ class SpaceWriter {
       length(cross(direction, sub(world, a))) < SAME_PLACE ? [dot(direction, sub(world, a))] : [],
     );
     const from = Math.min(-reach, ...onLine.map((at) => at - reach / 3));
-    const to = Math.max((isAcross || isWhole ? distance(a, b) : 0) + reach, ...onLine.map((at) => at + reach / 3));
+    const to = Math.max(
+      (isAcross || isWhole ? distance(a, b) : 0) + reach,
+      ...onLine.map((at) => at + reach / 3),
+    );
     const [start, end] = [along(a, direction, from), along(a, direction, to)];
     this.drawBehindRound(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
     // Its letter keeps away from points.
