@@ -6,7 +6,7 @@
  */
 import { el } from "../../common/el";
 import { renderAngleSteps } from "./angle-steps";
-import { requestOverlayRender, sceneVersion, setFrameRenderer } from "./changes";
+import { requestOverlayRender, requestViewRender, sceneVersion, setFrameRenderer } from "./changes";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
 import { drawnBox, liftedObjects, lookOnTop, placeBeforeDrag, splitLayers } from "./lifted";
@@ -281,5 +281,7 @@ function drawSlide(ctx: Surface, view: FrameView): void {
 export function startFrames(canvas: HTMLCanvasElement): void {
   screen = canvas.getContext("2d", { desynchronized: true }) ?? canvas.getContext("2d");
   setFrameRenderer(renderFrame);
+  // A font is fetched when a text first needs it, so that text is drawn before the font is there.
+  document.fonts.addEventListener("loadingdone", requestViewRender);
   requestOverlayRender();
 }
