@@ -35,18 +35,25 @@ export function definitionsIn(lines: readonly string[]): Map<string, string> {
 }
 
 /**
- * New definitions stand before the first command, so that every command sees their points,
- * but never before a point that they name.
+ * New definitions stand before the first command, or before an earlier definition that
+ * needs them, but never before a point that they name.
  */
 export function placeDefinitions(lines: readonly string[], definitions: readonly string[]): string[] {
-  const named = new Set(
-    definitions.flatMap((line) => DEFINITION.exec(statementOf(line))?.groups?.value?.match(NAMES) ?? []),
+  const added = new Set(definitions.map(nameDefinedBy));
+  const needed = new Set(definitions.flatMap(namesUsedBy));
+  const firstUse = lines.findIndex(
+    (line) => isCommand(line) || namesUsedBy(line).some((name) => added.has(name)),
   );
-  const firstCommand = lines.findIndex(isCommand);
-  const lastNamed = lines.findLastIndex((line) => named.has(DEFINITION.exec(line)?.groups?.name ?? ""));
-  const place = firstCommand < 0 ? lines.length : Math.max(firstCommand, lastNamed + 1);
+  const lastNeeded = lines.findLastIndex((line) => needed.has(nameDefinedBy(line)));
+  const place = firstUse < 0 ? lines.length : Math.max(firstUse, lastNeeded + 1);
   return lines.toSpliced(place, 0, ...definitions);
 }
+
+/** Empty for a line that is no definition. */
+const nameDefinedBy = (line: string): string => DEFINITION.exec(line)?.groups?.name ?? "";
+
+const namesUsedBy = (line: string): string[] =>
+  DEFINITION.exec(statementOf(line))?.groups?.value?.match(NAMES) ?? [];
 
 export function insertLines(
   code: string,
@@ -73,7 +80,7 @@ export const removePoint = (code: string, name: string): string =>
     .join("\n");
 
 /** Takes a statement out of the code, or writes it as the last line. */
-export function toggleLine(code: string, text: string): string {
+export function kitToggleLine(code: string, text: string): string {
   const index = code.split("\n").findIndex((line) => statementOf(line) === text);
   return index < 0 ? insertLines(code, [], [text]) : removeLine(code, index);
 }
@@ -81,6 +88,6 @@ export function toggleLine(code: string, text: string): string {
 /** Sets the definition of a point in place of an earlier one, comment included. */
 export function definePoint(lines: readonly string[], name: string, value: string): string[] {
   const definition = `${name} = ${value}`;
-  const index = lines.findIndex((line) => DEFINITION.exec(line)?.groups?.name === name);
+  const index = lines.findIndex((line) => nameDefinedBy(line) === name);
   return index < 0 ? placeDefinitions(lines, [definition]) : lines.with(index, definition);
 }

@@ -121,6 +121,7 @@ B' = (-0.679, -0.392, 2.4)
 C' = (0.679, -0.392, 2.4)
 khoi A B C A' B' C'`;
   expect(edges(frustum)).toEqual("A'-B' A'-C' A-A' A-B A-C B'-C' B-B' B-C C-C'".split(" "));
+  expect(compileFigureCode(frustum).solids[0]?.planes).toHaveLength(5);
 });
 
 test("no code keeps the compiler busy for long", () => {
@@ -131,4 +132,15 @@ test("no code keeps the compiler busy for long", () => {
   expect(figure.errs).toEqual(["Dòng 10002: Khối có quá nhiều điểm"]);
   expect(figure.segs).toHaveLength(9999);
   expect(figure.deps.get("P9999")?.has("P0")).toBe(true);
+});
+
+test("a figure takes no more than can be drawn at every frame", () => {
+  const points = "O = (0, 0)\nA = (1, 0)\n";
+  const circles = compileFigureCode(points + "tron O A\n".repeat(10_000));
+  expect(circles.circles.length).toBeLessThan(500);
+  expect(circles.errs.at(-1)).toBe("Dòng 10002: Hình có quá nhiều chi tiết");
+  const wide = compileFigureCode(
+    `${points}to ${"O A ".repeat(100_000)}\ntron O ${"1".repeat(200_000)}x\ndoan O A`,
+  );
+  expect([wide.fills.length, wide.errs.length, wide.segs.length]).toEqual([0, 2, 1]);
 });

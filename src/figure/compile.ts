@@ -24,7 +24,7 @@ import {
 
 const DEFINITION = new RegExp(`^(${POINT_NAME})\\s*=\\s*(\\S.*)$`, "s");
 const LABEL = /^nhan\s+([A-Za-z_][A-Za-z0-9_']*)\s+(\S.*)$/is;
-const COMMAND_NUMBER = /^[+-]?(?:\d+\.?\d*|\.\d+)$/;
+const COMMAND_NUMBER = /^[+-]?(?:\d+(?:\.\d*)?|\.\d+)$/;
 /** Only a point written as plain numbers can be dragged. */
 const LITERAL_POINT = /^\(\s*[-+.\deE]+\s*,\s*[-+.\deE]+\s*(,\s*[-+.\deE]+\s*)?\)$/;
 
@@ -36,6 +36,27 @@ const FLAT = 1e-9;
  * a fraction of a second, so that no text can keep the page from answering.
  */
 const HULL_STEPS = 1e8;
+
+/**
+ * What a figure may cost to draw, which happens at every frame: one for each point that a
+ * command names, and a hundred more for a curve, a fill or a solid.
+ */
+const DRAWING_STEPS = 50_000;
+const COSTLY: ReadonlySet<CommandName> = new Set<CommandName>([
+  "to",
+  "khoi",
+  "tron",
+  "non",
+  "tru",
+  "noncut",
+  "cau",
+  "bancau",
+  "elip",
+  "parabol",
+  "cung",
+  "quat",
+  "goc",
+]);
 
 /** A command line after its words have been read. */
 interface Command {
@@ -58,6 +79,7 @@ export function compileFigureCode(code: string | null | undefined): CompiledFigu
 class Compiler {
   private readonly figure = emptyFigure();
   private hullSteps = 0;
+  private drawingSteps = 0;
 
   read(statement: string, line: number): void {
     try {
@@ -98,8 +120,11 @@ class Compiler {
     const name = COMMANDS.get(keyword.toLowerCase());
     if (!name) throw new Error(`Không hiểu lệnh "${keyword}"`);
     const command = readWords(name, words, line, this.figure.pts);
+    const steps = this.drawingSteps + command.names.length + (COSTLY.has(name) ? 100 : 0);
+    if (steps > DRAWING_STEPS) throw new Error("Hình có quá nhiều chi tiết");
     if (name === "khoi") this.addSolid(command);
     else ADD[name](command, this.figure);
+    this.drawingSteps = steps;
   }
 
   private addSolid({ names, st, line }: Command): void {

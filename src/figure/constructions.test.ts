@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { insertLines, removePoint, renamePoint, toggleLine } from "./code-text";
+import { insertLines, kitToggleLine, removePoint, renamePoint } from "./code-text";
 import { compileFigureCode } from "./compile";
 import {
   type Construction,
@@ -232,5 +232,5 @@ test("points are renamed and removed by their whole name", () => {
   expect(removePoint("A = (0, 0)\nB = A\nC = (1, 1) # A\ndoan A C\ndoan B C", "A")).toBe(
     "C = (1, 1) # A\ndoan B C",
   );
-  expect(toggleLine(toggleLine("A = (0, 0)", "an A"), "an A")).toBe("A = (0, 0)");
+  expect(kitToggleLine(kitToggleLine("A = (0, 0)", "an A"), "an A")).toBe("A = (0, 0)");
 });

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { compileFigureCode } from "./compile";
-import { addPoint, drawEquation, setOxyGrid } from "./entries";
+import { addPoint, drawEquation, toggleOxyGrid } from "./entries";
 import { type Dimensions, KIND, OXY_KIND } from "./entry-kinds";
 
 const BOTH = { guides: true, coordinates: true, grid: true };
@@ -93,6 +93,13 @@ test("a centre stays for the other circle that stands on it", () => {
   expect(renamed).toContain("tron I 2");
 });
 
+test("a point that was built on a circle follows when the circle is entered again", () => {
+  const first = draw(OXY, 2, "circle", "C", "tâm I(1; -2), R = 1");
+  const built = first.replace("truc2d", "M = diemtron(I, 1, 90)\ntruc2d");
+  const moved = draw(built, 2, "circle", "C", "tâm I(3; 0), R = 1");
+  expect(compileFigureCode(moved).pts.get("M")).toEqual([3, 1, 0]);
+});
+
 test("a refused equation says why and shows an example", () => {
   expect(draw(OXY, 2, "line", "d", "x^3 = 1")).toBe(`⚠ Bậc quá cao. ${OXY_KIND[0]!.example}`);
   expect(draw(OXY, 2, "line", "d e", "x = 1")).toBe("⚠ Tên chỉ gồm chữ / số, VD: d, d1, C, E, P");
@@ -117,7 +124,7 @@ test("a point is set in place of an earlier one, with its guides once", () => {
 });
 
 test("the grid word stands before a comment", () => {
-  expect(setOxyGrid("truc2d 5 # trục", false).code).toBe("truc2d 5 khongluoi # trục");
-  expect(setOxyGrid("truc2d 6 grid khongluoi", true).code).toBe("truc2d 6");
-  expect(setOxyGrid("A = (1, 1)", false).code).toBe("A = (1, 1)\ntruc2d 5 khongluoi");
+  expect(toggleOxyGrid("truc2d 5 # trục", false).code).toBe("truc2d 5 khongluoi # trục");
+  expect(toggleOxyGrid("truc2d 6 grid khongluoi", true).code).toBe("truc2d 6");
+  expect(toggleOxyGrid("A = (1, 1)", false).code).toBe("A = (1, 1)\ntruc2d 5 khongluoi");
 });

@@ -63,7 +63,7 @@ function applyOxyAxesRange(lines: readonly string[], reach: number, grid: boolea
   return size === current ? [...lines] : setAxesLength(lines, index, PLANE_AXES, size);
 }
 
-export function setOxyGrid(code: string, on: boolean): EntryOutcome {
+export function toggleOxyGrid(code: string, on: boolean): EntryOutcome {
   const lines = linesOf(code);
   const index = findAxes(lines, PLANE_AXES);
   const off = on ? "" : " khongluoi";

@@ -25,15 +25,15 @@ const coefficient = (p: EntryPolynomial, key: string): number => p.get(key) ?? 0
 const has = (p: EntryPolynomial, ...keys: string[]): boolean =>
   keys.some((key) => Math.abs(coefficient(p, key)) > TINY);
 const presentKeys = (p: EntryPolynomial): string[] => [...p.keys()].filter((key) => has(p, key));
-const isConstant = (p: EntryPolynomial): boolean => presentKeys(p).every((key) => key === "");
+const pConst = (p: EntryPolynomial): boolean => presentKeys(p).every((key) => key === "");
 
-function addPolynomials(a: EntryPolynomial, b: EntryPolynomial, factor = 1): EntryPolynomial {
+function pAdd(a: EntryPolynomial, b: EntryPolynomial, factor = 1): EntryPolynomial {
   const sum = new Map(a);
   for (const [key, value] of b) sum.set(key, coefficient(sum, key) + factor * value);
   return sum;
 }
 
-function multiply(a: EntryPolynomial, b: EntryPolynomial): EntryPolynomial {
+function pMul(a: EntryPolynomial, b: EntryPolynomial): EntryPolynomial {
   const product = new Map<string, number>();
   for (const [left, m] of a) {
     for (const [right, n] of b) {
@@ -48,7 +48,7 @@ function multiply(a: EntryPolynomial, b: EntryPolynomial): EntryPolynomial {
 function power(base: EntryPolynomial, exponent: number): EntryPolynomial {
   if ([...base.keys()].every((key) => key === "")) return constant(coefficient(base, "") ** exponent);
   let result = constant(1);
-  for (let i = 0; i < exponent; i++) result = multiply(result, base);
+  for (let i = 0; i < exponent; i++) result = pMul(result, base);
   return result;
 }
 
@@ -80,8 +80,8 @@ class Reader {
   sum(): EntryPolynomial {
     let sum = this.product();
     for (;;) {
-      if (this.take("+")) sum = addPolynomials(sum, this.product());
-      else if (this.take("-")) sum = addPolynomials(sum, this.product(), -1);
+      if (this.take("+")) sum = pAdd(sum, this.product());
+      else if (this.take("-")) sum = pAdd(sum, this.product(), -1);
       else return sum;
     }
   }
@@ -93,9 +93,9 @@ class Reader {
   private product(): EntryPolynomial {
     let product = this.factor();
     for (;;) {
-      if (this.take("*")) product = multiply(product, this.factor());
-      else if (this.take("/")) product = multiply(product, constant(1 / this.divisor()));
-      else if (/[\d.xyzt(√]/.test(this.next)) product = multiply(product, this.factor());
+      if (this.take("*")) product = pMul(product, this.factor());
+      else if (this.take("/")) product = pMul(product, constant(1 / this.divisor()));
+      else if (/[\d.xyzt(√]/.test(this.next)) product = pMul(product, this.factor());
       else return product;
     }
   }
@@ -103,12 +103,12 @@ class Reader {
   private divisor(): number {
     const divisor = this.factor();
     const value = coefficient(divisor, "");
-    return isConstant(divisor) && value !== 0 ? value : fail("Chỉ chia cho số");
+    return pConst(divisor) && value !== 0 ? value : fail("Chỉ chia cho số");
   }
 
   /** A power binds tighter than a sign: -x^2 is minus the square. */
   private factor(): EntryPolynomial {
-    if (this.take("-")) return multiply(constant(-1), this.factor());
+    if (this.take("-")) return pMul(constant(-1), this.factor());
     if (this.take("+")) return this.factor();
     const base = this.base();
     if (!this.take("^")) return base;
@@ -123,7 +123,7 @@ class Reader {
     }
     if (this.take("√")) {
       const radicand = this.base();
-      if (!isConstant(radicand)) fail("√ chỉ dùng với số");
+      if (!pConst(radicand)) fail("√ chỉ dùng với số");
       return constant(Math.sqrt(coefficient(radicand, "")));
     }
     const number = this.match(/\d+\.?\d*|\.\d+/y);
@@ -158,7 +158,7 @@ class Reader {
 function eqPoly(text: string): EntryPolynomial {
   const [left = "", right = "0", ...more] = normEq(text).split("=");
   if (more.length > 0) fail("Thừa dấu =");
-  return finite(addPolynomials(parsePoly(left), parsePoly(right), -1));
+  return finite(pAdd(parsePoly(left), parsePoly(right), -1));
 }
 
 /** A root of a negative number or a number without end makes no equation. */
@@ -168,10 +168,10 @@ function finite(p: EntryPolynomial): EntryPolynomial {
 
 function numStr(text: string): number {
   const value = finite(parsePoly(normEq(text)));
-  return isConstant(value) ? coefficient(value, "") : fail("Cần số");
+  return pConst(value) ? coefficient(value, "") : fail("Cần số");
 }
 
-const FIELD_NUMBER = /^([+-]?(?:\d+\.?\d*|\.\d+))(?:\/(\d+))?$/;
+const FIELD_NUMBER = /^([+-]?(?:\d+(?:\.\d*)?|\.\d+))(?:\/(\d+))?$/;
 
 /** The number in a coordinate field, such as 2,5 or -1/2; null when it holds none. */
 export function numOf(text: string): number | null {

@@ -33,16 +33,17 @@ function findFaces(points: readonly Point3[], eps: number): HullFace[] | null {
   for (const [i, p] of points.entries()) {
     for (let j = i + 1; j < points.length; j++) {
       for (let k = j + 1; k < points.length; k++) {
-        const normal = normalOf(p, points[j]!, points[k]!);
+        const corners = [p, points[j]!, points[k]!] as const;
+        const normal = normalOf(...corners);
         if (length(normal) < eps * eps) continue;
         const n = unit(normal);
         const d = dot(n, p);
         const side = sideOfAll(points, n, d, eps);
         if (side === "flat") return null;
         if (side === "both") continue;
+        if (faces.some((known) => corners.every((corner) => liesOn(known, corner, eps)))) continue;
         // Normals point out of the solid.
-        const face = side === "above" ? { n: scale(n, -1), d: -d, on: [] } : { n, d, on: [] };
-        if (!faces.some((known) => isSamePlane(known, face, eps))) faces.push(face);
+        faces.push(side === "above" ? { n: scale(n, -1), d: -d, on: [] } : { n, d, on: [] });
       }
     }
   }
@@ -67,12 +68,11 @@ function sideOfAll(
   return above ? "above" : below ? "below" : "flat";
 }
 
-const isSamePlane = (a: HullFace, b: HullFace, eps: number): boolean =>
-  length(sub(a.n, b.n)) < 1e-5 && Math.abs(a.d - b.d) < 5 * eps;
+const liesOn = ({ n, d }: HullFace, p: Point3, eps: number): boolean => Math.abs(dot(n, p) - d) < 5 * eps;
 
 /** The indices of the points on the face, sorted by their angle around its middle. */
 function cornersInOrder(face: HullFace, points: readonly Point3[], eps: number): number[] {
-  const on = [...points.keys()].filter((m) => Math.abs(dot(face.n, points[m]!) - face.d) < 5 * eps);
+  const on = [...points.keys()].filter((m) => liesOn(face, points[m]!, eps));
   const middle = mean(on.map((m) => points[m]!));
   const u = unit(sub(points[on[0]!]!, middle));
   const v = cross(face.n, u);

@@ -36,6 +36,8 @@ const EDGE_REACH = 15;
 const CIRCLE_REACH = 15;
 const PERPENDICULAR_REACH = 26;
 const PICK_REACH = 18;
+/** Each pair of the lines near the pointer is tried, at every move. */
+const MOST_CROSSING = 200;
 
 /** Angles that a teacher means when pointing near them. */
 const USUAL_ANGLES = [0, 30, 45, 60, 90, 120, 135, 150, 180, 210, 225, 240, 270, 300, 315, 330];
@@ -104,7 +106,9 @@ function snapToPoint(look: Look): StudioSnap | null {
 function snapToIntersection(look: Look, segments: readonly DrawnSegment[]): StudioSnap | null {
   const { view, pointer } = look;
   // Lines that meet near the pointer both pass near it; one more px for rounding.
-  const near = segments.filter(({ ends }) => distanceToLine(pointer, ...ends) < POINT_REACH + 1);
+  const near = segments
+    .filter(({ ends }) => distanceToLine(pointer, ...ends) < POINT_REACH + 1)
+    .slice(0, MOST_CROSSING);
   const best = new Nearest<StudioSnap>(POINT_REACH);
   near.forEach((first, i) => {
     for (const second of near.slice(i + 1)) {

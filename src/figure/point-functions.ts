@@ -27,7 +27,7 @@ import {
 export type Value = number | Point3;
 type PointFunction = (args: readonly Value[]) => Value;
 
-/** A finite number, a point, or (checked later, by `radiusOf`) either as a circle's radius. */
+/** A finite number, a point, or (checked later, by `resolveRadius`) either as a circle's radius. */
 type Kind = "number" | "point" | "radius";
 type ValueOf<K extends Kind> = K extends "number" ? number : K extends "point" ? Point3 : Value;
 type ValuesOf<K extends readonly Kind[]> = { [I in keyof K]: ValueOf<K[I]> };
@@ -103,14 +103,25 @@ export const FN: ReadonlyMap<string, PointFunction> = new Map<string, PointFunct
   [
     "tren_tron",
     fixed([P, R, N], (o, r, angle) => {
-      const radius = radiusOf(o, r);
+      const radius = resolveRadius(o, r);
       return add(o, [radius * Math.cos(angle), radius * Math.sin(angle), 0]);
     }),
   ],
-  ["giao_dt_tron", fixed([P, P, P, R, N], (a, b, o, r, k) => pick(lineCircleMeetings(a, b, o, r), k))],
-  ["giao_dt_tron2", fixed([P, P, P, R, P], (a, b, o, r, x) => farther(lineCircleMeetings(a, b, o, r), x))],
-  ["giao_2_tron", fixed([P, R, P, R, N], (o1, r1, o2, r2, k) => pick(circleMeetings(o1, r1, o2, r2), k))],
-  ["giao_2_tron2", fixed([P, R, P, R, P], (o1, r1, o2, r2, x) => farther(circleMeetings(o1, r1, o2, r2), x))],
+  ["giao_dt_tron", fixed([P, P, P, R, N], (a, b, o, r, k) => pick(lineCircleIntersections2D(a, b, o, r), k))],
+  [
+    "giao_dt_tron2",
+    fixed([P, P, P, R, P], (a, b, o, r, x) => fartherPoint2D(lineCircleIntersections2D(a, b, o, r), x)),
+  ],
+  [
+    "giao_2_tron",
+    fixed([P, R, P, R, N], (o1, r1, o2, r2, k) => pick(circleCircleIntersections2D(o1, r1, o2, r2), k)),
+  ],
+  [
+    "giao_2_tron2",
+    fixed([P, R, P, R, P], (o1, r1, o2, r2, x) =>
+      fartherPoint2D(circleCircleIntersections2D(o1, r1, o2, r2), x),
+    ),
+  ],
   ["tieptuyen", fixed([P, P, R, N], tangentPoint)],
   ["trungdiem_cung", arcMidpoint],
   ["chan_phangiac", fixed([P, P, P], bisectorFoot)],
@@ -193,7 +204,7 @@ const quarterTurn = (a: Point3): Point3 => [-a[1], a[0], 0];
 const atHeightOf = (a: Point3, o: Point3): Point3 => [a[0], a[1], o[2]];
 
 /** A radius is a number or a point of the circle. */
-function radiusOf(centre: Point3, r: Value): number {
+function resolveRadius(centre: Point3, r: Value): number {
   const radius = typeof r === "number" ? r : distance(centre, r);
   if (!Number.isFinite(radius) || radius <= 1e-9) refuse(NO_RADIUS);
   return radius;
@@ -202,12 +213,12 @@ function radiusOf(centre: Point3, r: Value): number {
 /** The intersection that a root index names: 0 the first, anything else the second. */
 const pick = ([first, second]: Pair, k: number): Point3 => (k >= -0.5 && k < 0.5 ? first : second);
 
-const farther = ([first, second]: Pair, x: Point3): Point3 =>
+const fartherPoint2D = ([first, second]: Pair, x: Point3): Point3 =>
   flatDistance(second, x) > flatDistance(first, x) ? second : first;
 
 /** In the order in which the line meets them from a towards b. */
-function lineCircleMeetings(a: Point3, b: Point3, o: Point3, r: Value): Pair {
-  const radius = radiusOf(o, r);
+function lineCircleIntersections2D(a: Point3, b: Point3, o: Point3, r: Value): Pair {
+  const radius = resolveRadius(o, r);
   const u = flat(sub(b, a));
   const uu = dot(u, u);
   if (uu < 1e-12) refuse(COINCIDENT);
@@ -221,9 +232,9 @@ function lineCircleMeetings(a: Point3, b: Point3, o: Point3, r: Value): Pair {
 }
 
 /** The first lies to the left of the way from o1 to o2. */
-function circleMeetings(o1: Point3, r1: Value, o2: Point3, r2: Value): Pair {
-  const radius1 = radiusOf(o1, r1);
-  const radius2 = radiusOf(o2, r2);
+function circleCircleIntersections2D(o1: Point3, r1: Value, o2: Point3, r2: Value): Pair {
+  const radius1 = resolveRadius(o1, r1);
+  const radius2 = resolveRadius(o2, r2);
   const between = flat(sub(o2, o1));
   const d = length(between);
   if (d < 1e-9) refuse("Hai đường tròn đồng tâm");
@@ -238,10 +249,10 @@ function circleMeetings(o1: Point3, r1: Value, o2: Point3, r2: Value): Pair {
 
 /** Where a tangent from p touches the circle: on the circle over the diameter from p to o. */
 function tangentPoint(p: Point3, o: Point3, r: Value, k: number): Point3 {
-  const radius = radiusOf(o, r);
+  const radius = resolveRadius(o, r);
   const d = flatDistance(p, o);
   if (d < radius - 1e-5 || d <= 1e-9) refuse("Điểm nằm trong đường tròn");
-  return pick(circleMeetings(atHeightOf(midpoint(p, o), o), d / 2, o, radius), k);
+  return pick(circleCircleIntersections2D(atHeightOf(midpoint(p, o), o), d / 2, o, radius), k);
 }
 
 /** The two middles of the arcs ab around o. */
@@ -265,8 +276,9 @@ const upperArcMiddle = fixed([P, P, P], (o, a, b) => {
 const arcMiddleBeside = fixed([P, P, P, P, N], (o, a, b, x, same) => {
   const middles = arcMiddles(o, a, b);
   const [first, second] = middles;
-  const side = sideOf(a, b, x);
-  const isApart = Math.abs(side) < 1e-9 ? farther(middles, x) === first : sideOf(a, b, first) * side < 0;
+  const side = sideOf2D(a, b, x);
+  const isApart =
+    Math.abs(side) < 1e-9 ? fartherPoint2D(middles, x) === first : sideOf2D(a, b, first) * side < 0;
   return isApart === (same === 0) ? first : second;
 });
 
@@ -276,7 +288,7 @@ function arcMidpoint(args: readonly Value[]): Value {
 }
 
 /** Positive to the left of the way from a to b. */
-const sideOf = (a: Point3, b: Point3, p: Point3): number => cross(flat(sub(b, a)), flat(sub(p, a)))[2];
+const sideOf2D = (a: Point3, b: Point3, p: Point3): number => cross(flat(sub(b, a)), flat(sub(p, a)))[2];
 
 /** Unlike the other circle functions it takes any radius, 0 and negative ones too. */
 function circlePointInDegrees(args: readonly Value[]): Point3 {

@@ -268,7 +268,7 @@ function drawOriginLetter(scene: Scene): void {
 
 // Space axes
 
-const AXES: readonly { name: string; unit: Point3 }[] = [
+export const AXES: readonly { name: string; unit: Point3 }[] = [
   { name: "x", unit: [1, 0, 0] },
   { name: "y", unit: [0, 1, 0] },
   { name: "z", unit: [0, 0, 1] },
@@ -337,22 +337,6 @@ function besideAxes(scene: Scene, [dx, dy]: ScreenPoint): ScreenPoint {
     ([ax, ay]) => ax * dx + ay * dy > 0 && Math.abs(ax * dy - ay * dx) < 9,
   );
   return isCrossed ? [dx, -8] : [dx, dy];
-}
-
-/**
- * Where the name of a point goes in a space with axes. Outward from the figure would often
- * be along an axis, over its arrow and letter: then the name stands below the axis.
- */
-export function nameDirectionBesideAxes(scene: Scene, point: Point3, outward: ScreenPoint): ScreenPoint {
-  const onAxis = point.findIndex(
-    (value, i) => isValue(value) && point.every((v, j) => j === i || !isValue(v)),
-  );
-  const axis = axisDirections(scene)[onAxis];
-  if (!axis) return outward;
-  const [ax, ay] = axis;
-  const isAlong = ax * outward[0] + ay * outward[1] > 0 && Math.abs(ax * outward[1] - ay * outward[0]) < 0.5;
-  if (!isAlong) return outward;
-  return ax >= 0 ? [-ay, ax] : [ay, -ax];
 }
 
 // Guides from a point to the axes

@@ -179,6 +179,13 @@ test("names, coordinates, measures and angles", () => {
   expect([alone?.x, alone?.y]).toEqual([200 + 11.55, 200 - 11.55].map((v) => expect.closeTo(v)));
 });
 
+test("a name turns aside from an edge that runs outward from its point", () => {
+  const nameOfB = (more: string) =>
+    draw(`A = (0, 0)\nB = (1, 0)\nC = (4, 0)\nan C\n${more}`, plane).texts.find(({ text }) => text === "B")!;
+  expect(nameOfB("doan A B").y).toBeCloseTo(200);
+  expect(nameOfB("doan A C").y).toBeLessThan(191);
+});
+
 test("axis numbers give way to the numbers of guides", () => {
   const numbers = texts("O = (0, 0)\nA = (2, 3)\ntruc2d 5\ngiong A", plane);
   expect(numbers.filter((text) => text === "2" || text === "3").sort()).toEqual(["2", "2", "3", "3"]);

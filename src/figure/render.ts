@@ -3,15 +3,7 @@
  * under curves, hidden edges under visible ones, points with their names on top.
  * Lengths in px are units of the surface, so on a page the figure grows with the page.
  */
-import { fmtCoord } from "./numbers";
-import {
-  drawBackground,
-  drawGuides,
-  drawPlaneAxes,
-  drawSpaceAxes,
-  nameDirectionBesideAxes,
-  originNameOffset,
-} from "./render-axes";
+import { drawBackground, drawGuides, drawPlaneAxes, drawSpaceAxes } from "./render-axes";
 import {
   drawAlignmentGuides,
   drawAngles,
@@ -22,21 +14,17 @@ import {
   drawRightAngles,
   drawSnap,
 } from "./render-marks";
+import { drawPoints, drawTags } from "./render-names";
 import { drawSolids } from "./render-solids";
 import { endsOf, ownColor, pointsOf, type Scene } from "./scene";
 import {
   type ArrowShape,
   drawArrowHead,
-  drawDisc,
   fillPolygon,
-  letterFont,
   type Stroke,
   type Surface,
   strokeLine,
   strokePolygon,
-  type TextStyle,
-  textWidth,
-  writeText,
 } from "./surface";
 import type {
   Box,
@@ -69,9 +57,6 @@ const DASH = [6, 5];
 const FILL_OPACITY = 0.22;
 const SECTOR = { color: "#0284c7", opacity: 0.16, outline: 1.6 };
 const VECTOR_HEAD: ArrowShape = { tip: 0, back: 13, spread: 0.38 };
-const DOT_RADIUS = 3.2;
-/** From a dot to the middle of its name. */
-const NAME_DISTANCE = 16.5;
 
 /** Stroke widths, normal and thick. */
 const CURVE = [1.8, 2.6] as const;
@@ -249,68 +234,5 @@ function drawVectors(scene: Scene): void {
     const neck: ScreenPoint = [to[0] - 8 * Math.cos(angle), to[1] - 8 * Math.sin(angle)];
     strokeLine(scene.surface, [from, neck], stroke);
     drawArrowHead(scene.surface, to, angle, VECTOR_HEAD, stroke.color);
-  }
-}
-
-// Points and texts
-
-const nameStyle = ({ palette }: Scene): TextStyle => ({
-  font: letterFont(18.5),
-  color: palette.ink,
-  halo: { color: palette.halo, width: 4 },
-});
-
-function drawPoints(scene: Scene): void {
-  const { surface, figure, view, box, palette } = scene;
-  const shown = figure.order.flatMap((name) => {
-    const point = figure.pts.get(name);
-    const at = point && view.scr(point);
-    return at && !figure.hidden.has(name) && at.every(Number.isFinite) ? [{ name, point, at }] : [];
-  });
-  const mean = (axis: 0 | 1) => shown.reduce((sum, { at }) => sum + at[axis], 0) / shown.length;
-  const middle: ScreenPoint = shown.length > 0 ? [mean(0), mean(1)] : [box.x + box.w / 2, box.y + box.h / 2];
-  for (const { name, point, at } of shown) {
-    drawDisc(surface, at, DOT_RADIUS, { fill: palette.ink });
-    if (!figure.nolabel.has(name)) writeName(scene, name, point, at, middle);
-  }
-}
-
-/** Names stand outward from the middle of the figure, and inside the box. */
-function writeName(scene: Scene, name: string, point: Point3, at: ScreenPoint, middle: ScreenPoint): void {
-  const { surface, figure, view, box } = scene;
-  const style = nameStyle(scene);
-  const hasCoordinates = figure.coordLabels.has(name);
-  const isOrigin = name === "O" && Math.hypot(point[0], point[1]) < 1e-6;
-  if (figure.axes && isOrigin && !hasCoordinates) {
-    const [dx, dy] = originNameOffset(scene);
-    writeText(surface, name, [at[0] + dx, at[1] + dy], style);
-    return;
-  }
-  const coordinates = (view.mode3 ? point : point.slice(0, 2)).map(fmtCoord).join("; ");
-  const text = hasCoordinates ? `${name}(${coordinates})` : name;
-  const outward = outwardDirection(at, middle);
-  const hasSpaceAxes = figure.axes !== null && !scene.isCoordinatePlane;
-  const [dx, dy] = hasSpaceAxes ? nameDirectionBesideAxes(scene, point, outward) : outward;
-  let x = at[0] + NAME_DISTANCE * dx;
-  if (text.length > 2) {
-    const half = textWidth(surface, text, style.font) / 2 + 4;
-    x = Math.min(x + dx * text.length * 3.2, box.x + box.w - half);
-    x = Math.max(x, box.x + half);
-  }
-  const y = Math.min(Math.max(at[1] + NAME_DISTANCE * dy, box.y + 11), box.y + box.h - 11);
-  writeText(surface, text, [x, y], style);
-}
-
-/** A point in the middle itself gets its name to the upper right. */
-function outwardDirection(at: ScreenPoint, middle: ScreenPoint): ScreenPoint {
-  const [dx, dy] = [at[0] - middle[0], at[1] - middle[1]];
-  const size = Math.hypot(dx, dy);
-  return size < 18 ? [0.7, -0.7] : [dx / size, dy / size];
-}
-
-function drawTags(scene: Scene): void {
-  for (const { n, text } of scene.figure.tags) {
-    const point = scene.figure.pts.get(n);
-    if (point) writeText(scene.surface, text, scene.view.scr(point), nameStyle(scene));
   }
 }

@@ -186,9 +186,9 @@ const GROUPS: Record<TemplateGroup, Row[]> = {
       "chop_deu_sabc",
       "Chóp đều S.ABC",
       `
-      A = (-1.73, 1)
-      B = (0, -2)
-      C = (1.73, 1)
+      A = (-1.89, 0.65)
+      B = (0.38, -1.96)
+      C = (1.51, 1.31)
       O = trongtam(A, B, C)
       S = O + (0, 0, 3)
       khoi S A B C
@@ -328,9 +328,9 @@ const GROUPS: Record<TemplateGroup, Row[]> = {
       "tu_dien_deu",
       "Tứ diện đều ABCD",
       `
-      A = (-1.73, 1)
-      B = (0, -2)
-      C = (1.73, 1)
+      A = (-1.89, 0.65)
+      B = (0.38, -1.96)
+      C = (1.51, 1.31)
       O = trongtam(A, B, C)
       D = O + (0, 0, 2.83)
       khoi A B C D

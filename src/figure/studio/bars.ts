@@ -6,9 +6,9 @@ import { askText } from "../../board/docs/dialogs";
 import { el } from "../../common/el";
 import { isComposing } from "../../common/keys";
 import { promptLink2 } from "../constructions";
-import { addPoint, drawEquation, type EntryOutcome, setOxyGrid } from "../entries";
+import { addPoint, drawEquation, type EntryOutcome, toggleOxyGrid } from "../entries";
 import { type Dimensions, type EntryChoices, type EquationKind, KIND, OXY_KIND } from "../entry-kinds";
-import type { StudioSession } from "./session";
+import type { StudioState } from "./session";
 
 interface BarSpec {
   group: "oxy" | "oxyz";
@@ -69,7 +69,7 @@ function pressOnEnter(target: HTMLButtonElement, ...fields: Input[]): void {
   }
 }
 
-export function buildBar(session: StudioSession, spec: BarSpec): HTMLElement {
+export function buildBar(session: StudioState, spec: BarSpec): HTMLElement {
   const { id, dimensions, group } = spec;
   const guides = tickBox(`${id}G`);
   const coordinates = tickBox(`${id}T`);
@@ -90,7 +90,7 @@ export function buildBar(session: StudioSession, spec: BarSpec): HTMLElement {
     (dimensions === 2 || session.isApp) && equationRow(session, spec, choices),
   );
   grid?.addEventListener("change", () =>
-    apply(session, setOxyGrid(session.code, grid.checked), false, false),
+    apply(session, toggleOxyGrid(session.code, grid.checked), false, false),
   );
   session.changed.connect(() => {
     bar.hidden = session.currentGroup !== group;
@@ -101,7 +101,7 @@ export function buildBar(session: StudioSession, spec: BarSpec): HTMLElement {
 }
 
 /** Takes over new code as one undoable step; says what was done or why nothing was. */
-function apply(session: StudioSession, outcome: EntryOutcome, refit: boolean, autoMode: boolean): boolean {
+function apply(session: StudioState, outcome: EntryOutcome, refit: boolean, autoMode: boolean): boolean {
   if (outcome.code === undefined) {
     session.say(outcome.fault);
     return false;
@@ -112,7 +112,7 @@ function apply(session: StudioSession, outcome: EntryOutcome, refit: boolean, au
 }
 
 function pointRow(
-  session: StudioSession,
+  session: StudioState,
   { id, dimensions, heading, link }: BarSpec,
   choices: () => EntryChoices,
   ticks: (HTMLElement | null)[],
@@ -159,7 +159,7 @@ function pointRow(
 const nextLetter = (name: string): string =>
   /^[A-Y]$/.test(name) ? String.fromCharCode(name.charCodeAt(0) + 1) : name;
 
-function equationRow(session: StudioSession, spec: BarSpec, choices: () => EntryChoices): HTMLElement {
+function equationRow(session: StudioState, spec: BarSpec, choices: () => EntryChoices): HTMLElement {
   const { id, kinds, dimensions } = spec;
   const kindList = el(
     "select",
@@ -177,14 +177,14 @@ function equationRow(session: StudioSession, spec: BarSpec, choices: () => Entry
   });
   const hint = el("span", { class: "ox-hint", id: `${id}EqHint` });
   const currentKind = (): EquationKind => kinds.find((kind) => kind.id === kindList.value) ?? kinds[0]!;
-  const showKind = (): void => {
+  const syncKind = (): void => {
     const kind = currentKind();
     equation.placeholder = kind.example;
     hint.textContent = kind.hint;
     if (name.value === "" || kinds.some((other) => other.name === name.value)) name.value = kind.name;
   };
-  kindList.addEventListener("change", showKind);
-  showKind();
+  kindList.addEventListener("change", syncKind);
+  syncKind();
   const draw = button(`${id}EqAdd`, "＋ Vẽ", () => {
     const outcome = drawEquation(session.code, dimensions, {
       kind: currentKind(),

@@ -11,10 +11,10 @@ import { DRAW_SIGN } from "./banner";
 import { buildBar, OXY_BAR, OXYZ_BAR } from "./bars";
 import { groupIconSvg, kitIconSvg, templateIconSvg } from "./icons";
 import { bindPointer } from "./pointer";
-import { AXES_VIEW, BOOK_VIEW, COLOR_HEX, type ColorToken, StudioSession } from "./session";
+import { AXES_VIEW, BOOK_VIEW, COLOR_HEX, type ColorToken, StudioState } from "./session";
 
 export interface StudioDialog {
-  session: StudioSession;
+  session: StudioState;
   saveButton: HTMLButtonElement;
   /** Marks the template in use; none for null. */
   markTemplate(id: string | null): void;
@@ -23,7 +23,7 @@ export interface StudioDialog {
 declare global {
   interface Window {
     /** For pages around the studio: shows what belongs to a group of figures. */
-    __figShowGroup?: (group: TemplateGroup) => void;
+    __figShowGroup?: (group: string) => void;
   }
 }
 
@@ -42,6 +42,8 @@ const GROUP_HEADER: Record<TemplateGroup, readonly [title: string, subtitle: str
     "— Chọn mẫu hoặc thêm điểm, phương trình trực tiếp trên hệ trục Oxyz",
   ],
 };
+
+const isGroup = (word: string): word is TemplateGroup => Object.hasOwn(GROUP_HEADER, word);
 
 interface Tool {
   mode: string;
@@ -111,7 +113,7 @@ export function buildDialog(): StudioDialog {
     tabIndex: -1,
     attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": "figStudioTitle" },
   });
-  const session = new StudioSession({ modal, canvas, codeBox, lineNumbers, errorBox, tip });
+  const session = new StudioState({ modal, canvas, codeBox, lineNumbers, errorBox, tip });
   const drawer = el(
     "section",
     { id: "figAdvancedDrawer", hidden: true },
@@ -140,7 +142,7 @@ export function buildDialog(): StudioDialog {
       el(
         "div",
         { class: "studio-body" },
-        el("div", { class: "studio-rail" }, toolBox(session), session.isApp && kitPanel(session)),
+        el("div", { class: "studio-rail" }, toolBox(session), session.isApp && buildKitPanel(session)),
         commandStrip(session, drawer),
         el("div", { class: "studio-work" }, drawer, el("div", { class: "studio-stage" }, canvas, tip)),
       ),
@@ -152,14 +154,14 @@ export function buildDialog(): StudioDialog {
   // The first names are drawn before their font is there.
   document.fonts.addEventListener("loadingdone", () => session.drawStudio());
   session.showGroup("3d");
-  window.__figShowGroup = (group) => session.showGroup(group);
+  window.__figShowGroup = (group) => session.showGroup(isGroup(group) ? group : "3d");
   return { session, saveButton, markTemplate };
 }
 
 const button = (id: string, label: string, onclick: () => void, title = ""): HTMLButtonElement =>
   el("button", { class: "btn", id, title, onclick }, label);
 
-function header(session: StudioSession, saveButton: HTMLButtonElement): HTMLElement {
+function header(session: StudioState, saveButton: HTMLButtonElement): HTMLElement {
   const sign = el("span", { id: "figStudioTitleIcon" });
   const title = el("h2", { id: "figStudioTitle" });
   const subtitle = el("p", { id: "figStudioSubtitle" });
@@ -181,7 +183,7 @@ function header(session: StudioSession, saveButton: HTMLButtonElement): HTMLElem
 }
 
 /** The pills stay when another figure is edited: a template replaces its code. */
-function templateBar(session: StudioSession): { bar: HTMLElement } & Pick<StudioDialog, "markTemplate"> {
+function templateBar(session: StudioState): { bar: HTMLElement } & Pick<StudioDialog, "markTemplate"> {
   const pills = templatesFor(session.isApp).map((template) =>
     el(
       "button",
@@ -211,7 +213,7 @@ function templateBar(session: StudioSession): { bar: HTMLElement } & Pick<Studio
 }
 
 /** Colours and the commands that act on the whole figure. */
-function commandStrip(session: StudioSession, drawer: HTMLElement): HTMLElement {
+function commandStrip(session: StudioState, drawer: HTMLElement): HTMLElement {
   const viewBook = button(
     "figBtnViewBook",
     "Như sách",
@@ -248,7 +250,7 @@ function commandStrip(session: StudioSession, drawer: HTMLElement): HTMLElement 
   );
 }
 
-function toolBox(session: StudioSession): HTMLElement {
+function toolBox(session: StudioState): HTMLElement {
   const tools = TOOLS.filter(({ appOnly }) => session.isApp || !appOnly).map((tool) => {
     const label = el("span", {}, tool.label);
     const element = el(
@@ -281,7 +283,7 @@ function toolBox(session: StudioSession): HTMLElement {
   );
 }
 
-function kitPanel(session: StudioSession): HTMLElement {
+function buildKitPanel(session: StudioState): HTMLElement {
   const arrow = el("span", {}, "▾");
   const kitButton = (tool: KitTool): HTMLButtonElement => {
     const mode = `kit:${tool.id}`;
@@ -327,7 +329,7 @@ function kitPanel(session: StudioSession): HTMLElement {
   return panel;
 }
 
-function colorDots(session: StudioSession): HTMLElement {
+function colorDots(session: StudioState): HTMLElement {
   const dots = COLORS.map(([token, title]) =>
     el("button", {
       class: "v-col-dot",
@@ -347,7 +349,7 @@ function colorDots(session: StudioSession): HTMLElement {
 }
 
 /** The figure comes back through the board while the studio stays open. */
-function openFromProblem({ currentGroup }: StudioSession): void {
+function openFromProblem({ currentGroup }: StudioState): void {
   const mode = currentGroup === "oxy" ? "2d" : currentGroup;
   window.TavProblemFigureUI?.open({ targetStudio: true, mode, lockMode: true, reset: true });
 }

@@ -5,7 +5,7 @@
  */
 import { askText } from "../../board/docs/dialogs";
 import { clamp } from "../../common/number";
-import { removeLine, removePoint, toggleLine } from "../code-text";
+import { kitToggleLine, removeLine, removePoint } from "../code-text";
 import {
   dropPerpendicular,
   dropToPlane,
@@ -22,7 +22,7 @@ import { drawTangents, KitMaker, type KitTool, kitMode } from "../kit";
 import { findFillRegion, findVisualStudioSnap, hitTestDeletableLine, pickPointOnScreen } from "../pick";
 import type { CompiledFigure, ScreenPoint, StudioSnap } from "../types";
 import { isUsablePointName } from "../words";
-import { COLOR_HEX, type StudioDrag, type StudioSession } from "./session";
+import { COLOR_HEX, type StudioDrag, type StudioState } from "./session";
 
 /** A press that stays within this many px of its start is a click. */
 const CLICK_REACH = 9;
@@ -34,13 +34,13 @@ const HIGHEST_PITCH = 1.56;
 const PERPENDICULAR_TIP_MS = 2600;
 
 interface Press {
-  session: StudioSession;
+  session: StudioState;
   figure: CompiledFigure;
   place: ScreenPoint;
   pointerId: number;
 }
 
-export function bindPointer(session: StudioSession): void {
+export function bindPointer(session: StudioState): void {
   const { canvas } = session.elements;
   canvas.addEventListener("pointerdown", (event) => onStudioPointerDown(session, event));
   canvas.addEventListener("pointermove", (event) => onStudioPointerMove(session, event));
@@ -49,6 +49,10 @@ export function bindPointer(session: StudioSession): void {
       if (session.activeDrag?.pointerId === pointerId) finishDrag(session);
     });
   }
+  canvas.addEventListener("pointerleave", () => {
+    session.hoverSnap = null;
+    session.drawStudio();
+  });
   window.addEventListener("blur", () => {
     if (session.activeDrag) endDrag(session);
   });
@@ -63,7 +67,7 @@ export function bindPointer(session: StudioSession): void {
   );
 }
 
-function placeOf({ elements }: StudioSession, { clientX, clientY }: MouseEvent): ScreenPoint {
+function placeOf({ elements }: StudioState, { clientX, clientY }: MouseEvent): ScreenPoint {
   const { left, top } = elements.canvas.getBoundingClientRect();
   return [clientX - left, clientY - top];
 }
@@ -77,7 +81,7 @@ const edgeAt = ({ session, figure, place }: Omit<Press, "pointerId">) =>
 
 // Press
 
-function onStudioPointerDown(session: StudioSession, event: PointerEvent): void {
+function onStudioPointerDown(session: StudioState, event: PointerEvent): void {
   const { pointerId } = event;
   if (event.pointerType === "mouse" && event.button !== 0) return;
   if (session.activeDrag) return;
@@ -121,7 +125,15 @@ function pressDraw(press: Press): void {
   const [startX, startY] = press.place;
   const start = snapAt(press);
   const { session, pointerId } = press;
-  session.activeDrag = { mode: "draw-seg", pointerId, startX, startY, start, end: start, dragged: false };
+  session.activeDrag = {
+    mode: "draw-seg",
+    pointerId,
+    startX,
+    startY,
+    startSnap: start,
+    endSnap: start,
+    dragged: false,
+  };
 }
 
 /** The point under the press; a new one is written into the code first. */
@@ -183,7 +195,7 @@ function pressIntersection(press: Press): void {
   tryResolveIntersection(session, figure);
 }
 
-function tryResolveIntersection(session: StudioSession, figure: CompiledFigure): void {
+function tryResolveIntersection(session: StudioState, figure: CompiledFigure): void {
   const result = intersectPicks(figure, session.interItems, session.view.mode3, session.colorWord);
   if (!result) {
     session.updateHelperBanner();
@@ -264,18 +276,18 @@ function kitClick(press: Press, tool: KitTool): void {
   } else session.updateHelperBanner();
 }
 
-const makerOf = (session: StudioSession, figure: CompiledFigure): KitMaker =>
+const makerOf = (session: StudioState, figure: CompiledFigure): KitMaker =>
   new KitMaker(figure, session.colorWord, session.kitNames);
 
-function togglePoint(session: StudioSession, tool: string, name: string): void {
+function togglePoint(session: StudioState, tool: string, name: string): void {
   const isHiding = tool === "hide";
-  session.edit(toggleLine(session.code, `${isHiding ? "an" : "khongten"} ${name}`));
+  session.edit(kitToggleLine(session.code, `${isHiding ? "an" : "khongten"} ${name}`));
   session.say(isHiding ? `✓ Đã ẩn điểm ${name} (Hoàn tác để hiện lại)` : `✓ Đã đổi hiện / ẩn tên ${name}`);
 }
 
 // Move
 
-function onStudioPointerMove(session: StudioSession, event: PointerEvent): void {
+function onStudioPointerMove(session: StudioState, event: PointerEvent): void {
   const { compiled: figure, activeDrag: drag, toolMode } = session;
   if (!figure || (drag && drag.pointerId !== event.pointerId)) return;
   const place = placeOf(session, event);
@@ -301,7 +313,7 @@ function cursorAt({ session, figure, place }: Omit<Press, "pointerId">): string 
 }
 
 function dragPoint(
-  session: StudioSession,
+  session: StudioState,
   figure: CompiledFigure,
   name: string,
   place: ScreenPoint,
@@ -313,7 +325,7 @@ function dragPoint(
   session.rewrite(updateFreePointInSource(session.code, figure, name, moved.coord));
 }
 
-function moveView(session: StudioSession, dx: number, dy: number): void {
+function moveView(session: StudioState, dx: number, dy: number): void {
   const { view } = session;
   if (view.mode3) {
     view.th += TURN * dx;
@@ -323,14 +335,14 @@ function moveView(session: StudioSession, dx: number, dy: number): void {
 }
 
 function stretchSegment(
-  session: StudioSession,
+  session: StudioState,
   drag: Extract<StudioDrag, { mode: "draw-seg" }>,
   [x, y]: ScreenPoint,
 ): void {
   drag.dragged ||= Math.hypot(x - drag.startX, y - drag.startY) > CLICK_REACH;
-  if (session.hoverSnap) drag.end = session.hoverSnap;
+  if (session.hoverSnap) drag.endSnap = session.hoverSnap;
   if (drag.dragged) {
-    const { start, end } = drag;
+    const { startSnap: start, endSnap: end } = drag;
     session.draftLine = {
       x1: start.scrX,
       y1: start.scrY,
@@ -344,19 +356,19 @@ function stretchSegment(
 
 // Release
 
-function finishDrag(session: StudioSession): void {
+function finishDrag(session: StudioState): void {
   const { activeDrag: drag, compiled: figure, view, colorWord } = session;
   endDrag(session);
   if (drag?.mode !== "draw-seg" || !figure) return;
   session.build(
     drag.dragged
-      ? joinSnaps(figure, drag.start, drag.end, view.mode3, colorWord)
-      : { definitions: newLines(materializeSnapPoint(figure, drag.start, view.mode3)) },
+      ? joinSnaps(figure, drag.startSnap, drag.endSnap, view.mode3, colorWord)
+      : { definitions: newLines(materializeSnapPoint(figure, drag.startSnap, view.mode3)) },
   );
 }
 
 /** Drops the drag; a moved point keeps the place that it has reached. */
-function endDrag(session: StudioSession): void {
+function endDrag(session: StudioState): void {
   session.activeDrag = null;
   session.draftLine = null;
   session.activeGuides = [];
@@ -365,7 +377,7 @@ function endDrag(session: StudioSession): void {
 
 // Double click
 
-async function onStudioDoubleClick(session: StudioSession, place: ScreenPoint): Promise<void> {
+async function onStudioDoubleClick(session: StudioState, place: ScreenPoint): Promise<void> {
   const { compiled: figure, view, box } = session;
   if (!figure) return;
   if (session.toolMode === "fill" && session.picks.length >= 3) {
@@ -378,7 +390,7 @@ async function onStudioDoubleClick(session: StudioSession, place: ScreenPoint): 
 
 /** Asks until the point has a free name or the user gives up. */
 async function askNewName(
-  session: StudioSession,
+  session: StudioState,
   name: string,
   question: string,
   proposal: string,

@@ -56,7 +56,14 @@ type StudioView = Required<FigureViewState> & { th: number; ph: number };
 /** The press in progress. Other pointers, such as a palm, do not take part in it. */
 export type StudioDrag = { pointerId: number } & (
   | { mode: "move"; x: number; y: number; pt: string | null }
-  | { mode: "draw-seg"; startX: number; startY: number; start: StudioSnap; end: StudioSnap; dragged: boolean }
+  | {
+      mode: "draw-seg";
+      startX: number;
+      startY: number;
+      startSnap: StudioSnap;
+      endSnap: StudioSnap;
+      dragged: boolean;
+    }
 );
 
 const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#ffffff", acc: "#0284c7" };
@@ -69,7 +76,7 @@ const groupOfCompiled = ({ axes }: CompiledFigure, is3d: boolean): TemplateGroup
   return is3d ? "3d" : "2d";
 };
 
-export class StudioSession {
+export class StudioState {
   saveCallback: ((payload: FigureSavePayload) => void) | null = null;
   editingTargetId: string | null = null;
   compiled: CompiledFigure | null = null;
@@ -211,11 +218,11 @@ export class StudioSession {
     const faulty = new Set(errs.map((message) => Number(/\d+/.exec(message)?.[0])));
     errorBox.textContent = errs.length > 0 ? errs.join("\n") : `Đang có ${pts.size} điểm trên hình.`;
     modal.classList.toggle("has-errors", errs.length > 0);
-    lineNumbers.replaceChildren(
-      ...this.code
-        .split("\n")
-        .map((_, i) => el("span", { class: faulty.has(i + 1) ? "faulty" : "" }, `${i + 1}\n`)),
-    );
+    lineNumbers.replaceChildren();
+    for (const i of this.code.split("\n").keys()) {
+      const number = `${i + 1}\n`;
+      lineNumbers.append(faulty.has(i + 1) ? el("span", { class: "faulty" }, number) : number);
+    }
   }
 
   /** Shows what belongs to the figure: its group, its view and the tool's tip or a notice. */

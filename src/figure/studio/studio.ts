@@ -5,7 +5,7 @@
 import type { EditableFigure, FigureSavePayload, StudioCodeRequest } from "../hand-over";
 import { TEMPLATES } from "../templates";
 import { buildDialog, type StudioDialog } from "./dialog";
-import { AXES_VIEW, BOOK_VIEW, type StudioSession } from "./session";
+import { AXES_VIEW, BOOK_VIEW, type StudioState } from "./session";
 
 const NEW_FIGURE = "✓ Đưa Hình Vào Trang Vở";
 const SAVED_FIGURE = "✓ Lưu Cập Nhật Hình";
@@ -78,7 +78,7 @@ function applyGeneratedCode(request: StudioCodeRequest): void {
   session.fitStudioView();
 }
 
-function showLoaded(session: StudioSession, notice?: string | null): void {
+function showLoaded(session: StudioState, notice?: string | null): void {
   session.open();
   session.setToolMode("move");
   session.compileAndRun(false, false);
@@ -86,11 +86,11 @@ function showLoaded(session: StudioSession, notice?: string | null): void {
   session.fitStudioView();
 }
 
-function setView(session: StudioSession, view: { mode3: boolean; th: number; ph: number }): void {
+function setView(session: StudioState, view: { mode3: boolean; th: number; ph: number }): void {
   Object.assign(session.view, view, { zoom: 1, pan: [0, 0] });
 }
 
-function setRequestedView(session: StudioSession, { mode3, th, ph }: StudioCodeRequest): void {
+function setRequestedView(session: StudioState, { mode3, th, ph }: StudioCodeRequest): void {
   const finite = (angle: number | undefined, usual: number): number =>
     angle !== undefined && Number.isFinite(angle) ? angle : usual;
   setView(session, {
