@@ -1,6 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import { compileFigureCode } from "../src/figure/compile";
-import { computeAutoFitBounds, makeProjector } from "../src/figure/view";
+import { evalPointExpr } from "../src/figure/expression";
+import { makeProjector } from "../src/figure/view";
 
 const code = (page: Page) => page.getByLabel("Ô lệnh", { exact: true });
 const tip = (page: Page) => page.locator("#figStudioTip");
@@ -20,14 +21,14 @@ async function openApp(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Tạo vở" }).click();
 }
 
-/** Where a point of a fitted plane figure is seen in the window. */
+/** Where a point of a fitted figure, or an expression of its points, is seen in the window. */
 async function placeOf(page: Page, name: string): Promise<[x: number, y: number]> {
   const figure = compileFigureCode(await code(page).inputValue());
   const canvas = await page.locator("#figStudioCanvas").boundingBox();
-  const point = figure.pts.get(name);
-  if (!canvas || !point) throw new Error(`${name} is not to be seen`);
+  const point = evalPointExpr(name, figure.pts);
+  if (!canvas || typeof point === "number") throw new Error(`${name} is not to be seen`);
   const { x, y, width: w, height: h } = canvas;
-  const view = { mode3: false, ...computeAutoFitBounds(figure, false, w, h) };
+  const view = { mode3: figure.is3d };
   return [...makeProjector(figure, view, { x, y, w, h }).scr(point)];
 }
 
@@ -50,9 +51,9 @@ test("a figure is written, changed with the mouse, saved to the page and opened 
   await page.mouse.down();
   await page.mouse.move(x + 150, y, { steps: 5 });
   // A palm on the tablet takes no part in the drag.
-  await page
-    .locator("#figStudioCanvas")
-    .dispatchEvent("pointermove", { pointerId: 77, clientX: 9, clientY: 9 });
+  for (const type of ["pointerdown", "pointermove"]) {
+    await page.locator("#figStudioCanvas").dispatchEvent(type, { pointerId: 77, clientX: 9, clientY: 9 });
+  }
   await page.mouse.up();
   await expect(code(page)).toHaveValue(/^A = \((?!0,)[\d.]+, 2\)\nB = \(-2, -1\)/);
   await tool(page, "Hoàn tác").last().click();
@@ -109,9 +110,34 @@ test("points and equations are entered in Oxy and Oxyz", async ({ page }) => {
   expect(await countObjects(page)).toBe(2);
 });
 
-test("a point is renamed by a double click, but not to the name of another one", async ({ page }) => {
-  await page.goto("/");
+test("every tool writes its lines, and a point is renamed, but not to the name of another", async ({
+  page,
+}) => {
+  await openApp(page);
+  const lines = async () => (await code(page).inputValue()).split("\n");
+  const press = async (name: string, ...places: string[]): Promise<string[]> => {
+    await tool(page, name).click();
+    const before = await lines();
+    for (const place of places) await page.mouse.click(...(await placeOf(page, place)));
+    return (await lines()).filter((line) => !before.includes(line));
+  };
+  await openStudio(page, /Hình không gian 3D/);
+  expect(await press("Vuông góc mặt phẳng", "S", "A", "B", "C")).toContain("H = chieump(S, A, B, C)");
+  expect(await press("Tô thiết diện", "S", "B", "D", "S")).toContain("to S B D xanh");
+  await page.keyboard.press("Escape");
+
   await openStudio(page, /Hình phẳng 2D/);
+  expect(await press("Chấm điểm & Nối đoạn", "mid(A, B)")).toEqual(["M = trungdiem(A, B)"]);
+  await tool(page, "Công cụ dựng hình").click();
+  expect(await press("Trung điểm", "A", "C")).toEqual(["N = trungdiem(A, C)"]);
+  expect(await press("Giao điểm", "M", "C", "N", "B")).toContain("I = giaodiem(M, C, N, B)");
+  expect(await press("Kí hiệu vuông góc", "A", "M", "C")).toEqual(["vuong A M C"]);
+  expect(await press("Kí hiệu góc", "A", "B", "C")).toEqual(["goc A B C xanh"]);
+  expect(await press("Tô hình", "trongtam(A, B, C) + (0, -0.8)")).toEqual(["to A B C xanh"]);
+  await press("Xóa chi tiết", "I");
+  await expect(code(page)).not.toHaveValue(/giaodiem/);
+
+  await press("Xoay & Kéo đỉnh");
   await page.mouse.dblclick(...(await placeOf(page, "A")));
   const name = page.getByRole("dialog", { name: 'Đổi tên điểm "A" thành:' }).getByRole("textbox");
   await name.fill("B");
@@ -119,5 +145,5 @@ test("a point is renamed by a double click, but not to the name of another one",
   const again = page.getByRole("dialog", { name: 'Tên điểm "B" đã tồn tại trên hình!' }).getByRole("textbox");
   await again.fill("A'");
   await again.press("Enter");
-  await expect(code(page)).toHaveValue(/^A' = .*dagiac A' B C$/s);
+  await expect(code(page)).toHaveValue(/^A' = .*dagiac A' B C\n/s);
 });

@@ -53,8 +53,11 @@ export function drawPoints(scene: Scene): void {
   const mean = (axis: 0 | 1) => shown.reduce((sum, { at }) => sum + at[axis], 0) / shown.length;
   const middle: ScreenPoint = [mean(0), mean(1)];
   const pieces = piecesOf(scene);
-  const isCrowded = shown.length > MOST_POINTS || pieces.length > MOST_PIECES;
-  const obstacles = isCrowded ? null : { pieces, spots: shown.map(({ at }) => ({ at, radius: DOT_RADIUS })) };
+  const spots = [
+    ...shown.map(({ at }) => ({ at, radius: DOT_RADIUS })),
+    ...tagsOf(scene).map(({ at }) => ({ at, radius: 2 * LETTER })),
+  ];
+  const obstacles = spots.length > MOST_POINTS || pieces.length > MOST_PIECES ? null : { pieces, spots };
   for (const dot of shown) {
     drawDisc(surface, dot.at, DOT_RADIUS, { fill: palette.ink });
     if (!figure.nolabel.has(dot.name)) writeName(scene, dot, outwardDirection(dot.at, middle), obstacles);
@@ -62,11 +65,14 @@ export function drawPoints(scene: Scene): void {
 }
 
 export function drawTags(scene: Scene): void {
-  for (const { n, text } of scene.figure.tags) {
-    const point = scene.figure.pts.get(n);
-    if (point) writeText(scene.surface, text, scene.view.scr(point), nameStyle(scene));
-  }
+  for (const { text, at } of tagsOf(scene)) writeText(scene.surface, text, at, nameStyle(scene));
 }
+
+const tagsOf = ({ figure, view }: Scene): { text: string; at: ScreenPoint }[] =>
+  figure.tags.flatMap(({ n, text }) => {
+    const point = figure.pts.get(n);
+    return point ? [{ text, at: view.scr(point) }] : [];
+  });
 
 /** A point in the middle itself gets its name to the upper right. */
 function outwardDirection(at: ScreenPoint, middle: ScreenPoint): ScreenPoint {

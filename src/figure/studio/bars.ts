@@ -145,7 +145,7 @@ function pointRow(
   if (dimensions === 2) pressOnEnter(add, name, ...fields);
   return el(
     "div",
-    { class: "ox-row" },
+    { class: "ox-row ox-point-row" },
     el("b", {}, heading),
     labelled("Tên", name),
     ...fields.map((field, i) => labelled(["x", "y", "z"][i] ?? "", field)),

@@ -292,8 +292,11 @@ export class StudioState {
     this.elements.modal.classList.remove("open");
   }
 
+  /** The figure keeps its share of the canvas: a drawer that opens does not cut it off. */
   resizeStudioCanvas(): void {
+    const before = Math.min(this.size.w, this.size.h);
     this.measureCanvas();
+    if (before > 0) this.view.baseScale *= Math.min(this.size.w, this.size.h) / before;
     this.drawStudio();
   }
 
