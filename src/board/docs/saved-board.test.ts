@@ -76,6 +76,14 @@ test("what is written is read back as the same text", () => {
   expect(serializeBoard()).toBe(text);
 });
 
+test.each(["data:image/png;base64,AA+/=", 'data:image/svg+xml,<a b="c"/>', "a\\b", "a\nb"])(
+  "the picture %j is saved as it is",
+  (src) => {
+    state.objects = [{ id: "i", type: "image", src, x1: 0, y1: 0, x2: 1, y2: 1 }];
+    expect(parseRecord(serializeBoard())?.objects).toEqual(state.objects);
+  },
+);
+
 test("a stroke that was saved before is saved as it is now", () => {
   const points = [0, 1, 2, 3, 4].map((x) => ({ x, y: 40, p: 0.5 }));
   const stroke: StrokeObject = { id: "s", type: "stroke", points, color: "#111827" };

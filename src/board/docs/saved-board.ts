@@ -8,7 +8,7 @@ import { isRecord, type JsonRecord } from "../../common/json";
 import { clamp } from "../../common/number";
 import { nextId, objectCache, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
-import type { BoardObject, ObjectType, PageRotations } from "../core/model";
+import type { BoardObject, ImageObject, ObjectType, PageRotations, StrokeObject } from "../core/model";
 import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/papers";
 import { type BoardState, boardReplaced, selectionChanged, session, state } from "../core/state";
@@ -44,15 +44,26 @@ const withField = (record: string, name: string, value: string): string =>
  */
 const pointTexts = objectCache<StrokeFingerprint & { text: string }>();
 
-function objectText(object: BoardObject): string {
-  if (object.type !== "stroke") return JSON.stringify(object);
-  const { points, ...fields } = object;
-  let kept = pointTexts.get(object);
+function strokeText(stroke: StrokeObject): string {
+  const { points, ...fields } = stroke;
+  let kept = pointTexts.get(stroke);
   if (!kept || !strokeGeomMatch(kept, points)) {
     kept = { ...strokeFingerprint(points), text: JSON.stringify(points) };
-    pointTexts.set(object, kept);
+    pointTexts.set(stroke, kept);
   }
   return withField(JSON.stringify(fields), "points", kept.text);
+}
+
+/** Anything but printable ASCII without quote and backslash. */
+const NEEDS_ESCAPE = /[^ !#-[\]-~]/;
+
+/** Picture data needs no escapes, and seeing that is several times quicker than encoding it. */
+const imageText = ({ src, ...fields }: ImageObject): string =>
+  withField(JSON.stringify(fields), "src", NEEDS_ESCAPE.test(src) ? JSON.stringify(src) : `"${src}"`);
+
+function objectText(object: BoardObject): string {
+  if (object.type === "stroke") return strokeText(object);
+  return object.type === "image" ? imageText(object) : JSON.stringify(object);
 }
 
 export const serializeBoard = (): string => boardText(state, savedObjects());
