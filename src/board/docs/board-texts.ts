@@ -29,6 +29,8 @@ export async function keepOldText(key: string): Promise<void> {
 const unread = new Set<string>();
 /** Texts whose write failed or is under way, by notebook. */
 const unwritten = new Map<string, string>();
+/** Notebooks whose last write failed. One that is under way is not repeated: it would overtake later ones. */
+const failed = new Set<string>();
 /** The text that was read or written last. */
 let inStore = { id: "", text: "" };
 
@@ -82,14 +84,20 @@ async function writeAfterCopy(id: string, text: string): Promise<void> {
 /** Starts the write in this turn, so that it gets through even when the page is going away. */
 export async function writeBoard(id: string, text: string): Promise<void> {
   unwritten.set(id, text);
-  await (unread.has(id) ? writeAfterCopy(id, text) : storage.db.set(boardKey(id), text));
+  failed.delete(id);
+  try {
+    await (unread.has(id) ? writeAfterCopy(id, text) : storage.db.set(boardKey(id), text));
+  } catch (error) {
+    failed.add(id);
+    throw error;
+  }
   inStore = { id, text };
   if (unwritten.get(id) === text) unwritten.delete(id);
 }
 
 /** Writes again what could not be written for notebooks other than this one. */
 export async function rewriteFailed(openId: string | null): Promise<void> {
-  const left = [...unwritten].filter(([id]) => id !== openId);
+  const left = [...unwritten].filter(([id]) => id !== openId && failed.has(id));
   await Promise.all(left.map(([id, text]) => writeBoard(id, text)));
 }
 

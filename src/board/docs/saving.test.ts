@@ -104,6 +104,15 @@ test("a failed write is tried again, also for a notebook that was left meanwhile
   expect(idsIn("nb:a")).toEqual(["a1", "a2"]);
 });
 
+test("the timer doesn't repeat a write that is under way over what was stored after it", async () => {
+  await TavBoard.open("a");
+  write("a2");
+  const leaving = TavBoard.open(null);
+  const restoring = TavBoard.db.set("nb:a", boardWith("restored"));
+  await Promise.all([leaving, restoring, pushBoard()]);
+  expect(idsIn("nb:a")).toEqual(["restored"]);
+});
+
 test.each([
   ["a text that is no board", "{ broken"],
   ["an object that cannot be drawn", JSON.stringify({ objects: [{ id: "x", type: "image" }] })],
