@@ -64,7 +64,7 @@ function fitZoom(): void {
 
 /** Pages that lie on their side are lower than the others. */
 function fitOtherShape(): void {
-  if (show && dispH(state.curPage) !== fittedHeight) fitZoom();
+  if (classList.contains("presenting") && dispH(state.curPage) !== fittedHeight) fitZoom();
 }
 
 export async function startShow(): Promise<void> {
@@ -75,7 +75,7 @@ export async function startShow(): Promise<void> {
   if (show.pages) togglePagePanel(false);
   await setFullscreen(true);
   // Left while the screen was changing.
-  if (!show) return;
+  if (!show) return setFullscreen(false);
   classList.add("projector-mode", "presenting");
   showBar("show", leaveScreen);
   layOutAgain();
