@@ -88,7 +88,7 @@ const PLACED_POINT = [
   // "Cho (O; R) và điểm A"
   phrase`${cap("cho")} ${CIRCLE_NAME}`,
   // "Cho góc nhọn xOy"
-  phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù) )?[a-z][A-Z][a-z]${WORD_END}`,
+  phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[a-z][A-Z][a-z]${WORD_END}`,
   // "Trên d lấy M", "Lấy điểm M trên d", "M di động trên d", "Trên đó lấy điểm M"
   phrase`(?:${cap("trên")}|${cap("thuộc")}) ${SMALL_LINE}(?:~,)? (?:${TAKE}|có)`,
   phrase`${TAKE} điểm ${LABEL}\d? ${ON} ${SMALL_LINE}`,
@@ -220,6 +220,14 @@ const MENTIONS = about((X: string) => phrase`(?<!\p{Ll})${X}(?!\p{Ll})`);
 export const tellsFact = (text: string): boolean =>
   KNOWN_FACT_LEAD.test(text) && MEASURE_OR_RELATION.test(text) && !CONSTRUCTION_WORD.test(text);
 
+const NEW_NAME = `${named("X", "[A-Z]")}['′]?(?![\\p{L}\\d])` as const;
+/** "Lấy hai điểm M và N", "M chuyển động trên", "M ∈", "AB giao CD tại E" */
+const PLACES_POINT = phrase`(?:${TAKE}|${cap("điểm")}) ${NEW_NAME}|${WORD_START}${NEW_NAME}~(?:∈|(?:\p{L}{2,7} ){0,5}trên )|${cap("giao")} ${gap(60, ".;")}(?:tại|ở|là) ${NEW_NAME}`;
+
+/** In whatever words: without the clause the figure would lack that point. */
+const bringsNewPoint = (text: string, earlier: string): boolean =>
+  earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !MENTIONS(X).test(earlier));
+
 /** A fact about points that are known */
 function restatesFact(text: string, earlier: string): boolean {
   if (!earlier || !tellsFact(text)) return false;
@@ -264,8 +272,12 @@ export function splitClauses2d(statement: string): Clause[] {
       (TANGENCY_REMARK.test(text) && !DRAWING_VERB.test(text));
     afterFirstGoal ||= GOAL_LEAD.test(text);
     afterVector = isVectorPoint(text) || continuesVector;
+    const isGeometry =
+      continuesVector ||
+      statesGeometry(text) ||
+      bringsNewPoint(text, earlier) ||
+      (id === 0 && OPENING_ANGLE.test(text));
     earlier += `${text} `;
-    const isGeometry = continuesVector || statesGeometry(text) || (id === 0 && OPENING_ANGLE.test(text));
     return { id, text, hasGeometry: isGeometry && !isGoal && !isRemark };
   });
 }

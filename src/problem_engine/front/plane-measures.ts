@@ -6,7 +6,10 @@ import { type Repair, repair } from "../text/repair";
 
 const SIDE_WORD = opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường chéo");
 /** A side that opens a fact of its own: in "khoảng cách từ O đến AB bằng 3 cm" the length is not that of AB. */
-const SIDE = named("side", `(?:[,;(]|có|[Bb]iết|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}`);
+const SIDE = named(
+  "side",
+  `(?:[,;(]|có|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}`,
+);
 
 const TIMES = new Map([
   ["đôi", "2"],
