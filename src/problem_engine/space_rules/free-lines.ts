@@ -13,6 +13,7 @@ import {
 } from "../space_scene/intents3d";
 import { NAME_END } from "../text/labels";
 import { about, all, cap, either, first, named, next, phrase, WORD_END } from "../text/phrase";
+import { makeLinesIntersectionSteps } from "./centres";
 import type { Reading } from "./claims";
 import { readCuts } from "./cuts";
 import { NAMED_AGAIN } from "./line-statements";
@@ -85,13 +86,14 @@ function drawFreeLine(
     const [a, b] = ends;
     if (held.includes(label)) continue;
     const [a1, b1] = held;
-    const place =
-      a1 && b1
-        ? ({ kind: "intersectionLines", a1, b1, a2: a, b2: b } as const)
-        : ({ kind: "onSegmentEdge", a, b, t: HOLDS[held.length]!, isFree: true } as const);
-    steps.push(makeAddPoint3dIntent(label, place));
-    if (a1 && b1) steps.push(makeConnect3dIntent(a1, label));
-    else held.push(label);
+    if (a1 && b1) {
+      steps.push(...makeLinesIntersectionSteps(label, [a1, b1], ends));
+      continue;
+    }
+    steps.push(
+      makeAddPoint3dIntent(label, { kind: "onSegmentEdge", a, b, t: HOLDS[held.length]!, isFree: true }),
+    );
+    held.push(label);
   }
   const [p1 = "", p2] = held;
   if (p2) return [...steps, name ? drawNamed(name, p1, p2) : makeConnect3dIntent(p1, p2)];

@@ -76,7 +76,12 @@ export const orthogonalRays3d: SpaceRule = {
       } as const;
       return [
         makeAddPoint3dIntent(end, constraint, false),
-        makeLineIntent({ kind: "ray", p1: origin, p2: end }),
+        makeLineIntent({
+          ...(point === rays[i] ? {} : { name: origin + rays[i] }),
+          kind: "ray",
+          p1: origin,
+          p2: end,
+        }),
       ];
     });
 

@@ -319,7 +319,11 @@ function addLine(
 ): string {
   const next = (kind: string) => label ?? nextFreeLabel(context.store.getState(), kind);
   if (style === "ray")
-    return addSceneObject3d(context, "ray3d", "l", next("ray3d"), { origin: from, through: to });
+    return addSceneObject3d(context, "ray3d", "l", next("ray3d"), {
+      origin: from,
+      through: to,
+      ...(label ? { showLabel: true } : {}),
+    });
   const kind = style === "line" ? "line3d" : "segment3d";
   const isNamed = kind === "line3d" && label !== undefined;
   return addSceneObject3d(context, kind, "l", next(kind), {

@@ -98,6 +98,18 @@ const SAME_PLACE = 1e-6;
 /** How far a named line goes on beyond its points, in sizes of the figure. */
 const NAMED_REACH = 0.3;
 
+/** Where, strictly between its ends, a segment enters and leaves a convex solid or the face along which it runs. */
+function sharesAtSurface({ faces }: DrawPolyhedron, from: Vec3, to: Vec3): number[] {
+  let [enters, leaves] = [0, 1];
+  for (const { center, normal } of faces) {
+    const [start = 0, end = 0] = [from, to].map((p) => dot(sub(p, center), normal));
+    if (Math.min(start, end) > SAME_PLACE) return [];
+    if (start > SAME_PLACE) enters = Math.max(enters, start / (start - end));
+    if (end > SAME_PLACE) leaves = Math.min(leaves, start / (start - end));
+  }
+  return leaves - enters > 1e-3 ? [enters, leaves].filter((share) => share > 1e-3 && share < 1 - 1e-3) : [];
+}
+
 class SpaceWriter {
   private readonly names = new SafeNameRegistry();
   private readonly nameOf = new Map<string, string>();
@@ -107,6 +119,8 @@ class SpaceWriter {
   /** Edges that a solid draws itself, and segments that have a line. */
   private readonly solidEdges = new Set<string>();
   private readonly drawn = new Set<string>();
+  /** Segments that a longer one draws. */
+  private readonly covered = new Set<string>();
   /** Sections, each by its corners in alphabetical order. */
   private readonly sections = new Set<string>();
   private readonly definitions: string[] = [];
@@ -260,6 +274,31 @@ class SpaceWriter {
     for (const [i, { isHidden }] of runs.entries())
       this.drawSegment(names[i]!, names[i + 1]!, color, ...(isHidden ? ["dut"] : seen));
     this.drawn.add(segmentKey(a, b));
+  }
+
+  /** In pieces from where it enters a solid to where it leaves: the figure dashes a segment as a whole or not at all. */
+  private drawThroughSolids(a: string, b: string, [from, to]: readonly [Vec3, Vec3], color: string): void {
+    const shares = shown(this.model.polyhedra).flatMap((solid) => sharesAtSurface(solid, from, to));
+    const stops = [...new Set(shares)]
+      .sort((s, t) => s - t)
+      .map((share) => {
+        const place = lerp(from, to, share);
+        const known = this.named.find(({ world }) => distance(world, place) < SAME_PLACE);
+        return { name: known?.name ?? this.mintBetween(a, b, share), place };
+      });
+    const points = [{ name: a, place: from }, ...stops, { name: b, place: to }];
+    for (const [i, end] of points.slice(1).entries()) {
+      const start = points[i]!;
+      if (stops.length === 0 || !this.isDrawn(segmentKey(start.name, end.name)))
+        this.drawBehindRound(start.name, end.name, [start.place, end.place], color);
+    }
+    this.drawn.add(segmentKey(a, b));
+  }
+
+  private mintBetween(a: string, b: string, share: number): string {
+    const name = this.names.mintHelper("_ln");
+    this.definitions.push(`${name} = chia(${a}, ${b}, ${formatFigureNumber(share)})`);
+    return name;
   }
 
   /** A hidden point that only the drawing needs. */
@@ -438,18 +477,28 @@ class SpaceWriter {
     }
     if (line.kind === "segment3d" && this.isOnNamedLine(line)) return;
     const color = toFigureColorWord(line.color);
-    const [a, b] = (line.kind === "segment3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
+    const [a, b] = (line.kind !== "line3d" && !color ? this.beyondEdges(line) : this.endsOf(line)) ?? [];
     if (!a || !b || a === b) return;
     if (!color && this.isDrawn(segmentKey(a, b))) return;
     if (!color && this.isPartOfLonger(line)) {
-      this.drawn.add(segmentKey(a, b));
+      this.covered.add(segmentKey(a, b));
       return;
     }
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
     const usual = line.kind === "segment3d" ? "xanh" : "do";
     if (isDashed || line.kind !== "segment3d")
       this.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
-    else this.drawBehindRound(a, b, [line.a, line.b], color ?? usual);
+    else this.drawThroughSolids(a, b, [this.placeOf(a) ?? line.a, this.placeOf(b) ?? line.b], color ?? usual);
+    if (line.kind === "ray3d" && line.showLabel) this.writeLetter(line.label, lerp(line.a, line.b, 1.05));
+  }
+
+  private placeOf = (name: string): Vec3 | undefined =>
+    this.named.find((point) => point.name === name)?.world;
+
+  /** "Sx" is written as x. */
+  private writeLetter(label: string, place: Vec3): void {
+    const letter = label.replace("Delta", "Δ").replace(/^[A-Z](?=[a-z]$)/, "");
+    this.shapes.push(`nhan ${this.mintPoint("_ln", place)} ${letter}`);
   }
 
   /** Dashes over other dashes would look like a solid line. */
@@ -489,12 +538,12 @@ class SpaceWriter {
       ...onLine.map((at) => at + reach / 3),
     );
     const [start, end] = [along(a, direction, from), along(a, direction, to)];
-    this.drawBehindRound(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
+    this.drawThroughSolids(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
     // Its letter keeps away from points.
     const room = (at: Vec3) => Math.min(size / 2, ...points.map(({ world }) => distance(world, at)));
     const atStart = isWhole && room(start) > room(end);
     const letter = atStart ? along(start, direction, -0.04 * size) : along(end, direction, 0.04 * size);
-    this.shapes.push(`nhan ${this.mintPoint("_ln", letter)} ${label.replace("Delta", "Δ")}`);
+    this.writeLetter(label, letter);
   }
 
   /** The part of a segment that no edge of a solid draws already: an edge may be lengthened to a point beyond it. */
@@ -560,7 +609,8 @@ class SpaceWriter {
       const ray = normalize3D(sub(world, vertex));
       const fit = ray ? dot(ray, direction) : 0;
       if (fit <= 0.985) continue;
-      const score = fit + (this.isDrawn(segmentKey(corner, name)) ? 0.05 : 0);
+      const key = segmentKey(corner, name);
+      const score = fit + (this.isDrawn(key) || this.covered.has(key) ? 0.05 : 0);
       if (score > bestScore) [best, bestScore] = [name, score];
     }
     return best;
