@@ -145,18 +145,23 @@ const fromMeeting: Reader = (name, context) => {
 /** "đáy là hình vuông tâm O" */
 const CENTRE = about(
   (name) =>
-    phrase`(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: [A-Z'\d]{3,6})? đều|(?:ngũ|lục) giác(?: đều)?|đáy)(?!\p{L})${gap(40, ".;")} (?:có )?tâm (?:(?:của )?(?:mặt )?đáy )?(?:là )?${name}${NAME_END}`,
+    phrase`(?:${run("3,4")} là )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: [A-Z'\d]{3,6})? đều|(?:ngũ|lục) giác(?: đều)?|đáy)(?!\p{L})${gap(40, ".;")} (?:có )?tâm (?:(?:của )?(?:mặt )?đáy )?(?:là )?${name}${NAME_END}`,
 );
-const fromCentre: Reader = (name, context) =>
-  CENTRE(name).test(context.text) ? centreOfBase(context) : null;
+const FACE_NAME = phrase`${run("3,6")}`;
+const fromCentre: Reader = (name, context) => {
+  const told = first(CENTRE(name), context.text)?.text;
+  const corners = splitPointLabels(all(FACE_NAME, told ?? "").at(-1)?.text ?? "");
+  return told && corners.every((label) => context.base.includes(label)) ? centreOfBase(context) : null;
+};
 
+const HALVES_DIAGONALS = phrase`hình (?:vuông|chữ nhật|thoi|bình hành)|đều|hộp|lập phương`;
 const REGULAR_BASE = anyCase(phrase`tam giác(?: [A-Z'\d]{3,6})?(?: là tam giác)? đều|chóp (?:tam giác )?đều`);
 
 /** Where the diagonals of the base meet, or the middle of a regular one. */
 function centreOfBase({ text, base }: PointContext): PointExpr | null {
-  const [a = "", , c = ""] = base;
+  const [a = "", b = "", c = "", d = ""] = base;
   if (base.length === 0) return null;
-  if (base.length === 4) return { mid: [a, c] };
+  if (base.length === 4) return HALVES_DIAGONALS.test(text) ? { mid: [a, c] } : { meet: [a, c, b, d] };
   return base.length > 4 || REGULAR_BASE.test(text) ? { cen: base } : null;
 }
 
@@ -237,7 +242,7 @@ const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("
 const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})(?: (?:của )?[^.;,A-Z]{1,20}${named("run", run("4"))})?`;
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 /** Of the base, unless another face is named. */
-const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L})(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?`;
+const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L}| trên)(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?`;
 const LABEL = phrase`^${POINT("name")}${NAME_END}`;
 
 /** A phrase such as "trung điểm H của cạnh AB" or "điểm H". */

@@ -2,21 +2,23 @@
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { makeAddPoint3dIntent } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
-import { either, first, named, phrase } from "../text/phrase";
+import { either, first, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { LABEL_START } from "./point-words";
 import { normalizeLabel } from "./words";
 
 const POLYGON =
   "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|(?:hình )?(?:ngũ|lục) giác(?: đều)?|tam giác(?: [A-Z'\\d]{3,6})? đều)";
-const CORNERS = `(?: ${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END})?` as const;
+const RUN = `(?:${DOUBLE_PRIMED()}){3,6}${NAME_END}`;
+const CORNERS = `(?: ${RUN})?`;
+const FACE_NAME = phrase`${RUN}`;
 const CENTRE = DOUBLE_PRIMED("centre");
 
 const BASE_CENTRE = phrase`${either(
   // "đáy là hình vuông tâm O", "đáy có tâm O", "hình bình hành ABCD cạnh a, tâm O"
-  `(?:(?:mặt )?đáy|${POLYGON})${CORNERS}(?:(?: cạnh(?: bằng)?|,) [^.;,A-Z]{1,12})?(?:~,)?(?: có)? tâm (?:là )?${CENTRE}`,
+  `(?:${RUN} là )?(?:(?:mặt )?đáy|${POLYGON})${CORNERS}(?:(?: cạnh(?: bằng)?|,) [^.;,A-Z]{1,12})?(?:~,)?(?: có)? tâm (?:là )?${CENTRE}`,
   // "O là tâm của đáy"
-  `${LABEL_START}${CENTRE} (?:là )?tâm (?:của )?(?:(?:mặt )?đáy|${POLYGON})${CORNERS}(?!\\p{L})`,
+  `${LABEL_START}${CENTRE} (?:là )?tâm (?:của )?(?:(?:mặt )?đáy|${POLYGON})${CORNERS}(?!\\p{L}| trên)`,
 )}`;
 
 export function polygonBaseCentre(
@@ -30,8 +32,8 @@ export function polygonBaseCentre(
   for (const clause of clauses) {
     const found = first(BASE_CENTRE, clause.text);
     const centre = normalizeLabel(found?.centre ?? "");
-    const isOfBase =
-      !found?.corners || sameLabelSet(splitPointLabels(found.corners).map(normalizeLabel), vertices);
+    const face = first(FACE_NAME, found?.text ?? "")?.text;
+    const isOfBase = !face || sameLabelSet(splitPointLabels(face).map(normalizeLabel), vertices);
     if (!found || !isOfBase || centre === apex || vertices.includes(centre) || (name && name !== centre))
       continue;
     name = centre;

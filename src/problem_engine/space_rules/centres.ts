@@ -22,14 +22,15 @@ const SIDES = "(?:tam|tứ|ngũ|lục) giác";
 const PYRAMID =
   `(?:(?:${cap("hình")}|${cap("khối")}) )?${cap("chóp")}(?: ${SIDES})?(?: đều)?${WORD_END}(?: [A-Z]\\.${named("corners", RUN("3,6"))})?` as const;
 const POLYGON_WORD = `(?:${cap("mặt")}(?: (?:bên|đáy|phẳng)|(?=~\\(?[A-Z]))|${cap("đáy")}|${cap("hình")} (?:vuông|chữ nhật|thoi|bình hành)|(?:${cap("hình")} )?(?:${["tam", "tứ", "ngũ", "lục"].map(cap).join("|")}) giác(?: (?:đều|lồi))?)${WORD_END}`;
-const POLYGON = `${POLYGON_WORD}(?:~\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})?` as const;
+const POLYGON =
+  `(?:${named("corners", RUN("3,4"))} là )?${POLYGON_WORD}(?:${named("top", "(?<=đáy) trên")}|(?<=đáy) dưới)?(?:~\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})?` as const;
 const FIGURE =
   `(?:${named("box", BOX)}(?: ${RUN("4")}\\.${RUN("4")})?|${PYRAMID}|${POLYGON}|\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})` as const;
 const NAMED_FIGURE = `(?:${named("box", BOX)}(?: ${RUN("4")}\\.${RUN("4")})?|${PYRAMID}|${POLYGON})` as const;
 /** No other figure, circle or sphere stands between a figure and its centre. */
 const BETWEEN = `(?:(?!${POLYGON_WORD}|${BOX}|cầu${WORD_END}|tròn${WORD_END}|tiếp${WORD_END})[^.;]){0,45}?`;
 
-const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners">[] = [
+const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners" | "top">[] = [
   // "O là tâm của hình vuông ABCD"
   phrase`${LABEL_START}${O} là tâm (?:đối xứng )?(?:của )?${FIGURE}`,
   // "tâm O của đáy"
@@ -105,9 +106,9 @@ export function* readCentres(text: string, sketch: Sketch): Generator<CentreRead
     if (isPaired && steps.every((some) => some !== null)) yield { names, span, steps: steps.flat() };
   }
   for (const form of ONE_CENTRE) {
-    for (const { O: written, box, corners, text: span } of all(form, text)) {
+    for (const { O: written, box, corners, top, text: span } of all(form, text)) {
       const name = normalizeLabel(written);
-      const told = labelsOf(corners);
+      const told = top ? sketch.top : labelsOf(corners);
       const steps = box ? centreOfBox(name, sketch) : centreOf(name, told.length > 0 ? told : sketch.base);
       if (steps) yield { names: [name], span, steps };
     }

@@ -29,6 +29,7 @@ const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?
   `${VERB} (?:một )?đường thẳng(?: \\(?${LETTER}\\)?)?(?: (?:bất k[ìỳ]|là đường thẳng)${WORD_END})?`,
   `${VERB} \\(?${LETTER}\\)? là đường thẳng`,
   `^Đường thẳng \\(?${LETTER}\\)?(?= (?:đi )?qua)`,
+  "^Một đường thẳng(?: (?:bất k[ìỳ]|thay đổi))?(?= (?:đi )?qua)",
 )}`;
 const THROUGH = phrase`~(?:đi )?qua (?:(?:hai )?điểm )?`;
 const AND = phrase`${SEPARATOR}`;

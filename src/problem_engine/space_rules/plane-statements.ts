@@ -170,7 +170,7 @@ const readThrough: Reader = (text, at, sketch) => {
 // ---------------------------------------------------------------------------------------------------------------
 // How it stands
 
-const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩)){0,2}`)}${OF_SOLID}`;
+const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩|(?<=\\)) (?:(?:đi )?qua|chứa) )){0,2}`)}${OF_SOLID}`;
 const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET})?`)}${OF_SOLID}`;
 const AT = phrase` (?:tại|ở) `;
 
@@ -206,10 +206,11 @@ const readPerpendicular: Reader = (text, at, sketch) => {
 
 const BASE = "(?:(?:mặt (?:phẳng )?)?đáy|(?:mặt~phẳng |mp~)?\\([^()]{3,9}\\))(?: \\([^()]{3,9}\\))?";
 const SLOPE = phrase`(?:tạo|hợp|nghiêng(?: so)?) với ${BASE} (?:một )?góc (?:(?:bằng|là) |=~)?${named("angle", ANGLE)}`;
-const readSlope: Reader = (text, at) => {
+const readSlope: Reader = (text, at, { base }) => {
   const found = next(SLOPE, text, at);
   const degrees = parseAngleDegrees(found?.angle ?? "") ?? 0;
-  return found && degrees > 0 && degrees < 90 ? { slopes: [degrees], end: found.end } : null;
+  const isOnBase = labelsOf(found?.text ?? "").every((label) => base.includes(label));
+  return found && isOnBase && degrees > 0 && degrees < 90 ? { slopes: [degrees], end: found.end } : null;
 };
 
 const BISECTS = phrase`trung trực (?:\(${PLANE_SYMBOL_PATTERN}\) )?(?:của )?${line("line")}`;
@@ -244,7 +245,12 @@ const readFaceLine: Reader = (text, at, sketch) => {
   return { along: [[point, far]], steps, end: found.end };
 };
 
+/** "không đi qua S": a plane that is put anywhere keeps to that. */
+const DENIAL = phrase`không (?:(?:đi )?qua (?:(?:đỉnh|điểm) )?${LABEL}|${PARALLEL_TO}${TARGET})`;
+const readDenial: Reader = (text, at) => next(DENIAL, text, at) ?? null;
+
 const readCondition = firstOf(
+  readDenial,
   readThrough,
   readParallel,
   readPerpendicular,

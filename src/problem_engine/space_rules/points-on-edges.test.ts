@@ -6,20 +6,23 @@ const PYRAMID = "Cho hình chóp S.ABCD. ";
 
 it.each<[string, string[]]>([
   // Without a ratio
-  ["Gọi M là điểm thuộc cạnh SA", ["M onSegmentEdge a=S b=A t=0.5"]],
-  ["M di động trên cạnh SA", ["M onSegmentEdge a=S b=A t=0.34"]],
+  ["Gọi M là điểm thuộc cạnh SA", ["M onSegmentEdge a=S b=A t=0.5 isFree=true"]],
+  ["M di động trên cạnh SA", ["M onSegmentEdge a=S b=A t=0.34 isFree=true"]],
   [
     "Lấy M nằm giữa S và A. Lấy N trên cạnh SB",
-    ["M onSegmentEdge a=S b=A t=0.34", "N onSegmentEdge a=S b=B t=0.58"],
+    ["M onSegmentEdge a=S b=A t=0.34 isFree=true", "N onSegmentEdge a=S b=B t=0.58 isFree=true"],
   ],
-  ["Trên cạnh AB lấy hai điểm M, N", ["M onSegmentEdge a=A b=B t=0.34", "N onSegmentEdge a=A b=B t=0.67"]],
+  [
+    "Trên cạnh AB lấy hai điểm M, N",
+    ["M onSegmentEdge a=A b=B t=0.34 isFree=true", "N onSegmentEdge a=A b=B t=0.67 isFree=true"],
+  ],
   [
     "Trên các cạnh bên của hình chóp lần lượt lấy các điểm M, N, P, Q",
     [
-      "M onSegmentEdge a=S b=A t=0.34",
-      "N onSegmentEdge a=S b=B t=0.58",
-      "P onSegmentEdge a=S b=C t=0.41",
-      "Q onSegmentEdge a=S b=D t=0.67",
+      "M onSegmentEdge a=S b=A t=0.34 isFree=true",
+      "N onSegmentEdge a=S b=B t=0.58 isFree=true",
+      "P onSegmentEdge a=S b=C t=0.41 isFree=true",
+      "Q onSegmentEdge a=S b=D t=0.67 isFree=true",
     ],
   ],
   ["Trên cạnh AB lấy điểm M sao cho AM = x", ["M onSegmentEdge a=A b=B t=0.37"]],

@@ -16,8 +16,10 @@ import { parallelLines, perpendicularLines, projections } from "../solids/relati
 import type { PointExpr } from "../solids/types";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, cap, opt, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, cap, named, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
+import { labelsOf } from "./lines-and-planes";
+import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { tiedPoint } from "./tied-points";
 import { pointsByVectors } from "./vector-points";
@@ -98,6 +100,7 @@ const LEAVES_FREE = anyCase(
 const PAIR_SHARES = [0.34, 0.67];
 /** The shorter part of an edge when only its length is told, as a letter. */
 const SHORT_PART = 0.37;
+const COMPARED = phrase`${NAME_START}${named("left", SEGMENT)}~${named("sign", "[<>]")}~${named("right", SEGMENT)}${NAME_END}`;
 const BEYOND = 0.6;
 const ONWARD = 1.4;
 const PARALLEL_SHARE = 0.42;
@@ -123,6 +126,7 @@ class Placing {
   private readonly exact = new Map<string, number>();
   /** The same, and what was chosen so far. */
   private readonly shares: Map<string, number>;
+  private readonly chosen = new Set<string>();
   private readonly isFree: boolean;
   private defaults = 0;
 
@@ -148,12 +152,16 @@ class Placing {
   /** Nothing tells the place along the edge. */
   isOpen = (name: string): boolean => !this.exact.has(name);
 
+  /** It stands where it does for no reason, and may move. */
+  isChosen = (name: string): boolean => this.chosen.has(name);
+
   /** `phrase` holds all points that are told with this one. */
   shareOf(point: EdgePoint, phrase: readonly EdgePoint[]): number {
     const share =
       this.exact.get(point.name) ??
       this.byParallel(point) ??
       this.byLength(point) ??
+      this.byComparison(point) ??
       this.choose(point, phrase);
     this.shares.set(point.name, share);
     return share;
@@ -186,9 +194,21 @@ class Placing {
     return part.labels.includes(ends[0]) ? SHORT_PART : 1 - SHORT_PART;
   }
 
+  /** "SM > MA" */
+  private byComparison({ name, ends }: EdgePoint): number | undefined {
+    for (const { left, sign, right } of all(COMPARED, this.told)) {
+      const [shorter, longer] = (sign === "<" ? [left, right] : [right, left]).map(labelsOf);
+      const areParts = [name, ...ends].every((label) => [...shorter!, ...longer!].includes(label));
+      if (areParts && shorter!.includes(name) && longer!.includes(name))
+        return shorter!.includes(ends[0]) ? SHORT_PART : 1 - SHORT_PART;
+    }
+    return undefined;
+  }
+
   private choose(point: EdgePoint, phrase: readonly EdgePoint[]): number {
     if (point.on === "beyond") return -BEYOND;
     if (point.on === "outside" || point.on === "onward") return ONWARD;
+    this.chosen.add(point.name);
     const i = phrase.indexOf(point);
     const isPair = phrase.length === 2 && phrase.every(({ ends }) => ends.join() === point.ends.join());
     if (isPair) {
@@ -215,7 +235,7 @@ function perpendicularFrom(told: string, { name, ends }: EdgePoint): string | un
   return undefined;
 }
 
-function stepsOf(point: EdgePoint, share: number, from: string | undefined): Intent3d[] {
+function stepsOf(point: EdgePoint, share: number, isFree: boolean, from: string | undefined): Intent3d[] {
   const { name, ends, on } = point;
   const [a, b] = ends;
   if (from)
@@ -226,7 +246,10 @@ function stepsOf(point: EdgePoint, share: number, from: string | undefined): Int
   if (on !== "beyond") {
     const outer =
       share < 0 ? [makeConnect3dIntent(a, name)] : share > 1 ? [makeConnect3dIntent(b, name)] : [];
-    return [makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t: share }), ...outer];
+    return [
+      makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t: share, ...(isFree ? { isFree } : {}) }),
+      ...outer,
+    ];
   }
   const constraint = { kind: "translated", base: a, dirA: b, dirB: a, scale: -share } as const;
   return [makeAddPoint3dIntent(name, constraint), makeConnect3dIntent(a, name)];
@@ -274,7 +297,10 @@ export const pointOnEdge: SpaceRule = {
       for (const point of points) {
         const share = placing.shareOf(point, points);
         const tied = placing.isOpen(point.name) ? tiedPoint(point, told, ties, sketch) : null;
-        steps.push(...(tied?.steps ?? stepsOf(point, share, perpendicularFrom(told, point))));
+        steps.push(
+          ...(tied?.steps ??
+            stepsOf(point, share, placing.isChosen(point.name), perpendicularFrom(told, point))),
+        );
         const tells = tied && context.clauses.find(({ text }) => text.includes(tied.span));
         if (tells) claims.add(tells, tied.span);
       }

@@ -90,7 +90,7 @@ it("draws three rays from one point with a tetrahedron on them", () => {
   );
   expect(rays.slice(0, 2)).toEqual([
     "auxRay_Ox translated base=O dirA=O dirB=A scale=1.45 hidden",
-    "line kind=ray refs={p1=O p2=auxRay_Ox}",
+    "line name=Ox kind=ray refs={p1=O p2=auxRay_Ox}",
   ]);
 });
 

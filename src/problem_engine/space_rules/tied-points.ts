@@ -4,9 +4,10 @@
  * Of the open points that such words speak of, the first ones stay where they were put. The others are constructed from them.
  */
 import type { EdgePoint } from "../solids/edge-points";
-import { makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
+import { makeLinesIntersectionSteps } from "./centres";
 import type { Reading } from "./claims";
 import { EACH_TARGET, labelsOf, PARALLEL_TO, planeThrough, TARGET } from "./lines-and-planes";
 import { drawParallel } from "./parallels";
@@ -25,9 +26,14 @@ const PARALLEL = phrase`(?<!không |với )${either(
   `\\(${named("points", `(?:${POINT()}){3,4}`)}\\)`,
 )}~${PARALLEL_TO}${named("target", TARGET)}`;
 
-const IN_ONE_PLANE = phrase`${NAME_START}${either(
-  `(?:bốn điểm )?${named("points", `${POINT()}(?:${SEPARATOR}${POINT()}){3}`)} (?:đồng phẳng|cùng (?:thuộc|nằm trên|nằm trong) một mặt phẳng)`,
+const listed = (more: number) => named("points", `${POINT()}(?:${SEPARATOR}${POINT()}){${more}}`);
+const LED_THROUGH = `(?:đi )?qua (?:điểm )?${POINT()}${NAME_END}`;
+/** Three points on one line, or four in one plane. */
+const TOGETHER = phrase`${NAME_START}${either(
+  `(?:ba điểm )?${listed(2)} thẳng hàng`,
+  `(?:bốn điểm )?${listed(3)} (?:đồng phẳng|cùng (?:thuộc|nằm trên|nằm trong) một mặt phẳng)`,
   `${named("points", `${SEGMENT}~(?:cắt|∩)~${SEGMENT}`)}${NAME_END}`,
+  `(?:đường thẳng |mặt phẳng )?${named("points", `(?:${SEGMENT}|\\((?:${POINT()}){3}\\)) ${LED_THROUGH}`)}`,
 )}`;
 
 /** Null for a point that nothing ties. */
@@ -49,21 +55,28 @@ export function tiedPoint(
     const steps = drawParallel(from, target, cut, undefined, sketch);
     if (steps) return { span: found.text, steps };
   }
-  for (const found of all(IN_ONE_PLANE, told)) {
-    const others = labelsOf(found.points).filter((label) => label !== name);
-    const isLast = others.length === 3 && others.every((label) => points.all.has(label) && isEarlier(label));
-    const plane = isLast ? planeThrough(others, sketch) : null;
-    // In a face they lie in one plane anyway.
-    if (!plane?.points || ends.every((end) => sketch.isInPlane(end, plane.points!))) continue;
-    const [a, b] = ends;
-    const place = {
-      kind: "intersectionLinePlane",
-      a,
-      b,
-      plane: plane.name,
-      isInside: point.on === "edge",
-    } as const;
-    return { span: found.text, steps: [...plane.steps, makeAddPoint3dIntent(name, place)] };
+  for (const found of all(TOGETHER, told)) {
+    const labels = labelsOf(found.points);
+    const others = labels.filter((label) => label !== name);
+    const isLast = others.length === labels.length - 1 && others.every(isEarlier);
+    const steps = isLast ? meetOthers(point, others, sketch) : null;
+    if (steps) return { span: found.text, steps };
   }
   return null;
+}
+
+/** Where the edge meets the line or plane of the others; null when it lies there anyway, or leads through one of them. */
+function meetOthers(
+  { name, ends, on }: EdgePoint,
+  others: readonly string[],
+  sketch: Sketch,
+): Intent3d[] | null {
+  if (others.some((label) => !sketch.place(label) || sketch.isOnLine(label, ends))) return null;
+  const [p = "", q = "", third] = others;
+  if (!third) return makeLinesIntersectionSteps(name, [p, q], ends);
+  const plane = planeThrough(others, sketch);
+  if (!plane?.points || ends.every((end) => sketch.isInPlane(end, plane.points!))) return null;
+  const [a, b] = ends;
+  const place = { kind: "intersectionLinePlane", a, b, plane: plane.name, isInside: on === "edge" } as const;
+  return [...plane.steps, makeAddPoint3dIntent(name, place)];
 }

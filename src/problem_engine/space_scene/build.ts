@@ -47,7 +47,11 @@ export interface Build3dContext {
 }
 
 /** Throws when a step is malformed or refers to what no step defines. */
-export function buildScene3d(intents: readonly Intent3d[]): SceneState<"3d"> {
+export const buildScene3d = (intents: readonly Intent3d[]): SceneState<"3d"> =>
+  withView(buildObjects3d(intents));
+
+/** The scene before it is known from where to look at it, which takes far longer to find. */
+export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   const empty = createEmptyScene("3d");
   const context: Build3dContext = {
     store: createSceneStore(empty),
@@ -56,9 +60,13 @@ export function buildScene3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   };
   for (const intent of orderIntents3d(intents.map(parseIntent3d))) buildIntent(context, intent.op, intent);
   const { objects, order, counter } = context.store.getState();
-  const scene = { objects, order, counter, meta: empty.meta };
-  return { ...scene, meta: { ...empty.meta, view: chooseView3d(scene) } };
+  return { objects, order, counter, meta: empty.meta };
 }
+
+export const withView = (scene: SceneState<"3d">): SceneState<"3d"> => ({
+  ...scene,
+  meta: { ...scene.meta, view: chooseView3d(scene) },
+});
 
 type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };
 type Op = keyof Steps;

@@ -270,10 +270,30 @@ class SpaceWriter {
     const runs = this.hiding.alongLine(from, to);
     const names = [a, ...runs.slice(1).map((run) => this.mintPoint("_ln", lerp(from, to, run.from))), b];
     // Without a polyhedron the figure language would guess what hides what.
-    const seen = this.model.polyhedra.length === 0 ? ["lien"] : [];
+    const seen = this.model.polyhedra.length === 0 || this.leavesFace(from, to) ? ["lien"] : [];
     for (const [i, { isHidden }] of runs.entries())
       this.drawSegment(names[i]!, names[i + 1]!, color, ...(isHidden ? ["dut"] : seen));
     this.drawn.add(segmentKey(a, b));
+  }
+
+  /** A line of a face, prolonged beyond the solid and in plain sight there: the figure would dash it with its face. */
+  private leavesFace(from: Vec3, to: Vec3): boolean {
+    const { azimuth, elevation } = this.scene.meta.view;
+    const middle = lerp(from, to, 0.5);
+    const eye = along(
+      middle,
+      vec3(Math.cos(azimuth), Math.sin(azimuth), Math.tan(elevation)),
+      4 * this.figureSize,
+    );
+    return shown(this.model.polyhedra).some((solid) => {
+      const heights = (p: Vec3) => solid.faces.map(({ center, normal }) => dot(sub(p, center), normal));
+      const isInPlane = heights(from).some((height, i) => Math.hypot(height, heights(to)[i]!) < SAME_PLACE);
+      return (
+        isInPlane &&
+        Math.max(...heights(middle)) > SAME_PLACE &&
+        sharesAtSurface(solid, middle, eye).length === 0
+      );
+    });
   }
 
   /** In pieces from where it enters a solid to where it leaves: the figure dashes a segment as a whole or not at all. */
@@ -532,16 +552,16 @@ class SpaceWriter {
     const onLine = points.flatMap(({ world }) =>
       length(cross(direction, sub(world, a))) < SAME_PLACE ? [dot(direction, sub(world, a))] : [],
     );
-    const from = Math.min(-reach, ...onLine.map((at) => at - reach / 3));
+    const from = Math.min(-reach, ...onLine.map((at) => at - reach / 2));
     const to = Math.max(
       (isAcross || isWhole ? distance(a, b) : 0) + reach,
-      ...onLine.map((at) => at + reach / 3),
+      ...onLine.map((at) => at + reach / 2),
     );
     const [start, end] = [along(a, direction, from), along(a, direction, to)];
     this.drawThroughSolids(this.mintPoint("_ln", start), this.mintPoint("_ln", end), [start, end], "do");
     // Its letter keeps away from points.
     const room = (at: Vec3) => Math.min(size / 2, ...points.map(({ world }) => distance(world, at)));
-    const atStart = isWhole && room(start) > room(end);
+    const atStart = room(start) > (isWhole ? 1 : 2) * room(end);
     const letter = atStart ? along(start, direction, -0.04 * size) : along(end, direction, 0.04 * size);
     this.writeLetter(label, letter);
   }

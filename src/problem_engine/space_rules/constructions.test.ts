@@ -1,0 +1,95 @@
+import { expect, it } from "vitest";
+import { cross, distance, dot, lerp, sub, vec3 } from "../../common/vec3";
+import { compileFigureCode } from "../../figure/compile";
+import { generateFromProblem } from "../facade";
+
+const PYRAMID = "Cho hình chóp S.ABCD có đáy là hình bình hành.";
+const WITH_M = `${PYRAMID} Gọi M là trung điểm của SA.`;
+const BOX = "Cho hình lập phương ABCD.A'B'C'D'.";
+
+function draw(statement: string) {
+  const result = generateFromProblem(statement);
+  if (!result.ok) throw new Error(result.reason);
+  const { pts } = compileFigureCode(result.code);
+  return { code: result.code, at: (name: string) => vec3(...pts.get(name)!) };
+}
+
+it.each<[statement: string, pointAndEnds: string, share: number]>([
+  // On edges
+  [`${PYRAMID} Trên phần kéo dài của AB lấy E sao cho BE = AB`, "E A B", 2],
+  [`${PYRAMID} Trên AB kéo dài về phía A lấy điểm E`, "E A B", -0.6],
+  [`${PYRAMID} Trên các tia SA, SB lần lượt lấy E, F sao cho SE = 2SA, SF = 3SB`, "F S B", 3],
+  [`${PYRAMID} Gọi E là điểm thỏa mãn vt EA = 2 vt EB`, "E A B", 2],
+  [`${PYRAMID} Lấy E thuộc SA sao cho SE > EA`, "E S A", 0.63],
+  [`${WITH_M} Lấy N thuộc SC sao cho MN // (ABCD)`, "N S C", 0.5],
+  [`${WITH_M} Lấy N thuộc SD sao cho M, B, C, N đồng phẳng`, "N S D", 0.5],
+  // Centres and mirrors
+  [`${BOX} Gọi M, N và P lần lượt là tâm của các mặt ABB'A', BCC'B' và CDD'C'`, "P C D'", 0.5],
+  [`${BOX} Gọi O là tâm của đáy trên`, "O A' C'", 0.5],
+  ["Cho lăng trụ đứng ABC.A'B'C' có mặt bên BCC'B' là hình vuông tâm I", "I B C'", 0.5],
+  [`${PYRAMID} Gọi E, F lần lượt là các điểm đối xứng của S qua A, B`, "F S B", 2],
+  // Lines
+  [`${WITH_M} Qua S kẻ đường thẳng d song song với AB. BM cắt d tại K`, "K B M", 2],
+  [`${WITH_M} Gọi d là giao tuyến của (SAB) và (SCD). BM cắt d tại K`, "K B M", 2],
+  [`${WITH_M} Qua M kẻ đường thẳng Mx song song với SC và Mx cắt (ABCD) tại K`, "K A C", 0.5],
+  [`${WITH_M} (MBC) cắt (SAD) theo giao tuyến MN (N thuộc SD)`, "N S D", 0.5],
+  [`${WITH_M} Giao tuyến của (MBC) và (SAD) cắt SD tại N`, "N S D", 0.5],
+  // Planes
+  [`${WITH_M} Gọi (P) = (M, BC). (P) cắt SD tại N`, "N S D", 0.5],
+  [`${WITH_M} Gọi N là giao điểm của SC với mặt phẳng qua M và song song với đáy`, "N S C", 0.5],
+  [
+    `${WITH_M} Dựng mặt phẳng qua M song song với đáy. Gọi N là giao điểm của mặt phẳng đó với SD`,
+    "N S D",
+    0.5,
+  ],
+  [`${BOX} Mặt phẳng vuông góc với AB tại trung điểm I của AB cắt CD tại N`, "N C D", 0.5],
+  [
+    `${PYRAMID} Mặt phẳng (P) qua A song song với BD cắt SC tại trung điểm I. (P) cắt SB tại E`,
+    "E S B",
+    2 / 3,
+  ],
+  [
+    `${WITH_M} Gọi (P), (Q) là hai mặt phẳng song song với (SBC) và lần lượt đi qua D, M. (Q) cắt AB tại E`,
+    "E A B",
+    0.5,
+  ],
+  [`${BOX} Mặt phẳng qua tâm của hình lập phương và song song với (A'BD) cắt BC tại M`, "M B C", 0.5],
+])("%s: %s", (statement, pointAndEnds, share) => {
+  const [point, from, to] = pointAndEnds.split(" ").map(draw(statement).at);
+  expect(distance(point!, lerp(from!, to!, share))).toBeLessThan(1e-3);
+});
+
+it("holds a plane by the points that are named as its meetings", () => {
+  const { at } = draw(
+    `${WITH_M} Gọi (P) là mặt phẳng qua M, B. Gọi E, F lần lượt là giao điểm của (P) với SC, SD`,
+  );
+  const [b, e, f] = ["B", "E", "F"].map((name) => sub(at(name), at("M")));
+  expect(dot(cross(b!, e!), f!)).toBeCloseTo(0, 2);
+  expect(distance(at("E"), at("C"))).toBeGreaterThan(0.3);
+});
+
+it("moves a free point until what is built on it comes apart", () => {
+  const { at } = draw(
+    `${PYRAMID} Gọi M, N là trung điểm của SB, SD. Lấy P thuộc SC. Gọi Q là giao điểm của SA và (MNP), I là giao điểm của QM và AB`,
+  );
+  expect(distance(at("Q"), at("A"))).toBeGreaterThan(0.5);
+});
+
+it("draws a line dashed in a hidden face and solid beyond it", () => {
+  const { code } = draw(`${PYRAMID} Gọi M là trung điểm của BC. AM cắt CD tại E`);
+  expect(code.split("\n")).toEqual(
+    expect.arrayContaining(["doan A M xanh", "doan M E xanh lien", "doan C E xanh lien"]),
+  );
+});
+
+it("keeps the bases of a trapezoid parallel that shares a leg with another polygon", () => {
+  const { at } = draw("Cho hình thang ABCD có đáy lớn AD và hình bình hành ABEF không đồng phẳng");
+  const across = cross(sub(at("D"), at("A")), sub(at("C"), at("B")));
+  expect(dot(across, across)).toBeCloseTo(0);
+});
+
+it("refuses a plane that leans against another face than the base", () => {
+  expect(generateFromProblem(`${PYRAMID} Mặt phẳng (P) qua BC tạo với (SBC) góc 30° cắt SA tại M`).ok).toBe(
+    false,
+  );
+});
