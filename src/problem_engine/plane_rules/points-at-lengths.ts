@@ -179,7 +179,7 @@ function placeByWeights(name: string, weights: Weights, taken: TakenPoint | unde
   return placeAtShare(name, A, B, atB);
 }
 
-function pointsByVectors(clause: Clause, clauses: readonly Clause[]): Intent2d[] {
+function vectorDefinedPoints(clause: Clause, clauses: readonly Clause[]): Intent2d[] {
   const text = normalizeVectorWord(clause.text);
   const taken = readTakenPoints(text);
   const open = new Set([...findNewPoints(clause, clauses), ...taken.map(({ name }) => name)]);
@@ -204,7 +204,7 @@ function pointsByVectors(clause: Clause, clauses: readonly Clause[]): Intent2d[]
 
 const divideSides = fixedPoints((fixed) => fixed.by === "ratio" && !reachBeyond(fixed));
 const followVectors = eachClause<Intent2d>(function* (clause, { clauses }) {
-  const steps = mentionsVector(clause.text) ? pointsByVectors(clause, clauses) : [];
+  const steps = mentionsVector(clause.text) ? vectorDefinedPoints(clause, clauses) : [];
   if (steps.length > 0) yield steps;
 });
 

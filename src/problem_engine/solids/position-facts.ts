@@ -17,7 +17,7 @@ import {
   projections,
 } from "./relations";
 import { parseTrihedralRays } from "./trihedral-rays";
-import { parseTwoPolygons } from "./two-polygons";
+import { parseCompoundPolygons } from "./two-polygons";
 import type { PointExpr } from "./types";
 
 const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180);
@@ -80,7 +80,7 @@ export const readTrihedralRays: FactReader = (work) => {
 
 /** "hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc" */
 export const readTwoPolygons: FactReader = (work) => {
-  const told = parseTwoPolygons(work.text);
+  const told = parseCompoundPolygons(work.text);
   const [plane, other] = told?.corners.map((corners) => work.points(corners.slice(0, 3))) ?? [];
   const [a, b, c] = plane ?? [];
   const [d, e, f] = other ?? [];

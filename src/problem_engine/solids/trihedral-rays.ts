@@ -7,7 +7,7 @@ import { about, all, cap, either, type Found, first, named, phrase, WORD_END } f
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
 import { LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
 
-export interface TrihedralRays {
+export interface RayTriple {
   readonly origin: string;
   /** On the rays in their order. */
   readonly points: readonly [string, string, string];
@@ -21,9 +21,9 @@ export interface TrihedralRays {
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
 
-const RAY_WORD = "(?:tia|nửa đường thẳng|đường thẳng)";
+const RAY_WORD_PATTERN = "(?:tia|nửa đường thẳng|đường thẳng)";
 const PAIRWISE = "(?:(?:từng )?đôi một )?";
-const CONDITION = either(
+const RAY_ANGLE_CONDITION_PATTERN = either(
   `${named("right", PAIRWISE_PERPENDICULAR_PATTERN)}(?: với nhau)?`,
   `${PAIRWISE}tạo với nhau ${PAIRWISE}(?:một )?góc~(?:bằng )?${named("size", ANGLE)}`,
   "không (?:đồng phẳng|cùng nằm (?:trong|trên) (?:một )?mặt phẳng)",
@@ -33,8 +33,8 @@ const RAYS =
   `${named("x", "[A-Z][A-Za-z]")},~${named("y", "[A-Z][A-Za-z]")}~(?:,|và)~${named("z", "[A-Z][A-Za-z]")}${WORD_END}` as const;
 
 export const TRIHEDRAL_RAYS_RE = phrase`${either(
-  `(?:${THREE} )?${RAY_WORD} (?:chung gốc [A-Z] (?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${CONDITION}`,
-  `${THREE} ${RAY_WORD} ${CONDITION} (?:là )?${RAYS}`,
+  `(?:${THREE} )?${RAY_WORD_PATTERN} (?:chung gốc [A-Z] (?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD_PATTERN} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${RAY_ANGLE_CONDITION_PATTERN}`,
+  `${THREE} ${RAY_WORD_PATTERN} ${RAY_ANGLE_CONDITION_PATTERN} (?:là )?${RAYS}`,
   `góc tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}`,
 )}`;
 
@@ -53,7 +53,7 @@ const FALLBACK_POINTS = ["ABCDEMN", "BCADENP", "CDABEPQ"];
 /** Flatter than this the rays would lie in one plane. */
 const WIDEST = 119;
 
-export function parseTrihedralRays(text: string): TrihedralRays | null {
+export function parseTrihedralRays(text: string): RayTriple | null {
   const found = first(TRIHEDRAL_RAYS_RE, text);
   if (!found) return null;
   const names = found.name
@@ -101,17 +101,17 @@ export const RAY_POINT_FORMS = [
   // "A, B, C lần lượt thuộc các tia Ox, Oy, Oz"
   about(
     (origin, letters) =>
-      phrase`${named("names", LABELS)}${MANNER}(?: (?:thuộc|trên)|~∈)~(?:(?:các|ba|hai) )?(?:${RAY_WORD} )?${listOfRays(origin, letters)}`,
+      phrase`${named("names", LABELS)}${MANNER}(?: (?:thuộc|trên)|~∈)~(?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays(origin, letters)}`,
   ),
   // "Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C"
   about(
     (origin, letters) =>
-      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD} )?${listOfRays(origin, letters)}[^.;A-Z]{0,60}? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}`,
+      phrase`${cap("trên")} (?:(?:các|ba|hai) )?(?:${RAY_WORD_PATTERN} )?${listOfRays(origin, letters)}[^.;A-Z]{0,60}? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}`,
   ),
   // "Trên các tia đó lần lượt lấy A, B, C"
   about(
     () =>
-      phrase`${cap("trên")} (?:các|ba) ${RAY_WORD} (?:đó|này|trên)(?: lần lượt)? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
+      phrase`${cap("trên")} (?:các|ba) ${RAY_WORD_PATTERN} (?:đó|này|trên)(?: lần lượt)? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
   ),
 ] as const;
 

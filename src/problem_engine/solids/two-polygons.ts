@@ -8,7 +8,7 @@ import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
 import { parsePolygonWithPerpendicular } from "./outside-point";
 import { PLANE_LETTER_PATTERN, PLANE_WORD_PATTERN } from "./patterns";
 
-export interface TwoPolygons {
+export interface CompoundPolygons {
   /** The words for each: "hình vuông", "tam giác đều". */
   readonly kinds: readonly [string, string];
   /** Each begins with the common side, in the same direction. */
@@ -21,7 +21,7 @@ export interface TwoPolygons {
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
 
-const KIND =
+const POLYGON_KIND_PATTERN =
   "(?:[Hh]ình (?:bình hành|thang(?: (?:vuông|cân)|~\\(không là hình bình hành\\))?|vuông|chữ nhật|thoi)|[Tt]ứ giác|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
 const run = <Name extends string>(name: Name) =>
   `(?<![A-Z'′])${named(name, `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
@@ -32,7 +32,7 @@ const RIGHT = named("right", "(?:vuông góc|⊥)(?: với nhau)?");
 const MAKE_ANGLE =
   `(?:tạo|hợp)(?: với nhau)?(?: thành)?(?: một)? góc(?:(?:${ANGLE_IS}|~)${named("size", ANGLE)})?` as const;
 const APART = `(?:khác nhau|phân biệt|cắt nhau|${RIGHT})` as const;
-const DIFFERENT_PLANES = either(
+const DIFFERENT_PLANES_PATTERN = either(
   `không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )?(?:(?:cùng )?(?:trong|trên) )?(?:(?:cùng )?(?:một )?)?mặt phẳng)`,
   `${IN_PLANE}hai (?:nửa )?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
   "khác mặt phẳng",
@@ -43,14 +43,14 @@ const DIFFERENT_PLANES = either(
 );
 
 const FORMS = [
-  phrase`${named("kind", KIND)}~${run("one")}${BETWEEN}(?:${named("other", KIND)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES}`,
+  phrase`${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${BETWEEN}(?:${named("other", POLYGON_KIND_PATTERN)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES_PATTERN}`,
   // "Trong mặt phẳng (P) cho hình vuông ABCD, trong mặt phẳng (Q) cho hình vuông ABEF"
-  phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", KIND)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:trong|trên) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~,?~)(?:(?:cho|xét|vẽ) )?(?:một )?${named("other", KIND)}~${run("two")}`,
+  phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:trong|trên) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~,?~)(?:(?:cho|xét|vẽ) )?(?:một )?${named("other", POLYGON_KIND_PATTERN)}~${run("two")}`,
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export function parseTwoPolygons(text: string): TwoPolygons | null {
+export function parseCompoundPolygons(text: string): CompoundPolygons | null {
   if (parsePolygonWithPerpendicular(text)) return null;
   for (const form of FORMS) {
     const found = first<"P" | "kind" | "other" | "one" | "two" | "right" | "size">(form, text);
@@ -68,7 +68,7 @@ export function parseTwoPolygons(text: string): TwoPolygons | null {
 }
 
 /** Both polygons from the same end of the side that they share; null when they share anything else. */
-function onCommonSide(one: readonly string[], two: readonly string[]): TwoPolygons["corners"] | null {
+function onCommonSide(one: readonly string[], two: readonly string[]): CompoundPolygons["corners"] | null {
   const areShared = new Set([...one, ...two]).size === one.length + two.length - 2;
   const start = one.findIndex((label, i) => two.includes(label) && two.includes(one[(i + 1) % one.length]!));
   if (!areShared || start < 0) return null;

@@ -14,7 +14,7 @@ const CORNERS = `(?: ${RUN})?`;
 const FACE_NAME = phrase`${RUN}`;
 const CENTRE = DOUBLE_PRIMED("centre");
 
-const BASE_CENTRE = phrase`${either(
+const POLYGON_BASE_CENTRE_RE = phrase`${either(
   // "đáy là hình vuông tâm O", "đáy có tâm O", "hình bình hành ABCD cạnh a, tâm O"
   `(?:${RUN} là )?(?:(?:mặt )?đáy|${POLYGON})${CORNERS}(?:(?: cạnh(?: bằng)?|,) [^.;,A-Z]{1,12})?(?:~,)?(?: có)? tâm (?:là )?${CENTRE}`,
   // "O là tâm của đáy"
@@ -30,7 +30,7 @@ export function polygonBaseCentre(
   const claims = new Claims();
   let name: string | undefined;
   for (const clause of clauses) {
-    const found = first(BASE_CENTRE, clause.text);
+    const found = first(POLYGON_BASE_CENTRE_RE, clause.text);
     const centre = normalizeLabel(found?.centre ?? "");
     const face = first(FACE_NAME, found?.text ?? "")?.text;
     const isOfBase = !face || sameLabelSet(splitPointLabels(face).map(normalizeLabel), vertices);

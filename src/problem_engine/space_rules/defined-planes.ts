@@ -33,7 +33,7 @@ import { joinConditions, type PlaneStatement, planeStatements } from "./plane-st
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
 
-export interface DefinedPlane extends SpacePlane {
+export interface PlaneDefinition extends SpacePlane {
   readonly symbol?: string;
   /** Named by its points: "(MNP) cắt SA tại Q". */
   readonly isFace: boolean;
@@ -156,7 +156,7 @@ function meetEdge(cut: EdgeCut, plane: string): readonly Intent3d[] {
 const hideHelper = (step: Intent3d): Intent3d =>
   step.op === "add-point-3d" && step.name.startsWith("aux") ? { ...step, visible: false } : step;
 
-function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPlanes): DefinedPlane | null {
+function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPlanes): PlaneDefinition | null {
   const { symbol, isFace, readings } = told;
   const conditions = joinConditions(told.statements.map((statement) => statement.conditions));
   const cuts = edgeCuts(told, conditions.through, sketch);
@@ -191,16 +191,16 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
   return { name, steps, ...(symbol ? { symbol } : {}), isFace, isUpright, readings };
 }
 
-const DEFINED = new WeakMap<SpaceContext, readonly DefinedPlane[]>();
+const DEFINED = new WeakMap<SpaceContext, readonly PlaneDefinition[]>();
 
 /** In the order of the statement. A plane may rest on another that is defined later. */
-export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
+export function collectPlaneDefinitions(context: SpaceContext): readonly PlaneDefinition[] {
   const known = DEFINED.get(context);
   if (known) return known;
   if (freeObjects(context.problem)) return [];
   const sketch = sketchOf(context);
   const told = toldPlanes(context, sketch);
-  const built = new Map<ToldPlane, DefinedPlane>();
+  const built = new Map<ToldPlane, PlaneDefinition>();
   const named = new Map<string, SpacePlane>();
   for (let before = -1; built.size > before; ) {
     before = built.size;
@@ -218,7 +218,7 @@ export function definedPlanes(context: SpaceContext): readonly DefinedPlane[] {
 
 /** The planes that the statement names by letters. */
 export function namedPlaneRegistry(context: SpaceContext): NamedPlanes {
-  const defined = definedPlanes(context).filter(({ isFace }) => !isFace);
+  const defined = collectPlaneDefinitions(context).filter(({ isFace }) => !isFace);
   const byName = defined.flatMap((plane) =>
     [plane.symbol ?? LAST_PLANE, LAST_PLANE].map((name) => [name, plane] as const),
   );

@@ -16,7 +16,7 @@ import { defaultBasePolygon } from "../solids/coords";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
-import { parseTwoPolygons } from "../solids/two-polygons";
+import { parseCompoundPolygons } from "../solids/two-polygons";
 import type { BaseShape } from "../solids/types";
 import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
 import { type FreeObjects, objectsOf } from "./free-objects";
@@ -161,7 +161,7 @@ function sizesOf(things: readonly Thing[], unit: string): Told["sizes"] {
 // ---------------------------------------------------------------------------------------------------------------
 
 function hasSolid(problem: string): boolean {
-  if (parseTrihedralRays(problem) || parseTwoPolygons(problem)) return true;
+  if (parseTrihedralRays(problem) || parseCompoundPolygons(problem)) return true;
   const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
   const nothing: ReadonlySet<string> = new Set();
   const context = {

@@ -42,7 +42,7 @@ const INSIDE_SOLID_PARAMS = [0.46, 0.61, 0.34, 0.54];
 const onEdge = (name: string, a: string, b: string, t: number, visible?: boolean): Intent3d =>
   makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a, b, t }, visible);
 
-function insideTriangle(
+function pointInsideTriangle(
   name: string,
   [x = "", y = "", z = ""]: readonly string[],
   i: number,
@@ -54,23 +54,27 @@ function insideTriangle(
 }
 
 /** `from` counts the points that were taken before: points with one place in two faces would lie level. */
-export function insideFace(names: readonly string[], face: readonly string[], from = 0): Intent3d[] {
+export function pointsInsideFace(names: readonly string[], face: readonly string[], from = 0): Intent3d[] {
   const [a = "", b = "", c = "", d] = face;
   return names.flatMap((name, k) => {
     const i = from + k;
-    return insideTriangle(name, d && i % 2 === 1 ? [a, c, d] : [a, b, c], i);
+    return pointInsideTriangle(name, d && i % 2 === 1 ? [a, c, d] : [a, b, c], i);
   });
 }
 
-function insideSolid(names: readonly string[], { base, top, sideEdges }: Sketch, from: number): Intent3d[] {
+function pointsInsideSolid(
+  names: readonly string[],
+  { base, top, sideEdges }: Sketch,
+  from: number,
+): Intent3d[] {
   return names.flatMap((name, k) => {
     const i = from + k;
     const [below, above] = ["B", "T"].map((end) => `auxSol${end}_${toIdentifierPart(name)}_${i}`) as [
       string,
       string,
     ];
-    const ground = insideTriangle(below, base, i, false);
-    const roof = top.length > 0 ? insideTriangle(above, top, i + 1, false) : [];
+    const ground = pointInsideTriangle(below, base, i, false);
+    const roof = top.length > 0 ? pointInsideTriangle(above, top, i + 1, false) : [];
     return [
       ...ground,
       ...roof,
@@ -171,10 +175,10 @@ export function* innerPoints(
     const [face = []] = faces;
     const isCentre = face.length > 3 && taken.size === 1 && !NOT_CENTRE.test(sketch.problem);
     const steps = told.solid
-      ? insideSolid(names, sketch, from)
+      ? pointsInsideSolid(names, sketch, from)
       : isCentre
         ? [centreStep("centroid", names[0]!, face)]
-        : names.flatMap((name, i) => insideFace([name], faces[i] ?? face, from + i));
+        : names.flatMap((name, i) => pointsInsideFace([name], faces[i] ?? face, from + i));
     yield { span: told.text, steps };
   }
 }

@@ -3,10 +3,10 @@ import type { SpaceRule } from "../rules/space-rule";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
 import { all, anyCase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
-import { definedPlanes, namedPlaneRegistry } from "./defined-planes";
+import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
 import { drawLineTo, findPlane, type NamedPlanes, outlineOf, spanLine } from "./lines-and-planes";
 import { type Meeting, readMeetings } from "./meetings";
-import { readProjections } from "./parallel-projections";
+import { parallelProjectionStatements } from "./parallel-projections";
 import { ASKED_PLACE, parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
 import { type Sketch, sketchOf } from "./sketch";
@@ -33,7 +33,7 @@ export const linePlanePoint: SpaceRule = {
   match(context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
-    const faces = definedPlanes(context).filter(({ isFace }) => isFace);
+    const faces = collectPlaneDefinitions(context).filter(({ isFace }) => isFace);
     return context.clauses.flatMap((clause) => {
       const { text } = clause;
       const claims = new Claims();
@@ -59,7 +59,8 @@ export const linePlanePoint: SpaceRule = {
         const points = meetings.map((meeting) => stepsOfMeeting(meeting, sketch, planes));
         if (points.every((some) => some !== null)) take(span, points.flat());
       }
-      for (const { span, steps: more } of readProjections(text, sketch, planes)) take(span, more);
+      for (const { span, steps: more } of parallelProjectionStatements(text, sketch, planes))
+        take(span, more);
       const match = claims.toMatch(steps);
       return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];
     });

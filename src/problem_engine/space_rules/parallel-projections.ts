@@ -93,7 +93,7 @@ const isDirection = about(
 );
 const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
 
-export function readProjections(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
+export function parallelProjectionStatements(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
   if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
   const directions = all(DIRECTION, text).filter(({ name }) => isDirection(name).test(sketch.problem));
   if (directions.length > 0) return directions.map((found) => ({ span: found.text, steps: [] }));

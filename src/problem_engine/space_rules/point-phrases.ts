@@ -5,7 +5,7 @@ import type { Pair } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { insideFace } from "./inner-points";
+import { pointsInsideFace } from "./inner-points";
 import { labelsOf, line } from "./lines-and-planes";
 import { allDiffer, ofSegment, TRIANGLE_WORD } from "./point-words";
 import type { Sketch } from "./sketch";
@@ -79,7 +79,7 @@ export function readPoint(text: string, at: number, sketch: Sketch): ToldPoint |
   const carrier = sketch.isDefined(label) ? [] : labelsOf(found.placed).filter((one) => one !== label);
   const [a, b, c] = carrier;
   const steps = c
-    ? insideFace([label], carrier)
+    ? pointsInsideFace([label], carrier)
     : a && b
       ? [putOnEdge(label, [a, b], SOMEWHERE, sketch)]
       : [];

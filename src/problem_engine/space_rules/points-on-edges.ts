@@ -22,7 +22,7 @@ import { labelsOf } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { tiedPoint } from "./tied-points";
-import { pointsByVectors } from "./vector-points";
+import { vectorDefinedPoints } from "./vector-points";
 import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -307,7 +307,7 @@ export const pointOnEdge: SpaceRule = {
     }
     for (const clause of context.clauses) {
       const isKnown = (name: string) => names.has(name) || context.emittedPoints.has(name);
-      for (const reading of pointsByVectors(clause.text, isKnown)) {
+      for (const reading of vectorDefinedPoints(clause.text, isKnown)) {
         claims.add(clause, reading.span);
         steps.push(...reading.steps);
       }

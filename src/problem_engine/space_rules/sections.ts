@@ -8,13 +8,13 @@ import { type Intent3d, makeCrossSectionIntent } from "../space_scene/intents3d"
 import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
-import { type DefinedPlane, definedPlanes, namedPlaneRegistry } from "./defined-planes";
+import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
 import { findPlane, PLANE, plane } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
 
 /** One match with all planes of a kind. */
-function matchPlanes(context: SpaceContext, isWanted: (plane: DefinedPlane) => boolean): SpaceMatch[] {
-  const planes = isRoundSolidOnly(context.problem) ? [] : definedPlanes(context).filter(isWanted);
+function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) => boolean): SpaceMatch[] {
+  const planes = isRoundSolidOnly(context.problem) ? [] : collectPlaneDefinitions(context).filter(isWanted);
   const claims = new Claims();
   for (const { clause, span } of planes.flatMap(({ readings }) => readings)) claims.add(clause, span);
   // A centre that the plane is led through may have been drawn already, with its diagonals.

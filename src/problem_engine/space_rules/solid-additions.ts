@@ -148,7 +148,7 @@ interface Addition {
 const MIDDLES = "tâm (?:của )?(?:các|6|sáu) mặt";
 const FACE_CENTRES = anyCase(phrase`${MIDDLES}`);
 /** "tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
-const FACE_CENTRE_OCTAHEDRON = anyCase(
+const FACE_CENTRE_OCTAHEDRON_RE = anyCase(
   phrase`${MIDDLES} (?:của )?(?:hình|khối) lập phương${gap(70, ".;")}bát diện đều|bát diện đều${gap(70, ".;")}${MIDDLES}`,
 );
 const OCTAHEDRON = anyCase(phrase`bát diện đều`);
@@ -163,19 +163,19 @@ const NEIGHBOURS: readonly (readonly [number, number])[] = [
 
 const FOUR = either(`${DOUBLE_PRIMED()}\\.(?:${DOUBLE_PRIMED()}){3}`, `(?:${DOUBLE_PRIMED()}){4}`);
 /** "Cắt bỏ tứ diện A.BDA'" */
-const CUT_TETRAHEDRON = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")} đi) ${opt("một")}${opt("khối|hình")}tứ diện ${named("corners", FOUR)}${NAME_END}`;
+const CUT_TETRAHEDRON_RE = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")} đi) ${opt("một")}${opt("khối|hình")}tứ diện ${named("corners", FOUR)}${NAME_END}`;
 
 const THAT = "(?: (?:đó|này|trên))?";
 /** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'" */
-const GLUED_PYRAMID = phrase`(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm) ${opt("một")}(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\(?(?:${DOUBLE_PRIMED()}){3,4}\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
+const GLUED_PYRAMID_RE = phrase`(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm) ${opt("một")}(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\(?(?:${DOUBLE_PRIMED()}){3,4}\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
 /** The glued pyramid is as high as half a diagonal of the face. */
 const GLUED_HEIGHT = Math.SQRT1_2;
 
 const ADDITIONS: readonly Addition[] = [
   {
-    forms: [FACE_CENTRE_OCTAHEDRON, OCTAHEDRON, FACE_CENTRES],
+    forms: [FACE_CENTRE_OCTAHEDRON_RE, OCTAHEDRON, FACE_CENTRES],
     build: (problem, { faces }) =>
-      FACE_CENTRE_OCTAHEDRON.test(problem)
+      FACE_CENTRE_OCTAHEDRON_RE.test(problem)
         ? [
             ...faces.map((vertices, i) =>
               makeAddPoint3dIntent(`auxOct${i}`, { kind: "centroid", vertices }, false),
@@ -185,9 +185,9 @@ const ADDITIONS: readonly Addition[] = [
         : [],
   },
   {
-    forms: [CUT_TETRAHEDRON],
+    forms: [CUT_TETRAHEDRON_RE],
     build(problem, { base, top, faces }) {
-      const corners = labelsOf(first(CUT_TETRAHEDRON, problem)?.corners ?? "");
+      const corners = labelsOf(first(CUT_TETRAHEDRON_RE, problem)?.corners ?? "");
       const isInside = corners.every((corner) => base.includes(corner) || top.includes(corner));
       if (corners.length !== 4 || !allDiffer(corners) || !isInside) return [];
       const edges = faces.flatMap((face) => face.map((corner, i): Edge => [corner, face[(i + 1) % 4]!]));
@@ -198,9 +198,9 @@ const ADDITIONS: readonly Addition[] = [
     },
   },
   {
-    forms: [GLUED_PYRAMID],
+    forms: [GLUED_PYRAMID_RE],
     build(problem, { base, top, faces }) {
-      const found = first(GLUED_PYRAMID, problem);
+      const found = first(GLUED_PYRAMID_RE, problem);
       const apex = normalizeLabel(found?.apex ?? "");
       const face = labelsOf(found?.face ?? "");
       const corners = [...base, ...top];

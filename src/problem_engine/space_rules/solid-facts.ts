@@ -16,7 +16,7 @@ const TRIGGER = anyCase(
 );
 
 /** Words that may stand around facts: "Biết rằng", "cạnh bên", "có". */
-const FACT_WORDS = phrase`${either(
+const FACT_RESIDUE_RE = phrase`${either(
   "(?:(?:[Tt]ất cả )?(?:các )?cạnh(?: (?:bên|đáy))?|mặt bên|chiều cao|bán kính|đường (?:thẳng|cao|chéo))(?!\\p{L})(?: (?:đều )?(?:bằng |=~)?(?:\\d[\\d.,]*|[a-z](?!\\p{L}))[\\da-z√/.]*)?",
   "[Bb]iết(?!\\p{L})|rằng(?!\\p{L})",
   "(?:^~|,~| )có(?=~(?:,|$))",
@@ -55,7 +55,7 @@ export const solidFacts3d: SpaceRule = {
         .toSorted((a, b) => b.length - a.length)
         .reduce((left, words) => left.replaceAll(words, " , "), text)
         .replace(WHOLE_SEGMENT, " ");
-      for (const words of all(FACT_WORDS, rest)) claims.add(clause, words.text.trim());
+      for (const words of all(FACT_RESIDUE_RE, rest)) claims.add(clause, words.text.trim());
     }
     const match = claims.toMatch([]);
     return Object.keys(match.spansByClause ?? {}).length > 0 ? [match] : [];

@@ -14,7 +14,7 @@ import { opensWithRoundSolid } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
-import { parseTwoPolygons } from "../solids/two-polygons";
+import { parseCompoundPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeSolidIntent } from "../space_scene/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchPerpendicularPlanes } from "./perpendicular-planes";
@@ -42,7 +42,7 @@ export const solid: SpaceRule = {
   ],
   match(context) {
     const { problem } = context;
-    if (parseTrihedralRays(problem) || parseTwoPolygons(problem)) return [];
+    if (parseTrihedralRays(problem) || parseCompoundPolygons(problem)) return [];
     const header = matchSolidHeader(context);
     const strict = matchStrictSolid(context);
     if (header.length === 0 && opensWithRoundSolid(problem)) return [];

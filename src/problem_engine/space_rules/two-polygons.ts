@@ -1,7 +1,7 @@
 /** Two polygons with a common side, drawn in two planes that meet there. */
 import type { SpaceRule } from "../rules/space-rule";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
-import { parseTwoPolygons, type TwoPolygons } from "../solids/two-polygons";
+import { type CompoundPolygons, parseCompoundPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, sameLabelSet, sortedPairKey } from "../text/labels";
 import { about, all, anyCase, either, first, named, phrase } from "../text/phrase";
@@ -55,7 +55,7 @@ const IS_BASE = about(
   (a, b) => phrase`đáy (?:lớn |nhỏ )?(?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a})~(?://|∥|song song)`,
 );
 
-function othersOf(text: string, { kinds, corners }: TwoPolygons, i: 0 | 1): readonly Place[] {
+function othersOf(text: string, { kinds, corners }: CompoundPolygons, i: 0 | 1): readonly Place[] {
   const labels = corners[i];
   const [from = "", to = "", third = "", fourth] = labels;
   const special = all(SPECIAL_CORNER, text).find(({ name }) => sameLabelSet(labelsOf(name), labels));
@@ -109,7 +109,7 @@ export const compoundPolygons: SpaceRule = {
   patterns: [anyCase(phrase`đồng phẳng|mặt phẳng|vuông góc với nhau|(?:tạo|hợp) với nhau`)],
   match(context) {
     const { problem, clauses } = context;
-    const told = parseTwoPolygons(problem);
+    const told = parseCompoundPolygons(problem);
     if (!told) return [];
     const angle = ((told.angle ?? DEFAULT_ANGLE) * Math.PI) / 180;
     const [one, two] = told.corners;

@@ -17,7 +17,7 @@ const INTRODUCED = phrase`${NAME_START}(?:(?:${VERB}) )?${opt("các|hai|ba")}(?:
 const BETWEEN = phrase`~(?:[,;]|và)~`;
 
 /** The steps of each point that the clause introduces by a vector equation. */
-export function* pointsByVectors(text: string, isKnown: (name: string) => boolean): Generator<Reading> {
+export function* vectorDefinedPoints(text: string, isKnown: (name: string) => boolean): Generator<Reading> {
   for (const { names, text: lead, end } of all(INTRODUCED, text)) {
     const open = new Set(
       splitPointLabels(names)
