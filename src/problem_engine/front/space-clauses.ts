@@ -350,9 +350,13 @@ function findDropped(texts: readonly string[], statement: string): boolean[] {
   });
 }
 
+/** "Tìm tập hợp giao điểm I của CM và AN" */
+const NAMES_MEETING = phrase`tập hợp (?:các )?giao điểm ${LABEL} của`;
+
 /** Whether a request still states something to draw. */
 function requestDraws(text: string, earlier: readonly string[]): boolean {
   if (PROOF_REQUEST_RE.test(text) || CONSTRUCTION_REQUEST_RE.test(text)) return false;
+  if (NAMES_MEETING.test(text)) return true;
   return (
     (!asksOnlyQuantity(text, earlier) && SOLID_PHRASE_RE.test(text)) || CONSTRUCTION_STATEMENT_RE.test(text)
   );

@@ -56,12 +56,14 @@ const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
 const OF =
   `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|(?:lần lượt )?với)~(?:của )?(?:${TARGET}|${BRACKETED})){0,11}`)}${OF_SOLID}` as const;
 
+const WHILE_MOVING = `(?: khi (?:điểm )?${LABEL} (?:di động|chuyển động|thay đổi)[^.;]{0,40})?`;
+
 /** Each with a word that it can't do without. */
 const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">])[] = [
   // "Gọi O là giao điểm của AC và BD"
   ["iao điểm", phrase`${HEAD}${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?giao điểm ${OF}`],
   // "Tìm giao điểm E của SD và (BCF)"
-  ["iao điểm", phrase`${MEETING} ${NAMES} ${RESPECTIVELY_PATTERN}${OF}`],
+  ["iao điểm", phrase`${MEETING} ${NAMES} ${RESPECTIVELY_PATTERN}${OF}${WHILE_MOVING}`],
   // "giao điểm của SD và (BCF) là E"
   ["iao điểm", phrase`${MEETING} ${OF}(?: ${RESPECTIVELY_PATTERN}(?:là|tại) (?:các )?(?:điểm )?${NAMES})?`],
   // "AC và BD cắt nhau tại O"

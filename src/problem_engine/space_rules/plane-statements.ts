@@ -260,12 +260,16 @@ const readCondition = firstOf(
 );
 const JOIN = phrase`~(?:[,;]~)?(?:(?:và|đồng thời|rồi|nhưng|sao cho|luôn|thay đổi|di động|lần lượt|đi)(?!\p{L}) ){0,4}`;
 
+/** No sentence tells more of one plane; a text of nothing else would be read to its end from each of them. */
+const MOST_CONDITIONS = 6;
+
 /** All that follows of one plane. Of a face only its cuts are told. */
 function readOn(text: string, at: number, isFace: boolean, sketch: Sketch): Cuts & { told: readonly Told[] } {
   const told: Told[] = [];
   const cuts: Cuts[] = [];
   for (let end = at; ; ) {
-    const condition = isFace ? null : readCondition(text, next(JOIN, text, end)?.end ?? end, sketch);
+    const isFull = isFace || told.length >= MOST_CONDITIONS;
+    const condition = isFull ? null : readCondition(text, next(JOIN, text, end)?.end ?? end, sketch);
     const cut = condition ? undefined : readCuts(text, end, sketch);
     if (condition) told.push(condition);
     else if (cut && cut.end > end) cuts.push(cut);
@@ -306,6 +310,7 @@ const THROUGH_IN_TURN = phrase`lần lượt (?:đi )?qua`;
 
 /** "Qua M dựng mặt phẳng (P) song song với …" */
 const FROM = phrase`${WORD_START}(?=${cap("qua")} )`;
+const DRAWS = /dựng|vẽ|kẻ/;
 const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\())`;
 
 /** Something else meets the plane, or the words before it ask about it. */
@@ -349,7 +354,8 @@ function nextStart(text: string, from: number): number | undefined {
 }
 
 function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement | null {
-  const lead = next(FROM, text, at) ? readOn(text, at, false, sketch) : null;
+  const isLed = next(FROM, text, at) && DRAWS.test(text.slice(at, at + 160));
+  const lead = isLed ? readOn(text, at, false, sketch) : null;
   const drawn = lead && next(DRAWN, text, lead.end);
   const subject = next(SUBJECT, text, drawn?.end ?? at);
   if (!subject || (lead && !drawn)) return null;
