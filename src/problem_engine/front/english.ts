@@ -124,6 +124,14 @@ const SENTENCES: readonly Repair[] = [
     phrase`(?:[Ll]et )?(?:[Tt]he )?incircle of (?=tam giác)`,
     "Đường tròn nội tiếp ",
   ),
+  repair(
+    "In tam giác ABC, the incircle touches BC → In tam giác ABC, Đường tròn nội tiếp tam giác ABC touches BC",
+    phrase`(?:[Ll]et )?(?:[Tt]he|[Ii]ts) incircle(?= (?:touch|is tangent))`,
+    ({ text: told }, text) => {
+      const [name] = /(?<=tam giác (?:\p{Ll}+ )?)[A-Z]{3}/u.exec(text) ?? [];
+      return name ? `Đường tròn nội tiếp tam giác ${name}` : told;
+    },
+  ),
   // Solids
   repair(
     "The pyramid S.ABCD has a square base ABCD → Cho hình chóp S.ABCD có đáy ABCD là hình vuông",

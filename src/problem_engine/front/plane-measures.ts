@@ -1,7 +1,7 @@
 /** Sizes and kinds of figures that are told in words, as the signs and words that every rule reads. */
 import { CAPITALS_END, NAME_END } from "../text/labels";
-import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { named, opt, phrase, WORD_END } from "../text/phrase";
+import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
+import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SIDE_WORD = opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường chéo");
@@ -19,7 +19,27 @@ const TIMES = new Map([
   ["nửa", "1/2"],
 ]);
 
+/** "1,2 m", "√3/2 dm", but no area. */
+const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²^])`;
+
+/** Lengths are compared by their numbers alone, so all of them are told in the smallest unit that occurs. */
+function inOneUnit(text: string): string {
+  const sizeOf = (unit: string): number => MILLIMETRES.get(unit) ?? 1;
+  const units = new Set(all(MEASURED, text).map(({ unit }) => unit));
+  const [smallest = ""] = [...units].sort((a, b) => sizeOf(a) - sizeOf(b));
+  return rewrite(text, MEASURED, ({ times, rest, unit, text: told }) => {
+    if (unit === smallest) return told;
+    const value = Number(((parseDecimal(times || "1") * sizeOf(unit)) / sizeOf(smallest)).toFixed(6));
+    return `${String(value).replace(".", ",")}${rest} ${smallest}`;
+  });
+}
+
 export const MEASURE_REPAIRS: readonly Repair[] = [
+  {
+    example:
+      "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 2 m²",
+    apply: inOneUnit,
+  },
   repair(
     "góc A = 60⁰, góc B = 45^o → góc A = 60°, góc B = 45°",
     phrase`(?<=\d)(?:[⁰ᵒ]|\^[0o](?![\p{L}\d]))`,

@@ -47,7 +47,8 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
     todo: {
       uncovered: coverage.uncovered,
       missingNamed: checkNamedPoints2d(givens, checked.dsl).filter((name) => !pruned.has(name)),
-      pruned: [...pruned].sort(),
+      // The user knows the line through two points by these points.
+      pruned: [...new Set([...pruned].map((name) => name.replace(/^l_/, "")))].sort(),
     },
   };
 }

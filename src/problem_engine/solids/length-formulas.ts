@@ -4,6 +4,7 @@
  *
  * A formula that does not read as a whole, or is not above 0, gives null: "2a - 1", "AB", "60°".
  */
+import { MILLIMETRES } from "../text/lengths";
 import { first, named, phrase, rewrite } from "../text/phrase";
 
 /** In place of a letter: the formula must be a plain number. */
@@ -16,7 +17,6 @@ export const stripLengthUnits = (text: string): string =>
   rewrite(text.replace(/,/g, "."), UNIT, () => "").trim();
 
 const MEASURED_IN = phrase`[\d)]~${named("unit", "[cdm]?m")}(?![\p{L}²³])`;
-const MILLIMETRES = new Map(Object.entries({ mm: 1, cm: 10, dm: 100, m: 1000 }));
 
 /** Lengths count in the first unit of their statement: "80 cm" after "1,2 m" gives 0.01. */
 export function unitFactor(length: string, statement: string): number {

@@ -4,6 +4,7 @@ import { first, phrase } from "./phrase";
 /** Digits with an optional decimal part. The guard keeps a long run of digits linear. */
 export const NUMBER = "(?<!\\d)\\d+(?:[.,]\\d+)?";
 export const LENGTH_UNIT = "(?:cm|dm|mm|m)";
+export const MILLIMETRES = new Map(Object.entries({ mm: 1, cm: 10, dm: 100, m: 1000 }));
 export const DEGREE_MARK = "(?:[°º˚]|độ(?!\\p{L}))";
 
 /** "3,5" is 3.5. A text that is no number gives NaN. */
@@ -19,7 +20,7 @@ const OVER = "(?:/~(?<over>\\d+)~)?";
 
 /**
  * A length as the value of an equation. All its parts may be missing, so it also matches nothing: `parseLength`
- * tells. A unit of measure is read over, lengths are never converted.
+ * tells. A unit of measure is read over: the normal form of a statement has only one.
  */
 export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d])` as const;
 
