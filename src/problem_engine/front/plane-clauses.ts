@@ -105,9 +105,9 @@ const PLACED_POINT = [
   // "Dây AB", "AB là một dây", "minor arc AB"
   phrase`${cap("dây")} [A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
   phrase`(?:minor|major) arc [A-Z]{2}${CAPITALS_END}`,
-  // "Lấy điểm M bất kì trên (O)", "M thay đổi trên (O; R)"
-  phrase`${TAKE} (?:(?:một|hai|2) )?điểm [A-Z]${gap(20, ".;")}${ON}~${CIRCLE_NAME}`,
-  phrase`${CAPITALS_START}[A-Z] (?:là (?:một )?điểm )?(?:(?:${ANY}|thay đổi|di động|cố định) )?${ON}~${CIRCLE_NAME}`,
+  // "Lấy điểm M bất kì trên (O)", "M nằm trong (O; R)", "Trên (O) lấy M"
+  phrase`${CAPITALS_START}[A-Z]${NAME_END}${gap(35, ".;")}(?:${ON}|trong|ngoài|∈)~${CIRCLE_NAME}`,
+  phrase`${cap("trên")} ${CIRCLE_NAME},? ${TAKE}`,
 ];
 
 /** "Lấy M trên AB", "Trên AB, AC lần lượt lấy M, N", "M là điểm di động trên AB" */

@@ -1,10 +1,11 @@
 import { describe, expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import { exampleOf } from "../text/repair";
+import { CIRCLE_WORDINGS } from "./circle-wordings";
 import { LATEX_REPAIRS } from "./plane-latex";
 import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane-normalize";
 
-const REPAIRS = [...LATEX_REPAIRS, ...PLANE_REPAIRS];
+const REPAIRS = [...LATEX_REPAIRS, ...PLANE_REPAIRS, ...CIRCLE_WORDINGS];
 
 it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (_, repair) => {
   const { before, after } = exampleOf(repair);
@@ -39,6 +40,8 @@ describe("a whole statement", () => {
 });
 
 it("comes to an end on long nonsense", () => {
-  const statement = PLANE_REPAIRS.map((repair) => exampleOf(repair).before).join(". ");
+  const statement = [...PLANE_REPAIRS, ...CIRCLE_WORDINGS]
+    .map((repair) => exampleOf(repair).before)
+    .join(". ");
   normalizeProblemText2d(behindNonsense(statement, "đường tròn (O; ", "AB.", "$\\frac{"));
 });

@@ -4,9 +4,11 @@
  *
  * The tables run from top to bottom. A repair counts on what the ones above it have written.
  */
+
 import { CAPITALS_END, CAPITALS_START } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { CIRCLE_WORDINGS } from "./circle-wordings";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
 import { MEASURE_REPAIRS } from "./plane-measures";
@@ -307,5 +309,5 @@ export function normalizeProblemText2d(text: string): string {
   const plain = convertLatexLite(text.normalize("NFC"));
   const hasRays = text.includes("Ox") && text.includes("Oy");
   const repaired = applyRepairs(hasRays ? plain.replace(MISREAD_RAYS, " góc xOy") : plain, PLANE_REPAIRS);
-  return nameSides(bracketKnownCircles(repaired));
+  return nameSides(applyRepairs(bracketKnownCircles(repaired), CIRCLE_WORDINGS));
 }

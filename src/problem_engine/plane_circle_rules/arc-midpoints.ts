@@ -1,4 +1,5 @@
 /** Midpoints of arcs: "M là điểm chính giữa cung nhỏ BC", "D, E lần lượt là điểm chính giữa các cung AB, AC". */
+
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { placeOf } from "../plane_rules/named-before";
 import { findTriangleOfVertices } from "../plane_rules/which-figure";
@@ -15,6 +16,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { about, all, first, gap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { ARC_WORDS, type Arc, CONTAINS, readArcs } from "./arcs";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough } from "./circle-points";
 import { isHalfCircleProblem, theCircle } from "./circle-text";
@@ -23,17 +25,8 @@ import { readDiameters } from "./diameter-circles";
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
 
-const SIZE = `(?:nhỏ|lớn)${WORD_END}`;
-const CONTAINS =
-  `~\\(?~${named("not", "(?:không )?")}chứa (?:điểm |đỉnh )?${CAPITAL("ref")}${CAPITALS_END}` as const;
-/** "cung nhỏ BC", "BC không chứa A", "cung BAC" */
-const ARC =
-  `(?:cung )?(?:${named("size", SIZE)} )?${named("ends", "[A-Z]{2,3}")}${CAPITALS_END}(?: ${named("size", SIZE)})?(?:${CONTAINS})?` as const;
-const SOME_ARC = phrase`${ARC}`;
 const MORE_CONTAINS = phrase`~(?:,|và)${CONTAINS}`;
 const MIDDLE = `${opt("điểm")}${opt("nằm")}(?:chính giữa|trung~điểm)`;
-/** The same without names, so that it can stand in a list. */
-const ARC_WORDS = ARC.replace(/\?<\w+>/gu, "?:");
 const ARCS =
   `(?:(?:của|các|hai|ba) )*(?=cung )${named("arcs", `${ARC_WORDS}(?:~(?:,|và)~(?:${MIDDLE} )?${opt("của")}${ARC_WORDS})*`)}` as const;
 const POINTS = named("names", listOf(`${PRIMED()}${NAME_END}`, 1));
@@ -52,25 +45,6 @@ const ENGLISH = phrase`${CAPITAL("M")} (?:is|be) the midpoint of ${opt("the")}(?
 
 // ---------------------------------------------------------------------------------------------------------------
 // Which of the two arcs
-
-interface Arc {
-  readonly a: string;
-  readonly b: string;
-  /** "nhỏ", "lớn" or "" */
-  readonly size: string;
-  readonly ref: string;
-  readonly isRefOff: boolean;
-}
-
-function readArcs(text: string): Arc[] {
-  return all(SOME_ARC, text).map(({ size, ends, ref, not }) => ({
-    a: ends.charAt(0),
-    b: ends.charAt(ends.length - 1),
-    size,
-    ref: ends.length === 3 ? ends.charAt(1) : ref,
-    isRefOff: not !== "",
-  }));
-}
 
 type Side = { containing: string } | { notContaining: string } | Record<never, never>;
 

@@ -1,21 +1,6 @@
-/**
- * Where two chords end on their circle that are perpendicular or parallel, as polar angles. Only the angles count: the
- * circle that is drawn scales the picture.
- */
-import { NUMBER, parseDecimal } from "../text/lengths";
-import { about, first, named, phrase } from "../text/phrase";
-import { lengthInRadii } from "./radii";
+import { lengthInRadii, lengthOf } from "./radii";
 
 type Pair = readonly [number, number];
-
-const LENGTH_OF = about(
-  (a: string, b: string) => phrase`(?<![A-Z])(?:${a}${b}|${b}${a})~=~${named("length", NUMBER)}`,
-);
-
-function lengthOf([a = "", b = ""]: string, problem: string): number | undefined {
-  const found = first(LENGTH_OF(a, b), problem);
-  return found && parseDecimal(found.length);
-}
 
 /** Of a part of a chord whose half is `half`: how far its inner end lies from the middle, towards the chord's second end. */
 const offset = (half: number, [toFirst, toSecond]: readonly (number | undefined)[]): number | undefined =>

@@ -74,6 +74,8 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
   const angle = thetas ? undefined : centralAngle(a, b, so);
   const [one, two] = thetas ?? usualThetas(ends, angle, problem, turn);
   const isFixed = thetas !== undefined || angle !== undefined;
+  if (!isFixed && chord.cuts && [...chord.cuts].every((end) => so.points.has(end)))
+    return [onCircle(a, circle, one), ...placeOtherEnd(chord, b, so, turn, 0)];
   const tied = isFixed
     ? undefined
     : tieToOthers(b, conditions, { ...so, points: new Set([...so.points, a]) });

@@ -4,10 +4,10 @@
  */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { ANY } from "../plane_rules/taken-points";
-import { IN_ORDER, namedPolygon } from "../plane_rules/words";
+import { CIRCLE_WORD, IN_ORDER, namedPolygon } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
-import { all, before, cap, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { all, before, cap, first, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { bracketed, someCircle, theCircle } from "./circle-text";
 
 const POINT = `[A-Z](?:['′]|\\d)?${NAME_END}`;
@@ -35,8 +35,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
-  // "(O) đường kính AB", "đường kính AB của (O)", "dây CD"
-  phrase`(?:${theCircle("O")}~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("points")}${CAPITALS_END}${OF}`,
+  // "dây CD"
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
   phrase`tiếp~tuyến${OF} tại ${opt("(?:hai |các )?điểm")}${POINTS}${OF}`,
@@ -45,6 +44,9 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${namedPolygon("points")}${NEAR}nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
   phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
 ];
+
+/** "(O) đường kính AB", "đường kính AB của (O)", and "đường tròn đường kính AB", which is a circle of its own */
+const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}${OF}`;
 
 /** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
 const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
@@ -76,15 +78,21 @@ const baseName = (circle: string): string => normalizePrimeMarks(circle).replace
 const labelsOf = (points: string): string[] =>
   /^[A-Z]{2,}$/.test(points) ? [...points] : splitPointList(points);
 
+const ANY_CIRCLE = phrase`${someCircle("O")}`;
+
 const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   const on = (circle: string | undefined, points: readonly string[], end: number): OnCircle => ({
     circle: baseName(circle ?? ""),
     points,
     end,
   });
+  const firstCircleAt = first(ANY_CIRCLE, problem)?.at ?? 0;
   return [
     ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, at, end }) =>
       on(O, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end),
+    ),
+    ...all(DIAMETER, problem).flatMap(({ O, own, ends, at, end }) =>
+      own && at > firstCircleAt ? [] : on(O, [...ends], end),
     ),
     ...all(BY_RADIUS, problem).flatMap(({ O, radius, end }) =>
       radius.includes(O) ? on(O, [radius.replace(O, "")], end) : [],

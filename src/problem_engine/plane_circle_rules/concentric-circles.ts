@@ -38,11 +38,21 @@ const TANGENTS = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("�
 /** "Hai tiếp tuyến này cắt (O; R) lần lượt tại B, C và D, E" */
 const THEIR_CUTS = phrase`(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${opt("này|đó|trên|ấy")}${opt(IN_ORDER)}cắt ${theCircle("O")} ${opt(IN_ORDER)}(?:tại|ở) ${opt("các điểm")}${named("one", `[A-Z]~,~[A-Z]`)}~(?:và|;|,)~${named("two", `[A-Z]~,~[A-Z]`)}${NAME_END}`;
 
+/** "Một tiếp tuyến cắt (O; R) tại B và C", "Tiếp tuyến thứ hai cắt (O; R) tại D và E" */
+const ITS_CUTS = phrase`${cap("tiếp")}~tuyến ${opt("này|đó|kia|còn lại|thứ (?:nhất|hai|1|2)")}cắt ${theCircle("O")} (?:tại|ở) ${opt("hai điểm")}${named("pair", `[A-Z]~(?:,|và)~[A-Z]`)}${NAME_END}`;
+
+const readTangentCuts = (text: string): { O: string; pair: string }[] => [
+  ...all(THEIR_CUTS, text).flatMap(({ O, one, two }) => [one, two].map((pair) => ({ O, pair }))),
+  ...all(ITS_CUTS, text),
+];
+
 /** Each tangent meets the outer circle twice, first in the point that is told first. */
 function* cutByTangents(text: string, problem: string): Generator<Intent2d[]> {
   const P = first(TANGENTS, problem)?.P;
-  for (const { one, two, O } of P ? all(THEIR_CUTS, text) : []) {
-    yield [one, two].flatMap((pair, i) => {
+  const cuts = P ? readTangentCuts(text) : [];
+  if (cuts.length > 0) {
+    yield cuts.flatMap(({ O, pair }) => {
+      const i = readTangentCuts(problem).findIndex((cut) => cut.pair === pair);
       const [X = "", Y = ""] = splitPointList(pair);
       const [near, far] = comesFirst(text, Y, X, P ?? "") ? [Y, X] : [X, Y];
       const touch = makeAddPointIntent(`tg${P}${i + 1}`, {

@@ -4,13 +4,14 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeDrawCircleIntent,
+  makeDrawLineIntent,
 } from "../plane_model/intents";
 import { readCuts } from "../plane_rules/cuts";
 import { findCutters } from "../plane_rules/cutters";
-import { QUAD } from "../plane_rules/words";
+import { LINE_NOUN, QUAD } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
-import { all, first, gap, opt, phrase } from "../text/phrase";
+import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { someCircle, theCircle } from "./circle-text";
 import { circleThroughTwo, readDescribedCircles } from "./told-circles";
 
@@ -108,6 +109,15 @@ function drawThroughTwo(name: string, ends: string, corner: string | undefined):
   ];
 }
 
+/** "… có tâm O thuộc AB", "… có tâm nằm trên d" */
+const CENTRE_ON = phrase`tâm ${opt("[A-Z]")}(?:thuộc|nằm trên) ${LINE_NOUN}${named("line", "[A-Z]{2}|[A-Z][xyzt]|[a-z]\\d?")}${NAME_END}`;
+
+const drawWithCentreOn = (center: string, p1: string, p2: string, line: string): Intent2d[] => [
+  makeDrawLineIntent(`${center}_pb`, "perpBisector", { p1, p2, visible: false }),
+  makeAddPointIntent(center, { kind: "intersection", of: [`${center}_pb`, line] }),
+  makeDrawCircleIntent(center, "centerThrough", { center, through: p1 }),
+];
+
 export const circleThroughTwoCutsSides: PlaneRule = {
   id: "circleThroughTwoCutsSides",
   example: "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt các cạnh AB, AC lần lượt tại E, F",
@@ -115,6 +125,11 @@ export const circleThroughTwoCutsSides: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     for (const { O, A, B, end } of all(THROUGH_TWO, text)) {
       const name = normalizePrimeMarks(O) || circleThroughTwo(A, B);
+      const host = O ? first(CENTRE_ON, text, end)?.line : undefined;
+      if (host) {
+        yield drawWithCentreOn(name, A, B, host);
+        continue;
+      }
       const cutting = `(${name})${text.slice(end)}`;
       const corner = findOppositeCorner(cutting, A + B, problem);
       if (new Set([name, A, B]).size === 3 && (O || corner)) yield drawThroughTwo(name, A + B, corner);

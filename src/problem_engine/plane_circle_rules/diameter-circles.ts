@@ -87,10 +87,17 @@ const readLists = (problem: string): Told[] =>
       : [];
   });
 
+const SOME_CIRCLE = phrase`${CIRCLE_WORD}|\(~[A-Z]~[;)]`;
+const SOME_O = phrase`${named("other", "[A-Z]?")}O${named("other", "[A-Z]?")}${NAME_END}`;
+/** "Cho nửa đường tròn đường kính AB … Kẻ OC": an O that is used without being introduced is the centre. */
+const isCentreUnsaid = (problem: string): boolean =>
+  !!first(SOME_O, problem)?.other && !/giác|[Hh]ình (?!chiếu)/u.test(problem.split("kính")[0] ?? "");
+
 const readBare = (problem: string): Told[] => [
   ...all(BARE, problem).flatMap((circle) => {
     const [a = "", b = ""] = circle.ends;
-    const O = first(MIDDLE_OF(a, b), problem)?.O;
+    const isMain = circle.at === first(SOME_CIRCLE, problem)?.at;
+    const O = first(MIDDLE_OF(a, b), problem)?.O ?? (isMain && isCentreUnsaid(problem) ? "O" : "");
     return O ? { ...circle, O } : [];
   }),
   ...all(WITH_CENTRE, problem).map(({ a, b, ...circle }) => ({ ...circle, ends: a + b })),

@@ -18,20 +18,20 @@ import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, before, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { theCircle } from "./circle-text";
+import { someCircle } from "./circle-text";
 import { readDiameters } from "./diameter-circles";
 import { pointsOnCircle } from "./told-circles";
 
 const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}` as const;
-const OF = `(?: (?:của )?${theCircle("O")})?` as const;
+const OF = `(?: (?:của )?${someCircle("O")})?` as const;
 const RELATION = named("relation", "vuông~góc(?: với)?|⊥|song~song(?: với)?|//|∥");
 /** "tại H", "tại trung điểm M", "tại trung điểm M của OB" */
 const AT =
-  `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}${opt("điểm")}${CAPITAL("H")}${NAME_END}(?: của ${SEGMENT_WORD}${PAIR("half")}${CAPITALS_END})?)?` as const;
+  `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}(?:${opt("điểm")}${CAPITAL("H")}${NAME_END}|(?<=trung~điểm ))(?:~của ${SEGMENT_WORD}${PAIR("half")}${CAPITALS_END})?)?` as const;
 const TO = `(?:${SEGMENT_WORD}|đường~(?:kính|thẳng) |bán~kính |tia )${PAIR("to")}${CAPITALS_END}` as const;
 const FORMS = [
-  // "dây CD của (O) vuông góc với AB tại H"
-  phrase`${CHORD}${OF}~(?:,?~sao cho (?:[A-Z]{2} )?)?${RELATION}~${TO}${AT}`,
+  // "dây CD của (O) vuông góc với AB tại H", "dây CD đi qua H và vuông góc với AB"
+  phrase`${CHORD}${OF}(?: (?:đi )?qua ${opt("điểm")}${CAPITAL("H")}(?:,| và)?)?~(?:,?~sao cho (?:[A-Z]{2} )?)?${RELATION}~${TO}${AT}`,
   // "đường kính AB vuông góc với dây CD tại H"
   phrase`${CAPITALS_START}${PAIR("to")}${CAPITALS_END}${OF}~${RELATION}~${CHORD}${AT}`,
   // "đường kính AB và dây CD vuông góc với nhau tại H"
@@ -57,7 +57,7 @@ function readChords(text: string, problem: string): DirectedChord[] {
     all<"chord" | "to" | "relation" | "O" | "H" | "middle" | "half">(form, text),
   ).flatMap(({ chord, to, relation, O, H, middle, half, at }) => {
     const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : onCircleNameFor(problem);
-    const foot = H || first(THROUGH, before(text, at))?.X;
+    const foot = H || (middle && half ? `m${half}` : first(THROUGH, before(text, at))?.X);
     const names = [...chord, ...(foot ? [foot] : [])];
     if (!circle || new Set(names).size < names.length) return [];
     return {
@@ -102,7 +102,7 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
   // Both lines new, or both there already: another rule's chord.
   if (isKnown(Q) || !([...to].every(isKnown) || isDiameter)) return [];
 
-  const through = isKnown(P) || !foot || isParallel ? P : foot;
+  const through = isKnown(P) || !foot || (isParallel && !isKnown(foot)) ? P : foot;
   const line = { through, to, isParallel, told: "through", at: 0, end: 0 } as const;
   const name = nameThroughLine(line, problem);
   const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {

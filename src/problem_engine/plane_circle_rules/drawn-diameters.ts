@@ -45,10 +45,12 @@ import { CROSSING_DIAMETERS, readDiameters } from "./diameter-circles";
 const DIAMETER = `${LINE_WORD}~kính`;
 const ENDS = `[A-Z]${PRIMED()}${NAME_END}`;
 const OF = `(?: (?:của )?${theCircle("O")})?` as const;
+/** "các đường tròn đường kính AB, AC" are circles of their own. */
+const NO_CIRCLE = "(?<!tròn (?:có )?)";
 /** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
 const DIAMETERS = [
-  phrase`${DIAMETER} ${opt("là|phân biệt|cố định|bất~k[iìyỳ]")}${named("ends", listOf(ENDS, 1))}${OF}`,
-  phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: của ${theCircle("O")})?`,
+  phrase`${NO_CIRCLE}${DIAMETER} ${opt("là|phân biệt|cố định|bất~k[iìyỳ]")}${named("ends", listOf(ENDS, 1))}${OF}`,
+  phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
 ];
 /** "Vẽ các đường kính AC của (O) và AD của (O')" */
 const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;
@@ -139,13 +141,14 @@ export const diameterEndpoint: PlaneRule = {
   patterns: [phrase`${DIAMETER}`],
   match(context) {
     const placed = new Set<string>();
+    const { one = "", two = "" } = first(CROSSING_DIAMETERS, context.problem) ?? {};
+    const crossing = one + two;
     let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
-      if (CROSSING_DIAMETERS.test(problem)) return;
       for (const diameter of readDrawn(clause.text, problem, placeOf(clause, problem))) {
         const { ends, circle, at, end } = diameter;
         const centre = centreOf(circle);
-        if (new Set([...ends, centre]).size < 3) continue;
+        if (new Set([...ends, centre]).size < 3 || ends.every((X) => crossing.includes(X))) continue;
         const earlier = problem.slice(0, at);
         const [known, another] = ends.filter((X) => placed.has(X) || isNamedBefore(earlier, X));
         const across = next(ACROSS, clause.text, end);
@@ -198,7 +201,9 @@ export const perpDiameters: PlaneRule = {
     const [a = "", b = "", c = "", d = ""] = ends;
     return [
       {
-        clauseIds: clauses.filter(({ text }) => NAMES_THEM.test(text)).map(({ id }) => id),
+        clauseIds: clauses
+          .filter(({ text }) => NAMES_THEM.test(text) && text.includes(found.one))
+          .map(({ id }) => id),
         intents: [
           makeAddPointIntent(O, { kind: "free" }),
           makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS }),

@@ -15,7 +15,7 @@ const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
 const MANNER = `(?: (?:là|một|hai|điểm|khác [A-Z]|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;
 const POLYGON =
   `${named("polygon", `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})`)}${WORD_END}(?: ${opt(ANGLE_KIND)}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?` as const;
-const INSIDE = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))}${MANNER} trong ${opt("của")}(?:${POLYGON}|${someCircle("O")})`;
+const INSIDE = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))}${MANNER} trong ${opt("của|mặt~phẳng(?: chứa)?")}(?:${POLYGON}|${someCircle("O")})`;
 const INSIDE_EN = phrase`${CAPITALS_START}${named("names", "[A-Z]")} ${opt("is|be")}${opt("a|any")}${opt("point")}(?:lying )?inside ${opt("the|a")}(?:${named("polygon", "triangle|square|rectangle|quadrilateral|parallelogram")}(?: ${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?|(?:circle )?\\(~${named("O", "[A-Z]")}~\\))`;
 const NOT = phrase`không $`;
 

@@ -1,4 +1,5 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
+import { makeAddPointIntent } from "../plane_model/intents";
 import { ANY, readTakenPoints } from "../plane_rules/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
@@ -77,10 +78,9 @@ export const circleExternalPoint: PlaneRule = {
       const [point, ...ends] = [P, X, Y].map(normalizePrimeMarks);
       const circle = ends.find((end) => end !== point);
       if (!point || !circle || !ends.includes(point) || !isCircleCentreName(problem, circle)) continue;
-      const step = placeOutside(point, circle, problem);
-      const isOutside = sign !== "=" && /[Rr]/.test(size);
-      const { constraint } = step;
-      if (isOutside || (constraint.kind === "externalToCircle" && constraint.radii)) yield [step];
+      const radii = lengthInRadii(circle + point, circle, problem);
+      if (radii) yield [makeAddPointIntent(point, { kind: "externalToCircle", circle, radii })];
+      else if (sign !== "=" && /[Rr]/.test(size)) yield [placeOutside(point, circle, problem)];
     }
   }),
 };

@@ -20,14 +20,23 @@ const RADIUS = about(
 
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 
+const sizeOf = ({ times, root, over }: Record<"times" | "root" | "over", string>): number =>
+  (numberOr1(times) * Math.sqrt(numberOr1(root))) / numberOr1(over);
+
 export function lengthInRadii([a = "", b = ""]: string, circle: string, problem: string): number | undefined {
   const told = first(LENGTH_OF(a, b), problem);
   if (!told || !(told.times || told.R || told.root)) return undefined;
-  const size = (numberOr1(told.times) * Math.sqrt(numberOr1(told.root))) / numberOr1(told.over);
+  const size = sizeOf(told);
   if (told.R) return size;
   const known = first(RADIUS(circle.replace(/_c$/, "")), problem);
   const radius = known && (known.radius ? parseDecimal(known.radius) : parseDecimal(known.diameter) / 2);
   return radius ? size / radius : undefined;
+}
+
+/** "AB = 8 cm", of two labels */
+export function lengthOf([a = "", b = ""]: Iterable<string>, problem: string): number | undefined {
+  const told = first(LENGTH_OF(a, b), problem);
+  return told && !told.R && (told.times || told.root) ? sizeOf(told) : undefined;
 }
 
 /** A point outside the circle: anywhere out there, or as far from the centre as the statement says. */

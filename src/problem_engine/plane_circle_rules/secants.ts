@@ -1,4 +1,5 @@
 /** Lines that cut circles and that nothing else fixes: "Qua M kẻ đường thẳng cắt (O) tại A, B", "cát tuyến MAB". */
+
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { type Cuts, readCuts } from "../plane_rules/cuts";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
@@ -6,13 +7,16 @@ import { comesFirst } from "../plane_rules/side-order";
 import { ANY } from "../plane_rules/taken-points";
 import { POINT_WORD } from "../plane_rules/words";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { placeOnLine } from "./circle-meets";
 import { onCircleNameFor } from "./circle-names";
+import { findTwoCentres } from "./circle-pairs";
+import { circlesNamedThrough } from "./circle-points";
 import { bracketed } from "./circle-text";
 import { nameFigures } from "./named-figures";
 import { placeOnSecant } from "./secant-places";
+import { pointsOnCircle } from "./told-circles";
 
 const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
@@ -25,6 +29,8 @@ const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
 /** "kẻ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE" */
 const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}`;
+/** "Qua A kẻ cát tuyến CD", "cát tuyến AB quay quanh M" */
+const BY_ENDS = phrase`${cap("qua")} ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}cát~tuyến ${PAIR("ends")}${CAPITALS_END}|${cap("cát")}~tuyến ${PAIR("ends")}${MANNER} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P}`;
 const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;
 const THROUGH_CENTRE = phrase`~,?~(?:đi )?qua tâm${WORD_END}|~,?~(?:đi )?qua ${CAPITAL("O")}${CAPITALS_END}`;
 
@@ -38,21 +44,43 @@ interface Secant {
   readonly met: Cuts;
 }
 
-function readSecants(text: string, problem: string): Secant[] {
-  const lettered = all(BY_LETTERS, text).flatMap(({ names, end }): Secant[] => {
-    const circle = next(WITH_CIRCLE, text, end)?.O ?? onCircleNameFor(problem);
+/** A secant by its own points: in each of two circles that `from` lies on, or both on one. */
+function secantThrough(from: string, points: readonly string[], circle: string, problem: string): Secant {
+  const both = findTwoCentres(problem)?.filter((O) => pointsOnCircle(O, problem).has(from)) ?? [];
+  const isOn = (i: number, point = "") => circlesNamedThrough(problem, point).join() === both[i];
+  const ordered = isOn(1, points[0]) || isOn(0, points[1]) ? [...points].reverse() : points;
+  const circles =
+    both.length === 2
+      ? both.map((O, i) => ({ circle: O, points: ordered.slice(i, i + 1) }))
+      : [{ circle, points }];
+  return { from, met: { cuts: [], circles: circles.map((met) => ({ ...met, subject: "", remark: "" })) } };
+}
+
+function readLettered(text: string, problem: string, earlier: string): Secant[] {
+  const circleAt = (end: number) => next(WITH_CIRCLE, text, end)?.O ?? onCircleNameFor(problem);
+  const byThree = all(BY_LETTERS, text).flatMap(({ names, end }): Secant[] => {
+    const circle = circleAt(end);
     const central = next(THROUGH_CENTRE, text, end);
     const isCentral = !!central && (!central.O || central.O === centreOf(circle ?? ""));
-    return (names.match(/[A-Z]{3}/g) ?? []).flatMap(([P = "", X = "", Y = ""]) =>
-      circle && new Set([P, X, Y]).size === 3
-        ? {
-            from: P,
-            isCentral,
-            met: { cuts: [], circles: [{ subject: "", circle, points: [X, Y], remark: "" }] },
-          }
-        : [],
-    );
+    return (names.match(/[A-Z]{3}/g) ?? []).flatMap(([P = "", X = "", Y = ""]) => {
+      // "Qua A vẽ cát tuyến CAD"
+      const [from, near] =
+        isNamedBefore(earlier, X) && !isNamedBefore(earlier + text.split(names)[0], P) ? [X, P] : [P, X];
+      return circle && new Set([P, X, Y]).size === 3
+        ? { ...secantThrough(from, [near, Y], circle, problem), isCentral }
+        : [];
+    });
   });
+  const byTwo = all(BY_ENDS, text).flatMap(({ P, ends, end }) => {
+    const circle = circleAt(end);
+    const isNew = ![...ends].some((point) => point === P || isNamedBefore(earlier, point));
+    return circle && isNew ? secantThrough(normalizePrimeMarks(P), [...ends], circle, problem) : [];
+  });
+  return [...byThree, ...byTwo];
+}
+
+function readSecants(text: string, problem: string, earlier: string): Secant[] {
+  const lettered = readLettered(text, problem, earlier);
   const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: normalizePrimeMarks(P), end }));
   const free = GOES_THROUGH.test(text) ? [] : all(THROUGH_NOTHING, text).map(({ end }) => ({ end }));
   const cutting = [...through, ...free].map(
@@ -128,7 +156,7 @@ const matchSecants = (isOwn: (secant: Secant) => boolean): PlaneRule["match"] =>
     let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
       const { text, drawn } = nameFigures(clause.text, problem);
-      for (const secant of readSecants(text, problem)) {
+      for (const secant of readSecants(text, problem, problem.slice(0, placeOf(clause, problem)))) {
         const steps = isOwn(secant) ? drawSecant(secant, clause, problem, turn) : [];
         if (steps.length === 0) continue;
         turn += 1;

@@ -14,7 +14,7 @@ import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { circleNameOf } from "./circle-names";
-import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { pointsOnCircle } from "./told-circles";
 import { readTouchLists, type Touch } from "./touch-lists";
 import { findTouchingCircles } from "./touching-circles";
@@ -44,7 +44,7 @@ const CENTRE =
 /** "Đường tròn (I) tiếp xúc …" */
 const SUBJECT = phrase`${CENTRE}~(?:,~)?(?:(?:cũng|lần~lượt) )?tiếp~xúc`;
 /** "tiếp xúc trong với đường tròn (O) tại K" */
-const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}(?:${CIRCLE_WORD}~)?${bracketed("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END})?`;
+const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}${theCircle("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END})?`;
 const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:đi )?qua [A-Z]`;
 /** "tiếp xúc với BC", at a point without a name */
 const BARE_TOUCH = phrase`tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}(?! (?:tại|ở|lần))`;

@@ -50,8 +50,8 @@ const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as con
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
 const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}${AND_OTHER}`;
 
-/** "Qua A và B vẽ hai tiếp tuyến của (O)", where both are points of the circle */
-const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))`;
+/** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
+const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
 /** "hai tiếp tuyến tại A và B, chúng cắt nhau tại M" */
 const THEY = phrase`~,?~chúng(?= cắt nhau)`;
 /** "cắt hai tiếp tuyến trên lần lượt tại C và D" */
@@ -63,7 +63,7 @@ const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?(?:lần~lượt )?c�
 
 const FROM = `${TANGENT} (?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */
-const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )`;
+const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= (?:tại|ở) )`;
 /** "T là tiếp điểm của tiếp tuyến kẻ từ M" */
 const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
 

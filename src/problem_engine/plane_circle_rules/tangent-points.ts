@@ -56,8 +56,8 @@ const TANGENTS = [
 const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc) ${opt("các|hai")}$`;
 
 const POINTS = named("points", listOf(`${PRIMED()}${NAME_END}`, 1));
-/** "Từ M kẻ hai tiếp tuyến đến (O)", without names */
-const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )`;
+/** "Từ M kẻ hai tiếp tuyến đến (O)", "Các tiếp tuyến với (O) kẻ từ M", without names */
+const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )|(?<!cắt (?:các |hai )?)${TANGENT} (?:${CIRCLE})?(?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("from")}(?= (?!và ))`;
 const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
 /** "… tiếp xúc với (O) tại A, B", ", tiếp điểm là A", "(A, B là các tiếp điểm)" */
 const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt("lần~lượt")}là ${opt("các|hai|2")}tiếp~điểm)`;
@@ -73,9 +73,9 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
     const named = first(ITS_CIRCLE, text.slice(at));
     return named ? circleNameOf(problem, named.O) : onCircleNameFor(problem);
   };
-  const told = TANGENTS.flatMap((form) => all(form, text)).flatMap(({ pairs, at, end }) => {
+  const told = TANGENTS.flatMap((form) => all(form, text)).flatMap(({ pairs, at, end, text: written }) => {
     const circle = circleOf(at);
-    if (!circle || IS_THERE.test(before(text, at))) return [];
+    if (!circle || (!/^[A-Z]{2}/.test(written) && IS_THERE.test(before(text, at)))) return [];
     return all(SOME_PAIR, pairs).map(({ from, touch }) => ({
       from,
       touch: normalizePrimeMarks(touch),

@@ -5,8 +5,10 @@
  * They are put into the clause under the names by which steps refer to them: "(wABC)", "(kAB)", "(A)", "(O)". A rule then
  * reads them like any other circle.
  */
+
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { isNamedBefore } from "../plane_rules/named-before";
+import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
 import { ANGLE_KIND, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "../plane_rules/words";
 import { perName, perProblem } from "../rules/rule";
 import {
@@ -20,6 +22,7 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, cap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { ARC_WORDS } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
@@ -58,15 +61,17 @@ const CORNERS = phrase`[A-Z]{3,4}${CAPITALS_END}`;
 /** "(ABC)", "đường tròn (ABC)" */
 const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
 /** "đường tròn đi qua ba điểm A, B, C" */
-const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
+const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm|đỉnh")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
 /** "đường tròn (O) đi qua B và C cắt …": (O); "Một đường tròn qua B và C cắt …": (wBC) */
 const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay đổi|bất~k[iìyỳ]")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~(?:lần~lượt )?cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
-const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}`;
+const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}(?:~,?~${opt("có")}tâm [A-Z]${NAME_END})?`;
 /** "các đường tròn đường kính AB, AC" */
 const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt("nửa")}${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`))}`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
 const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
+/** "cắt đường tròn ngoại tiếp tam giác tại D": the only one */
+const ABOUT_THE_TRIANGLE = phrase`${CIRCLE_WORD} ngoại~tiếp(?: tam~giác(?: (?:đó|này))?)?(?= (?:${IN_ORDER} )?(?:tại|ở) )`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
 
 const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
@@ -148,6 +153,10 @@ function* findAll(text: string, problem: string): Generator<Mention> {
       ? { at, end, circles: [first, ...others].map((corners) => findCircleAbout(corners.text, problem)) }
       : { at, end: end - figures.length + first.end, circles: [circleThrough(O, first.text, problem)] };
   }
+  for (const { at, end } of all(ABOUT_THE_TRIANGLE, text)) {
+    const corners = findOnlyNamedTriangle(problem)?.join("");
+    if (corners) yield { at, end, circles: [findCircleAbout(corners, problem)] };
+  }
   for (const { O, corners, at, end } of all(THROUGH_THREE, text))
     yield { at, end, circles: [circleThrough(O, corners.replace(/[^A-Z]/g, ""), problem)] };
   for (const { corners, at, end } of all(BY_POINTS, text))
@@ -189,11 +198,27 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`(?:nửa )?${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
+const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${opt(cap("nửa"))}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
+const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WORDS}`;
 /** "cắt cung nhỏ BC của (O) tại D" */
-const ITS_ARC = phrase`(?<=cắt (?:lại )?)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}${CAPITALS_END}(?: (?:nhỏ|lớn)${WORD_END})?(?:~\(?~(?:không )?chứa ${opt("điểm")}[A-Z]${CAPITALS_END}(?:~\))?)?(?: của ${bracketed("O")})?`;
+const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?:~\))?(?: của ${bracketed("O")})?`;
+
+/** In characters: so long a new circle stays the one that the text is about. */
+const IN_MIND = 100;
+
+/** "Đường tròn (I) tiếp xúc với (O) tại M. Đường tròn này …": (O) is only mentioned by the way. */
+function listSpokenOf(mentions: readonly Mention[]): string[] {
+  const names: string[] = [];
+  let newAt = Number.NEGATIVE_INFINITY;
+  for (const { circles, at } of mentions) {
+    const own = circles.map(({ name }) => name);
+    if (own.some((name) => !names.includes(name))) newAt = at;
+    names.splice(at > newAt && at - newAt < IN_MIND ? -1 : names.length, 0, ...own);
+  }
+  return names;
+}
 
 /** `place` is where the clause stands in the problem. */
 export function nameToldCircles(clause: string, problem: string, place: number): ToldCircles {
@@ -210,7 +235,10 @@ export function nameToldCircles(clause: string, problem: string, place: number):
   text = rewrite(text, THOSE, ({ two, text: written }) => {
     const here = findMentions(clause.slice(0, clause.indexOf(written)), problem);
     const earlier = readMentions(problem).filter(({ end }) => end <= place);
-    const names = [...earlier, ...here].flatMap(({ circles }) => circles.map(({ name }) => name));
+    const names = listSpokenOf([
+      ...earlier,
+      ...here.map((mention) => ({ ...mention, at: place + mention.at })),
+    ]);
     const count = two ? 2 : 1;
     const last = [...new Set(names.reverse())].slice(0, count).reverse();
     return last.length === count ? last.map((name) => `(${name})`).join(" và ") : written;

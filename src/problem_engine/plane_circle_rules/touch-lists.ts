@@ -1,12 +1,12 @@
 /** Which sides a circle touches, and where: "… tiếp xúc với BC, CA lần lượt tại D, E và AB tại F" */
 import { IN_ORDER } from "../plane_rules/words";
-import { CAPITALS_END, NAME_END, PRIMED, splitPairList, splitPointList } from "../text/labels";
+import { LINE_PAIR, NAME_END, PRIMED, splitLinePairs, splitPointList } from "../text/labels";
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
 export const COUNT = opt("các|hai|ba|3");
 /** "phần kéo dài của các cạnh AB, AC", "tia AB" */
 const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
-const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`;
+const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}${LINE_PAIR()}`;
 export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
@@ -22,7 +22,7 @@ export interface Touch {
 
 /** Each side with its point; nothing when the lists don't fit together. A side may end where it is touched. */
 export function pairTouches(written: { readonly sides: string; readonly points: string }): Touch[] {
-  const sides = splitPairList(written.sides);
+  const sides = splitLinePairs(written.sides);
   const points = splitPointList(written.points.replaceAll("điểm", ""));
   return sides.length === points.length ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
 }

@@ -1,4 +1,5 @@
 /** Two circles that a statement gives together. Their centres lie level, the first on the left. */
+
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -15,6 +16,7 @@ import {
 } from "./circle-pairs";
 import { isInOrCircumscribedCircle } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
+import { lengthOf } from "./radii";
 
 /** Both circles with their centres so far apart; one that a triangle or a diameter gives is there already. */
 function drawApart(
@@ -23,7 +25,7 @@ function drawApart(
   apart: number,
   problem: string,
 ): Intent2d[] {
-  const half = round(apart / 2);
+  const half = apart / 2;
   const own = centresOf(pair)
     .map((centre, i) => ({ centre, radius: radii[i]!, x: i === 0 ? -half : half }))
     .filter(
@@ -51,6 +53,19 @@ function meetIn([A, B]: readonly [string, string], [c1, c2]: [string, string], e
   ];
 }
 
+/** How far the centres are apart, where the radii are numbers: by "OO' = 8 cm", or by the length of the common chord. */
+function readDistance(
+  pair: CirclePair,
+  radii: readonly number[],
+  problem: string,
+  chord = "",
+): number | undefined {
+  if (![pair.R, pair.r].every((radius) => /^\d/.test(radius))) return undefined;
+  const half = chord ? (lengthOf(chord, problem) ?? 0) / 2 : 0;
+  const heights = radii.map((radius) => Math.sqrt(radius ** 2 - half ** 2));
+  return lengthOf(centresOf(pair), problem) ?? ((half && heights[0]! + heights[1]!) || undefined);
+}
+
 const MEETING_RADII = [3.2, 2.4] as const;
 const TOUCHING_RADII = { ngoài: [3, 2], trong: [3, 1.8] } as const;
 /** "sao cho OA vuông góc với O'A": the radii to a common point */
@@ -71,14 +86,15 @@ export const twoCirclesMeet: PlaneRule = {
       if (new Set([...centres, A, B]).size < 4) return;
       const radii = radiiOf(meet, problem, MEETING_RADII);
       const isRight = RIGHT_ANGLE.test(clause.text);
-      const apart = round(isRight ? Math.hypot(...radii) : Math.max(...radii) + 0.42 * Math.min(...radii));
+      const usual = round(isRight ? Math.hypot(...radii) : Math.max(...radii) + 0.42 * Math.min(...radii));
+      const apart = readDistance(meet, radii, problem, A + B) ?? usual;
       yield [...drawApart(meet, radii, apart, problem), ...meetIn([A, B], centres, earlier)];
       return;
     }
     const apart = findSeparateCircles(clause.text, problem);
     if (!apart || apart.O === apart.I) return;
     const radii = radiiOf(apart, problem, TOUCHING_RADII.ngoài);
-    yield drawApart(apart, radii, radii[0] + radii[1] + GAP, problem);
+    yield drawApart(apart, radii, readDistance(apart, radii, problem) ?? radii[0] + radii[1] + GAP, problem);
   }),
 };
 

@@ -2,8 +2,10 @@
  * "The circle about P through B meets AC in E": where AC goes through a point of that circle, nobody may have said so. The
  * first meeting point would be that one, and E is the other.
  */
+
 import { distance } from "../../common/vec2";
 import type { ConstructionSpec, EntityOf } from "./entities";
+import { isHelperPointName } from "./figure-names";
 import { Resolver2d } from "./resolver";
 
 const SAME_PLACE = 1e-6;
@@ -17,7 +19,7 @@ function findKnownMeeting(
   const [round, from, place] = [resolver.circle(circle), resolver.point(other), resolver.point(name)];
   if (!round || !from || !place || resolver.isOnCircle(from, round)) return undefined;
   return points.find((point) => {
-    const there = point.name === name ? null : resolver.point(point.name);
+    const there = point.name === name || isHelperPointName(point.name) ? null : resolver.point(point.name);
     return there !== null && distance(there, place) <= SAME_PLACE;
   })?.name;
 }

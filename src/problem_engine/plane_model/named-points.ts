@@ -15,6 +15,8 @@ const INTRODUCTIONS: readonly { form: Phrase<"names">; read?: (names: string) =>
   {
     form: phrase`(?:[Gg]ọi|[Ll]ấy|[Dd]ựng|[Đđ]ặt|tại|[Đđ]iểm|và|tâm) (?:(?:các |hai )?điểm )?(?:thứ hai |tương ứng )?(?:là )?${named("names", LABEL)}${LABEL_END}`,
   },
+  // "cắt (O) ở C và D"
+  { form: phrase`(?:tại|ở) ${named("names", listOf(`${LABEL}${LABEL_END}`, 1))}` },
   // "M là trung điểm"
   { form: phrase`${named("names", LABEL)} là${WORD_END}` },
   // "D, E lần lượt"

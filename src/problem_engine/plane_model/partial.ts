@@ -61,7 +61,7 @@ interface Built {
 /** Null when a round finds a fault that no entity answers for, or the rounds run out. */
 function pruneUntilClean(
   { intents, dsl }: Built,
-  { between, sides, facts }: Told,
+  { between, sides, places, facts }: Told,
   pruned: Set<string>,
 ): (Built & { scene: SceneState<"2d"> }) | null {
   let spec = removeDangling(dsl, pruned);
@@ -75,7 +75,9 @@ function pruneUntilClean(
           ...unresolvedVisiblePoints(spec),
           ...findOutside(between, spec),
           ...findMisplaced(sides, spec).flatMap(({ one, other }) => lastPointOf(one + other, spec) ?? []),
-          ...findBrokenFacts(facts, spec).flatMap(({ text }) => lastPointOf(text, spec) ?? []),
+          ...findBrokenFacts([...places, ...facts], spec).flatMap(
+            ({ text }) => lastPointOf(text, spec) ?? [],
+          ),
         ]
       : errorPathNames(result.errors);
     if (result.ok && faulty.length === 0) return { intents: survivors, dsl: spec, scene: result.state };

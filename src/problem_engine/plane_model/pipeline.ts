@@ -64,7 +64,7 @@ function findFault(
   read: readonly Intent2d[],
   { intents, dsl }: Build,
   givens: string,
-  { between, sides, facts }: Told,
+  { between, sides, places, facts }: Told,
 ): Fault | null {
   const misshapen = findMisshapen(read, dsl).map(({ labels, variant }) => `${labels.join("")} ${variant}`);
   if (misshapen.length > 0) return { reason: "verify-fail", detail: `misshapen: ${misshapen.join("; ")}` };
@@ -78,7 +78,7 @@ function findFault(
     return { reason: "verify-fail", detail: `beyond their sides: ${outside.join(",")}` };
   const misplaced = findMisplaced(sides, dsl).map(({ one, other, border }) => `${one}, ${other} / ${border}`);
   if (misplaced.length > 0) return { reason: "verify-fail", detail: `wrong side: ${misplaced.join("; ")}` };
-  const broken = findBrokenFacts(facts, dsl).map(({ text }) => text);
+  const broken = findBrokenFacts([...places, ...facts], dsl).map(({ text }) => text);
   if (broken.length > 0) return { reason: "verify-fail", detail: `not as stated: ${broken.join("; ")}` };
   const overlaps = findOverlaps(dsl);
   if (overlaps.length > 0) return { reason: "verify-fail", detail: `on each other: ${overlaps.join(",")}` };

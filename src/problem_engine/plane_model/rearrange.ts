@@ -41,6 +41,20 @@ function* turnChords(points: readonly PointEntity[]): Generator<Move> {
   }
 }
 
+/** The corners of a quadrilateral in a circle move on by one, two or three places: its sides then meet at other ends. */
+function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
+  const quad = intents.find((intent) => intent.op === "mark-shape" && intent.labels.length === 4);
+  const labels = quad?.op === "mark-shape" ? quad.labels : [];
+  const thetas = labels.flatMap((label) =>
+    points.flatMap((point) => (point.name === label && point.kind === "onCircle" ? point.theta : [])),
+  );
+  for (const by of thetas.length === 4 ? [1, 2, 3] : [])
+    yield (point) =>
+      point.kind === "onCircle" && labels.includes(point.name)
+        ? { ...point, theta: thetas[(labels.indexOf(point.name) + by) % 4] ?? point.theta }
+        : point;
+}
+
 function* arrangements(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
   const { placed, formed, onSide } = readHolds(intents);
   const isOpen = (point: PointEntity) => point.kind === "free" && !placed.has(point.name);
@@ -64,6 +78,7 @@ function* arrangements(intents: readonly Intent2d[], points: readonly PointEntit
   );
 
   yield scatter;
+  yield* turnCorners(intents, points);
   yield spread;
   yield* turnChords(points);
   yield* ends;

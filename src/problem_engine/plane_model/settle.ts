@@ -3,10 +3,13 @@
  * "D on the side BC, BD = BA" falls beyond C. Then points move, as far as their construction lets them, until the figure is
  * as told.
  */
+
 import { dot, sub } from "../../common/vec2";
+import { readPlaces } from "../plane_circle_rules/told-places";
 import type { Sides } from "../plane_rules/half-planes";
 import { type Fact, level, parallel, type Relation } from "../plane_rules/relax";
 import { type Between, readBetween, readOnRays } from "../plane_rules/side-order";
+import { chooseBranches } from "./branches";
 import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
@@ -38,11 +41,14 @@ export function findOutside(facts: readonly Between[], spec: ConstructionSpec): 
 export interface Told {
   readonly between: readonly Between[];
   readonly sides: readonly Sides[];
+  /** Arcs that points lie on, and rays between others. */
+  readonly places: readonly Fact[];
   readonly facts: readonly Fact[];
 }
 export const readTold = (givens: string): Told => ({
   between: [...readBetween(givens), ...readOnRays(givens)],
   sides: readSides(givens),
+  places: readPlaces(givens),
   facts: readFacts(givens),
 });
 
@@ -51,14 +57,18 @@ export function settle(
   intents: readonly Intent2d[],
   built: ConstructionSpec,
   read: readonly Intent2d[],
-  { between, sides, facts }: Told,
+  { between, sides, places, facts }: Told,
 ): ConstructionSpec {
-  const spec = bringOver(built, sides);
+  const countAstray = (moved: ConstructionSpec): number =>
+    unresolvedVisiblePoints(moved).length +
+    findOutside(between, moved).length +
+    findMisplaced(sides, moved).length +
+    findBrokenFacts(places, moved).length;
   const isInPlace = (moved: ConstructionSpec): boolean =>
-    unresolvedVisiblePoints(moved).length === 0 &&
-    findOutside(between, moved).length === 0 &&
-    findMisplaced(sides, moved).length === 0 &&
-    findOverlaps(moved).length === 0;
+    countAstray(moved) === 0 && findOverlaps(moved).length === 0;
+  const countFaults = (moved: ConstructionSpec): number =>
+    countAstray(moved) + findBrokenFacts(facts, moved).length;
+  const spec = bringOver(chooseBranches(built, countFaults), sides);
   const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
   const placed = isInPlace(spec)
     ? spec

@@ -30,7 +30,7 @@ const placeCentre = (
 // By name
 
 const LABEL = `${POINT()}${NAME_END}`;
-const INSIDE_CIRCLE = "(?:của )?(?:đường~tròn )?(?:ngoại|nội)~tiếp";
+const INSIDE_CIRCLE = "(?:của )?(?:các )?(?:đường~tròn )?(?:ngoại|nội)~tiếp";
 const CENTRE = `(?:${cap("trọng")}~tâm|${cap("trực")}~tâm|${cap("tâm")} ${INSIDE_CIRCLE})`;
 /** " của tam giác ABC", " tứ giác ABCD", of which three corners fix the circle */
 const OF =

@@ -1,0 +1,199 @@
+/**
+ * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
+ * last, when every circle stands in brackets.
+ */
+import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../text/labels";
+import { NUMBER } from "../text/lengths";
+import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const NAME = "[A-Z][\\d']?";
+/** "nửa đường tròn (O; R)", "(O)", "đường tròn tâm O" */
+const CIRCLE = `(?:nửa )?(?:(?:đường~tròn )?\\(${NAME}(?:~[;,][^()]{1,12})?\\)|đường~tròn tâm ${NAME}${NAME_END})`;
+const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
+const AND = "~(?:,|và)~";
+const IN_ORDER = opt("lần~lượt|(?:theo )?thứ tự|tương ứng");
+const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|cố định";
+const POINT = `[A-Z]${NAME_END}`;
+
+const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}(?:~[;,)]| )`;
+const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}ngoài ${SOME_CIRCLE}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
+
+const NAMES: readonly Repair[] = [
+  // Its semicolon would end every phrase that is read across the circle.
+  repair(
+    "(O; R), dây AB của (O; R) → (O; R), dây AB của (O)",
+    WITH_RADIUS,
+    ({ O, radius, at, text }, whole) => {
+      const own = all(WITH_RADIUS, whole).filter((circle) => circle.O === O);
+      return own[0]?.at !== at && own.every((circle) => circle.radius === radius) ? `(${O})` : text;
+    },
+  ),
+  repair(
+    "đường tròn (O) có tâm O, điểm M → đường tròn (O), điểm M",
+    phrase`${named("circle", `\\(${CAPITAL("O")}\\)`)} ${opt("có")}tâm \k<O>${NAME_END}(?! (?:thuộc|nằm|ở|trên|là) )`,
+    ({ circle }) => circle,
+  ),
+  repair(
+    "Đường tròn AEF cắt BC → Đường tròn (AEF) cắt BC",
+    phrase`(?<=[Đđ]ường~tròn )${TRIPLE("corners")}(?= (?:cắt|tại|ở) )`,
+    ({ corners }) => `(${corners})`,
+  ),
+  repair(
+    "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
+    phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
+    ({ O }) => `(${O}) là đường tròn `,
+  ),
+  repair(
+    "(W) là đường tròn, giao điểm của W với AC → (W) là đường tròn, giao điểm của (W) với AC",
+    phrase`(?<=giao~điểm (?:thứ (?:hai|2) )?của )${CAPITAL("O")}(?= (?:với|và) )`,
+    ({ O }, whole) => (whole.includes(`(${O})`) ? `(${O})` : O),
+  ),
+  repair(
+    "đường tròn (ω) cắt ω → đường tròn (W) cắt (W)",
+    phrase`\([ωΩ]${named("mark", "[\\d']?")}\)|\(w${named("mark", "[\\d']?")}\)|(?<=\s)[ωΩ]${named("mark", "[\\d']?")}${NAME_END}`,
+    ({ mark, text }, whole) => (whole.includes("W") ? text : `(${/Ω/.test(text) ? "Z" : "W"}${mark})`),
+  ),
+];
+
+const POINTS: readonly Repair[] = [
+  repair(
+    "M là một điểm của cung nhỏ BC → M là một điểm thuộc cung nhỏ BC",
+    phrase`(?<=là (?:một )?điểm (?:(?:${ANY}) )?)của(?= (?:cung |${SOME_CIRCLE}))`,
+    "thuộc",
+  ),
+  repair(
+    "hai điểm phân biệt, cố định → hai điểm phân biệt cố định",
+    phrase`(?<=điểm (?:phân biệt|cố định)),(?= (?:phân biệt|cố định))`,
+    "",
+  ),
+  repair(
+    "C nằm ngoài (O) và nằm trên tia AB → C nằm trên tia AB và nằm ngoài (O)",
+    phrase`(?<=[A-Z] )${named("outside", `${opt("nằm|ở")}ngoài ${SOME_CIRCLE}`)} và ${named("on", `(?:nằm trên|thuộc) (?:tia|đường~thẳng) [A-Z]{2}`)}${CAPITALS_END}`,
+    ({ outside, on }) => `${on} và ${outside}`,
+  ),
+  repair(
+    "A nằm ngoài và B nằm trong (O) → A nằm ngoài (O) và B nằm trong (O)",
+    phrase`(?<=[A-Z] (?:nằm|ở) )ngoài(?= và ${opt("điểm")}[A-Z] (?:nằm|ở) trong ${named("circle", SOME_CIRCLE)})`,
+    ({ circle }) => `ngoài ${circle}`,
+  ),
+  repair(
+    "bốn điểm A, B, C, D nằm trên (O) đường kính AD → (O) đường kính AD và các điểm B, C thuộc (O)",
+    phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt("theo thứ tự(?: đó)?")}${opt("cùng")}(?:nằm trên|thuộc) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
+    ({ names, circle, ends, text }) => {
+      const listed = splitPointList(names);
+      const others = listed.filter((name) => !ends.includes(name));
+      if (listed[0] !== ends.charAt(0)) others.reverse();
+      const isWithEnds = others.length === listed.length - 2;
+      return isWithEnds
+        ? `${circle} đường kính ${ends} và các điểm ${others.join(", ")} thuộc ${circle}`
+        : text;
+    },
+  ),
+  repair(
+    "tiếp tuyến Ax, sao cho AM = AB → tiếp tuyến Ax, trên tia Ax lấy điểm M sao cho AM = AB",
+    phrase`(?<=tiếp~tuyến ${CAPITAL("A")}${named("x", "[xyzt]")}), (?=sao cho \k<A>${CAPITAL("M")}~[<>=])`,
+    ({ A, x, M }) => `, trên tia ${A}${x} lấy điểm ${M} `,
+  ),
+];
+
+const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
+
+const ARCS: readonly Repair[] = [
+  repair(
+    "cung AB nhỏ hơn cung AC → AB < AC",
+    phrase`${ARC}${PAIR("one")}~${named("sign", "[<>=]|bằng|(?:nhỏ|bé|lớn) hơn")}~${ARC}${PAIR("two")}${CAPITALS_END}(?!~=)`,
+    ({ one, sign, two }) => `${one} ${/^[=b](?!é)/.test(sign) ? "=" : /^[>l]/.test(sign) ? ">" : "<"} ${two}`,
+  ),
+  repair(
+    "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
+    phrase`${named("given", "(?:(?:và|[Cc]ho|[Vv]ẽ|[Ll]ấy) (?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    ({ given, a, b, size, at, text }, whole) => {
+      const O = first(FIRST_CENTRE, whole)?.O;
+      const isNew = given && !whole.slice(0, at).includes(b);
+      const angle = `${given}${isNew ? `dây ${a}${b}, ` : ""}góc ${a}${O}${b} = ${size}°`;
+      return O && Number.parseFloat(size) < 180 ? angle : text;
+    },
+  ),
+];
+
+const CHORDS: readonly Repair[] = [
+  repair("vạch dây CD → kẻ dây CD", phrase`vạch(?= dây)`, "kẻ"),
+  repair(
+    "DE là dây cung của (O) vuông góc với AB → dây DE của (O) vuông góc với AB",
+    phrase`(?<![A-Z]{2}${AND})${NAME_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?(?=(?: của ${SOME_CIRCLE})? (?:vuông~góc|song~song|tiếp~xúc|⊥|//|(?:đi )?qua) )`,
+    ({ chord }) => `dây ${chord}`,
+  ),
+  repair(
+    "Cho AB và CD là hai đường kính vuông góc của (O) → Cho (O) có hai đường kính AB và CD vuông góc với nhau",
+    phrase`(?<=[Cc]ho )${named("pairs", `[A-Z]{2}${AND}[A-Z]{2}`)} là hai đường~kính vuông~góc ${opt("(?:với )?nhau")}của ${named("circle", CIRCLE)}`,
+    ({ pairs, circle }) => `${circle} có hai đường kính ${pairs} vuông góc với nhau`,
+  ),
+  repair(
+    "hai đường kính AB ⊥ CD → hai đường kính AB và CD vuông góc với nhau",
+    phrase`(?<=hai đường~kính )${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("two")}${CAPITALS_END}`,
+    ({ one, two }) => `${one} và ${two} vuông góc với nhau`,
+  ),
+  repair(
+    "Dây AC của (O) tiếp xúc với (I) tại A → Tiếp tuyến tại A của (I) cắt (O) tại C",
+    phrase`${opt("[Vv]ẽ|[Kk]ẻ")}${cap("dây")}(?: cung)? ${PAIR("chord")} của ${named("own", CIRCLE)} tiếp~xúc ${opt("với")}${named("other", CIRCLE)} tại ${opt("điểm")}${CAPITAL("T")}${NAME_END}`,
+    ({ chord, own, other, T, text }) =>
+      chord.includes(T) ? `Tiếp tuyến tại ${T} của ${other} cắt ${own} tại ${chord.replace(T, "")}` : text,
+  ),
+];
+
+const CUTS: readonly Repair[] = [
+  repair("tại B, nó cắt OA → tại B cắt OA", phrase`,? (?:nó|chúng)(?= ${IN_ORDER}cắt (?!nhau))`, ""),
+  repair(
+    "d thay đổi, luôn đi qua A → d thay đổi đi qua A",
+    phrase`(?<=thay đổi|di~động|bất~k[iìyỳ]),? ${opt("nhưng|và")}luôn(?: luôn)?(?= đi qua)`,
+    "",
+  ),
+  repair(
+    "lần lượt tại điểm I, điểm N → lần lượt tại I, N",
+    phrase`(?<=lần~lượt (?:tại|ở) )điểm ${CAPITAL("M")}${named("and", AND)}điểm ${CAPITAL("N")}${NAME_END}`,
+    ({ M, and, N }) => M + and + N,
+  ),
+  repair(
+    "(ABC) ∩ AD = {A, E} → AD cắt (ABC) tại A và E",
+    phrase`${named("circle", "\\([A-Z]{1,3}\\)")}~∩~${PAIR("line")}~=~\{~${CAPITAL("P")}~[,;]~${CAPITAL("Q")}~\}`,
+    ({ circle, line, P, Q }) => `${line} cắt ${circle} tại ${P} và ${Q}`,
+  ),
+  repair(
+    "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",
+    phrase`${cap("tia")} ${CAPITAL("M")}[xyzt] \(?${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
+    ({ M, between, C, D }) => `cát tuyến ${M}${C}${D} (tia ${M}${C} ${between})`,
+  ),
+  repair(
+    "M nằm ngoài (O). Cát tuyến d cắt (O) → M nằm ngoài (O). Cát tuyến d đi qua M cắt (O)",
+    phrase`(?<!(?:[Qq]ua|[Tt]ừ) (?:điểm )?[A-Z],? (?:kẻ|vẽ|dựng) (?:một )?)${cap("cát")}~tuyến(?: [a-z]\d?)?(?= cắt ${SOME_CIRCLE})`,
+    ({ text }, whole) => {
+      const P = first(OUTSIDE_POINT, whole)?.P;
+      return P ? `${text} đi qua ${P}` : text;
+    },
+  ),
+];
+
+const TANGENTS: readonly Repair[] = [
+  repair(
+    "cắt tiếp tuyến chung ngoài BC → cắt BC",
+    phrase`(?<=cắt )tiếp~tuyến chung ${opt("ngoài|trong")}(?=[A-Z]{2})`,
+    "",
+  ),
+  repair(
+    "tiếp tuyến của (O) và (I) lần lượt tại C, D → tiếp tuyến tại C của (O) và tiếp tuyến tại D của (I)",
+    phrase`(?<=iếp~tuyến )(?:của|với) ${named("one", CIRCLE)}${AND}${named("two", CIRCLE)} ${IN_ORDER}tại ${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
+    ({ one, two, C, D }) => `tại ${C} của ${one} và tiếp tuyến tại ${D} của ${two}`,
+  ),
+  repair(
+    "tiếp xúc trong với (O) và tiếp xúc với AB, AC lần lượt tại K, E, F → tiếp xúc trong với (O) tại K và tiếp xúc với AB, AC lần lượt tại E, F",
+    phrase`${named("inside", `tiếp~xúc trong ${opt("với")}${CIRCLE}`)} ${named("sides", `và tiếp~xúc [^.;A-Z]{0,16}[A-Z]{2}${AND}[A-Z]{2} ${IN_ORDER}(?:tại|ở)`)} ${CAPITAL("K")},(?= [A-Z]${AND}${POINT})`,
+    ({ inside, sides, K }) => `${inside} tại ${K} ${sides}`,
+  ),
+];
+
+export const CIRCLE_WORDINGS = [...NAMES, ...POINTS, ...ARCS, ...CHORDS, ...CUTS, ...TANGENTS];
