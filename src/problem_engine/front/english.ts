@@ -97,6 +97,16 @@ const SENTENCES: readonly Repair[] = [
     phrase`[Ee]xtend (?:side |segment |line |ray )?${named("A", POINT.replace("(?![\\p{L}])", ""))}${named("B", POINT)} beyond [A-Z] to (?:(?:a )?point )?${named("D", POINT)}`,
     ({ A, B, D }) => `trên tia đối của tia ${B}${A} lấy điểm ${D}`,
   ),
+  repair(
+    "On ray AB extended beyond B, take D with → trên tia đối của tia BA lấy điểm D so that",
+    phrase`[Oo]n ${THE}(?:opposite ray of (?:ray )?${named("B", "[A-Z]")}${named("A", "[A-Z]")}|ray ${named("A", "[A-Z]")}${named("B", "[A-Z]")}~,?~extended beyond [A-Z])~,?~(?:take|mark|choose|pick) ${THE}(?:point )?${named("D", POINT)}${named("condition", "(?: with)?")}`,
+    ({ A, B, D, condition }) => `trên tia đối của tia ${B}${A} lấy điểm ${D}${condition && " so that"}`,
+  ),
+  repair(
+    "Join A and M → Nối AM",
+    phrase`(?:[Jj]oin|[Cc]onnect) ${named("A", "[A-Z]")}(?: (?:and|to|with) )?${named("B", POINT)}`,
+    ({ A, B }) => `Nối ${A}${B}`,
+  ),
   // Lines from a corner
   repair(
     "The altitude from C meets AB at D → Kẻ đường cao CD (D thuộc AB)",
@@ -238,6 +248,13 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["(?:passes|passing) through", "đi qua"],
   ["through", "qua"],
   ["(?:the )?midpoint of(?: (?:the )?(?:side|segment|edge|chord|line|line segment))?", "trung điểm của"],
+  ["(?:the )?midpoint ([A-Z]) of", "trung điểm $1 của"],
+  [
+    "(?:the )?(?:orthogonal )?projections? of ([A-Z]['′]?) (?:to|onto|on)(?: (?:the )?(?:line|side|segment)s?)?",
+    "hình chiếu của $1 trên",
+  ],
+  ["(?:the )?perpendicular bisector of", "đường trung trực của"],
+  ["(?:the )?perpendicular bisectors of", "các đường trung trực của"],
   ["(?:the )?(?:point of )?intersection(?: point)? of", "giao điểm của"],
   [
     "(?:the )?reflection of ([A-Z]['′]?) (?:over|across|about|in|through)(?: (?:the )?(?:line|point|side))?",
@@ -246,8 +263,9 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["(?:the )?orthocent(?:er|re) of", "trực tâm của"],
   ["(?:the )?orthocent(?:er|re)", "trực tâm"],
   ["(?:the )?centroid of", "trọng tâm của"],
-  ["(?:the )?incent(?:er|re) of", "tâm đường tròn nội tiếp"],
-  ["(?:the )?circumcent(?:er|re) of", "tâm đường tròn ngoại tiếp"],
+  ["(?:the )?centroid", "trọng tâm"],
+  ["(?:the )?incent(?:er|re)(?: of)?", "tâm đường tròn nội tiếp"],
+  ["(?:the )?circumcent(?:er|re)(?: of)?", "tâm đường tròn ngoại tiếp"],
   ["(?:the )?circumcircle of", "đường tròn ngoại tiếp"],
   ["(?:that is |which is |is |be )?inscribed in", "nội tiếp"],
   ["(?:that is |which is |is |be )?circumscribe[sd](?: about| around)?", "ngoại tiếp"],
@@ -258,6 +276,8 @@ const PHRASES: readonly (readonly [string, string])[] = [
     "tia phân giác của góc $1",
   ],
   ["(?:the )?angle bisectors", "các đường phân giác"],
+  ["(?:the |an )?(?:external|exterior) (?:angle )?bisector", "đường phân giác ngoài"],
+  ["(?:the |an )?(?<!perpendicular )(?:angle )?bisector", "đường phân giác"],
   ["(?:the )?altitudes", "các đường cao"],
   ["(?:the )?medians", "các đường trung tuyến"],
   ["(?:the )?tangents? (?:to (?:the|this) circle )?at", "tiếp tuyến tại"],

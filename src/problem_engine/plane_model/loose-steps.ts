@@ -6,14 +6,12 @@
  * a missing point is honest, one in the wrong place is not.
  */
 import { readDirections } from "../plane_rules/angle-facts";
+import { areFacts, readCondition, SUCH_THAT } from "../plane_rules/conditions";
 import { isNamedBefore } from "../plane_rules/named-before";
 import type { Clause, RuleMatch } from "../rules/rule";
-import { first, phrase } from "../text/phrase";
+import { phrase } from "../text/phrase";
 import { definedNames, type Intent2d, listRefs } from "./intents";
-import { areFacts } from "./stated-facts";
 
-/** "sao cho", but not "sao cho M khác A" */
-const SUCH_THAT = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
 const RELATION = phrase`⊥|∥|//|vuông~góc|song~song`;
 
 const isWeakPoint = (intent: Intent2d): boolean =>
@@ -38,14 +36,6 @@ const speaksOf = (intent: Intent2d, point: string): boolean =>
 const meets = (intent: Intent2d, point: string, conditions: string): boolean =>
   speaksOf(intent, point) && definedNames(intent).some((name) => isNamedBefore(conditions, name));
 
-/** ", DM cắt AC tại I": no condition any more */
-const GOES_ON = phrase`~(?:,|;|và)~[^,;]{0,60}?(?:cắt|giao) `;
-
-function readCondition({ text }: Clause): string {
-  const condition = first(SUCH_THAT, text);
-  return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
-}
-
 interface Unmet {
   readonly clauseId: number;
   /** The points that stay out; none when nothing at all was fixed. */
@@ -54,7 +44,7 @@ interface Unmet {
 
 function findUnmet<Match extends RuleMatch<Intent2d>>(clause: Clause, matches: readonly Match[]): Unmet[] {
   if (!SUCH_THAT.test(clause.text) && !RELATION.test(clause.text)) return [];
-  const condition = readCondition(clause);
+  const condition = readCondition(clause.text);
   // The points will be moved until the facts hold.
   if (condition && areFacts(condition)) return [];
   const own = matches.filter(({ clauseIds }) => clauseIds.includes(clause.id));

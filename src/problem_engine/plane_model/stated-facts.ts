@@ -7,14 +7,12 @@
 import { readTouchLists } from "../plane_circle_rules/touch-lists";
 import { scanTriangleCircles } from "../plane_circle_rules/triangle-circles";
 import {
-  omitAngleFacts,
   PERPENDICULAR_TOGETHER,
   readAngleProportions,
   readAngleSums,
   readDirections,
   readStatedAngles,
 } from "../plane_rules/angle-facts";
-import { omitApart } from "../plane_rules/half-planes";
 import { isPart, type Part, readLengthConditions } from "../plane_rules/length-equations";
 import {
   angleSize,
@@ -199,12 +197,6 @@ function readTouches(text: string): Fact[] {
     const off = lengthRatio([O, earlier.point], [O, point], 1);
     return { text: `${O}${earlier.point} : ${O}${point}`, off, tolerance: EXACT };
   });
-}
-
-/** Whether a condition says nothing but what `readFacts` reads, and on which side of a line a point is. */
-export function areFacts(condition: string): boolean {
-  const { unread, rest } = readLengthConditions(omitAngleFacts(omitApart(condition)));
-  return unread.length === 0 && rest.trim() === "";
 }
 
 export function findBrokenFacts(facts: readonly Fact[], spec: ConstructionSpec): Fact[] {

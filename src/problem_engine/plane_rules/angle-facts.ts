@@ -11,7 +11,18 @@ import {
   splitPairList,
 } from "../text/labels";
 import { DEGREE_MARK, NUMBER, parseDecimal } from "../text/lengths";
-import { all, either, first, listOf, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
+import {
+  all,
+  either,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../text/phrase";
 import { IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
 
 export interface StatedAngle {
@@ -27,8 +38,8 @@ const ANGLE = `(?:${SIGN}(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′\\p{Ll}])|${WORD_ST
 const BARE_ANGLE = "(?<=(?:[,;(=]|có|iết|và|với|cho)\\s?)(?:[A-Z]{3}|[A-Z])(?=~=)";
 /** What stands before the last term of "góc B + góc C = 100°". */
 const NO_TERM = "(?<![-+−–·*/]\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?)";
-/** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°" */
-const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?`;
+/** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°", "góc BMC vuông" */
+const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?|${named("angles", `${SIGN}[A-Z]{3}`)} ${opt("là góc")}vuông(?! góc)${WORD_END}`;
 const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
 const ONE_ANGLE = phrase`${FACTOR}(?:${HATTED("hatted")}|${SIGN}?${named("name", "[A-Z]{3}|[A-Z]\\d?")}(?!\p{Ll}))`;
 
@@ -38,7 +49,7 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
     .flatMap(({ angles, size, minutes }) =>
       all(ONE_ANGLE, angles).map(({ name, hatted }) => ({
         name: name || letterUnderHat(hatted),
-        size: parseDecimal(size) + Number(minutes) / 60,
+        size: size ? parseDecimal(size) + Number(minutes) / 60 : 90,
       })),
     )
     .filter(({ name }) => name.length !== 2),
@@ -125,7 +136,7 @@ export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song
 /** "AC ⊥ BD", "AC vuông góc với BD" */
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau", but not "ME ⊥ AB, MF vuông góc AC" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia))`;
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
 
 export interface Direction {
   readonly line: string;
@@ -138,7 +149,7 @@ const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}`;
 const MORE = `(?:~(?:,|và)~${TARGET}(?!~(?:${RELATION}|=)))*`;
 /** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
-const DIRECTIONS = phrase`${CAPITALS_START}${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
+const DIRECTIONS = phrase`(?<![A-Z]|[=<>]\s?\d{0,2})${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
 
 /** Which segments run in the direction of which others. */
 export const readDirections = (text: string): Direction[] =>

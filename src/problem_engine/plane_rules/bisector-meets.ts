@@ -1,11 +1,11 @@
 /** Where angle bisectors meet one another and other lines: "Phân giác của góc B và góc C cắt nhau tại I". */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, sortedLetters } from "../text/labels";
+import { CAPITAL, NAME_END, normalizePrimeMarks, sortedLetters } from "../text/labels";
 import { all, cap, gap, named, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { placeOf } from "./named-before";
-import { drawBisector } from "./told-bisectors";
+import { BISECTORS, drawBisector, readBisectedAngles } from "./told-bisectors";
 import { angleAt, findTriangleOfVertices } from "./which-figure";
 
 /** The corner that an angle is named by or for: B of "ABC" and of "B". */
@@ -16,20 +16,25 @@ const lineName = (angle: string): string => `bis${angle}`;
 // Two bisectors
 
 const BISECTOR = `${cap("phân")}~giác `;
-const WORDS = "(?:(?:trong|ngoài|của|các|hai|góc|tại|ở|đỉnh) |∠~){0,6}";
 const ANGLE = "(?:[A-Z]{3}|[A-Z])";
 /** "phân giác của góc ABC và góc ACB cắt nhau tại I", "phân giác ngoài tại B và C cắt nhau tại K" */
-const MEET = phrase`${BISECTOR}${named("kind", WORDS)}${named("one", ANGLE)}${CAPITALS_END}~(?:,|và)~${opt("tia|đường")}(?:${BISECTOR})?${WORDS}${named("two", ANGLE)}${CAPITALS_END}${gap(70, ".;")}(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+const MEET = phrase`${named("list", BISECTORS)}${gap(70, ".;")}(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
 
 interface Meeting {
-  readonly kind: string;
+  readonly isOutside: boolean;
   readonly one: string;
   readonly two: string;
   readonly P: string;
   readonly at: number;
 }
 
-const readMeetings = ({ text }: Clause): readonly Meeting[] => all(MEET, text);
+/** An inner and an outer bisector meet as any two lines do. */
+const readMeetings = ({ text }: Clause): Meeting[] =>
+  all(MEET, text).flatMap(({ list, P, at }) => {
+    const [one, two] = readBisectedAngles(list);
+    if (!one || !two || one.isOutside !== two.isOutside) return [];
+    return { isOutside: one.isOutside, one: one.name, two: two.name, P, at };
+  });
 
 /** The triangle at two of whose corners the bisectors start. */
 function findTriangle({ one, two, at }: Meeting, clause: Clause, problem: string): string[] | undefined {
@@ -47,11 +52,10 @@ export const triangleBisectorsMeet: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     for (const meeting of readMeetings(clause)) {
       const of = findTriangle(meeting, clause, problem);
-      const { P, kind } = meeting;
+      const { P, isOutside } = meeting;
       const [X, Y] = [vertexOf(meeting.one), vertexOf(meeting.two)];
       const opposite = of?.find((corner) => corner !== X && corner !== Y);
       if (!of || !opposite || of.includes(P)) continue;
-      const isOutside = kind.includes("ngoài");
       yield [
         makeAddPointIntent(P, isOutside ? { kind: "excenter", of, opposite } : { kind: "incenter", of }),
         makeConnectIntent(X, P),
@@ -67,8 +71,8 @@ export const bisectorsMeet: PlaneRule = {
   patterns: [MEET],
   match: eachClause(function* (clause, { problem }) {
     for (const meeting of readMeetings(clause)) {
-      const { P, kind } = meeting;
-      if (kind.includes("ngoài") || findTriangle(meeting, clause, problem)) continue;
+      const { P, isOutside } = meeting;
+      if (isOutside || findTriangle(meeting, clause, problem)) continue;
       const [one, two] = [meeting.one, meeting.two].map((angle) =>
         angle.length === 3 ? angle : angleAt(angle, problem),
       );
@@ -85,13 +89,18 @@ export const bisectorsMeet: PlaneRule = {
 /** "Tia phân giác của góc A", "phân giác góc ABC" */
 const ONE = phrase`${BISECTOR}${opt("trong")}${opt("của")}(?:góc |∠~)?${named("angle", ANGLE)}${NAME_END}`;
 
+const LIST = phrase`${BISECTORS}`;
+
 export const bisectorCutsLines: PlaneRule = {
   id: "bisectorCutsLines",
   example: "Cho tam giác ABC. Tia phân giác của góc A cắt BC tại D",
   patterns: [phrase`${BISECTOR}`],
   match: eachClause(function* ({ text }, { problem }) {
     const steps: Intent2d[] = [];
+    // In a list each bisector has a cut of its own.
+    const lists = all(LIST, text).filter((list) => readBisectedAngles(list.text).length > 1);
     for (const found of all(ONE, text)) {
+      if (lists.some(({ at, end }) => at <= found.at && found.at < end)) continue;
       const angle = found.angle.length === 3 ? found.angle : angleAt(found.angle, problem);
       const [p1 = "", vertex = "", p2 = ""] = angle ?? "";
       if (!angle || new Set(angle).size < 3) continue;

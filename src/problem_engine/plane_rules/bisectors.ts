@@ -26,6 +26,8 @@ const ANGLES_EN = named("angles", NAME);
 const FORMS = [
   // "phân giác của góc ABC", "phân giác góc B và góc C"
   phrase`${cap("phân")}~giác ${opt("trong")}${opt("của|cho")}${opt("các|hai")}${ANGLES}`,
+  // "Vẽ phân giác BAC"
+  phrase`(?:${cap("vẽ")}|${cap("kẻ")}) ${opt("tia|đường")}phân~giác ${named("angles", `[A-Z]{3}${CAPITALS_END}`)}`,
   // "bisector of angle ABC", "angle bisector of ABC"
   phrase`[Bb]isector of ${opt("the")}(?:[Aa]ngle |∠~)${ANGLES_EN}`,
   phrase`[Aa]ngle bisector of ${ANGLES_EN}`,

@@ -9,11 +9,11 @@ import { ANGLE_KIND, IN_ORDER } from "./words";
 
 type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
 
-/** The centre that words like "trực tâm" or "tâm đường tròn ngoại tiếp" name. */
+/** The centre that words name, "trực tâm", or that lines meet in, "phân giác". */
 export function centerKindFromWords(words: string): Centre {
-  if (words.includes("ngoại")) return "circumcenter";
-  if (words.includes("nội")) return "incenter";
-  return words.includes("trực") ? "orthocenter" : "centroid";
+  if (/ngoại|trung\s?trực|đỉnh/u.test(words)) return "circumcenter";
+  if (/nội|phân|cạnh/u.test(words)) return "incenter";
+  return /trực|cao/iu.test(words) ? "orthocenter" : "centroid";
 }
 
 /** No centre is a corner of its own triangle. */
@@ -32,18 +32,23 @@ const placeCentre = (
 const LABEL = `${POINT()}${NAME_END}`;
 const INSIDE_CIRCLE = "(?:của )?(?:các )?(?:đường~tròn )?(?:ngoại|nội)~tiếp";
 const CENTRE = `(?:${cap("trọng")}~tâm|${cap("trực")}~tâm|${cap("tâm")} ${INSIDE_CIRCLE})`;
+/** After the first of a list also "nội tiếp" alone, and "giao điểm của ba đường trung trực" */
+const FURTHER_CENTRE = `(?:${CENTRE}|${INSIDE_CIRCLE}|giao~điểm ${opt("của")}(?:ba|các) đường (?:cao|trung~tuyến|trung~trực|phân~giác(?: trong)?))`;
+const CENTRES = named("kinds", `${CENTRE}(?:~(?:,~và|,|và)~${FURTHER_CENTRE}){0,3}`);
 /** " của tam giác ABC", " tứ giác ABCD", of which three corners fix the circle */
 const OF =
   `(?: (?:của )?(?:tam~giác ${opt(ANGLE_KIND)}${TRIPLE("triangle")}(?![A-Z])|(?:tứ~giác|hình [^A-Z.,;]{1,20}) ${TRIPLE("triangle")}${named("fourth", "[A-Z]")}))` as const;
 
-const NAME_FIRST = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là|=")}${named("kinds", listOf(CENTRE, 1))}${WORD_END}${OF}?`;
-const SOME_CENTRE = phrase`${CENTRE}`;
+const NAME_FIRST = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là|=")}${CENTRES}${WORD_END}${OF}?`;
+const SOME_CENTRE = phrase`${FURTHER_CENTRE}`;
 
 const KIND_FIRST: readonly Phrase<"kind" | "X" | "triangle" | "fourth">[] = [
   // "trực tâm H của tam giác ABC", "trọng tâm của tam giác ABC là G"
   phrase`(?<!\p{L})${named("kind", CENTRE)}${OF}?(?: của tam~giác)? ${opt("là")}${opt("điểm")}${POINT("X")}${NAME_END}${OF}?`,
   // "tâm O của đường tròn ngoại tiếp tam giác ABC"
   phrase`(?<!\p{L})tâm ${POINT("X")} (?:của )?${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}?`,
+  // "điểm I nằm trong tam giác và cách đều ba cạnh"
+  phrase`${NAME_START}${POINT("X")} ${opt("là (?:một )?điểm")}(?:nằm trong tam~giác ${opt("[A-Z]{3}")}${opt("và")})?cách đều ${named("kind", "ba (?:đỉnh|cạnh)")}${OF}?`,
   // "đường tròn ngoại tiếp tam giác ABC có tâm là O"
   phrase`${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}? có tâm ${opt("là")}${POINT("X")}${NAME_END}`,
 ];
@@ -92,7 +97,7 @@ function findCentres(text: string): NamedCentre[] {
 }
 
 /** "I, K lần lượt là tâm đường tròn nội tiếp các tam giác DHE, DHF", "G, H là trọng tâm, trực tâm của tam giác ABC, ABD" */
-const OF_EACH = phrase`${NAME_START}${named("names", listOf(LABEL))} ${opt(IN_ORDER)}là ${opt("các")}${named("kinds", listOf(CENTRE, 1))} ${opt("của")}${opt("các|hai|ba")}tam~giác ${named("triangles", listOf("(?:tam~giác )?[A-Z]{3}(?![A-Z])"))}`;
+const OF_EACH = phrase`${NAME_START}${named("names", listOf(LABEL))} ${opt(IN_ORDER)}là ${opt("các")}${CENTRES} ${opt("của")}${opt("các|hai|ba")}tam~giác ${named("triangles", listOf("(?:tam~giác )?[A-Z]{3}(?![A-Z])"))}`;
 
 /** Each name with a triangle of its own. */
 function centresOfEach(text: string): AddPointIntent[] {
@@ -123,7 +128,7 @@ export const incenterNamedTriangle: PlaneRule = {
 export const centers: PlaneRule = {
   id: "centers",
   example: "Cho tam giác ABC. Gọi H, G lần lượt là trực tâm và trọng tâm của tam giác ABC",
-  patterns: [SOME_CENTRE, phrase`đường~tròn (?:ngoại|nội)~tiếp`, phrase`${KINDS_EN}`],
+  patterns: [SOME_CENTRE, phrase`cách đều`, phrase`${KINDS_EN}`],
   match: eachClause(function* (clause: Clause, { problem }) {
     const place = placeOf(clause, problem);
     const ofEach = centresOfEach(clause.text);
@@ -145,12 +150,6 @@ export const centers: PlaneRule = {
 // As a meeting point
 
 const LINE_KIND = "phân~giác(?: trong)?(?! ngoài)|trung~tuyến|(?:đường~)?cao|trung~trực";
-
-function centreOfLines(kind: string): Centre {
-  if (kind.includes("phân")) return "incenter";
-  if (kind.includes("tuyến")) return "centroid";
-  return kind.includes("trực") ? "circumcenter" : "orthocenter";
-}
 
 /** "I là giao điểm của ba đường phân giác" */
 const MEETING = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${opt(IN_ORDER)}${opt("là")}(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
@@ -210,7 +209,9 @@ export const concurrencyCenter: PlaneRule = {
       const names = splitPointList(found.names);
       const { triangles } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
       if (names.length !== triangles.length) continue;
-      const centres = names.flatMap((name, i) => placeCentre(name, centreOfLines(found.kind), triangles[i]));
+      const centres = names.flatMap((name, i) =>
+        placeCentre(name, centerKindFromWords(found.kind), triangles[i]),
+      );
       if (centres.length === names.length) yield centres;
     }
   }),
@@ -229,7 +230,7 @@ export const lineConcurrency: PlaneRule = {
     for (const found of all(LINES, text)) {
       const { triangles, end } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
       const P = next(CONCUR, text, end)?.P;
-      const centre = P ? placeCentre(P, centreOfLines(found.kind), triangles[0]) : [];
+      const centre = P ? placeCentre(P, centerKindFromWords(found.kind), triangles[0]) : [];
       if (centre.length > 0 && triangles.length === 1) yield centre;
     }
   }),

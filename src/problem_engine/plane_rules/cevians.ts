@@ -10,7 +10,7 @@ import { CAPITAL, CAPITALS_START, normalizePrimeMarks, oppositeSideOf, POINT, TR
 import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
 import { findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER } from "./words";
+import { ANGLE_KIND, IN_ORDER } from "./words";
 
 type Kind = "altitude" | "median" | "bisector" | "externalBisector";
 
@@ -48,17 +48,19 @@ function kindFromWord(word: string): Kind {
 
 const NAME = `[A-Z]${POINT()}(?![\\p{L}\\d'′’])`;
 const SOME_NAME = phrase`${CAPITAL("apex")}${POINT("foot")}`;
-/** " của tam giác ABC", " của góc BAC"; another figure has other altitudes. */
+const OWNER = `(?:tam~giác ${opt(ANGLE_KIND)}|góc )`;
+const OWNERS = named("owners", listOf(`${OWNER}?[A-Z]{3}${WORD_END}`, 1));
+/** " của tam giác ABC", " của các góc AMB, AMC"; another figure has other altitudes. */
 const OF =
-  `(?: (?:của )?(?:tam~giác ${TRIPLE("triangle")}|góc ${TRIPLE("angle")})${WORD_END}|(?! (?:của )?(?:[Hh]ình|[Tt]ứ) ))` as const;
+  `(?: ${opt("của|trong")}${opt("các|hai")}(?=${OWNER})${OWNERS}|(?! (?:của )?(?:[Hh]ình|[Tt]ứ) ))` as const;
 
 /** "đường cao AH, AD là …": AD begins something else. */
 const BEGINS_MORE = "(?!~(?:là|=|⊥|//|vuông~góc(?! với nhau)|song~song))";
 /** "các đường cao AD, BE, CF", "đường cao của tam giác ABC là AH", "phân giác AD của góc BAC" */
-const KIND_FIRST = phrase`${named("kind", KIND)} (?:của tam~giác ${opt(TRIPLE("triangle"))})?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
+const KIND_FIRST = phrase`${named("kind", KIND)} (?:của tam~giác ${opt(TRIPLE("owners"))})?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
 
 const NOT_CEVIAN = "(?<!(?:[Pp]erpendicular|[Ee]xternal|[Ee]xterior)\\s(?:angle\\s)?)";
-const SINGLE: readonly Phrase<"kind" | "names" | "triangle" | "angle">[] = [
+const SINGLE: readonly Phrase<"kind" | "names" | "owners">[] = [
   KIND_FIRST,
   // "AH là đường cao", "AD là tia phân giác của góc BAC"
   phrase`${CAPITALS_START}${named("names", NAME)} ${opt("là|=")}${opt("đường|tia")}${named("kind", KIND)}${WORD_END}${OF}`,
@@ -68,48 +70,43 @@ const SINGLE: readonly Phrase<"kind" | "names" | "triangle" | "angle">[] = [
 ];
 
 const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})+`);
-const ARE = `${opt(IN_ORDER)}là ${opt("các|hai|ba")}${opt("đường|tia")}` as const;
-/** "AD, BE lần lượt là đường cao và trung tuyến" */
-const LIST_OF_TWO_KINDS = phrase`${CAPITALS_START}${NAMES} ${ARE}${named("kind", KIND)}~(?:,|và)~${opt("là")}${opt("đường|tia")}${named("second", KIND)}${WORD_END}${OF}`;
-/** "AD, BE, CF là các đường cao" */
-const LIST = phrase`${CAPITALS_START}${NAMES} ${ARE}${named("kind", KIND)}${WORD_END}${OF}`;
+const ARE = `${opt(IN_ORDER)}là ${opt("các|hai|ba")}` as const;
+/** "AD, BE, CF là các đường cao", "AH, AD, AM lần lượt là đường cao, phân giác và trung tuyến" */
+const LIST = phrase`${CAPITALS_START}${NAMES} ${ARE}${named("kind", listOf(`${opt("là")}${opt("đường|tia")}(?:${KIND})${WORD_END}`, 1))}${OF}`;
+const SOME_KIND = phrase`${KIND}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
 interface Told {
   readonly names: string;
   readonly kinds: readonly Kind[];
-  readonly triangle: string;
-  readonly angle: string;
+  /** Triangles or angles, by their corners. */
+  readonly owners: string;
   readonly at: number;
 }
 
 const readSingle = (text: string): Told[] =>
   SINGLE.flatMap((form) => all(form, text)).map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
 
-function readLists(text: string): Told[] {
-  const pairs = all(LIST_OF_TWO_KINDS, text).map((found) => ({
+const readLists = (text: string): Told[] =>
+  all(LIST, text).map((found) => ({
     ...found,
-    kinds: [kindFromWord(found.kind), kindFromWord(found.second)],
+    kinds: all(SOME_KIND, found.kind).map((kind) => kindFromWord(kind.text)),
   }));
-  const lists = all(LIST, text).map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
-  return [...pairs, ...lists.filter(({ at }) => pairs.every((pair) => pair.at !== at))];
-}
 
-/** The cevians of one phrase: each from another corner, unless its kinds differ. */
-function ceviansOf({ names, kinds, triangle: written, angle, at }: Told, problem: string): Cevian[] {
+/** The cevians of one phrase: each from another corner, unless their kinds or their triangles differ. */
+function ceviansOf({ names, kinds, owners: written, at }: Told, problem: string): Cevian[] {
   const cevians = all(SOME_NAME, names);
   const apexes = cevians.map(({ apex }) => apex);
-  const triangle = written ? [...written] : findTriangleOfVertices(problem, apexes.slice(0, 1), at);
+  const owners = written.match(/[A-Z]{3}/g) ?? [];
+  if (kinds.length > 1 && kinds.length !== cevians.length) return [];
   return cevians.flatMap(({ apex, foot: point }, i) => {
     const foot = normalizePrimeMarks(point);
     const kind = kinds[i] ?? kinds[0];
-    const side =
-      angle.charAt(1) === apex ? angle.charAt(0) + angle.charAt(2) : oppositeSideOf(apex, triangle ?? []);
-    const isNext = apexes.indexOf(apex) === i || kinds.length > 1;
-    return kind && side && isNext && !side.includes(foot) && !triangle?.includes(foot)
-      ? [{ kind, apex, foot, side }]
-      : [];
+    const triangle = owners[i] ?? owners[0] ?? findTriangleOfVertices(problem, apexes.slice(0, 1), at) ?? [];
+    const side = oppositeSideOf(apex, triangle);
+    const isNext = apexes.indexOf(apex) === i || kinds.length > 1 || owners.length > 1;
+    return kind && side && isNext && !triangle.includes(foot) ? [{ kind, apex, foot, side }] : [];
   });
 }
 

@@ -7,7 +7,7 @@ import { normalizePrimeMarks, PRIMED, splitPointLabels } from "../text/labels";
 import { all, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { LINE, LINE_KIND, LINE_NAME, readLines } from "./line-names";
 import type { TakenPoint, Whereabouts } from "./taken-points";
-import { IN_ORDER } from "./words";
+import { IN_ORDER, QUAD, QUADRILATERAL, TRIANGLE } from "./words";
 
 export interface Cuts {
   readonly cuts: readonly Cut[];
@@ -33,14 +33,15 @@ export interface CircleCut {
 
 const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
 /** "tại D, E là trung điểm …": E begins something else. */
-const POINTS = `${POINT}(?:~(?:,~và|,|và)~${POINT}(?! (?:là|thuộc|nằm) ))*`;
-const GOES_ON = `(?:~(?:,|;|và)~${opt("kéo dài")}${opt(IN_ORDER)}${opt("cắt")}| ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
+const POINTS = `${POINT}(?:~(?:,~và|,|và)~(?:(?:tại|ở|điểm) )?${POINT}(?! (?:là|thuộc|nằm) ))*`;
+const GOES_ON = `(?:~(?:,~(?:và|rồi|sau đó)?|;|và|rồi)~${opt("kéo dài")}${opt(IN_ORDER)}${opt("cắt")}| ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
 const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai |2 )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}${opt("thứ (?:hai|2)")}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
 /** " của đường tròn (O)", " của tam giác ABC", " của góc xOy" */
-const OF = "(?: của [^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?))?";
+const OF = `(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?)|(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})(?: (?:đó|này))?))?`;
 /** " (D khác A)" */
 const BRACKET = "~\\([^()]{0,60}\\)";
-const ASIDE = phrase`${BRACKET}`;
+/** What tells no point: a bracket, or " cắt BD" in "AM cắt BD, cắt CD tại F" */
+const ASIDE = phrase`${BRACKET}| cắt ${LINE}(?=,~cắt )`;
 const REMARK = `(?:${BRACKET}|~,?~khác ${opt("điểm")}[A-Z]${WORD_END})?`;
 
 const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";

@@ -55,7 +55,7 @@ const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMa
 
 const DRAWN = opt("kẻ|hạ|vẽ|dựng");
 const FOOT_WORDS =
-  `chân ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
+  `${cap("chân")} ${opt("của")}${opt("các|hai")}${LINE_WORD} (?:vuông~góc|${named("altitude", "cao")})` as const;
 const ON = "(?:trên|lên|xuống|đến|tới)";
 const OF_TRIANGLE = `tam~giác ${TRIPLE("triangle")}${NAME_END}` as const;
 /** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc kẻ từ A xuống BC" */
@@ -64,6 +64,7 @@ const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line",
 /** "H là ", "E, F lần lượt là " */
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
+const CUTS_ON = phrase` (?:cắt|giao) `;
 
 function* projections(text: string, problem: string, place: number): Generator<Intent2d[]> {
   for (const { at, end, inner, altitude, ...found } of all(PROJECTION, text)) {
@@ -78,6 +79,8 @@ function* projections(text: string, problem: string, place: number): Generator<I
     const names = readLabels(inner || told?.names || next(NAMES_AFTER, text, end)?.names || "");
     // "d đi qua B, H là hình chiếu …": only the last name belongs to the foot.
     const feet = told?.order ? names : names.slice(-Math.max(from.length, lines.length, 1));
+    // "hình chiếu của M trên AB, AC, AM cắt …": AM begins something else.
+    if (lines.length > feet.length && next(CUTS_ON, text, end)) lines.pop();
     if (feet.length > 0 && lines.length > 0)
       yield dropFeet({ feet, from, lines, withSegments: feet.length > 1 || !!triangle });
   }
@@ -111,7 +114,7 @@ export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
 const AT =
   `(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("places", listOf(LABEL, 1))})?` as const;
 /** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
-const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${IS_PERPENDICULAR}${opt("các|hai")}${named("lines", LINES)}${AT}`;
+const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?(?: là ${opt("các|hai")}đường(?: thẳng)?)?${IS_PERPENDICULAR}${opt(ON)}${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${opt("điểm")}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */

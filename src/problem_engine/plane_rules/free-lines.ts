@@ -24,11 +24,11 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, before, cap, first, gap, named, next, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { CHANGING } from "./cutters";
 import { findLineFamily } from "./line-families";
-import { isDefinedLine, LINE, readLines } from "./line-names";
+import { isDefinedLine, LINE, LINES, pointDrawnThrough, readLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 import { nameToldLines, placeCuts } from "./told-lines";
@@ -52,23 +52,27 @@ const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("trên")}|${cap("cho")}) ${o
 const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
-/** "Qua A kẻ …" */
-const THROUGH_BEFORE = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${POINT}~,?~(?:kẻ|vẽ|dựng)${gap(8)}$`;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
 const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
 const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${opt("(?:hai )?điểm")}${POINT}(?:~(?:,|và)~${opt("điểm")}${CAPITAL("Q")}${NAME_END})?`;
 /** "… cắt cạnh BC", at a point without a name */
-const CUTS_SIDE = phrase` cắt ${named("line", LINE)}(?! (?:lần~lượt )?(?:tại|ở))`;
+const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?(?:tại|ở))`;
 
 /** "… song song với AB", through no point that is told */
 const DIRECTED = phrase`~${named("relation", DIRECTION)}~${opt("với")}${named("to", LINE)}(?! (?:(?:đi )?qua|tại|ở)|~(?:,|và)~${opt("đi")}qua)`;
 const ACROSS = phrase`khác phía`;
 
-/** Far from circles and triangles alike, or anywhere. */
+/** Beside a circle. */
 const APART: readonly PointConstraint[] = [
   { kind: "free", at: [7.5, -1] },
   { kind: "free", at: [7.5, 7] },
 ];
+/** Under a polygon, and in the direction of none of its sides. */
+const BELOW: readonly PointConstraint[] = [
+  { kind: "free", at: [-1, -1.8] },
+  { kind: "free", at: [7, -0.8] },
+];
+const ROUND = phrase`tròn|\(~[A-Z]['′]?~[;,)]`;
 const KEEPS_APART = phrase`không có điểm chung|không cắt|ngoài (?:đường~tròn|\(~[A-Z])|${cap("tiếp")}~tuyến`;
 const ANYWHERE: PointConstraint = { kind: "free" };
 /** The second point of a line that goes through a known one. */
@@ -104,6 +108,15 @@ function drawThrough(name: string, { points, places }: Carriers): Intent2d[] {
 /** A point of a line that isn't chosen through one of its ends would fix the line. */
 const onLine = (line: string, points: readonly string[]): PointConstraint[] =>
   splitPointLabels(line).some((end) => points.includes(end)) ? [] : [{ kind: "onSegment", of: line }];
+
+/** Across a corner the line starts far from it, so that it leaves by the other side that the corner has. */
+function onSides(sides: readonly string[], points: readonly string[]): PointConstraint[] {
+  const [one = "", two = ""] = sides;
+  const corner = [...one].findIndex((end) => two.includes(end));
+  return points.length > 0 && corner >= 0
+    ? [{ kind: "onSegment", of: one, t: corner === 0 ? 0.8 : 0.2 }]
+    : sides.flatMap((side) => onLine(side, points));
+}
 
 const onCircle = (circle: string, from: string | undefined, problem: string): PointConstraint[] =>
   [0, 1].map((turn) => placeOnSecant(from, circle, problem, turn));
@@ -156,7 +169,8 @@ export const namedLine: PlaneRule = {
       const end = next(NOT_THROUGH, text, nameEnd)?.end ?? nameEnd;
       const name = normalizePrimeMarks(written);
       if (isLineOfRays(name, problem) || findLineFamily(problem).steps.has(name)) continue;
-      const from = first(THROUGH_BEFORE, before(text, at + text.slice(at).indexOf(kind)))?.P;
+      const after = next(THROUGH_AFTER, text, end);
+      const from = pointDrawnThrough(text, text.indexOf(kind, at));
       const directed = from ? undefined : next(DIRECTED, text, end);
       const [to] = readLines(directed?.to ?? "", problem);
       if (directed && to) {
@@ -172,19 +186,21 @@ export const namedLine: PlaneRule = {
         ];
       }
       if (isDefinedLine(written, problem)) continue;
-      const after = next(THROUGH_AFTER, text, end);
       const points = [from, after?.P, after?.Q].flatMap((point) => (point ? normalizePrimeMarks(point) : []));
       const { cuts, circles } = readCuts([name], text, after?.end ?? end, problem);
       const side = next(CUTS_SIDE, text, after?.end ?? end)?.line ?? "";
-      const met = [...cuts.map(({ line }) => line), ...readLines(side, problem)];
+      const sides = readLines(side, problem);
       const [corner] = points;
       const rest = corner
         ? [...passBy(corner, text, problem), ONWARDS]
         : KEEPS_APART.test(problem)
-          ? APART
+          ? ROUND.test(problem)
+            ? APART
+            : BELOW
           : [ANYWHERE, ANYWHERE];
       const places = [
-        ...met.flatMap((line) => onLine(line, points)),
+        ...cuts.flatMap(({ line }) => onLine(line, points)),
+        ...onSides(sides, points),
         ...circles.flatMap(({ circle }) => onCircle(circle, corner, problem)),
         ...rest,
       ];

@@ -1,8 +1,9 @@
 /** Points that a statement starts from without a figure: "Cho ba điểm A, B, C", "Cho đoạn thẳng AB", "điểm M cố định". */
 import { type Coord, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { eachClause, type PlaneRule } from "../rules/rule";
+import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { areFacts, readCondition } from "./conditions";
 import { readTakenInHalfPlanes } from "./half-planes";
 import { isNamedBefore, placeOf } from "./named-before";
 import { ANY } from "./taken-points";
@@ -27,7 +28,7 @@ const START = `^~(?:\\d{1,4}~[.)]~)?${cap("cho")} `;
 /** "Cho đoạn thẳng AB", "Vẽ đoạn thẳng BC = 4 cm" */
 const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt("một")}đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?! (?:thuộc|nằm|là)${WORD_END})`;
 /** "… có M là trung điểm", "… = 6 cm và M là trung điểm" */
-const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
+const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}(?:${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm|trung~điểm ${opt("là")}${CAPITAL("M")}${NAME_END})(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
 /** "Cho điểm C nằm giữa hai điểm A và B", "… thuộc đoạn thẳng AB": the ends are given, C is for the rule of points on lines. */
 const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
@@ -42,7 +43,7 @@ const CROSS: readonly Coord[] = [
 ];
 
 const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("phân biệt")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
-const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|cho trước`;
+const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước`;
 /** What may follow the list: anything more makes the points belong to another rule. */
 const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*[\s.,]*$`;
 
@@ -107,22 +108,33 @@ const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap(
 const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2})${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
 const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
+/** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
+const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
+
+/** A new point of which only facts are told, or nothing at all. */
+function findMovable(clause: Clause, problem: string): string[] {
+  const M = first(TAKEN, clause.text)?.M;
+  const isNew = M && !isNamedBefore(problem.slice(0, placeOf(clause, problem)), M);
+  return isNew && areFacts(readCondition(clause.text)) ? [M] : [];
+}
+
 const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   id: "arbitraryPoint",
   example: "Cho điểm M bất kì và điểm N cố định",
-  patterns: [phrase`${ANY}|cố định|không|ngoài|phía|nửa mặt`],
-  match: eachClause(function* ({ text }) {
+  patterns: [phrase`${ANY}|cố định|không|ngoài|phía|nửa mặt|điểm [A-Z]|sao~cho`],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     if (ASKS.test(text)) return;
     const names = [
       ...[ARBITRARY, OFF_LINE].flatMap((form) => all(form, text)).map(({ M }) => M),
       ...all(BESIDE_LINE, text).flatMap((found) => splitPointList(found.names)),
     ];
     // They have to move until the lengths and angles hold that are told of them.
-    const movable = readTakenInHalfPlanes(text).map(({ one }) => makeAddPointIntent(one, { kind: "free" }));
-    if (movable.length > 0) yield movable;
+    const movable = [...readTakenInHalfPlanes(text).map(({ one }) => one), ...findMovable(clause, problem)];
+    if (movable.length > 0) yield movable.map((name) => makeAddPointIntent(name, { kind: "free" }));
     if (names.length > 0)
       yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
   }),

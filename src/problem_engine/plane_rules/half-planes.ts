@@ -3,6 +3,7 @@
  * ngoài tam giác các đoạn thẳng AD vuông góc và bằng AB".
  */
 import {
+  type Coord,
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
@@ -31,7 +32,7 @@ const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
 const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
 /** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "M, N cùng phía với d" */
-const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} (?:của|với) ${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
+const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -65,7 +66,7 @@ export const readApart = (text: string): Sides[] => [
 
 export const omitApart = (text: string): string => rewrite(text, APART, () => "");
 
-interface Side {
+export interface Side {
   /** A point of the figure that doesn't lie on the border. */
   readonly point: string;
   readonly isAway: boolean;
@@ -113,14 +114,23 @@ function placeTip({ tip, from, to, isParallel, name }: Ray, text: string, proble
   }
   const end = one === from ? other : other === from ? one : undefined;
   const side = end && readSide(text, to, name, problem);
-  if (!end || !side) return [];
-  const across = `${tip}_s`;
-  const upright = { kind: "affine", points: [from, end], weights: [1, 0], rot: [-1, 1] } as const;
+  return end && side ? placeBeside(tip, [from, end], [0, 1], side) : [];
+}
+
+/** A point so far `ahead` on the way between two others and so far `out` to one side, both in parts of that way. */
+export function placeBeside(
+  name: string,
+  points: readonly [string, string],
+  [ahead, out]: Coord,
+  side: Side,
+): Intent2d[] {
+  const across = `${name}_s`;
+  const place = { kind: "affine", points, weights: [1 - ahead, ahead], rot: [-out, out] } as const;
   return side.isAway
-    ? [makeAddPointIntent(tip, { ...upright, awayFrom: side.point })]
+    ? [makeAddPointIntent(name, { ...place, awayFrom: side.point })]
     : [
-        makeAddPointIntent(across, { kind: "affine", points: [from, side.point], weights: [2, -1] }),
-        makeAddPointIntent(tip, { ...upright, awayFrom: across }),
+        makeAddPointIntent(across, { kind: "affine", points: [points[0], side.point], weights: [2, -1] }),
+        makeAddPointIntent(name, { ...place, awayFrom: across }),
       ];
 }
 

@@ -30,7 +30,7 @@ it.each([
   ["Cho tứ giác ABCD có AC ⊥ BD tại O", "O=AC,BD"],
   ["Cho đường kính AB. Vẽ dây CD vuông góc với AB tại H", ""],
   ["Qua M kẻ đường thẳng song song với AB cắt CD tại N", ""],
-  ["Các đường trung trực của AB và CD cắt nhau tại O", ""],
+  ["Các đường trung trực của AB và CD cắt nhau tại O", "perpBisector A-B perpBisector C-D O=pb_AB,pb_CD"],
   ["Đường tròn đường kính AB cắt CD tại E", ""],
   ["Qua H vẽ đường thẳng d vuông góc với HM, d cắt AB, AC lần lượt tại I và K", "I=d,AB K=d,AC"],
   ["E = AB ∩ CD", "E=AB,CD"],

@@ -60,7 +60,7 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
 // "giao điểm của AB và CD"
 
 const LABEL = `${POINT()}${NAME_END}`;
-const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:,|và|với)~(?:\(|(?:nửa )?đường~tròn))`;
+const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${opt(`đường~thẳng chứa(?: (?:các|hai))?`)}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:,|và|với)~(?:\(|(?:nửa )?đường~tròn))`;
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${COUNT}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}${named("names", listOf(`(?:điểm )?${LABEL}`, 1))}`;
 const ONE_WITH_OTHERS = phrase`^${LINE} (?:và|với) `;
@@ -151,7 +151,7 @@ export const intersection: PlaneRule = {
   id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
   patterns: [
-    phrase`${cap("giao")}~điểm|giao (?:nhau|của)|cắt|∩|(?:⊥|vuông~góc)${gap(25)} (?:tại|ở) `,
+    phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} (?:tại|ở) `,
     phrase`meets?|intersect|cross|cuts`,
   ],
   match: eachClause(function* (clause, { problem }) {

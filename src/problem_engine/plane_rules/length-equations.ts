@@ -25,13 +25,16 @@ export const segmentsOf = ({ left, right }: LengthEquation): string =>
 export const isPart = (side: Part | Length): side is Part => "segment" in side;
 
 const FACTOR =
-  `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("half", "½")})~[·.×*]?~)?` as const;
-const SEGMENT = `${named("segment", "[A-Z]{2}|R")}(?![A-Z'′’])` as const;
+  `(?:(?:${named("times", NUMBER)}(?:~/~${named("over", NUMBER)})?|${named("half", "½")}|${named("letter", "k")})~[·.×*]?~)?` as const;
+const SEGMENT = `${named("segment", "[A-Z]{2}|R|bán kính")}(?![A-Z'′’])(?:(?<=kính) \\([A-Z]\\))?` as const;
 /** "2/3·AM", "AM/3", "AM : MB", "R√3" */
 const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?(?:~[/:]~(?:${named("under", NUMBER)}|${PAIR("to")}(?![A-Z'′’])))?~$`;
 /** "2/3", "2 : 3", "0,5" */
 const RATIO = phrase`^~${named("times", NUMBER)}(?:~[:/]~${named("over", NUMBER)})?~$`;
 const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
+
+/** What a ratio is drawn with when no number tells it: "AM/AB = AN/AC", "AM = kAB" */
+const FREE_RATIO = 0.4;
 
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 
@@ -44,16 +47,14 @@ interface Member extends Part {
 function readMultiple(text: string): Member | undefined {
   const found = first(MULTIPLE, text);
   if (!found) return undefined;
-  const { segment, to, half, root, over, under } = found;
+  const { to, half, letter, root, over, under } = found;
+  const segment = found.segment.length > 2 ? "R" : found.segment;
   const times =
-    ((half ? 0.5 : 1) * numberOr1(found.times) * Math.sqrt(numberOr1(root))) /
+    ((half ? 0.5 : letter ? FREE_RATIO : 1) * numberOr1(found.times) * Math.sqrt(numberOr1(root))) /
     numberOr1(over) /
     numberOr1(under);
   return Number.isFinite(times) && times > 0 ? { times, segment, to } : undefined;
 }
-
-/** What equal ratios are drawn with when no number tells them: "AM/AB = AN/AC" */
-const FREE_RATIO = 0.4;
 
 /** The equations between neighbours of one chain; undefined when it is none of lengths. */
 function readChain(text: string): LengthEquation[] | undefined {
@@ -84,7 +85,7 @@ const readValue = (text: string): Length | undefined => {
 };
 
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|với|có|lấy|đặt|đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
+const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|theo tỉ (?:số|lệ)|với|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
 /** "BD = CE < AB": the comparison only keeps them short. */
 const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;

@@ -32,6 +32,8 @@ const FORMS = [
   phrase`${cap("góc")} ${opt("nhọn|tù")}(?:tạo bởi|giữa) ${opt("hai")}${TWO}~(?:=|bằng|là)~${SIZE}~${DEGREE_MARK}`,
   // "c tạo với a một góc 60°"
   phrase`${line("a")} tạo với ${line("b")} ${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK}`,
+  // "Cho hai đường thẳng a và b", of which no more is told
+  phrase`${named("cut", "hai")} đường~thẳng ${opt("phân biệt")}${TWO}~(?:[.;]|$)`,
   // "c cắt a", "a và b cắt nhau tại O"
   phrase`${line("a")} (?:lần~lượt )?${named("cut", "cắt")} ${opt("hai|các")}${line("b")}(?:~(?:,|và)~${line("c")})?`,
   phrase`${TWO} ${named("cut", "cắt nhau")}${FOOT}`,
@@ -43,10 +45,15 @@ interface Tie {
   readonly other: string;
   /** Radians; unknown where the lines only cut each other. */
   readonly angle?: number;
+  /** What is drawn for an unknown angle. */
+  readonly usual?: number;
   readonly foot: string;
 }
 
 const QUARTER = Math.PI / 2;
+const USUAL_ANGLE = degToRad(60);
+/** Of two lines that a third one may cut. */
+const APART_ANGLE = degToRad(20);
 
 const readTies = (text: string): Tie[] =>
   FORMS.flatMap((form) => all<Field>(form, text)).flatMap(({ a, b, c, relation, foot, size, cut }): Tie[] => {
@@ -57,6 +64,7 @@ const readTies = (text: string): Tie[] =>
       other: to,
       foot: foot ?? "",
       ...(cut ? {} : { angle }),
+      ...(cut === "hai" ? { usual: APART_ANGLE } : {}),
     });
     if (!three) return [tie(one, two)];
     return cut ? [tie(one, two), tie(one, three)] : [tie(one, three), tie(two, three)];
@@ -70,7 +78,6 @@ const GOES_THROUGH = about(
     phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}[A-Z][^.;]{0,30}?đường~thẳng ${name}${NAME_END}|${NAME_START}${name} (?:đi )?qua ${opt("điểm")}[A-Z]`,
 );
 
-const USUAL_ANGLE = degToRad(60);
 /** Heights of level lines, and where upright and slanting ones cross the middle. */
 const HEIGHTS = [2, -1, -3.2, 4];
 const ACROSS = [0, 3, -3, 5];
@@ -101,7 +108,7 @@ export const findLineFamily = perProblem((problem): Family => {
   );
   const directions = new Map<string, number>();
   const firm = ties.filter(({ angle }) => angle !== undefined);
-  const place = ({ one, other, angle = USUAL_ANGLE }: Tie): boolean => {
+  const place = ({ one, other, usual = USUAL_ANGLE, angle = usual }: Tie): boolean => {
     const [known, open] = directions.has(one) ? [one, other] : [other, one];
     if (!directions.has(known) || directions.has(open)) return false;
     directions.set(open, (directions.get(known) ?? 0) + angle);

@@ -11,7 +11,7 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { about, all, before, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
@@ -23,12 +23,16 @@ const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)
 const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
+/** "góc mOn" has the sides Om and On. */
+const ANGLE_OF_RAYS = phrase`góc ${opt("nhọn|tù|vuông|bẹt")}${named("x", "[a-z]")}${named("O", "[A-Z]")}${named("y", "[a-z]")}${NAME_END}`;
+
 const toSet = (names: readonly string[]): ReadonlySet<string> => new Set(names.map(normalizePrimeMarks));
 
 export const collectNamedLines = perProblem((problem) =>
   toSet([
     ...all(NAMED_LINE, problem).map(({ name }) => name),
     ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
+    ...all(ANGLE_OF_RAYS, problem).flatMap(({ x, O, y }) => [O + x, O + y]),
   ]),
 );
 
@@ -63,7 +67,7 @@ export const collectDirectedRays = (text: string): string[] =>
 
 /** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC", "exABC" for the external bisector */
 const MADE_UP =
-  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Z]{2})?)";
+  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Za-z]{1,6})?)";
 export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|${LETTERS}|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("bán")}~kính|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
@@ -71,8 +75,9 @@ export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${K
 
 /** A line with what may stand before its name: "cạnh BC", "đường thẳng d" */
 export const LINE = `${LINE_KIND}${LINE_NAME}` as const;
-/** "AB, AC", but only AB in "IM ⊥ AB, IN ⊥ AC" */
-export const LINES = `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))*` as const;
+/** "AB, AC", but only AB in "IM ⊥ AB, IN ⊥ AC" and in "xuống AB, BH là đường cao" */
+export const LINES =
+  `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)| là (?:đường|tia|trung|phân)))*` as const;
 const SOME_LINE = phrase`(?<![\p{L}\d])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
@@ -95,6 +100,18 @@ export const pointsKnownOn = (line: string, problem: string): string[] => [
   ...pointsInName(line),
   ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => normalizePrimeMarks(P)) : []),
 ];
+
+/** "Qua A kẻ …" */
+const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}~,?~(?:kẻ|vẽ|dựng) `;
+/** "… cắt BC tại F, vẽ đường thẳng" */
+const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}$`;
+
+/** The point through which a clause draws its line at `at`: the second line of a sentence goes where the first one does. */
+export function pointDrawnThrough(text: string, at: number): string | undefined {
+  const told = all(DRAWS_THROUGH, text).findLast(({ end }) => end <= at);
+  const isMeant = told && (at - told.end <= "một ".length || DRAWS_ANOTHER.test(before(text, at, 14)));
+  return isMeant ? normalizePrimeMarks(told.P) : undefined;
+}
 
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {

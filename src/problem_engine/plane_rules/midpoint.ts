@@ -13,7 +13,9 @@ import {
   splitPointLabels,
   splitPointList,
 } from "../text/labels";
-import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { readTakenPoints } from "./taken-points";
+import { findLegs } from "./trapezoid-layout";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
 
 const NAMES = named("names", listOf(POINT()));
@@ -28,7 +30,7 @@ const LIST = phrase`${CAPITALS_START}${NAMES} ${named("order", opt(IN_ORDER))}${
 /** "Let M and N be the midpoints of sides AB and CD, respectively" */
 const LIST_EN = phrase`${CAPITALS_START}${NAMES} ${named("order", "are|be")} the midpoints of ${opt("the")}${opt("sides|segments")}${named("sides", listOf(`${opt("side|segment")}${MARKED_PAIR()}`))}${NAME_END}`;
 /** "Gọi trung điểm của AB, AC lần lượt là M, N" */
-const LIST_BEFORE_NAMES = phrase`trung~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${NAMES}${NAME_END}`;
+const LIST_BEFORE_NAMES = phrase`${cap("trung")}~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${opt("(?:các|hai) điểm")}${NAMES}${NAME_END}`;
 /** "d đi qua A và M là trung điểm của BC, CD cắt …": the last pair begins something else. */
 const GOES_ON = phrase` (?:cắt|vuông~góc|⊥|song~song|//|đi qua|tạo|là|nằm|thuộc|gặp|tiếp~xúc)`;
 
@@ -58,6 +60,8 @@ const SINGLE = [
   phrase`${CAPITALS_START}${POINT("name")} ${opt("là|=")}trung~điểm ${opt("của")}${SEGMENT_WORD}${MARKED_PAIR("side")}${END}`,
   // "trung điểm M của BC"
   phrase`trung~điểm ${POINT("name")} của ${SEGMENT_WORD}${MARKED_PAIR("side")}${END}`,
+  // "Trung điểm của BC là M"
+  phrase`${cap("trung")}~điểm ${opt("của")}${SEGMENT_WORD}${MARKED_PAIR("side")} là ${opt("điểm")}${POINT("name")}${END}`,
   // "BC có trung điểm là M"
   phrase`${CAPITALS_START}${MARKED_PAIR("side")} có trung~điểm ${opt("là")}${POINT("name")}${END}`,
   // "M is the midpoint of segment BC"
@@ -68,7 +72,7 @@ const SINGLE = [
 
 /** Where the word that a phrase was read for begins: each "trung điểm" is read once. */
 const wordOf = (text: string, { end }: { end: number }): number =>
-  Math.max(text.lastIndexOf("trung", end), text.lastIndexOf("idpoint", end));
+  Math.max(text.lastIndexOf("rung", end), text.lastIndexOf("idpoint", end));
 
 function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
@@ -91,24 +95,40 @@ function* findMidpoints(text: string): Generator<Midpoint> {
   }
 }
 
+/** "đường trung bình EF", "EF là đường trung bình" */
+const MIDLINE = phrase`${cap("đường")} trung~bình ${PAIR("line")}${NAME_END}|${CAPITALS_START}${PAIR("line")} là đường trung~bình`;
+const TRAPEZOID = phrase`[Hh]ình thang ${opt("cân|vuông")}${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
+
+/** A trapezoid has one midline. Ends that are taken on a side are moved to its middle with the other facts. */
+function* findMidlineEnds(text: string, problem: string): Generator<Midpoint> {
+  const [a = "", b = "", c = "", d = ""] = first(TRAPEZOID, problem)?.corners ?? "";
+  const line = a ? first(MIDLINE, text)?.line : undefined;
+  if (!line || readTakenPoints(problem).some(({ name }) => line.includes(name))) return;
+  const legs = findLegs(problem, [a, b, c, d]);
+  yield* legs.map((side, i) => ({ name: line.charAt(i), side }));
+}
+
 export const midpoint: PlaneRule = {
   id: "midpoint",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là trung điểm của AB, AC",
-  patterns: [phrase`trung~điểm`, phrase`[Mm]idpoint`],
-  match: eachClause(function* ({ text }) {
-    for (const { name, side } of findMidpoints(text)) {
-      yield [makeAddPointIntent(name, { kind: "midpoint", of: side })];
-    }
+  patterns: [phrase`${cap("trung")}~điểm`, phrase`[Mm]idpoint`, MIDLINE],
+  match: eachClause(function* ({ text }, { problem }) {
+    const place = ({ name, side }: Midpoint) => makeAddPointIntent(name, { kind: "midpoint", of: side });
+    for (const told of findMidpoints(text)) yield [place(told)];
+    const [one, two] = findMidlineEnds(text, problem);
+    if (one && two) yield [place(one), place(two), makeConnectIntent(one.name, two.name)];
   }),
 };
 
 // ---------------------------------------------------------------------------------------------------------------
 // The other end of a segment
 
-const SUCH_THAT = `sao cho ${CAPITAL("centre")} là trung~điểm` as const;
+const HALVES = `${CAPITAL("centre")} là trung~điểm` as const;
 const TAKE = ["lấy", "vẽ", "dựng", "gọi", "chọn", "xác định"].map(cap).join("|");
-/** "Lấy điểm D sao cho C là trung điểm của BD" */
-const CONDITION = phrase`(?:${TAKE}) ${opt("một")}${opt("điểm")}${CAPITAL("name")}(?![A-Z'′])${gap(40, ".;")}${SUCH_THAT} ${opt("của")}${SEGMENT_WORD}${PAIR("side")}${NAME_END}`;
+/** "Lấy điểm D sao cho", "Vẽ các điểm D, E sao cho" */
+const TAKEN = phrase`(?:${TAKE}) ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf("[A-Z](?![A-Z'′])", 1))}${gap(40, ".;")}sao cho(?= ${HALVES})`;
+/** " C là trung điểm của BD", and each one that is joined to it */
+const CONDITION = phrase`~(?:,|và)?~${HALVES} ${opt("của")}${SEGMENT_WORD}${PAIR("side")}${NAME_END}`;
 
 interface MidpointCondition {
   readonly name: string;
@@ -119,17 +139,24 @@ interface MidpointCondition {
 }
 
 function findMidpointConditions(text: string): MidpointCondition[] {
-  return all(CONDITION, text).flatMap(({ name, centre, side, end }) => {
-    const from = side.replace(name, "");
-    const isOtherEnd = from.length === 1 && from !== name && centre !== name && centre !== from;
-    return isOtherEnd ? [{ name, centre, from, end }] : [];
+  return all(TAKEN, text).flatMap(({ names, end: start }) => {
+    const open = new Set(splitPointList(names));
+    const conditions: MidpointCondition[] = [];
+    for (let told = next(CONDITION, text, start); told; told = next(CONDITION, text, told.end)) {
+      const { centre, side, end } = told;
+      const name = [...side].find((point) => open.has(point)) ?? "";
+      const from = side.replace(name, "");
+      if (!open.delete(name) || new Set([name, centre, from]).size < 3) break;
+      conditions.push({ name, centre, from, end });
+    }
+    return conditions;
   });
 }
 
 export const midpointCondition: PlaneRule = {
   id: "midpointCondition",
   example: "Cho tam giác ABC. Lấy điểm D sao cho C là trung điểm của BD",
-  patterns: [phrase`${SUCH_THAT}`],
+  patterns: [phrase`sao cho ${HALVES}`],
   match: eachClause(function* ({ text }) {
     for (const { name, centre, from } of findMidpointConditions(text)) {
       yield [

@@ -11,6 +11,7 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { placeOf } from "./named-before";
 import { findLegs } from "./trapezoid-layout";
 import { IN_ORDER, LINE_WORD } from "./words";
 
@@ -60,10 +61,11 @@ export const trapezoidAltitudes: PlaneRule = {
   id: "trapezoidAltitudes",
   example: "Cho hình thang ABCD có AB // CD. Kẻ các đường cao AH, BK",
   patterns: [TRAPEZOID],
-  match: eachClause(function* ({ text }, { problem }) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     const [a = "", b = "", c = "", d = ""] = first(TRAPEZOID, problem)?.corners ?? "";
-    // An altitude may then be the triangle's.
-    if (!a || TRIANGLE_WORD.test(problem)) return;
+    // An altitude may be that of a triangle which is named by then.
+    if (!a || TRIANGLE_WORD.test(problem.slice(0, placeOf(clause, problem) + text.length))) return;
     const legs = findLegs(problem, [a, b, c, d]).map(sortedLetters);
     const bases = [a + b, b + c, c + d, d + a].filter((side) => !legs.includes(sortedLetters(side)));
     for (const { names } of all(ALTITUDES, text)) {

@@ -9,7 +9,10 @@ it.each([
   ["Gọi d là đường thẳng qua A và song song với BC", [D]],
   ["Vẽ đường thẳng d song song với BC và đi qua A", [D]],
   ["Gọi d là đường thẳng qua A và song song với AB", []],
-  ["Gọi d′ là đường thẳng vuông góc với AB tại M", ["line d' perpThrough through=M to=AB"]],
+  [
+    "Gọi d′ là đường thẳng vuông góc với AB tại M",
+    ["M onSegment of=AB", "line d' perpThrough through=M to=AB"],
+  ],
   [
     "Kẻ hai tia Ax, By cùng vuông góc với AB",
     ["line Ax perpThrough through=A to=AB", "line By perpThrough through=B to=AB"],

@@ -9,8 +9,8 @@ import { all, cap, named, next, opt, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { drawSidedRay } from "./half-planes";
 import { findLineFamily } from "./line-families";
-import { DIRECTED_RAYS, LINE, readLines } from "./line-names";
-import { placeOf } from "./named-before";
+import { DIRECTED_RAYS, LINE, pointDrawnThrough, readLines } from "./line-names";
+import { isNamedBefore, placeOf } from "./named-before";
 import { nameToldLines, placeCuts } from "./told-lines";
 
 const LETTERS = "[a-z]{1,2}\\d?['′]?";
@@ -26,7 +26,7 @@ const FORMS = [
   // "Gọi d là đường thẳng qua A và song song với BC"
   phrase`${A_LINE}(?: đi)? qua ${THROUGH}~(?:,|và)?~${DIRECTION}${FOOT}`,
   // "đường thẳng d vuông góc với AB tại A"
-  phrase`${A_LINE} ${DIRECTION} (?:tại|ở|(?:và )?(?:đi )?qua) ${THROUGH}`,
+  phrase`${A_LINE} ${DIRECTION}(?: (?:và )?(?:đi )?qua ${THROUGH}|${FOOT})`,
 ];
 
 /** "vuông góc với AB", "vuông góc với BC tại H" */
@@ -55,10 +55,15 @@ export const perpNamedLine: PlaneRule = {
     const drawn = new Set<string>();
     const cutsOf = (names: readonly string[], end: number): Intent2d[] =>
       placeCuts(readCuts(names, text, end, problem).cuts, named);
-    for (const { name: written, through, to: target, relation, foot, end } of FORMS.flatMap((form) =>
+    const place = placeOf(clause, problem);
+    for (const found of FORMS.flatMap((form) =>
       all<"name" | "through" | "to" | "relation" | "foot">(form, text),
     )) {
-      const name = normalizePrimeMarks(written);
+      const { to: target, relation, at, end } = found;
+      const name = normalizePrimeMarks(found.name);
+      const isNew = !found.through && !isNamedBefore(problem.slice(0, place) + text.slice(0, at), found.foot);
+      const through = found.through || ((isNew || !found.foot) && pointDrawnThrough(text, at)) || found.foot;
+      if (!through) continue;
       if (findLineFamily(problem).steps.has(name)) {
         yield cutsOf([name], end);
         continue;
@@ -66,7 +71,16 @@ export const perpNamedLine: PlaneRule = {
       const [to] = readLines(target, problem);
       const steps = to && !drawn.has(name) ? drawNamedLine(name, through, to, relation) : [];
       drawn.add(name);
-      if (steps.length > 0) yield [...steps, ...dropTo(foot, through, to ?? ""), ...cutsOf([name], end)];
+      if (!to || steps.length === 0) continue;
+      // "Vẽ đường thẳng d vuông góc với AB tại H": a new H stands anywhere on AB.
+      const start = isNew && through === found.foot && !to.includes(through);
+      yield [
+        ...(start ? [makeAddPointIntent(through, { kind: "onSegment", of: to })] : []),
+        ...(named.drawn.get(to) ?? []),
+        ...steps,
+        ...dropTo(found.foot, through, to),
+        ...cutsOf([name], end),
+      ];
     }
     for (const { names, end } of all(DIRECTED_RAYS, text)) {
       const rays = names.match(/[A-Z][a-z]\d?/g) ?? [];

@@ -9,9 +9,10 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
-import { all, cap, named, opt, phrase, rewrite } from "../text/phrase";
-import { readCuts } from "./cuts";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPointList } from "../text/labels";
+import { about, all, cap, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { readDirections } from "./angle-facts";
+import { readCutPoints, readCuts } from "./cuts";
 import { isNamedBefore, placeOf } from "./named-before";
 import { fixOnSides } from "./side-positions";
 import { readTakenPoints } from "./taken-points";
@@ -27,12 +28,34 @@ const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z]{2} (?:tại|ở)
 /** "Từ điểm D trên AC vẽ DE vuông góc với AB": that says where E is, and nothing of D. */
 const FROM_POINT = phrase`${cap("từ")} ${opt("một")}${opt("điểm")}${CAPITAL("from")}${CAPITALS_END}`;
 
+const DRAWS_SEGMENT = about(
+  (end: string) =>
+    phrase`(?:${cap("kẻ")}|${cap("vẽ")}|,|và)~${opt("đoạn(?: thẳng)?|đường~thẳng")}[A-Z]${end}~(?://|∥|⊥|song~song|vuông~góc)`,
+);
+
+/** "Qua I và K vẽ các đường EF // BC, MN // BC" */
+const SEGMENTS_THROUGH = phrase`${cap("qua")} ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}~,?~(?:kẻ|vẽ|dựng) ${opt("các|hai")}${opt("đường(?: thẳng)?|đoạn(?: thẳng)?")}${named("told", "[A-Z]{2}[^().;]{1,60}")}`;
+
+/** A segment through a point as its two halves from there: "IE // BC, IF // BC". */
+const partAtPoints = (text: string): string =>
+  rewrite(text, SEGMENTS_THROUGH, ({ points, told, text: written }) => {
+    const [names, directions] = [splitPointList(points), readDirections(told)];
+    const halves = directions.flatMap(({ line, to, isParallel }, i) =>
+      [...line].map((end) => `${names[i]}${end} ${isParallel ? "//" : "⊥"} ${to}`),
+    );
+    const passBy = directions.every(({ line }, i) => names[i] && !line.includes(names[i]));
+    return passBy && halves.length > 0 && !told.includes("cắt") ? `Kẻ ${halves.join(", ")} ` : written;
+  });
+
 /** "Kẻ ME // AC, MF // AB (E thuộc AB, F thuộc AC)" */
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
-  const told = rewrite(written, DROPPED, () => "");
+  const told = rewrite(partAtPoints(written), DROPPED, () => "");
   const text = rewrite(told, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
   const sources = all(FROM_POINT, text).map(({ from }) => from);
-  const taken = readTakenPoints(text).filter(({ name }) => !sources.includes(name));
+  // "Kẻ MN // BC cắt AC tại N": where a segment is cut in its own end, that end lies on the other line.
+  const ends = readDirections(text).map(({ line }) => line.charAt(1));
+  const cut = readCutPoints(text).filter(({ name }) => ends.includes(name) && DRAWS_SEGMENT(name).test(text));
+  const taken = [...readTakenPoints(text), ...cut].filter(({ name }) => !sources.includes(name));
   const fixed = fixOnSides(taken, text, problem);
   if (fixed?.by === "direction") yield fixed.steps;
 }

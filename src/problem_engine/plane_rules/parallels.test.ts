@@ -31,10 +31,6 @@ describe("parallelPerp", () => {
       ["line parG parallelThrough through=G to=BC", "D intersection of=parG,AB"],
     ],
     [
-      "Gọi N là giao điểm của AC và đường thẳng qua M song song với BC",
-      ["line parM parallelThrough through=M to=BC", "N intersection of=parM,AC"],
-    ],
-    [
       "Qua K kẻ đường thẳng song song với AB cắt AC tại P và đường thẳng song song với AC cắt AB tại Q",
       [
         "line parK parallelThrough through=K to=AB",

@@ -1,44 +1,27 @@
 /** Parallels and perpendiculars through given points, and where they meet other lines and one another. */
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, PRIMED, sortedLetters } from "../text/labels";
-import { before, cap, first, named, next, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, PRIMED, sortedLetters } from "../text/labels";
+import { cap, first, named, next, opt, phrase } from "../text/phrase";
 import { type CircleCut, type Cut, type Cuts, readCuts } from "./cuts";
-import { LINE_NAME } from "./line-names";
+import { LINE_NAME, pointsInName } from "./line-names";
 import { isNamedBefore, placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { drawThroughLine, findThroughLines, nameThroughLine, type ThroughLine } from "./through-lines";
 import { nameToldLines, placeCuts } from "./told-lines";
-import { LINE_NOUN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What they meet
 
-const IS_MEET = `${NAME_START}${PRIMED("point")} là giao~điểm ${opt("của")}` as const;
-const THE_LINE = opt("đường~thẳng(?: đi)?");
-const OTHER_LINE = `${LINE_NOUN}${PAIR("line")}${NAME_END}` as const;
-/** "N là giao điểm của đường thẳng qua M …", then "và AC" */
-const MEET_BEFORE = phrase`${IS_MEET}${THE_LINE}$`;
-const MEET_AFTER = phrase` (?:và|với) ${OTHER_LINE}`;
-/** "N là giao điểm của AC và đường thẳng qua M …" */
-const MEET_OF_OTHER = phrase`${IS_MEET}${OTHER_LINE} (?:và|với) ${THE_LINE}$`;
 /** "… vuông góc với BC tại H, cắt …" */
 const AT_FOOT = phrase` (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END}`;
 /** ", hai đường thẳng này cắt …", ", chúng cắt …", and a line by its own name: "đường thẳng này" is put as "parA" */
-const THEY = phrase`~,?~(?:chúng|(?:hai |các )?đường~thẳng (?:này|đó|ấy)|${named("name", LINE_NAME)})(?= )`;
+const THEY = phrase`~,?~(?:chúng|nó|(?:hai |các )?đường(?:~thẳng)? (?:này|đó|ấy)|${named("name", LINE_NAME)})(?= )`;
 
 /** What the lines of one phrase meet. */
 function cutsOf(lines: readonly ThroughLine[], text: string, problem: string): Cuts {
-  const { at = 0, end = 0 } = lines[0] ?? {};
+  const end = lines[0]?.end ?? 0;
   const names = lines.map((line) => nameThroughLine(line, problem));
-  const lead = before(text, at);
-  const other = first(MEET_OF_OTHER, lead) ?? next(MEET_AFTER, text, end);
-  const point = first(MEET_OF_OTHER, lead)?.point ?? first(MEET_BEFORE, lead)?.point;
-  if (other && point)
-    return {
-      cuts: [{ subject: names[0] ?? "", line: other.line, point, on: "line", remark: "" }],
-      circles: [],
-    };
   const they = next(THEY, text, end);
   const goesOn = they && (!they.name || names.includes(they.name)) ? they : next(AT_FOOT, text, end);
   return readCuts(names, text, goesOn?.end ?? end, problem);
@@ -59,9 +42,13 @@ function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string):
     const lines = all.filter((line) => line.at === at);
     const { cuts, circles } = cutsOf(lines, text, problem);
     const isNew = ({ line, point }: Cut): boolean =>
-      !line.includes(point) && lines.every(({ through }) => through !== point);
+      !pointsInName(line).includes(point) && lines.every(({ through }) => through !== point);
     const points = placeCuts(cuts.filter(isNew), named);
-    yield { lines, steps: [...lines.map((line) => drawThroughLine(line, problem)), ...points], circles };
+    const drawn = lines.flatMap((line) => [
+      ...(named.drawn.get(line.to) ?? []),
+      drawThroughLine(line, problem),
+    ]);
+    yield { lines, steps: [...drawn, ...points], circles };
   }
 }
 

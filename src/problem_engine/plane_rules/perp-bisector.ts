@@ -58,7 +58,7 @@ function drawAsTold(line: string, side: string, earlier: string): Intent2d[] {
   if (/^[a-z]/.test(line)) return [makeDrawLineIntent(line, "perpBisector", { p1, p2 })];
   const isKnown = isNamedBefore(earlier, p2) && !isNamedBefore(earlier, p1);
   const [of, image] = isKnown ? [p2, p1] : [p1, p2];
-  const isThere = pointsInName(line).every((point) => isNamedBefore(earlier, point));
+  const isThere = pointsInName(line).every((point) => earlier.includes(point));
   if (!isThere || line.includes(image) || isNamedBefore(earlier, image)) return [];
   return [
     makeAddPointIntent(image, { kind: "reflectLine", of, through: line }),
@@ -82,10 +82,13 @@ const ARC_OF = about(
 );
 
 /** Both meets with a circle. The one on the larger arc is the farther from the ends of the segment. */
-function placeCircleCuts(side: string, { circle, points, remark }: CircleCut): AddPointIntent[] {
+function placeCircleCuts(
+  line: string,
+  side: string,
+  { circle, points, remark }: CircleCut,
+): AddPointIntent[] {
   const [P, Q] = points;
   if (!P || !Q || new Set([P, Q, ...side]).size < 4 || P === circle || Q === circle) return [];
-  const line = nameOf(side);
   const [sizeOfP, sizeOfQ] = [P, Q].map((point) => first(ARC_OF(point), remark)?.size);
   const major = sizeOfP === "lớn" || sizeOfQ === "nhỏ" ? P : sizeOfP || sizeOfQ ? Q : undefined;
   const place = (point: string): PointConstraint => {
@@ -146,6 +149,13 @@ export const perpBisector: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     const named = new Set<string>();
+    const cutsOf = (line: string, side: string, end: number): AddPointIntent[] => {
+      const { cuts, circles } = readCuts([line], text, end, problem);
+      return [
+        ...circles.flatMap((circle) => placeCircleCuts(line, side, circle)),
+        ...placeLineCuts(cuts, line, side),
+      ];
+    };
     for (const { line, side } of all(IS_BISECTOR, text)) {
       const steps = drawAsTold(line, side, problem.slice(0, placeOf(clause, problem)));
       if (steps.length === 0) continue;
@@ -155,17 +165,11 @@ export const perpBisector: PlaneRule = {
     for (const { line, side, end } of all(NAMED, text)) {
       const [p1 = "", p2 = ""] = side;
       named.add(sortedLetters(side));
-      const { cuts } = readCuts([line], text, end, problem);
-      yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...placeLineCuts(cuts, line, side)];
+      yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...cutsOf(line, side, end)];
     }
     for (const { side, end } of all(UNNAMED, text)) {
       if (named.has(sortedLetters(side))) continue;
-      const { cuts, circles } = readCuts([nameOf(side)], text, end, problem);
-      yield [
-        drawBisector(side),
-        ...circles.flatMap((circle) => placeCircleCuts(side, circle)),
-        ...placeLineCuts(cuts, nameOf(side), side),
-      ];
+      yield [drawBisector(side), ...cutsOf(nameOf(side), side, end)];
     }
     for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
       if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];

@@ -44,7 +44,7 @@ describe("perpFoot", () => {
     ],
     [
       "Gọi M, N lần lượt là hình chiếu của A trên các đường phân giác tại B và C",
-      "line bisB angleBisector p1=A vertex=B p2=C line bisC angleBisector p1=A vertex=C p2=B M=A>bisB A-M N=A>bisC A-N",
+      "line bisABC angleBisector p1=A vertex=B p2=C line bisACB angleBisector p1=A vertex=C p2=B M=A>bisABC A-M N=A>bisACB A-N",
     ],
     [
       "Cho đường tròn (O). Gọi D, E lần lượt là hình chiếu của A trên các tiếp tuyến tại B và C",

@@ -12,7 +12,7 @@ export const perpFoot: PlaneRule = {
   id: "perpFoot",
   example: "Cho tam giác ABC. Gọi E, F lần lượt là hình chiếu của A trên BC, BD",
   patterns: [
-    phrase`${cap("hình")}~chiếu|chân |${LINE_WORD}~cao|⊥|vuông~góc`,
+    phrase`${cap("hình")}~chiếu|${cap("chân")} |${LINE_WORD}~cao|⊥|vuông~góc`,
     phrase`[Pp]rojection|[Pp]erpendicular|(?:foot|feet) of`,
   ],
   match: eachClause(function* (clause, { problem }) {

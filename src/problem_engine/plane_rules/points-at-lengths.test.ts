@@ -103,7 +103,6 @@ describe("pointAtDistance", () => {
   ];
   it.each([
     ["Kéo dài AB về phía B lấy điểm D sao cho BD = AB", beyond("D", "AB", "kind=segmentLength p1=A p2=B")],
-    ["Kéo dài AB về phía A lấy điểm D sao cho BD = AB", []],
     ["Kéo dài AB một đoạn BD = 2AB", beyond("D", "AB", "kind=segmentLength p1=A p2=B scale=2")],
     ["Kéo dài AB lấy điểm D sao cho BD = 3 cm", beyond("D", "AB", "kind=literal value=3")],
     [

@@ -1,12 +1,14 @@
 /** Points that a vector equation, a ratio or a length fixes: "vectơ AM = 2vectơ MB", "trên AB lấy M sao cho AM = 2MB". */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
-import { CAPITALS_START, NAME_END, PRIMED, sortedLetters, splitPointList } from "../text/labels";
-import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
+import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import { LENGTH, parseLength } from "../text/lengths";
+import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
 import { readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore, placeOf } from "./named-before";
 import { type FixedPoints, fixOnSides } from "./side-positions";
 import { readTakenPoints, type TakenPoint } from "./taken-points";
+import { readStatedLengths } from "./triangle-facts";
 import {
   findVectorEquations,
   mentionsVector,
@@ -29,7 +31,7 @@ function withTakenBefore(clause: Clause, { clauses, problem }: RuleContext): Cla
   return between.trim() === "," ? [...withTakenBefore(earlier, { clauses, problem }), clause] : [clause];
 }
 
-const EQUATION = phrase`=`;
+const EQUATION = phrase`=|[A-Z] bằng [A-Z\d]`;
 /** "Biết AD = 2 cm, DB = 3 cm": what is told of points that a sentence before has taken */
 const KNOWN = phrase`(?:[Bb]iết(?: rằng)?|Cho) (?=[A-Z]{2}~[=/:])[^.;]*`;
 
@@ -80,18 +82,45 @@ export const twoPointsOneSide: PlaneRule = {
   match: fixedPoints((fixed) => isPairOnSide(fixed) && !reachBeyond(fixed)),
 };
 
+/** "sao cho BD = AB + 1" */
+const LONGER = phrase`${PAIR("own")}~=~${PAIR("like")}~${named("sign", "[-+−]")}~${LENGTH}~$`;
+
+/** A number beside a length counts in the scale of that length, where it is stated. */
+const pointsFurtherOn = eachClause<Intent2d>(function* ({ text }, { problem }) {
+  const told = first(LONGER, text);
+  const more = told && parseLength(told);
+  const point = readTakenPoints(text).find(({ name, host }) => told?.own === host.charAt(1) + name);
+  if (!told || !more || point?.on !== "beyond") return;
+  const [[from = "", through = ""], [p1 = "", p2 = ""]] = [point.host, told.like];
+  const offset = told.sign === "+" ? more.value : -more.value;
+  const stated = readStatedLengths(problem).find(
+    ({ side }) => sortedLetters(side) === sortedLetters(told.like),
+  );
+  const size = stated ? { scale: 1 + offset / stated.length.value } : { offset };
+  const distance = { kind: "segmentLength", p1, p2, ...size } as const;
+  yield [
+    makeAddPointIntent(point.name, { kind: "pointAtDistance", from, through, distance }),
+    makeConnectIntent(through, point.name),
+  ];
+});
+
+const pointsBeyond = (context: RuleContext) => [
+  ...fixedPoints(reachBeyond)(context),
+  ...pointsFurtherOn(context),
+];
+
 export const pointAtDistance: PlaneRule = {
   id: "pointAtDistance",
   example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",
   patterns: [phrase`${cap("kéo")}~dài`, phrase`beyond|opposite ray`],
-  match: fixedPoints(reachBeyond),
+  match: pointsBeyond,
 };
 
 export const oppositeRayAtLength: PlaneRule = {
   id: "oppositeRayAtLength",
   example: "Cho tam giác ABC. Trên tia đối của tia AB lấy điểm D sao cho AD = AB",
   patterns: [phrase`tia đối|giữa`],
-  match: fixedPoints(reachBeyond),
+  match: pointsBeyond,
 };
 
 const ANYWHERE_BEYOND = 2.5;

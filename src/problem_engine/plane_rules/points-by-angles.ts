@@ -10,6 +10,7 @@ import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { readAngleProportions, readStatedAngles } from "./angle-facts";
 import { readTakenPoints } from "./taken-points";
+import { drawTurnedRays, placeByTurnedRays } from "./turned-rays";
 import { angleAt } from "./which-figure";
 
 /** "góc BAM = 30°": AM */
@@ -80,5 +81,7 @@ export const pointAngleOnLine: PlaneRule = {
   match: eachClause(function* ({ text }, { problem }) {
     yield* drawSides(text);
     yield* onBisectors(text, problem);
+    yield* drawTurnedRays(text, problem);
+    yield* placeByTurnedRays(text, problem);
   }),
 };

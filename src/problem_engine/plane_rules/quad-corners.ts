@@ -64,7 +64,7 @@ const CENTRE = [
   // "hình bình hành ABCD có tâm O"
   phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
   // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
-  phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}`,
+  phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE}(?: ${QUADRUPLE("corners")}${CAPITALS_END}|(?! [A-Z]))`,
   // "parallelogram ABCD with center O", "ABCD is a square with centre O"
   phrase`(?:${WITH_CENTRE_EN} ${QUADRUPLE("corners")}|${QUADRUPLE("corners")} (?:be|is) a ${WITH_CENTRE_EN}) (?:with|has) cent(?:er|re) ${CAPITAL("O")}${NAME_END}`,
 ];
@@ -73,9 +73,10 @@ export const quadCenter: PlaneRule = {
   id: "quadCenter",
   example: "Cho hình bình hành ABCD tâm O",
   patterns: [phrase`tâm|cent(?:er|re)`],
-  match: eachClause(function* ({ text }) {
-    for (const { O, corners } of CENTRE.flatMap((form) => all(form, text))) {
-      const steps = joinDiagonals(cornersOf(corners), O);
+  match: eachClause(function* (clause, { problem }) {
+    for (const { O, corners } of CENTRE.flatMap((form) => all(form, clause.text))) {
+      const quad = corners ? cornersOf(corners) : findQuad(clause, problem);
+      const steps = quad ? joinDiagonals(quad, O) : [];
       if (steps.length > 0) yield steps;
     }
   }),
@@ -98,7 +99,7 @@ const meetingOf = (lines: string) => [
   // "O là giao điểm của hai đường chéo", "giao điểm O của hai đường chéo"
   phrase`(?:${CAPITALS_START}${POINT} là giao~điểm|giao~điểm ${POINT}) ${opt("của")}${opt("hai|các")}${lines}${NAMED}`,
   // "giao điểm của hai đường chéo là O"
-  phrase`giao(?:~điểm)? ${opt("của")}${opt("hai|các|2")}${lines}${NAMED}${WHOSE} là ${opt("điểm")}${POINT}`,
+  phrase`${cap("giao")}(?:~điểm)? ${opt("của")}${opt("hai|các|2")}${lines}${NAMED}${WHOSE} là ${opt("điểm")}${POINT}`,
   // "hai đường chéo cắt nhau tại O"
   phrase`${lines}${NAMED}${WHOSE} ${opt("kéo dài")}(?:cắt nhau|giao nhau|vuông~góc(?: với nhau)?) (?:tại|ở) ${opt("điểm")}${POINT}`,
 ];

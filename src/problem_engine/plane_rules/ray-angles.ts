@@ -6,7 +6,7 @@ import { drawRayFigure } from "./ray-figures";
 import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 import { ANGLE } from "./rays";
 
-const GIVEN_ANGLE = phrase`(?:^~|(?<!sao~)(?:${cap("cho")}|${cap("vẽ")}) (?:một )?)[Gg]óc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]${NAME_END}`;
+const GIVEN_ANGLE = phrase`(?:^~|(?<!sao~)(?:${cap("cho")}|${cap("vẽ")}) (?:một )?)[Gg]óc ${opt("nhọn|tù|vuông|bẹt")}[a-z][A-Z][a-z]${NAME_END}`;
 
 export const gocXOy: PlaneRule = {
   id: "gocXOy",

@@ -10,7 +10,7 @@ import { CAPITAL, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { drawFreeRays, drawFurtherRays, placeAt, RAY_LENGTH, RayAngle } from "./rays";
 import { placeInOrder } from "./side-order";
-import { readTakenPoints } from "./taken-points";
+import { ANY, readTakenPoints } from "./taken-points";
 import { readStatedLengths } from "./triangle-facts";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -21,9 +21,9 @@ const P = `${CAPITAL("P")}${NAME_END}` as const;
 const BISECTOR = `tia phân~giác ${opt("của")}${THIS_ANGLE}`;
 const ON_BISECTOR = [
   phrase`${cap("trên")} ${BISECTOR} lấy ${opt("một")}${opt("điểm")}${P}`,
-  phrase`${CAPITALS_START}${P} (?:là (?:một )?điểm )?(?:thuộc|nằm trên) ${BISECTOR}`,
+  phrase`${CAPITALS_START}${P} (?:là (?:một )?điểm )?${opt(ANY)}(?:thuộc|(?:nằm )?trên) ${BISECTOR}`,
 ];
-const INSIDE = phrase`(?:${cap("điểm")}|${cap("lấy")}|${cap("cho")}) ${opt("một")}${opt("điểm")}${P} ${opt("nằm|ở")}${opt("bên|ở")}trong ${THIS_ANGLE}`;
+const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
 /** "Tia phân giác của góc xOy cắt AB tại M" */
 const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${opt("đoạn(?: thẳng)?|cạnh")}${PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${P}`;
 

@@ -12,6 +12,7 @@ import { ANGLE, RayAngle, sizeOfAngle } from "./rays";
 const SIZES = new Map([
   ["v", 90],
   ["t", 120],
+  ["b", 180],
 ]);
 const DEFAULT_SIZE = 60;
 
@@ -34,7 +35,8 @@ function makeAngle(
 ): RayAngle | undefined {
   const size = told ?? degToRad(SIZES.get(kind.charAt(0)) ?? DEFAULT_SIZE);
   const isRight = Math.abs(size - Math.PI / 2) < 1e-6;
-  const isPossible = size > 0 && size < Math.PI && (!kind.startsWith("v") || isRight);
+  const isPossible =
+    size > 0 && (size < Math.PI || kind.startsWith("b")) && (!kind.startsWith("v") || isRight);
   return isPossible ? new RayAngle(vertex, sides, size) : undefined;
 }
 
@@ -48,6 +50,9 @@ const START = `(?:^~|[.;]~)(?:\\d{1,4}~[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) $
 const KIND = "nhọn|tù|vuông|bẹt";
 /** "Cho góc AOB = 80°" */
 const BY_POINTS = phrase`${START}góc ${named("kind", opt(KIND))}${CAPITAL("p")}${CAPITAL("O")}${CAPITAL("q")}${NAME_END}`;
+
+/** "Trên cùng một nửa mặt phẳng bờ chứa tia OA vẽ hai tia OB, OC sao cho góc AOB = 50°" */
+const FROM_RAY = phrase`bờ ${opt("chứa|là")}tia ${CAPITAL("O")}${CAPITAL("p")}~,?~(?:vẽ|kẻ|xác định) ${opt("hai|các|ba")}tia \k<O>${CAPITAL("q")}${NAME_END}`;
 
 /** "xx'", "xy", "AB" */
 const line = <P extends string, Q extends string>(p: P, q: Q) =>
@@ -150,9 +155,9 @@ function parseTwoAngles(problem: string): RayAngle | undefined {
 }
 
 function parseAngleByPoints(problem: string): RayAngle | undefined {
-  const found = first(BY_POINTS, problem);
+  const found = first(BY_POINTS, problem) ?? first<"O" | "p" | "q" | "kind">(FROM_RAY, problem);
   if (!found || FIGURE.test(problem.slice(0, found.at))) return undefined;
-  const { O, p, q, kind } = found;
+  const { O, p, q, kind = "" } = found;
   const isAngle = new Set([O, p, q]).size === 3;
   if (isAngle && kind.startsWith("bẹt")) return new RayAngle(O, [q, p], Math.PI);
   return isAngle ? makeAngle(O, [p, q], kind, sizeOfAngle(problem, O, p, q)) : undefined;

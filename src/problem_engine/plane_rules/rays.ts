@@ -66,7 +66,7 @@ const lengthOf = (name: string): number => (/^[a-z]/.test(name) ? RAY_LENGTH : 0
 // ---------------------------------------------------------------------------------------------------------------
 // Angles between rays
 
-const KIND = "nhọn|tù|vuông";
+const KIND = "nhọn|tù|vuông|bẹt";
 const END = "[a-z]['′]?|[A-Z]";
 const SIZE =
   `~\\(?~(?:=|bằng|có số đo(?: bằng)?)~${named("size", "\\d{1,3}")}~(?:${DEGREE_MARK}|o(?!\\p{L}))` as const;
@@ -111,6 +111,8 @@ const BISECTORS = [
 const SEVERAL = listOf(`[A-Z](?:${END})`);
 /** "Om, On lần lượt là tia phân giác của góc xOz và góc yOz" */
 const BISECTORS_OF_EACH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác ${opt("của")}${opt("các|hai")}${named("angles", listOf(`(?:góc )?(?:${END})[A-Z](?:${END})${NAME_END}`))}`;
+/** "Om, On lần lượt là tia phân giác của hai góc đó": of the two that lie side by side */
+const BISECTORS_OF_BOTH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác của hai góc (?:đó|này|trên)`;
 const SOME_RAY = phrase`[A-Z]${named("ray", END)}`;
 const SOME_ANGLE = phrase`${named("p", END)}${CAPITAL("O")}${named("q", END)}${NAME_END}`;
 /** "Oz là tia đối của tia Ox", "Vẽ tia đối Oz của tia Ox" */
@@ -133,6 +135,11 @@ const HALF_PLANE = phrase`nửa mặt~phẳng [^.;]{0,40}?${named("not", opt("kh
 /** "Ở ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy" */
 const OUTSIDE = phrase`ngoài ${opt("của")}góc`;
 
+/** "Trên nửa mặt phẳng còn lại" */
+const OTHER_HALF = phrase`nửa mặt~phẳng (?:đối(?! nhau)|còn lại|kia)`;
+/** "Trên hai nửa mặt phẳng đối nhau bờ Ox vẽ hai tia Oy, Oz" */
+const BOTH_HALVES = phrase`hai nửa mặt~phẳng (?:đối|khác) nhau`;
+
 /** To which side of a ray another one is turned off it: 1 counter-clockwise. */
 function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -1 {
   if (OUTSIDE.test(text)) return known === sides[1] ? 1 : -1;
@@ -144,7 +151,9 @@ function readTurn(text: string, { rays, sides }: RayAngle, known: string): 1 | -
     if (Math.abs(Math.sin(other - direction)) > 1e-6) return isLeft === !half.not ? 1 : -1;
   }
   const isBackwards = known === sides[1] || Math.abs(direction - Math.PI) < 1e-6;
-  return isBackwards ? -1 : 1;
+  const hasUpper = [...rays].some(([name, way]) => name !== known && Math.sin(way) > 1e-6);
+  const isBelow = OTHER_HALF.test(text) || (BOTH_HALVES.test(text) && hasUpper);
+  return isBackwards === isBelow ? 1 : -1;
 }
 
 const IS_RAY = about(
@@ -168,7 +177,15 @@ export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Plac
     const told = all(SOME_ANGLE, angles);
     return all(SOME_RAY, written).flatMap(({ ray }, i) => (told[i] ? { ...told[i], ray } : []));
   });
-  for (const { O, ray, p, q } of [...lists, ...BISECTORS.flatMap((form) => all(form, text))]) {
+  const [common = ""] = [...rays.keys()].filter((name) => !sides.includes(name));
+  const both = all(BISECTORS_OF_BOTH, text).flatMap((found) =>
+    all(SOME_RAY, found.rays).map(({ ray }, i) => ({ O: vertex, ray, p: sides[i % 2], q: common })),
+  );
+  for (const { O, ray, p, q } of [
+    ...lists,
+    ...(common ? both : []),
+    ...BISECTORS.flatMap((form) => all(form, text)),
+  ]) {
     const [from, to] = [directionOf(p || sides[0]), directionOf(q || sides[1])];
     if (O === vertex && from !== undefined && to !== undefined && from !== to)
       yield angle.drawRay(normalizePrimeMarks(ray), halfway(from, to));

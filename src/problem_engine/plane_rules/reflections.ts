@@ -10,7 +10,6 @@ import {
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_START,
-  LINE_PAIR,
   NAME_END,
   NAME_START,
   normalizePrimeMarks,
@@ -18,12 +17,17 @@ import {
   splitPointLabels,
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { LINE_NAME, pointsInName } from "./line-names";
+import { nameBisectors } from "./told-bisectors";
 import { IN_ORDER } from "./words";
 
 const LABEL = `${POINT()}${NAME_END}`;
-const MIRROR_WORD = opt("đường~thẳng|tia|cạnh|đoạn(?: thẳng)?|trục|tâm|điểm|trung~điểm");
+const MIRROR_WORD = opt(
+  "đường~thẳng|tia|cạnh|đoạn(?: thẳng)?|đường~(?:cao|chéo|kính)|(?:đường )?(?:trung~tuyến|phân~giác)|trục|(?:trọng |trực )?tâm|điểm|trung~điểm",
+);
+const MIRROR_NAME = `(?:${LINE_NAME}|${POINT()})`;
 /** "M", "BC", "d", and "trung điểm của BC" */
-const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}(?:${LINE_PAIR()}|${POINT()}|[a-z]{1,2}\\d?['′]?))${NAME_END}`;
+const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}${MIRROR_NAME})${NAME_END}`;
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
@@ -32,7 +36,7 @@ const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) 
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
 
-const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", `${LINE_PAIR()}|${POINT()}|[a-z]{1,2}\\d?['′]?`)}${NAME_END}`;
+const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
 
 function imageOf(source: string, { middle, name }: { middle: string; name: string }): PointConstraint {
   const mirror = normalizePrimeMarks(name);
@@ -51,7 +55,7 @@ function reflect(names: readonly string[], sources: readonly string[], written: 
   const images = names.flatMap((name, i) => {
     const source = sources[i] ?? sources[0];
     const mirror = mirrors[i] ?? mirrors[0];
-    return source && mirror && name !== source && !splitPointLabels(mirror.name).includes(name)
+    return source && mirror && name !== source && !pointsInName(mirror.name).includes(name)
       ? [[makeAddPointIntent(name, imageOf(source, mirror)), makeConnectIntent(source, name)]]
       : [];
   });
@@ -64,7 +68,8 @@ export const reflection: PlaneRule = {
   id: "reflection",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là điểm đối xứng của A qua BC, B",
   patterns: [phrase`${cap("đối")}~xứng`, phrase`reflection`],
-  match: eachClause(function* ({ text }) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text, drawn } = nameBisectors(clause.text, problem);
     for (const { at, end, sources, mirrors } of all(REFLECTED, text)) {
       const points = readLabels(sources);
       const told = first(NAMES_BEFORE, before(text, at));
@@ -74,7 +79,8 @@ export const reflection: PlaneRule = {
       // "d đi qua B, E đối xứng với A qua d": only the last name belongs to the image.
       const count = Math.max(points.length, all(SOME_MIRROR, mirrors).length);
       const images = reflect(told?.order ? names : names.slice(-count), points, mirrors);
-      if (images.length > 0) yield images;
+      const lines = all(SOME_MIRROR, mirrors).flatMap(({ name }) => drawn.get(name) ?? []);
+      if (images.length > 0) yield [...lines, ...images];
     }
     for (const { names, sources, mirrors } of all(REFLECTED_EN, text)) {
       const images = reflect(readLabels(names), readLabels(sources), mirrors);

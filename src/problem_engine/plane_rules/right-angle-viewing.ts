@@ -32,7 +32,8 @@ export const rightAngleViewing: PlaneRule = {
     for (const { name, host, on } of readTakenPoints(text)) {
       const [view, another] = views.filter(({ M }) => M === name);
       // On a side or a ray the point must stay in its part: there it is moved until the angle is right.
-      const isFree = on === "line" || on === "beyond";
+      const isFree =
+        on === "beyond" || (on === "line" && !/^[A-Z]{2}$/.test(host)) || text.includes(`thẳng ${host}`);
       if (!isFree || !view || another || new Set([name, view.a, view.b]).size < 3) continue;
       const { a, b } = view;
       const which = on === "beyond" ? { which: 1 as const } : {};

@@ -1,7 +1,7 @@
 /** Images under rotations: "Phép quay tâm O góc 90° biến A, B thành A', B'". */
 import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
 import { isNamedBefore, placeOf } from "./named-before";
@@ -12,6 +12,8 @@ const LABEL = `${POINT()}${NAME_END}`;
 const THINGS = (name: "of" | "to") =>
   `${opt("các|hai|ba|bốn|[2-4]")}${opt("điểm|đoạn(?: thẳng)?|tam~giác|tứ~giác|hình vuông")}${named(name, `(?:${listOf(LABEL, 1)}|(?:${POINT()}){2,4}${NAME_END})`)}` as const;
 const ROTATION = phrase`${cap("phép")} quay ${named("how", "[^.;]{1,80}?")}~biến ${THINGS("of")} ${opt(IN_ORDER)}thành ${THINGS("to")}`;
+/** "Gọi D là ảnh của B qua phép quay tâm A góc 60°" */
+const IMAGE = phrase`${NAME_START}${THINGS("to")} ${opt(IN_ORDER)}là ảnh của ${THINGS("of")} qua phép quay ${named("how", "[^.;]{1,60}")}`;
 const CENTRE = phrase`tâm ${POINT("O")}${NAME_END}`;
 const ANGLE = phrase`${named("sign", "[-−+]?")}~${named("size", NUMBER)}~(?:${DEGREE_MARK}|\^~0)`;
 const CLOCKWISE = phrase`(?:thuận|cùng) chiều`;
@@ -22,7 +24,7 @@ export const rotation2d: PlaneRule = {
   patterns: [phrase`${cap("phép")} quay`],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
-    for (const { how, of, to } of all(ROTATION, clause.text)) {
+    for (const { how, of, to } of [ROTATION, IMAGE].flatMap((form) => all(form, clause.text))) {
       const O = normalizePrimeMarks(first(CENTRE, how)?.O ?? "");
       const angle = first(ANGLE, how);
       const [sources, images] = [of, to].map((list) => splitPointLabels(normalizePrimeMarks(list)));

@@ -39,12 +39,13 @@ const aheadOn = ([from = "", to = ""]: string, name: string): Between => ({
   isRay: true,
 });
 
-/** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M" */
+/** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
   ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host, on }): Between[] => {
     const [a, b] = splitTwoCapitals(host);
-    return on === "side" && a && b ? [{ name, ends: [a, b] }] : [];
+    if (!a || !b || on === "line") return [];
+    return [on === "beyond" ? { name: b, ends: [a, name] } : { name, ends: [a, b], isRay: on === "ray" }];
   }),
 ];
 

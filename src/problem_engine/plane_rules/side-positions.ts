@@ -55,10 +55,8 @@ const ON_RAY = 1.35;
 const BEYOND = 0.5;
 
 /** The ends of a point's side from which lengths to it are told: only the near one of a ray. */
-const measuringEnds = ({ host, on }: TakenPoint): string => {
-  if (on === "beyond") return host.charAt(1);
-  return on === "ray" || isDrawnRay(host) ? host.charAt(0) : host;
-};
+const measuringEnds = ({ host, on }: TakenPoint): string =>
+  on === "ray" || isDrawnRay(host) ? host.charAt(0) : host;
 
 /** "góc xOy" */
 const NAMED_ANGLE = about((vertex: string) => phrase`[a-z]${vertex}[a-z]${NAME_END}`);
@@ -120,7 +118,8 @@ class Fixing {
     const [start = "", end = ""] = host;
     if (on === "beyond") {
       const constraint = { kind: "pointAtDistance", from: start, through: end, distance } as const;
-      this.steps.push(makeAddPointIntent(name, constraint), makeConnectIntent(end, name));
+      const place = from === start ? ({ ...constraint, origin: "from" } as const) : constraint;
+      this.steps.push(makeAddPointIntent(name, place), makeConnectIntent(end, name));
     } else {
       const through = from === start ? this.pointTowards(host) : start;
       const constraint = { kind: "pointAtDistance", from, through, distance, origin: "from" } as const;

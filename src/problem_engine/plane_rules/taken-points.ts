@@ -27,9 +27,9 @@ export type Whereabouts = "side" | "line" | "ray" | "beyond";
 const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const HOST_WORD = opt(
   `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
-    "đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)",
+    "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)",
 );
-const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][xyzt]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
+const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
@@ -42,7 +42,7 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 // The two ways to say it
 
 /** "lấy D, E là trung điểm của AD": E begins something else. */
-const TAKEN = `(?:điểm )?${POINT}(?! (?:là|thuộc|trên|nằm(?! ngoài))${WORD_END}|~∈)`;
+const TAKEN = `(?:điểm )?${POINT}(?! (?:là|(?:thuộc|trên)(?! nửa mặt)|nằm(?! ngoài))${WORD_END}|~∈)`;
 const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
@@ -65,15 +65,19 @@ const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|
 export const pointsFirst = <Host extends string>(host: Host) =>
   phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}`;
 /** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC" */
-const POINTS_FIRST = pointsFirst(`${opt("đường~thẳng chứa")}${opt(COUNT)}${HOSTS}` as const);
+const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
 export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
+/** "(E, F thuộc AB)": nothing stands before that E could belong to. */
+const OPENS = phrase`(?:^|[.;(])~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn" */
 const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|\()`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
-const EXTENDED = phrase`${cap("kéo")}~dài ${opt("đoạn(?: thẳng)?|cạnh|tia")}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
+const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
+/** "Điểm M chia đoạn BC theo tỉ số …" */
+const DIVIDES = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))} chia ${opt("trong")}${HOSTS}`;
 /** "Tia IE là tia đối của tia IK" */
 const OPPOSITE_RAY = phrase`(?<![A-Z])${CAPITAL("to")}${named("name", "[A-Z]")} là tia đối ${opt("của")}${opt("tia")}[A-Z]${CAPITAL("from")}${CAPITALS_END}`;
 const TAKE_EN = "(?:(?:[Tt]ake|[Mm]ark|[Cc]hoose|[Pp]ick|to) (?:a |the )?(?:point )?)";
@@ -165,8 +169,10 @@ export function readTakenPoints(text: string): TakenPoint[] {
   }
   for (const found of all(POINTS_FIRST, text)) {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
-    taken.push(...pairUp(namesTaken(found), found, text));
+    const isOpening = OPENS.test(before(text, found.at, 3));
+    taken.push(...pairUp(isOpening ? namesOf(found.names) : namesTaken(found), found, text));
   }
+  for (const found of all(DIVIDES, text)) taken.push(...pairUp(namesOf(found.names), found, text));
   const extended = [EXTENDED, OPPOSITE_RAY, ...EXTENDED_EN].flatMap((form) =>
     all<"from" | "to" | "towards" | "name">(form, text),
   );

@@ -7,23 +7,15 @@
  */
 import { type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
-import {
-  LINE_PAIR,
-  NAME_END,
-  PAIR,
-  PRIMED,
-  sortedLetters,
-  splitLinePairs,
-  splitPointList,
-} from "../text/labels";
-import { all, before, cap, listOf, named, next, opt, phrase, rewrite } from "../text/phrase";
-import { LINE_KIND } from "./line-names";
+import { LINE_PAIR, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import { all, before, cap, listOf, named, next, opt, phrase, rewrite, WORD_START } from "../text/phrase";
+import { LINE_KIND, pointsInName } from "./line-names";
 import { IN_ORDER, POINT_WORD } from "./words";
 
 export interface ThroughLine {
   readonly through: string;
   readonly isParallel: boolean;
-  /** The two points of the line that gives the direction. */
+  /** The line that gives the direction. */
   readonly to: string;
   /** How its point is told: "qua A" or "tại A". */
   readonly told: "through" | "at";
@@ -34,7 +26,10 @@ export interface ThroughLine {
 
 const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
 const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
-const TARGET = `${LINE_KIND}${LINE_PAIR()}${NAME_END}`;
+/** "BC", "Ox", "d", "xy", and bisectors once they are named */
+const TARGET_NAME = `(?:${LINE_PAIR()}|(?:bis|ex)[A-Z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
+const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
+const TARGET = `${LINE_KIND}${TARGET_NAME}`;
 const TARGETS =
   `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
 /** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */
@@ -59,7 +54,8 @@ const LETTERS = "(?<!\\p{L})[a-z]{1,2}\\d?['′]?";
 const NAMED_BEFORE = phrase`(?:${cap("đường")}~thẳng ${LETTERS}|${LETTERS} là ${opt("một")}(?:đường~thẳng)?)~${opt("đi")}$`;
 const SOME_SEGMENT = phrase`${PAIR("segment")}${NAME_END}`;
 /** Several lines are drawn, not one to a list of lines. */
-const EACH = phrase`${IN_ORDER}|(?:các|hai) đường`;
+const EACH = phrase`${IN_ORDER}|(?:${cap("các")}|${cap("hai")}) đường`;
+const SEVERAL_BEFORE = phrase`(?:${cap("các")}|${cap("hai")}) đường ${opt("thẳng")}${opt("đi|kẻ|vẽ")}$`;
 
 interface Told {
   readonly text: string;
@@ -72,11 +68,12 @@ interface Told {
 }
 
 /** Each point with its direction; one of either may serve them all. */
-function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
+function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): ThroughLine[] {
   const points = splitPointList(found.points);
   const isParallel = /song|\/|∥/.test(found.relation);
-  const targets = splitLinePairs(found.targets);
-  const isList = points.length > 1 || EACH.test(found.text);
+  const written = all(SOME_TARGET, found.targets);
+  const targets = written.map(({ text }) => text);
+  const isList = areSeveral || points.length > 1 || EACH.test(found.text);
   const directions = isList ? targets : targets.slice(0, 1);
   const count = Math.max(points.length, directions.length);
   if ([points, directions].some(({ length }) => length !== 1 && length !== count)) return [];
@@ -84,7 +81,7 @@ function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
   const end =
     isList || !found.text.endsWith(found.targets)
       ? found.end
-      : found.at + found.text.indexOf(directions[0] ?? "", found.text.indexOf(found.relation)) + 2;
+      : found.end - found.targets.length + (written[0]?.end ?? 0);
   const lines = Array.from({ length: count }, (_, i) => ({
     through: points[i] ?? points[0] ?? "",
     isParallel,
@@ -94,7 +91,9 @@ function linesOf(found: Told, told: ThroughLine["told"]): ThroughLine[] {
     end,
   }));
   // Without "với" the pair is the perpendicular itself: "từ A kẻ đường vuông góc AH".
-  return lines.every(({ through, to }) => !to.includes(through) || (!isParallel && found.to !== ""))
+  return lines.every(
+    ({ through, to }) => !pointsInName(to).includes(through) || (!isParallel && found.to !== ""),
+  )
     ? lines
     : [];
 }
@@ -114,7 +113,7 @@ export function findThroughLines(text: string): ThroughLine[] {
     .filter((found) => isFree(found) && isUnnamed(found))
     .flatMap((found) => [found, next(AND_AT, text, found.end) ?? []].flat());
   const lines = [
-    ...through.flatMap((found) => linesOf(found, "through")),
+    ...through.flatMap((found) => linesOf(found, "through", SEVERAL_BEFORE.test(before(text, found.at, 30)))),
     ...atPoints.flatMap((found) => linesOf(found, "at")),
     ...[...all(DRAWN_FROM, text), ...all(DIRECTION_FIRST, text)].flatMap((found) =>
       linesOf(found, "through"),
@@ -141,7 +140,9 @@ const findFirstDirections = perProblem((problem) => {
 export function nameThroughLine(line: ThroughLine, problem: string): string {
   const base = baseName(line);
   const first = findFirstDirections(problem).get(base);
-  return !first || first === sortedLetters(line.to) ? base : `${base}_${line.to}`;
+  // Bisectors have their names only in the clause that tells them.
+  const isFirst = first ? first === sortedLetters(line.to) : line.to.length <= 2;
+  return isFirst ? base : `${base}_${line.to}`;
 }
 
 export const drawThroughLine = (line: ThroughLine, problem: string): Intent2d =>

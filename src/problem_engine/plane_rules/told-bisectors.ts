@@ -9,9 +9,10 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { CAPITAL, NAME_END, PAIR } from "../text/labels";
-import { cap, named, opt, phrase, rewrite } from "../text/phrase";
+import { NAME_END, splitPairList } from "../text/labels";
+import { all, cap, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
 import { angleAt } from "./which-figure";
+import { IN_ORDER } from "./words";
 
 export interface NamedLines {
   readonly text: string;
@@ -20,16 +21,38 @@ export interface NamedLines {
 }
 
 /** "A", "BAC", and "CAx" between a segment and a ray */
-export const ANGLE_NAME = "[A-Z]{3}|[A-Z]{2}[t-z]|[t-z][A-Z]{2}|[A-Z]";
-const ANGLE = named("angle", ANGLE_NAME);
-/** What goes on after a line that was told, and not after one of two: "phân giác của góc A và góc B cắt nhau". */
-const ALONE = "(?=~(?:$|[.;)]|(?:tại|ở|cắt|là)(?!\\p{L})))";
-const BISECTOR = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}(?:góc |∠~)?${ANGLE}${NAME_END}${ALONE}`;
-/** "Các tia phân giác của góc A và góc B cắt nhau tại I và cắt …" */
-const TWO_BISECTORS = phrase`(?:(?:${cap("các")}|${cap("hai")}|2) )?(?:đường |tia )?(?<!\p{L})${cap("phân")}~giác ${opt("trong")}${opt("của")}${opt("các|hai|2")}${opt("góc")}${CAPITAL("U")}~(?:,|và)~${opt("của")}${opt("góc")}${CAPITAL("V")}${NAME_END}(?= ${opt("lần~lượt")}cắt )`;
-/** "phân giác ngoài của góc A", "phân giác góc ngoài tại đỉnh A", "phân giác trong và phân giác ngoài của góc A" */
-const EXTERNAL = phrase`(?:tia |đường )?(?<!\p{L})${cap("phân")}~giác ${named("both", opt("trong và(?: phân~giác)?"))}${opt("của")}(?:góc )?ngoài (?:(?:của|góc|tại|ở|đỉnh) )*${ANGLE}${NAME_END}${ALONE}`;
-const PERP_BISECTOR = phrase`(?:đường )?(?<!\p{L})${cap("trung")}~trực (?:(?:của|đoạn(?: thẳng)?|cạnh) )*${PAIR("side")}${NAME_END}${ALONE}`;
+const ANGLE = `(?:[A-Z]{3}|[A-Z]{2}[t-z]|[t-z][A-Z]{2}|[A-Z])${NAME_END}`;
+const COUNT = `(?:${["các", "hai", "ba"].map(cap).join("|")}|2) `;
+const BISECTOR = `(?:${cap("tia")} |${cap("đường")} )?${cap("phân")}~giác `;
+const WORDS = `(?:(?:trong và(?: ${opt("tia|đường")}phân~giác)?|trong|ngoài|của|các|hai|2|góc|tại|ở|đỉnh) |∠~){0,8}`;
+/** "phân giác của góc A, D là …": D begins something else. */
+const BEGINS_MORE = `(?! ${opt(IN_ORDER)}(?:là (?![A-Z])|thuộc |nằm ))`;
+/** "tia phân giác của góc A", "các phân giác ngoài tại B và C", "phân giác trong góc B và phân giác ngoài góc C" */
+export const BISECTORS = `${WORD_START}(?:${COUNT})?${BISECTOR}${WORDS}${ANGLE}(?:~(?:,|và)~(?:${BISECTOR})?${WORDS}${ANGLE}${BEGINS_MORE}){0,5}`;
+/** "chân đường phân giác của góc A" speaks of a point, "AD là phân giác của góc A" of a segment. */
+const TOLD_BISECTORS = phrase`(?<!(?:[Cc]hân|[A-Z]{2}~(?:lần~lượt~)?là)(?: (?:của|các|hai|tia|đường))*\s)${BISECTORS}`;
+const SOME_ANGLE = phrase`${named("words", "[^]*?")}(?<![\p{L}\d])${named("name", ANGLE)}`;
+
+const PERP_BISECTOR = `(?:${cap("đường")} )?${cap("trung")}~trực `;
+const SIDE = `(?:(?:của|các|hai|đoạn(?: thẳng)?|cạnh) ){0,4}[A-Z]{2}${NAME_END}`;
+const SIDES = `${PERP_BISECTOR}${SIDE}(?:~(?:,|và)~(?:${PERP_BISECTOR})?${SIDE}){1,3}`;
+/** In "giao điểm của trung trực của AB và BC" the second line is BC itself: a list is counted, or its lines cut. */
+const PERP_BISECTORS = phrase`(?<!(?:là|là đường)\s)${WORD_START}(?:${COUNT}${SIDES}|${SIDES}(?= ${opt(IN_ORDER)}(?:cắt|giao) )|${PERP_BISECTOR}${SIDE})`;
+
+export interface ToldAngle {
+  readonly name: string;
+  readonly isOutside: boolean;
+}
+
+/** The angles of a list of bisectors. "ngoài" holds on until a bisector is named anew. */
+export function readBisectedAngles(list: string): ToldAngle[] {
+  let kinds = [false];
+  return all(SOME_ANGLE, list).flatMap(({ words, name }) => {
+    if (words.includes("ngoài")) kinds = words.includes("trong và") ? [false, true] : [true];
+    else if (/giác|trong/u.test(words)) kinds = [false];
+    return kinds.map((isOutside) => ({ name, isOutside }));
+  });
+}
 
 /** The bisector of "BAC"; in "CAx" a point of the ray stands for x. */
 export function drawBisector(angle: string, name = `bis${angle}`): [...Intent2d[], DrawLineIntent] {
@@ -42,35 +65,35 @@ export function drawBisector(angle: string, name = `bis${angle}`): [...Intent2d[
   ];
 }
 
+/** It stands upright on the inner one. */
+const drawOuterBisector = (angle: string): Intent2d[] => [
+  ...drawBisector(angle, `in${angle}`).map((step) =>
+    step.op === "draw-line" ? { ...step, visible: false } : step,
+  ),
+  makeDrawLineIntent(`ex${angle}`, "perpThrough", { through: angle.charAt(1), to: `in${angle}` }),
+];
+
 export function nameBisectors(clause: string, problem: string): NamedLines {
   const drawn = new Map<string, readonly Intent2d[]>();
-  const put = (name: string, ...steps: readonly Intent2d[]): string => {
+  const put = (name: string, steps: readonly Intent2d[]): string => {
     drawn.set(name, steps);
     return name;
   };
-  const readAngle = (name: string): string | undefined => (name.length === 3 ? name : angleAt(name, problem));
-  const putBisector = (angle: string): string => put(`bis${angle}`, ...drawBisector(angle));
-  let text = rewrite(clause, EXTERNAL, ({ both, angle: name, text: written }) => {
-    const angle = readAngle(name);
-    if (!angle) return written;
-    const steps = drawBisector(angle, `in${angle}`).map((step) =>
-      step.op === "draw-line" ? { ...step, visible: false } : step,
-    );
-    const across = { through: angle.charAt(1), to: `in${angle}` };
-    const outer = put(`ex${angle}`, ...steps, makeDrawLineIntent(`ex${angle}`, "perpThrough", across));
-    return both ? `${putBisector(angle)} và ${outer}` : outer;
+  const ofAngles = rewrite(clause, TOLD_BISECTORS, ({ text: list }) => {
+    const told = readBisectedAngles(list);
+    const names = told.flatMap(({ name, isOutside }) => {
+      const angle = name.length === 3 ? name : angleAt(name, problem);
+      if (!angle) return [];
+      return isOutside
+        ? put(`ex${angle}`, drawOuterBisector(angle))
+        : put(`bis${angle}`, drawBisector(angle));
+    });
+    return names.length === told.length ? names.join(" và ") : list;
   });
-  text = rewrite(text, TWO_BISECTORS, ({ U, V, text: written }) => {
-    const angles = [U, V].flatMap((vertex) => angleAt(vertex, problem) ?? []);
-    return angles.length === 2 ? angles.map(putBisector).join(" và ") : written;
-  });
-  text = rewrite(text, BISECTOR, ({ angle: name, text: written }) => {
-    const angle = readAngle(name);
-    return angle ? putBisector(angle) : written;
-  });
-  text = rewrite(text, PERP_BISECTOR, ({ side }) => {
-    const [p1 = "", p2 = ""] = side;
-    return put(`pb_${side}`, makeConnectIntent(p1, p2, "perpBisector"));
-  });
+  const text = rewrite(ofAngles, PERP_BISECTORS, ({ text: list }) =>
+    splitPairList(list)
+      .map(([a = "", b = ""]) => put(`pb_${a}${b}`, [makeConnectIntent(a, b, "perpBisector")]))
+      .join(" và "),
+  );
   return { text, drawn };
 }

@@ -1,7 +1,7 @@
 /**
  * Lines that a clause tells by what they are: "tiếp tuyến đó", "các tiếp tuyến tại B và C", "phân giác tại B và C".
  *
- * They are put into the clause under the names by which steps refer to them: "tB" for the tangent at B, "bisB" for the
+ * They are put into the clause under the names by which steps refer to them: "tB" for the tangent at B, "bisABC" for the
  * bisector at B. A rule then reads them like any other line.
  */
 
@@ -9,7 +9,6 @@ import { onCircleNameFor } from "../plane_circle_rules/circle-names";
 import { findTwoCentres } from "../plane_circle_rules/circle-pairs";
 import { nameTangents } from "../plane_circle_rules/tangent-lines";
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
-import { perProblem } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -17,14 +16,16 @@ import {
   normalizePrimeMarks,
   oppositeSideOf,
   PAIR,
+  splitPairList,
   splitPointList,
 } from "../text/labels";
-import { all, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { readLines } from "./line-names";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "./through-lines";
-import { drawBisector, type NamedLines, nameBisectors } from "./told-bisectors";
+import { type NamedLines, nameBisectors } from "./told-bisectors";
 import { findTriangleOfVertices } from "./which-figure";
+import { IN_ORDER } from "./words";
 
 const CIRCLE =
   `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
@@ -49,17 +50,19 @@ function nameThatTangent(text: string, problem: string, place: number): string {
 // ---------------------------------------------------------------------------------------------------------------
 // One line told by what it is
 
-const findAllThroughLines = perProblem(findThroughLines);
-
 const NAMED_LINE = phrase`(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}${NAME_END}`;
+
+/** How far back "đường thẳng này" reaches, in characters. */
+const REMEMBERED = 400;
 
 /** The line that the problem has spoken of last before a place, and how it is drawn if other rules may not. */
 export function findLastLine(
   problem: string,
   place: number,
 ): { name: string; steps: readonly Intent2d[] } | undefined {
-  const named = all(NAMED_LINE, problem).findLast(({ end }) => end <= place);
-  const through = findAllThroughLines(problem).findLast(({ end }) => end <= place);
+  const { text } = nameBisectors(before(problem, place, REMEMBERED), problem);
+  const named = all(NAMED_LINE, text).at(-1);
+  const through = findThroughLines(text).at(-1);
   if (through && through.end >= (named?.end ?? 0))
     return { name: nameThroughLine(through, problem), steps: [drawThroughLine(through, problem)] };
   return named && { name: named.name, steps: [] };
@@ -67,6 +70,9 @@ export function findLastLine(
 
 /** "Đường thẳng này cắt AC tại N" */
 const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng (?:này|đó|ấy)${WORD_END}`;
+
+/** "… vuông góc với tia phân giác của góc A, cắt tia này tại H" */
+const THAT_BISECTOR = phrase`(?<=cắt )(?:tia|${opt("tia|đường")}phân~giác) (?:này|đó|ấy)${WORD_END}`;
 
 /** "Hai tia này cắt nhau", "chúng cắt nhau" */
 const THOSE_LINES = phrase`(?<!\p{L})(?:${cap("chúng")}|${cap("hai")} (?:đường~thẳng|tia) (?:này|đó|ấy))(?= cắt nhau)`;
@@ -87,12 +93,19 @@ function nameThoseLines(clause: string, problem: string, place: number): string 
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
 /** "Đường kính qua A cắt …" */
 const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
+/** "AO, BO, CO cắt các cạnh đối diện" */
+const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
 const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
 
-/** "AC cắt đường thẳng kẻ từ B song song với DE tại F": what leads to the point of such a line, and what follows it. */
-const CUT_LEAD = phrase`(?<=cắt )${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
+/**
+ * "AC cắt đường thẳng kẻ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
+ * such a line.
+ */
+const LEAD = `${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
+const CUT_LEAD = phrase`(?<=cắt )${LEAD}`;
 const CUT_END = phrase` (?:tại|ở) `;
+const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
 
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
 export function nameToldLines(clause: string, problem: string, place: number): NamedLines {
@@ -106,14 +119,16 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     const meant = findLastLine(problem, place + at);
     return meant ? put(meant.name, ...meant.steps) : written;
   });
-  for (const line of findThroughLines(text).reverse()) {
-    const lead = first(CUT_LEAD, text.slice(0, line.at));
-    if (!lead || !next(CUT_END, text, line.end)) continue;
-    const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
-    text = text.slice(0, lead.at) + name + text.slice(line.end);
-  }
   const bisectors = nameBisectors(text, problem);
-  text = rewrite(bisectors.text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
+  text = rewrite(bisectors.text, THAT_BISECTOR, (that) => [...bisectors.drawn.keys()].at(-1) ?? that.text);
+  for (const line of findThroughLines(text).reverse()) {
+    const earlier = before(text, line.at, 120);
+    const lead = (next(CUT_END, text, line.end) && first(CUT_LEAD, earlier)) ?? first(MEETING_LEAD, earlier);
+    if (!lead) continue;
+    const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
+    text = text.slice(0, line.at - lead.text.length) + name + text.slice(line.end);
+  }
+  text = rewrite(text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
     const corners = splitPointList(written);
     const all = triangle ? [...triangle] : findTriangleOfVertices(problem, corners, place);
     const names = corners.flatMap((through) => {
@@ -122,6 +137,12 @@ export function nameToldLines(clause: string, problem: string, place: number): N
       return to ? put(nameThroughLine(line, problem), drawThroughLine(line, problem)) : [];
     });
     return names.length === corners.length ? names.join(" và ") : whole;
+  });
+  text = rewrite(text, OPPOSITE_SIDES, ({ lines, text: written }) => {
+    const corners = splitPairList(lines).map((line) => line.charAt(0));
+    const triangle = findTriangleOfVertices(problem, corners, place) ?? [];
+    const sides = corners.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []);
+    return sides.length === corners.length ? `${lines} cắt các cạnh ${sides.join(", ")}` : written;
   });
   text = rewrite(text, LINE_OF_CENTRES, ({ text: written }) => findTwoCentres(problem)?.join("") ?? written);
   const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
@@ -142,10 +163,7 @@ export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d
 // ---------------------------------------------------------------------------------------------------------------
 // Two lines of a kind
 
-const TWO = `${CAPITAL("U")}~(?:,|và)~${opt("góc")}${CAPITAL("V")}${CAPITALS_END}` as const;
 const COUNT = "(?:(?:các|hai|2) )?";
-/** "các đường phân giác tại B và C", "hai phân giác của góc B và góc C" */
-const BISECTORS_AT = phrase`${COUNT}(?:đường~|tia )?phân~giác ${opt("trong")}${opt("của")}${opt("góc trong")}${opt("tại|ở|của")}${opt("(?:hai |các )?(?:đỉnh|góc)")}${TWO}`;
 /** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
 const THOSE_TANGENTS = phrase`(?:các|hai|2) tiếp~tuyến (?:đó|này|trên|vừa kẻ)${WORD_END}`;
 /** "Kẻ hai tiếp tuyến MB, MC" */
@@ -156,14 +174,7 @@ export function nameFootLines(clause: string, problem: string, place: number): N
   const tangents = nameTangents(clause, problem);
   const bisectors = nameBisectors(tangents.text, problem);
   const drawn = new Map([...tangents.drawn, ...bisectors.drawn]);
-  const atBisectors = rewrite(bisectors.text, BISECTORS_AT, ({ U, V, text: written }) => {
-    const W = findTriangleOfVertices(problem, [U, V], place)?.find((corner) => corner !== U && corner !== V);
-    if (!W || U === V) return written;
-    for (const [vertex, other] of [[U, V] as const, [V, U] as const])
-      drawn.set(`bis${vertex}`, drawBisector(W + vertex + other, `bis${vertex}`));
-    return `bis${U}, bis${V}`;
-  });
-  const text = rewrite(atBisectors, THOSE_TANGENTS, (those) => {
+  const text = rewrite(bisectors.text, THOSE_TANGENTS, (those) => {
     const earlier = all(TANGENTS_DRAWN, problem.slice(0, place)).at(-1);
     return earlier ? `${earlier.one}, ${earlier.two}` : those.text;
   });

@@ -39,7 +39,7 @@ export const PAIR = piece("[A-Z]{2}");
 export const TRIPLE = piece("[A-Z]{3}");
 export const QUADRUPLE = piece("[A-Z]{4}");
 /** As PAIR, also with the end of a ray as the second point: "Ox". */
-export const LINE_PAIR = piece("[A-Z](?:[A-Z](?![A-Z])|[t-z](?!\\p{L}))");
+export const LINE_PAIR = piece("[A-Z](?:[A-Z](?![A-Z])|[a-z](?!\\p{L}))");
 /** Two labels with their marks written together: "AB'", "A1B1". */
 export const MARKED_PAIR = piece(`[A-Z](?:${PRIME}|\\d)?[A-Z](?:${PRIME}|\\d)?`);
 /** A line named by small letters: "d", "xy", "d1". */

@@ -1,0 +1,27 @@
+/** What follows "sao cho". A condition of nothing but facts needs no construction: points move until it holds. */
+import { NAME_END, PAIR } from "../text/labels";
+import { first, phrase, rewrite } from "../text/phrase";
+import { omitAngleFacts } from "./angle-facts";
+import { omitApart } from "./half-planes";
+import { readLengthConditions } from "./length-equations";
+
+/** "sao cho", but not "sao cho M khác A" */
+export const SUCH_THAT = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
+/** ", DM cắt AC tại I": no condition any more */
+const GOES_ON = phrase`~(?:,|;|và)~[^,;]{0,60}?(?:cắt|giao) `;
+
+export function readCondition(text: string): string {
+  const condition = first(SUCH_THAT, text);
+  return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
+}
+
+/** "HB < HC" */
+const ORDER = phrase`(?<=(?:^|,|và)\s?)${PAIR()}(?:~[<>]~${PAIR()})+${NAME_END}(?!~[-+−·*:/=])`;
+
+/** Whether a condition tells only lengths, angles and directions, and on which side of a line a point is. */
+export function areFacts(condition: string): boolean {
+  const { unread, rest } = readLengthConditions(
+    rewrite(omitAngleFacts(omitApart(condition)), ORDER, () => ""),
+  );
+  return unread.length === 0 && rest.trim() === "";
+}

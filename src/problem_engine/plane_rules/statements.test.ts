@@ -1,0 +1,46 @@
+/** Whole statements about lines and points, each with facts that follow from it by mathematics alone. */
+import { expect, it } from "vitest";
+import { readTyped } from "../front/shorthand";
+import { generateFigure2d } from "../plane_model/pipeline";
+import { Resolver2d } from "../plane_model/resolver";
+import { readFacts } from "../plane_model/stated-facts";
+
+const T = "Cho tam giác nhọn ABC (AB < AC).";
+const M = `${T} Gọi M là trung điểm của BC.`;
+const P = "Cho hình bình hành ABCD.";
+const H = "Cho hình thang ABCD (AB // CD).";
+
+// biome-ignore format: one line each
+const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
+  [`${T} Lấy các điểm D, E sao cho B là trung điểm của AD, C là trung điểm của AE`, "DE = 2BC"],
+  [`${H} Đường trung bình EF cắt BD ở I`, "IB = ID"],
+  [`${T} AH, AD, AM lần lượt là đường cao, phân giác, trung tuyến`, "AH ⊥ BC, góc BAD = góc CAD, MB = MC"],
+  [`${M} MD, ME lần lượt là phân giác của góc AMB, AMC`, "DE // BC"],
+  [`${T} Gọi O, I lần lượt là tâm các đường tròn ngoại tiếp, nội tiếp tam giác`, "OA = OB = OC, góc BAI = góc CAI"],
+  [`${T} Phân giác trong góc B và phân giác ngoài góc C cắt nhau tại K`, "góc BAC = 2 góc BKC"],
+  [`${T} Gọi D là giao điểm của đường trung trực của BC và AC`, "DB = DC, AD // AC"],
+  [`${T} Gọi D là điểm đối xứng của B qua phân giác góc A`, "AD = AB, AD // AC"],
+  [`${M} Từ M kẻ đường thẳng vuông góc với tia phân giác của góc A, cắt tia này tại H, cắt AB, AC tại E, F`, "AE = AF, HE = HF"],
+  [`${M} Gọi E, F là giao điểm của AM với đường thẳng qua B song song AC và đường thẳng qua C vuông góc với BC`, "BE = AC, FC ⊥ BC"],
+  [`${M} Các đường thẳng qua M song song với AB, AC lần lượt cắt AC, AB tại E, F`, "BC = 2EF"],
+  [`${M} Kẻ MN // AB cắt AC tại N`, "NA = NC"],
+  [`${T} Trọng tâm G. Qua G vẽ đường thẳng EF // BC (E thuộc AB, F thuộc AC)`, "GE = GF, 3EF = 2BC"],
+  [`${P} O là tâm hình bình hành. Qua O vẽ đường thẳng a cắt AD tại E, vẽ đường thẳng b cắt AB, CD tại K, H`, "OK = OH"],
+  [`${T} Qua điểm D trên cạnh BC kẻ đường thẳng vuông góc với BC cắt tia đối của tia AB tại F`, "BA + AF = BF"],
+  [`${T} Trên tia đối của tia AB lấy điểm D sao cho BD = 3AB`, "AD = 2AB"],
+  [`${T} Trên tia đối của tia CB lấy điểm D sao cho góc CAD = 20°`, "BC + CD = BD, góc CAD = 20°"],
+  [`${T} Vẽ tia Ax sao cho góc CAx = góc ACB. Trên tia Ax lấy điểm D sao cho AD = BC`, "AB // CD"],
+  [`Cho tam giác ABC. Lấy điểm D sao cho DA = DB và DA vuông góc với AC`, "DA = DB, DA ⊥ AC"],
+  ["Cho góc mOn. Trên Om lấy A, trên On lấy B sao cho OA = OB. Điểm M nằm trong góc mOn", "OA = OB, góc AOM < góc AOB"],
+  ["Trên hai nửa mặt phẳng đối nhau bờ chứa tia OA vẽ hai tia OB, OC sao cho góc AOB = 50°, góc AOC = 30°", "góc BOC = 80°"],
+  ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
+];
+
+it.each(STATEMENTS)("%s", (statement, told) => {
+  const result = generateFigure2d(readTyped(statement));
+  if (!result.ok) throw new Error(`${result.reason}: ${result.detail}`);
+  const { coord } = new Resolver2d(result.figure.dsl);
+  const facts = readFacts(told);
+  expect(facts.length).toBeGreaterThanOrEqual(told.split(",").length);
+  expect(facts.filter(({ off, tolerance }) => !(Math.abs(off(coord)) <= tolerance))).toEqual([]);
+});

@@ -1,0 +1,91 @@
+/**
+ * Rays that leave a corner of a figure at a told angle: "vẽ tia Bx sao cho góc CBx = 30°", "… góc CAx = góc ACB", and the points
+ * that such a ray cuts out of a line beside the figure.
+ */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { NAME_END, sortedLetters, TRIPLE } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { all, named, phrase } from "../text/phrase";
+import { readStatedAngles } from "./angle-facts";
+import { placeBeside, readSide, type Side } from "./half-planes";
+import { readSizedAngles } from "./rays";
+import { readTakenPoints } from "./taken-points";
+import { findFirstPolygon } from "./which-figure";
+
+const tipOf = (ray: string): string => `${ray}_d`;
+const drawRay = (ray: string, visible = true): Intent2d =>
+  makeDrawLineIntent(ray, "lineThrough", {
+    points: [ray.charAt(0), tipOf(ray)],
+    ...(visible ? {} : { visible }),
+  });
+
+const turn = (ray: string, arm: string, size: number, side: Side): Intent2d[] =>
+  placeBeside(tipOf(ray), [ray.charAt(0), arm], [Math.cos(size), Math.sin(size)], side);
+
+/** "góc CAx = góc ACB" */
+const LIKE_ANGLE = phrase`góc ${named("own", "[A-Z]{2}[t-z]|[t-z][A-Z]{2}")}~(?:=|bằng)~góc ${TRIPLE("like")}${NAME_END}`;
+
+/** Like an angle on the same side of the figure: that one mirrored in the side, or turned about its middle. */
+function copyAngle(ray: string, arm: string, like: string, side: Side | undefined): Intent2d[] {
+  const vertex = ray.charAt(0);
+  const [third, another] = [...like].filter((corner) => corner !== vertex && corner !== arm);
+  if (!third || another || like.charAt(1) === third || (side && side.point !== third)) return [];
+  const mirror = (of: string): Intent2d =>
+    makeAddPointIntent(tipOf(ray), { kind: "reflectLine", of, through: vertex + arm });
+  const turned = { kind: "affine", points: [vertex, arm, third], weights: [1, 1, -1] } as const;
+  const isAway = side?.isAway ?? true;
+  if (like.charAt(1) === vertex) return isAway ? [mirror(third)] : [];
+  const across = `${ray}_s`;
+  return isAway
+    ? [makeAddPointIntent(tipOf(ray), turned)]
+    : [makeAddPointIntent(across, turned), mirror(across)];
+}
+
+/** Where no side is told, a ray of a stated angle runs into the figure. */
+export function* drawTurnedRays(text: string, problem: string): Generator<Intent2d[]> {
+  const corners = findFirstPolygon(problem)?.labels;
+  if (!corners) return;
+  for (const { vertex, ends, size } of readSizedAngles(text)) {
+    const [arm = "", letter = ""] = sortedLetters(ends.join(""));
+    const inner = corners.find((corner) => corner !== vertex && corner !== arm);
+    if (!/^[A-Z][t-z]$/.test(arm + letter) || !inner || !(size > 0 && size < Math.PI)) continue;
+    const ray = vertex + letter;
+    const side = readSide(text, vertex + arm, ray, problem) ?? { point: inner, isAway: false };
+    yield [...turn(ray, arm, size, side), drawRay(ray)];
+  }
+  for (const { own, like } of all(LIKE_ANGLE, text)) {
+    const [arm = "", letter = ""] = sortedLetters(own.charAt(0) + own.charAt(2));
+    const ray = own.charAt(1) + letter;
+    const steps = copyAngle(ray, arm, like, readSide(text, own.charAt(1) + arm, ray, problem));
+    if (steps.length > 0) yield [...steps, drawRay(ray)];
+  }
+}
+
+/** "Trên tia đối của tia CB lấy điểm D sao cho góc CAD = 20°". Points within their sides are moved until they fit. */
+export function* placeByTurnedRays(text: string, problem: string): Generator<Intent2d[]> {
+  for (const { name, host, on } of readTakenPoints(text)) {
+    const angle = readStatedAngles(text).find(
+      (angle) => angle.name.length === 3 && angle.name.includes(name),
+    );
+    const vertex = angle?.name.charAt(1) ?? name;
+    if (!angle || on === "side" || (host + name).includes(vertex)) continue;
+    const arm = angle.name.replace(vertex, "").replace(name, "");
+    const isBeyond = on === "beyond" && host.includes(arm);
+    const side = isBeyond
+      ? { point: host.replace(arm, ""), isAway: host.endsWith(arm) }
+      : readSide(text, vertex + arm, name, problem);
+    if (!side) continue;
+    const ray = `${vertex}_${name}`;
+    yield [
+      ...turn(ray, arm, degToRad(angle.size), side),
+      drawRay(ray, false),
+      makeAddPointIntent(name, { kind: "intersection", of: [ray, host] }),
+      makeConnectIntent(vertex, name),
+    ];
+  }
+}
