@@ -30,7 +30,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Trên tia đối của tia AB lấy điểm D sao cho BD = 3AB`, "AD = 2AB"],
   [`${T} Trên tia đối của tia CB lấy điểm D sao cho góc CAD = 20°`, "BC + CD = BD, góc CAD = 20°"],
   [`${T} Vẽ tia Ax sao cho góc CAx = góc ACB. Trên tia Ax lấy điểm D sao cho AD = BC`, "AB // CD"],
-  [`Cho tam giác ABC. Lấy điểm D sao cho DA = DB và DA vuông góc với AC`, "DA = DB, DA ⊥ AC"],
+  [`Cho tam giác ABC. Lấy điểm D sao cho AD = BC và AD // BC`, "AD = BC, AD // BC"],
   ["Cho góc mOn. Trên Om lấy A, trên On lấy B sao cho OA = OB. Điểm M nằm trong góc mOn", "OA = OB, góc AOM < góc AOB"],
   ["Trên hai nửa mặt phẳng đối nhau bờ chứa tia OA vẽ hai tia OB, OC sao cho góc AOB = 50°, góc AOC = 30°", "góc BOC = 80°"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
