@@ -4,6 +4,7 @@ import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makeHullIntent,
   makePlaneIntent,
   type SolidIntent,
 } from "../space_scene/intents3d";
@@ -69,7 +70,7 @@ export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
         solid,
         makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }, false),
         makeAddPoint3dIntent(other, { kind: "translated", base: centre, dirA: one, dirB: centre, scale: 1 }),
-        ...base.map((corner) => makeConnect3dIntent(other, corner)),
+        makeHullIntent([one, ...base, other]),
       ],
     },
   ];

@@ -6,7 +6,7 @@ import { dot, length, sub, type Vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { normalize3D } from "../plane_model/vectors3";
 import type { DrawCone, DrawCylinder, DrawingModel, DrawPolyhedron, RightAngleMark } from "./drawing-model";
-import { spaceObjectsOf } from "./objects";
+import { HULL_FLAVOR, spaceObjectsOf } from "./objects";
 
 const MAX_MARKS = 3;
 const PRIORITY = {
@@ -75,7 +75,8 @@ export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightA
   for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
   for (const cylinder of model.cylinders)
     markAxis(cylinder, cylinder.topCenter, PRIORITY.cylinderAxis, neighbours, marks);
-  for (const solid of solids) if (!marks.isFull) markBase(solid, neighbours, marks);
+  for (const solid of solids)
+    if (!marks.isFull && solid.flavor !== HULL_FLAVOR) markBase(solid, neighbours, marks);
   return marks.list.sort((a, b) => b.priority - a.priority).slice(0, MAX_MARKS);
 }
 
