@@ -106,6 +106,9 @@ const chosen = {
 
 const wallNow = (): Wallpaper => WALLS.find(({ id }) => id === chosen.wall) ?? DEFAULT_WALL;
 
+/** None for the interface's own colour. */
+const accentNow = () => ACCENTS.find(({ id }) => id === chosen.accent && id !== OWN_ACCENT);
+
 function backgroundOf(wall: Wallpaper): string {
   if (wall !== PHOTO) return wall.background ?? "";
   return isPictureSource(chosen.photo) ? `center / cover no-repeat url("${encodeURI(chosen.photo)}")` : "";
@@ -124,7 +127,7 @@ function apply(): void {
   homeLayer.dataset.wall = wall.id;
   classList.toggle("wa-wall", homeLayer.style.background !== "");
   window.TavDeskColor = deskOf(wall);
-  const accent = ACCENTS.find(({ id }) => id === chosen.accent && id !== OWN_ACCENT);
+  const accent = accentNow();
   // The style sheet makes the other colours of it.
   if (accent) style.setProperty("--wa", accent.main);
   else style.removeProperty("--wa");
@@ -180,7 +183,7 @@ function closePanel(): boolean {
 function markChoices(): void {
   for (const button of findPanel()?.querySelectorAll<HTMLElement>("[data-w], [data-a]") ?? []) {
     const { w, a } = button.dataset;
-    const on = w === undefined ? a === chosen.accent : w === chosen.wall;
+    const on = w === undefined ? a === (accentNow()?.id ?? OWN_ACCENT) : w === wallNow().id;
     button.classList.toggle("on", on);
     button.setAttribute("aria-pressed", String(on));
   }
