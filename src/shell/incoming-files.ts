@@ -94,7 +94,8 @@ async function processIncomingFile(meta: IncomingFileMeta & { id: string }, atHo
 
 async function take(file: File, { kind, name }: IncomingFileMeta, atHome: boolean): Promise<void> {
   if (kind === "kelvo" || /\.kelvo$/i.test(file.name)) await takeNotebook(await file.text(), name);
-  else if (atHome) await importAsNotebook([file]);
+  // A notebook that was left meanwhile may be deleted or locked by now.
+  else if (atHome || isHomeShown()) await importAsNotebook([file]);
   else await importDocuments([file]);
   void haptic("success");
 }
