@@ -48,7 +48,7 @@ import { startBackButton } from "./shell/back-button";
 import { startDialogFocus } from "./shell/dialog-focus";
 import { publishHome } from "./shell/home";
 import { startMobile, TavMobile } from "./shell/mobile";
-import { startNativeBridge, TavNativeBridge } from "./shell/native-bridge";
+import { initNative, TavNativeBridge } from "./shell/native-bridge";
 
 Object.assign(window, {
   TavAudience,
@@ -83,7 +83,7 @@ startCalculators();
 startLab();
 startFigures();
 startTheme();
-startNativeBridge();
+initNative();
 startBackButton();
 startDialogFocus();
 

@@ -71,7 +71,7 @@ function dismiss(element: Element): void {
 }
 
 /** How to close what is open in front of everything else; null when nothing is. */
-function openOverlay(): Closer | null {
+function getOpenOverlayAction(): Closer | null {
   if (openText()) return () => settleText.send();
   for (const { open, press, close } of isHomeShown() ? DIALOGS : [...DIALOGS, ...ON_BOARD]) {
     const element = document.querySelector(open);
@@ -85,9 +85,9 @@ function openOverlay(): Closer | null {
 /** Shown while a folder of the library is open. */
 const folderUp = (): HTMLElement | null => document.querySelector("#wHome .wh-up");
 
-async function goBack(detail: unknown): Promise<void> {
+async function handleAndroidBack(detail: unknown): Promise<void> {
   if (emitDomEvent("zv:native-back", detail, true).defaultPrevented) return;
-  const close = openOverlay();
+  const close = getOpenOverlayAction();
   const up = folderUp();
   if (close) {
     close();
@@ -106,12 +106,15 @@ async function goBack(detail: unknown): Promise<void> {
 }
 
 /** What the shell was told last: whether the app takes the button. */
-let isTaken: boolean | undefined;
+let backHandlerEnabled: boolean | undefined;
+
+const shouldInterceptBack = (): boolean =>
+  getOpenOverlayAction() !== null || !isHomeShown() || folderUp() !== null;
 
 function tellShell(): void {
-  const enabled = openOverlay() !== null || !isHomeShown() || folderUp() !== null;
-  if (enabled === isTaken) return;
-  isTaken = enabled;
+  const enabled = shouldInterceptBack();
+  if (enabled === backHandlerEnabled) return;
+  backHandlerEnabled = enabled;
   phoneService("life")
     ?.handleBack?.({ enabled })
     .catch(() => undefined);
@@ -120,20 +123,20 @@ function tellShell(): void {
 let telling: ReturnType<typeof setTimeout> | undefined;
 
 /** One change of the page is many notices. */
-function tellShellSoon(): void {
+function syncAndroidBackHandlerState(): void {
   clearTimeout(telling);
   telling = setTimeout(tellShell, 60);
 }
 
 export function startBackButton(): void {
   if (phonePlatform() !== "android") return;
-  phoneService("life")?.onBack?.((detail) => void goBack(detail));
-  new MutationObserver(tellShellSoon).observe(document.body, {
+  phoneService("life")?.onBack?.((detail) => void handleAndroidBack(detail));
+  new MutationObserver(syncAndroidBackHandlerState).observe(document.body, {
     subtree: true,
     childList: true,
     attributeFilter: ["class", "hidden"],
   });
   // The text box opens without either.
-  for (const event of ["focusin", "focusout"]) document.addEventListener(event, tellShellSoon);
-  tellShellSoon();
+  for (const event of ["focusin", "focusout"]) document.addEventListener(event, syncAndroidBackHandlerState);
+  syncAndroidBackHandlerState();
 }

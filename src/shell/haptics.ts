@@ -6,14 +6,14 @@ type HapticKind = "selection" | "success" | "warning" | "error" | "heavy" | "med
 
 const SETTING = "zvHaptics";
 
-let enabled = readSwitch(SETTING, true);
+let hapticsEnabled = readSwitch(SETTING, true);
 
-export const isHapticsEnabled = (): boolean => enabled;
+export const isHapticsEnabled = (): boolean => hapticsEnabled;
 
 export function setHapticsEnabled(on: unknown): boolean {
-  enabled = Boolean(on);
-  writeSwitch(SETTING, enabled);
-  return enabled;
+  hapticsEnabled = Boolean(on);
+  writeSwitch(SETTING, hapticsEnabled);
+  return hapticsEnabled;
 }
 
 /** A shell without the wanted feedback gives a light tap. */
@@ -32,6 +32,6 @@ async function feedBack(kind: HapticKind): Promise<void> {
 
 /** Done when the phone has answered; nobody needs to wait for it. */
 export async function haptic(kind: HapticKind = "light"): Promise<void> {
-  if (!enabled) return;
+  if (!hapticsEnabled) return;
   await feedBack(kind).catch(() => undefined);
 }

@@ -74,7 +74,7 @@ function onActiveChange({ isActive = false }: { isActive?: boolean }): void {
   if (isActive) void drainPendingIncomingFiles();
 }
 
-export function startNativeBridge(): void {
+export function initNative(): void {
   if (!isPhoneShell()) return;
   addWebViewStyle();
   startPhoneScreen();

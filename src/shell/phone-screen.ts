@@ -8,7 +8,7 @@ const KEEP_AWAKE = "zvKeepAwake";
 const MODES = ["auto", "always", "off"] as const;
 type KeepAwakeMode = (typeof MODES)[number];
 
-let mode = readChoice(KEEP_AWAKE, MODES, "auto");
+let keepAwakeMode = readChoice(KEEP_AWAKE, MODES, "auto");
 /** The app is in the foreground. */
 let isActive = true;
 /** What the shell was told last. */
@@ -29,23 +29,23 @@ function keepScreenOn(enabled: boolean): Promise<void> | undefined {
 
 /** Tells the shell only what is new to it, unless forced: it may have forgotten meanwhile. */
 function applyKeepAwake(force = false): void {
-  const keepOn = isActive && (mode === "always" || (mode === "auto" && !isHomeShown()));
+  const keepOn = isActive && (keepAwakeMode === "always" || (keepAwakeMode === "auto" && !isHomeShown()));
   if (keepOn === isKeptOn && !force) return;
   isKeptOn = keepOn;
   keepScreenOn(keepOn)?.catch(() => undefined);
 }
 
-export const getKeepAwakeMode = (): KeepAwakeMode => mode;
+export const getKeepAwakeMode = (): KeepAwakeMode => keepAwakeMode;
 
 /** Returns the mode in force, which an unknown one does not change. */
 export function setKeepAwakeMode(wanted: unknown): KeepAwakeMode {
   const known = MODES.find((one) => one === wanted);
   if (known) {
-    mode = known;
-    writeText(KEEP_AWAKE, mode);
+    keepAwakeMode = known;
+    writeText(KEEP_AWAKE, keepAwakeMode);
     applyKeepAwake(true);
   }
-  return mode;
+  return keepAwakeMode;
 }
 
 /** The app has come to the front or gone to the background. */

@@ -69,7 +69,7 @@ export interface PageClip {
 }
 
 /** The copied page of this window; it outlives a change of the notebook. */
-export const pageClipboard = { held: null as PageClip | null };
+export const pageClip = { held: null as PageClip | null };
 
 export const clipOfPage = (page: number): PageClip => ({
   items: objectsOnPage(page).map(cloneData),
@@ -79,7 +79,7 @@ export const clipOfPage = (page: number): PageClip => ({
 
 export function copyPage(page: number): void {
   settleText.send();
-  pageClipboard.held = clipOfPage(page);
+  pageClip.held = clipOfPage(page);
   showToast(`Đã sao chép trang ${page + 1}. Bấm ⌄ ở trang khác → Dán trang`);
 }
 

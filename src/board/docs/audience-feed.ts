@@ -56,7 +56,7 @@ let viewFrame = 0;
 let boardTimer: ReturnType<typeof setTimeout> | undefined;
 let calcTimer: ReturnType<typeof setInterval> | undefined;
 
-export const isPresenting = (): boolean => feed.channel !== null;
+export const audienceOn = (): boolean => feed.channel !== null;
 export const isHeld = (): boolean => feed.heldView !== null;
 export const isBlack = (): boolean => feed.black;
 

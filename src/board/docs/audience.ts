@@ -8,7 +8,7 @@ import { invokeDesktopCommand, isDesktopShell } from "../../platform/shell";
 import { AUDIENCE, NATIVE } from "../core/setting";
 import { showToast } from "../core/toast";
 import { sideButton } from "../editing/app-sidebar";
-import { blackOut, closeFeed, holdPicture, isBlack, isHeld, isPresenting, openFeed } from "./audience-feed";
+import { audienceOn, blackOut, closeFeed, holdPicture, isBlack, isHeld, openFeed } from "./audience-feed";
 import "./audience.css";
 
 // The bar
@@ -66,12 +66,12 @@ async function openWindow(): Promise<boolean> {
 }
 
 async function startAudience(): Promise<void> {
-  if (isPresenting()) return;
+  if (audienceOn()) return;
   openFeed();
   try {
     const isOnSecondScreen = await openWindow();
     // Stopped while the browser was asking for a permission.
-    if (!isPresenting()) return;
+    if (!audienceOn()) return;
     document.body.append(bar);
     updateBar();
     showPresenting(true);
@@ -87,7 +87,7 @@ async function startAudience(): Promise<void> {
 }
 
 function stopAudience(): void {
-  if (!isPresenting()) return;
+  if (!audienceOn()) return;
   closeFeed();
   if (isDesktopShell()) {
     invokeDesktopCommand("close_audience").catch(() => {
@@ -97,7 +97,7 @@ function stopAudience(): void {
   showPresenting(false);
 }
 
-export const toggleAudience = (): void => (isPresenting() ? stopAudience() : void startAudience());
+export const toggleAudience = (): void => (audienceOn() ? stopAudience() : void startAudience());
 
 const TITLE = "Chiếu cho học sinh: màn chiếu chỉ hiện trang bảng và máy tính (F5)";
 

@@ -13,7 +13,7 @@ import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import { fitInto } from "../../common/number";
 import { onPressElsewhere } from "../../common/presses";
-import { copyPage, objectsOnPage, pageClipboard, toggleBookmark } from "../core/page-edits";
+import { copyPage, objectsOnPage, pageClip, toggleBookmark } from "../core/page-edits";
 import { session, state } from "../core/state";
 import { isDocPage } from "../editing/context-menu";
 import { closeAllPopovers } from "../editing/popovers";
@@ -83,7 +83,7 @@ function entriesFor(page: number): Entry[] {
   return [
     mark,
     { id: "copy", label: "Sao chép trang", drawing: copy, run: copyPage },
-    ...(pageClipboard.held ? [PASTE] : []),
+    ...(pageClip.held ? [PASTE] : []),
     TURNS,
     "separator",
     { id: "add", label: "Chèn trang trống sau", drawing: filePlus, run: insertPageAfter },

@@ -8,7 +8,7 @@ import {
   hasRoomForPage,
   objectsOnPage,
   type PageClip,
-  pageClipboard,
+  pageClip,
   shiftObjectsFrom,
   shiftPageRot,
 } from "../core/page-edits";
@@ -84,7 +84,7 @@ export function duplicatePage(page: number): void {
 }
 
 export function pastePage(after: number): void {
-  const { held } = pageClipboard;
+  const { held } = pageClip;
   if (held && insertPage(after, () => held)) showToast(`Đã dán thành trang ${after + 2}`);
 }
 
@@ -99,7 +99,10 @@ export async function clearPage(page: number): Promise<void> {
   }
   const title = `Xoá hết chữ, nét vẽ, ảnh trên trang ${page + 1}?`;
   const text = "Trang vẫn giữ lại. Xoá nhầm thì bấm Hoàn tác.";
-  if (!(await askConfirm(title, text, "Xoá nội dung"))) return;
+  if (await askConfirm(title, text, "Xoá nội dung")) doClearPage(page, objects);
+}
+
+function doClearPage(page: number, objects: readonly BoardObject[]): void {
   removeObjects(objects);
   pagesChanged.send();
   showUndoToast(`Đã xoá nội dung trang ${page + 1}`);

@@ -42,8 +42,8 @@ let cards: Card[] = [];
 /** The tab and the pages whose cards are in the grid. */
 let shown = "";
 /** How many pages the notebook had then. */
-let shownCount = -1;
-let tab: Tab = "all";
+let ppShown = -1;
+let ppTab: Tab = "all";
 
 function buildCard(page: number): Card {
   const name = String(page + 1);
@@ -86,14 +86,14 @@ function markCurrentPage(): void {
 const EMPTY = "Chưa có trang yêu thích. Bấm 🔖 trên ảnh trang hoặc ⌄ → Thêm vào Yêu thích.";
 
 function drawCards(): void {
-  shownCount = state.pageCount;
+  ppShown = state.pageCount;
   const pages =
-    tab === "all"
+    ppTab === "all"
       ? Array.from({ length: state.pageCount }, (_, page) => page)
       : state.bookmarks.filter((page) => page < state.pageCount);
   // Cards that stay are left alone: they may have the focus.
-  if (shown !== `${tab} ${pages}`) {
-    shown = `${tab} ${pages}`;
+  if (shown !== `${ppTab} ${pages}`) {
+    shown = `${ppTab} ${pages}`;
     grid.replaceChildren(...pages.map((page) => cardOf(page).root));
     if (!pages.length) grid.append(el("p", { class: "pp-empty" }, EMPTY));
   }
@@ -109,7 +109,7 @@ function drawCards(): void {
 /** Brings an open panel up to date: the mark of the page in view, and with `force` all cards. */
 function pagePanelSync(force = false): void {
   if (!isOpen()) return;
-  if (force || shownCount !== state.pageCount) drawCards();
+  if (force || ppShown !== state.pageCount) drawCards();
   markCurrentPage();
 }
 
@@ -151,7 +151,7 @@ function buildTabs(): HTMLElement {
     return button;
   });
   const choose = (id: Tab): void => {
-    tab = id;
+    ppTab = id;
     for (const button of buttons) {
       const isChosen = button.dataset.tab === id;
       button.classList.toggle("active", isChosen);

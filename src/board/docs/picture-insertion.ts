@@ -73,10 +73,10 @@ const SNIP_TOP = 28;
 const EDGE = 16;
 
 /** Where the last snip ended, and when it was placed. */
-let lastSnip: { y2: number; at: number } | null = null;
+let lastSnipPlacement: { y2: number; at: number } | null = null;
 
 export function forgetLastSnip(): void {
-  lastSnip = null;
+  lastSnipPlacement = null;
 }
 
 /** How many boards were laid down so far. */
@@ -99,8 +99,8 @@ function isStacking({ y2, at }: { y2: number; at: number }): boolean {
 function boxForSnip(size: Size): Box {
   const x = Math.max(EDGE, Math.min(PAGE_W - size.w - EDGE, SNIP_LEFT));
   const y =
-    lastSnip && isStacking(lastSnip)
-      ? lastSnip.y2 + STACK_GAP
+    lastSnipPlacement && isStacking(lastSnipPlacement)
+      ? lastSnipPlacement.y2 + STACK_GAP
       : Math.max(getPageTopY(getCurrentVisiblePageIndex()) + SNIP_TOP, viewYToWorld(0.16));
   const page = Math.max(0, pageIdxAtY(y));
   const isFull = y + size.h > getPageTopY(page) + PAGE_H - EDGE && size.h <= PAGE_H - 44;
@@ -109,7 +109,7 @@ function boxForSnip(size: Size): Box {
 
 /** Remembers the snip and scrolls down to its end, under which the next one will be placed. */
 function followSnip({ y1, y2 }: Box): void {
-  lastSnip = { y2, at: performance.now() };
+  lastSnipPlacement = { y2, at: performance.now() };
   const hidden = shownAt(y2) + 20 - endOfView();
   if (hidden > 0) state.scrollY = Math.max(state.scrollY + hidden, dispTop(pageIdxAtY(y1)) - 20);
   clampScroll();

@@ -47,7 +47,7 @@ function buildPage(size: PageSize, page: number, count: number): PageView {
 }
 
 /** Shows the pages of a document, or something else in their place. */
-export function showPages(document: SplitDocument | null, ...instead: (Node | string)[]): void {
+export function mountPages(document: SplitDocument | null, ...instead: (Node | string)[]): void {
   shown?.close();
   shown = document;
   views = document ? document.pages.map((size, i) => buildPage(size, i, document.pages.length)) : [];
@@ -64,7 +64,7 @@ export function layoutPages(): void {
     view.sheet.style.width = `${width}px`;
     view.sheet.style.height = `${(width * view.size.height) / view.size.width}px`;
   }
-  void drawPages();
+  void renderVisible();
 }
 
 export function zoomPages(factor: number): void {
@@ -109,7 +109,7 @@ function dropFarDrawings(): void {
 
 let isDrawing = false;
 
-async function drawPages(): Promise<void> {
+async function renderVisible(): Promise<void> {
   dropFarDrawings();
   if (isDrawing) return;
   isDrawing = true;
@@ -134,5 +134,5 @@ let frame = 0;
 
 pageList.addEventListener("scroll", () => {
   cancelAnimationFrame(frame);
-  frame = requestAnimationFrame(() => void drawPages());
+  frame = requestAnimationFrame(() => void renderVisible());
 });

@@ -22,7 +22,7 @@ import { importDocuments } from "./document-import";
 import { insertImageDataUrl } from "./picture-insertion";
 import { drawSnip } from "./snip";
 import { openPdfPages, openPictures, type SplitDocument } from "./split-document";
-import { layoutPages, pageList, scrollToPage, showPages, zoomPages } from "./split-pages";
+import { layoutPages, mountPages, pageList, scrollToPage, zoomPages } from "./split-pages";
 import "./split-pane.css";
 
 const isOpen = (): boolean => document.body.classList.contains("split-on");
@@ -58,7 +58,7 @@ const note = (text: string): HTMLElement => el("p", { class: "sp-note" }, text);
 
 function show(opened: SplitDocument | null, ...instead: HTMLElement[]): void {
   shown = opened;
-  showPages(opened, ...instead);
+  mountPages(opened, ...instead);
   setSnipMode(false);
 }
 
