@@ -182,8 +182,13 @@ test("a document stands beside the notebook, and questions are cut out of it", a
   await expect(page.locator(".sp-snip-bar")).toBeHidden();
 
   // For a single cut of one page.
-  await page.getByRole("button", { name: "Cắt vùng" }).nth(1).click();
-  await page.waitForTimeout(800);
+  const sheet = page.locator(".sp-page").nth(1);
+  await sheet.getByRole("button", { name: "Cắt vùng" }).click();
+  const offCentre = (element: Element): number => {
+    const [own, list] = [element, element.parentElement ?? element].map((one) => one.getBoundingClientRect());
+    return own && list ? Math.abs(own.top + own.bottom - list.top - list.bottom) / 2 : Number.NaN;
+  };
+  await expect.poll(() => sheet.evaluate(offCentre)).toBeLessThan(1.5);
   await snip(page, 1, [0, 0.3], [1, 0.5]);
   await expect.poll(() => boxes(page)).toHaveLength(3);
   await expect(page.locator(".sp-snip-bar")).toBeHidden();

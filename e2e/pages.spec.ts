@@ -65,6 +65,7 @@ test("pages are added, copied, turned, marked and deleted in the panel", async (
   await expect(page.locator("#pageIndicator")).toHaveText("Trang 6 / 6");
   await expect(page.locator('.pp-card[data-pg="5"]')).toHaveClass(/cur/);
   await page.getByTitle("Trang yêu thích").click();
+  await expect(page.getByRole("tab", { selected: true })).toHaveAccessibleName("Trang yêu thích");
   await expect(page.locator(".pp-card")).toHaveCount(1);
   await expect(page.locator(".pp-card img")).toHaveAttribute("src", /^data:image\/jpeg/);
 });
