@@ -306,6 +306,8 @@ const VIEW_KEYS: [key: string, shown: string][] = [
 
 test("keys open dialogs and change the view", async ({ page }) => {
   await openNotebook(page);
+  // Early: the browser takes a moment until it reports file choosers, and a key is faster.
+  const chooser = page.waitForEvent("filechooser");
   for (const [keys, opened] of Object.entries(OPENING_KEYS)) {
     for (const key of keys.split(" ")) {
       await page.keyboard.press(key);
@@ -318,7 +320,8 @@ test("keys open dialogs and change the view", async ({ page }) => {
     await page.keyboard.press(key);
     await expect(page.locator(shown), key).toBeAttached();
   }
-  await Promise.all([page.waitForEvent("filechooser"), page.keyboard.press("i")]);
+  await page.keyboard.press("i");
+  await chooser;
 });
 
 test("the menu of the secondary click fits what is under it", async ({ page }) => {
