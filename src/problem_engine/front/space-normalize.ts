@@ -14,6 +14,7 @@ import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
+import { SPELLED_OUT } from "./spelled-out";
 import { WORD_ORDER_REPAIRS } from "./word-order";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -307,7 +308,7 @@ const BEFORE_LATEX = [...CHARACTERS, ...HEADERS, ...HEADERS, ...HEADERS, ...REMA
 const AFTER_LATEX = [...PHRASES, ...BROKEN_AT_DOT, ...SEAMS, ...SOLID_NAMES];
 const AFTER_NAMES = [...MISREAD_WORDS, ...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
 const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
-const AFTER_TAIL = [...JOINED_LINES, ...NAME_BRACKETS, SINGLE_BLANKS];
+const AFTER_TAIL = [...JOINED_LINES, ...NAME_BRACKETS, SINGLE_BLANKS, ...SPELLED_OUT];
 
 function normalize(statement: string): string {
   const text = applyRepairs(stripMarkup(statement).normalize("NFC"), BEFORE_LATEX);

@@ -9,6 +9,7 @@ import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPACE_REPAIRS } from "./space-normalize";
+import { SPELLED_OUT } from "./spelled-out";
 import { WORD_ORDER_REPAIRS } from "./word-order";
 
 const REPAIRS: readonly Repair[] = [
@@ -23,6 +24,7 @@ const REPAIRS: readonly Repair[] = [
   LABEL_REPAIRS,
   RATIO_REPAIRS,
   WORD_ORDER_REPAIRS,
+  SPELLED_OUT,
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,

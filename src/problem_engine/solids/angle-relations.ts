@@ -2,9 +2,9 @@
  * Angles between lines and planes: "SC tạo với đáy một góc 60°", "góc giữa SA và BC bằng 45°", "góc nhị diện [S, BC, A]
  * có tan bằng √2". All end as degrees.
  */
-import { POINT } from "../text/labels";
+import { POINT, splitPointLabels } from "../text/labels";
 import { all, allOf, either, listOf, named, opt, phrase } from "../text/phrase";
-import { ANGLE, ANGLE_IS, PLANE, parseAngleDegrees, run } from "./fact-words";
+import { ANGLE, ANGLE_IS, isObject, PLANE, parseAngleDegrees, run, type StatedAngle } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -56,7 +56,8 @@ export interface AngleRelation {
 }
 
 const LINE = `${opt("đường~(?:thẳng|chéo)|cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?")}\\(?${POINT()}${POINT()}\\)?(?![(\\p{L}\\d'])`;
-const SIDES = "(?:(?:[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:cạnh|mặt) bên(?!~\\(?[A-Z])";
+const SIDES =
+  "(?:(?:[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:cạnh|mặt) bên(?: còn lại| của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp))?(?!~\\(?[A-Z])";
 const OBJECT = `(?:${LINE}|${PLANE}|${SIDES})`;
 const TWO = `${named("one", OBJECT)}~(?:và|với|,)~${named("other", OBJECT)}` as const;
 const BOTH = "(?:(?:cùng|đều) )?";
@@ -71,9 +72,13 @@ const SIZES = named("sizes", listOf(ANGLE));
 const ANGLES = [
   // "(SAB), (SAC) lần lượt tạo với đáy các góc 45° và 60°"
   phrase`${named("many", listOf(OBJECT))} ${IN_TURN}(?:tạo|hợp) với ${named("other", OBJECT)} ${IN_TURN}(?:(?:các|những|hai) )?(?:góc )?${IN_TURN}(?:(?:là|bằng|=)~)?${SIZES}`,
+  // "góc giữa SB, SD với đáy lần lượt là 45° và 30°"
+  phrase`[Gg]óc ${OF_ANGLE} ${TWO_OF}${named("many", listOf(OBJECT))} (?:với|và) ${named("other", OBJECT)} ${IN_TURN}(?:là|bằng|=)~${SIZES}`,
+  // "tam giác SAB cân tại S và nằm trong mặt phẳng tạo với đáy góc 60°"
+  phrase`(?:[Tt]am giác|[Mm]ặt bên) ${named("one", PLANE)}(?:(?![A-Z]{3})[^.;]){0,50}? (?:nằm trong|thuộc) (?:một )?mặt phẳng (?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
   phrase`${RATIO_BEFORE}[Gg]óc ${OF_ANGLE} ${TWO_OF}${TWO}${SIZE_OR_VALUE}`,
   phrase`${named("many", listOf(PLANE))} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
-  phrase`(?<!(?:qua|chứa) (?:cạnh |đáy |đoạn |đường |thẳng ){0,2})${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
+  phrase`(?<!(?:qua|chứa) (?:cạnh |đáy |đoạn |đường |thẳng ){0,2})${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)}(?: ${AN_ANGLE}${SIZE}| ${named("size", ANGLE)})`,
   phrase`${TWO} ${BOTH}(?:tạo|hợp) với nhau ${AN_ANGLE}${SIZE}`,
   phrase`${RATIO_BEFORE}(?:[Gg]óc )?\(~${named("one", OBJECT)}~[,;]~${named("other", OBJECT)}~\)${SIZE_OR_VALUE}`,
   phrase`${named("size", ANGLE)} là góc ${OF_ANGLE} ${TWO_OF}${TWO}`,
@@ -84,7 +89,8 @@ const EACH_ANGLE = phrase`${ANGLE}`;
 export const angleRelations = (text: string): AngleRelation[] =>
   allOf(ANGLES, text).flatMap((found) => {
     const { one = "", many = "", other = "", sizes = "", text: told } = found;
-    const subjects = many ? all(EACH_OBJECT, many).map((object) => object.text) : [one];
+    const listed = all(EACH_OBJECT, many).map((object) => object.text);
+    const subjects = many ? listed.slice(isObject(text, found.at) ? 1 : 0) : [one];
     const each = all(EACH_ANGLE, sizes).map((size) => parseAngleDegrees(size.text));
     if (sizes && each.length !== subjects.length) return [];
     const degrees = sizes ? each : subjects.map(() => readSize(found));
@@ -92,6 +98,16 @@ export const angleRelations = (text: string): AngleRelation[] =>
       const size = degrees[i] ?? null;
       return size === null ? [] : [{ between: [subject, other] as const, degrees: size, text: told }];
     });
+  });
+
+const CORNER_RATIO = phrase`${named("ratio", RATIO_NAME)}~(?:của )?(?:góc )?${named("corner", run("3"))}~(?:=|bằng)~${named("value", RATIO)}`;
+
+/** "cos góc SBA = 1/3" */
+export const cornerRatios = (text: string): StatedAngle[] =>
+  all(CORNER_RATIO, text).flatMap((found) => {
+    const [u = "", v = "", w = ""] = splitPointLabels(found.corner);
+    const degrees = readSize(found);
+    return degrees === null ? [] : [{ labels: [u, v, w], degrees, text: found.text }];
   });
 
 // ---------------------------------------------------------------------------------------------------------------

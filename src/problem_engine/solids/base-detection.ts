@@ -88,10 +88,13 @@ function detectTriangle(base: Base): BaseShape | undefined {
     const { p = "", q = "" } = first(HYPOTENUSE, text) ?? {};
     const across =
       isCorner(p) && isCorner(q) ? labels.find((label) => label !== p && label !== q) : undefined;
-    const at = rightAngle ?? across ?? equalSides;
+    // Where only words measure its sides, the labels are free.
+    const some = /cạnh (?:huyền|góc vuông)/u.test(text) ? labels[0] : undefined;
+    const at = rightAngle ?? across ?? equalSides ?? some;
     const iso = isIsosceles || at === equalSides;
     return at ? { kind: "right-tri", at, ...(iso ? { iso: true } : {}) } : undefined;
   }
+  if (isIsosceles && rightAngle) return { kind: "right-tri", at: rightAngle, iso: true };
   return isIsosceles && equalSides ? { kind: "iso-tri", at: equalSides } : undefined;
 }
 
@@ -104,6 +107,8 @@ const NO_TRAPEZOID = phrase`không (?:phải )?là hình thang`;
 const RIGHT_AT = phrase`hình thang(?: vuông)?${TRIANGLE_NAME}(?:~\([^()]{1,35}\))?(?:~[,(])?~(?:vuông )?${AT_VERTEX} ${POINT("p")}~(?:,|và)~(?:${AT_VERTEX} )?${POINT("q")}${NAME_END}`;
 /** "hình thang vuông với đường cao AB" */
 const HEIGHT_SIDE = phrase`hình thang${gap(35, ".;")}(?:đường cao|cạnh bên vuông góc) (?:là )?${named("side", PAIR)}${NAME_END}`;
+/** "AB vuông góc với hai đáy" */
+export const UPRIGHT_SIDE = phrase`${named("side", PAIR)}~(?:⊥|vuông góc(?: với)?) (?:cả )?hai (?:cạnh )?đáy`;
 const VERTEX = phrase`${AT_VERTEX} ${POINT("vertex")}${NAME_END}`;
 
 const sideAt = ({ labels }: Base, i: number): Edge => [labels[(i + 4) % 4]!, labels[(i + 5) % 4]!];
@@ -125,7 +130,7 @@ function detectTrapezoid(base: Base): BaseShape | undefined {
   const { text, described, labels } = base;
   const both = first(RIGHT_AT, described);
   if (both) return rightTrapezoid(base, edgeStart(labels, both.p, both.q));
-  const height = sideOf(base, first(HEIGHT_SIDE, described)?.side);
+  const height = sideOf(base, (first(HEIGHT_SIDE, described) ?? first(UPRIGHT_SIDE, text))?.side);
   if (height >= 0) return rightTrapezoid(base, height);
 
   const right = rightAnglesOf(text, labels);
@@ -141,6 +146,11 @@ function detectTrapezoid(base: Base): BaseShape | undefined {
     // The side through the vertex that is not parallel to another one; the one before it when nothing tells.
     const isAfter = parallel !== undefined && (parallel - vertex) % 2 !== 0;
     return rightTrapezoid(base, isAfter ? vertex : (vertex + 3) % 4);
+  }
+  if (isRight) {
+    // Of the two legs the upright one is the shorter.
+    const leg = (parallel ?? 0) % 2 === 0 ? 3 : 0;
+    return rightTrapezoid(base, longerOf(base, leg, leg + 2) === leg ? (leg + 2) % 4 : leg);
   }
   if (parallel === undefined) return undefined;
   const long = longerOf(base, parallel, parallel + 2) ?? parallel;
@@ -161,7 +171,9 @@ function rightTrapezoid(base: Base, side: number): BaseShape | undefined {
   };
 }
 
-const LONG_OR_SHORT = phrase`đáy ${named("size", "lớn|nhỏ")} (?:là )?${named("side", PAIR)}${NAME_END}`;
+const SIZED = `${named("side", PAIR)}${NAME_END}` as const;
+/** "đáy lớn AD", "AD là đáy lớn", "AB < CD" */
+const LONG_OR_SHORT = phrase`đáy ${named("size", "lớn|nhỏ")} (?:là )?${SIZED}|${SIZED}(?: là đáy ${named("size", "lớn|nhỏ")}|~${named("size", "[<>]")}~${PAIR})`;
 
 function longerOf(base: Base, i: number, j: number): number | undefined {
   const ratio = base.ratio(sideAt(base, i), sideAt(base, j));
@@ -170,7 +182,7 @@ function longerOf(base: Base, i: number, j: number): number | undefined {
     const named = sideOf(base, side);
     if (named < 0 || (named - i) % 2 !== 0) continue;
     const isFirst = (named - i) % 4 === 0;
-    return isFirst === (size === "lớn") ? i : j;
+    return isFirst === (size === "lớn" || size === ">") ? i : j;
   }
   return undefined;
 }
@@ -179,7 +191,7 @@ function longerOf(base: Base, i: number, j: number): number | undefined {
 const PARALLEL = [
   phrase`${named("one", PAIR)}~(?://|∥|song song(?: với)?)~${named("other", PAIR)}${NAME_END}`,
   phrase`(?:đáy (?:lớn|nhỏ)|(?:hai|2|các) (?:cạnh )?đáy) (?:(?:lần lượt )?là )?${named("one", PAIR)}${NAME_END}`,
-  phrase`${named("one", PAIR)}~(?:,|và)~${PAIR} là (?:hai|2) (?:cạnh )?đáy`,
+  phrase`${named("one", PAIR)}(?:~(?:,|và)~${PAIR} là (?:hai|2) (?:cạnh )?đáy| là đáy (?:lớn|nhỏ))`,
 ];
 const NOT_PARALLEL = phrase`${either(
   `${named("one", PAIR)}~(?:∩|cắt(?: (?:đường thẳng|cạnh))?)~${named("other", PAIR)}${NAME_END}`,
@@ -227,7 +239,10 @@ function halfHexagon(base: Base): BaseShape {
   const double = sides.find((i) =>
     sides.some((j) => isNear(base.ratio(sideAt(base, i), sideAt(base, j)), 2)),
   );
-  return { kind: "half-hex", long: sideAt(base, told >= 0 ? told : (double ?? 3)) };
+  const odd = sides.find((i) =>
+    [2, 3].every((k) => isNear(base.ratio(sideAt(base, i + 1), sideAt(base, i + k)), 1)),
+  );
+  return { kind: "half-hex", long: sideAt(base, told >= 0 ? told : (double ?? odd ?? 3)) };
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -243,6 +258,7 @@ export function solverBaseModel(
   labels: readonly string[],
   shape: BaseShape | undefined = detectBaseShape(text, labels),
 ): BaseModel {
+  if (labels.length > 4) return { kind: "regular", count: labels.length };
   const isRegular = isWholeSolidMention(
     text,
     first(labels.length === 3 ? REGULAR_TRIANGLE : REGULAR_SQUARE, text),
@@ -260,8 +276,11 @@ export function solverBaseModel(
       const told = findRhombusAngle(text, labels)?.angle;
       return { kind: "rhombus", ...(told ? { angle: shape.angleAt0 } : {}) };
     }
-    case "right-trap":
-      return { kind: "right-trap", start: edgeStart(labels, ...shape.at) };
+    case "right-trap": {
+      const start = edgeStart(labels, ...shape.at);
+      const usual = start === 3 ? 0 : (start + 3) % 4;
+      return { kind: "right-trap", start, long: shape.long ? edgeStart(labels, ...shape.long) : usual };
+    }
     case "trap":
     case "half-hex":
       return { kind: shape.kind, start: edgeStart(labels, ...shape.long) };
@@ -274,4 +293,10 @@ export function solverBaseModel(
   return {
     kind: described.includes("tứ giác") && !described.includes("đều") ? "general-quad" : "parallelogram",
   };
+}
+
+/** The place of the longer parallel side of a trapezoid. */
+export function longSideOf(model: BaseModel): number | undefined {
+  if (model.kind === "right-trap") return model.long;
+  return model.kind === "trap" || model.kind === "half-hex" ? model.start : undefined;
 }

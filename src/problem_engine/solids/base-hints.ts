@@ -12,9 +12,8 @@ import { ALL_EDGES_EQUAL_RE } from "./patterns";
 import type { BaseShape } from "./types";
 
 export const readBaseShape: LayoutStage = (work) => {
-  const { text, base, isRegularPyramid, isRegularPrism, isRegularTetrahedron } = work;
+  const { text, base, isRegular } = work;
   if (work.hints.baseShape) return;
-  const isRegular = isRegularPyramid || isRegularPrism || isRegularTetrahedron;
   const shape =
     detectBaseShape(text, base, isRegular) ??
     claimedShape(text, base) ??

@@ -5,7 +5,8 @@
 import { LruMap } from "../../common/lru-map";
 import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
-import { all, anyCase, before, first, named, phrase, WORD_END } from "../text/phrase";
+import { all, first, named, phrase, WORD_END } from "../text/phrase";
+import { endsRelation } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 
@@ -36,20 +37,18 @@ const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${O
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
 export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
 /** It never ends in a blank: each "=" of a chain would double the ways to read it. */
-const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)){0,21}?(?<!\\s)";
+const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)|[+\\-](?=[\\da√ ]{1,8}\\))){0,21}?(?<!\\s)";
 const EQUALS = "(?:~=~| bằng )";
 
-const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta)${WORD_END})`;
+const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|còn|nội)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
 export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE})`;
+/** An area or a volume: "a²√3/4", "12 cm³". */
+export const POWER_VALUE = `[\\dabxR√(](?:[\\dabxR√()*·/²³^]|[.,](?=\\d)){0,21}?(?:~[cdm]?m\\^?[²³23])?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
 /** "AB = BC = a√2" */
 const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
-/** "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
-const ENDS_RELATION = anyCase(
-  phrase`(?:khoảng cách|(?<!vuông )góc|t[ỉỷy] số|diện tích) (?:(?! (?:bằng|là) )[^.;,=°]){0,60}$`,
-);
 const SEPARATOR = /\s*=\s*|\s+bằng\s+/u;
 
 const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${TIMES}?~)?${POINT("P")}${POINT("Q")}(?:~${TIMES}?~${named("more", `${ROOT}${OVER}|/~${DIGITS}|${DIGITS}${OVER}`)})?$`;
@@ -88,7 +87,7 @@ export function lengthChains(text: string): readonly LengthChain[] {
   const known = CHAINS.get(text);
   if (known) return known;
   const unit = unitLetterOf(text);
-  const lengths = all(CHAIN, text).filter(({ at }) => !ENDS_RELATION.test(before(text, at, 80)));
+  const lengths = all(CHAIN, text).filter(({ at }) => !endsRelation(text, at));
   const equations = lengths.map((chain) => {
     const pieces = chain.text.split(SEPARATOR).map((piece) => piece.trim());
     const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));

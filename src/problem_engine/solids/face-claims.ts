@@ -24,7 +24,7 @@ const OTHER = `(?:${TRIANGLE_WORD}~)?\\(?${named("other", run("3"))}\\)?${END}` 
 
 const CLAIMS = phrase`${either(
   // "SAB và SCD là hai tam giác đều"
-  `(?<![A-Z'.])${FACE} và ${OTHER} là (?:(?:hai|các) )?tam giác ${named("kind", KIND)}`,
+  `(?<![A-Z'.])${FACE} và ${OTHER} (?:đều )?là (?:(?:hai|các|những) )?tam giác ${named("kind", KIND)}`,
   `(?:[Hh]ai|2) tam giác ${named("kind", KIND)} ${FACE} và ${OTHER}`,
   // "tam giác SAB vuông tại A", "SAB là tam giác cân tại S"
   `(?:${FACE_WORD}${FACE}|(?<![A-Z'.])${FACE}(?= là (?:một )?tam giác))~${IS_A}(?:tam giác )?${named("kind", KIND)}${VERTEX}`,
@@ -58,7 +58,7 @@ export interface FaceFoot {
 /** Where the apex of a side face stands over the edge xy when the face is perpendicular to the base. */
 export function footFromFaceClaim(claim: FaceClaim | null, apex: string, x: string, y: string): FaceFoot {
   const middle: PointExpr = { mid: [x, y] };
-  const { kind, at } = claim ?? {};
+  const { kind, at = apex } = claim ?? {};
   const tri = { kind: "tri", x, y } as const;
   if (kind === "đều") return { foot: middle, height: { ...tri, prop: "equi" } };
   if (at === apex) {
@@ -66,7 +66,7 @@ export function footFromFaceClaim(claim: FaceClaim | null, apex: string, x: stri
     // Any place will do that is not the middle.
     if (kind === "vuông") return { foot: { at: [x, y, 1 / 3] }, height: { ...tri, prop: "right-apex" } };
   }
-  if (at !== undefined && (at === x || at === y)) {
+  if (at === x || at === y) {
     if (kind === "vuông") return { foot: at };
     const other = at === x ? y : x;
     if (kind === "vuông cân") return { foot: at, height: { kind: "tri", x: at, y: other, prop: "riso-x" } };

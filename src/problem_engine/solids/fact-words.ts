@@ -6,7 +6,7 @@
  */
 import { ANGLE_VALUE_PATTERN } from "../front/measures";
 import { listPointLabels, NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
-import { all, first, named, opt, phrase } from "../text/phrase";
+import { all, anyCase, before, first, named, opt, phrase } from "../text/phrase";
 import { PERPENDICULAR_PATTERN } from "./patterns";
 
 export const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆])";
@@ -29,6 +29,16 @@ export function inAnyOrder(labels: readonly string[]): string {
   const others = `${any}{0,${labels.length - 1}}`;
   return `${labels.map((label) => `(?=${others}${whole(label)})`).join("")}${any}{${labels.length}}`;
 }
+
+const ENDS_RELATION = anyCase(
+  phrase`(?:khoảng cách|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp) )[^.;,=°]){0,60}$`,
+);
+/** Whether the words at a place are the end of a longer subject: "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
+export const endsRelation = (text: string, at: number): boolean => ENDS_RELATION.test(before(text, at, 80));
+
+const BEFORE_OBJECT = phrase`(?:⊥|vuông góc|(?<!,\s)với|lên|trên|xuống|đến)~$`;
+/** Whether the name at a place ends the fact before it: the first plane of "SA ⊥ (ABC), (SBC) tạo với …". */
+export const isObject = (text: string, at: number): boolean => BEFORE_OBJECT.test(before(text, at, 12));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Planes
@@ -81,8 +91,12 @@ const ANGLE_NAME = `(?:(?:[Gg]óc |∠~))?${run("3")}${NAME_END}`;
 /** "góc ASB = góc BSC = 90°" */
 const ANGLE_CHAIN = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){0,5}`)}${ANGLE_IS}${named("size", ANGLE)}`;
 
+/** "góc giữa đáy và mặt bên SCD bằng 30°" names a plane. */
+const BETWEEN = phrase`[Gg]óc (?:giữa|tạo bởi|hợp bởi)[^.;,°]*$`;
+
 export const statedAngles = (text: string): StatedAngle[] =>
   all(ANGLE_CHAIN, text).flatMap((chain) => {
+    if (/^[A-Z]/.test(chain.text) && BETWEEN.test(before(text, chain.at, 60))) return [];
     const degrees = parseAngleDegrees(chain.size) ?? 0;
     const labels = listPointLabels(chain.names);
     const triples = Array.from({ length: labels.length / 3 }, (_, i) => labels.slice(3 * i, 3 * i + 3));
@@ -91,9 +105,10 @@ export const statedAngles = (text: string): StatedAngle[] =>
     );
   });
 
-const VERTEX_NAME = `(?:[Gg]óc (?:${AT_VERTEX} )?)${POINT()}${NAME_END}`;
-/** "góc A = 60°", "góc A = góc B = 90°" */
-const VERTEX_ANGLES = phrase`${named("names", `${VERTEX_NAME}(?:~=~${VERTEX_NAME}){0,3}`)}${ANGLE_IS}${named("size", ANGLE)}`;
+const VERTEX = `${POINT()}${NAME_END}`;
+const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;
+/** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
+const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?: (?:đều|cùng))?(?:${ANGLE_IS}${named("size", ANGLE)}| (?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
 
 export interface VertexAngle {
   readonly vertex: string;
@@ -102,8 +117,8 @@ export interface VertexAngle {
 }
 export const vertexAngles = (text: string): VertexAngle[] =>
   all(VERTEX_ANGLES, text).flatMap(({ names, size, text: told }) => {
-    const degrees = parseAngleDegrees(size) ?? 0;
-    return listPointLabels(names).map((vertex) => ({ vertex, degrees, text: told }));
+    const degrees = parseAngleDegrees(size) ?? 90;
+    return listPointLabels(names.replaceAll("Góc", "")).map((vertex) => ({ vertex, degrees, text: told }));
   });
 
 /** The corners of a polygon at which a right angle is stated. */

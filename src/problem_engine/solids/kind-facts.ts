@@ -3,12 +3,10 @@
 import { POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, next, phrase } from "../text/phrase";
 import { LENGTH_VALUE } from "./edge-lengths";
-import type { FactReader, FactWork, Line } from "./metric-facts";
+import { type FactReader, type FactWork, type Line, sidesOf } from "./metric-facts";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
 import { findWholeSolidMatch } from "./strict-header";
 
-const sidesOf = (labels: readonly string[]): Line[] =>
-  labels.map((label, i) => [label, labels[(i + 1) % labels.length]!]);
 const edgesTo = (apex: string, labels: readonly string[]): Line[] => labels.map((label) => [apex, label]);
 const sideEdge = ({ base, top }: FactWork): Line => [base[0]!, top[0]!];
 
@@ -24,7 +22,14 @@ export const readSolidName: FactReader = (work) => {
     if (layout.isUpright)
       work.add("", { kind: "linePerpPlane", line: sideEdge(work), plane: work.basePlane });
     if (layout.isCube) work.addEqual("", [side, sideEdge(work)]);
-    if (layout.isCube || layout.isRegularPrism) setRegularBase(work);
+    if (layout.isFrustum && layout.isRegular)
+      work.add("", {
+        kind: "projFoot",
+        point: { cen: work.top },
+        foot: { cen: base },
+        plane: work.basePlane,
+      });
+    if (layout.isCube || layout.isRegular) setRegularBase(work);
   }
   if (apex && layout.isRegularTetrahedron) {
     work.addEqual("", [side, ...edgesTo(apex, base)]);
@@ -99,7 +104,7 @@ export const readOtherEdges: FactReader = (work) => {
   if (value && others[0]) work.add(found.text, { kind: "length", line: others[0], value });
 };
 
-const REGULAR_OVER_TOP = phrase`(?<![A-Z'.])${named("apex", "[A-Z]'?")}\.${named("base", "[A-Z]{3,4}")} là (?:một )?(?:(?:hình|khối) )?chóp (?:(?:tam|tứ) giác )?đều${named("more", "[^.;]*")}`;
+const REGULAR_OVER_TOP = phrase`(?<![A-Z'.])${named("apex", "[A-Z]'?")}\.?${named("base", "[A-Z]{3,4}")} là (?:một )?(?:(?:hình|khối) )?(?:chóp (?:(?:tam|tứ) giác )?|tứ diện )đều(?:[^.;]{0,20}tất cả (?:các )?cạnh[^.;]{0,20}bằng)?`;
 
 /** "A'.ABC là hình chóp đều" */
 export const readPyramidInPrism: FactReader = (work) => {
@@ -114,10 +119,7 @@ export const readPyramidInPrism: FactReader = (work) => {
     foot: { cen: corners },
     plane: work.basePlane,
   });
-  work.addEqual(
-    found.text,
-    /tất cả (?:các )?cạnh.*bằng/u.test(found.more) ? [...edges, ...sidesOf(corners)] : edges,
-  );
+  work.addEqual(found.text, /tứ diện|tất cả/u.test(found.text) ? [...edges, ...sidesOf(corners)] : edges);
   setRegularBase(work);
 };
 

@@ -8,8 +8,9 @@
 import { clamp } from "../../common/number";
 import { cross, distance, length, sub, type Vec3, vec3 } from "../../common/vec3";
 import { centroid3D, normalOf } from "../space_scene/geometry";
+import { onCircle } from "./base-shape";
 import { minimizeSquares } from "./least-squares";
-import { type FreeEdgePoint, isSize, type SolidFacts } from "./metric-facts";
+import { dimensionOf, type FreeEdgePoint, isSize, type SolidFacts } from "./metric-facts";
 import { allResiduals, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import type { BaseModel, SolidSkeleton } from "./types";
 
@@ -48,7 +49,7 @@ const rhombus = (angle: number): readonly Corner[] => {
 };
 const R3 = Math.sqrt(3);
 
-const FORMS: Record<BaseModel["kind"], BaseForm> = {
+const FORMS: Record<Exclude<BaseModel["kind"], "regular" | "right-trap">, BaseForm> = {
   "equi-tri": fixed([0, 0], [1, 0], [0.5, R3 / 2]),
   "right-tri": {
     start: (size) => [Math.log(size)],
@@ -89,18 +90,6 @@ const FORMS: Record<BaseModel["kind"], BaseForm> = {
       [x, sizeOf(height)],
     ],
   },
-  "right-trap": {
-    start: (size, offset) => [
-      Math.log(size),
-      Math.log(offset > 0.2 || offset < -0.25 ? 1.7 : Math.max(0.35, 0.5 + 0.4 * offset)),
-    ],
-    corners: ([height, width]) => [
-      [0, 0],
-      [0, sizeOf(height)],
-      [sizeOf(width), sizeOf(height)],
-      [1, 0],
-    ],
-  },
   trap: {
     start: (size, offset) => [offset, Math.log(0.6), Math.log(size)],
     corners: ([x = 0, width, height]) => [
@@ -122,7 +111,26 @@ const FORMS: Record<BaseModel["kind"], BaseForm> = {
   },
 };
 
+/** `width` is where the side after the upright one starts from, against the side before it. */
+const rightTrapezoid = (width: number): BaseForm => ({
+  start: (size, offset) => [Math.log(size * Math.max(1, width) * 0.7), Math.log(width) + 0.4 * offset],
+  corners: ([height, side]) => [
+    [0, 0],
+    [0, sizeOf(height)],
+    [sizeOf(side), sizeOf(height)],
+    [1, 0],
+  ],
+});
+
+function regularPolygon(count: number): BaseForm {
+  const radius = 0.5 / Math.sin(Math.PI / count);
+  const corners = Array.from({ length: count }, (_, i) => onCircle(radius, -90 + ((i - 0.5) * 360) / count));
+  return fixed(...corners.map(({ x, y }): Corner => [x - corners[0]!.x, y - corners[0]!.y]));
+}
+
 function formOf(model: BaseModel): BaseForm {
+  if (model.kind === "regular") return regularPolygon(model.count);
+  if (model.kind === "right-trap") return rightTrapezoid(model.long === (model.start + 1) % 4 ? 1.7 : 0.5);
   if (model.kind === "right-tri" && model.iso) return fixed([0, 0], [1, 0], [0, 1]);
   if (model.kind === "rhombus" && model.angle && model.angle > 5 && model.angle < 175)
     return fixed(...rhombus((model.angle * Math.PI) / 180));
@@ -167,6 +175,9 @@ const STARTS: readonly Start[] = [
 /** A point somewhat before the middle of its edge. */
 const EDGE_START = -0.3;
 
+/** The top of a frustum changes its size slowly: only as far as the facts ask for it. */
+const RATIO_PACE = 0.25;
+
 class SolidModel {
   private readonly form: BaseForm;
   private readonly guess: number;
@@ -187,6 +198,7 @@ class SolidModel {
       ...this.form.start(size, offset, turn),
       ...(apex ? shift.apex : shift.top),
       Math.log(height),
+      ...(this.frustumRatio < 1 ? [0] : []),
       ...this.facts.freeEdges.map(() => EDGE_START),
     ]);
   }
@@ -199,6 +211,7 @@ class SolidModel {
     const corners = this.form.corners(rest.splice(0, this.form.start(1, 0, 0).length));
     const [x = 0, y = 0, height] = rest.splice(0, 3);
     const z = sizeOf(height);
+    const ratio = this.frustumRatio < 1 ? this.frustumRatio * sizeOf(RATIO_PACE * (rest.shift() ?? 0)) : 1;
 
     const first = "start" in baseModel ? baseModel.start : 0;
     const ground = base.map((_, i) => {
@@ -207,11 +220,7 @@ class SolidModel {
     });
     const middle = centroid3D(ground);
     const above = (corner: Vec3): Vec3 =>
-      vec3(
-        middle.x + this.frustumRatio * (corner.x - middle.x) + x,
-        middle.y + this.frustumRatio * (corner.y - middle.y) + y,
-        z,
-      );
+      vec3(middle.x + ratio * (corner.x - middle.x) + x, middle.y + ratio * (corner.y - middle.y) + y, z);
     return {
       places: new Map([
         ...base.map((label, i) => [label, ground[i]!] as const),
@@ -231,7 +240,9 @@ const edgeParam = ({ allowOutside }: FreeEdgePoint, parameter: number): number =
 
 function lengthGuess({ constraints }: SolidFacts): number {
   const lengths = constraints.filter(({ kind }) => kind === "length");
-  const sizes = (lengths.length > 0 ? lengths : constraints).filter(isSize).map(({ value }) => value);
+  const sizes = (lengths.length > 0 ? lengths : constraints)
+    .filter(isSize)
+    .map((size) => size.value ** (1 / dimensionOf(size)));
   return Math.max(1e-4, sizes.length > 0 ? sizes.reduce((sum, value) => sum + value, 0) / sizes.length : 1);
 }
 
@@ -240,7 +251,7 @@ function lengthGuess({ constraints }: SolidFacts): number {
 
 const NUDGES = [0.05, -0.05, 0.15, -0.15];
 
-/** Null when no start leads to a solid that meets the facts. `frustumRatio` is that of top to base. */
+/** Null when no start leads to a solid that meets the facts. `frustumRatio` is that of top to base where the facts leave it open. */
 export function solveSolidLayout(
   skeleton: SolidSkeleton,
   facts: SolidFacts,

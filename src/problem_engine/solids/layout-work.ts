@@ -4,7 +4,7 @@
  */
 import { stripQuestionClauses } from "../front/questions";
 import { normalizePrimeMarks } from "../text/labels";
-import { anyCase, first, type Phrase, phrase } from "../text/phrase";
+import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 import { isWholeSolidMention } from "./strict-header";
 import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "./types";
@@ -13,6 +13,9 @@ const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
 const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);
 const REGULAR_PRISM = anyCase(phrase`lăng~trụ (?:đứng )?${SIDES}đều`);
 const REGULAR_TETRAHEDRON = anyCase(phrase`tứ diện đều`);
+/** Whichever is named first is the solid. */
+const FRUSTUM = anyCase(phrase`${named("frustum", "chóp cụt")}|lăng~trụ`);
+const REGULAR_FRUSTUM = anyCase(phrase`chóp cụt ${SIDES}đều`);
 const CUBE = anyCase(phrase`lập phương`);
 const UPRIGHT = anyCase(phrase`lăng~trụ ${SIDES}đứng|hộp (?:chữ nhật|đứng)|lập phương`);
 
@@ -32,7 +35,9 @@ export class LayoutWork {
   toldShape: BaseShape | undefined;
   readonly isPyramidal: boolean;
   readonly isRegularPyramid: boolean;
-  readonly isRegularPrism: boolean;
+  readonly isFrustum: boolean;
+  /** By its name the base is regular and the side edges are equal. */
+  readonly isRegular: boolean;
   readonly isRegularTetrahedron: boolean;
   readonly isCube: boolean;
   /** The side edges of a prism or box stand on the base by its name. */
@@ -50,10 +55,15 @@ export class LayoutWork {
     this.isPyramidal = flavor === "pyramid" || flavor === "tetrahedron";
     const isCalled = (form: Phrase) => isWholeSolidMention(this.text, first(form, this.text));
     this.isRegularPyramid = this.isPyramidal && isCalled(REGULAR_PYRAMID);
-    this.isRegularPrism = !this.isPyramidal && isCalled(REGULAR_PRISM);
+    const isRegularPrism = !this.isPyramidal && isCalled(REGULAR_PRISM);
     this.isRegularTetrahedron = flavor === "tetrahedron" && isCalled(REGULAR_TETRAHEDRON);
+    this.isFrustum = flavor === "prism" && Boolean(first(FRUSTUM, this.text)?.frustum);
+    this.isRegular =
+      this.isRegularPyramid ||
+      this.isRegularTetrahedron ||
+      (this.isFrustum ? isCalled(REGULAR_FRUSTUM) : isRegularPrism);
     this.isCube = flavor === "box" && CUBE.test(this.text);
-    this.isUpright = !this.isPyramidal && (this.isRegularPrism || UPRIGHT.test(this.text));
+    this.isUpright = !this.isPyramidal && (isRegularPrism || UPRIGHT.test(this.text));
   }
 
   /** Base labels, then the apex. */

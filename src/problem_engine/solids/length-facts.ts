@@ -1,13 +1,13 @@
-/** Lengths of a solid statement, however they are told, and the triangles and faces that make edges equal. */
+/** Lengths of a solid statement, however they are told. */
 import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
-import { all, anyCase, before, either, first, listOf, named, opt, phrase } from "../text/phrase";
-import { findBaseDescription } from "./base-description";
-import { LENGTH_VALUE, lengthChains } from "./edge-lengths";
-import { faceClaims } from "./face-claims";
+import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
+import { LENGTH_VALUE, lengthChains, POWER_VALUE } from "./edge-lengths";
 import { PLANE, planeLabels, run } from "./fact-words";
-import { evalLengthExprInVar, NO_LETTER, unitFactor } from "./length-formulas";
+import { evalLengthExprInVar, unitFactor } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
-import type { FactReader, FactWork, Line } from "./metric-facts";
+import type { FactReader, Line } from "./metric-facts";
+import { ownerBefore, sideFacesOf } from "./quantity-owners";
+import type { PointExpr } from "./types";
 
 /** "SA = a√3", "AB = 2CD" */
 export const readLengthChains: FactReader = (work) => {
@@ -77,6 +77,24 @@ export const readDimensions: FactReader = (work) => {
   for (const [i, line] of lines.entries()) work.add(found.text, { kind: "length", line, value: values[i]! });
 };
 
+const OPEN_LENGTH = phrase`(?<![\p{L}\d'])${named("lines", `(?:${POINT()}${POINT()}~=~){1,6}`)}${named("value", "[\\d√/]{0,6}[b-z][\\d√/]{0,6}")}(?=~(?:[,.;(]|$|và))`;
+
+/** "AB = 2x, CD = x": a letter that nothing tells still relates the edges that it measures. */
+export const readOpenLengths: FactReader = (work) => {
+  const firsts = new Map<string, { readonly line: Line; readonly times: number }>();
+  for (const { lines, value, text } of all(OPEN_LENGTH, work.text)) {
+    const letter = value.replace(/[^b-z]/g, "");
+    const times = letter !== "m" && work.length(value) === null && evalLengthExprInVar(value, letter);
+    for (const [p = "", q = ""] of lines.split("=").map(splitPointLabels)) {
+      if (!times || !work.solid.includes(p) || !work.solid.includes(q)) continue;
+      const other = firsts.get(letter);
+      if (other)
+        work.add(text, { kind: "lengthEq", line: [p, q], other: other.line, ratio: times / other.times });
+      else firsts.set(letter, { line: [p, q], times });
+    }
+  }
+};
+
 const SEGMENT = `${POINT()}${POINT()}`;
 /** "SA, SB, SC bằng nhau" */
 const EQUAL_LIST = phrase`(?<![\p{L}\d'])${named("lines", listOf(SEGMENT, 2))} (?:(?:đều|cùng) )?(?:có độ dài )?bằng nhau`;
@@ -102,128 +120,21 @@ export const readEqualLists: FactReader = (work) => {
     );
 };
 
-const EQUAL_TO_HEIGHT = phrase`cạnh đáy và (?:đường|chiều) cao bằng nhau`;
-export const readEqualHeight: FactReader = (work) => {
-  const found = work.apex && first(EQUAL_TO_HEIGHT, work.text);
-  if (!found || !work.apex) return;
-  const [a = "", b = ""] = work.base;
-  work.addEqual(found.text, [
-    [a, b],
-    [work.apex, { cen: work.base }],
-  ]);
-};
+const EQUAL_SIDE_EDGES = phrase`(?:[Cc]ác |[Mm]ọi )cạnh bên (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
 
-const OF_SIDE = phrase`(?<!bên )cạnh (?:đáy )?(?:đều )?(?:(?:bằng|là|dài) )?(?!bên|=)${named("value", LENGTH_VALUE)}`;
-/** Over the dot of "ABC.A'B'C'". */
-const NEARBY = "(?:[^.;]|\\.(?=[A-Z]['A-Z])){0,45}";
-const NAMED_REGULAR = anyCase(
-  phrase`(?:chóp|lăng~trụ|tứ diện)(?: đứng)?(?: (?:tam|tứ|lục) giác)? đều${NEARBY}|lập phương${NEARBY}`,
-);
-const ONE_SIDE = new Set(["equi-tri", "square", "rhombus"]);
-
-/** "hình vuông cạnh a": the length of a base whose sides are all equal. */
-export const readBaseEdge: FactReader = (work) => {
-  const { base, text } = work;
-  const isKnown = work.constraints.some(
-    ({ kind, ...fact }) =>
-      kind === "length" &&
-      "line" in fact &&
-      fact.line.every((point) => base.some((label) => label === point)),
-  );
-  if (isKnown || !ONE_SIDE.has(work.baseModel.kind)) return;
-  for (const words of [findBaseDescription(text, base)?.inner, first(NAMED_REGULAR, text)?.text]) {
-    const found = words && first(OF_SIDE, words);
-    const value = found && work.length(found.value);
-    if (value) return work.add("", { kind: "length", line: [base[0]!, base[1]!], value });
-  }
-};
-
-const SIDE_EDGE_LENGTH = phrase`cạnh bên (?:của (?:hình )?(?:chóp|lăng trụ) )?(?:(?:đều |cùng )?(?:bằng|là|dài) |=~)?${named("value", LENGTH_VALUE)}`;
-const EQUAL_SIDE_EDGES = phrase`(?:[Cc]ác |[Mm]ọi )cạnh bên (?:(?:đều|cùng) )?(?:có độ dài )?(?:đều )?(?:bằng(?: nhau)?|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy)`;
-
-/** "cạnh bên bằng 2a" tells every side edge where they are equal. */
-export const readSideEdge: FactReader = (work) => {
-  const { text, base, apex, top } = work;
+/** "các cạnh bên cùng tạo với đáy một góc" */
+export const readEqualSideEdges: FactReader = (work) => {
+  const { text, base, apex } = work;
   const equal = apex && first(EQUAL_SIDE_EDGES, text);
   if (equal)
     work.addEqual(
       equal.text,
       base.map((label) => [apex, label]),
     );
-  const areEqual = work.hasTop || work.layout.isRegularPyramid || equal;
-  const found = areEqual ? first(SIDE_EDGE_LENGTH, text) : undefined;
-  const value = found && work.length(found.value);
-  const end = apex ?? top[0];
-  if (value && end) work.add(found.text, { kind: "length", line: [end, base[0]!], value });
-};
-
-const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}[^.;]{0,20}? là (?:(?:một|các) )?hình ${named("kind", "vuông|chữ nhật|thoi")}(?!\p{L})`;
-
-/** "ABB'A' là hình vuông" */
-export const readSideFaces: FactReader = (work) => {
-  const { base, top } = work;
-  if (!work.hasTop) return;
-  for (const { face, kind, text } of all(FACE_IS, work.text)) {
-    const labels = splitPointLabels(face);
-    const [p = "", q = ""] = labels.filter((label) => base.includes(label));
-    const above = top[base.indexOf(p)] ?? "";
-    if (!q || !labels.includes(above) || !labels.includes(top[base.indexOf(q)] ?? "")) continue;
-    if (kind !== "thoi") work.add(text, { kind: "perpLines", line: [p, q], other: [p, above] });
-    if (kind !== "chữ nhật")
-      work.addEqual(text, [
-        [p, q],
-        [p, above],
-      ]);
-  }
-};
-
-/** "tam giác SAB vuông cân tại S" */
-export const readTriangles: FactReader = (work) => {
-  for (const { labels, kind, at, text } of faceClaims(work.text)) {
-    const told = at ?? (work.layout.isRegularPyramid && kind.startsWith("vuông") ? work.apex : undefined);
-    const [a, b, c] = work.points(labels) ?? [];
-    if (!a || !b || !c) continue;
-    if (kind === "đều") {
-      work.addEqual(text, [
-        [a, b],
-        [b, c],
-        [c, a],
-      ]);
-      continue;
-    }
-    const i = labels.indexOf(told ?? "");
-    if (i < 0) continue;
-    const corners = [a, b, c];
-    const sides: [Line, Line] = [
-      [corners[i]!, corners[(i + 1) % 3]!],
-      [corners[i]!, corners[(i + 2) % 3]!],
-    ];
-    if (kind !== "cân") work.add(text, { kind: "perpLines", line: sides[0], other: sides[1] });
-    if (kind !== "vuông") work.addEqual(text, sides);
-  }
 };
 
 // ---------------------------------------------------------------------------------------------------------------
-// Heights and areas
-
-const BODY = "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp)(?: [A-Z'.]{4,16})?";
-/** "chiều cao của khối chóp bằng 2a", "khoảng cách từ S đến (ABCD) bằng a" */
-const HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao${named("of", `(?: của ${BODY})?`)}(?: h| ${named("line", SEGMENT)})?(?:~(?:=|bằng|là)~| )${named("value", LENGTH_VALUE)}|[Kk]hoảng cách giữa hai (?:mặt )?đáy~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}`;
-const PLANE_FIGURE =
-  "(?<!(?:chóp|cụt|trụ|đứng) )(?:[Tt]am giác|hình (?:thang|vuông|chữ nhật|thoi|bình hành)|mặt bên)";
-/** "đáy là hình thang có chiều cao", but not "đáy là hình vuông cạnh a và chiều cao" */
-const OF_ANOTHER_FIGURE = phrase`(?:${PLANE_FIGURE}[^.;,]{0,20}? (?:có|với)|(?:hình|khối|mặt) (?:nón|trụ))[^.;,]*$|(?:${PLANE_FIGURE}|đáy)(?:(?! và )[^.;,])*$`;
-
-export const readHeight: FactReader = (work) => {
-  const above = work.apex ? [work.apex] : work.top;
-  if (above.length === 0) return;
-  for (const { at, of, line, value: told, text } of all(HEIGHT, work.text)) {
-    const isOther = !of && OF_ANOTHER_FIGURE.test(before(work.text, at, 40));
-    const isFromAbove = !line || above.some((label) => line.startsWith(label));
-    const value = isOther || !isFromAbove ? null : work.length(told);
-    if (value) return work.add(text, { kind: "prismHeight", value });
-  }
-};
+// Heights, distances and areas
 
 const NAMED_HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao ${named("line", SEGMENT)}${NAME_END}(?! của (?:tam giác|mặt|[Δ∆]))`;
 const NAMED_SLANT_HEIGHT = phrase`[Tt]rung đoạn ${named("line", SEGMENT)}${NAME_END}`;
@@ -233,7 +144,7 @@ export const readNamedHeights: FactReader = (work) => {
   const { apex, base, text: statement } = work;
   const [a = "", b = ""] = base;
   const [height, slant] = [NAMED_HEIGHT, NAMED_SLANT_HEIGHT].map((form) => first(form, statement));
-  const isOfSolid = height && !OF_ANOTHER_FIGURE.test(before(statement, height.at, 40));
+  const isOfSolid = height && ownerBefore(work, height.at, "nearest").kind === "solid";
   for (const { terms, value, text } of lengthChains(statement)) {
     for (const { labels, factor } of terms) {
       if (!value || !apex || labels[0] !== apex || work.line(labels)) continue;
@@ -246,22 +157,15 @@ export const readNamedHeights: FactReader = (work) => {
   }
 };
 
-const SLANT_HEIGHT = phrase`[Tt]rung đoạn(?: (?:d|${SEGMENT}))?(?:~(?:=|bằng|là|dài)~| )${named("value", LENGTH_VALUE)}`;
-
-/** "trung đoạn bằng 5 cm": from the apex of a regular pyramid to the middle of a side. */
-export const readSlantHeight: FactReader = (work) => {
-  const { apex, base, layout } = work;
-  const found = layout.isRegularPyramid && first(SLANT_HEIGHT, work.text);
-  const value = found && work.length(found.value);
-  const [a = "", b = ""] = base;
-  if (apex && value) work.add(found.text, { kind: "length", line: [apex, { mid: [a, b] }], value });
-};
-
-const SOMEWHERE = `(?:${opt("đường thẳng|cạnh|đoạn(?: thẳng)?|điểm|đỉnh")}\\(?(?:${POINT()}){1,2}\\)?${NAME_END}|${PLANE})`;
+/** "trung điểm của SB", "tâm O của đáy" */
+const DEFINED = "(?:trung điểm|trọng tâm|tâm) [^.;,=]{1,30}?";
+const A_FACE = "(?:(?:một|mỗi|các) )?(?:mặt|cạnh) bên(?!~\\(?[A-Z])";
+const SOMEWHERE = `(?:${opt("đường thẳng|cạnh(?: bên)?|đoạn(?: thẳng)?|điểm|đỉnh")}\\(?(?:${POINT()}){1,2}\\)?${NAME_END}|${PLANE}|${A_FACE})`;
 const VALUE_IS = `~(?:=|bằng|là)~${named("value", LENGTH_VALUE)}` as const;
 /** "khoảng cách từ A đến (SBC) bằng a/2", "d(AB, SC) = a" */
 const DISTANCE = phrase`${either(
-  `[Kk]hoảng cách (?:từ|giữa) (?:hai )?(?:đường thẳng (?=[A-Z]))?${named("from", SOMEWHERE)} (?:đến|tới|và) ${named("to", SOMEWHERE)}${VALUE_IS}`,
+  `[Kk]hoảng cách (?:từ|giữa) (?:hai )?(?:đường thẳng (?=[A-Z]))?${named("from", `${SOMEWHERE}|${DEFINED}`)} (?:đến|tới|và) ${named("to", SOMEWHERE)}${VALUE_IS}`,
+  `(?<![\\p{L}\\d'])${named("from", POINT())} cách ${named("to", SOMEWHERE)} (?:một )?(?:khoảng|đoạn)(?: (?:bằng|là))? ${named("value", LENGTH_VALUE)}`,
   `vuông góc chung (?:của|giữa) (?:hai )?(?:đường thẳng (?=[A-Z]))?${named("from", SOMEWHERE)} và ${named("to", SOMEWHERE)}${VALUE_IS}`,
   `(?<!\\p{L})d~\\(~${named("from", SOMEWHERE)}~[,;]~${named("to", SOMEWHERE)}~\\)${VALUE_IS}`,
 )}`;
@@ -271,8 +175,17 @@ const DISTANCES = phrase`[Kk]hoảng cách từ (?:(?:các|hai|ba) )?(?:điểm 
 const BETWEEN_VALUES = /\s*(?:,(?!\d)|và)\s*/u;
 
 export const readDistances: FactReader = (work) => {
-  const pointsOf = (name: string) =>
-    name.includes("đáy") ? work.plane(name) : work.points(planeLabels(name).slice(0, 3));
+  const pointsOf = (name: string): readonly PointExpr[] | null => {
+    const labels = planeLabels(name);
+    if (/^(?:trung|trọng|tâm)/u.test(name)) {
+      const point = work.pointFrom([name]);
+      return point && [point];
+    }
+    if (name.includes("đáy")) return work.plane(name);
+    if (labels.length > 0) return work.points(labels.slice(0, 3));
+    // Any side face or edge of a regular pyramid is as far from its axis.
+    return work.layout.isRegularPyramid ? sideFacesOf(work)[0]!.slice(0, name.includes("mặt") ? 3 : 2) : null;
+  };
   for (const { from: one, to: other, value: told, text } of all(DISTANCE, work.text)) {
     const [from, to, value] = [pointsOf(one), pointsOf(other), work.length(told)];
     if (from && to && value)
@@ -288,41 +201,22 @@ export const readDistances: FactReader = (work) => {
   }
 };
 
-const VOLUME = phrase`[Tt]hể tích (?:của )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện|lập phương)${named("name", "(?: [A-Z'\\d.]{3,20})?")}~(?:=|bằng|là)~${named("value", "[\\da√(][\\da-zR³√()/.*]{0,14}?(?=~(?:[cd]?m³)?~(?:[,.](?!\\d)|[;)]|$|và|với|thì))")}`;
+const AREA = phrase`(?<!\p{L})S_?[({]?${named("face", run("3"))}[)}]?~=~${named("area", POWER_VALUE)}`;
+const VOLUME = phrase`(?<![\p{L}\d])V(?:_?[({]?${named("name", "[A-Z'.]{4,17}")}[)}]?)?~=~${named("volume", POWER_VALUE)}`;
 
-export const readVolume: FactReader = (work) => {
-  for (const { name, value: told, text } of all(VOLUME, work.text)) {
-    const labels = planeLabels(name);
-    const isWhole = labels.length === 0 || sameLabelSet(labels, work.solid);
-    const value = isWhole && /^[^a-zR]*$|[a-zR]³/.test(told) ? work.length(told) : null;
-    if (value) return work.add(text, { kind: "volume", value });
-  }
-};
-
-const AREA_VALUE = "[\\da-zR²^√()/.,]{1,20}?(?=~(?:(?:cm|dm|m)²?)?~(?:[,.](?!\\d)|[;)]|$|và|với))";
-const AREA = phrase`(?:(?<!\p{L})S_?\(?\{?${named("face", run("3"))}[)}]?|[Dd]iện tích (?:của )?(?:tam giác|[Δ∆])~\(?${named("face", run("3"))}\)?|(?:tam giác|[Δ∆])~\(?${named("face", run("3"))}\)?[^.;]{0,20}? có diện tích(?: S)?)~(?:=|bằng|là)~${named("area", AREA_VALUE)}`;
-
-/** "3a²√3/4" is an area in the square of the unit, "12" a plain number. */
-function readArea(text: string): { value: number; isPlain: boolean } | null {
-  const plain = text.replace(/\^2/g, "²");
-  const isPlain = !/[a-zR]/.test(plain);
-  if (!isPlain && !/[a-zR]²/.test(plain)) return null;
-  const number = plain.replace(/(?<=[\d)])[a-zR]²/g, "*1").replace(/[a-zR]²/g, "1");
-  const value = evalLengthExprInVar(number.replace(/1(?=[√(])/g, "1*"), NO_LETTER);
-  return value ? { value, isPlain } : null;
-}
-
-/** Areas count only in the unit in which the lengths are told. */
-export const readAreas: FactReader = (work: FactWork) => {
-  const lengths = work.constraints.filter(({ kind }) => kind === "length").map(({ span }) => span);
-  const hasPlain = lengths.some((span) => /=[^=a-zR]*\d[^=a-zR]*$/.test(span));
-  const hasUnit = lengths.some((span) => /=[^=]*[a-zR][^=]*$/.test(span));
-  for (const { face, area: told, text } of all(AREA, work.text)) {
+/** "S_SAB = a²", "V = a³/3" */
+export const readSymbols: FactReader = (work) => {
+  for (const { face, area, text } of all(AREA, work.text)) {
     const [a, b, c] = work.points(splitPointLabels(face)) ?? [];
-    const area = readArea(told);
-    if (!a || !b || !c || !area || (area.isPlain ? hasUnit : hasPlain)) continue;
-    if ([a, b, c].some((point) => !work.base.some((label) => label === point)))
-      work.add(text, { kind: "faceArea", face: [a, b, c], value: area.value });
+    const value = work.size(area, 2);
+    if (a && b && c && value) work.add(text, { kind: "faceArea", face: [a, b, c], value });
+  }
+  for (const { name, volume, text, at } of all(VOLUME, work.text)) {
+    const isWhole = name
+      ? sameLabelSet(planeLabels(name), work.solid)
+      : work.text.search(/V(?!\p{L})/u) === at && !/thể tích/iu.test(work.text);
+    const value = isWhole && work.size(volume, 3);
+    if (value) work.add(text, { kind: "volume", value });
   }
 };
 
@@ -338,8 +232,8 @@ export const readDiagonalFaces: FactReader = (work) => {
   const sizeOf = (text: string) => Number(text.replace(",", "."));
   work.add(
     found.text,
-    { kind: "faceArea", face: [a, c, work.top[0]!], value: sizeOf(found.one), isQuad: true },
-    { kind: "faceArea", face: [b, d, work.top[1]!], value: sizeOf(found.other), isQuad: true },
+    { kind: "faceArea", face: [a, c, work.top[0]!], value: sizeOf(found.one) / 2 },
+    { kind: "faceArea", face: [b, d, work.top[1]!], value: sizeOf(found.other) / 2 },
     { kind: "prismHeight", value: sizeOf(found.height) },
   );
 };

@@ -53,11 +53,14 @@ export function unitLetterOf(text: string): string {
   return other ?? "a";
 }
 
+export const hasUnitLetter = (text: string, letter: string): boolean =>
+  (letter === "a" ? UNIT_A : OTHER_UNIT).test(text.replace(ITEMS, " "));
+
 // ---------------------------------------------------------------------------------------------------------------
 
 /** No length is longer; the reader goes one level down for each bracket. */
 const LONGEST = 200;
-const TOKEN = /\d+\.?\d*|\.\d+|\p{L}|[+*/()√∛²³]/gu;
+const TOKEN = /\d+\.?\d*|\.\d+|\p{L}|[-+*/()√∛²³]/gu;
 
 function evaluate(text: string, unit: string): number | null {
   const plain = text.replace(/[·×]/gu, "*").replace(/\s+/gu, "");
@@ -89,10 +92,14 @@ class Formula {
     return true;
   }
 
-  private sum(): number {
+  /** A difference is a length only in brackets: "a(√3 - 1)". */
+  private sum(isInBrackets = false): number {
     let value = this.product();
-    while (this.take("+")) value += this.product();
-    return value;
+    for (;;) {
+      if (this.take("+")) value += this.product();
+      else if (isInBrackets && this.take("-")) value -= this.product();
+      else return value;
+    }
   }
 
   private product(): number {
@@ -127,7 +134,7 @@ class Formula {
 
   private atom(): number {
     if (this.take("(")) {
-      const value = this.sum();
+      const value = this.sum(true);
       return this.take(")") ? value : Number.NaN;
     }
     if (this.unit && this.take(this.unit)) return 1;

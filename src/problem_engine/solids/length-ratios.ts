@@ -4,7 +4,7 @@
  */
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { all, either, named, phrase } from "../text/phrase";
+import { all, either, type Found, named, phrase } from "../text/phrase";
 
 type Segment = readonly [string, string];
 
@@ -20,7 +20,7 @@ const SEGMENT = `${POINT()}${POINT()}`;
 const QUOTIENT = `${SEGMENT}~[/:]~${SEGMENT}`;
 const VALUE =
   `\\(?~${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?~\\)?(?![\\p{L}\\d√])` as const;
-const QUOTIENTS = phrase`${NAME_START}${named("quotients", `${QUOTIENT}(?:~=~${QUOTIENT}){0,7}`)}${NAME_END}(?:~(?:=|bằng)~(?:${VALUE}|[a-z](?![\p{L}\d])))?`;
+const QUOTIENTS = phrase`${NAME_START}(?<!:\s?)${named("quotients", `${QUOTIENT}(?:~=~${QUOTIENT}){0,7}`)}${NAME_END}(?:~(?:=|bằng)~(?:${VALUE}|[a-z](?![\p{L}\d])))?`;
 
 const WORDS = new Map([
   ["hai", 2],
@@ -32,12 +32,20 @@ const WORDS = new Map([
   ["sáu", 6],
 ]);
 const COUNT = `(?:hai|ba|tư|bốn|năm|sáu|${NUMBER})`;
-const COMPARED = phrase`${NAME_START}${named("above", SEGMENT)}${NAME_END} ${either(
-  `(?:bằng )?${named("half", "(?:một )?nửa")}`,
-  `(?:bằng )?một phần ${named("part", COUNT)}`,
+/** "gấp đôi", "một nửa", "ba lần", "2/3" before what a length is compared with. */
+export const FACTOR = either(
+  named("half", "(?:một )?nửa"),
+  `một phần ${named("part", COUNT)}`,
   `gấp ${named("times", `(?:đôi|${COUNT})`)}(?: lần)?`,
-  `bằng ${named("times", COUNT)} lần`,
-)} (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("below", SEGMENT)}${NAME_END}`;
+  `${named("times", COUNT)} lần`,
+  `${named("times", NUMBER)}~/~${named("part", NUMBER)}(?: lần)?`,
+);
+export const factorOf = ({ half, part, times }: Found<"half" | "part" | "times">): number =>
+  half ? 0.5 : numberOf(times || "1") / numberOf(part || "1");
+
+const COMPARED = phrase`${NAME_START}${named("above", SEGMENT)}${NAME_END} (?:bằng )?${FACTOR} (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("below", SEGMENT)}${NAME_END}`;
+/** "AB : AD : AA' = 1 : 2 : 3" */
+const PROPORTION = phrase`${NAME_START}${named("segments", `${SEGMENT}(?:~:~${SEGMENT}){2}`)}~=~${named("parts", `${NUMBER}(?:~:~${NUMBER}){2}`)}(?![\p{L}\d√])`;
 
 const segmentOf = (text: string): Segment => {
   const [a = "", b = ""] = splitPointLabels(text).map(normalizePrimeMarks);
@@ -63,10 +71,21 @@ export function ratioChains(text: string): RatioChain[] {
     const tells = value === null ? /=|bằng/u.test(whole) : value > 0 && Number.isFinite(value);
     return tells ? [{ ratios: pairsUp(told), value, text: whole }] : [];
   });
-  const compared = all(COMPARED, text).map(({ above, below, half, part, times, text: whole }) => ({
-    ratios: [[segmentOf(above), segmentOf(below)] as const],
-    value: half ? 0.5 : part ? 1 / numberOf(part) : numberOf(times),
-    text: whole,
+  const compared = all(COMPARED, text).map((found) => ({
+    ratios: [[segmentOf(found.above), segmentOf(found.below)] as const],
+    value: factorOf(found),
+    text: found.text,
   }));
-  return [...quotients, ...compared];
+  const proportions = all(PROPORTION, text).flatMap(({ segments, parts, text: whole }) => {
+    const [lines, sizes] = [
+      segments.split(":").map(segmentOf),
+      parts.split(":").map((part) => numberOf(part.trim())),
+    ];
+    return [1, 2].map((i) => ({
+      ratios: [[lines[i]!, lines[0]!] as const],
+      value: sizes[i]! / sizes[0]!,
+      text: whole,
+    }));
+  });
+  return [...quotients, ...compared, ...proportions];
 }

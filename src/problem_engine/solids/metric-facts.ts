@@ -9,7 +9,7 @@ import { first, named, phrase } from "../text/phrase";
 import { solverBaseModel } from "./base-detection";
 import { isFacePlane, planeLabels } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
-import { evalLengthExprInVar, unitFactor, unitLetterOf } from "./length-formulas";
+import { evalLengthExprInVar, hasUnitLetter, unitFactor, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 import type { BaseModel, PointExpr } from "./types";
 
@@ -17,22 +17,39 @@ import type { BaseModel, PointExpr } from "./types";
 export type FactPlane = readonly [PointExpr, PointExpr, PointExpr];
 export type Line = readonly [PointExpr, PointExpr];
 
-/** Facts that fix the size of the figure, not only its shape. */
-export type MeasuredSize = { readonly value: number } & (
+export const sidesOf = (corners: readonly PointExpr[]): Line[] =>
+  corners.map((corner, i) => [corner, corners[(i + 1) % corners.length]!]);
+
+/** A length, an area or a volume in the figure. */
+export type Measure =
   | { readonly kind: "length"; readonly line: Line }
   /** From a point or a line to a line or a plane, each by its points. */
   | { readonly kind: "distance"; readonly from: readonly PointExpr[]; readonly to: readonly PointExpr[] }
-  /** Of a triangle, or of the parallelogram on its first corner. */
-  | { readonly kind: "faceArea"; readonly face: FactPlane; readonly isQuad?: true }
+  | { readonly kind: "faceArea"; readonly face: FactPlane }
   /** Of the apex or the top face over the base. */
   | { readonly kind: "prismHeight" }
   /** Of the whole solid. */
   | { readonly kind: "volume" }
-);
+  /** Of a tetrahedron. */
+  | { readonly kind: "cornerVolume"; readonly apex: PointExpr; readonly face: FactPlane }
+  | { readonly kind: "total"; readonly parts: readonly Measure[] };
+
+const DIMENSIONS = { length: 1, distance: 1, prismHeight: 1, faceArea: 2, volume: 3, cornerVolume: 3 };
+
+/** 1 for lengths, 2 for areas, 3 for volumes. */
+export const dimensionOf = (measure: Measure): number =>
+  measure.kind === "total" ? dimensionOf(measure.parts[0]!) : DIMENSIONS[measure.kind];
+
+/** Facts that fix the size of the figure, not only its shape. */
+export type MeasuredSize = Measure & { readonly value: number };
 
 export type MetricCondition =
   /** The line is `ratio` times as long as the other. */
   | { readonly kind: "lengthEq"; readonly line: Line; readonly other: Line; readonly ratio: number }
+  /** The same of any two measures. */
+  | { readonly kind: "sizeEq"; readonly one: Measure; readonly other: Measure; readonly ratio: number }
+  /** All conditions of one of the cases hold: a triangle is right, wherever. */
+  | { readonly kind: "anyOf"; readonly cases: readonly (readonly MetricCondition[])[] }
   /** Each line is the same part of the one beside it. */
   | { readonly kind: "ratioEq"; readonly ratios: readonly (readonly [Line, Line])[] }
   | { readonly kind: "perpLines" | "parallelLines"; readonly line: Line; readonly other: Line }
@@ -211,18 +228,21 @@ export class FactWork {
     const value = evalLengthExprInVar(text, this.unit);
     return value && value * unitFactor(text, this.text);
   }
+
+  /** An area or volume counts only when it is told like the lengths: "3a²" beside "2a", "12" beside "2". */
+  size(text: string, dimension: number): number | null {
+    const plain = text.replace(/\^?([23])(?<=[m^][23])/g, (_, power) => (power === "2" ? "²" : "³"));
+    if (dimension === 1) return /[²³]/.test(plain) ? null : this.length(plain);
+    const power = dimension === 2 ? "²" : "³";
+    const isAlike = plain.includes(this.unit + power) || !hasUnitLetter(this.text, this.unit);
+    const value = isAlike ? evalLengthExprInVar(plain, this.unit) : null;
+    return value && value * unitFactor(plain.replace(power, ""), this.text) ** dimension;
+  }
 }
 
 const LAST_LABEL = phrase`(?<![A-Z'])${named("label", "[A-Z]'?")}~$`;
 
 export type FactReader = (work: FactWork) => void;
 
-const SIZES: ReadonlySet<string> = new Set<MeasuredSize["kind"]>([
-  "length",
-  "distance",
-  "faceArea",
-  "prismHeight",
-  "volume",
-]);
 export const isSize = <Fact extends MetricCondition>(fact: Fact): fact is Fact & MeasuredSize =>
-  SIZES.has(fact.kind);
+  "value" in fact;

@@ -1,13 +1,15 @@
 /** What is perpendicular in a solid, its angles, and where its points project to. */
 import { vectorEquations } from "../plane_rules/vector-equations";
-import { normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { about, all, before, first, named, phrase } from "../text/phrase";
-import { angleRelations, dihedralAngles } from "./angle-relations";
+import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
 import { substitutePointExpr } from "./base-shape";
 import { ANGLE, ANGLE_IS, parseAngleDegrees, planeLabels, statedAngles, vertexAngles } from "./fact-words";
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
 import { parsePolygonWithPerpendicular } from "./outside-point";
+import { PERPENDICULAR_PATTERN } from "./patterns";
 import { parsePointsInTwoPlanes } from "./perpendicular-planes";
+import { sideFacesOf } from "./quantity-owners";
 import {
   linesOnPlanes,
   pairwisePerpendicular,
@@ -118,19 +120,24 @@ function addCornerAngle(
 
 const PLANE_ANGLES = phrase`góc phẳng (?:ở|tại) (?:đỉnh )?${POINT("vertex")} (?:(?:đều|cùng) )?${ANGLE_IS}${named("size", ANGLE)}`;
 
+const FACE_ANGLE = phrase`[Gg]óc ở đỉnh của (?:(?:một|mỗi|các) )?mặt bên(?: đều)?${ANGLE_IS}${named("size", ANGLE)}`;
+
 export const readCornerAngles: FactReader = (work) => {
   const { text, base, top, apex } = work;
   const around = (i: number, labels: readonly string[]) => [
     labels[(i + 1) % labels.length]!,
     labels[(i + labels.length - 1) % labels.length]!,
   ];
-  for (const angle of statedAngles(text))
+  for (const angle of [...statedAngles(text), ...cornerRatios(text)])
     addCornerAngle(work, work.points(angle.labels), angle.degrees, angle.text);
   for (const { vertex, degrees, text: span } of vertexAngles(text)) {
     const i = base.indexOf(vertex);
     const [next = "", last = ""] = i < 0 ? [] : around(i, base);
     if (i >= 0) addCornerAngle(work, [next, vertex, last], degrees, span);
   }
+  const ofFace = apex && work.layout.isRegular && first(FACE_ANGLE, text);
+  if (ofFace)
+    addCornerAngle(work, [base[0]!, apex, base[1]!], parseAngleDegrees(ofFace.size) ?? 0, ofFace.text);
   // "các góc phẳng ở đỉnh S đều bằng 60°"
   for (const { vertex: named, size, text: span } of all(PLANE_ANGLES, text)) {
     const vertex = normalizePrimeMarks(named);
@@ -156,11 +163,19 @@ function areSamePlane(work: FactWork, one: FactPlane, other: FactPlane): boolean
   return new Set(points).size === 3 || points.every((label) => work.base.includes(label));
 }
 
+const UPRIGHT_EDGE = phrase`[Cc]ạnh bên (?:đều |cùng )?${PERPENDICULAR_PATTERN}~(?:hai )?(?:mặt )?(?:phẳng )?đáy`;
+
 export const readUprightLines: FactReader = (work) => {
   for (const { line: pair, plane: name, text } of linesOnPlanes(work.text)) {
     const [line, plane] = [work.line(pair), work.plane(name)];
     if (line && plane) work.add(text, { kind: "linePerpPlane", line, plane });
   }
+  const { apex, base, top, layout } = work;
+  const found = first(UPRIGHT_EDGE, work.text);
+  const foot = apex ? (layout.hints.apexFoot ?? base[0]) : base[0];
+  const end = apex ?? top[0];
+  if (found && foot && end)
+    work.add(found.text, { kind: "linePerpPlane", line: [foot, end], plane: work.basePlane });
 };
 
 export const readPerpendicularPlanes: FactReader = (work) => {
@@ -230,17 +245,32 @@ function relate(work: FactWork, one: string, other: string, degrees: number): Me
 }
 
 export const readAngleRelations: FactReader = (work) => {
-  for (const { between, degrees, text } of angleRelations(work.text)) {
-    const condition = relate(work, ...between, degrees);
-    if (condition) work.add(text, condition);
+  for (const {
+    between: [one, other],
+    degrees,
+    text,
+  } of angleRelations(work.text)) {
+    for (const subject of one.includes("mặt bên còn lại") ? unnamedFaces(work) : [one]) {
+      const condition = relate(work, subject, other, degrees);
+      if (condition) work.add(text, condition);
+    }
   }
   const { apex, base } = work;
   const found = apex && first(EQUAL_FACES, work.text);
   if (apex && found) work.add(found.text, { kind: "equalBaseDihedrals", apex, base });
 };
 
+/** The side faces that the statement has not spoken of. */
+function unnamedFaces(work: FactWork): string[] {
+  const told = work.text.slice(0, work.text.indexOf("mặt bên còn lại"));
+  const named = (told.match(/[A-Z']{3,8}/g) ?? []).map(splitPointLabels);
+  return sideFacesOf(work)
+    .filter((face) => !named.some((labels) => sameLabelSet(labels, face)))
+    .map((face) => face.join(""));
+}
+
 /** "các mặt bên cùng tạo với đáy các góc bằng nhau" */
-const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên|[Mm]ặt bên (?:đều|cùng))[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
+const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên(?! còn lại)|[Mm]ặt bên (?:đều|cùng))[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
 
 export const readDihedralAngles: FactReader = (work) => {
   for (const { edge: name, sides, degrees, text } of dihedralAngles(work.text)) {

@@ -6,7 +6,7 @@
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, before, either, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { stripFactLead } from "./analysis-parts";
-import { IS, PLANE, run, TRIANGLE_WORD } from "./fact-words";
+import { IS, isObject, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
   ONTO_WORD_PATTERN,
   PAIRWISE_PERPENDICULAR_PATTERN,
@@ -118,13 +118,13 @@ const IN_PLANE = "(?:nằm trong|nằm trên|thuộc) (?:(?:một|hai|các) )?m�
 const BOTH = "(?:(?:cùng|đều) )?";
 
 /** What is said of a triangle before its plane: "là tam giác cân tại S". */
-const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?${KIND}(?: (?:tại|ở) ${POINT()})?)?`;
+const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?(?:${KIND}|hình (?:vuông|chữ nhật|thoi))(?: (?:tại|ở) ${POINT()})?(?: cạnh [\\da√/]{1,8})?)?`;
 const NOT_ANOTHER_FACE = `(?:(?!${FACE_WORD}\\(?[A-Z]|[Gg]óc (?:giữa|tạo|hợp))[^.;]){0,80}?`;
 const POLYGON_WORD = opt(`(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: ${KIND})?`);
 
 const PLANES = phrase`${either(
   // "(SAB) và (SAD) cùng vuông góc với mặt phẳng đáy"
-  `${named("one", FACE)}~(?:,|và)~${named("more", FACE)} ${BOTH}(?:${IN_PLANE} )?${PERPENDICULAR_PATTERN}~${named("other", PLANE)}`,
+  `${named("one", FACE)}~(?:,|và)~${named("more", `${FACE}|${run("3,4")}${NAME_END}`)} ${BOTH}(?:${IN_PLANE} )?${PERPENDICULAR_PATTERN}~${named("other", PLANE)}`,
   // "(SAB) và (ABCD) vuông góc với nhau"
   `${named("one", FACE)}~(?:,|và)~${named("other", PLANE)} (?:vuông góc(?: với)? nhau|⊥ nhau)`,
   // "tam giác SAB cân tại S và nằm trong mặt phẳng vuông góc với đáy"
@@ -136,8 +136,10 @@ const PLANES = phrase`${either(
 )}`;
 
 export const perpendicularPlanes = (text: string): PerpendicularPlanes[] =>
-  all(PLANES, text).flatMap(({ one, more, other, text: told }) =>
-    [one, more].flatMap((plane) => (plane ? [{ planes: [plane, other] as const, text: told }] : [])),
+  all(PLANES, text).flatMap(({ one, more, other, text: told, at }) =>
+    (more && isObject(text, at) ? [more] : [one, more]).flatMap((plane) =>
+      plane ? [{ planes: [plane, other] as const, text: told }] : [],
+    ),
   );
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -1,5 +1,5 @@
 /** How far a layout is from meeting the metric facts of a statement: numbers that are 0 when a fact holds. */
-import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import {
   along,
   centroid3D,
@@ -11,10 +11,11 @@ import {
   unit,
 } from "../space_scene/geometry";
 import {
+  dimensionOf,
   type FactPlane,
   isSize,
   type Line,
-  type MeasuredSize,
+  type Measure,
   type MetricCondition,
   type SolidFacts,
 } from "./metric-facts";
@@ -97,8 +98,8 @@ const NO_SIZE = 1e-8;
 /** Every residual of one fact. */
 export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[] {
   if (isSize(fact)) {
-    const { size, dimension } = sizeOf(fact, layout) ?? { size: Number.NaN, dimension: 1 };
-    const miss = (size * layout.scale ** dimension - fact.value) / Math.max(1, fact.value);
+    const miss =
+      (sizeOf(fact, layout) * layout.scale ** dimensionOf(fact) - fact.value) / Math.max(1, fact.value);
     return [Number.isNaN(miss) ? UNRESOLVED : miss];
   }
   const at = (point: PointExpr) => evalPointExpr3D(point, layout);
@@ -128,6 +129,14 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       const [left, right] = [length(line), fact.ratio * length(other)];
       return [(left - right) / Math.max(0.25, left + right)];
     }
+    case "sizeEq": {
+      const [left, right] = [sizeOf(fact.one, layout), fact.ratio * sizeOf(fact.other, layout)];
+      return [left + right > NO_SIZE ? (left - right) / (left + right) : UNRESOLVED];
+    }
+    case "anyOf":
+      return fact.cases
+        .map((conditions) => conditions.flatMap((condition) => residualsOf(condition, layout)))
+        .reduce((nearest, misses) => (Math.hypot(...misses) < Math.hypot(...nearest) ? misses : nearest));
     case "ratioEq": {
       const shares = fact.ratios.map(([part, whole]) => {
         const [above, below] = [vector(part), vector(whole)];
@@ -196,8 +205,8 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       return slopes.slice(1).map((slope) => (slope === null || first === null ? UNRESOLVED : slope - first));
     }
     case "holdsSphere": {
-      const height = sizeOf({ kind: "prismHeight", value: 0 }, layout)?.size ?? Number.NaN;
-      const volume = sizeOf({ kind: "volume", value: 0 }, layout)?.size ?? Number.NaN;
+      const height = sizeOf({ kind: "prismHeight" }, layout);
+      const volume = sizeOf({ kind: "volume" }, layout);
       const places = layout.base.flatMap((label) => at(label) ?? []);
       const sides = places.map((place, i) => distance(place, places[(i + 1) % places.length]!));
       const width = (4 * volume) / height / sides.reduce((sum, side) => sum + side, 0);
@@ -241,42 +250,47 @@ export const metSpans = (facts: SolidFacts, layout: SolidLayout): string[] => {
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
-interface Size {
-  /** In the units of the layout. */
-  readonly size: number;
-  /** 2 for areas, 3 for volumes. */
-  readonly dimension: number;
-}
-
-function sizeOf(fact: MeasuredSize, layout: SolidLayout): Size | null {
-  const placesOf = (points: readonly PointExpr[]): Vec3[] | null => {
+/** In the units of the layout; NaN when a point has no place. */
+function sizeOf(measure: Measure, layout: SolidLayout): number {
+  const from = (points: readonly PointExpr[], size: (...places: Vec3[]) => number): number => {
     const places = points.map((point) => evalPointExpr3D(point, layout));
-    return places.every((place) => place !== null) ? places : null;
+    return places.every((place) => place !== null) ? size(...places) : Number.NaN;
   };
-  switch (fact.kind) {
-    case "length": {
-      const [a, b] = placesOf(fact.line) ?? [];
-      return a && b ? { size: distance(a, b), dimension: 1 } : null;
-    }
+  switch (measure.kind) {
+    case "length":
+      return from(measure.line, distance);
     case "distance": {
-      const [from, to] = [placesOf(fact.from), placesOf(fact.to)];
-      return from && to && { size: gapBetween(from, to), dimension: 1 };
+      const count = measure.from.length;
+      return from([...measure.from, ...measure.to], (...all) =>
+        gapBetween(all.slice(0, count), all.slice(count)),
+      );
     }
-    case "faceArea": {
-      const [a, b, c] = placesOf(fact.face) ?? [];
-      return a && b && c ? { size: length(normalOf(a, b, c)) * (fact.isQuad ? 1 : 0.5), dimension: 2 } : null;
-    }
+    case "faceArea":
+      return from(measure.face, (...corners) => areaOf(corners));
+    case "cornerVolume":
+      return from(
+        [measure.apex, ...measure.face],
+        (p, a, b, c) => Math.abs(dot(sub(p, a), normalOf(a, b, c))) / 6,
+      );
+    case "total":
+      return measure.parts.reduce((sum, part) => sum + sizeOf(part, layout), 0);
     default: {
-      const base = placesOf(layout.base);
-      const above = [...layout.places].find(([label]) => !layout.base.includes(label))?.[1];
-      const height = Math.abs(above?.z ?? Number.NaN);
-      if (fact.kind === "prismHeight" || !base) return { size: height, dimension: 1 };
-      const doubled = base.map((p, i) => cross(p, base[(i + 1) % base.length]!)).reduce(add);
-      const share = layout.isPyramidal ? 1 / 3 : 1;
-      return { size: (length(doubled) / 2) * height * share, dimension: 3 };
+      const { base, places, isPyramidal } = layout;
+      const above = [...places].flatMap(([label, place]) => (base.includes(label) ? [] : [place]));
+      const height = Math.abs(above[0]?.z ?? Number.NaN);
+      if (measure.kind === "prismHeight") return height;
+      // Pyramids and prisms are frustums too.
+      const below = from(base, (...corners) => areaOf(corners));
+      const top = isPyramidal ? 0 : areaOf(above.slice(0, base.length));
+      return (height * (below + top + Math.sqrt(below * top))) / 3;
     }
   }
 }
+
+const areaOf = (corners: readonly Vec3[]): number =>
+  length(
+    corners.reduce((sum, p, i) => add(sum, cross(p, corners[(i + 1) % corners.length]!)), vec3(0, 0, 0)),
+  ) / 2;
 
 /** Between points, lines and planes: what is left of the way between them is perpendicular to both. */
 function gapBetween([from, ...along]: readonly Vec3[], [to, ...across]: readonly Vec3[]): number {
@@ -290,8 +304,8 @@ function gapBetween([from, ...along]: readonly Vec3[], [to, ...across]: readonly
 /** The unit of the statement in a layout: the median of what the sizes tell. */
 export function estimateScale({ constraints }: SolidFacts, layout: SolidLayout): number {
   const ratios = constraints.filter(isSize).flatMap((fact) => {
-    const { size = 0, dimension = 1 } = sizeOf(fact, layout) ?? {};
-    return size > 1e-6 ? [(fact.value / size) ** (1 / dimension)] : [];
+    const size = sizeOf(fact, layout);
+    return size > 1e-6 ? [(fact.value / size) ** (1 / dimensionOf(fact))] : [];
   });
   return ratios.sort((a, b) => a - b)[Math.floor(ratios.length / 2)] ?? 1;
 }

@@ -2,6 +2,7 @@
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, phrase } from "../text/phrase";
 import { edgePointPhrases } from "./edge-points";
+import { readOpenBase, readSideFaces, readTriangles } from "./face-facts";
 import {
   readAllEdges,
   readBaseForm,
@@ -14,22 +15,16 @@ import {
 } from "./kind-facts";
 import type { LayoutWork } from "./layout-work";
 import {
-  readAreas,
-  readBaseEdge,
   readDiagonalFaces,
   readDimensions,
   readDistances,
-  readEqualHeight,
   readEqualLists,
   readEqualRatios,
-  readHeight,
+  readEqualSideEdges,
   readLengthChains,
   readNamedHeights,
-  readSideEdge,
-  readSideFaces,
-  readSlantHeight,
-  readTriangles,
-  readVolume,
+  readOpenLengths,
+  readSymbols,
 } from "./length-facts";
 import { type FactReader, FactWork, isSize, type SolidFacts } from "./metric-facts";
 import { resolvePointExpr } from "./point-definitions";
@@ -49,6 +44,7 @@ import {
   readUprightLines,
   readVectorEquations,
 } from "./position-facts";
+import { readQuantities } from "./quantity-facts";
 
 /** "SM = a", "góc SMB", "tam giác AMC vuông": facts that may fix a point. A letter that nothing tells fixes none. */
 const RELATES = phrase`vuông|⊥|cân|đều|góc|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
@@ -101,7 +97,7 @@ const RELATIONS: readonly FactReader[] = [
   readDihedralAngles,
 ];
 
-/** The length of the base edge, areas and hinted feet look at the facts before them. */
+/** The first ones settle the form of the base, and hinted feet look at the facts before them. */
 const OF_SOLID: readonly FactReader[] = [
   readSolidName,
   readBaseForm,
@@ -109,19 +105,17 @@ const OF_SOLID: readonly FactReader[] = [
   readOtherEdges,
   readDimensions,
   readPyramidInPrism,
-  readEqualHeight,
-  readBaseEdge,
-  readSideEdge,
+  readQuantities,
+  readSymbols,
+  readOpenLengths,
+  readEqualSideEdges,
+  readOpenBase,
   readSideFaces,
   readDiagonalFaces,
-  readHeight,
-  readSlantHeight,
   readNamedHeights,
-  readVolume,
   readSpecialTetrahedron,
   readCornerTetrahedron,
   readSphereInside,
-  readAreas,
   readHintedFeet,
 ];
 

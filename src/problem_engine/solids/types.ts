@@ -148,7 +148,11 @@ export type BaseModel =
   | { readonly kind: "equi-tri" | "tri" }
   | { readonly kind: "square" | "rectangle" | "parallelogram" | "general-quad" }
   | { readonly kind: "right-tri"; readonly start: number; readonly iso?: true }
-  | { readonly kind: "right-trap" | "trap" | "half-hex"; readonly start: number }
+  | { readonly kind: "trap" | "half-hex"; readonly start: number }
+  /** `long` is the place of the longer parallel side. */
+  | { readonly kind: "right-trap"; readonly start: number; readonly long: number }
+  /** Of more than four corners. */
+  | { readonly kind: "regular"; readonly count: number }
   /** Degrees, when the statement tells the angle at the first vertex. */
   | { readonly kind: "rhombus"; readonly angle?: number };
 

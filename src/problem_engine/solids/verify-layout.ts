@@ -4,28 +4,22 @@
  */
 import type { Vec3 } from "../../common/vec3";
 import { normalizePrimeMarks } from "../text/labels";
-import { anyCase, first, phrase } from "../text/phrase";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { isSize, type SolidFacts } from "./metric-facts";
 import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import { extractSolidFacts } from "./solid-facts";
-import { isWholeSolidMention } from "./strict-header";
 import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "./types";
 
-const FRUSTUM = anyCase(phrase`chóp cụt`);
-const REGULAR_FRUSTUM = anyCase(phrase`chóp cụt[^.]{0,20}? đều`);
 /** A solved solid that is lower is no help to the eye. */
 const LOWEST = 0.25;
 
 export const verifyOrSolveLayout: LayoutStage = (work) => {
-  const { text, base } = work;
-  const isRegularFrustum = isWholeSolidMention(text, first(REGULAR_FRUSTUM, text));
-  if (isRegularFrustum || base.length > 4) return;
+  const { base, isFrustum } = work;
   const facts = extractSolidFacts(work);
   if (facts.constraints.length === 0) return;
-  const ratio = FRUSTUM.test(text) ? FRUSTUM_RATIO : 1;
+  const ratio = isFrustum ? FRUSTUM_RATIO : 1;
   const skeleton = skeletonOf(work);
 
   const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;

@@ -44,7 +44,6 @@ import {
   apexVariantFromText,
   baseVariantFromText,
   completeTopLabels,
-  measuredSolid,
   refinedSolid,
   solidClauseFallback,
 } from "./solid-shape";
@@ -200,7 +199,7 @@ function solidMatch(
     {
       clauseIds: [...new Set([...clauseIds, ...parts.flatMap((part) => part.clauseIds ?? [])])],
       ...(spans.size > 0 ? { spansByClause: Object.fromEntries(spans) } : {}),
-      intents: [measuredSolid(context.problem, solid), ...parts.flatMap((part) => part.intents ?? [])],
+      intents: [solid, ...parts.flatMap((part) => part.intents ?? [])],
     },
   ];
 }
@@ -284,7 +283,7 @@ function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): Sp
   const baseVariant = (isRegular && regularBases.get(count)) || baseVariantFromText(problem, count);
   const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
   const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
-  const solid = isRegular ? makeSolidIntent(spec) : refinedSolid(problem, spec);
+  const solid = refinedSolid(problem, spec);
   return solidMatch(
     context,
     solidClauseFallback(context, count),

@@ -2,7 +2,6 @@
 import type { RuleContext } from "../rules/rule";
 import { PLANE_LETTER_PATTERN } from "../solids/patterns";
 import { applySolidRefine } from "../solids/refine";
-import { placeRegularSolid } from "../solids/regular-measures";
 import { isWholeSolidMention } from "../solids/strict-header";
 import type { ApexVariant, BaseVariant, HeightHint, SolidSpec } from "../solids/types";
 import { makeSolidIntent, type SolidIntent } from "../space_scene/intents3d";
@@ -92,14 +91,6 @@ export function refinedSolid(problem: string, spec: SolidSpec): SolidIntent {
   const solid = applySolidRefine(problem, makeSolidIntent(spec));
   const height = solid.refine?.height ?? heightOf(problem, solid);
   return height ? { ...solid, refine: { ...solid.refine, height } } : solid;
-}
-
-/** Frustums and solids on more than four corners follow a pattern, unless the statement measures them. */
-export function measuredSolid(problem: string, solid: SolidIntent): SolidIntent {
-  const { baseLabels: base, apex, topLabels: top, frustumRatio, refine } = solid;
-  if (base.length <= 4 && frustumRatio === undefined) return solid;
-  const solvedCoords = placeRegularSolid(problem, { base, apex, top });
-  return solvedCoords ? { ...solid, refine: { ...refine, solvedCoords } } : solid;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

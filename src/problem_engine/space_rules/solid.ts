@@ -19,7 +19,7 @@ import { makeAddPoint3dIntent, makeSolidIntent } from "../space_scene/intents3d"
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchPerpendicularPlanes } from "./perpendicular-planes";
 import { matchLabelledHeader } from "./solid-headers";
-import { measuredSolid, refinedSolid, solidClauseFallback } from "./solid-shape";
+import { refinedSolid, solidClauseFallback } from "./solid-shape";
 import { matchSpecialSolids } from "./special-solids";
 
 const SCHLAFLI = "[{(]~[345]~[;,]~[345]~[})]";
@@ -106,5 +106,5 @@ function matchKindWords(context: SpaceContext): SpaceMatch[] {
   const spec = solidSpecFromKindWords(problem);
   if (!spec) return [];
   const clauseIds = solidClauseFallback(context, spec.baseLabels.length);
-  return [{ clauseIds, intents: [measuredSolid(problem, refinedSolid(problem, spec))] }];
+  return [{ clauseIds, intents: [refinedSolid(problem, spec)] }];
 }

@@ -7,8 +7,8 @@ import { stripNonPointLetters } from "../front/data-facts";
 import { stripQuestionClauses } from "../front/questions";
 import type { SceneState } from "../plane_model/scene";
 import { isTurnedInSpace } from "../round_rules/words";
-import { findBaseDescription } from "../solids/base-description";
-import { detectBaseShape } from "../solids/base-detection";
+import { findBaseDescription, findRhombusAngle } from "../solids/base-description";
+import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
 import { LayoutWork } from "../solids/layout-work";
 import { isSize, type MetricCondition, type MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
@@ -101,7 +101,7 @@ function readFigure(text: string, scene: Scene): Figure {
     vertices.map((id) => labelOf.get(id) ?? ""),
   );
   const work = new LayoutWork(text, skeleton);
-  work.toldShape = detectBaseShape(work.text, work.base, work.isRegularPyramid || work.isRegularPrism);
+  work.toldShape = detectBaseShape(work.text, work.base, work.isRegular);
   return {
     work,
     layout: { places, base: work.base, edgeParams: new Map(), scale: 1, isPyramidal: work.isPyramidal },
@@ -176,7 +176,7 @@ function baseConditions({ work }: Figure): MetricCondition[] {
 
 /** The figure is drawn exactly; this is far more than rounding takes away. */
 const TOLERANCE = 1e-3;
-/** Bases of more vertices are always drawn regular, whatever the measures. */
+/** Bases of more vertices are drawn regular even where the statement doesn't call them so. */
 const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 
 const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
@@ -199,7 +199,7 @@ export function findContradiction(
   if (freeObjects(text)?.agreesWith((label) => places.get(label)) === false) return "mặt phẳng, đường thẳng";
   const facts = extractFigureFacts(work, [...places.keys()]);
   const layout = { ...figure.layout, scale: estimateScale(facts, figure.layout) };
-  const isSchematic = work.base.length > 4;
+  const isSchematic = work.base.length > 4 && !work.text.includes("đều");
   // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
   const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
   for (const fact of [
@@ -229,7 +229,7 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 
 /** "SA = a√2"; "SA = x" leaves the length open. */
 const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{Ll}\d√]))|cạnh còn lại`;
-const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất`;
+const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
 
 const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
 
@@ -242,15 +242,30 @@ function findUnread(
   const spansOf = (found: readonly MetricConstraint[]) => found.map(({ span }) => span);
   // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
   const lengths = spansOf(facts.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
-  const base = work.toldShape && findBaseDescription(work.text, work.base)?.full;
+  const shape = shapeWords(work);
   const unread =
     first(LENGTH_TOLD, without(work.text, lengths)) ??
-    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...fulfilled, ...(base ? [base] : [])]));
+    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...fulfilled, ...shape]));
   return unread ? `chưa kiểm: ${unread.text}` : null;
 }
 
-const without = (text: string, spans: readonly string[]): string =>
-  spans
-    .filter(Boolean)
-    .toSorted((a, b) => b.length - a.length)
-    .reduce((left, span) => left.replaceAll(span, " "), text);
+const AT_VERTEX = phrase`(?:vuông|cân) (?:tại|ở|đỉnh)|cạnh bên vuông góc`;
+
+/** The words that tell the shape of the base, which `baseConditions` holds the figure to. */
+function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
+  const described = (toldShape && findBaseDescription(text, base)?.full) ?? "";
+  return [
+    described.slice(0, all(AT_VERTEX, described).at(-1)?.end ?? 0),
+    (toldShape?.kind === "rhombus" && findRhombusAngle(text, base)?.text) || "",
+    (toldShape?.kind === "right-trap" && first(UPRIGHT_SIDE, text)?.text) || "",
+  ];
+}
+
+/** Spans may overlap: "SA ⊥ (ABC)" and "(ABC), (SBC) tạo với …". */
+function without(text: string, spans: readonly string[]): string {
+  const left = text.split("");
+  for (const span of new Set(spans))
+    for (let at = span ? text.indexOf(span) : -1; at >= 0; at = text.indexOf(span, at + span.length))
+      left.fill(" ", at, at + span.length);
+  return left.join("");
+}

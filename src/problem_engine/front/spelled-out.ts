@@ -1,0 +1,67 @@
+/** Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=". */
+import { NAME_END, POINT } from "../text/labels";
+import { before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const SEGMENT = `${POINT()}${POINT()}`;
+const VALUE = "(?:[\\da√(](?:[\\da√()/]|[.,](?=\\d)){0,15}(?:~[cdm]?m)?)(?![\\p{L}\\d°]|~độ)";
+const PLANE = `${opt("mặt phẳng|mặt|mp")}(?:đáy(?:~\\([A-Z']{3,8}\\))?|\\([A-Z']{3,8}\\))`;
+/** The edge opens a fact: in "mặt phẳng chứa AB vuông góc với …" it is not the subject. */
+const OPENS = "(?<=(?:^|[.,;]|\\s(?:có|và|[Bb]iết|rằng))\\s?)";
+const SUBJECT =
+  `${OPENS}${named("lead", opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)"))}${named("subject", `${SEGMENT}${NAME_END}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
+const SAYS = `(?:~(?:=|bằng)~${VALUE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°)`;
+const PYRAMID = phrase`chóp[^.;]{0,20} ${POINT("apex")}\.[A-Z]{3}`;
+
+export const SPELLED_OUT: readonly Repair[] = [
+  repair("đáy bé CD → đáy nhỏ CD", phrase`(?<=[Đđ]áy\s)bé${WORD_END}`, "nhỏ"),
+  repair(
+    "SA vuông với đáy → SA vuông góc với đáy",
+    phrase`(?<=(?<!(?:giác|hình|thang)\s[A-Z']{0,8}|[A-Z]'?[A-Z]'?)[A-Z]'?[A-Z]'?\s)vuông(?= với ${PLANE})`,
+    "vuông góc",
+  ),
+  repair(
+    "với mặt phẳng chứa đáy → với mặt phẳng đáy",
+    phrase`(?<=mặt\sphẳng\s)chứa (?=(?:mặt )?đáy(?! (?:lớn|nhỏ)))(?:mặt )?`,
+    "",
+  ),
+  repair(
+    "đường chéo BC' của mặt bên (BCC'B') tạo với → đường chéo BC' tạo với",
+    phrase`(?<=chéo\s${SEGMENT}) của mặt bên \(?[A-Z']{4,8}\)?`,
+    "",
+  ),
+  repair(
+    "có độ dài cạnh SC là 2a, cạnh SB dài 3 → có cạnh SC = 2a, cạnh SB = 3",
+    phrase`${OPENS}(?:[Đđ]ộ dài ${named("edge", `${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường chéo")}${SEGMENT}`)} (?:là|bằng)|${named("edge", `${opt("[Cc]ạnh(?: bên)?|[Đđ]ường chéo")}${SEGMENT}`)} (?:có độ )?dài) (?=${VALUE})`,
+    ({ edge }) => `${edge} = `,
+  ),
+  repair(
+    "SA vuông góc với đáy và có độ dài bằng 2a → SA vuông góc với đáy, SA = 2a",
+    phrase`${SUBJECT}${named("says", SAYS)} và (?:(?:có độ )?dài(?: (?:bằng|là))?|bằng) (?=${VALUE})`,
+    ({ lead, subject, says }) =>
+      `${lead}${subject}${says}, ${subject} ${subject.includes("bên") ? "bằng" : "="} `,
+  ),
+  repair(
+    "SB = 2a và tạo với đáy góc 30° → SB = 2a, SB tạo với đáy góc 30°",
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,) (?=(?:cùng )?(?:tạo|hợp) với )`,
+    ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject} `,
+  ),
+  repair(
+    "SA, SB đôi một vuông góc và có độ dài lần lượt là 2, 3 → SA, SB đôi một vuông góc và SA = 2, SB = 3",
+    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", "(?: [^.;,A-Z]{1,45} và)?")} (?:lần lượt )?(?:có độ dài )?(?:lần lượt )?(?<=lượt\s(?:có\sđộ\sdài\s)?)(?:là|bằng) ${named("values", listOf(VALUE))}`,
+    ({ edges, says, values, text, at }, whole) => {
+      const [lines, sizes] = [edges, values].map((list) => list.split(/\s*(?:,(?!\d)|và)\s*/u));
+      const isSubject = /(?:^|[.,;]|có|và|[Bb]iết|cạnh|bên)\s*$/u.test(before(whole, at, 8));
+      if (!isSubject || lines?.length !== sizes?.length) return text;
+      return `${says && `${edges}${says} `}${lines?.map((line, i) => `${line} = ${sizes?.[i]}`).join(", ")}`;
+    },
+  ),
+  repair(
+    "chóp S.ABC có chân đường cao của hình chóp là H → chóp S.ABC có hình chiếu của S lên mặt đáy là H",
+    phrase`${named("first", "[Cc]")}hân đường cao(?: của (?:hình |khối )?chóp)?(?= (?:là|trùng) )`,
+    ({ first: letter, text }, whole) => {
+      const apex = first(PYRAMID, whole)?.apex;
+      return apex ? `${letter === "C" ? "H" : "h"}ình chiếu của ${apex} lên mặt đáy` : text;
+    },
+  ),
+];

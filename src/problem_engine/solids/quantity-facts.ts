@@ -1,0 +1,154 @@
+/**
+ * Measures that a statement tells in words: "cạnh đáy bằng a", "cạnh bên gấp đôi cạnh đáy", "diện tích tam giác SAB bằng
+ * 2a²", "hai cạnh góc vuông là 3 và 4".
+ *
+ * All have one grammar: quantities, then their values or another quantity. `quantities.ts` knows what each word measures.
+ */
+import { POINT, sameLabelSet } from "../text/labels";
+import {
+  all,
+  anyCase,
+  before,
+  either,
+  type Found,
+  named,
+  next,
+  opt,
+  type Phrase,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../text/phrase";
+import { LENGTH_VALUE, POWER_VALUE } from "./edge-lengths";
+import { endsRelation } from "./fact-words";
+import { FACTOR, factorOf } from "./length-ratios";
+import {
+  dimensionOf,
+  type FactReader,
+  type FactWork,
+  type Measure,
+  type MetricCondition,
+} from "./metric-facts";
+import { QUANTITIES } from "./quantities";
+import { OWNER, ownerBefore, ownerNamed } from "./quantity-owners";
+
+const WORDS = QUANTITIES.map(({ word }) => word).join("|");
+const ROWS = QUANTITIES.map((row) => [anyCase(phrase`^(?:${row.word})$`), row] as const);
+
+const LENGTH_OF = opt("[Đđ]ộ dài(?: của)?");
+const COUNT = opt(named("count", "(?:[Tt]ất cả )?[Cc]ác|[Hh]ai|[Bb]a|[23]|[Mm]ỗi|[Mm]ọi"));
+/** "chiều cao h", "diện tích đáy B", "đường cao SH" */
+const LETTER = `(?: (?:[hdBSVR]|${named("line", POINT() + POINT())})(?=~(?:=|bằng|là)))?` as const;
+const QUANTITY = phrase`${WORD_START}${LENGTH_OF}${COUNT}${LENGTH_OF}${named("word", WORDS)}${WORD_END}(?:${OWNER})?${LETTER}`;
+
+const AND = phrase`~(?:,|và)~`;
+const IS = phrase`(?: (?:lần lượt|đều|cùng|có độ dài|có|dài)){0,3}(?:~(?:=|bằng|là)~| )`;
+const EQUAL = phrase`nhau${WORD_END}`;
+const TIMES = phrase`${FACTOR}~`;
+const AND_IS = phrase`~(?:(?:,|và) (?:(?:đều|cùng) )?(?:bằng|là)|=)~`;
+
+const VALUE = phrase`${either(LENGTH_VALUE, POWER_VALUE)}`;
+const BETWEEN_VALUES = phrase`~(?:,|và|[×x](?=\s))~`;
+/** "nửa chu vi", "tổng diện tích", "bình phương cạnh huyền" */
+const PART_OF_TERM = /(?:nửa|tổng|hiệu|tích của|bình phương|lần|cách) $/iu;
+
+function measuresOf(work: FactWork, found: Found<"word" | "count" | "line">): readonly Measure[] {
+  const row = ROWS.find(([form]) => form.test(found.word))?.[1];
+  if (!row) return [];
+  const owner = ownerNamed(work, found, found.text) ?? ownerBefore(work, found.at, row.belonging);
+  // An edge by its labels is a length like any other; only a height may end where the layout has no point.
+  const isFromAbove = [work.apex, ...work.top].some((label) => label && found.line.startsWith(label));
+  if (owner.kind === "other" || (found.line && !(isFromAbove && found.word.endsWith("cao")))) return [];
+  const told = { work, isPlural: found.count !== "", words: owner.kind === "faces" ? owner.words : "" };
+  if (owner.kind === "faces") {
+    const faces = owner.faces.filter((face) => face.every((label) => work.labels.includes(label)));
+    return faces.length < owner.faces.length ? [] : faces.flatMap((face) => row.ofFace?.(face, told) ?? []);
+  }
+  if (owner.labels.length === 0 || sameLabelSet(owner.labels, work.solid)) return row.ofSolid?.(told) ?? [];
+  const points = owner.labels.length === 4 || owner.labels.length === 5 ? work.points(owner.labels) : null;
+  return points && row.ofPart ? [row.ofPart(points)] : [];
+}
+
+/** Goes through one sentence about quantities, from its first word on. */
+class Sentence {
+  constructor(
+    private readonly work: FactWork,
+    public at: number,
+  ) {}
+
+  private take<Names extends string>(form: Phrase<Names>): Found<Names> | undefined {
+    const found = next(form, this.work.text, this.at);
+    if (found) this.at = found.end;
+    return found;
+  }
+
+  /** As many items as follow each other, up to `most`. */
+  private list<Item>(read: () => Item | undefined, between: Phrase, most: number): Item[] {
+    const items: Item[] = [];
+    while (items.length < most) {
+      const from = this.at;
+      const item = items.length === 0 || this.take(between) ? read() : undefined;
+      if (item === undefined) {
+        this.at = from;
+        break;
+      }
+      items.push(item);
+    }
+    return items;
+  }
+
+  private quantity(): readonly Measure[] | undefined {
+    const found = this.take(QUANTITY);
+    return found && measuresOf(this.work, found);
+  }
+
+  read(): MetricCondition[] {
+    const subjects = this.list(() => this.quantity(), AND, 3);
+    const measures = subjects.flat();
+    const [one, ...others] = measures;
+    if (!one || subjects.some((subject) => subject.length === 0) || !this.take(IS)) return [];
+    if (this.take(EQUAL)) return [...ratios(others, one, 1), ...this.commonValue(one)];
+    const from = this.at;
+    const times = this.take(TIMES);
+    const [other] = this.quantity() ?? [];
+    if (other) return [...ratios(measures, other, times ? factorOf(times) : 1), ...this.commonValue(one)];
+    this.at = from;
+    return this.values(measures);
+  }
+
+  /** "… và bằng a" */
+  private commonValue(measure: Measure): MetricCondition[] {
+    const from = this.at;
+    const sizes = this.take(AND_IS) ? this.values([measure]) : [];
+    if (sizes.length === 0) this.at = from;
+    return sizes;
+  }
+
+  /** One value for all, or one for each. */
+  private values(measures: readonly Measure[]): MetricCondition[] {
+    const texts = this.list(() => this.take(VALUE)?.text, BETWEEN_VALUES, measures.length);
+    if (texts.length !== 1 && texts.length !== measures.length) return [];
+    return measures.flatMap((measure, i) => {
+      const value = this.work.size(texts[i] ?? texts[0]!, dimensionOf(measure));
+      return value ? [{ ...measure, value }] : [];
+    });
+  }
+}
+
+const ratios = (measures: readonly Measure[], other: Measure, ratio: number): MetricCondition[] =>
+  measures
+    .filter((one) => dimensionOf(one) === dimensionOf(other))
+    .map((one) => ({ kind: "sizeEq", one, other, ratio }));
+
+export const readQuantities: FactReader = (work) => {
+  const { text } = work;
+  let done = 0;
+  for (const { at } of all(QUANTITY, text)) {
+    if (at < done || endsRelation(text, at) || PART_OF_TERM.test(before(text, at, 15))) continue;
+    const sentence = new Sentence(work, at);
+    const conditions = sentence.read();
+    if (conditions.length === 0) continue;
+    done = sentence.at;
+    work.add(text.slice(at, done), ...conditions);
+  }
+};
