@@ -1,17 +1,35 @@
 /** Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=". */
 import { NAME_END, POINT } from "../text/labels";
-import { before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SEGMENT = `${POINT()}${POINT()}`;
 const VALUE = "(?:[\\da√(](?:[\\da√()/]|[.,](?=\\d)){0,15}(?:~[cdm]?m)?)(?![\\p{L}\\d°]|~độ)";
 const PLANE = `${opt("mặt phẳng|mặt|mp")}(?:đáy(?:~\\([A-Z']{3,8}\\))?|\\([A-Z']{3,8}\\))`;
 /** The edge opens a fact: in "mặt phẳng chứa AB vuông góc với …" it is not the subject. */
-const OPENS = "(?<=(?:^|[.,;]|\\s(?:có|và|[Bb]iết|rằng))\\s?)";
+const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
 const SUBJECT =
   `${OPENS}${named("lead", opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)"))}${named("subject", `${SEGMENT}${NAME_END}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
 const SAYS = `(?:~(?:=|bằng)~${VALUE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°)`;
 const PYRAMID = phrase`chóp[^.;]{0,20} ${POINT("apex")}\.[A-Z]{3}`;
+
+const REST_OF_SENTENCE = "(?:[^.;]|\\.(?=[A-Z\\d])){0,300}";
+const TRIANGLE = phrase`(?:(?:[Tt]am giác(?: (?:vuông cân|vuông|cân|đều))?|đáy|mặt bên) ${named("corners", "[A-Z]{3}")}${NAME_END}|đáy là (?:một )?tam giác)`;
+const BASE = phrase`(?:chóp[^.;]{0,20} [A-Z]\.|lăng trụ[^.;]{0,20} )${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
+const DEFINES = about((point) => phrase`(?<![\p{L}'])${point}(?![\p{L}'])`);
+
+/** The side across a vertex in the last triangle before a place, if the statement says nothing else of `end`. */
+function sideAcross(whole: string, at: number, vertex: string, end: string): string | undefined {
+  const base = first(BASE, whole)?.corners;
+  const triangle = all(TRIANGLE, before(whole, at, 80).split(/[.;] /).at(-1) ?? "").at(-1);
+  const corners = (base && triangle && (triangle.corners || base)) ?? "";
+  const isNew =
+    corners.length === 3 &&
+    corners.includes(vertex) &&
+    !(corners + base).includes(end) &&
+    !DEFINES(end).test(whole);
+  return isNew ? corners.replace(vertex, "") : undefined;
+}
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair("đáy bé CD → đáy nhỏ CD", phrase`(?<=[Đđ]áy\s)bé${WORD_END}`, "nhỏ"),
@@ -31,7 +49,7 @@ export const SPELLED_OUT: readonly Repair[] = [
     "",
   ),
   repair(
-    "có độ dài cạnh SC là 2a, cạnh SB dài 3 → có cạnh SC = 2a, cạnh SB = 3",
+    "Biết độ dài cạnh SC là 2a, cạnh SB dài 3 → Biết cạnh SC = 2a, cạnh SB = 3",
     phrase`${OPENS}(?:[Đđ]ộ dài ${named("edge", `${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường chéo")}${SEGMENT}`)} (?:là|bằng)|${named("edge", `${opt("[Cc]ạnh(?: bên)?|[Đđ]ường chéo")}${SEGMENT}`)} (?:có độ )?dài) (?=${VALUE})`,
     ({ edge }) => `${edge} = `,
   ),
@@ -57,11 +75,37 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "Biết SA, SB đều bằng a và đôi một vuông góc → Biết SA = SB = a, SA, SB đôi một vuông góc",
+    phrase`${OPENS}${named("lead", opt("(?:[Cc]ác|[Hh]ai|[Bb]a) cạnh(?: bên)?"))}${named("edges", listOf(SEGMENT))} (?:đều|cùng) (?:có độ dài )?bằng ${named("value", VALUE)}${named("and", "(?: và(?= (?:đôi một|cùng|tạo|hợp)))?")}`,
+    ({ lead, edges, value, and }) =>
+      `${lead}${edges.split(/\s*(?:,|và)\s*/u).join(" = ")} = ${value}${and && `, ${edges}`}`,
+  ),
+  repair(
     "chóp S.ABC có chân đường cao của hình chóp là H → chóp S.ABC có hình chiếu của S lên mặt đáy là H",
     phrase`${named("first", "[Cc]")}hân đường cao(?: của (?:hình |khối )?chóp)?(?= (?:là|trùng) )`,
     ({ first: letter, text }, whole) => {
       const apex = first(PYRAMID, whole)?.apex;
       return apex ? `${letter === "C" ? "H" : "h"}ình chiếu của ${apex} lên mặt đáy` : text;
+    },
+  ),
+  repair(
+    "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",
+    phrase`${named("edges", `${SEGMENT}(?:~:~${SEGMENT}){2}`)}~=~${named("parts", "\\d{1,3}(?:~:~\\d{1,3}){2}")}(?![\p{L}\d√])`,
+    ({ edges, parts }) => {
+      const [[edge, ...others] = [], sizes = []] = [edges, parts].map((list) => list.split(/\s*:\s*/));
+      return others.map((other, i) => `${other}/${edge} = ${sizes[i + 1]}/${sizes[0]}`).join(", ");
+    },
+  ),
+  repair(
+    "chóp S.ABC có đáy là tam giác cân, đường cao AH = 3, SA = 2 → chóp S.ABC có đáy là tam giác cân, AH = 3, SA = 2. Gọi H là hình chiếu của A trên BC",
+    phrase`${named("link", ",| có| với| và")} ${named("line", "đường cao|(?:đường )?trung tuyến")} ${named("from", "[A-Z]")}${named("to", "[A-Z]")}(?=~(?:[=,.]|$|và|bằng))${named("rest", REST_OF_SENTENCE)}`,
+    ({ link, line, from, to, rest, text, at }, whole) => {
+      const side = sideAcross(whole, at, from, to);
+      const isHeight = line === "đường cao";
+      // "tam giác SAB đều, đường cao SH" may be that of the pyramid.
+      if (!side || (isHeight && link !== " có" && from === first(PYRAMID, whole)?.apex)) return text;
+      const length = /^\s*(?:=|bằng)/u.test(rest) ? `, ${from}${to}` : "";
+      return `${length}${rest}. Gọi ${to} là ${isHeight ? `hình chiếu của ${from} trên` : "trung điểm của"} ${side}`;
     },
   ),
 ];

@@ -72,7 +72,7 @@ it("leaves to the solver what the statement leaves open", () => {
     start: 1,
     iso: true,
   });
-  expect(model(trapezoid("vuông tại A và D"))).toEqual({ kind: "right-trap", start: 3 });
+  expect(model(trapezoid("vuông tại A và D"))).toEqual({ kind: "right-trap", start: 3, long: 0 });
   expect(model("đáy ABCD là hình thoi")).toEqual({ kind: "rhombus" });
   expect(model("đáy ABCD là hình chữ nhật")).toEqual({ kind: "rectangle" });
   expect(model("hình chóp S.ABCD")).toEqual({ kind: "parallelogram" });

@@ -36,15 +36,17 @@ const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${O
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
 export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
+const DECIMAL_MARK = "[.,](?=\\d)";
+const BRACKETS = `\\((?:[\\dabxR√∛*·×/+\\-²³ ]|${DECIMAL_MARK}|\\(${DIGITS}\\)){1,20}\\)`;
 /** It never ends in a blank: each "=" of a chain would double the ways to read it. */
-const VALUE = "[\\dabxR√∛(](?:[\\dabxR√∛()*·×/ ]|[.,](?=\\d)|[+\\-](?=[\\da√ ]{1,8}\\))){0,21}?(?<!\\s)";
+const VALUE = `(?:[\\dabxR√∛]|${BRACKETS})(?:[\\dabxR√∛*·×/ ]|${DECIMAL_MARK}|(?<!\\s)${BRACKETS}){0,21}?(?<!\\s)`;
 const EQUALS = "(?:~=~| bằng )";
 
-const AFTER_VALUE = `~(?:[,.](?!\\d)|[;()⊥]|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|còn|nội)${WORD_END})`;
+const AFTER_VALUE = `~(?:[,.](?!\\d)|[;)⊥]|(?!(?<!\\s)${BRACKETS})\\(|$|(?:và|với|có|góc|là|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|còn|nội)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
 export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE})`;
 /** An area or a volume: "a²√3/4", "12 cm³". */
-export const POWER_VALUE = `[\\dabxR√(](?:[\\dabxR√()*·/²³^]|[.,](?=\\d)){0,21}?(?:~[cdm]?m\\^?[²³23])?(?=${AFTER_VALUE})`;
+export const POWER_VALUE = `(?=[\\dabxR√(])(?:[\\dabxR√*·/²³^]|${DECIMAL_MARK}|${BRACKETS}){1,21}?(?:~[cdm]?m\\^?[²³23])?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
 /** "AB = BC = a√2" */

@@ -24,7 +24,7 @@ const OTHER = `(?:${TRIANGLE_WORD}~)?\\(?${named("other", run("3"))}\\)?${END}` 
 
 const CLAIMS = phrase`${either(
   // "SAB và SCD là hai tam giác đều"
-  `(?<![A-Z'.])${FACE} và ${OTHER} (?:đều )?là (?:(?:hai|các|những) )?tam giác ${named("kind", KIND)}`,
+  `(?<![A-Z'.])${FACE}(?: và|,(?=[^.;,]{3,30}là (?:hai|các|những))) ${OTHER} (?:đều )?là (?:(?:hai|các|những) )?tam giác ${named("kind", KIND)}`,
   `(?:[Hh]ai|2) tam giác ${named("kind", KIND)} ${FACE} và ${OTHER}`,
   // "tam giác SAB vuông tại A", "SAB là tam giác cân tại S"
   `(?:${FACE_WORD}${FACE}|(?<![A-Z'.])${FACE}(?= là (?:một )?tam giác))~${IS_A}(?:tam giác )?${named("kind", KIND)}${VERTEX}`,

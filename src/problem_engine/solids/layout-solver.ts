@@ -249,6 +249,8 @@ function lengthGuess({ constraints }: SolidFacts): number {
 // ---------------------------------------------------------------------------------------------------------------
 // Search
 
+/** How many times the longest line of a solid may be as long as its shortest edge or its height. */
+const SLIMMEST = 20;
 const NUDGES = [0.05, -0.05, 0.15, -0.15];
 
 /** Null when no start leads to a solid that meets the facts. `frustumRatio` is that of top to base where the facts leave it open. */
@@ -256,6 +258,7 @@ export function solveSolidLayout(
   skeleton: SolidSkeleton,
   facts: SolidFacts,
   frustumRatio = 1,
+  slimmest = SLIMMEST,
 ): SolvedLayout | null {
   if (facts.constraints.length === 0) return null;
   const model = new SolidModel(skeleton, facts, frustumRatio);
@@ -266,14 +269,14 @@ export function solveSolidLayout(
   let nearest: { miss: number; x: number[] } | null = null;
   for (const from of model.starts()) {
     const x = search(from, 0.001, 35);
-    const found = judge(model, x);
+    const found = judge(model, x, slimmest);
     if ("places" in found) return found;
     if (!nearest || found.miss < nearest.miss) nearest = { miss: found.miss, x };
   }
   if (!nearest || nearest.miss >= 0.01) return null;
   for (const [i, by] of NUDGES.entries()) {
     const from = nearest.x.map((value, k) => ((k + i) % 2 === 0 ? value + by : value - by));
-    const found = judge(model, search(from, 1e-4, 30));
+    const found = judge(model, search(from, 1e-4, 30), slimmest);
     if ("places" in found) return found;
   }
   return null;
@@ -284,14 +287,18 @@ export function solveSolidLayout(
 
 const ENOUGH = 1e-5;
 
-function judge(model: SolidModel, x: readonly number[]): SolvedLayout | { readonly miss: number } {
+function judge(
+  model: SolidModel,
+  x: readonly number[],
+  slimmest: number,
+): SolvedLayout | { readonly miss: number } {
   const { skeleton, facts } = model;
   const layout = model.layoutAt(x);
   const miss = worstResidual(facts.constraints, layout);
   const isSolid =
     miss < ENOUGH &&
     facts.freeEdges.every((edge) => isInPlace(edge, layout)) &&
-    isWellFormed(skeleton, layout);
+    isWellFormed(skeleton, layout, slimmest);
   const places = isSolid ? toDrawing(skeleton, layout) : null;
   return places ? { places, edgeParams: layout.edgeParams, spans: metSpans(facts, layout) } : { miss };
 }
@@ -307,14 +314,13 @@ const heightOf = ({ apex, top = [] }: SolidSkeleton, { places }: SolidLayout): n
   Math.min(...(apex ? [apex] : top).map((label) => places.get(label)?.z ?? 0), Number.MAX_VALUE);
 
 /** Neither flat nor folded, and no part too small to be seen. */
-function isWellFormed(skeleton: SolidSkeleton, layout: SolidLayout): boolean {
+function isWellFormed(skeleton: SolidSkeleton, layout: SolidLayout, slimmest: number): boolean {
   const { base, apex, top = [] } = skeleton;
   const points = [...layout.places.values()];
   const gaps = points.flatMap((p, i) => points.slice(i + 1).map((q) => distance(p, q)));
   const size = Math.max(...gaps);
   const height = heightOf(skeleton, layout);
-  if (!(size > 1e-6) || Math.min(...gaps) < 0.05 * size || !(height > 0.05 * size && height < 1e9))
-    return false;
+  if (!(size > 1e-6) || !(Math.min(height, ...gaps) * slimmest > size && height < 1e9)) return false;
 
   const corners = base.map((label) => layout.places.get(label)!);
   const at = (i: number) => corners[i % corners.length]!;
@@ -322,8 +328,7 @@ function isWellFormed(skeleton: SolidSkeleton, layout: SolidLayout): boolean {
   const turns = sides.map((side, i) => cross(side, sides[(i + 1) % sides.length]!).z);
   const isConvex = turns.every((turn) => turn * turns[0]! > 0 && Math.abs(turn) > 1e-5 * size * size);
   const area = Math.abs(corners.reduce((sum, corner, i) => sum + cross(corner, at(i + 1)).z, 0)) / 2;
-  const shortest = Math.min(height, ...sides.map(length));
-  if (!isConvex || area < 0.008 * size * size || size > 25 * shortest) return false;
+  if (!isConvex || area < 0.008 * size * size) return false;
   return corners.every((corner, i) => {
     const above = layout.places.get(apex ?? top[i] ?? "");
     return above !== undefined && length(normalOf(corner, at(i + 1), above)) > 1e-4 * size * size;

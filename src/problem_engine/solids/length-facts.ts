@@ -137,6 +137,8 @@ export const readEqualSideEdges: FactReader = (work) => {
 // Heights, distances and areas
 
 const NAMED_HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao ${named("line", SEGMENT)}${NAME_END}(?! của (?:tam giác|mặt|[Δ∆]))`;
+/** "O, O' là tâm hai đáy" */
+const CENTRES = phrase`tâm (?:của )?(?:hai|các) (?:mặt )?đáy`;
 const NAMED_SLANT_HEIGHT = phrase`[Tt]rung đoạn ${named("line", SEGMENT)}${NAME_END}`;
 
 /** "đường cao SO, trung đoạn SH. Biết SO = 4, SH = 5": the layout knows neither O nor H. */
@@ -144,14 +146,17 @@ export const readNamedHeights: FactReader = (work) => {
   const { apex, base, text: statement } = work;
   const [a = "", b = ""] = base;
   const [height, slant] = [NAMED_HEIGHT, NAMED_SLANT_HEIGHT].map((form) => first(form, statement));
+  const isUpright = work.layout.isUpright || work.layout.isRegular;
   const isOfSolid = height && ownerBefore(work, height.at, "nearest").kind === "solid";
   for (const { terms, value, text } of lengthChains(statement)) {
     for (const { labels, factor } of terms) {
-      if (!value || !apex || labels[0] !== apex || work.line(labels)) continue;
+      if (!value || work.line(labels)) continue;
       const size = (value * unitFactor(text, statement)) / factor;
       const name = labels.join("");
-      if (isOfSolid && name === height.line) work.add(text, { kind: "prismHeight", value: size });
-      if (name === slant?.line)
+      const isAxis = isUpright && CENTRES.test(statement) && labels[1] === `${labels[0]}'`;
+      if (isAxis || (isOfSolid && name === height.line && labels[0] === apex))
+        work.add(text, { kind: "prismHeight", value: size });
+      if (apex && name === slant?.line)
         work.add(text, { kind: "length", line: [apex, { mid: [a, b] }], value: size });
     }
   }
@@ -171,7 +176,7 @@ const DISTANCE = phrase`${either(
 )}`;
 
 /** "khoảng cách từ A và B đến (SCD) lần lượt bằng 3 và 1" */
-const DISTANCES = phrase`[Kk]hoảng cách từ (?:(?:các|hai|ba) )?(?:điểm |đỉnh )?${named("points", listOf(POINT()))} (?:đến|tới) ${named("to", SOMEWHERE)}(?: lần lượt| đều)?~(?:=|bằng|là)~${named("values", `${LENGTH_VALUE}(?:~(?:,(?!\\d)|và)~${LENGTH_VALUE})*`)}`;
+const DISTANCES = phrase`[Kk]hoảng cách từ (?:(?:các|hai|ba) )?(?:điểm |đỉnh )?${named("points", listOf(POINT(), 1))} (?:đến|tới) (?:(?:các|hai|ba) )?${named("to", listOf(SOMEWHERE, 1))}(?: lần lượt| đều)?~(?:=|bằng|là)~${named("values", `${LENGTH_VALUE}(?:~(?:,(?!\\d)|và)~${LENGTH_VALUE})*`)}`;
 const BETWEEN_VALUES = /\s*(?:,(?!\d)|và)\s*/u;
 
 export const readDistances: FactReader = (work) => {
@@ -179,7 +184,7 @@ export const readDistances: FactReader = (work) => {
     const labels = planeLabels(name);
     if (/^(?:trung|trọng|tâm)/u.test(name)) {
       const point = work.pointFrom([name]);
-      return point && [point];
+      return point ? [point] : null;
     }
     if (name.includes("đáy")) return work.plane(name);
     if (labels.length > 0) return work.points(labels.slice(0, 3));
@@ -192,11 +197,13 @@ export const readDistances: FactReader = (work) => {
       work.add(text, { kind: "distance", from: to.length > 2 ? from.slice(0, 1) : from, to, value });
   }
   for (const { points, to: other, values: told, text } of all(DISTANCES, work.text)) {
-    const [from, to] = [work.points(splitPointLabels(points)), pointsOf(other)];
+    const pairs = splitPointLabels(points).flatMap((point) =>
+      other.split(BETWEEN_VALUES).map((name) => [work.points([point]), pointsOf(name)] as const),
+    );
     const values = told.split(BETWEEN_VALUES).map((value) => work.length(value));
-    for (const [i, point] of (from ?? []).entries()) {
+    for (const [i, [from, to]] of pairs.entries()) {
       const value = values.length === 1 ? values[0] : values[i];
-      if (to && value) work.add(text, { kind: "distance", from: [point], to, value });
+      if (from && to && value && pairs.length > 1) work.add(text, { kind: "distance", from, to, value });
     }
   }
 };

@@ -20,7 +20,7 @@ const SEGMENT = `${POINT()}${POINT()}`;
 const QUOTIENT = `${SEGMENT}~[/:]~${SEGMENT}`;
 const VALUE =
   `\\(?~${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?~\\)?(?![\\p{L}\\d√])` as const;
-const QUOTIENTS = phrase`${NAME_START}(?<!:\s?)${named("quotients", `${QUOTIENT}(?:~=~${QUOTIENT}){0,7}`)}${NAME_END}(?:~(?:=|bằng)~(?:${VALUE}|[a-z](?![\p{L}\d])))?`;
+const QUOTIENTS = phrase`${NAME_START}${named("quotients", `${QUOTIENT}(?:~=~${QUOTIENT}){0,7}`)}${NAME_END}(?:~(?:=|bằng)~(?:${VALUE}|[a-z](?![\p{L}\d])))?`;
 
 const WORDS = new Map([
   ["hai", 2],
@@ -44,8 +44,6 @@ export const factorOf = ({ half, part, times }: Found<"half" | "part" | "times">
   half ? 0.5 : numberOf(times || "1") / numberOf(part || "1");
 
 const COMPARED = phrase`${NAME_START}${named("above", SEGMENT)}${NAME_END} (?:bằng )?${FACTOR} (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("below", SEGMENT)}${NAME_END}`;
-/** "AB : AD : AA' = 1 : 2 : 3" */
-const PROPORTION = phrase`${NAME_START}${named("segments", `${SEGMENT}(?:~:~${SEGMENT}){2}`)}~=~${named("parts", `${NUMBER}(?:~:~${NUMBER}){2}`)}(?![\p{L}\d√])`;
 
 const segmentOf = (text: string): Segment => {
   const [a = "", b = ""] = splitPointLabels(text).map(normalizePrimeMarks);
@@ -76,16 +74,5 @@ export function ratioChains(text: string): RatioChain[] {
     value: factorOf(found),
     text: found.text,
   }));
-  const proportions = all(PROPORTION, text).flatMap(({ segments, parts, text: whole }) => {
-    const [lines, sizes] = [
-      segments.split(":").map(segmentOf),
-      parts.split(":").map((part) => numberOf(part.trim())),
-    ];
-    return [1, 2].map((i) => ({
-      ratios: [[lines[i]!, lines[0]!] as const],
-      value: sizes[i]! / sizes[0]!,
-      text: whole,
-    }));
-  });
-  return [...quotients, ...compared, ...proportions];
+  return [...quotients, ...compared];
 }

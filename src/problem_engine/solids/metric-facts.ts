@@ -246,3 +246,6 @@ export type FactReader = (work: FactWork) => void;
 
 export const isSize = <Fact extends MetricCondition>(fact: Fact): fact is Fact & MeasuredSize =>
   "value" in fact;
+
+/** An area or a volume. */
+export const isBulk = (fact: MetricCondition): boolean => isSize(fact) && dimensionOf(fact) > 1;

@@ -110,7 +110,7 @@ const fromList: Reader = (name, context) => {
     const items = splitPointLabels(names);
     const parts = groups.split(/,|và/u).map((part) => part.replace("Tam", ""));
     const i = items.indexOf(name);
-    const points = i >= 0 && items.length === parts.length && resolveRun(parts[i]!, context);
+    const points = i >= 0 && items.length <= parts.length && resolveRun(parts[i]!, context);
     const point = points && centreOf(word, points);
     if (point) return point;
   }

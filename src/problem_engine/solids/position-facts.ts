@@ -1,13 +1,23 @@
 /** What is perpendicular in a solid, its angles, and where its points project to. */
 import { vectorEquations } from "../plane_rules/vector-equations";
-import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { NAME_END, normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { about, all, before, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
 import { substitutePointExpr } from "./base-shape";
-import { ANGLE, ANGLE_IS, parseAngleDegrees, planeLabels, statedAngles, vertexAngles } from "./fact-words";
+import {
+  ANGLE,
+  ANGLE_IS,
+  PLANE,
+  parseAngleDegrees,
+  planeLabels,
+  run,
+  SEGMENT_WORD,
+  statedAngles,
+  vertexAngles,
+} from "./fact-words";
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
 import { parsePolygonWithPerpendicular } from "./outside-point";
-import { PERPENDICULAR_PATTERN } from "./patterns";
+import { ONTO_WORD_PATTERN, PERPENDICULAR_PATTERN, PROJECTION_PHRASE_PATTERN } from "./patterns";
 import { parsePointsInTwoPlanes } from "./perpendicular-planes";
 import { sideFacesOf } from "./quantity-owners";
 import {
@@ -192,7 +202,13 @@ const OF_FACE =
 const ALTITUDE = about((apex) => phrase`đường cao ${apex}${POINT("foot")}(?![A-Z'\d])${OF_FACE}`);
 const HAS_ALTITUDE = phrase`(?:(?:tam giác|mặt bên|[Δ∆])~[A-Z']{3,8} có |(?:[Tt]rong|[Kk]ẻ|[Hh]ạ|[Vv]ẽ)[^.;]{0,30})$`;
 
+const FOOT_ON_LINE = phrase`${PROJECTION_PHRASE_PATTERN} (?:đỉnh |điểm )?${POINT("of")} ${ONTO_WORD_PATTERN} ${named("plane", PLANE)} (?:nằm trên|thuộc) ${SEGMENT_WORD}${named("line", run("2"))}${NAME_END}`;
+
 export const readProjections: FactReader = (work) => {
+  for (const { of, plane: name, line, text } of all(FOOT_ON_LINE, work.text)) {
+    const [plane, other] = [work.plane(of + line), work.plane(name)];
+    if (plane && other) work.add(text, { kind: "planePerpPlane", plane, other });
+  }
   for (const { of, plane: name, foot: phrases, text } of projections(work.text)) {
     const [point, plane] = [work.point(of), work.plane(name)];
     const foot = point && plane && work.pointFrom(phrases);

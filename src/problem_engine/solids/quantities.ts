@@ -19,7 +19,10 @@ export interface Quantity {
   readonly word: string;
   readonly belonging: Belonging;
   readonly ofSolid?: (told: Told) => readonly Measure[];
-  readonly ofFace?: (face: Polygon, told: Told) => readonly Measure[];
+  /** Null when such a face has none, so that it is the solid's: "hình vuông cạnh a có chiều cao". */
+  readonly ofFace?: (face: Polygon, told: Told) => readonly Measure[] | null;
+  /** Several values are given to its measures from the largest on. */
+  readonly isSorted?: true;
   /** Of a pyramid on points of the figure, its apex first. */
   readonly ofPart?: (points: readonly PointExpr[]) => Measure;
 }
@@ -74,12 +77,23 @@ function parallelSide({ work }: Told, which: 0 | 2): Measure[] {
   return long === undefined ? [] : [side(work.base, long + which)];
 }
 
-function altitude(face: Polygon, told: Told): Measure[] {
+function altitude(face: Polygon, told: Told): Measure[] | null {
+  if (/hình (?:vuông|chữ nhật)/u.test(told.words)) return null;
+  if (told.work.layout.isRegularPyramid && face[0] === told.work.apex) return slantHeight(told);
   const long = isBase(face, told) ? longSideOf(told.work.baseModel) : undefined;
   const start = long === undefined ? fromVertex(face, told) : [2, 0, 1].map((i) => face[(long + i) % 4]!);
   const isClear =
     long !== undefined || isIsosceles(face, told) || (face.length === 3 && hasEqualSides(face, told));
   return when(isClear, { kind: "distance", from: start.slice(0, 1), to: start.slice(1) });
+}
+
+/** "tam giác cân có cạnh đáy bằng 6, cạnh bên" */
+const OF_ISOSCELES = /(?<!vuông) cân (?:có|với) (?:(?:cạnh|hai) đáy[^.;,]*?(?:,| và) )?$/u;
+
+function leg(face: Polygon, told: Told): Measure[] | null {
+  if (!OF_ISOSCELES.test(told.words)) return null;
+  const long = longSideOf(told.work.baseModel) ?? 0;
+  return face.length === 3 ? [0, 2].map((i) => side(fromVertex(face, told), i)) : [side(face, long + 1)];
 }
 
 function diagonals(face: Polygon, told: Told): Measure[] {
@@ -126,6 +140,12 @@ function spaceDiagonal(told: Told): Measure[] {
   return when(isBox, lengthOf([base[0]!, top[2] ?? ""]));
 }
 
+const rectangleSide = (i: number): Omit<Quantity, "word"> => ({
+  belonging: "faces",
+  ofFace: (face) => when(face.length === 4, side(face, i)),
+  ofSolid: ({ work }) => when(work.baseModel.kind === "rectangle", side(work.base, i)),
+});
+
 const height = (): Measure[] => [{ kind: "prismHeight" }];
 const surface = (work: FactWork, ...bases: Polygon[]): Measure[] => [
   total([...sideFacesOf(work), ...bases.filter((face) => face.length > 0)].map(areaOf)),
@@ -152,8 +172,11 @@ export const QUANTITIES: readonly Quantity[] = [
     ofSolid: frustumSide(2),
   },
   {
-    word: "[Cc]ạnh đáy",
-    belonging: "solid",
+    word: "[Cc]ạnh đáy|(?<=hai\\s)đáy",
+    belonging: "faces",
+    isSorted: true,
+    ofFace: (face, told) =>
+      face.length === 3 && OF_ISOSCELES.test(told.words) ? [side(fromVertex(face, told), 1)] : null,
     ofSolid: (told) => {
       const { base, layout } = told.work;
       if (told.isPlural && (layout.isFrustum || isTrapezoid(told)))
@@ -161,10 +184,10 @@ export const QUANTITIES: readonly Quantity[] = [
       return told.isPlural ? sides(base, told) : baseSide(told);
     },
   },
-  { word: "[Cc]ạnh bên", belonging: "solid", ofSolid: sideEdges },
+  { word: "[Cc]ạnh bên", belonging: "faces", ofSolid: sideEdges, ofFace: leg },
   { word: "[Cc]ạnh", belonging: "faces", ofSolid: baseSide, ofFace: sides },
-  { word: "[Cc]hiều dài", belonging: "faces", ofFace: (face) => when(face.length === 4, side(face, 0)) },
-  { word: "[Cc]hiều rộng", belonging: "faces", ofFace: (face) => when(face.length === 4, side(face, 1)) },
+  { word: "[Cc]hiều dài", ...rectangleSide(0) },
+  { word: "[Cc]hiều rộng", ...rectangleSide(1) },
   {
     word: "[Kk]ích thước",
     belonging: "nearest",
@@ -175,7 +198,7 @@ export const QUANTITIES: readonly Quantity[] = [
   { word: "[Tt]rung đoạn", belonging: "solid", ofSolid: slantHeight },
   { word: "[Đđ]ường chéo", belonging: "nearest", ofSolid: spaceDiagonal, ofFace: diagonals },
   {
-    word: "nội~tiếp (?:trong )?(?:một )?đường tròn (?:có )?bán kính",
+    word: "nội~tiếp (?:trong )?(?:một )?đường tròn (?:có )?bán kính|[Bb]án kính (?:của )?đường tròn ngoại~tiếp",
     belonging: "faces",
     ofFace: (face) => [lengthOf([{ circ: face }, face[0]!])],
   },

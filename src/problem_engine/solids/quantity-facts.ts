@@ -4,7 +4,7 @@
  *
  * All have one grammar: quantities, then their values or another quantity. `quantities.ts` knows what each word measures.
  */
-import { POINT, sameLabelSet } from "../text/labels";
+import { POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -52,22 +52,28 @@ const BETWEEN_VALUES = phrase`~(?:,|và|[×x](?=\s))~`;
 /** "nửa chu vi", "tổng diện tích", "bình phương cạnh huyền" */
 const PART_OF_TERM = /(?:nửa|tổng|hiệu|tích của|bình phương|lần|cách) $/iu;
 
+const rowOf = (word: string) => ROWS.find(([form]) => form.test(word))?.[1];
+
 function measuresOf(work: FactWork, found: Found<"word" | "count" | "line">): readonly Measure[] {
-  const row = ROWS.find(([form]) => form.test(found.word))?.[1];
-  if (!row) return [];
+  const row = rowOf(found.word);
+  // A line by its labels is a length like any other, and may have ends that the layout doesn't know.
+  if (!row || (found.line && !isHeightOfSolid(work, found))) return [];
   const owner = ownerNamed(work, found, found.text) ?? ownerBefore(work, found.at, row.belonging);
-  // An edge by its labels is a length like any other; only a height may end where the layout has no point.
-  const isFromAbove = [work.apex, ...work.top].some((label) => label && found.line.startsWith(label));
-  if (owner.kind === "other" || (found.line && !(isFromAbove && found.word.endsWith("cao")))) return [];
+  if (owner.kind === "other") return [];
   const told = { work, isPlural: found.count !== "", words: owner.kind === "faces" ? owner.words : "" };
   if (owner.kind === "faces") {
-    const faces = owner.faces.filter((face) => face.every((label) => work.labels.includes(label)));
-    return faces.length < owner.faces.length ? [] : faces.flatMap((face) => row.ofFace?.(face, told) ?? []);
+    if (!owner.faces.flat().every((label) => work.labels.includes(label))) return [];
+    const measures = owner.faces.map((face) => (row.ofFace ? row.ofFace(face, told) : []));
+    return measures.every((some) => some !== null) ? measures.flat() : (row.ofSolid?.(told) ?? []);
   }
   if (owner.labels.length === 0 || sameLabelSet(owner.labels, work.solid)) return row.ofSolid?.(told) ?? [];
   const points = owner.labels.length === 4 || owner.labels.length === 5 ? work.points(owner.labels) : null;
   return points && row.ofPart ? [row.ofPart(points)] : [];
 }
+
+/** "đường cao SH", "chiều cao OO'", but not "đường cao AH" in the base. */
+const isHeightOfSolid = ({ base }: FactWork, { word, line }: Found<"word" | "line">): boolean =>
+  word.endsWith("cao") && !base.includes(splitPointLabels(line)[0] ?? "");
 
 /** Goes through one sentence about quantities, from its first word on. */
 class Sentence {
@@ -103,6 +109,7 @@ class Sentence {
   }
 
   read(): MetricCondition[] {
+    const opening = next(QUANTITY, this.work.text, this.at);
     const subjects = this.list(() => this.quantity(), AND, 3);
     const measures = subjects.flat();
     const [one, ...others] = measures;
@@ -113,7 +120,7 @@ class Sentence {
     const [other] = this.quantity() ?? [];
     if (other) return [...ratios(measures, other, times ? factorOf(times) : 1), ...this.commonValue(one)];
     this.at = from;
-    return this.values(measures);
+    return this.values(measures, subjects.length === 1 && rowOf(opening?.word ?? "")?.isSorted);
   }
 
   /** "… và bằng a" */
@@ -125,13 +132,14 @@ class Sentence {
   }
 
   /** One value for all, or one for each. */
-  private values(measures: readonly Measure[]): MetricCondition[] {
+  private values(measures: readonly Measure[], isSorted = false): MetricCondition[] {
     const texts = this.list(() => this.take(VALUE)?.text, BETWEEN_VALUES, measures.length);
     if (texts.length !== 1 && texts.length !== measures.length) return [];
-    return measures.flatMap((measure, i) => {
-      const value = this.work.size(texts[i] ?? texts[0]!, dimensionOf(measure));
-      return value ? [{ ...measure, value }] : [];
-    });
+    const sizes = measures.map(
+      (measure, i) => this.work.size(texts[i] ?? texts[0]!, dimensionOf(measure)) ?? 0,
+    );
+    if (isSorted) sizes.sort((a, b) => b - a);
+    return measures.flatMap((measure, i) => (sizes[i] ? [{ ...measure, value: sizes[i] }] : []));
   }
 }
 

@@ -55,7 +55,7 @@ const MENTION = phrase`${either(
   `(?<![A-Z'.])${FACES} ${ARE}${FIGURE}`,
   `${FIGURE}~${FACES}`,
   `(?:[Mm]ặt(?: (?:bên|chéo))?) ${FACES}(?! ${ARE})`,
-  named("base", FIGURE),
+  named("base", `${FIGURE}|(?<!với (?:mặt )?(?:phẳng )?)[Đđ]áy(?: ${FACE})?(?= có)`),
 )}`;
 
 type Naming = Partial<Found<"solid" | "name" | "base" | "size" | "faces" | "sides" | "corner" | "other">>;

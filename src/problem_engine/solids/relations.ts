@@ -78,7 +78,10 @@ export interface LineList {
   readonly text: string;
 }
 export const pairwisePerpendicular = (text: string): LineList[] => [
-  ...all(PAIRWISE, text).map(({ lines, text: told }) => ({ lines: pairsOf(lines), text: told })),
+  ...all(PAIRWISE, text).map(({ lines, text: told }) => ({
+    lines: [...new Map(pairsOf(lines).map((line) => [line.join(), line])).values()],
+    text: told,
+  })),
   ...all(PAIRWISE_SIDE_EDGES, text).map(({ text: told }) => ({ lines: [], text: told })),
 ];
 

@@ -133,10 +133,11 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
       const [left, right] = [sizeOf(fact.one, layout), fact.ratio * sizeOf(fact.other, layout)];
       return [left + right > NO_SIZE ? (left - right) / (left + right) : UNRESOLVED];
     }
-    case "anyOf":
-      return fact.cases
-        .map((conditions) => conditions.flatMap((condition) => residualsOf(condition, layout)))
-        .reduce((nearest, misses) => (Math.hypot(...misses) < Math.hypot(...nearest) ? misses : nearest));
+    case "anyOf": {
+      const cases = fact.cases.map((conditions) => conditions.flatMap((one) => residualsOf(one, layout)));
+      const misses = cases.map((residuals) => Math.hypot(...residuals));
+      return cases[misses.indexOf(Math.min(...misses))] ?? [UNRESOLVED];
+    }
     case "ratioEq": {
       const shares = fact.ratios.map(([part, whole]) => {
         const [above, below] = [vector(part), vector(whole)];

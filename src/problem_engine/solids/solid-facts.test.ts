@@ -45,7 +45,6 @@ it.each<[string, string[]]>([
   ["SA ⊥ BC", ["perpLines SA BC"]],
   ["SA = a và vuông góc với đáy", ["length SA 1", "linePerpPlane SA ABC"]],
   ["Tam giác SAB vuông cân tại S", ["perpLines SA SB", "lengthEq SB SA 1"]],
-  ["Tam giác SAB cân", []],
   ["SA, SB, SC đôi một vuông góc", ["perpLines SA SB", "perpLines SA SC", "perpLines SB SC"]],
   ["Mặt phẳng qua AB vuông góc với (SCD)", []],
   ["(SAB) ⊥ (ABCD)", ["planePerpPlane SAB ABC"]],

@@ -7,7 +7,7 @@ import { normalizePrimeMarks } from "../text/labels";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
 import type { LayoutStage, LayoutWork } from "./layout-work";
-import { isSize, type SolidFacts } from "./metric-facts";
+import { isBulk, isSize, type SolidFacts } from "./metric-facts";
 import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import { extractSolidFacts } from "./solid-facts";
 import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "./types";
@@ -15,25 +15,34 @@ import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from
 /** A solved solid that is lower is no help to the eye. */
 const LOWEST = 0.25;
 
-export const verifyOrSolveLayout: LayoutStage = (work) => {
-  const { base, isFrustum } = work;
-  const facts = extractSolidFacts(work);
-  if (facts.constraints.length === 0) return;
-  const ratio = isFrustum ? FRUSTUM_RATIO : 1;
-  const skeleton = skeletonOf(work);
+/** Areas and volumes are chosen for the sum's sake; they shape a solid only as long as it stays this stout. */
+const STOUT = 6;
 
+export const verifyOrSolveLayout: LayoutStage = (work) => {
+  const facts = extractSolidFacts(work);
+  const constraints = facts.constraints.filter((fact) => !isBulk(fact));
+  if (constraints.length < facts.constraints.length && meetFacts(work, facts, STOUT)) return;
+  meetFacts(work, { ...facts, constraints, hasScale: constraints.some(isSize) });
+};
+
+/** Whether a layout was found; the hints then have it. */
+function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): boolean {
+  const { base, isFrustum } = work;
+  if (facts.constraints.length === 0) return true;
+  const ratio = isFrustum ? FRUSTUM_RATIO : 1;
   const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;
   if (layout && isMet(facts, layout)) {
     work.tell({}, ...metSpans(facts, layout));
-    return;
+    return true;
   }
-  const solved = solveSolidLayout(skeleton, facts, ratio);
+  const solved = solveSolidLayout(skeletonOf(work), facts, ratio, slimmest);
   const heights = [...(solved?.places ?? [])].flatMap(([label, { z }]) => (base.includes(label) ? [] : [z]));
-  if (!solved || Math.min(...heights) <= LOWEST) return;
+  if (!solved || Math.min(...heights) <= LOWEST) return false;
   const edgeParams =
     solved.edgeParams.size > 0 ? { solvedEdgeParams: Object.fromEntries(solved.edgeParams) } : {};
   work.tell({ solvedCoords: Object.fromEntries(solved.places), ...edgeParams }, ...solved.spans);
-};
+  return true;
+}
 
 const skeletonOf = ({ skeleton, base, apex, top }: LayoutWork): SolidSkeleton => ({
   flavor: skeleton.flavor,

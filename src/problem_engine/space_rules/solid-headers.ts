@@ -21,7 +21,6 @@ import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
-  makeSolidIntent,
   type SolidIntent,
 } from "../space_scene/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";

@@ -35,7 +35,7 @@ it.each<[string, string[]]>([
   [
     "Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy",
     [
-      "prism ABCD.A'B'C'D' square apexVariant=free frustumRatio=0.56",
+      "prism ABCD.A'B'C'D' square apexVariant=free frustumRatio=0.56 refine={baseShape={kind=square}}",
       "O centroid vertices=A,B,C,D",
       "O' centroid vertices=A',B',C',D'",
       "segment O-O'",

@@ -10,7 +10,7 @@ import { isTurnedInSpace } from "../round_rules/words";
 import { findBaseDescription, findRhombusAngle } from "../solids/base-description";
 import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
 import { LayoutWork } from "../solids/layout-work";
-import { isSize, type MetricCondition, type MetricConstraint } from "../solids/metric-facts";
+import { isBulk, isSize, type MetricCondition, type MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
@@ -198,14 +198,13 @@ export function findContradiction(
   if (wrong) return wrong;
   if (freeObjects(text)?.agreesWith((label) => places.get(label)) === false) return "mặt phẳng, đường thẳng";
   const facts = extractFigureFacts(work, [...places.keys()]);
-  const layout = { ...figure.layout, scale: estimateScale(facts, figure.layout) };
+  // Areas and volumes may ask for a needle; the figure then does without them.
+  const constraints = facts.constraints.filter((fact) => !isBulk(fact));
+  const layout = { ...figure.layout, scale: estimateScale({ ...facts, constraints }, figure.layout) };
   const isSchematic = work.base.length > 4 && !work.text.includes("đều");
   // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
   const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
-  for (const fact of [
-    ...facts.constraints,
-    ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" })),
-  ]) {
+  for (const fact of [...constraints, ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" }))]) {
     const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
     if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
   }
@@ -228,7 +227,7 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 }
 
 /** "SA = a√2"; "SA = x" leaves the length open. */
-const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[b-z](?![\p{Ll}\d√]))|cạnh còn lại`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√]))|cạnh còn lại`;
 const RELATION_TOLD = phrase`\d~°|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
 
 const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);

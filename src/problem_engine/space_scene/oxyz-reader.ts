@@ -40,6 +40,11 @@ const size = (v: Triple): number => Math.hypot(...v);
 // ---------------------------------------------------------------------------------------------------------------
 // Signs
 
+const ROOT = "\\d{0,4}√\\d{1,6}";
+const DECIMAL = "\\d{1,6}(?:\\.\\d{1,6})?";
+/** Roots are read as decimals, finer than a figure is written. */
+const decimal = (value: number): string => String(Number(value.toFixed(6)));
+
 export const OXYZ_REPAIRS: readonly Repair[] = [
   repair("A′ → A'", phrase`[′’´‘]`, "'"),
   repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`, ""),
@@ -48,6 +53,21 @@ export const OXYZ_REPAIRS: readonly Repair[] = [
     "= 5^2 → = 25",
     phrase`(?<==\s?)${named("root", "\\d{1,6}")}\^2`,
     ({ root }) => `${Number(root) ** 2}`,
+  ),
+  repair(
+    "(√3)/2 → √3/2",
+    phrase`(?<![\p{L}'])\(${named("root", `-?${ROOT}`)}\)(?=/)|(?<=/)\(${named("root", ROOT)}\)`,
+    ({ root }) => root,
+  ),
+  repair(
+    "(2√3; -√(2)/2; 1/√2) → (3.464102; -1.414214/2; 1/1.414214)",
+    phrase`(?<![\d.])${named("times", "\\d{1,4}")}?√${either(named("of", "\\d{1,6}"), `\\(${named("of", "\\d{1,6}")}\\)`)}(?!\d|\.\d)`,
+    ({ times, of }) => decimal(Number(times || 1) * Math.sqrt(Number(of))),
+  ),
+  repair(
+    "(1 + 1.414214; 0; 2 - 0.5) → (2.414214; 0; 1.5)",
+    phrase`(?<=[(;]\s?)${named("one", `-?${DECIMAL}`)}~${named("sign", "[+-]")}~${named("other", DECIMAL)}(?=\s?;|(?<=;[^;()]{1,30})\s?\))`,
+    ({ one, sign, other }) => decimal(Number(one) + Number(sign + other)),
   ),
   repair("x³ → x^3", phrase`³`, "^3"),
   repair("–1 → -1", phrase`–`, "-"),

@@ -31,6 +31,11 @@ it.each<[string, string[]]>([
     ["O = (0, 0, 0)", "_v1 = (1, 2, 3)", "truc 4", "doan O _v1 cam dam", "toado O", "an _v1"],
   ],
   ["(S): (x-1)^2 + (y+2)^2 + (z-3)^2 = 9", ["I = (1, -2, 3)", "truc 7", "cau I 3", "toado I", "giong I"]],
+  [
+    "A(√2; 1 - √3; -\\frac{\\sqrt{2}}{2})",
+    ["A = (1.4142, -0.7321, -0.7071)", "truc 4", "toado A", "giong A"],
+  ],
+  ["(S): (x-2√2)^2 + y^2 + z^2 = 1", ["I = (2.8284, 0, 0)", "truc 5", "cau I 1", "toado I", "giong I"]],
   ["điểm A có tọa độ là (1; 2; 3)", ["A = (1, 2, 3)", "truc 4", "toado A", "giong A"]],
   [
     "tứ diện ABCD có A(0;0;0), B(2;0;0), C(0;2;0), D(2;2;0). Đoạn thẳng AB",

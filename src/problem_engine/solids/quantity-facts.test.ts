@@ -1,0 +1,60 @@
+import { expect, it } from "vitest";
+import { distance } from "../../common/vec3";
+import { scenePointWorld } from "../space_scene/constraints";
+import { spaceObjectsOf } from "../space_scene/objects";
+import { runPipeline3dWithFallback } from "../space_scene/pipeline";
+import { splitPointLabels } from "../text/labels";
+
+const OVER_A = "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = a, đáy là";
+const SQUARE = "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD),";
+const REGULAR = "Cho hình chóp tứ giác đều S.ABCD có";
+const PRISM = "Cho lăng trụ đứng ABC.A'B'C' có";
+const FRUSTUM = "Cho hình chóp cụt tam giác đều ABC.A'B'C' có";
+
+it.each<[statement: string, lengths: Record<string, number>]>([
+  // The base
+  [`${PRISM} đáy là tam giác vuông có hai cạnh góc vuông là 3 và 4, chiều cao bằng 6`, { "AA'": 6, BC: 5 }],
+  [`${PRISM} đáy là tam giác cân có cạnh đáy bằng 6, cạnh bên bằng 5, AA' = 8`, { "AA'": 8, AB: 5, BC: 6 }],
+  [`${OVER_A} tam giác đều có đường cao bằng a√3`, { SA: 1, AB: 2 }],
+  [`${OVER_A} tam giác cân tại A, BC = 2a, đường cao AH = 3a`, { SA: 1, AH: 3, BH: 1 }],
+  [`${OVER_A} tam giác cân, góc BAC = 120°, BC = a√3`, { SA: 1, AB: 1, AC: 1 }],
+  ["Cho hình chóp S.ABCD có đáy là hình vuông cạnh a có chiều cao bằng 2a", { AB: 1, SA: Math.sqrt(4.5) }],
+  // Quantities that are compared
+  [`${REGULAR} cạnh bên gấp đôi cạnh đáy`, { AB: 1, SA: 2 }],
+  [`${REGULAR} cạnh đáy và cạnh bên đều bằng a`, { AB: 1, SA: 1 }],
+  [`${REGULAR} diện tích xung quanh gấp đôi diện tích đáy`, { AB: 2, SA: Math.sqrt(5) }],
+  // Areas and volumes
+  [`${SQUARE} thể tích bằng 2a³/3`, { AB: 1, SA: 2 }],
+  [`${SQUARE} thể tích khối tứ diện SBCD bằng a³/2`, { AB: 1, SA: 3 }],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có diện tích ba mặt lần lượt là 6, 8, 12",
+    { AB: 2, BC: 3, "AA'": 4 },
+  ],
+  [`${SQUARE} thể tích bằng 100a³, SB = SD`, { AB: 1, BC: 1 }],
+  // Faces
+  [`${SQUARE} tam giác SAC cân`, { AB: 1, SA: Math.SQRT2 }],
+  ["Cho lăng trụ ABC.A'B'C' có các mặt bên đều là hình vuông", { AB: 1, BC: 1, "AC'": Math.SQRT2 }],
+  // A plane that ends one fact is no subject of the next
+  [`${SQUARE} mặt bên (SCD) hợp với đáy một góc 60°`, { AB: 1, SA: Math.sqrt(3) }],
+  // Frustums, and more than four corners
+  [`${FRUSTUM} AB = 4cm, A'B' = 2cm, AA' = 3cm`, { AB: 4, "A'B'": 2, "CC'": 3 }],
+  [`${FRUSTUM} các cạnh đáy bằng a và 2a, chiều cao a`, { AB: 2, "A'B'": 1, "AA'": Math.sqrt(4 / 3) }],
+  ["Cho hình chóp lục giác đều có cạnh đáy bằng a, cạnh bên bằng 2a", { AB: 1, SD: 2 }],
+])("draws to scale: %s", (statement, lengths) => {
+  const result = runPipeline3dWithFallback(statement);
+  if (!result.ok) throw new Error(result.detail ?? result.reason);
+  const points = spaceObjectsOf(result.state, "point3d");
+  const at = (name = "") => scenePointWorld(points.find(({ label }) => label === name)!.id, result.state);
+  const [unit = 0, ...others] = Object.entries(lengths).map(([edge, length]) => {
+    const [p, q] = splitPointLabels(edge);
+    return distance(at(p), at(q)) / length;
+  });
+  for (const other of others) expect(other).toBeCloseTo(unit, 4);
+});
+
+it.each([`${SQUARE} AB = 2a`, `${FRUSTUM} cạnh đáy lớn bằng 8cm, cạnh đáy nhỏ bằng 2cm, cạnh bên bằng 1cm`])(
+  "refuses what can't be: %s",
+  (statement) => {
+    expect(runPipeline3dWithFallback(statement).ok).toBe(false);
+  },
+);
