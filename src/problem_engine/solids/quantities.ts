@@ -172,7 +172,7 @@ export const QUANTITIES: readonly Quantity[] = [
     ofSolid: frustumSide(2),
   },
   {
-    word: "[Cc]ạnh đáy|(?<=hai\\s)đáy",
+    word: "[Cc]ạnh đáy|hai đáy",
     belonging: "faces",
     isSorted: true,
     ofFace: (face, told) =>

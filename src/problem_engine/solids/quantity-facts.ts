@@ -60,7 +60,11 @@ function measuresOf(work: FactWork, found: Found<"word" | "count" | "line">): re
   if (!row || (found.line && !isHeightOfSolid(work, found))) return [];
   const owner = ownerNamed(work, found, found.text) ?? ownerBefore(work, found.at, row.belonging);
   if (owner.kind === "other") return [];
-  const told = { work, isPlural: found.count !== "", words: owner.kind === "faces" ? owner.words : "" };
+  const told = {
+    work,
+    isPlural: /^hai /u.test(found.word) || found.count !== "",
+    words: owner.kind === "faces" ? owner.words : "",
+  };
   if (owner.kind === "faces") {
     if (!owner.faces.flat().every((label) => work.labels.includes(label))) return [];
     const measures = owner.faces.map((face) => (row.ofFace ? row.ofFace(face, told) : []));
