@@ -81,6 +81,9 @@ const beforeNextFact = (text: string): string => {
   return told.slice(0, first(AND_NEXT_FACT, told)?.at).trim();
 };
 
+/** In a description: "tam giác đều có cạnh a", but not "các cạnh bên đều bằng a". */
+export const CALLS_REGULAR = phrase`giác đều|(?<!\p{L})đều(?! (?:bằng|có|là|tạo|hợp|cách|vuông))`;
+
 export function findBaseDescription(text: string, base: readonly string[]): BaseDescription | null {
   const labels = base.map(normalizePrimeMarks).join("");
   for (const form of DESCRIPTIONS) {

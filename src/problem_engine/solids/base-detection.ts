@@ -4,7 +4,7 @@
  */
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, gap, named, opt, phrase } from "../text/phrase";
-import { findBaseDescription, findRhombusAngle } from "./base-description";
+import { CALLS_REGULAR, findBaseDescription, findRhombusAngle } from "./base-description";
 import { edgeStart } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { AT_VERTEX, rightAnglesOf } from "./fact-words";
@@ -62,8 +62,6 @@ export function shapeByDescription(
 
 const TRIANGLE_NAME = "(?: [A-Z'\\d]{3,6})?";
 const KIND_AT = phrase`${named("kind", "vuông cân|vuông|cân")}${TRIANGLE_NAME}(?:~,)?(?: (?:vuông(?: cân)?|cân))? ${AT_VERTEX} ${POINT("vertex")}${NAME_END}`;
-/** Not "các cạnh bên đều bằng a". */
-const REGULAR = phrase`(?<!\p{L})đều(?! (?:bằng|có|là|tạo|hợp|cách|vuông))`;
 const HYPOTENUSE = phrase`cạnh huyền ${POINT("p")}${POINT("q")}${NAME_END}`;
 
 function detectTriangle(base: Base): BaseShape | undefined {
@@ -77,7 +75,7 @@ function detectTriangle(base: Base): BaseShape | undefined {
     if (kind === "cân") return { kind: "iso-tri", at: vertex };
     return { kind: "right-tri", at: vertex, ...(kind === "vuông" ? {} : { iso: true }) };
   }
-  if (REGULAR.test(described)) return { kind: "equi-tri" };
+  if (CALLS_REGULAR.test(described)) return { kind: "equi-tri" };
 
   const equalSides = labels.find((at) => {
     const [p = "", q = ""] = labels.filter((label) => label !== at);

@@ -7,7 +7,7 @@
  */
 import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { findBaseDescription } from "./base-description";
+import { CALLS_REGULAR, findBaseDescription } from "./base-description";
 import { edgeRatio, extractEdgeLengths, lengthChains } from "./edge-lengths";
 import { placeOfEdgePoint } from "./edge-places";
 import { edgePointPhrases } from "./edge-points";
@@ -296,7 +296,6 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
 const REGULAR_SOLID = anyCase(
   phrase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều|lăng trụ tam giác đều`,
 );
-const REGULAR_TRIANGLE = phrase`(?<!\p{L})đều(?! (?:bằng|có|là|tạo|hợp|cách|vuông))`;
 const ISOSCELES_AT = about((vertex) => phrase`cân ${AT_VERTEX} ${vertex}${NAME_END}`);
 
 /** Whether it follows from the statement that p is as far from q as from r. */
@@ -313,7 +312,7 @@ export function areEdgesEqual(
   if (base.length !== 3 || ![p, q, r].every((label) => base.includes(label))) return false;
   const { inner = "" } = findBaseDescription(text, base) ?? {};
   return (
-    REGULAR_TRIANGLE.test(inner) ||
+    CALLS_REGULAR.test(inner) ||
     ISOSCELES_AT(p).test(inner) ||
     isWholeSolidMention(text, first(REGULAR_SOLID, text))
   );

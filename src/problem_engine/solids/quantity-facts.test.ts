@@ -18,7 +18,7 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   [`${OVER_A} tam giác đều có đường cao bằng a√3`, { SA: 1, AB: 2 }],
   [`${OVER_A} tam giác cân tại A, BC = 2a, đường cao AH = 3a`, { SA: 1, AH: 3, BH: 1 }],
   [`${OVER_A} tam giác cân, góc BAC = 120°, BC = a√3`, { SA: 1, AB: 1, AC: 1 }],
-  ["Cho hình chóp S.ABCD có đáy là hình vuông cạnh a có chiều cao bằng 2a", { AB: 1, SA: Math.sqrt(4.5) }],
+  ["Cho hình chóp S.ABCD có SA ⊥ (ABCD), đáy là hình vuông cạnh a có chiều cao 2a", { AB: 1, SA: 2 }],
   // Quantities that are compared
   [`${REGULAR} cạnh bên gấp đôi cạnh đáy`, { AB: 1, SA: 2 }],
   [`${REGULAR} cạnh đáy và cạnh bên đều bằng a`, { AB: 1, SA: 1 }],
