@@ -78,28 +78,31 @@ export function spot(surface: Surface, { x, y }: Point, radius: number): void {
 interface Hatching {
   /** 1 hatches below a line that runs to the right. */
   side?: 1 | -1;
-  length?: number;
+  /** Of the line. */
+  width?: number;
   /** From a to the first stroke, and from stroke to stroke. */
   first?: number;
   step?: number;
 }
 
-/** The strokes that make a line the surface of something solid. */
-export function hatch(
+/** A line as the surface of something solid. */
+export function hatchLine(
   surface: Surface,
   a: Point,
   b: Point,
-  { side = 1, length = 9, first = 4, step = 10 }: Hatching = {},
+  { side = 1, width = 2, first = 4, step = 10 }: Hatching = {},
 ): void {
   const way = norm(sub(b, a));
-  const back = along(scale(normal(way), side * length), way, -7);
-  const { lineWidth } = surface;
+  const back = along(scale(normal(way), side * 9), way, -7);
+  surface.save();
+  surface.lineWidth = width;
+  line(surface, a, b);
   surface.lineWidth = 1.1;
   for (let k = first; k < distance(a, b); k += step) {
     const foot = along(a, way, k);
     line(surface, foot, add(foot, back));
   }
-  surface.lineWidth = lineWidth;
+  surface.restore();
 }
 
 // Arrows

@@ -21,13 +21,13 @@ async function use(act: (loaded: Lab) => void): Promise<void> {
 }
 
 export const TavOptics: TavOptics = {
-  open: (scene, pictureId, mod) => use(({ open }) => open(scene, pictureId ?? null, mod)),
+  open: (scene, editId, mod) => use(({ open }) => open(scene, editId ?? null, mod)),
   close: () => lab?.close(),
 };
 
 interface TavOptics extends Partial<Lab["hooks"]> {
   /** Opens the lab on the scene of a picture, or without one on the templates of a module. */
-  open(scene?: unknown, pictureId?: string | null, mod?: string): Promise<void>;
+  open(scene?: unknown, editId?: string | null, mod?: string): Promise<void>;
   /** Puts nothing on the page. */
   close(): void;
 }

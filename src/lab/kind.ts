@@ -25,7 +25,7 @@ type KeysOf<E, Value> = {
 /** What is new about an element; the lab adds its type and id. */
 export type Fields<E> = Omit<E, "id" | "type">;
 
-export interface LabKind<E extends LabElement> {
+export interface LabKindHandlers<E extends LabElement> {
   /** What the user calls it. */
   name: string;
   /**
@@ -37,7 +37,7 @@ export interface LabKind<E extends LabElement> {
   numbers?: readonly KeysOf<E, number>[];
   /** The surface is set to ink, lines 1.8 wide with round ends, and is put back afterwards. */
   draw(surface: Surface, element: E, scene: Scene): void;
-  /** Drawn once over all elements of this type, in the same ink. */
+  /** Drawn once over all elements of this type, on the surface as the last of them has left it. */
   drawOver?(surface: Surface, scene: Scene): void;
   /** Whether a press there takes the element. */
   hit(element: E, at: Point, scene: Scene): boolean;
@@ -76,7 +76,7 @@ export interface LabKind<E extends LabElement> {
 }
 
 /** Kinds by type. Each file of kinds exports one such table. */
-export type LabKinds = { readonly [T in LabType]?: LabKind<ElementOf<T>> };
+export type LabKinds = { readonly [T in LabType]?: LabKindHandlers<ElementOf<T>> };
 
 // Handles
 

@@ -1,6 +1,6 @@
 /** Walks through everything that the lab knows, so that a new kind, module or template is tested by being there. */
 import { describe, expect, test, vi } from "vitest";
-import type { LabKind } from "./kind";
+import type { LabKindHandlers } from "./kind";
 import type { LabElement, Point, Scene } from "./model";
 import { createElement, handles, hitEl, KINDS, kindOf, MODS, mover } from "./registry";
 import { copyOf, drawScene, instantiateTemplate, readElements } from "./scene";
@@ -9,7 +9,7 @@ import { recorder } from "./testing";
 const MIDDLE = { x: 40, y: 20 };
 const LENS: LabElement = { id: "L", type: "lens", x: 0, y: 0, h: 110, f: 100 };
 
-const kinds = Object.entries(KINDS) as unknown as [string, LabKind<LabElement>][];
+const kinds = Object.entries(KINDS) as unknown as [string, LabKindHandlers<LabElement>][];
 const creations = kinds.flatMap(([type, kind]) =>
   Object.keys(kind.create).map((key) => [key, type] as const),
 );

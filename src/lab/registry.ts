@@ -26,7 +26,7 @@ import { dien } from "./electricity/module";
 import { GRAPHS } from "./graphs/kinds";
 import { HEAT } from "./heat/kinds";
 import { nhiet } from "./heat/module";
-import { type LabHandle, type LabKind, type LabKinds, pointHandles, shiftPoints } from "./kind";
+import { type LabHandle, type LabKindHandlers, type LabKinds, pointHandles, shiftPoints } from "./kind";
 import { MAGNETISM } from "./magnetism/kinds";
 import { tu } from "./magnetism/module";
 import { MECHANICS } from "./mechanics/kinds";
@@ -75,9 +75,9 @@ export const DEFAULT_MODULE = "quang";
 const byType = new Map<string, unknown>(Object.entries(KINDS));
 
 /** None for an element of a newer version: it stays in its scene, but nobody sees or takes it. */
-export const kindOf = <E extends LabElement>({ type }: E): LabKind<E> | undefined =>
+export const kindOf = <E extends LabElement>({ type }: E): LabKindHandlers<E> | undefined =>
   // A table row has the type of its element.
-  byType.get(type) as LabKind<E> | undefined;
+  byType.get(type) as LabKindHandlers<E> | undefined;
 
 export const nameOf = (element: LabElement): string => kindOf(element)?.name ?? "";
 
@@ -88,7 +88,7 @@ export function createElement(
   scene: Scene,
   id: string,
 ): LabElement | string | null {
-  for (const [type, kind] of byType as Map<string, LabKind<LabElement>>) {
+  for (const [type, kind] of byType as Map<string, LabKindHandlers<LabElement>>) {
     if (!Object.hasOwn(kind.create, key)) continue;
     const made = kind.create[key]!(middle, scene);
     return typeof made === "string" ? made : ({ ...made, id, type } as LabElement);

@@ -19,17 +19,15 @@ const rankOf = ({ type }: LabElement): number => LAB_DRAW_ORDER.indexOf(type);
 export function drawScene(surface: Surface, scene: Scene, drawn: Scene = scene): void {
   const fromTheBack = drawn.toSorted((a, b) => rankOf(a) - rankOf(b));
   fromTheBack.forEach((element, i) => {
-    const kind = kindOf(element);
-    drawSafely(surface, element, () => kind?.draw(surface, element, scene));
-    const isLast = fromTheBack[i + 1]?.type !== element.type;
-    if (isLast && kind?.drawOver) drawSafely(surface, element, () => kind.drawOver?.(surface, scene));
+    drawEl(surface, element, scene, fromTheBack[i + 1]?.type !== element.type);
   });
 }
 
 const faulty = new WeakSet<LabElement>();
 
 /** Draws in ink. An element that can't be drawn doesn't take the others with it. */
-function drawSafely(surface: Surface, element: LabElement, draw: () => void): void {
+function drawEl(surface: Surface, element: LabElement, scene: Scene, isLastOfType: boolean): void {
+  const kind = kindOf(element);
   surface.save();
   surface.strokeStyle = INK;
   surface.fillStyle = INK;
@@ -38,7 +36,8 @@ function drawSafely(surface: Surface, element: LabElement, draw: () => void): vo
   surface.lineJoin = "round";
   surface.setLineDash([]);
   try {
-    draw();
+    kind?.draw(surface, element, scene);
+    if (isLastOfType) kind?.drawOver?.(surface, scene);
   } catch (error) {
     if (!faulty.has(element)) console.error(`a lab element of type ${element.type} can't be drawn`, error);
     faulty.add(element);

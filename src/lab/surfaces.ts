@@ -10,7 +10,7 @@ export interface Segment {
 }
 
 /** The nearest point on any of some lines that is closer than `reach`; the first of equals. */
-export function nearestOn<S extends Segment>(
+export function nearestSeg<S extends Segment>(
   at: Point,
   lines: readonly S[],
   reach: number,

@@ -3,7 +3,7 @@ import type { Punnett } from "../model";
 import { hitEl } from "../registry";
 import { drawScene } from "../scene";
 import { recorder } from "../testing";
-import { gametesOf, genotype } from "./cross";
+import { genotype, punnettCells } from "./cross";
 import { BASES } from "./dna";
 
 test.each([
@@ -32,7 +32,7 @@ test.each([
 });
 
 test("two pairs of genes come out 9 : 3 : 3 : 1", () => {
-  const gametes = gametesOf(" AB, Ab,aB , ab,");
+  const gametes = punnettCells(" AB, Ab,aB , ab,");
   const looks = gametes.flatMap((egg) =>
     gametes.map((sperm) => {
       const genes = genotype(egg, sperm);
@@ -50,7 +50,7 @@ test("the grid follows its gametes", () => {
   expect(texts()).toEqual(["A", "A", "AA", "a", "Aa", "♀\uFE0E", "♂\uFE0E"]);
   expect(hitEl(grid, { x: 120, y: 180 }, [grid])).toBe(true);
   expect(hitEl(grid, { x: 130, y: 180 }, [grid])).toBe(false);
-  expect([gametesOf(""), gametesOf(" , ")]).toEqual([["A", "a"], []]);
+  expect([punnettCells(""), punnettCells(" , ")]).toEqual([["A", "a"], []]);
 });
 
 test("DNA has ten pairs of bases to a turn, A with T and G with X", () => {

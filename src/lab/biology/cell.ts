@@ -144,7 +144,7 @@ function drawAnimalCell(surface: Surface, cell: Cell): void {
   });
 }
 
-export function drawCell(surface: Surface, cell: Cell): void {
+export function cellDraw(surface: Surface, cell: Cell): void {
   surface.translate(cell.p.x, cell.p.y);
   if (cell.kind === "plant") drawPlantCell(surface, cell);
   else drawAnimalCell(surface, cell);

@@ -7,7 +7,7 @@
 /** Those of five pairs of genes. */
 const MAX_GAMETES = 32;
 
-export const gametesOf = (typed = ""): string[] =>
+export const punnettCells = (typed = ""): string[] =>
   (typed || "A,a")
     .split(",")
     .map((gamete) => gamete.trim())

@@ -1,9 +1,9 @@
 /** Cells, crosses, what genes are made of, and the boxes of food chains. */
 import { distanceToSegment } from "../../common/vec2";
 import { choice, color, number, text } from "../fields";
-import { handle, type LabKinds, nearPoint } from "../kind";
+import { handle, type LabKinds, nearPoint, pointHandles } from "../kind";
 import { BOX_COLOR, boxSize, drawBox } from "./box";
-import { cellSize, drawCell } from "./cell";
+import { cellDraw, cellSize } from "./cell";
 import { ampOf, drawChromosome, drawDna, TURNS } from "./dna";
 import { drawPunnett, gridSize } from "./punnett";
 
@@ -11,7 +11,7 @@ export const BIOLOGY = {
   cell: {
     name: "Tế bào",
     points: ["p"],
-    draw: drawCell,
+    draw: cellDraw,
     hit(cell, at) {
       const { rx, ry } = cellSize(cell);
       return ((at.x - cell.p.x) / rx) ** 2 + ((at.y - cell.p.y) / ry) ** 2 < 1.05;
@@ -24,11 +24,7 @@ export const BIOLOGY = {
     ],
     create: { cell: (p) => ({ p, rx: 200, ry: 140, kind: "animal" }) },
     handles: (cell) => [
-      handle(
-        "p",
-        () => cell.p,
-        (to) => void (cell.p = to),
-      ),
+      ...pointHandles(cell, "p"),
       handle(
         "r",
         () => {
@@ -55,11 +51,7 @@ export const BIOLOGY = {
     create: { box: (p) => ({ p, w: 130, h: 54, text: "Sinh vật", color: BOX_COLOR }) },
     hint: "Bấm vào ô để gõ tên. Thêm Mũi tên để nối các ô",
     handles: (box) => [
-      handle(
-        "p",
-        () => box.p,
-        (to) => void (box.p = to),
-      ),
+      ...pointHandles(box, "p"),
       handle(
         "s",
         () => {

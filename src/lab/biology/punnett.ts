@@ -1,7 +1,7 @@
 /** The Punnett square: the mother's gametes on the left, the father's on top, what comes of them between. */
 import { fillAndStroke, label, line, type Run, type Surface, typeset } from "../canvas";
 import type { Point, Punnett } from "../model";
-import { gametesOf, genesOf, genotype } from "./cross";
+import { genesOf, genotype, punnettCells } from "./cross";
 
 const SIZE = 19;
 
@@ -15,8 +15,8 @@ const squareOf = ({ c }: Punnett): number => c || 62;
 
 /** The size of the whole grid, headers included. */
 export const gridSize = (grid: Punnett): { w: number; h: number } => ({
-  w: (gametesOf(grid.cols).length + 1) * squareOf(grid),
-  h: (gametesOf(grid.rows).length + 1) * squareOf(grid),
+  w: (punnettCells(grid.cols).length + 1) * squareOf(grid),
+  h: (punnettCells(grid.rows).length + 1) * squareOf(grid),
 });
 
 /** A ^ raises the next letter. */
@@ -28,8 +28,8 @@ const lettersOf = (genes: string): Run[] =>
 
 export function drawPunnett(surface: Surface, grid: Punnett): void {
   const c = squareOf(grid);
-  const squares = ["", ...gametesOf(grid.rows)].flatMap((egg, row) =>
-    ["", ...gametesOf(grid.cols)].map((sperm, col) => ({
+  const squares = ["", ...punnettCells(grid.rows)].flatMap((egg, row) =>
+    ["", ...punnettCells(grid.cols)].map((sperm, col) => ({
       x: grid.p.x + col * c,
       y: grid.p.y + row * c,
       fill: egg && sperm ? INSIDE : egg || sperm ? HEADER : CORNER,

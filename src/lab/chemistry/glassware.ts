@@ -4,6 +4,7 @@
  */
 import { fillAndStroke, label, line, type Surface } from "../canvas";
 import { chemify } from "../formula";
+import { along } from "../geometry";
 import type { Glassware, Point } from "../model";
 
 interface Ware {
@@ -91,15 +92,14 @@ function marks(surface: Surface, x: number, lowest: number, count: number, pen: 
 }
 
 /** Middle of the clamp of a stand. */
-export const jawOf = ({ p, s = 1, ch = CLAMP, flip }: Glassware): Point => ({
-  x: p.x + 30 * s,
-  y: p.y + (flip ? ch : -ch) * s,
-});
+export const jawOf = ({ p, s, ch, flip }: Glassware): Point =>
+  along(p, { x: 30, y: (flip ? 1 : -1) * (ch || CLAMP) }, s || 1);
 
 /** Just above the flame of a burner. */
-export const flameOf = ({ p, s = 1 }: Glassware): Point => ({ x: p.x, y: p.y - 100 * s });
+export const flameOf = ({ p, s }: Glassware): Point => ({ x: p.x, y: p.y - 100 * (s || 1) });
 
-function drawStand(surface: Surface, { ch: high = CLAMP }: Glassware): void {
+function drawStand(surface: Surface, { ch }: Glassware): void {
+  const high = ch || CLAMP;
   box(surface, -75, -10, 150, 10, "#e5e7eb");
   box(surface, -52, -260, 6, 250, "#9ca3af");
   box(surface, -46, -high - 3, 62, 6, "#9ca3af");
@@ -154,7 +154,7 @@ function fillBand(surface: Surface, outline: Outline, y1: number, y2: number, fi
 }
 
 /** In the order in which they are offered. */
-export const WARES: ReadonlyMap<string, Ware> = new Map(
+export const LAB: ReadonlyMap<string, Ware> = new Map(
   Object.entries<Ware>({
     tube: {
       name: "Ống nghiệm",
@@ -227,14 +227,14 @@ export const WARES: ReadonlyMap<string, Ware> = new Map(
   }),
 );
 
-export const levelOf = ({ kind, liquid }: Glassware): number => liquid ?? WARES.get(kind)?.level ?? LEVEL;
+export const levelOf = ({ kind, liquid }: Glassware): number => liquid ?? LAB.get(kind)?.level ?? LEVEL;
 
 /** Where a clamp takes an item, from its lower end to its upper end. */
-export const gripOf = ({ kind }: Glassware): number => WARES.get(kind)?.grip ?? 0.72;
+export const gripOf = ({ kind }: Glassware): number => LAB.get(kind)?.grip ?? 0.72;
 
 /** Its size at its own scale. */
 export function sizeOf({ kind, s }: Glassware): { w: number; h: number } {
-  const { w, h } = WARES.get(kind) ?? { w: 60, h: 100 };
+  const { w, h } = LAB.get(kind) ?? { w: 60, h: 100 };
   return { w: w * (s || 1), h: h * (s || 1) };
 }
 
@@ -250,10 +250,10 @@ function fillLiquid(surface: Surface, outline: Outline, item: Glassware, { h, li
   fillBand(surface, outline, top, top + Math.sign(bottom - top) * 1.5, color);
 }
 
-export function drawGlassware(surface: Surface, item: Glassware): void {
+export function drawLab(surface: Surface, item: Glassware): void {
   const { p, s, flip, label: name } = item;
   const scale = s || 1;
-  const ware = WARES.get(item.kind);
+  const ware = LAB.get(item.kind);
   surface.save();
   surface.translate(p.x, p.y);
   surface.scale(scale, flip ? -scale : scale);

@@ -5,13 +5,22 @@ import { arrow, INK, label, line, type Surface, spot } from "../canvas";
 import { type ColorField, choice, color, type NumberField, note, number, text, tick } from "../fields";
 import { chemify } from "../formula";
 import { along, norm, normal } from "../geometry";
-import { type Fields, handle, isOnPath, type LabHandle, type LabKinds, nearLine, nearPoint } from "../kind";
+import {
+  type Fields,
+  handle,
+  isOnPath,
+  type LabHandle,
+  type LabKinds,
+  nearLine,
+  nearPoint,
+  pointHandles,
+} from "../kind";
 import { upward } from "../lettering";
 import type { Bond, Callout, Glassware, Point, Reaction } from "../model";
-import { drawGlassware, jawOf, levelOf, sizeOf, WARES } from "./glassware";
+import { drawLab, jawOf, LAB, levelOf, sizeOf } from "./glassware";
 import { bondEnd, drawAtom, drawBenzene, drawBond, isOnAtom, radiusOf } from "./molecule";
 import { drawPipe } from "./pipe";
-import { placeGlassware } from "./place";
+import { snapLab } from "./place";
 import { drawAtomModel } from "./shells";
 
 // Glassware
@@ -20,11 +29,7 @@ function glasswareHandles(item: Glassware): LabHandle[] {
   const up = item.flip ? -1 : 1;
   const { w, h } = sizeOf(item);
   const all = [
-    handle(
-      "p",
-      () => item.p,
-      (to) => void (item.p = to),
-    ),
+    ...pointHandles(item, "p"),
     handle(
       "s",
       () => add(item.p, { x: w / 2, y: -up * h }),
@@ -39,7 +44,7 @@ function glasswareHandles(item: Glassware): LabHandle[] {
   return item.kind === "stand" ? [...all, clamped] : all;
 }
 
-const holdsLiquid = ({ kind }: Glassware): boolean => WARES.get(kind)?.liquid !== undefined;
+const holdsLiquid = ({ kind }: Glassware): boolean => LAB.get(kind)?.liquid !== undefined;
 
 const level: NumberField<Glassware> = {
   form: "number",
@@ -120,7 +125,7 @@ export const CHEMISTRY = {
   lab: {
     name: "Dụng cụ thí nghiệm",
     points: ["p"],
-    draw: drawGlassware,
+    draw: drawLab,
     hit(item, at) {
       const { w, h } = sizeOf(item);
       const up = (item.p.y - at.y) * (item.flip ? -1 : 1);
@@ -130,7 +135,7 @@ export const CHEMISTRY = {
       choice(
         "kind",
         "Loại dụng cụ",
-        Array.from(WARES, ([kind, { name }]) => [kind, name] as const),
+        Array.from(LAB, ([kind, { name }]) => [kind, name] as const),
       ),
       level,
       liquidColor,
@@ -139,14 +144,14 @@ export const CHEMISTRY = {
       text("label", "Nhãn (dd HCl, Zn...)"),
     ],
     create: Object.fromEntries(
-      Array.from(WARES.keys(), (kind) => [
+      Array.from(LAB.keys(), (kind) => [
         `lab:${kind}`,
         ({ x, y }: Point) => ({ kind, p: { x, y: y + 80 }, s: 1, label: "" }),
       ]),
     ),
     hint: "Kéo dụng cụ lại gần giá đỡ: tự kẹp vào. Đặt trên đèn cồn: tự đặt ngay trên ngọn lửa",
     handles: glasswareHandles,
-    place: placeGlassware,
+    place: snapLab,
   },
 
   pipe: {
@@ -208,11 +213,7 @@ export const CHEMISTRY = {
     fields: [tick("kekule", "Vẽ 3 liên kết đôi (Kekulé)")],
     create: { benzene: (p) => ({ p, r: 60 }) },
     handles: (ring) => [
-      handle(
-        "p",
-        () => ring.p,
-        (to) => void (ring.p = to),
-      ),
+      ...pointHandles(ring, "p"),
       handle(
         "r",
         () => ({ x: ring.p.x + radiusOf(ring), y: ring.p.y }),

@@ -11,7 +11,7 @@ const WRITING: readonly LabPaletteEntry[] = [
   ["text", "Chữ", ICONS.text],
 ];
 
-const FLASK = "M10 3v6L4.3 19a1.3 1.3 0 0 0 1.1 2h13.200a1.3 1.3 0 0 0 1.1-2L14 9V3";
+const FLASK = "M10 3v6L4.3 19a1.3 1.3 0 0 0 1.1 2h13.2a1.3 1.3 0 0 0 1.1-2L14 9V3";
 
 export const hoa_tn: LabModule = {
   subject: "hoa",
@@ -22,19 +22,19 @@ export const hoa_tn: LabModule = {
   add: [
     ["lab:tube", "Ống nghiệm", { line: "M7 3h10M9 3v15a3 3 0 0 0 6 0V3", area: "M9 11h6v7a3 3 0 0 1-6 0Z" }],
     ["lab:beaker", "Cốc", { line: "M4 4h16M6 4v14a2 2 0 0 0 2 2h8a2 2 0 0 0 2-2V4", area: "M6 11h12v9H6Z" }],
-    ["lab:flask", "Bình tam giác", { line: `M8 3h8${FLASK}`, area: "M7.7 13h8.600l4 8H3.700Z" }],
+    ["lab:flask", "Bình tam giác", { line: `M8 3h8${FLASK}`, area: "M7.7 13h8.6l4 8H3.7Z" }],
     [
       "lab:roundflask",
       "Bình cầu",
-      { line: "M8 3h8M10 3v6a6.3 6.3 0 1 0 4 0V3", area: "M5.7 15h12.600a6.3 6.3 0 0 1-12.6 0Z" },
+      { line: "M8 3h8M10 3v6a6.3 6.3 0 1 0 4 0V3", area: "M5.7 15h12.6a6.3 6.3 0 0 1-12.6 0Z" },
     ],
     ["lab:cylinder", "Ống đong", { line: "M8 3h8M9 3v18M15 3v18M6 21h12", thin: "M9 7h3M9 11h3M9 15h3" }],
-    ["lab:burette", "Buret", { line: "M9 2v12l3 2 3-2V2M12 16v6M8 18.500h8", thin: "M9 5h3M9 8h3M9 11h3" }],
+    ["lab:burette", "Buret", { line: "M9 2v12l3 2 3-2V2M12 16v6M8 18.5h8", thin: "M9 5h3M9 8h3M9 11h3" }],
     ["lab:funnel", "Phễu", { line: "M3 4l7 8v9M21 4l-7 8v9" }],
     [
       "lab:burner",
       "Đèn cồn",
-      { line: "M4 21l2-7q6-3 12 0l2 7ZM10 12.500V10h4v2.5", redFill: "M12 2q4 6 0 6.500T12 2Z" },
+      { line: "M4 21l2-7q6-3 12 0l2 7ZM10 12.5V10h4v2.5", redFill: "M12 2q4 6 0 6.5T12 2Z" },
     ],
     ["lab:stand", "Giá đỡ", { line: "M3 21h16M7 21V3M7 9h6M13 7h7v4h-7Z" }],
     ["lab:basin", "Chậu nước", { line: "M2 7l2 12h16l2-12M3 11h18", area: "M3 11h18l-1 8H4Z" }],
@@ -129,12 +129,12 @@ export const hoa_ct: LabModule = {
   add: [
     ["atom", "Nguyên tử", { thick: "M18 7a7.5 7.5 0 1 0 0 10" }],
     ["bond1", "Liên kết đơn", { line: "M3 12h18" }],
-    ["bond2", "Liên kết đôi", { line: "M3 9.500h18M3 14.500h18" }],
+    ["bond2", "Liên kết đôi", { line: "M3 9.5h18M3 14.5h18" }],
     ["bond3", "Liên kết ba", { line: "M3 7h18M3 12h18M3 17h18" }],
     [
       "benzene",
       "Vòng benzen",
-      { line: "M12 2.500l8.2 4.750v9.500L12 21.500l-8.2-4.750v-9.500ZM17 12a5 5 0 1 1-10 0 5 5 0 0 1 10 0Z" },
+      { line: "M12 2.5l8.2 4.75v9.5L12 21.5l-8.2-4.75v-9.5ZM17 12a5 5 0 1 1-10 0 5 5 0 0 1 10 0Z" },
     ],
     [
       "atommodel",

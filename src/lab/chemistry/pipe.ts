@@ -1,7 +1,7 @@
 /** Tubes that lead gas away. Where one ends in the mouth of a flask or a test tube, a stopper holds it. */
 import { line, polygon, type Surface } from "../canvas";
 import { elementsOf, type Glassware, type Pipe, type Point, type Scene } from "../model";
-import { sizeOf, WARES } from "./glassware";
+import { LAB, sizeOf } from "./glassware";
 
 interface Mouth {
   p: Point;
@@ -10,7 +10,7 @@ interface Mouth {
 }
 
 function mouthOf(item: Glassware): Mouth | null {
-  const { neck } = WARES.get(item.kind) ?? {};
+  const { neck } = LAB.get(item.kind) ?? {};
   // Gas is led into one that is turned over: it stays open.
   if (!neck || item.flip) return null;
   return { p: { x: item.p.x, y: item.p.y - sizeOf(item).h }, half: neck * (item.s || 1) };

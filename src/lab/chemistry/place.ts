@@ -8,7 +8,7 @@ const CARRIERS = ["stand", "burner", "basin"];
 const isNear = (p: Point, q: Point, high: number): boolean =>
   Math.abs(p.x - q.x) < 34 && Math.abs(p.y - q.y) < high;
 
-export function placeGlassware(item: Glassware, at: Point, scene: Scene): void {
+export function snapLab(item: Glassware, at: Point, scene: Scene): void {
   item.p = at;
   if (CARRIERS.includes(item.kind)) return;
   const carriers = elementsOf(scene, "lab");

@@ -25,7 +25,7 @@ const MAX_WIDTH = 560;
 
 export interface LabDialog {
   /** Opens on a scene that was kept with a picture, or on the start screen of a module. */
-  open(stored: unknown, pictureId: string | null, mod: string | undefined): void;
+  open(stored: unknown, editId: string | null, mod: string | undefined): void;
   close(): void;
 }
 
@@ -83,8 +83,8 @@ export function buildDialog(): LabDialog {
 
   session.changed.connect(() => {
     if (status.textContent !== session.status) status.textContent = session.status;
-    status.classList.toggle("lab-tip", session.tip !== "");
-    modal.classList.toggle("lab-drawing", session.isDrawing);
+    status.classList.toggle("lab-tip", session.tipMsg !== "");
+    modal.classList.toggle("lab-drawing", session.wireMode);
   });
 
   // What had the focus may be gone from the panel: the keys still belong to the dialog.
@@ -114,7 +114,7 @@ export function buildDialog(): LabDialog {
   }
 
   function add(key: string): void {
-    const refusal = session.add(key);
+    const refusal = session.addEl(key);
     if (refusal) showToast(refusal);
     else start.showStart(false);
   }
@@ -140,7 +140,7 @@ export function buildDialog(): LabDialog {
       modal.focus();
     } else if (key === "Escape") {
       consumeKey(event);
-      if (session.isDrawing) session.setDrawing(false);
+      if (session.wireMode) session.setWireMode(false);
       else close();
     } else if ((key === "Delete" || key === "Backspace") && session.selected) {
       event.preventDefault();
@@ -151,11 +151,11 @@ export function buildDialog(): LabDialog {
     }
   });
 
-  function open(stored: unknown, pictureId: string | null, mod: string | undefined): void {
+  function open(stored: unknown, editId: string | null, mod: string | undefined): void {
     const { mod: own } = (stored ?? {}) as Partial<LabScene>;
-    session.load(readElements(stored), own ?? mod, pictureId);
+    session.load(readElements(stored), own ?? mod, editId);
     modUI();
-    insertButton.textContent = pictureId ? "✓ Cập nhật hình trong vở" : "✓ Đưa vào vở";
+    insertButton.textContent = editId ? "✓ Cập nhật hình trong vở" : "✓ Đưa vào vở";
     modal.classList.add("open");
     stage.resetView();
     start.showStart(session.scene.length === 0);
@@ -164,16 +164,16 @@ export function buildDialog(): LabDialog {
 
   function close(): void {
     modal.classList.remove("open");
-    session.pictureId = null;
+    session.editId = null;
   }
 
   function insert(): void {
-    const { scene, mod, pictureId } = session;
+    const { scene, mod, editId } = session;
     if (scene.length > 0) {
       const { url, w } = exportPng(scene);
       const optics: LabScene = { v: 1, mod, els: copyOf(scene) };
       // The picture may have gone from the page meanwhile: what was drawn must not go with it.
-      const isReplaced = pictureId !== null && replaceImage(pictureId, url, { props: { optics } });
+      const isReplaced = editId !== null && replaceImage(editId, url, { props: { optics } });
       if (!isReplaced) void insertImageDataUrl(url, { width: Math.min(MAX_WIDTH, w * ON_PAGE), optics });
     }
     close();

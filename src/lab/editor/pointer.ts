@@ -71,7 +71,7 @@ export function bindPointer(session: LabSession, { canvas, toWorld }: Stage): vo
 
   function press(event: PointerEvent): Gesture {
     const at = toWorld(event);
-    if (session.isDrawing) return draw(session, at, toWorld);
+    if (session.wireMode) return draw(session, at, toWorld);
     const isFinger = event.pointerType === "touch";
     const grabbed = findHandle(session, at, (isFinger ? FINGER_REACH : REACH) / session.view.k);
     const element = grabbed?.element ?? pick(session, at) ?? (isFinger ? pickAround(session, at) : null);

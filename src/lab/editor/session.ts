@@ -25,13 +25,13 @@ export class LabSession {
   scene: LabElement[] = [];
   selected: LabElement | null = null;
   /** The picture on the page that shows the scene, when it is edited again. */
-  pictureId: string | null = null;
+  editId: string | null = null;
   /** Key of the current module. */
   mod = DEFAULT_MODULE;
   /** The scene point in the middle of the canvas, and the pixels of a scene unit. */
   view = { x: 0, y: 0, k: 1 };
-  isDrawing = false;
-  tip = "";
+  wireMode = false;
+  tipMsg = "";
 
   private history: string[] = [];
   private hidingTip: ReturnType<typeof setTimeout> | undefined;
@@ -40,12 +40,12 @@ export class LabSession {
     return MODS.get(this.mod)!;
   }
 
-  load(scene: LabElement[], mod: unknown, pictureId: string | null): void {
+  load(scene: LabElement[], mod: unknown, editId: string | null): void {
     this.scene = scene;
     this.mod = typeof mod === "string" && MODS.has(mod) ? mod : DEFAULT_MODULE;
-    this.pictureId = pictureId;
+    this.editId = editId;
     this.history = [];
-    this.isDrawing = false;
+    this.wireMode = false;
     this.showTip("");
     this.select(null);
   }
@@ -89,12 +89,12 @@ export class LabSession {
   }
 
   /** Adds what a palette button stands for. A text tells why it can't. */
-  add(key: string): string | null {
+  addEl(key: string): string | null {
     if (key === DRAWN && this.module.wireTool) {
-      this.setDrawing(!this.isDrawing);
+      this.setWireMode(!this.wireMode);
       return null;
     }
-    if (this.isDrawing) this.setDrawing(false);
+    if (this.wireMode) this.setWireMode(false);
     const toGrid = (value: number): number => Math.round(value / CM) * CM;
     const middle = { x: toGrid(this.view.x), y: toGrid(this.view.y) };
     const element = createElement(key, middle, this.scene, uid());
@@ -129,8 +129,8 @@ export class LabSession {
 
   // Drawing with the pointer
 
-  setDrawing(on: boolean): void {
-    this.isDrawing = on;
+  setWireMode(on: boolean): void {
+    this.wireMode = on;
     this.showTip((on && KINDS[DRAWN]?.hint) || "");
   }
 
@@ -154,14 +154,14 @@ export class LabSession {
 
   /** Takes the place of the status for a while. */
   showTip(text: string): void {
-    this.tip = text;
+    this.tipMsg = text;
     clearTimeout(this.hidingTip);
     if (text) this.hidingTip = setTimeout(() => this.showTip(""), TIP_MS);
     this.changed.send();
   }
 
   get status(): string {
-    if (this.tip) return this.tip;
+    if (this.tipMsg) return this.tipMsg;
     return this.selected
       ? `Đang chọn: ${nameOf(this.selected)}. Kéo chấm xanh để chỉnh, kéo thân để di chuyển, phím Delete để xoá`
       : "Thêm phần tử ở cột trái, hoặc bấm 📋 Mẫu để chọn hình khác · Lăn chuột để phóng to / thu nhỏ · Kéo nền để dời khung";

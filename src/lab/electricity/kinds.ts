@@ -6,12 +6,12 @@ import { handle, type LabKinds, nearLine, nearPoint } from "../kind";
 import { nameBeside, nameOver } from "../lettering";
 import type { Component, Point, Scene } from "../model";
 import { COMP_KINDS, drawComp, halfLength } from "./symbols";
-import { drawJunctions, freeSide, placeComponent, wireEnd } from "./wiring";
+import { autoJunctions, freeSide, snapComp, snapWireEnd } from "./wiring";
 
 /** On the wire that passes there, if one does. */
 const newComponent = (kind: string) => (middle: Point, scene: Scene) => {
   const component = { kind, p: middle, ang: 0, label: "" };
-  placeComponent(component, middle, scene);
+  snapComp(component, middle, scene);
   return component;
 };
 
@@ -25,7 +25,7 @@ export const ELECTRICITY = {
       line(surface, a, b);
       nameOver(surface, name, a, b);
     },
-    drawOver: drawJunctions,
+    drawOver: autoJunctions,
     hit: nearLine(9),
     fields: [tick("dash", "Nét đứt"), tick("thin", "Nét mảnh"), text("label", "Nhãn")],
     create: { wire: ({ x, y }) => ({ a: { x: x - 100, y }, b: { x: x + 100, y } }) },
@@ -35,11 +35,11 @@ export const ELECTRICITY = {
         handle(
           end,
           () => wire[end],
-          (_, exact) => void (wire[end] = wireEnd(exact, scene, wire, end)),
+          (_, exact) => void (wire[end] = snapWireEnd(exact, scene, wire, end)),
         ),
       ),
     begin(at, scene) {
-      const start = wireEnd(at, scene);
+      const start = snapWireEnd(at, scene);
       return { a: start, b: start };
     },
   },
@@ -81,7 +81,7 @@ export const ELECTRICITY = {
     ],
     create: Object.fromEntries(Array.from(COMP_KINDS.keys(), (kind) => [`c:${kind}`, newComponent(kind)])),
     hint: "Kéo ký hiệu thả lên dây: tự gắn vào mạch và xoay theo dây. Bấm vào ký hiệu để đổi loại, ghi tên (R₁ = 4Ω)",
-    place: placeComponent,
+    place: snapComp,
   },
 
   charge: {

@@ -4,7 +4,7 @@ import { type Surface, spot } from "../canvas";
 import { atAngle, direction, turnBetween } from "../geometry";
 import { type Component, elementsOf, type Point, type Scene, type Wire } from "../model";
 import { segHit } from "../optics/trace";
-import { nearestOn, slope } from "../surfaces";
+import { nearestSeg, slope } from "../surfaces";
 import { terminals } from "./symbols";
 
 /** How near a symbol comes to a wire, and the end of a wire to an end or to the middle of another. */
@@ -18,19 +18,15 @@ const HALF_CELL = 10;
 const toGrid = (value: number): number => Math.round(value / HALF_CELL) * HALF_CELL;
 
 /** On the nearest wire and along it, or just there. */
-export function placeComponent(
-  component: Pick<Component, "p" | "ang" | "onWire">,
-  at: Point,
-  scene: Scene,
-): void {
-  const found = nearestOn(at, elementsOf(scene, "wire"), SYMBOL_REACH);
+export function snapComp(component: Pick<Component, "p" | "ang" | "onWire">, at: Point, scene: Scene): void {
+  const found = nearestSeg(at, elementsOf(scene, "wire"), SYMBOL_REACH);
   component.p = found?.p ?? at;
   component.onWire = found !== null;
   if (found) component.ang = slope(found.line);
 }
 
 /** Where wires can end: ends of others, points, terminals. */
-const joints = (scene: Scene, moved: Wire | undefined, end: "a" | "b"): Point[] =>
+const wirePoints = (scene: Scene, moved: Wire | undefined, end: "a" | "b"): Point[] =>
   scene.flatMap((element) => {
     if (element.type === "wire")
       return element === moved ? [end === "a" ? element.b : element.a] : [element.a, element.b];
@@ -50,12 +46,12 @@ function straighten(at: Point, start: Point): Point {
  * Where the end of a wire goes when the pointer is at some place: to a joint, onto another wire,
  * or to the grid. `start` is the wire's other end.
  */
-export function wireEnd(at: Point, scene: Scene, moved?: Wire, end: "a" | "b" = "b"): Point {
-  const joint = joints(scene, moved, end).find((point) => distance(point, at) < END_REACH);
+export function snapWireEnd(at: Point, scene: Scene, moved?: Wire, end: "a" | "b" = "b"): Point {
+  const joint = wirePoints(scene, moved, end).find((point) => distance(point, at) < END_REACH);
   if (joint) return joint;
   const start = moved && (end === "a" ? moved.b : moved.a);
   const others = elementsOf(scene, "wire").filter((wire) => wire !== moved);
-  const landed = nearestOn(at, others, WIRE_REACH);
+  const landed = nearestSeg(at, others, WIRE_REACH);
   const free = landed?.p ?? { x: toGrid(at.x), y: toGrid(at.y) };
   if (!start) return free;
   const straight = straighten(free, start);
@@ -87,7 +83,7 @@ export function junctions(scene: Scene): Point[] {
   return found;
 }
 
-export function drawJunctions(surface: Surface, scene: Scene): void {
+export function autoJunctions(surface: Surface, scene: Scene): void {
   for (const p of junctions(scene)) spot(surface, p, 4);
 }
 

@@ -2,7 +2,7 @@
 import { clamp } from "../../common/number";
 import { fillAndStroke, line, type Surface, spot } from "../canvas";
 import { type NumberField, text } from "../fields";
-import { handle, type LabKinds } from "../kind";
+import { handle, type LabKinds, pointHandles } from "../kind";
 import { nameBeside } from "../lettering";
 import type { Piston } from "../model";
 
@@ -69,11 +69,7 @@ export const HEAT = {
     fields: [level, text("label", "Nhãn (p, V, T)")],
     create: { piston: ({ x, y }) => ({ p: { x, y: y + 120 }, w: 140, h: 220, level: 0.55, label: "" }) },
     handles: (piston) => [
-      handle(
-        "p",
-        () => piston.p,
-        (to) => void (piston.p = to),
-      ),
+      ...pointHandles(piston, "p"),
       handle(
         "l",
         () => ({ x: piston.p.x, y: sizes(piston).face - ROD }),

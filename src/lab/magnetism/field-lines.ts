@@ -136,16 +136,14 @@ function traceAll(sources: readonly FieldSource[], magnets: readonly Magnet[], c
 }
 
 /** The same scene is drawn again and again while something else in it moves. */
-const recent = new LruMap<string, FieldLine[]>(20);
+const FL_CACHE = new LruMap<string, FieldLine[]>(20);
 
 export function fieldLines({ count }: FieldLines, scene: Scene): FieldLine[] {
   const sources = fieldSources(scene);
   const magnets = elementsOf(scene, "magnet");
   const each = clamp(Math.round(count || USUAL_COUNT), 1, MAX_COUNT);
   const key = JSON.stringify([each, sources, magnets]);
-  const lines = recent.get(key) ?? traceAll(sources, magnets, each);
-  recent.set(key, lines);
-  return lines;
+  return FL_CACHE.getOr(key, () => traceAll(sources, magnets, each));
 }
 
 export function drawFieldLines(surface: Surface, element: FieldLines, scene: Scene): void {

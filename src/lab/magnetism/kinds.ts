@@ -3,7 +3,7 @@ import { toDegrees } from "../../common/number";
 import { distanceToSegment } from "../../common/vec2";
 import { choice, color, note, number, text, tick } from "../fields";
 import { cornersAround, direction, rotPt } from "../geometry";
-import { handle, isOnPath, type LabHandle, type LabKinds, nearPoint } from "../kind";
+import { handle, isOnPath, type LabHandle, type LabKinds, nearPoint, pointHandles } from "../kind";
 import { elementsOf, type Point } from "../model";
 import {
   coreBox,
@@ -21,13 +21,6 @@ import {
   SOUTH,
 } from "./draw";
 import { drawFieldLines, fieldLines } from "./field-lines";
-
-const placeHandle = (element: { p: Point }): LabHandle =>
-  handle(
-    "p",
-    () => element.p,
-    (to) => void (element.p = to),
-  );
 
 interface Sized {
   p: Point;
@@ -89,7 +82,7 @@ export const MAGNETISM = {
       magnetu: (p) => ({ p, w: 120, h: 30, ang: 0, kind: "u" }),
     },
     handles: (magnet) => [
-      placeHandle(magnet),
+      ...pointHandles(magnet, "p"),
       handle(
         "r",
         () => rotPt(magnet.p, magnet.ang ?? 0, (magnet.w || 160) / 2 + 18, 0),
@@ -144,7 +137,7 @@ export const MAGNETISM = {
       bfield: ({ x, y }) => ({ p: { x: x - 150, y: y - 100 }, w: 300, h: 200, dir: "in", label: "B" }),
     },
     handles: (field) => [
-      placeHandle(field),
+      ...pointHandles(field, "p"),
       handle(
         "s",
         () => ({ x: field.p.x + (field.w || 300), y: field.p.y + (field.h || 200) }),
@@ -204,7 +197,7 @@ export const MAGNETISM = {
     ],
     create: { loop: (p) => ({ p, rx: 26, ry: 70, idir: "" }) },
     handles: (loop) => [
-      placeHandle(loop),
+      ...pointHandles(loop, "p"),
       handle(
         "r",
         () => {
@@ -230,7 +223,10 @@ export const MAGNETISM = {
     },
     fields: [],
     create: { core: (p) => ({ p, w: 260, h: 200, t: 34 }) },
-    handles: (core) => [placeHandle(core), cornerHandle(core, { w: 260, h: 200 }, { x: 100, y: 100 })],
+    handles: (core) => [
+      ...pointHandles(core, "p"),
+      cornerHandle(core, { w: 260, h: 200 }, { x: 100, y: 100 }),
+    ],
   },
 
   box3d: {
@@ -249,7 +245,10 @@ export const MAGNETISM = {
       tick("flip", "Mặt bên ở trái"),
     ],
     create: { box3dN: newBlock(NORTH, "N"), box3dS: newBlock(SOUTH, "S") },
-    handles: (magnet) => [placeHandle(magnet), cornerHandle(magnet, { w: 140, h: 60 }, { x: 30, y: 20 })],
+    handles: (magnet) => [
+      ...pointHandles(magnet, "p"),
+      cornerHandle(magnet, { w: 140, h: 60 }, { x: 30, y: 20 }),
+    ],
   },
 
   commutator: {

@@ -3,10 +3,10 @@ import { toDegrees } from "../../common/number";
 import { add, distanceToSegment, dot, sub } from "../../common/vec2";
 import { polygon, type Surface } from "../canvas";
 import { along, direction, norm, normal, rotPt } from "../geometry";
-import { handle, type LabHandle } from "../kind";
+import { handle, type LabHandle, pointHandles } from "../kind";
 import { drawName } from "../lettering";
 import { type Block, elementsOf, type Point, type Scene } from "../model";
-import { nearestOn, type Segment, slope } from "../surfaces";
+import { nearestSeg, type Segment, slope } from "../surfaces";
 
 /** How near its face comes to a surface before it settles there. */
 const REACH = 26;
@@ -37,9 +37,9 @@ const supports = (scene: Scene): Support[] =>
   });
 
 /** With a face on the nearest surface, on the side where it is, or just there. */
-export function placeBlock(block: Block, at: Point, scene: Scene): void {
+export function snapBlock(block: Block, at: Point, scene: Scene): void {
   const half = heightOf(block) / 2;
-  const found = nearestOn(at, supports(scene), half + REACH);
+  const found = nearestSeg(at, supports(scene), half + REACH);
   block.p = at;
   if (!found) return;
   const { p, line } = found;
@@ -49,11 +49,14 @@ export function placeBlock(block: Block, at: Point, scene: Scene): void {
   block.ang = Math.round(10 * slope(line)) / 10;
 }
 
+/** Over the middle of its upper face. */
+const blockRotHandle = (block: Block): Point => inBlock(block, 0, -heightOf(block) / 2 - 30);
+
 export const blockHandles = (block: Block): LabHandle[] => [
   {
     ...handle(
       "rot",
-      () => inBlock(block, 0, -heightOf(block) / 2 - 30),
+      () => blockRotHandle(block),
       (to) => {
         const turned = Math.round((toDegrees(direction(block.p, to)) + 90) / 5) * 5;
         block.ang = turned > 180 ? turned - 360 : turned;
@@ -61,11 +64,7 @@ export const blockHandles = (block: Block): LabHandle[] => [
     ),
     stem: block.p,
   },
-  handle(
-    "p",
-    () => block.p,
-    (to) => void (block.p = to),
-  ),
+  ...pointHandles(block, "p"),
   handle(
     "s",
     () => blockCorners(block)[2]!,

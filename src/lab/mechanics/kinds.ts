@@ -2,19 +2,19 @@
 import { clamp } from "../../common/number";
 import { distance, distanceToSegment, lerp, sub } from "../../common/vec2";
 import { markAngle } from "../angle-mark";
-import { arrow, circle, hatch, line, polygon, type Surface, spot } from "../canvas";
+import { arrow, circle, hatchLine, line, polygon, type Surface, spot } from "../canvas";
 import { color, flip, type NumberField, note, number, text, tick } from "../fields";
 import { along, inPoly, norm, normal } from "../geometry";
-import { handle, isOnPath, type LabKinds, nearLine } from "../kind";
+import { handle, isOnPath, type LabKinds, nearLine, pointHandles } from "../kind";
 import { drawName, nameBeside, nameOver, upward } from "../lettering";
 import type { Force, LabElement, Lever, Point, Scene, Spring } from "../model";
-import { blockCorners, blockHandles, drawBlock, HALF_BAR, placeBlock } from "./block";
-import { drawThrow, pathOf } from "./throw";
+import { blockCorners, blockHandles, drawBlock, HALF_BAR, snapBlock } from "./block";
+import { drawThrow, trajPts } from "./throw";
 
 /** How near the tail of a force comes to a body before it goes to its middle. */
 const BODY_REACH = 26;
 
-function forceTail(at: Point, scene: Scene): Point {
+function snapForceTail(at: Point, scene: Scene): Point {
   const body = scene.find(
     (element) =>
       (element.type === "block" || element.type === "charge" || element.type === "lab") &&
@@ -52,7 +52,8 @@ function drawForce(surface: Surface, force: Force, scene: Scene): void {
 /** Half the width of a spring. */
 const COIL = 9;
 
-function drawSpring(surface: Surface, { a, b, coils, label: name }: Spring): void {
+/** A zigzag between two straight leads. */
+function coilPath({ a, b, coils }: Spring): Point[] {
   const turns = clamp(coils || 9, 2, 30);
   const [reach, way] = [distance(a, b), norm(sub(b, a))];
   const across = normal(way);
@@ -60,9 +61,7 @@ function drawSpring(surface: Surface, { a, b, coils, label: name }: Spring): voi
   const peaks = Array.from({ length: 2 * turns - 1 }, (_, i) =>
     along(along(a, way, lead + ((i + 1) * (reach - 2 * lead)) / (2 * turns)), across, i % 2 ? -COIL : COIL),
   );
-  surface.lineWidth = 1.7;
-  line(surface, a, along(a, way, lead), ...peaks, along(b, way, -lead), b);
-  nameOver(surface, name, a, b, COIL + 7);
+  return [a, along(a, way, lead), ...peaks, along(b, way, -lead), b];
 }
 
 const fulcrum = ({ a, b, f = 0.4 }: Lever): Point => lerp(a, b, clamp(f, 0, 1));
@@ -80,12 +79,7 @@ function drawLever(surface: Surface, lever: Lever): void {
     ],
     "#d1d5db",
   );
-  const ground = [
-    { x: x - 40, y: y + 40 },
-    { x: x + 40, y: y + 40 },
-  ] as const;
-  line(surface, ...ground);
-  hatch(surface, ...ground);
+  hatchLine(surface, { x: x - 40, y: y + 40 }, { x: x + 40, y: y + 40 });
   surface.strokeStyle = "#92400e";
   surface.lineWidth = 2 * HALF_BAR;
   line(surface, a, b);
@@ -105,11 +99,7 @@ export const MECHANICS = {
   ground: {
     name: "Mặt sàn / trần",
     points: ["a", "b"],
-    draw(surface, { a, b, side }) {
-      surface.lineWidth = 2;
-      line(surface, a, b);
-      hatch(surface, a, b, { side });
-    },
+    draw: (surface, { a, b, side }) => hatchLine(surface, a, b, { side }),
     hit: nearLine(9),
     fields: [flip("Đổi mặt gạch")],
     create: {
@@ -131,7 +121,7 @@ export const MECHANICS = {
     create: { block: (p) => ({ p, w: 80, h: 56, ang: 0, label: "m" }) },
     hint: "Kéo vật lại gần mặt sàn / mặt phẳng nghiêng / đòn bẩy: vật tự nằm đúng trên mặt. Kéo chấm xanh phía trên để xoay vật",
     handles: blockHandles,
-    place: placeBlock,
+    place: snapBlock,
   },
 
   incline: {
@@ -179,20 +169,20 @@ export const MECHANICS = {
       handle(
         "p",
         () => force.p,
-        (to) => void (force.p = forceTail(to, scene)),
+        (to) => void (force.p = snapForceTail(to, scene)),
       ),
-      handle(
-        "q",
-        () => force.q,
-        (to) => void (force.q = to),
-      ),
+      ...pointHandles(force, "q"),
     ],
   },
 
   spring: {
     name: "Lò xo",
     points: ["a", "b"],
-    draw: drawSpring,
+    draw(surface, spring) {
+      surface.lineWidth = 1.7;
+      line(surface, ...coilPath(spring));
+      nameOver(surface, spring.label, spring.a, spring.b, COIL + 7);
+    },
     hit: nearLine(9),
     fields: [
       number("coils", "Số vòng", { step: 1, empty: 9, min: 2, max: 30, whole: true }),
@@ -215,11 +205,7 @@ export const MECHANICS = {
     fields: [text("label", "Tên ròng rọc")],
     create: { pulley: (c) => ({ c, r: 28, label: "" }) },
     handles: (pulley) => [
-      handle(
-        "c",
-        () => pulley.c,
-        (to) => void (pulley.c = to),
-      ),
+      ...pointHandles(pulley, "c"),
       handle(
         "r",
         () => ({ x: pulley.c.x + (pulley.r || 26), y: pulley.c.y }),
@@ -244,7 +230,7 @@ export const MECHANICS = {
     points: ["o", "v"],
     draw: drawThrow,
     hit: (thrown, at) =>
-      distanceToSegment(at, thrown.o, thrown.v) < 9 || isOnPath(at, pathOf(thrown).points, 7),
+      distanceToSegment(at, thrown.o, thrown.v) < 9 || isOnPath(at, trajPts(thrown).points, 7),
     fields: [
       text("label", "Tên vận tốc (v₀)"),
       tick("showTop", "Đánh dấu đỉnh quỹ đạo", true),
@@ -263,11 +249,7 @@ export const MECHANICS = {
           thrown.o = to;
         },
       ),
-      handle(
-        "v",
-        () => thrown.v,
-        (to) => void (thrown.v = to),
-      ),
+      ...pointHandles(thrown, "v"),
     ],
   },
 } satisfies LabKinds;

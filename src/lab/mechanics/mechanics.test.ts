@@ -4,7 +4,7 @@ import type { Block, ElementOf, Force, LabElement, Trajectory } from "../model";
 import { elementsOf } from "../model";
 import { createElement, handles, MODS, mover } from "../registry";
 import { instantiateTemplate } from "../scene";
-import { pathOf } from "./throw";
+import { trajPts } from "./throw";
 
 const template = (mod: string, key: string): LabElement[] =>
   instantiateTemplate(MODS.get(mod)!.tpls.find(([name]) => name === key)!);
@@ -73,7 +73,7 @@ test.each([
 ])("thrown with %j it lands %i lower", (velocity, drop, time) => {
   const o = { x: 10, y: 20 };
   const thrown: Trajectory = { id: "t", type: "traj", o, v: { x: o.x + velocity.x, y: o.y - velocity.y } };
-  const { points, top } = pathOf(drop ? { ...thrown, floor: o.y + drop } : thrown);
+  const { points, top } = trajPts(drop ? { ...thrown, floor: o.y + drop } : thrown);
   const speed = length(velocity);
   expect(points.at(-1)!.x - o.x).toBeCloseTo(velocity.x * time(speed));
   expect(points.at(-1)!.y - o.y).toBeCloseTo(drop);

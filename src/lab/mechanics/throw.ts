@@ -17,7 +17,7 @@ interface Path {
 /**
  * Gravity grows with the speed of the throw, so that the path stays as large as its arrow.
  */
-export function pathOf({ o, v, floor = o.y }: Trajectory): Path {
+export function trajPts({ o, v, floor = o.y }: Trajectory): Path {
   const [vx, vy] = [v.x - o.x, v.y - o.y];
   const g = Math.max(1, distance(o, v)) / 4;
   const at = (t: number): Point => ({ x: o.x + vx * t, y: o.y + vy * t + (g * t * t) / 2 });
@@ -30,7 +30,7 @@ export function pathOf({ o, v, floor = o.y }: Trajectory): Path {
 
 export function drawThrow(surface: Surface, thrown: Trajectory): void {
   const { o, v, color, showTop, label: name } = thrown;
-  const { points, top } = pathOf(thrown);
+  const { points, top } = trajPts(thrown);
   surface.save();
   surface.strokeStyle = color || "#7c3aed";
   surface.lineWidth = 2;

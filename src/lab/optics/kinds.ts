@@ -1,6 +1,6 @@
 /** Lenses, mirrors, glass, and the light among them. */
 import { distance, distanceToSegment, scale, sub } from "../../common/vec2";
-import { hatch, label, line, polygon, RAY, type Surface, spot } from "../canvas";
+import { hatchLine, label, line, polygon, RAY, type Surface, spot } from "../canvas";
 import { type ChoiceField, color, flip, type NumberField, note, number, round2, text, tick } from "../fields";
 import { along, cornersAround, inPoly, norm } from "../geometry";
 import { handle, type LabKinds, nearLine, nearPoint } from "../kind";
@@ -146,9 +146,7 @@ export const OPTICS = {
     name: "Gương phẳng",
     points: ["a", "b"],
     draw(surface, { a, b, side, label: name }) {
-      surface.lineWidth = 3;
-      line(surface, a, b);
-      hatch(surface, a, b, { side, first: 6, step: 11 });
+      hatchLine(surface, a, b, { side, width: 3, first: 6, step: 11 });
       labelAtUpperEnd(surface, a, b, name);
     },
     hit: nearLine(8),

@@ -2,7 +2,7 @@
 import { clamp } from "../../common/number";
 import { add, distance, distanceToSegment, lerp, scale, sub } from "../../common/vec2";
 import { markAngle } from "../angle-mark";
-import { circle, hatch, INK, line, MUTED, type Surface, spot } from "../canvas";
+import { circle, hatchLine, INK, line, MUTED, type Surface, spot } from "../canvas";
 import { cm, color, type NumberField, number, text, tick } from "../fields";
 import { along, direction, norm, normal, turnBetween } from "../geometry";
 import { handle, type LabKinds, nearLine } from "../kind";
@@ -28,10 +28,7 @@ const DOWN = Math.PI / 2;
 
 function drawPendulum(surface: Surface, pendulum: Pendulum): void {
   const { pivot, bob, label: name, blabel, arc } = pendulum;
-  const ceiling = [-40, 40].map((x) => add(pivot, { x, y: 0 })) as [Point, Point];
-  surface.lineWidth = 2;
-  line(surface, ...ceiling);
-  hatch(surface, ...ceiling, { side: -1 });
+  hatchLine(surface, add(pivot, { x: -40, y: 0 }), add(pivot, { x: 40, y: 0 }), { side: -1 });
   const long = distance(pivot, bob);
   const lowest = { x: pivot.x, y: pivot.y + long };
   surface.save();
