@@ -13,7 +13,7 @@
  * written out, with `get` and `set` of its own.
  */
 import { clamp } from "../common/number";
-import { CM, type Scene } from "./model";
+import { CM, FARTHEST, type Scene } from "./model";
 
 interface Bound<E, Value> {
   /** Unique within the kind. */
@@ -93,7 +93,7 @@ export function number<K extends string>(
   options: NumberOptions = {},
 ): NumberField<Having<K, number>> {
   const { step = 0.5, usual = 0, empty = 0, unit = 1, whole } = options;
-  const { min = Number.NEGATIVE_INFINITY, max = Number.POSITIVE_INFINITY } = options;
+  const { min = -FARTHEST / unit, max = FARTHEST / unit } = options;
   return {
     form: "number",
     key,
@@ -113,6 +113,9 @@ export const cm = <K extends string>(
   label: string,
   options: NumberOptions = {},
 ): NumberField<Having<K, number>> => number(key, label, { ...options, unit: CM });
+
+export const letterSize = (usual: number): NumberField<{ size?: number }> =>
+  number("size", "Cỡ chữ", { step: 1, empty: usual, min: 1, max: 400 });
 
 export const text = <K extends string>(key: K, label: string): TextField<Having<K, string>> => ({
   form: "text",

@@ -10,8 +10,8 @@ const CAPITALS = 0.7;
 /** From the middle of the letters up to the arrow of a vector, over their size. */
 const BAR = 0.62;
 
-/** Names of quantities that books print with an index: "Fms", "Rb", "Ic", "F12". */
-const INDEXED = /^(\p{L})(\d{1,2}|[a-zđ]|ms|đh|hd|ht|qt|hl)$/u;
+/** Names that books print with an index: "F12", "Fms", "vx", "Rb", "Ic". Products like "mg" have none. */
+const INDEXED = /^(\p{L})(\d{1,2}|ms|đh|(?<=[FPNTva])[xy]|(?<=R)b|(?<=I)c)$/u;
 
 type NameOptions = Omit<LabelOptions, "align"> & {
   /** An arrow over it, as a vector has. */
@@ -45,6 +45,7 @@ export function drawName(
     if (vector) drawBar(surface, left, left + width + 3, at.y - BAR * size);
   };
   surface.save();
+  surface.setLineDash([]);
   surface.textAlign = "left";
   surface.textBaseline = "middle";
   surface.strokeStyle = surface.fillStyle = color;

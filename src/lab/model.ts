@@ -15,6 +15,12 @@ export type Point = Readonly<Vec2>;
 /** A centimetre, one square of the grid. */
 export const CM = 20;
 
+/** No place or length is larger. Much farther out, a hatched line would keep the browser busy for good. */
+export const FARTHEST = 100_000;
+
+/** Characters of any text of an element. */
+export const MAX_TEXT = 1000;
+
 export interface LabScene {
   v: 1;
   /** Key of the module in which it was drawn. */

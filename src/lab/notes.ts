@@ -2,7 +2,7 @@
 import { distance, sub } from "../common/vec2";
 import { markAngle } from "./angle-mark";
 import { arrowHead, label, line, MUTED } from "./canvas";
-import { number, text, tick } from "./fields";
+import { letterSize, number, text, tick } from "./fields";
 import { chemify } from "./formula";
 import { along, middle, norm, normal } from "./geometry";
 import { type LabKinds, nearLine } from "./kind";
@@ -44,7 +44,7 @@ export const NOTES = {
     hit: ({ v, r }, at) => distance(at, v) < (r || 30) + 8,
     fields: [
       text("label", "Nhãn góc (α, 45°...)"),
-      number("r", "Bán kính cung", { step: 2, empty: 30 }),
+      number("r", "Bán kính cung", { step: 2, empty: 30, min: 1 }),
       tick("showArms", "Vẽ 2 cạnh góc nét đứt"),
     ],
     create: {
@@ -71,11 +71,7 @@ export const NOTES = {
       const reach = { x: Math.max(16, 0.23 * high * written.length), y: Math.max(16, 0.6 * high) };
       return Math.abs(at.x - p.x) < reach.x && Math.abs(at.y - p.y) < reach.y;
     },
-    fields: [
-      text("text", "Nội dung"),
-      tick("chem", "Công thức hoá học (H2O → H₂O)"),
-      number("size", "Cỡ chữ", { step: 1, empty: TEXT_SIZE }),
-    ],
+    fields: [text("text", "Nội dung"), tick("chem", "Công thức hoá học (H2O → H₂O)"), letterSize(TEXT_SIZE)],
     create: {
       text: ({ x, y }) => ({ p: { x, y: y - 60 }, text: "M" }),
       chemtext: ({ x, y }) => ({ p: { x, y }, text: "H2SO4", chem: true, size: 22 }),

@@ -3,7 +3,8 @@ import { describe, expect, test, vi } from "vitest";
 import type { LabKindHandlers } from "./kind";
 import type { LabElement, Point, Scene } from "./model";
 import { createElement, handles, hitEl, KINDS, kindOf, MODS, mover } from "./registry";
-import { copyOf, drawScene, instantiateTemplate, readElements } from "./scene";
+import { copyOf, drawScene, instantiateTemplate } from "./scene";
+import { readElements } from "./stored";
 import { recorder } from "./testing";
 
 const MIDDLE = { x: 40, y: 20 };
@@ -67,7 +68,7 @@ describe.each(creations)("%s", (key, type) => {
     }
   });
 
-  test("keeps what the panel shows, and bears an emptied row", () => {
+  test("keeps what the panel shows, and whatever is typed can be read again", () => {
     const { element, scene } = create(key);
     for (const field of kindOf(element)!.fields) {
       if (field.form === "note") field.text(element, scene);
@@ -77,7 +78,10 @@ describe.each(creations)("%s", (key, type) => {
         const shown = field.get(element, scene);
         field.set(element, shown, scene);
         expect(field.get(element, scene)).toBeCloseTo(shown);
-        field.set(element, 0, scene);
+        for (const typed of [1e9, -1e9, 0]) {
+          field.set(element, typed, scene);
+          expect(readElements({ els: [element] })).toEqual(copyOf([element]));
+        }
       } else if (field.form === "tick") {
         for (const on of [true, false]) {
           field.set(element, on, scene);

@@ -3,7 +3,7 @@
  * for the page find here what they need of a kind.
  *
  * To add an ELEMENT, in the folder of its subject:
- * 1. Its fields are in `model.ts`: a record with a `type`.
+ * 1. Its fields are in `model.ts`: a record with a `type`. New names of fields join `stored.ts`.
  * 2. Write its row into a table of kinds (`kind.ts` tells what a row holds, `optics/kinds.ts`
  *    has examples). The compiler checks drawing, points and panel rows against the record.
  * 3. A new table joins `KINDS` below. Give the type its place in `LAB_DRAW_ORDER` (`scene.ts`).

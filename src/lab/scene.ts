@@ -1,5 +1,4 @@
-/** A scene as a whole: how it is drawn, made from a template and read from a picture on the page. */
-import { isRecord, type JsonRecord } from "../common/json";
+/** A scene as a whole: how it is drawn, and how it is made from a template. */
 import { toDegrees } from "../common/number";
 import { distance } from "../common/vec2";
 import { INK, type Surface } from "./canvas";
@@ -67,7 +66,7 @@ export function linkRays(scene: LabElement[]): LabElement[] {
 }
 
 /** Takes components off their wires: each becomes a wire and a symbol in the middle of it. */
-function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabElement[] {
+export function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabElement[] {
   return elements.flatMap((element): LabElement[] => {
     if (element.type !== "comp" || "p" in element) return [element];
     const { a, b, ...component } = element;
@@ -78,38 +77,5 @@ function normalizeEls(elements: readonly (LabElement | WiredComponent)[]): LabEl
   });
 }
 
-// Stored scenes
-
 /** A copy that shares nothing with the scene. */
 export const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T;
-
-/** Nobody draws farther out; much farther, a hatched line would keep the browser busy for good. */
-const FARTHEST = 100_000;
-
-const isNumber = (value: unknown): boolean => typeof value === "number" && Math.abs(value) <= FARTHEST;
-const isPoint = (value: unknown): boolean => isRecord(value) && isNumber(value.x) && isNumber(value.y);
-const isPlaced = (value: unknown): boolean =>
-  Array.isArray(value) ? value.length > 0 && value.every(isPoint) : isPoint(value);
-
-/** Whether an element from outside has all that its kind can't be drawn without. */
-function isUsable(value: unknown): value is LabElement | WiredComponent {
-  if (!isRecord(value) || typeof value.type !== "string") return false;
-  const element = value as JsonRecord & LabElement;
-  if (element.type === "comp" && !("p" in element)) return isPoint(value.a) && isPoint(value.b);
-  const { points = [], numbers = [] } = kindOf(element) ?? {};
-  return (
-    points.every((field) => isPlaced(element[field])) && numbers.every((field) => isNumber(element[field]))
-  );
-}
-
-/** The elements of a scene that was kept with a picture, as a copy. It may come from anywhere. */
-export function readElements(stored: unknown): LabElement[] {
-  if (!isRecord(stored) || !Array.isArray(stored.els)) return [];
-  const elements = copyOf(stored.els).filter(isUsable);
-  const ids = new Set<unknown>();
-  for (const element of elements) {
-    if (typeof element.id !== "string" || ids.has(element.id)) element.id = uid();
-    ids.add(element.id);
-  }
-  return normalizeEls(elements);
-}

@@ -2,7 +2,7 @@
 import { clamp } from "../../common/number";
 import { add, lerp, sub } from "../../common/vec2";
 import { arrow, INK, label, line, type Surface, spot } from "../canvas";
-import { type ColorField, choice, color, type NumberField, note, number, text, tick } from "../fields";
+import { type ColorField, choice, color, letterSize, type NumberField, note, text, tick } from "../fields";
 import { chemify } from "../formula";
 import { along, norm, normal } from "../geometry";
 import {
@@ -258,7 +258,7 @@ export const CHEMISTRY = {
     points: ["a", "b"],
     draw: drawCallout,
     hit: isOnCallout,
-    fields: [text("text", "Chú thích"), number("size", "Cỡ chữ", { step: 1, empty: CAPTION_SIZE })],
+    fields: [text("text", "Chú thích"), letterSize(CAPTION_SIZE)],
     create: { callout: (a) => ({ a, b: { x: a.x + 120, y: a.y - 60 }, text: "Chú thích" }) },
     hint: "Kéo chấm đầu dây vào chỗ cần chú thích, chấm còn lại ra chỗ ghi chữ",
   },

@@ -10,7 +10,8 @@ import type { LabScene } from "../model";
 import { SUBJECTS } from "../module";
 import { exportPng } from "../picture";
 import { nameOf } from "../registry";
-import { copyOf, readElements } from "../scene";
+import { copyOf } from "../scene";
+import { readElements } from "../stored";
 import { buildPanel, focusPanel } from "./panel";
 import { bindPointer, pick } from "./pointer";
 import { LabSession } from "./session";
@@ -157,8 +158,8 @@ export function buildDialog(): LabDialog {
     modUI();
     insertButton.textContent = editId ? "✓ Cập nhật hình trong vở" : "✓ Đưa vào vở";
     modal.classList.add("open");
-    stage.resetView();
     start.showStart(session.scene.length === 0);
+    stage.resetView();
     modal.focus();
   }
 

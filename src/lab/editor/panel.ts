@@ -4,7 +4,7 @@ import trash from "lucide-static/icons/trash-2.svg?raw";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import type { Field } from "../fields";
-import type { LabElement } from "../model";
+import { type LabElement, MAX_TEXT } from "../model";
 import { kindOf, nameOf } from "../registry";
 import type { LabSession } from "./session";
 
@@ -93,6 +93,8 @@ function buildRow(session: LabSession, element: LabElement, field: Field<LabElem
     // What is being typed stays as it is typed.
     if (document.activeElement !== control || field.form === "tick") show(field, element, control, session);
   };
+  // A number may have been bounded.
+  control.addEventListener("blur", refresh);
   refresh();
   return { element: row, refresh };
 }
@@ -110,7 +112,13 @@ function buildControl(field: Editable): Control {
     case "number":
       return el("input", { type: "number", class: "field", step: String(field.step) });
     case "text":
-      return el("input", { type: "text", class: "field", autocomplete: "off", spellcheck: false });
+      return el("input", {
+        type: "text",
+        class: "field",
+        maxLength: MAX_TEXT,
+        autocomplete: "off",
+        spellcheck: false,
+      });
     case "tick":
       return el("input", { type: "checkbox" });
     case "color":

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import { nhiet } from "../heat/module";
+import { elementsOf } from "../model";
 import { quang } from "../optics/module";
-import { readElements } from "../scene";
 import { LabSession } from "./session";
 
 const types = ({ scene }: LabSession): string => scene.map(({ type }) => type).join(" ");
@@ -29,33 +30,12 @@ test("what is done to a scene can be taken back step by step", () => {
   expect(steps).toEqual(["axis lens object lens", "axis lens object", "", ""]);
 });
 
-test("a stored scene keeps what can be drawn, and what a newer version has put there", () => {
-  const p = { x: 0, y: 0 };
-  const good = [
-    { id: "a", type: "text", p, text: "M", more: 1 },
-    { id: "b", type: "newer", at: 5 },
-  ];
-  const bad = [
-    null,
-    { type: "lens", x: 0, y: 0, h: 50 },
-    { type: "mirror", a: p, b: { x: 1e12, y: 0 } },
-    { type: "glass", pts: [], n: 1.5 },
-  ];
-  expect(readElements({ v: 1, mod: "quang", els: [...bad, ...good] })).toEqual(good);
-  expect(readElements({ els: [good[0], good[0]] })[1]!.id).not.toBe("a");
-  expect(readElements("nothing")).toEqual([]);
-
-  // As components were stored at first.
-  const [wire, battery] = readElements({
-    els: [{ id: "c", type: "comp", kind: "battery", a: { x: 100, y: 0 }, b: p, label: "E" }],
-  });
-  expect(wire).toMatchObject({ type: "wire", a: { x: 100, y: 0 }, b: p });
-  expect(battery).toEqual({
-    id: "c",
-    type: "comp",
-    kind: "battery",
-    p: { x: 50, y: 0 },
-    ang: 180,
-    label: "E",
-  });
+test("a copy of axes leaves the plots on the first ones", () => {
+  const session = new LabSession();
+  session.start(nhiet.tpls[0]!);
+  session.select(session.scene[0]!);
+  session.duplicate();
+  const [first, copy] = elementsOf(session.scene, "axes2");
+  expect(copy!.o).not.toEqual(first!.o);
+  expect(elementsOf(session.scene, "plot").map(({ o }) => o)).toEqual([first!.o, first!.o]);
 });

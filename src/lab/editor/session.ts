@@ -123,7 +123,8 @@ export class LabSession {
     if (!this.selected) return;
     const copy = { ...copyOf(this.selected), id: uid() };
     this.append(copy);
-    mover(copy, this.scene)({ x: CM, y: CM });
+    // It settles on the others, but takes none of them away from the original.
+    mover(copy, copyOf(this.scene))({ x: CM, y: CM });
     this.changed.send();
   }
 

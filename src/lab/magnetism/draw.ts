@@ -66,7 +66,7 @@ export function drawMagnet(surface: Surface, magnet: Magnet): void {
 /** Open at the top; the tips of its arms are the poles. */
 function drawHorseshoe(surface: Surface, w: number, arm: number): void {
   const high = 0.9 * w;
-  const [top, bend, inner] = [-high / 2, high / 2 - arm, w / 2 - arm];
+  const [top, bend, inner] = [-high / 2, high / 2 - arm, Math.max(0, w / 2 - arm)];
   const tip = 0.45 * high;
   surface.beginPath();
   surface.moveTo(-w / 2, top + tip);

@@ -3,7 +3,6 @@
  * pole and charge is as strong as any other. Lines are never stored: they follow their sources.
  */
 import { LruMap } from "../../common/lru-map";
-import { clamp } from "../../common/number";
 import { add, distance, dot, length, scale, type Vec2 } from "../../common/vec2";
 import { arrowHead, line, type Surface } from "../canvas";
 import { atAngle, direction, rotPt } from "../geometry";
@@ -108,9 +107,12 @@ interface FieldLine {
   arrow: number | null;
 }
 
-const ARROW_AT = 120;
+/** Near enough to the source to be in the picture of a magnet. */
+const ARROW_AT = 88;
 const USUAL_COUNT = 12;
 const MAX_COUNT = 60;
+/** Every line of every source asks all sources for its way: very many of them get fewer lines. */
+const MAX_WORK = 40_000;
 
 /** The arrow stands near the source at which the line was begun, wherever the other end is. */
 function lineFrom({ path }: Traced, sign: 1 | -1): FieldLine {
@@ -141,7 +143,8 @@ const FL_CACHE = new LruMap<string, FieldLine[]>(20);
 export function fieldLines({ count }: FieldLines, scene: Scene): FieldLine[] {
   const sources = fieldSources(scene);
   const magnets = elementsOf(scene, "magnet");
-  const each = clamp(Math.round(count || USUAL_COUNT), 1, MAX_COUNT);
+  const most = Math.min(MAX_COUNT, Math.floor(MAX_WORK / sources.length ** 2));
+  const each = Math.min(Math.max(1, Math.round(count || USUAL_COUNT)), most);
   const key = JSON.stringify([each, sources, magnets]);
   return FL_CACHE.getOr(key, () => traceAll(sources, magnets, each));
 }

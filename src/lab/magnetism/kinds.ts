@@ -108,13 +108,9 @@ export const MAGNETISM = {
     move() {},
     frame: (_, scene) => [
       ...elementsOf(scene, "charge").flatMap(({ p }) => cornersAround([p], 150)),
-      ...elementsOf(scene, "magnet").flatMap(({ p, w }) => {
-        const [x, y] = [0.95 * (w || 160), 0.7 * (w || 160)];
-        return [
-          { x: p.x - x, y: p.y - y },
-          { x: p.x + x, y: p.y + y },
-        ];
-      }),
+      ...elementsOf(scene, "magnet").flatMap(({ p, w, ang = 0 }) =>
+        [-0.95, 0.95].flatMap((x) => [-0.7, 0.7].map((y) => rotPt(p, ang, x * (w || 160), y * (w || 160)))),
+      ),
     ],
   },
 

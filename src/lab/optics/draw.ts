@@ -1,8 +1,9 @@
 /** Traced light, and the lens construction with it. */
-import { sub } from "../../common/vec2";
-import { arrow, INK, label, line, MUTED, midArrow, RAY, type Surface } from "../canvas";
+import { distance, sub } from "../../common/vec2";
+import { arrow, line, MUTED, midArrow, RAY, type Surface } from "../canvas";
 import { along, norm } from "../geometry";
-import type { LitObject, Point, Scene } from "../model";
+import { drawName, nameBeside } from "../lettering";
+import type { Lens, LitObject, Point, Scene } from "../model";
 import { objectBuild } from "./image";
 import { type RayTrace, traceRay } from "./trace";
 
@@ -15,8 +16,14 @@ interface RayLook {
   normals?: boolean;
 }
 
+const BACK_LENGTH = 260;
+
+/** Where the dashed line behind a stretch of a ray ends. */
+export const backEnd = ({ a, b }: { a: Point; b: Point }, length = BACK_LENGTH): Point =>
+  along(a, norm(sub(b, a)), -length);
+
 export function drawRayPath(surface: Surface, { segs, hits }: RayTrace, look: RayLook): void {
-  const { color = RAY, back, backLen = 260, normals } = look;
+  const { color = RAY, back, backLen, normals } = look;
   surface.save();
   surface.strokeStyle = color;
   surface.fillStyle = color;
@@ -28,7 +35,7 @@ export function drawRayPath(surface: Surface, { segs, hits }: RayTrace, look: Ra
   if (back) {
     surface.globalAlpha *= 0.75;
     surface.setLineDash([6, 5]);
-    for (const { a, b } of segs.slice(1)) line(surface, a, along(a, norm(sub(b, a)), -backLen));
+    for (const seg of segs.slice(1)) line(surface, seg.a, backEnd(seg, backLen));
   }
   surface.restore();
   if (!normals) return;
@@ -47,17 +54,23 @@ function lettersOf({ label: name }: LitObject): [foot: string, tip: string] {
   return [foot, tip.join("") || "B"];
 }
 
-function drawUpright(
-  surface: Surface,
-  foot: Point,
-  tip: Point,
-  letters: [string, string],
-  gap: number,
-): void {
+function drawUpright(surface: Surface, foot: Point, tip: Point, letters: [string, string]): void {
   surface.lineWidth = 2.2;
   arrow(surface, foot, tip, 11);
-  label(surface, letters[0], foot.x, foot.y + (tip.y < foot.y ? 16 : -16));
-  label(surface, letters[1], tip.x + gap, tip.y);
+  drawName(surface, letters[0], { x: foot.x, y: foot.y + (tip.y < foot.y ? 16 : -16) }, { clear: true });
+  // Beyond the tip, where the rays leave room.
+  nameBeside(surface, letters[1], tip, { x: 0, y: tip.y < foot.y ? -1 : 1 }, 9);
+}
+
+/** Where a ray is bent beyond the glass, the lens goes on as a dashed line. */
+function extendLens(surface: Surface, { x, y, h }: Lens, bend: Point | undefined): void {
+  if (!bend || Math.abs(bend.y - y) <= h) return;
+  const side = Math.sign(bend.y - y);
+  surface.save();
+  surface.lineWidth = 1.1;
+  surface.setLineDash([4, 4]);
+  line(surface, { x, y: y + side * h }, { x, y: bend.y + side * 12 });
+  surface.restore();
 }
 
 export function drawLitObject(surface: Surface, object: LitObject, scene: Scene): void {
@@ -65,13 +78,18 @@ export function drawLitObject(surface: Surface, object: LitObject, scene: Scene)
   if (!construction) return;
   const { L, A, B, img, rays } = construction;
   // The construction holds in the whole plane of the lens, however small its glass is drawn.
-  const plane = scene.map((element) => (element === L ? { ...L, h: 1e6 } : element));
-  for (const { p, q } of rays)
-    drawRayPath(surface, traceRay(plane, p, sub(q, p)), { back: img?.virtual, backLen: 600 });
+  const whole = { ...L, h: 1e6 };
+  const plane = scene.map((element) => (element === L ? whole : element));
+  // The dashed lines meet in a virtual image, however far away it is.
+  const backLen = Math.max(600, img ? distance(L, img.B) + Math.abs(object.h) : 0);
+  for (const { p, q } of rays) {
+    const way = traceRay(plane, p, sub(q, p));
+    extendLens(surface, L, way.hits.find(({ e }) => e === whole)?.p);
+    drawRayPath(surface, way, { back: img?.virtual, backLen });
+  }
   const [foot, tip] = lettersOf(object);
-  surface.strokeStyle = INK;
-  drawUpright(surface, A, B, [foot, tip], -14);
+  drawUpright(surface, A, B, [foot, tip]);
   if (!img || object.image === false) return;
   if (img.virtual) surface.setLineDash([6, 5]);
-  drawUpright(surface, img.A, img.B, [`${foot}'`, `${tip}'`], 16);
+  drawUpright(surface, img.A, img.B, [`${foot}'`, `${tip}'`]);
 }

@@ -1,13 +1,27 @@
 /** Lenses, mirrors, glass, and the light among them. */
+import { clamp } from "../../common/number";
 import { distance, distanceToSegment, scale, sub } from "../../common/vec2";
 import { hatchLine, label, line, polygon, RAY, type Surface, spot } from "../canvas";
 import { type ChoiceField, color, flip, type NumberField, note, number, round2, text, tick } from "../fields";
 import { along, cornersAround, inPoly, norm } from "../geometry";
 import { handle, type LabKinds, nearLine, nearPoint } from "../kind";
-import { CM, elementsOf, type Lens, type LitObject, type Point, type Ray, type Scene } from "../model";
-import { drawLitObject, drawRayPath } from "./draw";
+import { drawName } from "../lettering";
+import {
+  CM,
+  elementsOf,
+  FARTHEST,
+  type Lens,
+  type LitObject,
+  type Point,
+  type Ray,
+  type Scene,
+} from "../model";
+import { backEnd, drawLitObject, drawRayPath } from "./draw";
 import { objectBuild } from "./image";
 import { type RayTrace, traceRay } from "./trace";
+
+/** Of what is typed: an object that is placed by it is still within reach. */
+const LONGEST = FARTHEST / 10;
 
 /** A length in centimetres whose sign says something else, and stays. */
 const size = <K extends string>(key: K, name: string): NumberField<{ [P in K]: number }> => ({
@@ -17,7 +31,7 @@ const size = <K extends string>(key: K, name: string): NumberField<{ [P in K]: n
   step: 0.5,
   get: (element) => round2(Math.abs(element[key]) / CM),
   set: (element, value) => {
-    element[key] = (element[key] < 0 ? -1 : 1) * Math.max(0.5, value) * CM;
+    element[key] = (element[key] < 0 ? -1 : 1) * clamp(value * CM, CM / 2, LONGEST);
   },
 });
 
@@ -47,12 +61,12 @@ function drawLens(surface: Surface, lens: Lens, scene: Scene): void {
   const isUpperHalf = elementsOf(scene, "lens").some(
     (other) => other.x === x && other.y > y && other.y < y + 32,
   );
-  label(surface, name, x + 14, isUpperHalf ? y - 16 : y + 16);
+  drawName(surface, name, { x: x + 14, y: isUpperHalf ? y - 16 : y + 16 }, { clear: true });
   if (showF === false) return;
   const letters = f > 0 ? ["F", "F'"] : ["F'", "F"];
   [x - Math.abs(f), x + Math.abs(f)].forEach((focus, i) => {
     spot(surface, { x: focus, y }, 3);
-    label(surface, letters[i], focus, y + 18);
+    drawName(surface, letters[i], { x: focus, y: y + 18 }, { clear: true });
   });
 }
 
@@ -61,10 +75,22 @@ const labelAtUpperEnd = (surface: Surface, a: Point, b: Point, name: string | un
   label(surface, name, x + 18, y - 4);
 };
 
-/** As far as its direction point, however the light may go. */
-function straight({ p, q }: Ray): RayTrace {
+/** One that isn't traced goes straight on, as far as its direction point. */
+function wayOf({ p, q, trace }: Ray, scene: Scene): RayTrace {
+  if (trace !== false) return traceRay(scene, p, sub(q, p));
   const b = along(p, norm(sub(q, p)), Math.max(distance(p, q), 60));
   return { segs: [{ a: p, b }], hits: [] };
+}
+
+/** How much a picture shows of a ray that leaves the scene after a bend. */
+const LEAVING = 80;
+
+/** Its bends, the way that it leaves, and the dashed lines that meet in a virtual image. */
+function frameRay(ray: Ray, scene: Scene): Point[] {
+  const bent = wayOf(ray, scene).segs.slice(1);
+  const onwards = bent.map((seg) => (seg.open ? backEnd(seg, -LEAVING) : seg.b));
+  const behind = ray.back ? bent.map((seg) => backEnd(seg)) : [];
+  return [...cornersAround([ray.p, ray.q], 40), ...onwards, ...behind];
 }
 
 /** The height of the axis on which an object stands. */
@@ -92,8 +118,17 @@ export const OPTICS = {
     hit: ({ y }, at) => Math.abs(at.y - y) < 6,
     fields: [],
     create: { axis: ({ y }, scene) => ({ y: elementsOf(scene, "lens")[0]?.y ?? y }) },
-    // It would lie on the centre of a lens, and do no more than the line itself.
-    handles: () => [],
+    // The centre of a lens that lies there goes first.
+    handles: (axis, scene) =>
+      elementsOf(scene, "lens").some((lens) => distance(lens, { x: 0, y: axis.y }) < CM)
+        ? []
+        : [
+            handle(
+              "y",
+              () => ({ x: 0, y: axis.y }),
+              ({ y }) => void (axis.y = y),
+            ),
+          ],
     move: (axis, by) => void (axis.y += by.y),
     frame: () => [],
   },
@@ -244,7 +279,8 @@ export const OPTICS = {
         label: "Khoảng cách tới thấu kính d (cm)",
         step: 0.5,
         get: (object, scene) => round2(((objectBuild(object, scene)?.L.x ?? 0) - object.x) / CM),
-        set: (object, value, scene) => void (object.x = (objectBuild(object, scene)?.L.x ?? 0) - value * CM),
+        set: (object, value, scene) =>
+          void (object.x = (objectBuild(object, scene)?.L.x ?? 0) - clamp(value * CM, -LONGEST, LONGEST)),
       },
       size("h", "Chiều cao vật (cm)"),
       text("label", "Tên vật"),
@@ -285,9 +321,8 @@ export const OPTICS = {
     name: "Tia sáng",
     points: ["p", "q"],
     draw(surface, ray, scene) {
-      const { p, q, trace, color: ink = RAY, back, normals, label: name } = ray;
-      const path = trace === false ? straight(ray) : traceRay(scene, p, sub(q, p));
-      drawRayPath(surface, path, { color: ink, back, normals });
+      const { q, color: ink = RAY, back, normals, label: name } = ray;
+      drawRayPath(surface, wayOf(ray, scene), { color: ink, back, normals });
       label(surface, name, q.x + 12, q.y - 12, { color: ink });
     },
     hit: ({ p, q }, at) => distanceToSegment(at, p, q) < 7,
@@ -312,6 +347,6 @@ export const OPTICS = {
         };
       },
     },
-    frame: ({ p, q }) => cornersAround([p, q], 40),
+    frame: frameRay,
   },
 } satisfies LabKinds;

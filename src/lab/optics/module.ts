@@ -66,8 +66,9 @@ export const quang: LabModule = {
         const S = { x: -180, y: -220 };
         return [
           { type: "point", p: S, label: "S" },
-          { type: "mirror", a: { x: -237, y: 40 }, b: { x: -123, y: -40 }, label: "M₁", side: 1 },
-          { type: "mirror", a: { x: 61, y: 158 }, b: { x: 139, y: 42 }, label: "M₂", side: 1 },
+          // M₁ is half silvered: the light that comes by M₂ joins the light that goes through.
+          { type: "mirror", a: { x: -237.2, y: 40.3 }, b: { x: -122.8, y: -40.3 }, label: "M₁", side: -1 },
+          { type: "mirror", a: { x: 60.6, y: 157.9 }, b: { x: 139.4, y: 42.1 }, label: "M₂", side: 1 },
           { type: "ray", p: S, q: { x: -180, y: 300 }, trace: false },
           { type: "ray", p: S, q: { x: 100, y: 100 }, trace: true, normals: true },
           { type: "dim", a: { x: -250, y: -220 }, b: { x: -250, y: 0 }, label: "L" },

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Glass, LabElement, Lens, LitObject, Point } from "../model";
-import { handles, mover } from "../registry";
+import { handles, kindOf, mover } from "../registry";
 import { drawScene, instantiateTemplate, linkRays } from "../scene";
 import { recorder } from "../testing";
 import { objectBuild } from "./image";
@@ -145,6 +145,19 @@ test("rays follow the source that they start at", () => {
   const ray = (x: number): LabElement => ({ id: "r", type: "ray", p: { x, y: 0 }, q: { x: 9, y: 9 } });
   const linked = linkRays([{ id: "s", type: "point", p: { x: 0, y: 0 } }, ray(0.4), ray(0.6)]);
   expect(linked.map((element) => "from" in element && element.from)).toEqual([false, "s", undefined]);
+});
+
+test("pictures reach as far as a virtual image, and so do its dashed lines", () => {
+  const scene = instantiateTemplate(quang.tpls.find(([key]) => key === "guong")!);
+  const shown = scene.flatMap((element) => kindOf(element)?.frame?.(element, scene) ?? []);
+  // S is 160 before the mirror at -40.
+  expect(Math.max(...shown.map(({ x }) => x))).toBeGreaterThan(120);
+
+  const { surface, calls } = recorder();
+  const object: LitObject = { id: "o", type: "object", x: -90, h: 20 };
+  drawScene(surface, [lens(100), object], [object]);
+  // The image is at -900, its head a little wider.
+  expect(calls.filter((call) => Number(/^lineTo (\S+)/.exec(call)?.[1]) < -910)).toHaveLength(2);
 });
 
 test("an object is lettered by its name", () => {
