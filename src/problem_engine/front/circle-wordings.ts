@@ -2,9 +2,10 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
+import { isNamedBefore } from "../plane_rules/named-before";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../text/labels";
 import { NUMBER } from "../text/lengths";
-import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const NAME = "[A-Z][\\d']?";
@@ -23,7 +24,17 @@ const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}ngoài $
 
 const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
 
+/** "đường tròn (C) tâm O", "(C) có tâm I" */
+const WITH_CENTRE = about(
+  (C: string) => phrase`đường~tròn \(${C}\) ${opt("có")}tâm ${CAPITAL("O")}${NAME_END}`,
+);
+
 const NAMES: readonly Repair[] = [
+  repair(
+    "đường tròn (C) tâm O, A thuộc (C) → đường tròn (O) tâm O, A thuộc (O)",
+    phrase`\(${named("C", NAME)}\)`,
+    ({ C }, whole) => `(${first(WITH_CENTRE(C), whole)?.O ?? C})`,
+  ),
   // Its semicolon would end every phrase that is read across the circle.
   repair(
     "(O; R), dây AB của (O; R) → (O; R), dây AB của (O)",
@@ -103,18 +114,33 @@ const POINTS: readonly Repair[] = [
 
 const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
 
+const SOME_ARC = phrase`${ARC}`;
+
 const ARCS: readonly Repair[] = [
+  // Small arcs compare as their chords do.
   repair(
-    "cung AB nhỏ hơn cung AC → AB < AC",
-    phrase`${ARC}${PAIR("one")}~${named("sign", "[<>=]|bằng|(?:nhỏ|bé|lớn) hơn")}~${ARC}${PAIR("two")}${CAPITALS_END}(?!~=)`,
-    ({ one, sign, two }) => `${one} ${/^[=b](?!é)/.test(sign) ? "=" : /^[>l]/.test(sign) ? ">" : "<"} ${two}`,
+    "cung AB nhỏ hơn cung AC = cung CD → AB < AC = CD",
+    phrase`${ARC}[A-Z]{2}(?:~(?:[<>=]|bằng|(?:nhỏ|bé|lớn) hơn)~${ARC}[A-Z]{2}){1,4}(?!~[=A-Z])`,
+    ({ text }) =>
+      rewrite(text, SOME_ARC, () => "")
+        .replace(/bằng/gu, "=")
+        .replace(/lớn hơn/gu, ">")
+        .replace(/(?:nhỏ|bé) hơn/gu, "<"),
+  ),
+  repair(
+    "góc ở tâm AOB = 80° → các bán kính OA, OB, góc AOB = 80°",
+    phrase`góc ${named("kind", "ở tâm|nội~tiếp")} ${CAPITAL("a")}${CAPITAL("V")}${CAPITAL("b")}${CAPITALS_END}`,
+    ({ kind, a, V, b, at }, whole) => {
+      const arms = `${kind === "ở tâm" ? "các bán kính" : "hai dây"} ${V}${a}, ${V}${b}, `;
+      return `${isNamedBefore(whole.slice(0, at), b) ? "" : arms}góc ${a}${V}${b}`;
+    },
   ),
   repair(
     "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
     phrase`${named("given", "(?:(?:và|[Cc]ho|[Vv]ẽ|[Ll]ấy) (?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
     ({ given, a, b, size, at, text }, whole) => {
       const O = first(FIRST_CENTRE, whole)?.O;
-      const isNew = given && !whole.slice(0, at).includes(b);
+      const isNew = given && !isNamedBefore(whole.slice(0, at), b);
       const angle = `${given}${isNew ? `dây ${a}${b}, ` : ""}góc ${a}${O}${b} = ${size}°`;
       return O && Number.parseFloat(size) < 180 ? angle : text;
     },
@@ -122,6 +148,21 @@ const ARCS: readonly Repair[] = [
 ];
 
 const CHORDS: readonly Repair[] = [
+  repair(
+    "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
+    phrase`(?<=dây (?:cung )?[A-Z]{2}${AND}[A-Z]{2})${named("remark", " \\([^()]{1,20}\\)")}${named("rest", " (?:cắt nhau|vuông~góc)[^.;,]{1,60}")}`,
+    ({ remark, rest }) => rest + remark,
+  ),
+  repair(
+    "dây AB của (O) và dây AC của (I) vuông góc với nhau → dây AB của (O) và dây AC của (I) vuông góc với AB",
+    phrase`(?<=dây ${PAIR("one")} của ${CIRCLE} và dây [A-Z]{2} của ${CIRCLE} (?:vuông~góc|song~song) )${opt("với")}nhau`,
+    ({ one }) => `với ${one}`,
+  ),
+  repair(
+    "ABCD có hai đường chéo vuông góc và nội tiếp → ABCD có hai đường chéo AC và BD vuông góc và nội tiếp",
+    phrase`(?<=${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}${CAPITAL("D")}[^.]{1,40}hai đường~chéo )vuông~góc`,
+    ({ A, B, C, D, text }, whole) => (whole.includes("nội tiếp") ? `${A}${C} và ${B}${D} ${text}` : text),
+  ),
   repair("vạch dây CD → kẻ dây CD", phrase`vạch(?= dây)`, "kẻ"),
   repair(
     "DE là dây cung của (O) vuông góc với AB → dây DE của (O) vuông góc với AB",
@@ -147,6 +188,11 @@ const CHORDS: readonly Repair[] = [
 ];
 
 const CUTS: readonly Repair[] = [
+  repair(
+    "Tia đối của tia OA cắt (O) tại K → AO cắt (O) tại K (O nằm giữa A và K)",
+    phrase`${cap("tia")} đối ${opt("của")}${opt("tia")}${CAPITAL("O")}${CAPITAL("A")} ${named("cut", `cắt ${SOME_CIRCLE} (?:tại|ở)`)} ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
+    ({ O, A, cut, K }) => `${A}${O} ${cut} ${K} (${O} nằm giữa ${A} và ${K})`,
+  ),
   repair("tại B, nó cắt OA → tại B cắt OA", phrase`,? (?:nó|chúng)(?= ${IN_ORDER}cắt (?!nhau))`, ""),
   repair(
     "d thay đổi, luôn đi qua A → d thay đổi đi qua A",
@@ -179,6 +225,19 @@ const CUTS: readonly Repair[] = [
 ];
 
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "tiếp tuyến xAy → tiếp tuyến xy tại A",
+    phrase`(?<=iếp~tuyến )${named("x", "[t-z]")}${CAPITAL("A")}${named("y", "[t-z]'?")}${NAME_END}`,
+    ({ x, A, y }) => `${x}${y} tại ${A}`,
+  ),
+  repair(
+    "(O), đường thẳng song song với tiếp tuyến tại A → (O), đường thẳng vuông góc với OA",
+    phrase`song~song với tiếp~tuyến tại ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?: của ${named("circle", SOME_CIRCLE)})?(?! của)`,
+    ({ A, circle, text }, whole) => {
+      const O = first(FIRST_CENTRE, circle + whole)?.O;
+      return O ? `vuông góc với ${O}${A}` : text;
+    },
+  ),
   repair(
     "cắt tiếp tuyến chung ngoài BC → cắt BC",
     phrase`(?<=cắt )tiếp~tuyến chung ${opt("ngoài|trong")}(?=[A-Z]{2})`,

@@ -19,7 +19,7 @@ import { about, all, first, gap, listOf, named, next, opt, phrase, rewrite, WORD
 import { ARC_WORDS, type Arc, CONTAINS, readArcs } from "./arcs";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough } from "./circle-points";
-import { isHalfCircleProblem, theCircle } from "./circle-text";
+import { centreOf, isHalfCircleProblem, theCircle } from "./circle-text";
 import { readDiameters } from "./diameter-circles";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -59,7 +59,7 @@ function chooseSide(
   const triangle = findTriangleOfVertices(problem, [a, b], place) ?? [];
   const corner =
     triangle.includes(a) && triangle.includes(b) && triangle.find((name) => name !== a && name !== b);
-  const centre = circle.replace(/_c$/, "");
+  const centre = centreOf(circle);
   const isDiameter = readDiameters(problem).some(({ ends }) => ends.includes(a) && ends.includes(b));
   if (size === "lớn") return { containing: corner || centre };
   if (corner && !size) return { notContaining: corner };

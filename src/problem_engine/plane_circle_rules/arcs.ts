@@ -7,7 +7,7 @@ export const CONTAINS =
   `~\\(?~${named("not", "(?:không )?")}chứa (?:điểm |đỉnh )?${CAPITAL("ref")}${CAPITALS_END}` as const;
 /** In a list only the first one needs the word "cung". */
 const ARC =
-  `(?:cung )?(?:${named("size", SIZE)} )?${named("ends", "[A-Z]{2,3}")}${CAPITALS_END}(?: ${named("size", SIZE)}(?! hơn))?(?:${CONTAINS})?` as const;
+  `(?:cung )?(?:${named("size", SIZE)} )?${named("ends", "[A-Z]{2,3}")}${CAPITALS_END}(?: ${named("size", SIZE)}(?! hơn))?(?:${CONTAINS}(?:(?<=\\([^()]{6,20})\\))?)?` as const;
 const SOME_ARC = phrase`${ARC}`;
 /** The same without names, so that it can stand in a list. */
 export const ARC_WORDS = ARC.replace(/\?<\w+>/gu, "?:");

@@ -14,7 +14,7 @@ import { isNamedBefore } from "../plane_rules/named-before";
 import { PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, named, phrase } from "../text/phrase";
-import { type ArcChoice, readArcChoice } from "./circle-text";
+import { type ArcChoice, centreOf, readArcChoice } from "./circle-text";
 import { lengthInRadii } from "./radii";
 
 /** What is known of a circle where a new point is taken. */
@@ -26,8 +26,6 @@ export interface CircleSoFar {
   /** The points that are on the circle by then. */
   readonly points: ReadonlySet<string>;
 }
-
-const centreOf = (circle: string): string => circle.replace(/_c$/, "");
 
 // ---------------------------------------------------------------------------------------------------------------
 // By the direction of a chord

@@ -15,7 +15,7 @@ import { perName, perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { about, all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
-import { isHalfCircleProblem } from "./circle-text";
+import { centreOf, isHalfCircleProblem } from "./circle-text";
 import { nameFigures } from "./named-figures";
 import { pointsOnCircle } from "./told-circles";
 
@@ -141,7 +141,7 @@ export function placeOnLine(
   if (Q) {
     // "OO' cắt (O) tại A và B": from the centre B is the next one towards O', and A lies behind.
     const isReversed =
-      start === circle.replace(/_c$/, "") ||
+      start === centreOf(circle) ||
       ends.some((end) => comesFirst(problem, Q, P, end)) ||
       (start &&
         ends[1] &&

@@ -3,7 +3,7 @@ import { CIRCLE_WORD } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { cap, first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough } from "./circle-points";
-import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { bracketed, CIRCLE_NAME, centreOf } from "./circle-text";
 import { centreOfDiameter, isCircleGivenByDiameter, readDiameters } from "./diameter-circles";
 
 const MAIN_CIRCLE = [
@@ -51,7 +51,7 @@ export function tangentCircleAt(point: string, { O }: { O: string }, problem: st
   if (O) return circleNameOf(problem, normalizePrimeMarks(O));
   const main = onCircleNameFor(problem);
   const through = circlesNamedThrough(problem, point);
-  return through.length === 0 || (main && through.includes(main.replace(/_c$/, "")))
+  return through.length === 0 || (main && through.includes(centreOf(main)))
     ? main
     : circleNameOf(problem, through[0]!);
 }

@@ -16,7 +16,7 @@ const withRadius = <O extends string, R extends string>(O: O, R: R) =>
 const AND = "~(?:[;,]?~và|[;,])~";
 /** "hai đường tròn (O; R) và (O'; r)", "hai đường tròn O và O'" */
 const PAIR =
-  `(?:(?:${CIRCLE_WORD}~|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${opt("tâm")}${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
+  `(?:(?:${CIRCLE_WORD}~${opt("bằng nhau")}|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${opt("tâm")}${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
 const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
 /** "với R > r", "(R < R')" */
 const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";

@@ -14,6 +14,9 @@ import { about, all, first, gap, named, phrase, WORD_END } from "../text/phrase"
 /** Of a circle whose radius is "R" or isn't told. */
 export const DEFAULT_CIRCLE_RADIUS = 3;
 
+/** O of "O" and of "O_c" */
+export const centreOf = (circle: string): string => circle.replace(/_c$/, "");
+
 /** "O", "O'", "O1" */
 export const CIRCLE_NAME = "[A-Z](?:['′]|\\d)?";
 /** "R", "r1", "3cm", "2,5" */
@@ -132,7 +135,7 @@ export function inscribedTriangleLettersBefore(
   position: number,
 ): Set<string> {
   const before = problem.slice(0, position);
-  const name = circle.replace(/_c$/, "");
+  const name = centreOf(circle);
   const isClear = !OTHER_CIRCLE_THINGS.test(before);
   const isThis = (O: string, unnamed: boolean) => (O ? normalizePrimeMarks(O) === name : unnamed);
   return new Set(

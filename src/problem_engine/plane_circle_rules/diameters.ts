@@ -1,4 +1,5 @@
 /** Circles with their diameters: "Cho đường tròn (O; R) đường kính AB", "Vẽ đường tròn (I) đường kính BC". */
+
 import {
   type Coord,
   type Intent2d,
@@ -14,6 +15,7 @@ import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { circleNameOf } from "./circle-names";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
 import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "./diameter-circles";
+import { drawDiameterAt } from "./point-on-circle";
 
 const DIAMETER_WORD = `${LINE_WORD}~kính`;
 
@@ -77,7 +79,7 @@ function drawDiameter(diameter: DiameterCircle, problem: string): Intent2d[] {
 
 /** "(O) có hai đường kính AB và CD" */
 const TWO = phrase`${theCircle("O")}${gap(40, ".;")}hai ${DIAMETER_WORD} ${opt("là")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
-const TWO_THETAS = [0, Math.PI, 1.15, 1.15 + Math.PI];
+const SECOND_THETA = 1.15;
 
 /** "và đường kính CD thay đổi" */
 const MOVING = phrase`${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("b")}${CAPITALS_END} (?:quay quanh|thay đổi|di~động|bất~k[iìyỳ])`;
@@ -97,11 +99,8 @@ export const circleDiameter: PlaneRule = {
       yield [
         makeAddPointIntent(O, { kind: "free" }),
         makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS }),
-        ...ends.map((end, i) =>
-          makeAddPointIntent(end, { kind: "onCircle", circle: O, theta: TWO_THETAS[i] }),
-        ),
-        makeConnectIntent(ends[0]!, ends[1]!),
-        makeConnectIntent(ends[2]!, ends[3]!),
+        ...drawDiameterAt(two.one, O, 0),
+        ...drawDiameterAt(two.two, O, SECOND_THETA),
       ];
       return;
     }
@@ -111,11 +110,7 @@ export const circleDiameter: PlaneRule = {
     const centre = readDiameters(problem)[0]?.centre;
     for (const { a, b } of centre ? all(MOVING, clause.text) : []) {
       if (!centre || new Set([centre, a, b]).size < 3) continue;
-      yield [
-        makeAddPointIntent(a, { kind: "onCircle", circle: circleNameOf(problem, centre), theta: 1.15 }),
-        makeAddPointIntent(b, { kind: "reflectPoint", of: a, through: centre }),
-        makeConnectIntent(a, b),
-      ];
+      yield drawDiameterAt(a + b, circleNameOf(problem, centre), SECOND_THETA);
     }
   }),
 };

@@ -3,6 +3,7 @@
  *
  * One end is the other's image in the centre. Diameters that give a circle belong to `diameters.ts`.
  */
+
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -39,8 +40,9 @@ import {
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { findTwoCentres } from "./circle-pairs";
 import { pointsKnownOnCircleBefore } from "./circle-points";
-import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
+import { centreOf, DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
 import { CROSSING_DIAMETERS, readDiameters } from "./diameter-circles";
+import { drawDiameterAt } from "./point-on-circle";
 
 const DIAMETER = `${LINE_WORD}~kính`;
 const ENDS = `[A-Z]${PRIMED()}${NAME_END}`;
@@ -108,8 +110,6 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
   });
   return [...drawn, ...withCentre];
 }
-
-const centreOf = (circle: string): string => circle.replace(/_c$/, "");
 
 /** The end beyond the chord first, then the other. */
 function drawAcross(
@@ -186,7 +186,6 @@ export const diameterEndpoint: PlaneRule = {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const QUARTERS = [0, Math.PI, Math.PI / 2, (3 * Math.PI) / 2];
 const NAMES_THEM = phrase`${DIAMETER}`;
 
 export const perpDiameters: PlaneRule = {
@@ -198,7 +197,6 @@ export const perpDiameters: PlaneRule = {
     const O = normalizePrimeMarks(found?.O ?? "");
     const ends = [...(found?.one ?? ""), ...(found?.two ?? "")];
     if (!found || new Set([O, ...ends]).size < 5) return [];
-    const [a = "", b = "", c = "", d = ""] = ends;
     return [
       {
         clauseIds: clauses
@@ -207,11 +205,8 @@ export const perpDiameters: PlaneRule = {
         intents: [
           makeAddPointIntent(O, { kind: "free" }),
           makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS }),
-          ...ends.map((end, i) =>
-            makeAddPointIntent(end, { kind: "onCircle", circle: O, theta: QUARTERS[i] }),
-          ),
-          makeConnectIntent(a, b),
-          makeConnectIntent(c, d),
+          ...drawDiameterAt(found.one, O, 0),
+          ...drawDiameterAt(found.two, O, Math.PI / 2),
         ],
       },
     ];

@@ -9,7 +9,7 @@ import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointLi
 import { all, before, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { onCircleNameFor } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
-import { someCircle } from "./circle-text";
+import { centreOf, someCircle } from "./circle-text";
 
 const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
 const MANNER = `(?: (?:là|một|hai|điểm|khác [A-Z]|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;
@@ -38,7 +38,7 @@ const placeBetween = (name: string, corners: readonly string[], turn: number): I
 
 /** Between the centre and points of the circle, or one that only serves this. */
 function placeInCircle(name: string, circle: string, on: readonly string[], turn: number): Intent2d[] {
-  const centre = circle.replace(/_c$/, "");
+  const centre = centreOf(circle);
   const [a, b] = on.filter((point) => point !== name && point !== centre);
   if (a && b) return [placeBetween(name, [centre, a, b], turn)];
   const rim = `${name}_r`;

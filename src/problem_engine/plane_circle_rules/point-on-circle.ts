@@ -1,12 +1,24 @@
 /** A point that is taken on a circle, and the names of what is drawn there: the circle on a diameter, the tangent. */
-import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import {
+  type AddPointIntent,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+} from "../plane_model/intents";
 import { PAIR } from "../text/labels";
 import { about, first, phrase, rewrite } from "../text/phrase";
-import { arcParamFromChordInequality, readArcChoice } from "./circle-text";
+import { arcParamFromChordInequality, centreOf, readArcChoice } from "./circle-text";
 import { readDiameters } from "./diameter-circles";
 
 /** The tangent at T is the line "tT". */
 export const tangentLineName = (point: string): string => `t${point}`;
+
+/** A diameter with its first end at the angle `theta`; it stays one when that end is moved. */
+export const drawDiameterAt = ([a = "", b = ""]: string, circle: string, theta: number): Intent2d[] => [
+  makeAddPointIntent(a, { kind: "onCircle", circle, theta }),
+  makeAddPointIntent(b, { kind: "reflectPoint", of: a, through: centreOf(circle) }),
+  makeConnectIntent(a, b),
+];
 
 /** "thuộc nửa đường tròn đường kính AB" */
 const ON_DIAMETER_CIRCLE = phrase`(?:của|trên|thuộc) (?:nửa )?đường~tròn (?:có )?đường~kính ${PAIR("ends")}(?![A-Z'′])`;

@@ -2,9 +2,13 @@
  * Lengths as multiples of a circle's radius: "OA = 2R", "AC = R√3", or "AC = 5 cm" where the radius is known. So a chord
  * gets its central angle, and a point outside its distance.
  */
+
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, first, named, opt, phrase } from "../text/phrase";
+import { tangentCircleName } from "./circle-names";
+import { pointsKnownOnCircleBefore } from "./circle-points";
+import { CIRCLE_NAME, centreOf } from "./circle-text";
 
 const VALUE =
   `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√])` as const;
@@ -28,7 +32,7 @@ export function lengthInRadii([a = "", b = ""]: string, circle: string, problem:
   if (!told || !(told.times || told.R || told.root)) return undefined;
   const size = sizeOf(told);
   if (told.R) return size;
-  const known = first(RADIUS(circle.replace(/_c$/, "")), problem);
+  const known = first(RADIUS(centreOf(circle)), problem);
   const radius = known && (known.radius ? parseDecimal(known.radius) : parseDecimal(known.diameter) / 2);
   return radius ? size / radius : undefined;
 }
@@ -37,6 +41,16 @@ export function lengthInRadii([a = "", b = ""]: string, circle: string, problem:
 export function lengthOf([a = "", b = ""]: Iterable<string>, problem: string): number | undefined {
   const told = first(LENGTH_OF(a, b), problem);
   return told && !told.R && (told.times || told.root) ? sizeOf(told) : undefined;
+}
+
+const WITH_R = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~R~\)`;
+
+/** A radius of the statement's own circle by two of its points, "OA", unless it is another circle whose radius is R. */
+export function findRadius(text: string): { centre: string; side: string } | undefined {
+  const centre = centreOf(tangentCircleName(text) ?? "");
+  const end = [...pointsKnownOnCircleBefore(text, text.length, centre)].find((point) => point.length === 1);
+  const isAnother = (first(WITH_R, text)?.O ?? centre) !== centre || /đồng\s?tâm/u.test(text);
+  return centre.length === 1 && end && !isAnother ? { centre, side: centre + end } : undefined;
 }
 
 /** A point outside the circle: anywhere out there, or as far from the centre as the statement says. */

@@ -13,7 +13,7 @@ import { placeOnLine } from "./circle-meets";
 import { onCircleNameFor } from "./circle-names";
 import { findTwoCentres } from "./circle-pairs";
 import { circlesNamedThrough } from "./circle-points";
-import { bracketed } from "./circle-text";
+import { bracketed, centreOf } from "./circle-text";
 import { nameFigures } from "./named-figures";
 import { placeOnSecant } from "./secant-places";
 import { pointsOnCircle } from "./told-circles";
@@ -33,8 +33,6 @@ const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{
 const BY_ENDS = phrase`${cap("qua")} ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}cát~tuyến ${PAIR("ends")}${CAPITALS_END}|${cap("cát")}~tuyến ${PAIR("ends")}${MANNER} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P}`;
 const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;
 const THROUGH_CENTRE = phrase`~,?~(?:đi )?qua tâm${WORD_END}|~,?~(?:đi )?qua ${CAPITAL("O")}${CAPITALS_END}`;
-
-const centreOf = (circle: string): string => circle.replace(/_c$/, "");
 
 interface Secant {
   /** The point that the line goes through, if one is told. */

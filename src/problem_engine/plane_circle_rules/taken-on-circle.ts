@@ -22,6 +22,7 @@ import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 import { circleNameOf, onCircleNameFor } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import {
+  centreOf,
   inscribedTriangleLettersBefore,
   isHalfCircleProblem,
   isTangencyPointName,
@@ -218,7 +219,7 @@ export const onCirclePoint: PlaneRule = {
         const inside = inscribedTriangleLettersBefore(problem, circle, start + at);
         const fresh = names.filter(
           (name) =>
-            name !== circle.replace(/_c$/, "") &&
+            name !== centreOf(circle) &&
             ![known, inside].some((points) => points.has(name)) &&
             !corners.includes(name) &&
             !isTangencyPointName(problem, name) &&

@@ -14,7 +14,7 @@ import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { circleNameOf } from "./circle-names";
-import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
+import { bracketed, CIRCLE_NAME, centreOf, theCircle } from "./circle-text";
 import { pointsOnCircle } from "./told-circles";
 import { readTouchLists, type Touch } from "./touch-lists";
 import { findTouchingCircles } from "./touching-circles";
@@ -123,7 +123,7 @@ function drawInCorner({ centre, touches, inner }: TangentCircle, problem: string
   const { circle, K } = inner;
   const on = pointsOnCircle(circle, problem);
   // The circle around is the triangle's own, unless its corners lie elsewhere.
-  const around = corner.every((end) => on.has(end)) ? {} : { center: circle.replace(/_c$/, "") };
+  const around = corner.every((end) => on.has(end)) ? {} : { center: centreOf(circle) };
   const place = (name: string, which: "center" | "touch"): Intent2d =>
     makeAddPointIntent(name, { kind: "mixtilinearPoint", of: corner, which, ...around });
   return [
@@ -142,7 +142,7 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
   if (!touch || another || !inner || !K) return [];
   const [a = "", b = ""] = touch.side;
   const [middle, up] = [`${centre}_m`, `${centre}_up`];
-  const O = inner.circle.replace(/_c$/, "");
+  const O = centreOf(inner.circle);
   const place = isNamedBefore(earlier, K)
     ? []
     : [makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "major", t: 0.4 })];

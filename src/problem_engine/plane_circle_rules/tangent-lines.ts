@@ -4,6 +4,7 @@
  * The tangent at A is the line "tA" in the whole problem. Where circles meet in A, the tangent to the second of them that
  * is spoken of is "tA_I".
  */
+
 import {
   type AddPointIntent,
   type Intent2d,
@@ -27,8 +28,9 @@ import {
   phrase,
   rewrite,
 } from "../text/phrase";
+import { ARC_WORDS } from "./arcs";
 import { onCircleNameFor, tangentCircleAt } from "./circle-names";
-import { theCircle } from "./circle-text";
+import { centreOf, theCircle } from "./circle-text";
 import { nameLetteredTangents, type ToldTangents } from "./lettered-tangents";
 import { tangentLineName } from "./point-on-circle";
 import { nameToldCircles, pointsOnCircle, type ToldCircles } from "./told-circles";
@@ -48,7 +50,7 @@ const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|n
 /** "tiếp tuyến chung tại T của (O) và (I)" */
 const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as const;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
-const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) ${theCircle("O")})?${OF}${AND_OTHER}`;
+const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
 const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
@@ -155,7 +157,7 @@ export function nameTangents(clause: string, problem: string): ToldTangents {
       const circle = tangentCircleAt(through, told, problem);
       if (!circle || circle === through) return [];
       const isFirst = (findFirstCircles(problem).get(through) ?? circle) === circle;
-      const name = tangentLineName(through) + (isFirst ? "" : `_${circle.replace(/_c$/, "")}`);
+      const name = tangentLineName(through) + (isFirst ? "" : `_${centreOf(circle)}`);
       return put(
         name,
         ...(circles.drawn.get(circle) ?? []),

@@ -199,11 +199,13 @@ export interface ToldCircles {
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
 const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${opt(cap("nửa"))}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
+/** "cắt nửa đường tròn lớn tại D": circles on parts of a diameter lie in the first one. */
+const BY_SIZE = phrase`(?:nửa )?đường~tròn ${named("size", "lớn|nhỏ")}${WORD_END}`;
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
 const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WORDS}`;
 /** "cắt cung nhỏ BC của (O) tại D" */
-const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?:~\))?(?: của ${bracketed("O")})?`;
+const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;
 
 /** In characters: so long a new circle stays the one that the text is about. */
 const IN_MIND = 100;
@@ -242,6 +244,16 @@ export function nameToldCircles(clause: string, problem: string, place: number):
     const count = two ? 2 : 1;
     const last = [...new Set(names.reverse())].slice(0, count).reverse();
     return last.length === count ? last.map((name) => `(${name})`).join(" và ") : written;
+  });
+  text = rewrite(text, BY_SIZE, ({ size, text: written }) => {
+    const [outer, ...inner] = new Set(
+      readMentions(problem).flatMap(({ circles }) => circles.map(({ name }) => name)),
+    );
+    const isClear =
+      inner.length > 0 &&
+      inner.every((name) => name.startsWith("k")) &&
+      (size === "lớn" || inner.length === 1);
+    return isClear ? `(${size === "lớn" ? outer : inner[0]})` : written;
   });
   const main = onCircleNameFor(problem);
   text = rewrite(text, ITS_CIRCLE, ({ text: written }) => (main ? `(${main})` : written));

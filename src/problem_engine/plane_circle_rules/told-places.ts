@@ -4,13 +4,15 @@
  * A line meets a circle twice and a point has two tangents. The rules take either one; these facts choose between them once
  * the figure stands. None of them needs the centre: from a small arc its chord is seen at an obtuse angle.
  */
-import { angleSize, type Fact, parallel, type Relation } from "../plane_rules/relax";
+
+import { angleSize, type Fact, lengthRatio, parallel, type Relation } from "../plane_rules/relax";
 import { ANY } from "../plane_rules/taken-points";
 import { IN_ORDER } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList } from "../text/labels";
 import { all, before, listOf, named, opt, phrase } from "../text/phrase";
 import { ARC_WORDS, type Arc, readArcs } from "./arcs";
-import { theCircle } from "./circle-text";
+import { someCircle, theCircle } from "./circle-text";
+import { findRadius } from "./radii";
 
 /** Holds while `lead` isn't below 0: a diameter has two arcs of either kind. */
 const holding = (text: string, lead: Relation): Fact => ({
@@ -36,11 +38,11 @@ function onArc(point: string, { a, b, size, ref, isRefOff }: Arc): Fact[] {
 const POINTS = named("points", listOf(`[A-Z]${NAME_END}`, 1));
 const ARCS = `(?=cung )${named("arcs", listOf(ARC_WORDS, 1))}` as const;
 /** "M thuộc cung nhỏ AB", "C là điểm nằm trên cung BD không chứa A" */
-const LIES_ON = phrase`${NAME_START}${CAPITAL("P")} ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm")}(?:thuộc|trên) ${named("arc", ARC_WORDS)}`;
+const LIES_ON = phrase`${NAME_START}(?:${POINTS} cùng|${named("points", "[A-Z]")}) ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm")}(?:thuộc|trên) ${named("arc", ARC_WORDS)}`;
 /** "hình chiếu của M trên cung …" tells nothing of M. */
 const IS_OBJECT = phrase`(?:của|chứa) $`;
 /** "cắt cung nhỏ AB, cung nhỏ AC lần lượt tại M, N" */
-const CUTS = phrase`cắt ${opt("lại")}${opt("các|hai")}${ARCS}~\)?(?: của ${theCircle("O")})?~${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm(?: thứ hai)?")}${opt("là")}${POINTS}`;
+const CUTS = phrase`cắt ${opt("lại")}${opt("các|hai")}${ARCS}(?: của ${theCircle("O")})? ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm(?: thứ hai)?")}${opt("là")}${POINTS}`;
 
 const AND = "~(?:,|và)~";
 /** "tia MC nằm giữa hai tia MA và MO" */
@@ -48,11 +50,24 @@ const RAY_BETWEEN = phrase`[Tt]ia ${PAIR("ray")} ${opt("nằm|ở")}giữa ${opt
 /** "O nằm trong góc BAE" */
 const IN_ANGLE = phrase`${NAME_START}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} góc ${named("angle", "[A-Z]{3}")}${CAPITALS_END}`;
 
+/** "… cắt nhau tại điểm M nằm ngoài đường tròn" */
+const MEET_BESIDE = phrase`cắt nhau (?:tại|ở) ${opt("(?:một )?điểm")}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
+
+function meetBeside(text: string): Fact[] {
+  const radius = findRadius(text)?.side ?? "";
+  return all(MEET_BESIDE, text).flatMap(({ P, where, O }) => {
+    const isOwn = radius !== "" && radius.startsWith(O);
+    const farther = lengthRatio(radius.charAt(0) + P, radius, 1);
+    return isOwn ? holding(`${P} ${where}`, (at) => (where === "ngoài" ? 1 : -1) * farther(at)) : [];
+  });
+}
+
 export const readPlaces = (text: string): Fact[] => [
-  ...all(LIES_ON, text).flatMap(({ P, arc, at }) =>
+  ...meetBeside(text),
+  ...all(LIES_ON, text).flatMap(({ points, arc, at }) =>
     IS_OBJECT.test(before(text, at)) || !arc.startsWith("cung")
       ? []
-      : readArcs(arc).flatMap((on) => onArc(P, on)),
+      : readArcs(arc).flatMap((on) => splitPointList(points).flatMap((P) => onArc(P, on))),
   ),
   ...all(CUTS, text).flatMap(({ arcs: written, points }) => {
     const arcs = readArcs(written);

@@ -19,6 +19,8 @@ const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
   // "D, E, F lần lượt là tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm ${opt("của")}${CIRCLE} (?:với|trên) ${SIDES}`,
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE}`,
+  // "D, E là các tiếp điểm trên AB, AC"
+  phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}tiếp~điểm trên ${SIDES}(?! (?:với|của) (?:đường|\())`,
   // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F", "Các tiếp điểm trên BC, CA, AB lần lượt là D, E, F"
   phrase`tiếp~điểm (?:${opt("của")}${CIRCLE} )?(?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
   phrase`tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE} ${opt(IN_ORDER)}là ${POINTS}`,
@@ -51,7 +53,10 @@ function triangleOf({ touches, circle }: Touching, problem: string, place: numbe
   if (circle.triangle) return [...circle.triangle];
   const letters = [...new Set(touches.flatMap(({ side }) => [...side]))];
   const isWhole = touches.length === 3 && letters.length === 3;
-  return isWhole || INSIDE.test(circle.text) ? findTriangleOfVertices(problem, letters, place) : undefined;
+  const isTheOne = !circle.O && scanTriangleCircles(problem).some(({ spec }) => spec === "inscribedIn");
+  return isWhole || isTheOne || INSIDE.test(circle.text)
+    ? findTriangleOfVertices(problem, letters, place)
+    : undefined;
 }
 
 /** The circle in the triangle, under the name that the statement gives to it anywhere. */

@@ -70,6 +70,7 @@ const MEETING_RADII = [3.2, 2.4] as const;
 const TOUCHING_RADII = { ngoài: [3, 2], trong: [3, 1.8] } as const;
 /** "sao cho OA vuông góc với O'A": the radii to a common point */
 const RIGHT_ANGLE = phrase`${named("O", "[A-Z]['′]?")}${CAPITAL("A")}~(?:⊥|vuông~góc với)~(?!\k<O>[A-Z])[A-Z]['′]?\k<A>${CAPITALS_END}`;
+const ON_EACH_OTHER = phrase`tâm (?:của )?đường~tròn này (?:nằm trên|thuộc) đường~tròn kia`;
 /** Between circles that have nothing in common. */
 const GAP = 2;
 
@@ -87,7 +88,9 @@ export const twoCirclesMeet: PlaneRule = {
       const radii = radiiOf(meet, problem, MEETING_RADII);
       const isRight = RIGHT_ANGLE.test(clause.text);
       const usual = round(isRight ? Math.hypot(...radii) : Math.max(...radii) + 0.42 * Math.min(...radii));
-      const apart = readDistance(meet, radii, problem, A + B) ?? usual;
+      const apart = ON_EACH_OTHER.test(problem)
+        ? radii[0]
+        : (readDistance(meet, radii, problem, A + B) ?? usual);
       yield [...drawApart(meet, radii, apart, problem), ...meetIn([A, B], centres, earlier)];
       return;
     }

@@ -2,23 +2,26 @@
  * A line meets a circle twice, and so do two circles; a point has two tangents. Which one a name stands for often shows only in
  * the finished figure: "(M thuộc cung nhỏ AB)", "(P nằm giữa K và Q)".
  */
+
 import type { ConstructionSpec, PointEntity } from "./entities";
+import { isHelperPointName } from "./figure-names";
 import { Resolver2d, resolveAllPoints2d } from "./resolver";
 
 /** No statement has more; each one is a figure to be measured. */
-const MOST_CHOICES = 12;
+const MOST_CHOICES = 16;
 
 /** The construction with the other solution wherever that leaves fewer faults. */
 export function chooseBranches(
   built: ConstructionSpec,
   countFaults: (spec: ConstructionSpec) => number,
 ): ConstructionSpec {
-  let [spec, faults] = [built, countFaults(built)];
+  // The other solution may be a point that has a name already.
+  const count = (spec: ConstructionSpec): number => countFaults(spec) + countDoubles(spec);
+  let [spec, faults] = [built, count(built)];
   for (const choice of faults > 0 ? listChoices(built).slice(0, MOST_CHOICES) : []) {
     const other = { ...spec, points: spec.points.map(choice) };
-    const left = countFaults(other);
-    // The other solution may be a point that has a name already.
-    if (left < faults && countPlaces(other) >= countPlaces(spec)) [spec, faults] = [other, left];
+    const left = count(other);
+    if (left < faults) [spec, faults] = [other, left];
     if (faults === 0) break;
   }
   return spec;
@@ -54,6 +57,9 @@ function listChoices(spec: ConstructionSpec): Choice[] {
         return turned?.of === of ? turned.other : point;
       },
   );
+  const singles = spec.points.flatMap((one): Choice[] =>
+    turnOver(one) ? [(point) => (point.name === one.name && turnOver(point)?.other) || point] : [],
+  );
   const resolver = new Resolver2d(spec);
   // From a point off the circle a line is followed to its first meeting only.
   const firstMeetings = spec.points.flatMap((meeting) => {
@@ -67,12 +73,13 @@ function listChoices(spec: ConstructionSpec): Choice[] {
           point.name === name ? { name, kind: "intersection", ref1: line, ref2: circle, branch } : point,
     );
   });
-  return [...pairs, ...firstMeetings];
+  return [...pairs, ...firstMeetings, ...singles];
 }
 
-const countPlaces = (spec: ConstructionSpec): number =>
-  new Set(
-    [...resolveAllPoints2d(spec).coords.values()].map(
-      ({ x, y }) => `${Math.round(x * 1e4)} ${Math.round(y * 1e4)}`,
-    ),
-  ).size;
+/** Points that stand where another one does. */
+function countDoubles(spec: ConstructionSpec): number {
+  const places = [...resolveAllPoints2d(spec).coords].flatMap(([name, { x, y }]) =>
+    isHelperPointName(name) ? [] : `${Math.round(x * 1e4)} ${Math.round(y * 1e4)}`,
+  );
+  return places.length - new Set(places).size;
+}

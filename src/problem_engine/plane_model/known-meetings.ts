@@ -4,7 +4,7 @@
  */
 
 import { distance } from "../../common/vec2";
-import type { ConstructionSpec, EntityOf } from "./entities";
+import type { ConstructionSpec, EntityOf, PointEntity } from "./entities";
 import { isHelperPointName } from "./figure-names";
 import { Resolver2d } from "./resolver";
 
@@ -18,8 +18,12 @@ function findKnownMeeting(
 ): string | undefined {
   const [round, from, place] = [resolver.circle(circle), resolver.point(other), resolver.point(name)];
   if (!round || !from || !place || resolver.isOnCircle(from, round)) return undefined;
-  return points.find((point) => {
-    const there = point.name === name || isHelperPointName(point.name) ? null : resolver.point(point.name);
+  // Of two names for the first meeting the earlier one keeps it.
+  const own = points.findIndex((point) => point.name === name);
+  const isOwn = (point: PointEntity, i: number): boolean =>
+    i >= own && point.kind === "secondIntersection" && point.other === other;
+  return points.find((point, i) => {
+    const there = isOwn(point, i) || isHelperPointName(point.name) ? null : resolver.point(point.name);
     return there !== null && distance(there, place) <= SAME_PLACE;
   })?.name;
 }

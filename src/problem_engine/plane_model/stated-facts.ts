@@ -4,8 +4,8 @@
  * Rules read phrases, and one of them may have read only half of a clause. Whatever a figure shows must be true, so a
  * figure that breaks a fact between its own points is no answer.
  */
+import { findRadius } from "../plane_circle_rules/radii";
 import { readTouchLists } from "../plane_circle_rules/touch-lists";
-import { scanTriangleCircles } from "../plane_circle_rules/triangle-circles";
 import {
   PERPENDICULAR_TOGETHER,
   readAngleProportions,
@@ -28,7 +28,7 @@ import { angleAt } from "../plane_rules/which-figure";
 import { namedTriangle } from "../plane_rules/words";
 import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
-import { all, named, phrase, WORD_START } from "../text/phrase";
+import { all, named, opt, phrase, WORD_START } from "../text/phrase";
 import type { ConstructionSpec } from "./entities";
 import { Resolver2d } from "./resolver";
 import { readOrders } from "./stated-orders";
@@ -57,9 +57,8 @@ export function readFacts(givens: string): Fact[] {
     off: (isParallel ? parallel : perpendicular)(line, to),
     tolerance: EXACT,
   }));
-  const circumradius = findCircumradius(text);
-  const segmentOf = ({ segment }: Part): string =>
-    segment === "R" ? (circumradius?.side ?? segment) : segment;
+  const radius = findStatedRadius(text);
+  const segmentOf = ({ segment }: Part): string => (segment === "R" ? (radius?.side ?? segment) : segment);
   const equations = clauses.flatMap((clause) => readLengthConditions(clause).equations);
   const proportions = equations.flatMap(({ left, right }) =>
     isPart(right)
@@ -72,8 +71,7 @@ export function readFacts(givens: string): Fact[] {
   );
   // Lengths in numbers are drawn to scale.
   const stated = new Map(readStatedLengths(text).map((fact) => [sortedLetters(fact.side), fact]));
-  if (circumradius?.value)
-    stated.set("R", { side: circumradius.side, length: { value: circumradius.value, unit: "" } });
+  if (radius?.value) stated.set("R", { side: radius.side, length: { value: radius.value, unit: "" } });
   const lengths = [...stated.values()].flatMap((one, i, others) =>
     others.slice(i + 1).flatMap((two) =>
       one.length.unit === two.length.unit
@@ -124,6 +122,7 @@ export function readFacts(givens: string): Fact[] {
     ...readLengthSums(text),
     ...midlines,
     ...readTouches(text),
+    ...readLikeChords(text),
     ...readTakenPoints(text).flatMap(liesOnSide),
     ...readLikeTriangles(text),
     ...readOrders(text),
@@ -146,15 +145,20 @@ const readLengthSums = (text: string): Fact[] =>
     return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
   });
 
-/** Of "tam giác ABC nội tiếp (O; 5 cm)": OA, and its length where that is told. */
-function findCircumradius(text: string): { side: string; value?: number } | undefined {
-  const circle = scanTriangleCircles(text).find(
-    ({ spec, centre }) => spec === "through3" && centre.length === 1,
-  );
-  return (
-    circle && { side: circle.centre + circle.triangle.charAt(0), value: readRadius(circle.centre, text) }
-  );
+/** Of "(O; 5 cm)" and a point A of it: OA, and its length where that is told. */
+function findStatedRadius(text: string): { side: string; value?: number } | undefined {
+  const radius = findRadius(text);
+  return radius && { side: radius.side, value: readRadius(radius.centre, text) };
 }
+
+/** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
+const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+
+const readLikeChords = (text: string): Fact[] =>
+  all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
+    const off = how.startsWith("bằng") ? lengthRatio(one, two, 1) : parallel(one, two);
+    return how ? { text: `${one}, ${two} ${how}`, off, tolerance: EXACT } : [];
+  });
 
 /** "… cắt nhau tại điểm I thuộc cạnh CD" holds in some figures only. */
 const liesOnSide = ({ name, host, on }: TakenPoint): Fact[] =>
