@@ -2,7 +2,6 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
-import { isNamedBefore } from "../plane_rules/named-before";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../text/labels";
 import { NUMBER } from "../text/lengths";
 import { about, all, cap, first, listOf, named, opt, phrase, rewrite } from "../text/phrase";
@@ -17,6 +16,7 @@ const IN_ORDER = opt("lần~lượt|(?:theo )?thứ tự|tương ứng");
 const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|cố định";
 const POINT = `[A-Z]${NAME_END}`;
 
+const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}(?:~[;,)]| )`;
 const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}ngoài ${SOME_CIRCLE}`;
 
@@ -72,6 +72,16 @@ const NAMES: readonly Repair[] = [
 ];
 
 const POINTS: readonly Repair[] = [
+  repair(
+    "C và D thuộc (O) và nằm khác phía đối với AB → C và D thuộc (O) sao cho C và D nằm khác phía đối với AB",
+    phrase`${NAME_START}${named("two", `[A-Z]${AND}[A-Z]`)}${named("on", ` [^.;A-Z]{0,24}(?:thuộc|trên) ${SOME_CIRCLE}`)},? ${opt("và")}(?=(?:(?:nằm|ở|về) ){0,2}(?:khác|hai|cùng) phía)`,
+    ({ two, on }) => `${two}${on} sao cho ${two} `,
+  ),
+  repair(
+    "đường kính AB. Trên hai nửa đường tròn khác nhau lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D sao cho C và D khác phía đối với AB",
+    phrase`(?<=kính ${PAIR("ends")}[^A-Z]{1,30}[Tt]rên )hai nửa đường~tròn ${opt("khác nhau|đối nhau")}${IN_ORDER}lấy ${opt("hai|các")}điểm ${named("two", `[A-Z]${AND}${POINT}`)}`,
+    ({ ends, two }) => `đường tròn lấy hai điểm ${two} sao cho ${two} khác phía đối với ${ends}`,
+  ),
   repair(
     "M là một điểm của cung nhỏ BC → M là một điểm thuộc cung nhỏ BC",
     phrase`(?<=là (?:một )?điểm (?:(?:${ANY}) )?)của(?= (?:cung |${SOME_CIRCLE}))`,
@@ -132,7 +142,7 @@ const ARCS: readonly Repair[] = [
     phrase`góc ${named("kind", "ở tâm|nội~tiếp")} ${CAPITAL("a")}${CAPITAL("V")}${CAPITAL("b")}${CAPITALS_END}`,
     ({ kind, a, V, b, at }, whole) => {
       const arms = `${kind === "ở tâm" ? "các bán kính" : "hai dây"} ${V}${a}, ${V}${b}, `;
-      return `${isNamedBefore(whole.slice(0, at), b) ? "" : arms}góc ${a}${V}${b}`;
+      return `${LABEL(b).test(whole.slice(0, at)) ? "" : arms}góc ${a}${V}${b}`;
     },
   ),
   repair(
@@ -140,7 +150,7 @@ const ARCS: readonly Repair[] = [
     phrase`${named("given", "(?:(?:và|[Cc]ho|[Vv]ẽ|[Ll]ấy) (?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
     ({ given, a, b, size, at, text }, whole) => {
       const O = first(FIRST_CENTRE, whole)?.O;
-      const isNew = given && !isNamedBefore(whole.slice(0, at), b);
+      const isNew = given && !LABEL(b).test(whole.slice(0, at));
       const angle = `${given}${isNew ? `dây ${a}${b}, ` : ""}góc ${a}${O}${b} = ${size}°`;
       return O && Number.parseFloat(size) < 180 ? angle : text;
     },

@@ -66,6 +66,12 @@ export function parallelChordAngles(
   ];
 }
 
+/** Their lines meet on the right of the circle, beyond their second ends. */
+export const CONVERGING_CHORD_ANGLES: readonly [Pair, Pair] = [
+  [2.4, 0.25],
+  [-2.15, -0.45],
+];
+
 /** In radians as seen from the centre, of chords that cross and of others. */
 const USUAL_SPANS = { crossing: 2.8, apart: 1.6 } as const;
 /** How far chords apart are turned out of the upright, so that their lines meet. */

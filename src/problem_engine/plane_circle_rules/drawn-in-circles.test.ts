@@ -51,8 +51,11 @@ it("lays out two diameters that cross at right angles", () => {
   const steps = [
     "O free",
     "circle O centerRadius center=O radius=3",
-    ...["A 0", "B 3.14", "C 1.57", "D 4.71"].map((end) => end.replace(" ", " onCircle circle=O theta=")),
+    "A onCircle circle=O theta=0",
+    "B reflectPoint of=A through=O",
     "segment A-B",
+    "C onCircle circle=O theta=1.57",
+    "D reflectPoint of=C through=O",
     "segment C-D",
   ];
   for (const statement of [

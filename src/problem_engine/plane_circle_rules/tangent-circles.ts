@@ -2,6 +2,7 @@
  * Circles that lines and other circles fix by touching them: "Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp
  * xúc trong với (O) tại T". Where a circle touches a line, the centre stands over that point.
  */
+
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -15,6 +16,7 @@ import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } fr
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { circleNameOf } from "./circle-names";
 import { bracketed, CIRCLE_NAME, centreOf, theCircle } from "./circle-text";
+import { centreOfDiameter } from "./diameter-circles";
 import { pointsOnCircle } from "./told-circles";
 import { readTouchLists, type Touch } from "./touch-lists";
 import { findTouchingCircles } from "./touching-circles";
@@ -143,9 +145,11 @@ function drawOnChord({ centre, touches, inner }: TangentCircle, clause: Clause, 
   const [a = "", b = ""] = touch.side;
   const [middle, up] = [`${centre}_m`, `${centre}_up`];
   const O = centreOf(inner.circle);
+  // Of the two arcs on a diameter the upper one counts as the small one.
+  const mode = centreOfDiameter(problem, touch.side) ? "minor" : "major";
   const place = isNamedBefore(earlier, K)
     ? []
-    : [makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode: "major", t: 0.4 })];
+    : [makeAddPointIntent(K, { kind: "onArc", circle: inner.circle, a, b, mode, t: 0.4 })];
   return [
     ...place,
     makeAddPointIntent(middle, { kind: "arcMidpoint", circle: inner.circle, a, b, notContaining: K }),

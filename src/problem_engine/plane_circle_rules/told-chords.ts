@@ -2,7 +2,12 @@
 import { isNamedBefore } from "../plane_rules/named-before";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
 import { about, all, before, cap, first, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { equalChordAngles, parallelChordAngles, perpendicularChordAngles } from "./chord-angles";
+import {
+  CONVERGING_CHORD_ANGLES,
+  equalChordAngles,
+  parallelChordAngles,
+  perpendicularChordAngles,
+} from "./chord-angles";
 import { tangentCircleName } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { lengthInRadii } from "./radii";
@@ -33,6 +38,7 @@ const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}
 /** "dây MC cắt AB tại D": C is beyond AB. */
 const CUTS = phrase`~cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
 const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
+const OUTSIDE = phrase` ${opt("nằm|ở")}${opt("bên|phía")}ngoài`;
 const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
 const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);
 const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
@@ -68,9 +74,13 @@ function layOut(one: string, two: string, relations: string, meeting: string | u
   if (/song|\//.test(relations)) return parallelChordAngles(problem, one, two, circle);
   // Two chords from one point run to different sides, equally far.
   const areFromOnePoint = [...one].some((end) => two.includes(end));
+  if (/ngoài/.test(relations) && !/bằng/.test(relations)) return CONVERGING_CHORD_ANGLES;
   if (areFromOnePoint || (!/bằng/.test(relations) && !ARE_EQUAL(one, two).test(problem))) return [];
   const length = lengthInRadii(one, circle, problem) ?? lengthInRadii(two, circle, problem);
-  return equalChordAngles(/cắt/.test(relations), length && 2 * Math.asin(Math.min(1, length / 2)));
+  return equalChordAngles(
+    /cắt/.test(relations) && !/ngoài/.test(relations),
+    length && 2 * Math.asin(Math.min(1, length / 2)),
+  );
 }
 
 /** What stands right behind a chord, or behind two that are told together. */
@@ -96,7 +106,8 @@ export function readChords(text: string, problem: string, place: number): Chord[
   };
   const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, how, at, end }): Chord[] => {
     const meet = next(MEET, text, end);
-    const relations = [how, next(RELATION, text, end)?.how, meet?.how].join();
+    const outside = meet && next(OUTSIDE, text, meet.end)?.text;
+    const relations = [how, next(RELATION, text, end)?.how, meet?.how, outside].join();
     const [own, other] = [one, two].map((ends) => ({ ...readRest(text, end), ends, at }));
     if (!own || !other) return [];
     const through = findThrough(one + two, at, end, meet?.P);

@@ -9,7 +9,7 @@ import { angleSize, type Fact, lengthRatio, parallel, type Relation } from "../p
 import { ANY } from "../plane_rules/taken-points";
 import { IN_ORDER } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList } from "../text/labels";
-import { all, before, listOf, named, opt, phrase } from "../text/phrase";
+import { all, before, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { ARC_WORDS, type Arc, readArcs } from "./arcs";
 import { someCircle, theCircle } from "./circle-text";
 import { findRadius } from "./radii";
@@ -53,6 +53,9 @@ const IN_ANGLE = phrase`${NAME_START}${CAPITAL("P")} ${opt("nằm|ở")}${opt("b
 /** "… cắt nhau tại điểm M nằm ngoài đường tròn" */
 const MEET_BESIDE = phrase`cắt nhau (?:tại|ở) ${opt("(?:một )?điểm")}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
 
+/** "Trên nửa mặt phẳng bờ OM chứa A vẽ nửa đường tròn đường kính MF, nửa đường tròn này cắt d tại K" */
+const IN_HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là")}${PAIR("border")}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm")}${CAPITAL("ref")}~,?~(?:vẽ|dựng) nửa đường~tròn${gap(60, "")}cắt ${gap(40)}(?:tại|ở) ${CAPITAL("P")}${NAME_END}(?! của)`;
+
 function meetBeside(text: string): Fact[] {
   const radius = findRadius(text)?.side ?? "";
   return all(MEET_BESIDE, text).flatMap(({ P, where, O }) => {
@@ -64,6 +67,7 @@ function meetBeside(text: string): Fact[] {
 
 export const readPlaces = (text: string): Fact[] => [
   ...meetBeside(text),
+  ...all(IN_HALF_PLANE, text).map(({ P, ref, border, not }) => onSides(P, ref, border, not !== "")),
   ...all(LIES_ON, text).flatMap(({ points, arc, at }) =>
     IS_OBJECT.test(before(text, at)) || !arc.startsWith("cung")
       ? []

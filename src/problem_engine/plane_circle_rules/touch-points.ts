@@ -40,7 +40,7 @@ interface Touching {
 const readTouching = (text: string): Touching[] => [
   ...FORMS.flatMap((form) => all(form, text)).map((found) => ({
     touches: pairTouches(found),
-    circle: found,
+    circle: { ...found, O: found.O ?? "" },
   })),
   ...readTouchLists(text).flatMap(({ touches, at }) => {
     const circle = all(SOME_CIRCLE, text.slice(0, at)).at(-1);

@@ -33,7 +33,7 @@ const IN_EN = "[Ii]nscribed in(?: the)?";
 /** Between a triangle and its circle stands no other circle and no larger figure. */
 const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
 /** "tâm của đường tròn ngoại tiếp" names a point, not a circle. */
-const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?)";
+const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?(?:các\\s)?)";
 
 /** "đường tròn ngoại tiếp tam giác ABC có tâm O" */
 const ITS_CENTRE = `~,?~(?:có )?tâm (?:là )?${named("O", CIRCLE_NAME)}${NAME_END}` as const;

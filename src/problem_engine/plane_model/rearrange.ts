@@ -3,13 +3,14 @@ import type { ConstructionSpec, PointEntity } from "./entities";
 import type { Intent2d } from "./intents";
 import { knownVariant } from "./templates";
 
-/** The first arrangement that passes, or null. */
+/** The first arrangement that passes, or null. Unless the statement `isSized`, a triangle that a rule laid out may stretch. */
 export function rearrange(
   intents: readonly Intent2d[],
   spec: ConstructionSpec,
   passes: (moved: ConstructionSpec) => boolean,
+  isSized = true,
 ): ConstructionSpec | null {
-  for (const move of arrangements(intents, spec.points)) {
+  for (const move of arrangements(intents, spec.points, isSized)) {
     const moved = { ...spec, points: spec.points.map(move) };
     if (passes(moved)) return moved;
   }
@@ -55,8 +56,12 @@ function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity
         : point;
 }
 
-function* arrangements(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
-  const { placed, formed, onSide } = readHolds(intents);
+function* arrangements(
+  intents: readonly Intent2d[],
+  points: readonly PointEntity[],
+  isSized: boolean,
+): Generator<Move> {
+  const { placed, formed, onSide } = readHolds(intents, isSized);
   const isOpen = (point: PointEntity) => point.kind === "free" && !placed.has(point.name);
   const scatter: Move = (point, i) =>
     point.kind === "free" && isOpen(point) && !formed.has(point.name)
@@ -93,12 +98,16 @@ function* arrangements(intents: readonly Intent2d[], points: readonly PointEntit
 }
 
 /** What the steps say of points: a place, a form that they belong to, or only a side that they lie on. */
-function readHolds(intents: readonly Intent2d[]) {
+function readHolds(intents: readonly Intent2d[], isSized: boolean) {
   const holds = { placed: new Set<string>(), formed: new Set<string>(), onSide: new Set<string>() };
   for (const intent of intents) {
     if (intent.op === "draw-shape") {
       const { labels, shape, variant, explicitCoords } = intent;
-      const hold = explicitCoords ? holds.placed : knownVariant(shape, variant) !== "any" && holds.formed;
+      const isOnlyOrdered = !isSized && shape === "triangle" && variant === "any";
+      const hold =
+        explicitCoords && !isOnlyOrdered
+          ? holds.placed
+          : (explicitCoords || knownVariant(shape, variant) !== "any") && holds.formed;
       if (hold) for (const label of labels) hold.add(label);
     } else if (intent.op === "add-point") {
       const { name, constraint } = intent;

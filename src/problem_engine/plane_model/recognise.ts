@@ -99,8 +99,10 @@ const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)/;
 function blankGoals(text: string, clauses: readonly Clause[]): string {
   let blanked = "";
   let done = 0;
+  // A clause has commas for the semicolons of its lists.
+  const plain = text.replaceAll(";", ",");
   for (const clause of clauses) {
-    const at = text.indexOf(clause.text, done);
+    const at = plain.indexOf(clause.text.replaceAll(";", ","), done);
     if (at < 0) continue;
     const end = at + clause.text.length;
     const isGoal = !clause.hasGeometry && !BRACKET_TAIL.test(clause.text) && hasGeometryKeyword(clause.text);

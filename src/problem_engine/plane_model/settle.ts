@@ -15,6 +15,7 @@ import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
 import { fitPlaces } from "./fit-places";
 import type { Coord, DrawShapeIntent, Intent2d } from "./intents";
+import { makeRoom } from "./make-room";
 import { rearrange } from "./rearrange";
 import { Resolver2d } from "./resolver";
 import { findBrokenFacts, readFacts } from "./stated-facts";
@@ -70,10 +71,24 @@ export function settle(
     countAstray(moved) + findBrokenFacts(facts, moved).length;
   const spec = bringOver(chooseBranches(built, countFaults), sides);
   const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
-  const placed = isInPlace(spec)
+  const sizes = facts.filter(({ isOrder }) => !isOrder);
+  const isSized = sizes.length > 0;
+  const choose = (moved: ConstructionSpec): ConstructionSpec =>
+    places.length > 0 && unresolvedVisiblePoints(moved).length === 0
+      ? chooseBranches(moved, countAstray)
+      : moved;
+  const other = isInPlace(spec)
     ? spec
-    : rearrange(intents, spec, (moved) => isInPlace(moved) && hasForms(moved));
-  if (!placed || (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))) return placed ?? spec;
+    : rearrange(intents, spec, (moved) => isInPlace(choose(moved)) && hasForms(moved), isSized);
+  if (!other) return spec;
+  const placed = choose(other);
+  if (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))
+    return makeRoom(
+      intents,
+      placed,
+      (moved) => isInPlace(moved) && hasForms(moved) && keepsFacts(facts, placed, moved),
+      isSized,
+    );
   if (facts.length > MOST_FACTS) return placed;
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
@@ -81,7 +96,6 @@ export function settle(
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
   const forms = [...shapes.flatMap(relationsOfShape), ...keepLevel(shapes, coord)];
   // The sizes may leave no room for a clear difference where only an order is told.
-  const sizes = facts.filter(({ isOrder }) => !isOrder);
   for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
     const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
       Number.isFinite(off(coord)),
@@ -93,6 +107,12 @@ export function settle(
     }
   }
   return placed;
+}
+
+/** No fact breaks, and no order that was clear to the eye gets less so. */
+function keepsFacts(facts: readonly Fact[], spec: ConstructionSpec, moved: ConstructionSpec): boolean {
+  const [before, after] = [spec, moved].map((figure) => new Resolver2d(figure).coord);
+  return facts.every(({ off }) => !(Math.abs(off(after!)) > Math.abs(off(before!)) + 1e-6));
 }
 
 /** The first figure stays on its base, and so does each one that stands apart from the others. */

@@ -27,7 +27,7 @@ export type Whereabouts = "side" | "line" | "ray" | "beyond";
 const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const HOST_WORD = opt(
   `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
-    "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)",
+    "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)|(?:tia )?tiếp~tuyến",
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
@@ -70,7 +70,7 @@ const POINTS_FIRST = pointsFirst(HOSTS);
 export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 /** "(E, F thuộc AB)": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.;(])~$`;
-const SAYS_TOGETHER = phrase`${TOGETHER}`;
+const SAYS_TOGETHER = phrase`${TOGETHER}|là (?:hai|ba|các) điểm`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn" */
 const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|\()`;
 

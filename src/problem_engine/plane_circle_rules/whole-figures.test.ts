@@ -1,0 +1,99 @@
+import { expect, it } from "vitest";
+import { cross, distance, sub, type Vec2 } from "../../common/vec2";
+import { generateFigure2d } from "../plane_model/pipeline";
+import { resolveAllPoints2d } from "../plane_model/resolver";
+
+const height = (p: Vec2, a: Vec2, b: Vec2) => cross(sub(b, a), sub(p, a));
+const isNear = (x: number, y: number) => Math.abs(x - y) < 1e-3 * y;
+
+/** By the points that follow the word: "between M AB", "apart P Q AB". */
+const FACTS: Record<string, (...points: Vec2[]) => boolean> = {
+  equal: (a, b, c, d) => isNear(distance(a, b), distance(c, d)),
+  between: (p, a, b) =>
+    distance(a, p) * distance(p, b) > 1e-3 && isNear(distance(a, p) + distance(p, b), distance(a, b)),
+  right: (a, b, c) => isNear(Math.hypot(distance(a, b), distance(b, c)), distance(a, c)),
+  apart: (p, q, a, b) => height(p, a, b) * height(q, a, b) < 0,
+  beside: (p, q, a, b) => height(p, a, b) * height(q, a, b) > 0,
+  /** The first two have room for their names in a figure as wide as the last two. */
+  clear: (p, q, a, b) => distance(p, q) > 0.06 * distance(a, b),
+};
+
+const TRIANGLE = "Cho tam giác nhọn ABC (AB < AC) nội tiếp (O).";
+const ALTITUDES = `${TRIANGLE} Kẻ các đường cao BE, CF.`;
+const OUTSIDE = "Cho đường tròn (O; R) và điểm M nằm ngoài đường tròn.";
+const TWO = "Cho hai đường tròn (O) và (I) cắt nhau tại A và B.";
+
+it.each([
+  // Which of two points is meant
+  [`${ALTITUDES} EF cắt (O) tại M và N (M thuộc cung nhỏ AB).`, "apart M O AB, apart N O AC"],
+  [`${ALTITUDES} EF cắt (O) tại M và N (M thuộc cung nhỏ AC).`, "apart M O AC, apart N O AB"],
+  [`${ALTITUDES} EF cắt BC tại K và cắt (O) tại P, Q (Q nằm giữa K và P).`, "between Q KP"],
+  [
+    `${TRIANGLE} Trung trực của BC cắt cung nhỏ BC tại D, cắt cung lớn BC tại E.`,
+    "apart D A BC, between O DE",
+  ],
+  [`${TRIANGLE} Lấy M trên cung nhỏ BC sao cho OM vuông góc với BC.`, "apart M A BC, equal MB MC"],
+  [
+    `${OUTSIDE} Kẻ tiếp tuyến MA, MB. Vẽ tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D.`,
+    "beside C A MO, between C MD",
+  ],
+  [`${OUTSIDE} Kẻ tia Mx cắt (O) tại C và D.`, "between C MD"],
+  [`${OUTSIDE} Đoạn MO cắt (O) tại I, tia MO cắt (O) tại điểm thứ hai K.`, "between I MO, between O MK"],
+  [
+    "Cho (O) và dây AB. Trên tia đối của tia AB lấy S. Kẻ tiếp tuyến SC, SD (C thuộc cung nhỏ AB).",
+    "apart C O AB",
+  ],
+  // Figures that need other places than the usual ones
+  [
+    "Cho tứ giác ABCD nội tiếp (O). Các tia AB và DC cắt nhau tại E, các tia AD và BC cắt nhau tại F.",
+    "between B AE, between D AF",
+  ],
+  [
+    `${TRIANGLE} Tiếp tuyến tại B và C cắt nhau tại M. Đường thẳng qua M song song với AB cắt (O) tại D và E (D thuộc cung nhỏ BC).`,
+    "apart D O BC",
+  ],
+  [`${TRIANGLE} Gọi H là trực tâm. AO cắt (ABH) tại P.`, "clear A P BC"],
+  // Circles by what they touch, and their sizes
+  [
+    `${OUTSIDE} Kẻ tiếp tuyến MA, MB. Trên cung nhỏ AB của (O; R) lấy điểm K bất kì.`,
+    "equal OK OA, apart K O AB",
+  ],
+  [
+    "Cho tam giác ABC. Các cạnh BC, CA, AB tiếp xúc với (I) tại D, E, F. AD cắt (I) tại K.",
+    "equal IK ID, equal AE AF",
+  ],
+  ["Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh Ax, Ay lần lượt tại B và C.", "right ABO, right ACO"],
+  ["Cho tam giác ABC. Đường tròn (O) đi qua B, C có tâm O thuộc AB.", "equal OB OC, between O AB"],
+  ["Cho hai đường tròn (O; 20cm) và (I; 15cm) cắt nhau tại A và B, biết AB = 24cm.", "right OAI"],
+  [`${OUTSIDE} Kẻ cát tuyến MAB sao cho AB = R.`, "equal AB OA"],
+  // Chords and secants
+  [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I); D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
+  [`${TWO} Qua B kẻ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],
+  [
+    "Cho (O), dây AB và điểm I thuộc dây AB. Kẻ dây CD đi qua I và vuông góc với AB.",
+    "right CIA, between I CD",
+  ],
+  ["Cho (O) đường kính AB, dây CD cắt đường kính AB tại I.", "between I AB"],
+  [
+    "Cho (O), hai dây AB và CD (AB < CD) cắt nhau tại điểm M nằm ngoài đường tròn.",
+    "between B AM, between D CM",
+  ],
+  ["Cho (O) có hai đường kính AB ⊥ CD. Lấy E trên cung nhỏ AD. Kẻ đường kính EF.", "right AOC, between O EF"],
+  [
+    "Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn. Gọi M là trung điểm OC.",
+    "between O AB, equal OA OC",
+  ],
+])("%s", (statement, facts) => {
+  const result = generateFigure2d(statement);
+  if (!result.ok) throw new Error(`${result.reason} ${result.detail}`);
+  const { coords } = resolveAllPoints2d(result.figure.dsl);
+  for (const fact of facts.split(", ")) {
+    const points = (fact.match(/[A-Z]/g) ?? []).map((name) => coords.get(name)!);
+    expect(FACTS[fact.split(" ")[0]!]?.(...points), fact).toBe(true);
+  }
+});
+
+it("refuses a point that can't lie on the arc that is told for it", () => {
+  const result = generateFigure2d(`${TRIANGLE} Tia phân giác của góc A cắt (O) tại D (D thuộc cung nhỏ AB).`);
+  expect(result).toMatchObject({ ok: false, reason: "verify-fail" });
+});
