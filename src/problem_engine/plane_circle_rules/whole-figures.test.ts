@@ -67,7 +67,7 @@ it.each([
   ["Cho hai đường tròn (O; 20cm) và (I; 15cm) cắt nhau tại A và B, biết AB = 24cm.", "right OAI"],
   [`${OUTSIDE} Kẻ cát tuyến MAB sao cho AB = R.`, "equal AB OA"],
   // Chords and secants
-  [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I); D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
+  [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I), D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
   [`${TWO} Qua B kẻ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],
   [
     "Cho (O), dây AB và điểm I thuộc dây AB. Kẻ dây CD đi qua I và vuông góc với AB.",
