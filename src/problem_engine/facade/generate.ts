@@ -2,9 +2,11 @@
  * The way from a problem statement to figure code. Several generators try in turn; the first figure wins, and when
  * none succeeds the user is told why the first one failed.
  */
+import { withPlainNames } from "../front/plain-names";
 import { readTyped } from "../front/shorthand";
 import { explainFailure2d } from "../plane_model/messages";
 import { generateFigure2d } from "../plane_model/pipeline";
+import { normalizeStatement } from "../plane_model/recognise";
 import { writeFigureCode2d } from "../plane_model/writer";
 import { buildScene3dFromProblem } from "../space_scene/pipeline";
 import { writeFigureCode3d } from "../space_scene/write-3d";
@@ -61,7 +63,15 @@ function attemptsFor(problem: string): readonly Generate[] {
   return isAboutSolid(problem) ? attempts.filter((attempt) => !PLANE_ATTEMPTS.has(attempt)) : attempts;
 }
 
+/** Under plain names the rules read more, and the checks see more. Failures are told in the statement's own names. */
 function generate2d(problem: string): GenerationResult {
+  const plain = withPlainNames(normalizeStatement(problem));
+  const result = plain && drawInPlane(plain.text);
+  const code = result?.ok && plain?.restore(result.code);
+  return result?.ok && code ? { ...result, code } : drawInPlane(problem);
+}
+
+function drawInPlane(problem: string): GenerationResult {
   const result = generateFigure2d(problem);
   if (!result.ok) return { ok: false, mode: "2d", reason: result.reason, message: explainFailure2d(result) };
   const { dsl, intents } = result.figure;

@@ -184,7 +184,7 @@ const SENTENCES: readonly Repair[] = [
   ),
   repair(
     "Let M be the → Gọi M là the",
-    phrase`[Ll]et ${named("M", list(POINT))} be (?=the|a)`,
+    phrase`[Ll]et ${named("M", list(`[A-Z]?${POINT}`))} be (?=the|a)`,
     ({ M }) => `Gọi ${M} là `,
   ),
   repair(

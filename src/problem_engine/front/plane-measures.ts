@@ -1,15 +1,19 @@
 /** Sizes and kinds of figures that are told in words, as the signs and words that every rule reads. */
-import { CAPITALS_END, NAME_END } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, POINT, splitPointLabels } from "../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
-import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, either, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SIDE_WORD = opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường chéo");
 /** A side that opens a fact of its own: in "khoảng cách từ O đến AB bằng 3 cm" the length is not that of AB. */
 const SIDE = named(
   "side",
-  `(?:[,;(]|có|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}`,
+  `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}`,
 );
+
+const HOST = `${opt("cạnh|đoạn(?: thẳng)?|tia")}${PAIR("host")}` as const;
+
+const FIGURE = `${POINT()}{2,4}`;
 
 const TIMES = new Map([
   ["đôi", "2"],
@@ -17,6 +21,8 @@ const TIMES = new Map([
   ["ba", "3"],
   ["bốn", "4"],
   ["nửa", "1/2"],
+  ["phần ba", "1/3"],
+  ["phần tư", "1/4"],
 ]);
 
 /** "1,2 m", "√3/2 dm", but no area. */
@@ -54,6 +60,30 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "có AB gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
     phrase`${SIDE} ${opt("dài")}(?:gấp|bằng) (?:${opt("một")}${named("times", [...TIMES.keys(), "\\d(?= lần)"].join("|"))} ${opt("lần")})?${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
     ({ side, times }) => `${side} = ${TIMES.get(times) ?? times}`,
+  ),
+  repair(
+    "Trên BC lấy M cách B một khoảng 3 cm → Trên BC lấy M sao cho BM = 3 cm",
+    phrase`${either(`[Tt]rên ${HOST} lấy ${opt("một")}${opt("điểm")}${CAPITAL("M")}`, `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${HOST}`)}${named("away", `~,?~${opt("và")}cách ${opt("điểm|đỉnh")}${CAPITAL("B")} ${opt("một (?:khoảng|đoạn)")}${opt("bằng|là")}`)}(?=\d|[A-Z]{2})`,
+    ({ away, host, M, B, text }) => (host.includes(B) ? text.replace(away, ` sao cho ${B}${M} = `) : text),
+  ),
+  repair(
+    "M là điểm chính giữa cạnh BC → M là trung điểm của cạnh BC",
+    phrase`điểm chính giữa ${opt("của")}(?=cạnh|đoạn)`,
+    "trung điểm của ",
+  ),
+  repair(
+    "Vẽ tam giác DEF đối xứng với tam giác ABC qua O → Vẽ các điểm D, E, F đối xứng với A, B, C qua O. Nối DE, EF, FD",
+    phrase`(?<=(?:[Vv]ẽ|[Dd]ựng|[Gg]ọi) )(?:tam giác|tứ giác|đoạn thẳng) ${named("image", FIGURE)} ${opt("là hình")}đối xứng (?:với|của) (?:tam giác|tứ giác|đoạn thẳng) ${named("source", FIGURE)} ${named("mirror", "qua (?:\\p{L}{2,6} ){0,3}(?:[A-Z]{1,2}|[a-z])")}(?=~(?:[.;]|$))`,
+    ({ image, source, mirror }) => {
+      const corners = splitPointLabels(image);
+      const sides = corners.map((corner, i) => corner + corners[(i + 1) % corners.length]);
+      return `các điểm ${corners.join(", ")} đối xứng với ${splitPointLabels(source).join(", ")} ${mirror}. Nối ${sides.join(", ")}`;
+    },
+  ),
+  repair(
+    "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
+    phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
   ),
   repair(
     "tam giác ABC vuông góc tại A → tam giác ABC vuông tại A",

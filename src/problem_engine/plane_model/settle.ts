@@ -129,7 +129,10 @@ function keepLevel(shapes: readonly DrawShapeIntent[], coord: (label: string) =>
 
 /** All points but the free ones that no other point or shape needs. */
 function collectBuiltOn({ points, shapes }: ConstructionSpec): Set<string> {
-  const needed = new Set([...points, ...shapes].flatMap(collectEntityRefs));
+  const used = new Set([...points, ...shapes].flatMap(collectEntityRefs));
+  // A segment that only joins two points holds neither.
+  const holding = shapes.filter(({ kind, name }) => kind !== "segment" || used.has(name));
+  const needed = new Set([...points, ...holding].flatMap(collectEntityRefs));
   return new Set(points.flatMap(({ kind, name }) => (kind !== "free" || needed.has(name) ? name : [])));
 }
 

@@ -159,7 +159,7 @@ export const readDirections = (text: string): Direction[] =>
     const isParallel = !/⊥|vuông/u.test(relation);
     if (last) lines.push(others);
     // Without an order "D thuộc AB, ME // AC" is no list: only the segments next to the sign are meant.
-    const meant = order || last ? lines : lines.slice(-1);
+    const meant = order || last || lines.length === targets.length ? lines : lines.slice(-1);
     return meant.flatMap((line, i) => {
       const to = targets[i] ?? (targets.length === 1 ? targets[0] : undefined);
       return to ? { line, to, isParallel } : [];

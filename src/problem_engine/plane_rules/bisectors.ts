@@ -1,5 +1,5 @@
 /** The bisector lines of named angles, and the feet of a triangle's bisectors. */
-import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_END,
@@ -14,7 +14,7 @@ import {
 import { all, before, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
 import { drawBisector, nameBisectors } from "./told-bisectors";
-import { angleAt, findTriangleOfVertices } from "./which-figure";
+import { angleAt, findFirstPolygon, findTriangleOfVertices } from "./which-figure";
 import { IN_ORDER, LINE_NOUN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -36,11 +36,11 @@ const SOME_ANGLE = /[A-Z]{3}|[A-Z]/g;
 /** "chân đường phân giác của góc A" speaks of a point. */
 const FOOT_OF = phrase`chân ${opt("của")}${opt("đường|tia")}$`;
 
-const RAY = named("ray", "[A-Z][t-z]");
+const RAY = named("ray", "[A-Z][a-z]");
 /** "tia phân giác Ax của góc A" */
 const NAME_INSIDE = phrase`phân~giác ${RAY} (?=của )`;
 /** "Ax là tia phân giác của góc A", once its bisector is named */
-const NAMED = phrase`(?<!\p{L})${RAY} là ${opt("tia|đường")}${named("line", "(?:bis|ex)[A-Z]{3}")}`;
+const NAMED = phrase`(?<!\p{L})${RAY} là ${opt("tia|đường")}${named("line", "(?:bis|ex)(?:[A-Z]{2}[A-Za-z]|[a-z][A-Z]{2})")}`;
 
 /** Bisectors of a figure's angles that have names of their own. */
 function drawNamedBisectors(clause: string, problem: string): Intent2d[][] {
@@ -51,6 +51,13 @@ function drawNamedBisectors(clause: string, problem: string): Intent2d[][] {
       step.op === "draw-line" && step.name === line ? { ...step, name: ray } : step,
     ),
   );
+}
+
+/** The sides of an angle that the figure doesn't have by itself: BE of "góc ABE" in the square ABCD. */
+function drawArms([one = "", vertex = "", other = ""]: string, problem: string): Intent2d[] {
+  const corners = findFirstPolygon(problem)?.labels;
+  const ends = corners?.includes(vertex) ? [one, other].filter((end) => !corners.includes(end)) : [];
+  return ends.map((end) => makeConnectIntent(vertex, end));
 }
 
 export const angleBisectorAngle: PlaneRule = {
@@ -65,7 +72,7 @@ export const angleBisectorAngle: PlaneRule = {
       if (FOOT_OF.test(before(text, at))) continue;
       for (const name of angles.match(SOME_ANGLE) ?? []) {
         const angle = name.length === 3 ? name : angleAt(name, problem);
-        if (angle) yield drawBisector(angle);
+        if (angle) yield [...drawBisector(angle), ...drawArms(angle, problem)];
       }
     }
   }),

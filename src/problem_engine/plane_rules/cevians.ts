@@ -6,7 +6,15 @@ import {
   type PointConstraint,
 } from "../plane_model/intents";
 import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
-import { CAPITAL, CAPITALS_START, normalizePrimeMarks, oppositeSideOf, POINT, TRIPLE } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_START,
+  normalizePrimeMarks,
+  oppositeSideOf,
+  PAIR,
+  POINT,
+  TRIPLE,
+} from "../text/labels";
 import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { placeOf } from "./named-before";
 import { findTriangleOfVertices } from "./which-figure";
@@ -85,8 +93,19 @@ interface Told {
   readonly at: number;
 }
 
+/** "trung tuyến kẻ từ B cắt AC tại M" */
+const FROM_CORNER = phrase`${named("kind", KIND)} (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${opt("cạnh")}${PAIR("side")} (?:tại|ở) ${opt("điểm")}${POINT("foot")}${WORD_END}`;
+
 const readSingle = (text: string): Told[] =>
-  SINGLE.flatMap((form) => all(form, text)).map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
+  [
+    ...SINGLE.flatMap((form) => all(form, text)),
+    ...all(FROM_CORNER, text).map(({ apex, foot, side, kind, at }) => ({
+      kind,
+      at,
+      names: apex + foot,
+      owners: apex + side,
+    })),
+  ].map((found) => ({ ...found, kinds: [kindFromWord(found.kind)] }));
 
 const readLists = (text: string): Told[] =>
   all(LIST, text).map((found) => ({

@@ -61,7 +61,7 @@ const EACH_OTHER = phrase`^~,?~(?:cắt|giao|gặp) nhau`;
 
 /** "nội tiếp (O), AH cắt …": only AH cuts. */
 function ownKind(figures: readonly string[], verb: string): readonly string[] {
-  if (EACH_OTHER.test(verb)) return figures.slice(-2);
+  if (EACH_OTHER.test(verb) && figures.some(isCircle)) return figures.slice(-2);
   const last = figures.at(-1) ?? "";
   return figures.slice(figures.findLastIndex((figure) => isCircle(figure) !== isCircle(last)) + 1);
 }

@@ -59,7 +59,7 @@ const FOOT_WORDS =
 const ON = "(?:trên|lên|xuống|đến|tới)";
 const OF_TRIANGLE = `tam~giác ${TRIPLE("triangle")}${NAME_END}` as const;
 /** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc kẻ từ A xuống BC" */
-const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
+const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai|ba|bốn")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
 const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE)}`;
 /** "H là ", "E, F lần lượt là " */
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}$`;
@@ -114,7 +114,7 @@ export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
 const AT =
   `(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("places", listOf(LABEL, 1))})?` as const;
 /** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
-const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?(?: là ${opt("các|hai")}đường(?: thẳng)?)?${IS_PERPENDICULAR}${opt(ON)}${opt("các|hai")}${named("lines", LINES)}${AT}`;
+const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?(?: là ${opt("các|hai")}đường(?: thẳng)?)?${IS_PERPENDICULAR}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${opt("điểm")}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */

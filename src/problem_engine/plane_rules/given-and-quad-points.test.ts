@@ -23,7 +23,7 @@ it.each([
 it.each([
   ["Cho tam giác ABC, điểm M bất kì và điểm N cố định", "M free at=-2.3,4.1; N free at=-3.3,4.8"],
   ["Lấy điểm M tùy ý trên cạnh BC", ""],
-  ["Trên nửa mặt phẳng bờ AB chứa C lấy điểm D sao cho DA = DB", "D free"],
+  ["Trên nửa mặt phẳng bờ AB chứa C lấy điểm D sao cho DA = DB", "D free; segment A-D; segment B-D"],
 ])("arbitraryPoint: %s", (statement, steps) => {
   expect(stepsOf(arbitraryPoint, statement).join("; ")).toBe(steps);
 });

@@ -1,7 +1,7 @@
 /** Points that a statement starts from without a figure: "Cho ba điểm A, B, C", "Cho đoạn thẳng AB", "điểm M cố định". */
-import { type Coord, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPointList } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { areFacts, readCondition } from "./conditions";
 import { readTakenInHalfPlanes } from "./half-planes";
@@ -105,11 +105,14 @@ export const givenPoints: PlaneRule = {
 /** "điểm M tùy ý", "Cho M bất kì", "điểm A cố định"; where it lies is then for other rules */
 const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap("lấy")}|và) ${opt("một")}${opt("điểm")})${CAPITAL("M")}${CAPITALS_END}~(?:${ANY}|cố định)(?!~(?:nằm |ở )?(?:trên|thuộc|trong|ngoài|ở|lên)${WORD_END})`;
 /** "điểm A không thuộc d", "điểm A nằm ngoài đường thẳng BC" */
-const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2})${NAME_END}`;
+const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác)${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
 const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
+
+/** Where it starts: in line with nothing that the usual figures have. */
+const ASIDE: Coord = [-1.7, 2.6];
 
 /** A new point of which only facts are told, or nothing at all. */
 function findMovable(clause: Clause, problem: string): string[] {
@@ -117,6 +120,12 @@ function findMovable(clause: Clause, problem: string): string[] {
   const isNew = M && !isNamedBefore(problem.slice(0, placeOf(clause, problem)), M);
   return isNew && areFacts(readCondition(clause.text)) ? [M] : [];
 }
+
+/** Those that the condition measures. */
+const drawSegmentsTo = (name: string, text: string): Intent2d[] =>
+  splitPairList(readCondition(text))
+    .filter((segment) => segment.includes(name))
+    .map((segment) => makeConnectIntent(segment.replace(name, ""), name));
 
 const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 
@@ -133,8 +142,11 @@ export const arbitraryPoint: PlaneRule = {
       ...all(BESIDE_LINE, text).flatMap((found) => splitPointList(found.names)),
     ];
     // They have to move until the lengths and angles hold that are told of them.
-    const movable = [...readTakenInHalfPlanes(text).map(({ one }) => one), ...findMovable(clause, problem)];
-    if (movable.length > 0) yield movable.map((name) => makeAddPointIntent(name, { kind: "free" }));
+    const movable = [
+      ...readTakenInHalfPlanes(text).map(({ one }) => makeAddPointIntent(one, { kind: "free" })),
+      ...findMovable(clause, problem).map((name) => makeAddPointIntent(name, { kind: "free", at: ASIDE })),
+    ];
+    for (const point of movable) yield [point, ...drawSegmentsTo(point.name, text)];
     if (names.length > 0)
       yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
   }),

@@ -21,6 +21,8 @@ const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
 const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
+/** "Am là tia phân giác" */
+const NAMED_RAY = phrase`${NAME_START}${named("name", "[A-Z][a-z]")} là tia `;
 const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
 
 /** "góc mOn" has the sides Om and On. */
@@ -30,7 +32,7 @@ const toSet = (names: readonly string[]): ReadonlySet<string> => new Set(names.m
 
 export const collectNamedLines = perProblem((problem) =>
   toSet([
-    ...all(NAMED_LINE, problem).map(({ name }) => name),
+    ...[NAMED_LINE, NAMED_RAY].flatMap((form) => all(form, problem)).map(({ name }) => name),
     ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
     ...all(ANGLE_OF_RAYS, problem).flatMap(({ x, O, y }) => [O + x, O + y]),
   ]),
@@ -61,7 +63,7 @@ const DEFINED = about(
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 
 /** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
-export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)${opt("tia")}|(?:các|hai) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
+export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 

@@ -16,8 +16,21 @@ import {
   PAIR,
   PRIMED,
   sortedLetters,
+  splitPairList,
 } from "../text/labels";
-import { about, all, cap, first, gap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import {
+  about,
+  all,
+  cap,
+  first,
+  gap,
+  listOf,
+  named,
+  opt,
+  phrase,
+  WORD_END,
+  WORD_START,
+} from "../text/phrase";
 import { type CircleCut, type Cut, readCuts } from "./cuts";
 import { LINE_NAME, pointsInName } from "./line-names";
 import { isNamedBefore, placeOf } from "./named-before";
@@ -42,7 +55,15 @@ const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
 const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side) )*${PAIR("side")}${WORD_END}`;
 
 /** "d là đường trung trực của AB", "Vẽ điểm A sao cho Ox là đường trung trực của MA" */
-const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("line", LINE_NAME)} là ${opt("đường")}trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
+const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("lines", listOf(LINE_NAME, 1))} ${opt(IN_ORDER)}là ${opt("các")}${opt("đường")}trung~trực ${OF_SEGMENT}${named("sides", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))}`;
+
+/** Several lines go with as many segments; else only the two next to the words are meant. */
+const readToldBisectors = (text: string): { line: string; side: string }[] =>
+  all(IS_BISECTOR, text).flatMap((found) => {
+    const [lines, sides] = [found.lines.split(/,|và/).map((line) => line.trim()), splitPairList(found.sides)];
+    const meant = lines.length === sides.length ? lines : lines.slice(-1);
+    return meant.map((line, i) => ({ line, side: sides[i] ?? "" }));
+  });
 
 const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
 const TAKEN = [
@@ -156,7 +177,7 @@ export const perpBisector: PlaneRule = {
         ...placeLineCuts(cuts, line, side),
       ];
     };
-    for (const { line, side } of all(IS_BISECTOR, text)) {
+    for (const { line, side } of readToldBisectors(text)) {
       const steps = drawAsTold(line, side, problem.slice(0, placeOf(clause, problem)));
       if (steps.length === 0) continue;
       named.add(sortedLetters(side));

@@ -119,7 +119,7 @@ export const pointAtDistance: PlaneRule = {
 export const oppositeRayAtLength: PlaneRule = {
   id: "oppositeRayAtLength",
   example: "Cho tam giác ABC. Trên tia đối của tia AB lấy điểm D sao cho AD = AB",
-  patterns: [phrase`tia đối|giữa`],
+  patterns: [phrase`tia đối|giữa|ngoài`],
   match: pointsBeyond,
 };
 

@@ -77,7 +77,7 @@ function* onBisectors(text: string, problem: string): Generator<Intent2d[]> {
 export const pointAngleOnLine: PlaneRule = {
   id: "pointAngleOnLine",
   example: "Cho tam giác ABC. Trên cạnh BC lấy điểm M sao cho góc BAM = 30°",
-  patterns: [phrase`góc|∠|phân~giác`],
+  patterns: [phrase`góc|∠|phân~giác|tia đối`],
   match: eachClause(function* ({ text }, { problem }) {
     yield* drawSides(text);
     yield* onBisectors(text, problem);

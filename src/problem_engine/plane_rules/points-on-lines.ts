@@ -13,8 +13,9 @@ import {
   normalizePrimeMarks,
   PAIR,
   PRIMED,
+  splitPointList,
 } from "../text/labels";
-import { all, cap, gap, named, opt, phrase } from "../text/phrase";
+import { all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "./line-names";
 import { placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
@@ -31,7 +32,7 @@ const collectTangentRayNames = (problem: string): string[] =>
   all(TANGENT_RAY, problem).map(({ name }) => name);
 
 /** "Trên đó lấy điểm M", "trên đường thẳng này lấy điểm M" */
-const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) (?:lấy|chọn) ${opt("một")}${opt("điểm")}${PRIMED("M")}${NAME_END}`;
+const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) (?:lấy|chọn) ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -65,13 +66,11 @@ export const onSegmentPoint: PlaneRule = {
     for (const { name, host } of taken) {
       if (lines.has(host)) yield [makeAddPointIntent(name, placeOnLine(name, host, text, problem))];
     }
-    for (const { M, at } of all(ON_THAT, text)) {
+    for (const { names, at } of all(ON_THAT, text)) {
       const line = findLastLine(problem, placeOf(clause, problem) + at);
-      if (line && line.name.charAt(0) !== M.charAt(0))
-        yield [
-          ...line.steps,
-          makeAddPointIntent(normalizePrimeMarks(M), placeOnLine(M, line.name, text, problem)),
-        ];
+      for (const M of splitPointList(names))
+        if (line && line.name.charAt(0) !== M.charAt(0))
+          yield [...line.steps, makeAddPointIntent(M, placeOnLine(M, line.name, text, problem))];
     }
     if (CUTS_AT.test(text)) return;
     for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {

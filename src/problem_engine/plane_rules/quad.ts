@@ -28,6 +28,7 @@ import {
 import type { Quad } from "./quad-facts";
 import { solveQuadLayout } from "./quad-layout";
 import { collectSideFigureNames } from "./side-figure-layout";
+import { readTakenPoints } from "./taken-points";
 import { ANGLE_KIND, TRIANGLE } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -186,6 +187,11 @@ const PARALLELOGRAMS = new Set<Shape>(["parallelogram", "rectangle", "rhombus", 
 const missingFrom = (known: ReadonlySet<string>, labels: Quad): string[] =>
   labels.filter((label) => !known.has(label));
 
+const BRACKET_AFTER = about((name: string) => phrase`${name}~\([^()]{1,40}\)`);
+/** D of "hình bình hành ABDE (D thuộc BC)" */
+const findCornersTaken = (name: string, problem: string): string[] =>
+  readTakenPoints(first(BRACKET_AFTER(name), problem)?.text ?? "").map((point) => point.name);
+
 /** The only missing corner. */
 function completeParallelogram(known: ReadonlySet<string>, labels: Quad): Intent2d | undefined {
   const [corner, another] = missingFrom(known, labels);
@@ -245,7 +251,11 @@ function completeFromKnown(
     return labels.every((label) => isNamedBefore(earlier, label)) ? [mark] : undefined;
   }
   if (!PARALLELOGRAMS.has(shape) || hasPrimes(labels)) return undefined;
-  const corner = completeParallelogram(polygonLettersBefore(problem, position), labels);
+  const taken = shape === "parallelogram" ? findCornersTaken(labels.join(""), problem) : [];
+  const corner = completeParallelogram(
+    new Set([...polygonLettersBefore(problem, position), ...taken]),
+    labels,
+  );
   if (corner) return [corner, mark];
   // The rule for points that stand alone builds the figure.
   return missingFrom(collectPointsKnownBefore(problem, position), labels).length === 1 ? [] : undefined;
@@ -367,7 +377,8 @@ const findParallelogramsOnTriangleSides = perProblem((problem): SideParallelogra
   );
   return [...names].flatMap((name) => {
     const [x = "", y = "", z = "", w = ""] = name;
-    const isKnown = (corner: string) => triangle.name.includes(corner);
+    const isKnown = (corner: string) =>
+      [...triangle.name, ...findCornersTaken(name, problem)].includes(corner);
     const stands = isKnown(x) && isKnown(y) && x !== y && !isKnown(z) && !isKnown(w) && z !== w;
     const away = [...triangle.name].find((corner) => corner !== x && corner !== y);
     return stands && away ? [{ name, away }] : [];

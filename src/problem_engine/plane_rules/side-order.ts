@@ -42,11 +42,13 @@ const aheadOn = ([from = "", to = ""]: string, name: string): Between => ({
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
-  ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host, on }): Between[] => {
-    const [a, b] = splitTwoCapitals(host);
-    if (!a || !b || on === "line") return [];
-    return [on === "beyond" ? { name: b, ends: [a, name] } : { name, ends: [a, b], isRay: on === "ray" }];
-  }),
+  ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(
+    ({ name, host, on, isAtEitherEnd }): Between[] => {
+      const [a, b] = splitTwoCapitals(host);
+      if (!a || !b || on === "line" || isAtEitherEnd) return [];
+      return [on === "beyond" ? { name: b, ends: [a, name] } : { name, ends: [a, b], isRay: on === "ray" }];
+    },
+  ),
 ];
 
 const CLOSER = about(

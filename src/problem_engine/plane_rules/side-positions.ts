@@ -21,7 +21,7 @@ import { about, phrase } from "../text/phrase";
 import { type Direction, readDirections } from "./angle-facts";
 import { isPart, type LengthEquation, type Part, readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore } from "./named-before";
-import { shareSide } from "./side-shares";
+import { shareInOrder, shareSide } from "./side-shares";
 import { readTakenPoints, type TakenPoint } from "./taken-points";
 import { readStatedLengths, type SideFact } from "./triangle-facts";
 
@@ -45,7 +45,8 @@ export function fixOnSides(
   const told = equations.map(segmentsOf).join("") + directions.map(({ line, to }) => line + to).join("");
   const isUnread = (name: string): boolean => unread.some((piece) => isNamedBefore(piece, name));
   const meant = points.filter(({ name }) => told.includes(name) || isUnread(name));
-  if (!meant.every(({ name, host }) => /^[A-Z][A-Za-z]$/.test(host) && !isUnread(name))) return undefined;
+  if (!meant.every(({ name, host }) => /^[A-Za-z]{2}$/.test(host) && /[A-Z]/.test(host) && !isUnread(name)))
+    return undefined;
   const fixing = new Fixing(meant, equations, directions, problem);
   return fixing.run() ? { points: meant, steps: fixing.steps, by: fixing.by } : undefined;
 }
@@ -98,6 +99,7 @@ class Fixing {
     while (this.open.size > 0) {
       const goesOn =
         this.shareSides(false) ||
+        this.shareBeyond() ||
         this.measureOff() ||
         this.followDirection() ||
         this.shareSides(true) ||
@@ -164,6 +166,30 @@ class Fixing {
       for (const point of points) this.placeAt({ ...point, host }, places.get(point.name)!);
       this.equations = this.equations.filter((equation) => !own.includes(equation));
       return true;
+    }
+    return false;
+  }
+
+  /** "MB = 3MC" beyond the side BC */
+  private shareBeyond(): boolean {
+    for (const point of this.open.values()) {
+      const { name, host, on, isAtEitherEnd } = point;
+      const own = this.equations.find(
+        ({ left, right }) =>
+          isPart(right) &&
+          [left, right].every(
+            ({ segment }) => segment.includes(name) && host.includes(segment.replace(name, "")),
+          ),
+      );
+      if (on !== "beyond" || !own) continue;
+      const [start = "", end = ""] = host;
+      for (const side of isAtEitherEnd ? [host, end + start] : [host]) {
+        const share = shareInOrder({ host: side }, [name], [own], [...side, name], false)?.get(name);
+        if (share === undefined) continue;
+        this.placeAt({ ...point, host: side, on: "ray" }, share);
+        this.equations = this.equations.filter((equation) => equation !== own);
+        return true;
+      }
     }
     return false;
   }

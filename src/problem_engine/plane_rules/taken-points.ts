@@ -13,6 +13,8 @@ export interface TakenPoint {
   /** A side by its ends as written ("AB"), or the name of a line or ray ("d", "Ax"). Beyond B: "AB". */
   readonly host: string;
   readonly on: Whereabouts;
+  /** Of a point beyond its side: the text doesn't tell beyond which end. */
+  readonly isAtEitherEnd?: boolean;
 }
 
 /**
@@ -70,9 +72,9 @@ const POINTS_FIRST = pointsFirst(HOSTS);
 export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 /** "(E, F thuộc AB)": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.;(])~$`;
-const SAYS_TOGETHER = phrase`${TOGETHER}|là (?:hai|ba|các) điểm`;
-/** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn" */
-const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|\()`;
+const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
+/** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn", "trên BC kéo dài" */
+const OUTSIDE = phrase` kéo dài|~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|\()`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
@@ -111,7 +113,8 @@ function pairUp(names: readonly string[], { hosts: written, word, at, end }: Phr
     const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
     if (!isApart) return [];
     const on = isOutside && /^[A-Z]{2}$/.test(host) ? "beyond" : told;
-    return [{ name, host: told === "beyond" ? reversed(host) : host, on, at }];
+    const end = on === "beyond" && told === "line" ? { isAtEitherEnd: true } : {};
+    return [{ name, host: told === "beyond" ? reversed(host) : host, on, ...end, at }];
   });
 }
 

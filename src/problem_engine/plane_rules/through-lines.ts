@@ -27,7 +27,7 @@ export interface ThroughLine {
 const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
 const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
 /** "BC", "Ox", "d", "xy", and bisectors once they are named */
-const TARGET_NAME = `(?:${LINE_PAIR()}|(?:bis|ex)[A-Z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
+const TARGET_NAME = `(?:${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
 const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
 const TARGET = `${LINE_KIND}${TARGET_NAME}`;
 const TARGETS =

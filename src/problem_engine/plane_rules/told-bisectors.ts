@@ -20,8 +20,8 @@ export interface NamedLines {
   readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
 }
 
-/** "A", "BAC", and "CAx" between a segment and a ray */
-const ANGLE = `(?:[A-Z]{3}|[A-Z]{2}[t-z]|[t-z][A-Z]{2}|[A-Z])${NAME_END}`;
+/** "A", "BAC", "xOy", and "CAx" between a segment and a ray */
+const ANGLE = `(?:[A-Z]{3}|[A-Z]{2}[t-z]|[t-z][A-Z]{2}|[a-z][A-Z][a-z]|[A-Z])${NAME_END}`;
 const COUNT = `(?:${["các", "hai", "ba"].map(cap).join("|")}|2) `;
 const BISECTOR = `(?:${cap("tia")} |${cap("đường")} )?${cap("phân")}~giác `;
 const WORDS = `(?:(?:trong và(?: ${opt("tia|đường")}phân~giác)?|trong|ngoài|của|các|hai|2|góc|tại|ở|đỉnh) |∠~){0,8}`;
@@ -57,7 +57,9 @@ export function readBisectedAngles(list: string): ToldAngle[] {
 /** The bisector of "BAC"; in "CAx" a point of the ray stands for x. */
 export function drawBisector(angle: string, name = `bis${angle}`): [...Intent2d[], DrawLineIntent] {
   const [one = "", vertex = "", other = ""] = angle;
-  const rays = [one, other].filter((end) => /[a-z]/.test(end)).map((end) => vertex + end);
+  const ends = [one, other].filter((end) => /[a-z]/.test(end));
+  // The sides of "góc xOy" end in points of those names.
+  const rays = ends.length === 1 ? ends.map((end) => vertex + end) : [];
   const pointOf = (end: string): string => (rays.includes(vertex + end) ? `${vertex}${end}_b` : end);
   return [
     ...rays.map((ray) => makeAddPointIntent(`${ray}_b`, { kind: "onSegment", of: ray })),

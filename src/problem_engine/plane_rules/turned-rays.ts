@@ -8,9 +8,9 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { NAME_END, sortedLetters, TRIPLE } from "../text/labels";
+import { NAME_END, NAME_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, named, phrase } from "../text/phrase";
+import { all, named, opt, phrase } from "../text/phrase";
 import { readStatedAngles } from "./angle-facts";
 import { placeBeside, readSide, type Side } from "./half-planes";
 import { readSizedAngles } from "./rays";
@@ -46,6 +46,9 @@ function copyAngle(ray: string, arm: string, like: string, side: Side | undefine
     : [makeAddPointIntent(across, turned), mirror(across)];
 }
 
+/** "Gọi Ax là tia đối của tia AB" */
+const OPPOSITE = phrase`${NAME_START}${named("ray", "[A-Z][t-z]")} là tia đối của ${opt("tia")}${PAIR("of")}${NAME_END}`;
+
 /** Where no side is told, a ray of a stated angle runs into the figure. */
 export function* drawTurnedRays(text: string, problem: string): Generator<Intent2d[]> {
   const corners = findFirstPolygon(problem)?.labels;
@@ -58,6 +61,12 @@ export function* drawTurnedRays(text: string, problem: string): Generator<Intent
     const side = readSide(text, vertex + arm, ray, problem) ?? { point: inner, isAway: false };
     yield [...turn(ray, arm, size, side), drawRay(ray)];
   }
+  for (const { ray, of } of all(OPPOSITE, text))
+    if (of.startsWith(ray.charAt(0)))
+      yield [
+        makeAddPointIntent(tipOf(ray), { kind: "affine", points: [...of], weights: [1.5, -0.5] }),
+        drawRay(ray),
+      ];
   for (const { own, like } of all(LIKE_ANGLE, text)) {
     const [arm = "", letter = ""] = sortedLetters(own.charAt(0) + own.charAt(2));
     const ray = own.charAt(1) + letter;

@@ -1,0 +1,41 @@
+/**
+ * Points with marks in their names, A' and B1, under capitals that a statement leaves free.
+ *
+ * Most rules take "AB" for two points by its two letters. Under plain names they read "MA' = MA" and "trung trực của A1B1" as
+ * well; the figure code gets the statement's own names back.
+ */
+import { all, named, phrase, rewrite } from "../text/phrase";
+
+/** Not R and S, which stand for a radius and an area, nor the letters that rules give to centres. */
+const SPARE = "UVWXYZJLQTPNKFEMID";
+
+/** "góc A1" is no point, and O', R1 and S2 are not either. */
+const MARKED = phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=..(?![A-Z])))${named("label", "[A-NPQT-Z]['\\d]")}(?![\d'\p{Ll}])`;
+/** "(I')", "đường tròn tâm I1": the rules for circles know such names. */
+const CENTRE = phrase`(?:\(|tròn tâm )${named("label", "[A-Z]['\\d]")}(?![A-Z]| (?:thuộc|là|∈))`;
+const NAME_IN_CODE = /(?<![\w'])[A-Z](?:'|\d)?(?![\w'])/g;
+
+export interface PlainStatement {
+  readonly text: string;
+  /** The code with the marked names; nothing when the figure has made up one of them for another point. */
+  restore(code: string): string | undefined;
+}
+
+/** Of a statement in its normal form; nothing when it has no marked points, or too many. */
+export function withPlainNames(statement: string): PlainStatement | undefined {
+  const centres = all(CENTRE, statement).map(({ label }) => label);
+  const labels = new Set(
+    all(MARKED, statement).flatMap(({ label }) => (centres.includes(label) ? [] : label)),
+  );
+  const spare = [...SPARE].filter((letter) => !statement.includes(letter));
+  if (labels.size === 0 || labels.size > spare.length) return undefined;
+  const plain = new Map([...labels].map((label, i) => [label, spare[i] ?? label]));
+  const marked = new Map([...plain].map(([label, letter]) => [letter, label]));
+  return {
+    text: rewrite(statement, MARKED, ({ label }) => plain.get(label) ?? label),
+    restore: (code) =>
+      code.match(NAME_IN_CODE)?.some((name) => labels.has(name))
+        ? undefined
+        : code.replace(NAME_IN_CODE, (name) => marked.get(name) ?? name),
+  };
+}
