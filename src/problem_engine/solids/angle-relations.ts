@@ -10,7 +10,7 @@ import { evalLengthExprInVar, NO_LETTER } from "./length-formulas";
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
-const RATIO_NAME = "(?:[Ss]in|[Cc]os|[Tt]ang?|[Cc]ot|[Cc]ô-?sin|[Cc]ôtang)(?!\\p{Ll})";
+const RATIO_NAME = "(?:[Ss]in|[Cc]os|[Tt]ang?|[Cc]ot|[Cc][oô](?:-?sin|tang))(?!(?![α-ω])\\p{Ll})";
 const RATIO = "-?[\\d√(](?:[\\d√()/ ]|[.,](?=\\d)){0,17}?(?=~(?:[,.](?!\\d)|[;)]|$|(?:và|với)(?!\\p{L})))";
 /** "bằng 60°", "có tan bằng √2", "α với tan α = 2" */
 const SIZE = either(

@@ -21,6 +21,7 @@ import { ONTO_WORD_PATTERN, PERPENDICULAR_PATTERN, PROJECTION_PHRASE_PATTERN } f
 import { parsePointsInTwoPlanes } from "./perpendicular-planes";
 import { sideFacesOf } from "./quantity-owners";
 import {
+  commonPerpendiculars,
   linesOnPlanes,
   pairwisePerpendicular,
   parallelLines,
@@ -38,7 +39,9 @@ const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180
 // Lines
 
 export const readPerpendicularLines: FactReader = (work) => {
-  for (const { lines, text } of perpendicularLines(work.text)) {
+  for (const { lines, text } of [perpendicularLines, commonPerpendiculars].flatMap((read) =>
+    read(work.text),
+  )) {
     const [line, other] = lines.map((pair) => work.line(pair));
     if (line && other) work.add(text, { kind: "perpLines", line, other });
   }

@@ -4,7 +4,7 @@
  * which points and planes are those of the solid.
  */
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, before, either, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { all, anyCase, before, either, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { stripFactLead } from "./analysis-parts";
 import { IS, isObject, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
@@ -41,19 +41,28 @@ export interface RelatedLines {
 
 /** The second of two lines that are named together, unless it opens the next fact. */
 const ONE_MORE = `(?:~(?:,|và)~${LINE}(?!~(?:[=⊥∩]|//|∥)| (?:vuông|song|cắt|bằng|tạo|hợp|là|có|cùng)))?`;
+/** "Kẻ AH, AK vuông góc với SB, SC" goes item by item. */
+const NOT_IN_TURN = `(?<!(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|[Dd]ựng) (?:${LINE}(?:,| và) ){1,3}${LINE})`;
 const LINES = phrase`${either(
   // "SA ⊥ BC", "SA vuông góc với AB và AC"
-  `${START}${named("one", LINE)}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
+  `${START}${named("one", LINE)}${NOT_IN_TURN}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
   // "AB và CD vuông góc với nhau"
   `${START}${named("one", LINE)} và ${LINE_WORD}${named("others", LINE)} vuông góc(?: với)? nhau`,
 )}`;
 
-export const perpendicularLines = (text: string): RelatedLines[] =>
-  all(LINES, text).flatMap(({ one, others, text: told }) =>
-    pairsOf(one).flatMap((line) =>
-      pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told })),
-    ),
-  );
+/** "MN là đoạn vuông góc chung của AB và CD" */
+const COMMON = phrase`${START}${named("one", LINE)} là (?:đoạn|đường) vuông góc chung của (?:hai )?${LINE_WORD}${named("others", `${LINE} và ${LINE}`)}`;
+
+const linesOf =
+  (form: Phrase<"one" | "others">) =>
+  (text: string): RelatedLines[] =>
+    all(form, text).flatMap(({ one, others, text: told }) =>
+      pairsOf(one).flatMap((line) =>
+        pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told })),
+      ),
+    );
+export const perpendicularLines = linesOf(LINES);
+export const commonPerpendiculars = linesOf(COMMON);
 
 /** "MN // BC", "MN song song với đường thẳng BC" */
 const PARALLEL = phrase`${START}${named("one", LINE)}~(?:(?:\/\/|∥)~|song song (?:với )?)${LINE_WORD}${named("other", LINE)}`;
@@ -162,8 +171,8 @@ const PROJECTED = phrase`${either(
   `${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
   `${OF_POINT} có hình chiếu(?: vuông góc)?${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
 )}`;
-/** "trung điểm H của AB là hình chiếu của S trên (ABC)" */
-const PROJECTS_HERE = phrase` ${IS} ${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO}`;
+/** "trung điểm H của AB là hình chiếu của S trên (ABC)", but no list: "Gọi H, K là …" */
+const PROJECTS_HERE = phrase`(?<![Gg]ọi (?:${POINT()}(?:,| và) ){1,3}${POINT()}) ${IS} ${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO}`;
 
 const SENTENCE_END = /[.;]/;
 const FIRST_WORD = /^(?:Trung|Trọng|Trực|Giao|Tâm|Điểm)(?!\p{L})/u;

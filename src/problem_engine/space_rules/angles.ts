@@ -15,8 +15,8 @@ import { DOUBLE_PRIMED } from "../text/labels";
 import { all, anyCase, cap, either, first, named, next, phrase } from "../text/phrase";
 import { eachSpaceClause } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
-import { Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
-import { EACH_TARGET, findLine, findPlane, labelsOf, planeThrough, TARGET } from "./lines-and-planes";
+import { Feet, findGround, type Ground, isOnGround, makeFoot, showPlane } from "./feet";
+import { EACH_TARGET, findLine, findPlane, labelsOf, TARGET } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { PLANE_SYMBOL_PATTERN } from "./words";
@@ -80,8 +80,7 @@ export const angleLinePlane: SpaceRule = {
 function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Intent3d[] {
   const [a, b] = ends;
   const [isA, isB] = ends.map((end) => isOnGround(end, ground, sketch));
-  // Of a plane with a letter only its construction is known.
-  if ((isA && isB) || !ground.plane?.points) return [];
+  if ((isA && isB) || !ground.plane) return [];
   if (!isA && !isB) {
     const below = ends.map((end) => `auxAngF_${toIdentifierPart(end)}_${ground.plane.name.slice(3)}`);
     const [c = "", d = ""] = below;
@@ -89,12 +88,12 @@ function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Inte
       ...ground.steps,
       ...ends.map((end, i) => makeFoot(below[i]!, end, ground, false)),
       ...[ends, [a, c], [b, d], [c, d]].map(([from = "", to = ""]) => makeConnect3dIntent(from, to)),
+      ...showPlane(ground.corners, sketch),
     ];
   }
   const [inside, above] = isA ? [a, b] : [b, a];
-  const known = feet.standingUnder(above, ground);
-  const drop = known ? [makeConnect3dIntent(above, known)] : (feet.drop(above, ground) ?? []);
-  const foot = known ?? drop.flatMap((step) => (step.op === "add-point-3d" ? [step.name] : []))[0];
+  const drop = feet.drop(above, ground) ?? [];
+  const foot = feet.under(above, ground);
   const along = foot && foot !== inside ? [makeConnect3dIntent(foot, inside)] : [];
   return [...drop, makeConnect3dIntent(above, inside), ...along];
 }
@@ -117,6 +116,10 @@ export const angle3dExtra: SpaceRule = {
   match(context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
+    const drawPlane = (name: string): Intent3d[] | null => {
+      const plane = findPlane(name, sketch, planes);
+      return plane && [...plane.steps, ...showPlane(labelsOf(name), sketch)];
+    };
     return eachSpaceClause(function* ({ text }) {
       const taken: [number, number][] = [];
       const take = (
@@ -131,20 +134,19 @@ export const angle3dExtra: SpaceRule = {
         const [a, b] = labelsOf(found.edge);
         if (!a || !b || a === b) continue;
         const faces = [found.one, found.other].map((side) => {
-          const labels = labelsOf(side);
-          return labels.length === 0
-            ? findPlane(side.replace(/[()\s]/g, ""), sketch, planes)
-            : planeThrough(labels.length === 1 ? [...labels, a, b] : labels, sketch);
+          const name = side.replace(/[()\s]/g, "");
+          const isPoint = side === name && !planes.has(name);
+          return drawPlane(isPoint ? name + found.edge : name);
         });
         if (!faces.some(Boolean)) continue;
-        yield take(found, [...faces.flatMap((face) => face?.steps ?? []), makeConnect3dIntent(a, b)]);
+        yield take(found, [...faces.flatMap((steps) => steps ?? []), makeConnect3dIntent(a, b)]);
       }
       for (const found of MENTIONS.flatMap((form) => all(form, text))) {
         if (overlapsAnySpan(found.at, found.end, taken)) continue;
         const targets = [found.one, found.other].map((told) => first(EACH_TARGET, told)!);
         if (targets.every(({ plane }) => plane)) {
-          const [one, other] = targets.map(({ plane }) => findPlane(plane, sketch, planes));
-          if (one && other && one.name !== other.name) yield take(found, [...one.steps, ...other.steps]);
+          const [one, other] = targets.map(({ plane }) => drawPlane(plane));
+          if (one && other) yield take(found, [...one, ...other]);
         } else if (targets.every(({ line }) => line) && !next(SIZE, text, found.end)) {
           // An angle of given size is the layout's affair.
           const lines = targets.map(({ line }) => findLine(line, sketch.problem)?.direction);

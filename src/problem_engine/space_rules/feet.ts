@@ -10,7 +10,14 @@ import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_scene/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
-import { findLine, findPlane, labelsOf, type NamedPlanes, type SpacePlane } from "./lines-and-planes";
+import {
+  findPlane,
+  labelsOf,
+  type NamedPlanes,
+  outlineOf,
+  type SpacePlane,
+  spanLine,
+} from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { type Sketch, sketchOf } from "./sketch";
 
@@ -26,13 +33,8 @@ export function findGround(told: Target, sketch: Sketch, planes: NamedPlanes): G
     const plane = findPlane(told.plane, sketch, planes);
     return plane && { plane, corners: labelsOf(told.plane), steps: plane.steps };
   }
-  const { through, direction } = findLine(told.line ?? "", sketch.problem) ?? {};
-  if (!through || !direction) return null;
-  if (direction.includes(through)) return { line: direction, steps: [] };
-  const [dirA, dirB] = direction;
-  const copy = `auxLC_${toIdentifierPart(through + dirA + dirB)}`;
-  const moved = makeAddPoint3dIntent(copy, { kind: "translated", base: through, dirA, dirB }, false);
-  return { line: [through, copy], steps: [moved] };
+  const line = spanLine(told.line ?? "", sketch.problem);
+  return line && { line: line.ends, steps: line.steps };
 }
 
 export const isOnGround = (label: string, { plane, line }: Ground, sketch: Sketch): boolean =>
@@ -48,6 +50,9 @@ function isUpright([from, foot]: Pair, { plane, line }: Ground, sketch: Sketch):
 const EXACT = 1e-6;
 
 const withoutPrimes = (label: string): string => label.replace(/['′]/g, "");
+
+const keyOf = (from: string, { plane, line }: Ground): string =>
+  `${from}>${plane ? plane.name : line.toSorted().join()}`;
 
 /** All feet of one statement. */
 export class Feet {
@@ -66,11 +71,13 @@ export class Feet {
   }
 
   /** The point of the figure that stands straight under another. */
-  standingUnder(from: string, ground: Ground): string | undefined {
+  under(from: string, ground: Ground): string | undefined {
     const { sketch } = this;
-    return [...sketch.vertices, ...this.context.emittedPoints].find(
-      (label) =>
-        label !== from && isOnGround(label, ground, sketch) && isUpright([from, label], ground, sketch),
+    const isUnder = (label: string) =>
+      label !== from && isOnGround(label, ground, sketch) && isUpright([from, label], ground, sketch);
+    return (
+      this.placed.get(keyOf(from, ground)) ??
+      [...sketch.vertices, ...this.context.emittedPoints].find(isUnder)
     );
   }
 
@@ -79,11 +86,8 @@ export class Feet {
     const { sketch } = this;
     if (name === from) return null;
     if (isOnGround(from, ground, sketch)) return name ? null : [];
-    const key = `${from}>${ground.plane ? ground.plane.name : ground.line.toSorted().join()}`;
-    const known = name
-      ? sketch.vertices.find((label) => label === name)
-      : (this.placed.get(key) ?? this.standingUnder(from, ground));
-    if (known) return [makeConnect3dIntent(from, known)];
+    const known = name ? sketch.vertices.find((label) => label === name) : this.under(from, ground);
+    if (known) return [makeConnect3dIntent(from, known), ...showGround(from, known, ground, sketch)];
 
     const own = `H${withoutPrimes(from)}`;
     const isOwn =
@@ -91,7 +95,7 @@ export class Feet {
     if (!name && !isOwn) this.helpers += 1;
     const foot = name ?? (isOwn ? own : `${this.helperName}${this.helpers}_${toIdentifierPart(from)}`);
     this.names.add(foot);
-    this.placed.set(key, foot);
+    this.placed.set(keyOf(from, ground), foot);
     const visible = name || isOwn ? undefined : false;
     return [
       ...ground.steps,
@@ -102,16 +106,15 @@ export class Feet {
   }
 }
 
-/** What the solid does not show of the ground: the sides of a plane through it, a line up to a foot beyond its ends. */
+/** The sides of a plane through the solid; those of a face are there already. */
+export const showPlane = (corners: readonly string[], { faces }: Sketch): Intent3d[] =>
+  corners.length < 3 || faces.some((face) => corners.every((label) => face.includes(label)))
+    ? []
+    : outlineOf(corners.join(""));
+
+/** What the solid does not show of the ground: a plane through it, a line up to a foot beyond its ends. */
 function showGround(from: string, foot: string, ground: Ground, sketch: Sketch): Intent3d[] {
-  if (ground.plane) {
-    const { corners } = ground;
-    const isFace =
-      corners.length < 3 || sketch.faces.some((face) => corners.every((label) => face.includes(label)));
-    return isFace
-      ? []
-      : corners.map((label, i) => makeConnect3dIntent(label, corners[(i + 1) % corners.length]!));
-  }
+  if (ground.plane) return showPlane(ground.corners, sketch);
   const [a, b] = ground.line;
   const [p, start, end] = [from, a, b].map((label) => sketch.place(label));
   if (!p || !start || !end) return [];

@@ -18,6 +18,12 @@ it.each<[string, string[]]>([
   ["Gọi đoạn vuông góc chung MN của hai đường thẳng SA và BC", named],
   ["Gọi MN là đoạn vuông góc chung của SA và BC (M ∈ BC, N ∈ SA)", perpendicular("N", "M", "SA", "BC")],
   ["Gọi M ∈ SA, N ∈ BC sao cho MN là đoạn vuông góc chung", named],
+  ["Đường vuông góc chung của SA và BC cắt BC, SA lần lượt tại N, M", named],
+  // An end that has its place keeps it
+  [
+    "Gọi HA là đoạn vuông góc chung của AD và SB",
+    ["segment A-D", "segment S-B", "H commonPerpFoot a1=S b1=B a2=A b2=D", "segment A-H", "segment S-H"],
+  ],
   // Lines that meet have none
   ["Gọi MN là đoạn vuông góc chung của AC và BD", ["segment A-C", "segment B-D"]],
   // Distances

@@ -17,7 +17,7 @@ import { eachSpaceClause, type Reading } from "./claims";
 import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
 import { allDiffer, LABEL_START, SEGMENT, SEPARATOR } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_NAME_PATTERN } from "./words";
+import { LINE_NAME_PATTERN, RESPECTIVELY_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
@@ -28,13 +28,16 @@ const line = <Name extends string>(name: Name) =>
   `${LINE_WORD}${ADJECTIVE}\\(?${named(name, LINE)}\\)?` as const;
 const BOTH = `(?:hai )?${line("one")} (?:và|với|đến|tới) ${line("other")}` as const;
 
-const PERPENDICULAR = "(?:đoạn|đường)(?: thẳng)? vuông~góc chung";
+const PERPENDICULAR = "[Đđ](?:oạn|ường)(?: thẳng)? vuông~góc chung";
 const ON_LINE = `${DOUBLE_PRIMED()}~(?:∈|thuộc|(?:nằm )?trên)~${LINE_WORD}${LINE}`;
 const DRAWN = named("drawn", `${SEGMENT}${NAME_END}`);
+/** "… cắt SA, BC lần lượt tại M, N" */
+const CUTS =
+  ` cắt (?:chúng|hai đường thẳng (?:đó|này)|${line("first")}${SEPARATOR}${LINE}) ${RESPECTIVELY_PATTERN}tại ${named("drawn", `${DOUBLE_PRIMED()}${SEPARATOR}${DOUBLE_PRIMED()}${NAME_END}`)}` as const;
 const COMMON_PERPENDICULAR = phrase`(?:(?:${["gọi", "dựng", "vẽ", "kẻ", "xác định"].map(cap).join("|")}) )?${either(
-  `${DRAWN} là ${PERPENDICULAR}`,
-  `${PERPENDICULAR} ${DRAWN}`,
-)}(?: (?:của|giữa) ${BOTH})?(?:~[,(]~(?:với )?${ON_LINE}(?:${SEPARATOR}${ON_LINE})?~\)?)?`;
+  `(?:${DRAWN} là ${PERPENDICULAR}|${PERPENDICULAR} ${DRAWN})(?: (?:của|giữa) ${BOTH})?(?:~[,(]~(?:với )?${ON_LINE}(?:${SEPARATOR}${ON_LINE})?~\\)?)?`,
+  `${PERPENDICULAR} (?:của|giữa) ${BOTH}${CUTS}`,
+)}`;
 
 const DISTANCES = [
   // "khoảng cách giữa hai đường thẳng SA và BC", "đoạn vuông góc chung của SA và BC"
@@ -106,31 +109,41 @@ function* readCommonPerpendiculars(
   text: string,
   sketch: Sketch,
 ): Generator<Reading & { readonly lines: readonly [Pair, Pair]; readonly at: number; readonly end: number }> {
-  for (const { drawn, one, other, text: span, at, end } of all(COMMON_PERPENDICULAR, text)) {
+  for (const { drawn, one, other, first: cutFirst, text: span, at, end } of all(COMMON_PERPENDICULAR, text)) {
     const [p, q] = labelsOf(drawn);
-    if (!p || !q) continue;
-    const [ofP, ofQ] = [p, q].map((name) => pairOf(lineUnder(name, sketch.problem), sketch));
+    if (!p || !q || p === q) continue;
+    const [ofP, ofQ] = [cutFirst || lineUnder(p, sketch.problem), lineUnder(q, sketch.problem)].map((told) =>
+      pairOf(told, sketch),
+    );
     const [line, second] = [pairOf(one, sketch) ?? ofP, pairOf(other, sketch) ?? ofQ];
-    if (!line || !second || !allDiffer([...line, ...second, p, q])) continue;
+    if (!line || !second || !allDiffer([...line, ...second])) continue;
     if (relationOf(line, second, sketch) !== "skew") continue;
-    const isOn = (place: Pair | null | undefined, ends: Pair) =>
-      ends.every((label) => place?.includes(label));
-    const isTurned = isOn(ofP, second) || isOn(ofQ, line);
-    const names: Pair = isTurned ? [q, p] : [p, q];
+    const isOn = (name: string, told: Pair | null | undefined, ends: Pair) =>
+      isFixed(name, sketch) ? sketch.isOnLine(name, ends) : ends.every((label) => told?.includes(label));
+    const names: Pair = isOn(p, ofP, second) || isOn(q, ofQ, line) ? [q, p] : [p, q];
+    const lines = [line, second] as const;
+    if (names.some((name, i) => isFixed(name, sketch) && !sketch.isOnLine(name, lines[i]!))) continue;
+    // An end that has its place already keeps it; whether the segment is at right angles there, the figure is asked.
+    const steps = perpendicular(names, line, second).filter((step) =>
+      step.op === "add-point-3d"
+        ? !isFixed(step.name, sketch)
+        : step.op !== "connect" || step.from !== step.to,
+    );
+    const isExact = !names.some((name) => isFixed(name, sketch));
     yield {
-      lines: [line, second],
+      lines,
       span,
       at,
       end,
-      isExact: true,
-      steps: [
-        makeConnect3dIntent(...line),
-        makeConnect3dIntent(...second),
-        ...perpendicular(names, line, second),
-      ],
+      isExact,
+      steps: [...lines.map((ends) => makeConnect3dIntent(...ends)), ...steps],
     };
   }
 }
+
+/** By the solid, or by a definition that rests on it. */
+const isFixed = (name: string, sketch: Sketch): boolean =>
+  sketch.vertices.length > 0 && sketch.isDefined(name);
 
 export const skewDistance3d: SpaceRule = {
   id: "skewDistance3d",

@@ -29,10 +29,10 @@ const LETTER = `(?:\\(?${named("name", `${LINE_OR_RAY_PATTERN}${NAME_END}`)}\\)?
 
 /** "Qua M, N ", "Từ điểm M " */
 const FROM = `(?:${cap("qua")}|${cap("từ")}) (?:(?:các|hai|ba) )?(?:điểm )?`;
-const DRAWN = phrase`~(?:,~)?(?:và )?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng) (?:(?:(?:các|một|hai|ba) )?(?:đường thẳng|đường|tia) )?${LETTER}(?:lần lượt )?`;
+const DRAWN = phrase`~(?:,~)?(?:và )?(?:(?:lần lượt|ta) )?(?:kẻ|vẽ|dựng|hạ) (?:(?:(?:các|một|hai|ba) )?(?:(?:đường|đoạn)(?: thẳng)?|tia) )?${LETTER}(?:lần lượt )?`;
 /** "Đường thẳng d ", "Gọi d là đường thẳng " */
 const NOUN =
-  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "cho", "các"].map(cap).join("|")}) )?(?:${cap("đường")} thẳng ${LETTER}|${LETTER}là đường thẳng )` as const;
+  `(?:(?:${["gọi", "kẻ", "vẽ", "dựng", "hạ", "xét", "cho", "các"].map(cap).join("|")}) (?:một )?)?(?:${cap("đường")} thẳng ${LETTER}(?:là đường thẳng )?|${LETTER}là (?:một )?đường thẳng )` as const;
 const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
 
 const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;

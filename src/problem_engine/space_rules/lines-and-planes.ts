@@ -126,9 +126,10 @@ export interface SpannedLine {
   readonly steps: readonly Intent3d[];
 }
 
-const IS_COMMON_LINE = about(
+/** Where two planes meet, or upright on one. */
+const IS_CONSTRUCTED = about(
   (name) =>
-    phrase`(?<!\p{L})\(?${name}\)?(?: là giao tuyến|~=~\([^()]{1,9}\)~∩)|giao tuyến (?:là )?(?:đường thẳng )?\(?${name}${NAME_END}`,
+    phrase`(?<!\p{L})\(?${name}\)?(?: là giao tuyến|~=~\([^()]{1,9}\)~∩| ${gap(45, ".;")}${PERPENDICULAR_TO}(?:${PLANE_NOUN}|\())|giao tuyến (?:là )?(?:đường thẳng )?\(?${name}${NAME_END}`,
 );
 
 /** As `findLine`; hidden points hold a line of which the statement names fewer than two. */
@@ -141,7 +142,7 @@ export function spanLine(told: string, problem: string): SpannedLine | null {
     const moved = makeAddPoint3dIntent(helper, { kind: "translated", base: through, dirA, dirB }, false);
     return { ends: [through, helper], steps: [moved] };
   }
-  if (!LINE_LETTER.test(told) || !IS_COMMON_LINE(told).test(problem)) return null;
+  if (!LINE_LETTER.test(told) || !IS_CONSTRUCTED(told).test(problem)) return null;
   const ends = [`${helper}_0`, `${helper}_1`] as const;
   const lineId = nameOfLine(told);
   return {

@@ -19,7 +19,7 @@ import type { Cut } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
 import { Feet, findGround, type Ground, isOnGround, makeFoot } from "./feet";
 import { type LineStatement, lineStatements } from "./line-statements";
-import { type NamedPlanes, nameOfLine } from "./lines-and-planes";
+import { linesMeetAt, type NamedPlanes, nameOfLine, spanLine } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel } from "./words";
 
@@ -62,7 +62,7 @@ function drawAll(
     const line =
       ground.plane && (name || (!cut && !foot)) ? [drawLine(point.label, ground.plane.name, name)] : [];
     const drawn = cut
-      ? meet(point.label, ground, cut, feet, sketch, planes)
+      ? meet({ from: point.label, ground, name }, cut, feet, sketch, planes)
       : foot
         ? feet.drop(point.label, ground, foot)
         : ground.plane && [];
@@ -77,8 +77,7 @@ const drawLine = (point: string, plane: string, name: string | undefined): Inten
 
 /** Where the perpendicular through a point meets a line or a plane. */
 function meet(
-  from: string,
-  ground: Ground,
+  { from, ground, name }: { readonly from: string; readonly ground: Ground; readonly name?: string },
   cut: Cut,
   feet: Feet,
   sketch: Sketch,
@@ -90,6 +89,13 @@ function meet(
   const isSameLine = ground.line?.every((end) => target.line?.includes(end));
   if (isSameLine || (ground.plane && ground.plane.name === target.plane?.name))
     return feet.drop(from, ground, met);
+
+  const own = name && ground.plane ? spanLine(name, sketch.problem) : null;
+  if (own && target.line)
+    return [
+      ...linesMeetAt(met, own, { ends: target.line, steps: target.steps }),
+      makeConnect3dIntent(from, met),
+    ];
 
   const id = `${toIdentifierPart(from)}_${toIdentifierPart(met)}`;
   if (ground.line && target.line) {

@@ -315,7 +315,7 @@ const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\
 
 /** Something else meets the plane, or the words before it ask about it. */
 const NO_SUBJECT = anyCase(
-  phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|của)|//|[∥⊥∩∈⊂])~$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
+  phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|của)|//|[∥⊥∩∈⊂])~(?:(?:mặt phẳng|mp)~)?$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
 );
 
 /** "Gọi D là giao điểm của SA với mặt phẳng qua BC và …" */

@@ -20,18 +20,20 @@ export interface ToldPoint {
 
 const NAME = `${DOUBLE_PRIMED("name")}${NAME_END}` as const;
 const OWN_NAME = `(?:${NAME} )?` as const;
+/** "qua M là trung điểm của AB" */
+const NAME_FIRST = `(?:${NAME} là )?` as const;
 const RUN = `(?:${DOUBLE_PRIMED()}){3,4}`;
 const FIGURE =
   "hình (?:vuông|chữ nhật|thoi|bình hành)|(?:hình )?(?:lập phương|hộp)(?: (?:chữ nhật|đứng))?|(?:mặt )?đáy|tam giác(?: đều)?|mặt bên|tứ giác";
 
 /** "trung điểm M của cạnh SA" */
-const MIDPOINT = phrase`trung điểm ${OWN_NAME}${ofSegment("side")}${NAME_END}`;
+const MIDPOINT = phrase`${NAME_FIRST}trung điểm ${OWN_NAME}${ofSegment("side")}${NAME_END}`;
 /** "trọng tâm G của tam giác SBC" */
-const CENTROID = phrase`${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}(?:của )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: bên)?)~)?\(?${named("corners", `(?:${DOUBLE_PRIMED()}){3}`)}\)?${NAME_END}`;
+const CENTROID = phrase`${NAME_FIRST}${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}(?:của )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: bên)?)~)?\(?${named("corners", `(?:${DOUBLE_PRIMED()}){3}`)}\)?${NAME_END}`;
 /** "trọng tâm G của tứ diện" */
 const CENTROID_OF_SOLID = phrase`trọng tâm ${OWN_NAME}(?:của )?tứ diện${WORD_END}(?: ${RUN}${NAME_END})?`;
 /** "tâm O của hình bình hành ABCD", "tâm O của đáy" */
-const CENTRE = phrase`tâm ${OWN_NAME}(?:của )?${named("figure", FIGURE)}${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
+const CENTRE = phrase`tâm ${named("figure", "đáy")} ${NAME}|tâm ${OWN_NAME}(?:của )?${named("figure", FIGURE)}${WORD_END}(?:~\(?${named("corners", `${RUN}(?:\\.${RUN})?`)}\)?${NAME_END})?`;
 const IS_BOX = phrase`lập phương|hộp`;
 /** "giao điểm O của AC và BD" */
 const MEETING = phrase`giao điểm ${OWN_NAME}(?:của )?${line("one")} (?:và|với) ${line("other")}`;

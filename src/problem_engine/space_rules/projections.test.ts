@@ -28,7 +28,11 @@ it.each<[string, string[]]>([
   ["Hình chiếu của S lên đáy là trung điểm H của AD", ["H midpoint p1=A p2=D", "segment S-H"]],
   ["Gọi H là hình chiếu song song của A lên (SCD) theo phương BC", []],
   ["Gọi H, K là hình chiếu của A lên SB", []],
+  ["Gọi H, K lần lượt là hình chiếu của A trên SB và của C trên SD", [...H, ...onLine("K", "C", "S", "D")]],
+  ["Gọi H là hình chiếu của A lên SBC", [SIDE, "H perpFootPlane from=A plane=mp_SBC", "segment A-H"]],
   // Altitudes
+  ["Tam giác SAB có đường cao AH", H],
+  ["Gọi H là chân đường cao của hình chóp", [BASE, "H perpFootPlane from=S plane=mp_ABC", "segment S-H"]],
   ["Gọi AH, AK là các đường cao của tam giác SAB và tam giác SAD", [...H, ...K]],
   ["Trong tam giác SAB, kẻ đường cao AH", H],
   ["Chân đường cao của tam giác SAB kẻ từ A là H", H],
@@ -36,6 +40,8 @@ it.each<[string, string[]]>([
   // Perpendicular segments
   ["Kẻ AH ⊥ SB, AK ⊥ SD (H ∈ SB, K ∈ SD)", [...H, ...K]],
   ["Từ A hạ AH vuông góc với SB tại H", H],
+  ["Biết AH ⊥ SB tại H", H],
+  ["Qua A hạ đoạn thẳng vuông góc với SB tại H", H],
   ["Kẻ SA ⊥ (ABCD)", ["segment S-A"]],
   // Lines that go on to others
   [

@@ -44,6 +44,8 @@ const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
 const NOT_NEXT = "(?!~(?:[⊥∥∈=]|//)| (?:vuông|song|thuộc|cắt)(?!\\p{L}))";
 const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}${NOT_NEXT}){0,5}`);
 const RUN = `(?:${DOUBLE_PRIMED()}){3}${NAME_END}`;
+/** "lên SBC" */
+const BARE_PLANE = named("bare", `(?:${DOUBLE_PRIMED()}){3,4}${NAME_END}`);
 const TRIANGLE = `(?:(?:hai|các|2) )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: (?:bên|đáy|phẳng))?)~)?\\(?${RUN}\\)?`;
 const TRIANGLES = named("triangles", `${TRIANGLE}(?:${SEPARATOR}${TRIANGLE}){0,3}`);
 const DRAW = `(?:${["kẻ", "vẽ", "hạ", "dựng"].map(cap).join("|")})`;
@@ -74,7 +76,7 @@ const spot = (text: string, at: number, end: number, steps: readonly Intent3d[],
 // ---------------------------------------------------------------------------------------------------------------
 // Feet by name
 
-const FOOT_WORD = phrase`(?:${cap("các")} )?(?:${cap("hình")}~chiếu(?: vuông~góc)?|${cap("chân")} (?:của )?(?:các )?đường (?:vuông~góc|cao))`;
+const FOOT_WORD = phrase`(?:${cap("các")} )?(?:${cap("hình")}~chiếu(?: vuông~góc)?|${cap("chân")} (?:của )?(?:các )?đường (?:vuông~góc|cao)(?: ${SEGMENT}${NAME_END}(?= (?:kẻ|hạ|vẽ|dựng|từ) ))?)`;
 /** "H, K lần lượt là …" */
 const LEAD = phrase`(?:(?:${["gọi", "lấy", "xác định", "dựng"].map(cap).join("|")}) )?(?:(?:hai|các) )?(?:điểm )?${LABEL_START}${NAMES} ${RESPECTIVELY_PATTERN}là (?:các )?$`;
 /** "trung điểm H của AB là …" */
@@ -82,10 +84,13 @@ const DEFINED_LEAD = phrase`(?:${["trung điểm", "trọng tâm", "trực tâm"
 /** "hình chiếu H của …" */
 const OWN_NAMES = phrase` ${NAMES}(?= (?:của|từ|(?:kẻ|hạ|vẽ|dựng)) )`;
 const OF = phrase` (?:(?:được )?(?:kẻ|hạ|vẽ|dựng) )?(?:(?:của|từ) )?`;
-const POINTS = phrase`(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?${NAMES}`;
+const POINTS = phrase`(?:(?:các|hai|ba|bốn) )?(?:(?:đỉnh|(?:trung )?điểm|(?:trọng |trực )?tâm) )?${NAMES}`;
 const DEFINED_POINT = phrase`trung điểm|trọng tâm|trực tâm|tâm|giao điểm`;
 const OF_SOLID = phrase` (?:của|trong) ${SOLID}`;
-const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:các )?${TARGETS}`;
+const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:các )?(?:${TARGETS}|${BARE_PLANE})`;
+/** "của A trên SB và của B trên AC" */
+const AND_OF = phrase`~(?:,|và)(?= của )`;
+const IS_ALTITUDE = phrase`đường cao`;
 const IN_TRIANGLE = phrase` (?:của|trong) ${TRIANGLES}`;
 const FROM_VERTEX = phrase` (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|${AT_VERTEX}) (?:đỉnh )?${DOUBLE_PRIMED("names")}${NAME_END}`;
 const CALLED = phrase`~(?:,~)?${RESPECTIVELY_PATTERN}(?:là|trùng với|chính là) (?:(?:các|hai) )?`;
@@ -96,7 +101,9 @@ function* readFeet(scope: Scope): Generator<Spot> {
     if (!scope.isFree(word.at)) continue;
     const lead = first(LEAD, before(text, word.at, 90)) ?? first(DEFINED_LEAD, before(text, word.at, 90));
     const inner = next(OWN_NAMES, text, word.end);
-    const from = readSources(scope, inner?.end ?? word.end);
+    const start = inner?.end ?? word.end;
+    const from =
+      readAllSources(scope, start) ?? (IS_ALTITUDE.test(word.text) ? readApex(scope, start) : null);
     if (!from) continue;
     const behind = next(CALLED, text, from.end);
     const called = behind && !lead && !inner ? readNames(text, behind.end, sketch) : null;
@@ -121,6 +128,40 @@ interface Sources {
   readonly end: number;
 }
 
+function readAllSources(scope: Scope, at: number): Sources | null {
+  const one = readSources(scope, at);
+  const and = one?.points.length === one?.targets.length ? one && next(AND_OF, scope.text, one.end) : null;
+  const more = and && readSources(scope, and.end);
+  if (!one || !more) return one;
+  return {
+    points: [...one.points, ...more.points],
+    targets: [...one.targets, ...more.targets],
+    steps: [...one.steps, ...more.steps],
+    end: more.end,
+  };
+}
+
+/** "hạ từ A", "của hình chóp": the altitude of the solid. */
+function readApex({ text, sketch }: Scope, at: number): Sources | null {
+  const early = next(OF_SOLID, text, at)?.end ?? at;
+  const vertex = next(FROM_VERTEX, text, early);
+  const end = vertex ? (next(OF_SOLID, text, vertex.end)?.end ?? vertex.end) : early;
+  const [from = ""] = vertex
+    ? labelsOf(vertex.names)
+    : sketch.top.length > 0
+      ? []
+      : sketch.vertices.slice(-1);
+  const plane = faceFacing(from, sketch);
+  return plane && end > at ? { points: [from], targets: [{ plane }], steps: [], end } : null;
+}
+
+/** The face that the solid stands on when the vertex is at its top. */
+function faceFacing(vertex: string, { vertices, base, top }: Sketch): string {
+  if (!vertices.includes(vertex)) return "";
+  if (!base.includes(vertex)) return "đáy";
+  return (vertices.length === 4 ? vertices.filter((label) => label !== vertex) : top.slice(0, 4)).join("");
+}
+
 /** "của A, B lên SC", "của trung điểm M của SA trên đáy", "hạ từ A của tam giác SAB" */
 function readSources({ text, sketch }: Scope, at: number): Sources | null {
   const start = next(OF, text, at)?.end;
@@ -135,7 +176,10 @@ function readSources({ text, sketch }: Scope, at: number): Sources | null {
   if (end === undefined) return null;
   const onto = next(ONTO, text, next(OF_SOLID, text, end)?.end ?? end);
   const steps = point?.steps ?? [];
-  if (onto) return { points, targets: all(EACH_TARGET, onto.targets), steps, end: onto.end };
+  if (onto) {
+    const targets = onto.bare ? [{ plane: onto.bare }] : all(EACH_TARGET, onto.targets);
+    return { points, targets, steps, end: onto.end };
+  }
   const within = next(IN_TRIANGLE, text, end);
   return within ? altitudeFrom(points, within.triangles, within.end) : null;
 }
@@ -203,6 +247,8 @@ const ALTITUDES = [
   phrase`(?:${cap("gọi")} )?${SEGMENTS} ${RESPECTIVELY_PATTERN}là (?:(?:các|hai) )?đường cao (?:của |trong )?${OF_WHAT}`,
   // "Kẻ đường cao AH của tam giác SAB"
   phrase`(?:(?:${DRAW}|${cap("gọi")}|với|có) )?(?:(?:các|hai) )?(?:${cap("đường")} cao) ${SEGMENTS} (?:(?:của|trong) )?${OF_WHAT}`,
+  // "Tam giác SAB có đường cao AH"
+  phrase`(?:(?:[Tt]am giác|[Mm]ặt bên) |[Δ∆]~)${named("triangles", RUN)} có (?:(?:các|hai) )?đường cao ${SEGMENTS}`,
   // "Trong tam giác SAB, kẻ đường cao AH"
   phrase`(?:${cap("trong")} )${TRIANGLES}~(?:,~)?(?:ta )?${DRAW} (?:(?:các|hai) )?đường cao ${SEGMENTS}`,
 ];
@@ -221,19 +267,13 @@ function* readAltitudes(scope: Scope): Generator<Spot> {
   )) {
     const corners = trianglesIn(triangles ?? "");
     const altitudes = pairsIn(drawn).map((ends, i) => {
-      if (solid) {
-        const [apex] = sketch.sideEdges[0] ?? [];
-        const foot = ends.find((label) => label !== apex);
-        return sketch.top.length === 0 && apex && ends.includes(apex) && foot
-          ? { from: apex, foot, target: { plane: "đáy" } }
-          : null;
-      }
-      const triangle = corners[i] ?? corners[0] ?? [];
-      const [from, ...more] = ends.filter((label) => triangle.includes(label));
+      const figure = solid ? sketch.vertices : (corners[i] ?? corners[0] ?? []);
+      // "SA là đường cao của hình chóp" has two vertices: it starts from the one above.
+      const [from, ...more] = figure.filter((label) => ends.includes(label)).toReversed();
       const foot = ends.find((label) => label !== from);
-      return from && foot && more.length === 0
-        ? { from, foot, target: { line: sideFacing(from, triangle) } }
-        : null;
+      if (!from || !foot || (more.length > 0 && !solid)) return null;
+      const target = solid ? { plane: faceFacing(from, sketch) } : { line: sideFacing(from, figure) };
+      return { from, foot, target };
     });
     if (altitudes.length === 0 || !altitudes.every((altitude) => altitude !== null)) continue;
     const steps = altitudes.map(({ from, foot, target }) => dropAll(scope, [from], [target], [foot]));
@@ -246,11 +286,11 @@ function* readAltitudes(scope: Scope): Generator<Spot> {
 
 const PERPENDICULAR = "(?:~⊥~|(?: lần lượt| cùng)? vuông~góc(?: với)?~)";
 const DOWN_TO = ` (?:vuông góc )?(?:xuống|lên|đến|tới) `;
-const DRAWN = phrase`(?:${cap("từ")} (?:điểm |đỉnh )?${LABEL}~(?:,~)?(?:ta )?)?${DRAW} ${opt("(?:các )?(?:đường (?:cao|vuông góc|thẳng)|đoạn(?: thẳng)?)")}${SEGMENTS}(?:${PERPENDICULAR}|${DOWN_TO})(?:các )?${TARGETS}`;
+const DRAWN = phrase`(?:${cap("từ")} (?:điểm |đỉnh )?${LABEL}~(?:,~)?(?:ta )?${RESPECTIVELY_PATTERN})?${DRAW} ${opt("(?:các )?(?:đường (?:cao|vuông góc|thẳng)|đoạn(?: thẳng)?)")}${SEGMENTS}(?:${PERPENDICULAR}|${DOWN_TO})(?:các )?${TARGETS}`;
 const ANOTHER = phrase`${SEPARATOR}(?:${DRAW} )?${SEGMENTS}${PERPENDICULAR}${TARGETS}`;
-/** "có SH ⊥ (ABC)": a fact, but only a plane tells by it where H is. */
-const STANDS = phrase`(?<=(?:,|và|có|biết|với)\s{1,3})${SEGMENTS}${PERPENDICULAR}${named("targets", PLANE)}`;
-const AT = phrase` (?:lần lượt )?tại (?:các )?(?:điểm )?${NAMES}`;
+/** "có SH ⊥ (ABC)", "AH ⊥ SB tại H": a fact, which tells where H is only by a plane or by naming the foot. */
+const STANDS = phrase`(?<=^|(?:,|và|có|[Bb]iết|với)\s{1,3})${SEGMENTS}${PERPENDICULAR}${named("targets", `${PLANE}|${LINE}(?= tại )`)}`;
+const AT = phrase` (?:lần lượt )?(?:tại|ở) (?:các )?(?:điểm )?${NAMES}`;
 const PLACE = `${LABEL}~(?:∈|thuộc|(?:nằm )?trên)~(?:${PLANE}|${LINE})`;
 /** ", H ∈ BC", "(H thuộc SB, K thuộc SC)" */
 const WHERE = phrase`~(?:,~(?:với )?${PLACE}|\(~(?:với )?${PLACE}(?:${SEPARATOR}${PLACE}){0,3}~\))`;
