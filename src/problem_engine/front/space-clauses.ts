@@ -193,7 +193,7 @@ const LIST_QUALIFIER = `(?:${ANY_POINT}|di động|chuyển động|thay đổi|
 const LIST_OPENER = [
   "^|[.;\\n]|\\([a-f]\\)|(?<!\\p{L})[a-f]\\*?[).:]",
   `(?:${["gọi", "lấy", "dựng", "chọn", "cho", "biết", "với", "có", "xác định", "tìm", "kẻ", "vẽ", "hạ", "chứng minh"].map(cap).join("|")})`,
-  "Giả sử|[Ảả]nh của|Trong đó|Đặt|Xét|Trên|rằng|và|,",
+  "Giả sử|[Ảả]nh của|[Tt]rong đó|Đặt|Xét|Trên|rằng|và|,",
   "(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn|[Mm]ột) )?(?:[Đđ]iểm|[Đđ]ỉnh)",
 ].join("|");
 const OPEN_LIST = phrase`(?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}(?: (?:${ANY_POINT}))?$`;

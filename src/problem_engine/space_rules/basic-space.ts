@@ -7,10 +7,16 @@ import { freeObjects } from "./free-space";
 
 const BARE_PLANE = anyCase(phrase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("plane", "[^()]{1,3}")}~\)$`);
 
+/** "Có bao nhiêu mặt phẳng chứa a và song song với b?" asks about what is not drawn. */
+const COUNTS = anyCase(phrase`^(?:hỏi )?có (?:tất cả )?bao nhiêu (?:mặt|đường|điểm|vị trí)`);
+
 export const basicSpace3d: SpaceRule = {
   id: "basicSpace3d",
   example: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O",
-  patterns: [anyCase(phrase`mặt~phẳng|đường~(?:thẳng|tròn)|nhị diện|tia`), phrase`\(~[A-Zαβγδφπ]`],
+  patterns: [
+    anyCase(phrase`mặt~phẳng|đường~(?:thẳng|tròn)|nhị diện|tia|chiếu|không gian`),
+    phrase`\(~[A-Zαβγδφπ]`,
+  ],
   match({ problem, clauses }) {
     const found = freeObjects(problem);
     const claims = new Claims();
@@ -25,6 +31,7 @@ export const basicSpace3d: SpaceRule = {
     }
     for (const clause of clauses) {
       for (const span of found.spans.filter((part) => clause.text.includes(part))) claims.add(clause, span);
+      if (COUNTS.test(clause.text)) claims.claim(clause);
     }
     // Other rules may define a point anew; whether all still holds is asked of the finished figure.
     return [

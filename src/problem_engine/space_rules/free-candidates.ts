@@ -5,7 +5,7 @@
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { evalPointExpr3D } from "../solids/residuals";
-import { along, unit } from "../space_scene/geometry";
+import { along, nearestParameters, unit } from "../space_scene/geometry";
 import {
   ACROSS,
   CLEAR,
@@ -17,7 +17,9 @@ import {
   HALF,
   hinged,
   inPlane,
+  isAlong,
   meetingsOf,
+  mirrored,
   NO_LINE,
   ORIGIN,
   type Place,
@@ -43,6 +45,8 @@ const USUAL_ANGLE = 60;
 const SIDEWAYS = unit(vec3(1, 0.25, 0.35));
 /** Over other planes, and leaning a little. */
 const RAISED: Place = { at: vec3(0, 0, 1.5), axis: unit(vec3(0.2, 0.3, 1)) };
+/** Of a line through parallel planes, in degrees. */
+export const STEEP = 79;
 const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle"];
 
 /** From something that is placed, as far as told. */
@@ -99,6 +103,7 @@ export class Candidates {
         ...[edge, ...shadows].filter((place) => !!place),
         ...joining,
         ...this.transversals(thing, told),
+        ...this.throughStoreys(thing, told),
         ...circles,
         ...[X, Y, Z, ...this.inTurn(SLANTED), ...axes, ...waysIn(holders[0]?.place.axis ?? Z)].flatMap(
           through,
@@ -129,6 +134,33 @@ export class Candidates {
     });
   }
 
+  /** Lines through parallel planes: one at each side, and as steep as a length between two of the planes allows. */
+  private throughStoreys(thing: Thing, told: readonly Relation[]): Place[] {
+    const isLevel = ({ thing: { kind }, place }: Placed) => kind === "plane" && isAlong(place.axis, Z);
+    const met = told.flatMap(({ kind, one, other }) =>
+      kind === "meeting" ? (this.space.at(isSame(one, thing) ? other : one) ?? []) : [],
+    );
+    if (met.filter(isLevel).length < 2) return [];
+    const hits = told.flatMap(({ kind, one }) => {
+      const plane = kind === "on" && one.kind === "point" && this.space.holdersOf(one).find(isLevel);
+      return plane ? [{ name: one.name, height: plane.place.at.z }] : [];
+    });
+    const slopes = hits.flatMap((low) =>
+      hits.flatMap((high) => {
+        const reach = high.height > low.height && this.space.lengthOf(low.name, high.name);
+        return reach ? [(Math.asin(Math.min(1, (high.height - low.height) / reach)) * 180) / Math.PI] : [];
+      }),
+    );
+    return [-1, 1].map((side) => ({
+      at: along(
+        scale(ACROSS, slopes.length > 0 ? 1.1 * side - 0.3 : 0.85 * side),
+        cross(Z, ACROSS),
+        0.35 * side,
+      ),
+      axis: turned(scale(ACROSS, slopes.length > 0 ? 1 : -side), Z, slopes[0] ?? STEEP),
+    }));
+  }
+
   /** Those of all that is placed, across two of them, and at a told angle to one. */
   private axes(told: readonly Relation[]): Vec3[] {
     const segments = this.space.told.things.filter(isSegment).flatMap((thing) => this.space.at(thing) ?? []);
@@ -155,6 +187,10 @@ export class Candidates {
     const origin = told.find(({ kind, one }) => kind === "origin" && isSame(one, thing));
     const from = origin && this.space.at(origin.other);
     if (from) return [from.place.at];
+    for (const { kind, one, other, of } of told) {
+      const [source, mirror] = [this.space.at(isSame(one, thing) ? other : one), of && this.space.at(of)];
+      if (kind === "mirror" && source && mirror) return [mirrored(source.place.at, mirror)];
+    }
 
     const holders = this.space.holdersOf(thing);
     const corner = this.cornerPlace(thing, holders);
@@ -173,11 +209,28 @@ export class Candidates {
     });
     const measured = this.distancesOf(thing).flatMap((apart) => this.placesApart(apart, holders[0]));
     const isDirected = segments.some(({ relation }) => TELLS_WAY.includes(relation.kind));
-    return isDirected ? [...ways, ...measured, ...usual] : [...usual, ...measured, ...ways];
+    const nearest = this.nearestPlaces(
+      holders[0],
+      segments.map(({ relation }) => relation),
+    );
+    return isDirected ? [...nearest, ...ways, ...measured, ...usual] : [...usual, ...measured, ...ways];
+  }
+
+  /** Where a segment starts that stands upright on its own line and on another one. */
+  private nearestPlaces(holder: Placed | undefined, told: readonly Relation[]): Vec3[] {
+    const grounds = told.flatMap(
+      ({ kind, other }) => (kind === "perpendicular" && this.space.at(other)) || [],
+    );
+    if (holder?.thing.kind !== "line" || !grounds.includes(holder)) return [];
+    const { at, axis } = holder.place;
+    return grounds.flatMap(({ place }) => {
+      const nearest = nearestParameters(at, add(at, axis), place.at, add(place.at, place.axis));
+      return nearest ? [along(at, axis, nearest.s)] : [];
+    });
   }
 
   private usualPlaces([first, second]: readonly Placed[]): Vec3[] {
-    if (!first) return FREE_POINTS;
+    if (!first) return this.inTurn(FREE_POINTS);
     const { thing, place } = first;
     const isInSecond = second && gapBetween(first, second) < CLOSE;
     switch (thing.kind) {
@@ -277,7 +330,6 @@ export class Candidates {
       const { at, corner } = partner;
       return [inPlane({ ...plane, at }, own.x - corner.x, own.y - corner.y)];
     }
-    const isFree = holders.length === 1;
-    return isFree ? [inPlane(plane, own.x, own.y)] : this.usualPlaces(holders);
+    return [inPlane(plane, own.x, own.y), ...(holders.length > 1 ? this.usualPlaces(holders) : [])];
   }
 }

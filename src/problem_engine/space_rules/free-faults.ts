@@ -103,8 +103,10 @@ function faultsBetween(
   const looksClose = areSeen && !isHeld && !isTold("meeting", "concurrent") && seemsToTouch(small, large);
   const isClose = !isHeld && gapBetween(small, large) < 2 * CLEAR;
   if (small.thing.kind === "point") {
+    // The edge of two planes lies far from their middles.
+    const room = space.holdersOf(small.thing).length > 1 ? DRAWN : INSIDE;
     const isOutside =
-      isHeld && large.thing.kind === "plane" && distance(small.place.at, large.place.at) > INSIDE;
+      isHeld && large.thing.kind === "plane" && distance(small.place.at, large.place.at) > room;
     return Number(isClose || isOutside) + POOR * Number(looksClose || isOver);
   }
   if (large.thing.kind === "circle") return Number(isClose);
@@ -155,10 +157,7 @@ function doCrossNearby(space: FreeSpace, one: Placed, other: Placed): boolean {
 /** Whether a point lies on the way between two others, and on no line with them. */
 function isInRow(space: FreeSpace, { thing, place }: Placed): boolean {
   const points = space.of("point");
-  const lines = [
-    ...space.of("line"),
-    ...space.told.things.filter(isSegment).flatMap((each) => space.at(each) ?? []),
-  ];
+  const lines = [...space.of("line"), ...space.holdersOf(thing).filter((holder) => isSegment(holder.thing))];
   return points.some(({ place: { at } }, i) =>
     points.slice(i + 1).some((other) => {
       const row: Place = { at, axis: unit(sub(other.place.at, at)) };

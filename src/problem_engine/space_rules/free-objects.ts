@@ -2,6 +2,7 @@
 import { dot, sub, type Vec3 } from "../../common/vec3";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
+import { PLANE_HALF_WIDTH } from "../space_scene/drawing";
 import { along, unit } from "../space_scene/geometry";
 import {
   type Intent3d,
@@ -13,7 +14,17 @@ import {
   makePlaneIntent,
   type PointConstraint3d,
 } from "../space_scene/intents3d";
-import { CIRCLE_RADIUS, CLOSE, gapBetween, gapFromLine, HALF, inPlane, type Placed } from "./free-places";
+import {
+  CIRCLE_RADIUS,
+  CLOSE,
+  frameOf,
+  gapBetween,
+  gapFromLine,
+  HALF,
+  inPlane,
+  isAlong,
+  type Placed,
+} from "./free-places";
 import { isRay, isSame, isSegment, pointOf, type Saying, type Thing } from "./relation-reader";
 
 export interface FreeObjects {
@@ -33,6 +44,7 @@ export interface FreeObjects {
 }
 
 const isUnnamed = ({ name }: Thing): boolean => name.startsWith("?");
+const pointNamed = (label: string): string => nameOf(pointOf(label));
 const nameOf = (thing: Thing): string =>
   isUnnamed(thing) ? `auxPt_${toIdentifierPart(thing.name)}` : thing.name;
 
@@ -46,6 +58,9 @@ const CORNERS = [
   [1, -0.8],
   [0, 1.6],
 ] as const;
+
+/** How far from the middle of such a plane points may lie. */
+const ROOM = 1.65;
 
 export function objectsOf(
   placed: readonly Placed[],
@@ -75,7 +90,7 @@ class Drawing {
     for (const { labels } of told.polygons)
       for (const [i, label] of labels.entries())
         this.steps.push(makeConnect3dIntent(label, labels[(i + 1) % labels.length]!));
-    for (const { points = [] } of told.things.filter(isSegment)) this.drawSegment(points);
+    for (const { points = [] } of told.things.filter(isSegment)) this.drawSegment(points.map(pointNamed));
   }
 
   private of = (kind: Thing["kind"]): Placed[] => this.placed.filter(({ thing }) => thing.kind === kind);
@@ -119,12 +134,26 @@ class Drawing {
     // The polygon shows where "(ABC)" is.
     if (thing.points) return;
     const id = toIdentifierPart(thing.name);
+    const size = this.sizeOf(place.axis);
     const [p1 = "", p2 = "", p3 = ""] = CORNERS.map(([x, y], i) =>
-      this.put(`auxBs_${id}${i}`, inPlane(place, x, y), false),
+      this.put(`auxBs_${id}${i}`, inPlane(place, x * size, y * size), false),
     );
     this.planes.set(thing.name, { name: `mp_${id}`, points: [p1, p2, p3] });
     const plane = makePlaneIntent(`mp_${id}`, { kind: "threePoints", p1, p2, p3 });
     this.steps.push(thing.name.length > 2 || isUnnamed(thing) ? plane : { ...plane, symbol: thing.name });
+  }
+
+  /** Planes grow to hold their points, and parallel ones grow alike. */
+  private sizeOf(normal: Vec3): number {
+    const { u, v } = frameOf(normal);
+    const reaches = this.of("plane")
+      .filter(({ place }) => isAlong(place.axis, normal))
+      .flatMap((plane) =>
+        this.points
+          .filter((point) => gapBetween(point, plane) < CLOSE)
+          .flatMap(({ place }) => [u, v].map((way) => Math.abs(dot(sub(place.at, plane.place.at), way)))),
+      );
+    return Math.max(ROOM, ...reaches) / ROOM;
   }
 
   private drawLine(line: Placed): void {
@@ -132,18 +161,22 @@ class Drawing {
     const id = toIdentifierPart(thing.name);
     const held = this.heldBy(line);
     const [from, to] = [held[0], held.at(-1)];
-    if (isUnnamed(thing) && from && to && from !== to) {
+    const isEdge = this.of("plane").filter((plane) => gapBetween(line, plane) < CLOSE).length > 1;
+    if (isUnnamed(thing) && !isEdge && from && to && from !== to) {
       this.steps.push(makeConnect3dIntent(from.label, to.label));
       return;
     }
-    const isEdge = this.of("plane").filter((plane) => gapBetween(line, plane) < CLOSE).length > 1;
-    const half = isEdge ? LONG : HALF;
+    const half = isEdge ? (isUnnamed(thing) ? PLANE_HALF_WIDTH : LONG) : HALF;
     const end = Math.max(isRay(thing) ? 2 * HALF : half, (to?.way ?? 0) + MARGIN);
     const start = isRay(thing) ? 0 : Math.min(-half, (from?.way ?? 0) - MARGIN);
     const [p1 = "", p2 = ""] = [start, end].map((way, i) =>
       this.put(`auxLn_${id}${i}`, along(place.at, place.axis, way), false),
     );
     this.lines.set(thing.name, [p1, p2]);
+    if (isUnnamed(thing) && isEdge) {
+      this.steps.push(makeConnect3dIntent(p1, p2));
+      return;
+    }
     // "x" stands at the end of "Ax".
     const letter = thing.name.slice(thing.points?.[0]?.length ?? 0);
     const name = /^[a-z]/.test(letter) ? letter : toIdentifierPart(letter);
@@ -161,7 +194,7 @@ class Drawing {
 
   /** When nothing else is told, a point over the middle makes it a cone. */
   private drawCircle({ thing, place }: Placed): void {
-    const center = nameOf(pointOf(thing.points?.[0] ?? ""));
+    const center = pointNamed(thing.points?.[0] ?? "");
     const [apex, ...others] = this.points.filter((point) => nameOf(point.thing) !== center);
     const isOver =
       apex && gapFromLine(place, apex.place.at) < CLOSE && dot(sub(apex.place.at, place.at), place.axis) > 0;
@@ -172,5 +205,14 @@ class Drawing {
         ? makeConeIntent({ baseCenter: center, apex: apex.thing.name, radius })
         : makeCircleIntent({ center, radius }),
     );
+    // From the ends of its diameter the other points of a circle are seen at right angles.
+    const { relations } = this.told;
+    const held = relations.filter(({ kind, other }) => kind === "on" && isSame(other, thing));
+    const rim = held.map(({ one }) => one.name);
+    const { points: ends = [] } =
+      relations.find(({ one, other }) => one.name === thing.points?.[0] && isSegment(other))?.other ?? {};
+    if (!ends.every((end) => rim.includes(end))) return;
+    for (const label of rim.filter((one) => !ends.includes(one)))
+      this.steps.push(...ends.map((end) => makeConnect3dIntent(end, label)));
   }
 }

@@ -3,7 +3,7 @@
  *
  * Relations are exact; what is not told should keep clear of looking like one.
  */
-import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { along, nearestParameters, unit } from "../space_scene/geometry";
 import { isRay, type Relation, type Thing } from "./relation-reader";
 
@@ -11,6 +11,8 @@ import { isRay, type Relation, type Thing } from "./relation-reader";
 export interface Place {
   readonly at: Vec3;
   readonly axis: Vec3;
+  /** How far a segment goes. */
+  readonly reach?: number;
 }
 export interface Placed {
   readonly thing: Thing;
@@ -44,8 +46,11 @@ function gapOfPoint(p: Vec3, { thing, place }: Placed): number {
   switch (thing.kind) {
     case "point":
       return length(way);
-    case "line":
-      return isRay(thing) && dot(way, axis) < 0 ? length(way) : gapFromLine(place, p);
+    case "line": {
+      const least = isRay(thing) || thing.isBounded ? 0 : Number.NEGATIVE_INFINITY;
+      const most = (thing.isBounded && place.reach) || Number.POSITIVE_INFINITY;
+      return distance(p, along(at, axis, Math.min(most, Math.max(least, dot(way, axis)))));
+    }
     case "circle":
       return Math.hypot(height, gapFromLine(place, p) - CIRCLE_RADIUS);
     case "plane":
@@ -92,6 +97,8 @@ export function footOn({ thing, place: { at, axis } }: Placed, p: Vec3): Vec3 {
   const way = dot(sub(p, at), axis);
   return isFlat(thing) ? along(p, axis, -way) : along(at, axis, way);
 }
+
+export const mirrored = (p: Vec3, mirror: Placed): Vec3 => sub(scale(footOn(mirror, p), 2), p);
 
 /** Where a line meets another line, a plane or a circle. */
 export function meetingsOf(line: Place, { thing, place }: Placed): Vec3[] {
@@ -146,6 +153,12 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       return areLines && !areParallel(a, b) && !doMeet();
     case "meeting":
       return doMeet();
+    case "unparallel":
+      return !areParallel(a, b);
+    case "oblique":
+      return !arePerpendicular(a, b);
+    case "apart":
+      return !doMeet() && gap > CLEAR;
     // How far is asked with all lengths.
     case "distance":
       return true;
@@ -162,6 +175,8 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       const across = cross(a.place.axis, third.place.axis);
       return [b.place.axis, sub(b.place.at, a.place.at)].every((way) => Math.abs(dot(way, across)) < CLOSE);
     }
+    case "mirror":
+      return distance(mirrored(a.place.at, third), b.place.at) < CLOSE;
     case "spread":
       return isSpread(a.place, b.place, third.place);
     case "concurrent":
@@ -176,7 +191,7 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
     case "sameSide":
     case "otherSide": {
       const { at, axis } = third.place;
-      const [high = 0, low = 0] = [a, b].map(({ place }) => dot(sub(place.at, at), axis));
+      const [high = 0, low = 0] = [a, b].map(({ place }) => dot(sub(add(place.at, place.axis), at), axis));
       return Math.min(Math.abs(high), Math.abs(low)) > CLEAR && high * low > 0 === (kind === "sameSide");
     }
   }
@@ -228,6 +243,7 @@ export const FREE_POINTS = [
   [0.7, 0.2, 1.8],
   [-0.6, 0.1, 1.1],
   [-0.5, -0.2, -1.9],
+  [0.9, 1, 1.5],
   [0.9, -0.6, -1.4],
   [-1.1, 0.8, 1.4],
   [1.1, -0.8, 1.2],

@@ -35,6 +35,8 @@ it.each<[string, string, string, number]>([
     "AO",
     90,
   ],
+  ["Đoạn thẳng AB tạo với mặt phẳng (P) góc 30°.", "AB", "AH", 30],
+  ["Trong mặt phẳng (P) cho hình vuông ABCD nội tiếp đường tròn (O).", "OA", "OB", 90],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",
@@ -59,6 +61,18 @@ it.each<[string, string, string, number]>([
     "AO",
     2,
   ],
+  [
+    "Cho ba mặt phẳng (P), (Q), (R) đôi một song song. Hai đường thẳng a và b cắt ba mặt phẳng lần lượt tại A, B, C và D, E, F. Cho AB = 2, BC = 4 và DE = 3.",
+    "EF",
+    "AB",
+    3,
+  ],
+  [
+    "Cho hình vuông ABCD cạnh a. Trên các tia Bx, Dy vuông góc với (ABCD) lần lượt lấy M, N sao cho BM = a, DN = 2a.",
+    "DN",
+    "AB",
+    2,
+  ],
 ])("keeps lengths: %s", (statement, one, other, ratio) => {
   const { places } = freeObjects(statement)!;
   const [long, short] = [one, other].map(([a, b]) => distance(places.get(a!)!, places.get(b!)!));
@@ -76,6 +90,9 @@ it.each([
   "Cho hai đường thẳng a, b song song và chéo nhau.",
   "Cho mặt phẳng (P) và điểm A thuộc (P). Điểm A không thuộc (P).",
   "Cho hai mặt phẳng song song (P), (Q). Đường thẳng d nằm trong (P) và cắt (Q) tại A.",
+  "Cho mặt phẳng (P) và hai điểm A, B cùng phía đối với (P). Đoạn thẳng AB cắt (P) tại M.",
+  // What nobody reads is not left out in silence
+  "Cho mặt phẳng (P) và điểm A. Hiển nhiên A thuộc (P).",
   // Solids have their own readers
   "Cho hình chóp S.ABCD. Gọi (P) là mặt phẳng qua A và song song với BC.",
 ])("leaves: %s", (statement) => {

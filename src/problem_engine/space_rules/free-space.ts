@@ -5,7 +5,7 @@
  * All clauses are read together, and each thing gets a place that agrees with all of them. When there is none, the statement
  * contradicts itself or asks for more than is known here.
  */
-import { scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import { length, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { stripQuestionClauses } from "../front/questions";
 import { splitClauses3d } from "../front/space-clauses";
 import { isTurnedInSpace } from "../round_rules/words";
@@ -18,16 +18,17 @@ import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
 import type { BaseShape } from "../solids/types";
-import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
+import { sortedPairKey } from "../text/labels";
+import { anyCase, phrase, WORD_END } from "../text/phrase";
+import { STEEP } from "./free-candidates";
 import { type FreeObjects, objectsOf } from "./free-objects";
 import { CIRCLE_RADIUS, SLANTED } from "./free-places";
+import { holdersOf, isInscribed, isPlain, readAll } from "./free-reading";
 import { FreeSearch } from "./free-search";
 import { type Measure, type Told, thingsOf } from "./free-state";
 import {
   isSame,
   isSegment,
-  on,
-  pointOf,
   type Relation,
   type Saying,
   type Thing,
@@ -35,79 +36,43 @@ import {
 } from "./relation-reader";
 import { solid } from "./solid";
 import { baseVariantFromText } from "./solid-shape";
-import { readSaying } from "./space-relations";
-import { normalizeLabel, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
 
 const OTHER_FIGURES = anyCase(
   phrase`(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|bát diện|nón|trụ|cầu)|tứ diện${WORD_END}|Oxy`,
 );
-const RELATES = anyCase(phrase`thuộc|nằm|∈|∉|⊂|cắt|song~song|//|∥|vuông~góc|⊥|lấy|chọn`);
-const NAMED_PLANE = phrase`${PLANE_NOUN_PATTERN}~\(${named("name", PLANE_SYMBOL_PATTERN)}\)`;
 
-/** All clauses that are read, one after the other. */
-function readAll(text: string): Saying & { readonly spans: readonly string[] } {
-  const things: Thing[] = [];
-  const relations: Relation[] = [];
-  const polygons: ToldPolygon[] = [];
-  const spans: string[] = [];
-  const known = new Set<string>();
-  /** Nothing is told twice. */
-  const add = <Item>(list: Item[], items: readonly Item[], keyOf: (item: Item) => unknown) => {
-    for (const item of items) {
-      const key = JSON.stringify(keyOf(item));
-      if (!known.has(key)) list.push(item);
-      known.add(key);
-    }
-  };
-  const addThings = (...found: readonly Thing[]) => add(things, found, ({ kind, name }) => [kind, name]);
-  const take = (part: string): boolean => {
-    const saying = readSaying(part, { things, relations, polygons });
-    if (!saying) return false;
-    spans.push(part);
-    addThings(...saying.things);
-    add(relations, saying.relations, (relation) => relation);
-    for (const polygon of saying.polygons) {
-      // Its centre may be told later.
-      const place = polygons.findIndex(({ labels }) => labels.join() === polygon.labels.join());
-      polygons.splice(place < 0 ? polygons.length : place, place < 0 ? 0 : 1, polygon);
-    }
-    return true;
-  };
-  for (const { text: clause } of splitClauses3d(text)) {
-    if (take(clause)) continue;
-    // "Lấy A thuộc (P), kẻ AH ⊥ d": a part of a clause may be another rule's.
-    for (const part of clause.split(/[,;]/)) if (RELATES.test(part)) take(part.trim());
-  }
-  // Others may speak of a plane without a place: "H là hình chiếu của A lên mặt phẳng (P)".
-  addThings(
-    ...all(NAMED_PLANE, text).map(({ name }): Thing => ({ kind: "plane", name: normalizeLabel(name) })),
-  );
-  // A polygon lies in some plane, and its centre with it.
-  for (const { labels, centre, words } of polygons) {
-    if (words === null) continue;
-    const told = relations.find(
-      ({ kind, one, other }) => kind === "on" && one.name === labels[0] && other.kind === "plane",
-    );
-    const plane = told?.other ?? { kind: "plane", name: labels.join(""), points: labels };
-    addThings(plane);
-    const others = [...(told ? [] : labels), ...(centre ? [centre] : [])];
-    relations.push(...others.map((label) => on(pointOf(label), plane)));
-  }
-  return { things, relations, polygons, spans };
-}
+// ---------------------------------------------------------------------------------------------------------------
+// Shapes and heights
 
 /** Where the corners of a polygon and its centre stand, from its middle. */
-function shapeOf({ labels, centre, words }: ToldPolygon, text: string): ReadonlyMap<string, Vec2>[] {
+function shapeOf(polygon: ToldPolygon, { relations }: Saying, text: string): ReadonlyMap<string, Vec2>[] {
+  const { labels, centre, words } = polygon;
   if (words === null) return [];
+  const isRound = isInscribed(labels, relations);
+  const shape = isRound && isPlain(polygon) ? onCircle(labels) : cornersOf(labels, words, text);
+  const size = isRound ? CIRCLE_RADIUS / length(shape[0]![1]) : POLYGON_SCALE;
+  const corners = shape.map(([label, corner]) => [label, scale(corner, size)] as const);
+  return [new Map([...corners, ...(centre ? [[centre, vec2(0, 0)] as const] : [])])];
+}
+
+type Corner = readonly [label: string, at: Vec2];
+
+function cornersOf(labels: readonly string[], words: string, text: string): Corner[] {
   const count = labels.length;
   const told = words.includes("tứ giác") ? GENERAL : shapeByDescription(text, labels, words);
   const polygon = defaultBasePolygon(baseVariantFromText(words, count), count);
   const middle = meanPoint(polygon);
   const usual = labels.map((label, i) => [label, sub(polygon[i]!, middle)] as const);
-  const shape = [...((told && layoutBaseShape(told, labels)) ?? usual)];
-  const corners = shape.map(([label, corner]) => [label, scale(corner, POLYGON_SCALE)] as const);
-  return [new Map([...corners, ...(centre ? [[centre, vec2(0, 0)] as const] : [])])];
+  return [...((told && layoutBaseShape(told, labels)) ?? usual)];
 }
+
+/** All around, and no two steps alike. */
+const onCircle = (labels: readonly string[]): Corner[] =>
+  labels.map((label, i) => {
+    const angle = (2 * Math.PI * i) / labels.length + 0.35 * Math.sin(1.2 * i * i) - 0.4;
+    return [label, vec2(Math.cos(angle), Math.sin(angle))];
+  });
+
 /** In a plane there is less room than under a solid. */
 const POLYGON_SCALE = 0.75;
 const GENERAL: BaseShape = { kind: "general-quad" };
@@ -115,13 +80,65 @@ const GENERAL: BaseShape = { kind: "general-quad" };
 /** How high planes lie that are parallel: no two of them as far apart as others. */
 const STOREYS = [0, 1.3, 3.5, 5.2];
 
-function heightsOf({ things, relations }: Saying): (thing: Thing) => number {
+/** The lowest first. */
+function storeysOf({ things, relations }: Saying): Thing[] {
   const stacked = relations
     .filter(({ kind, one, other }) => kind === "parallel" && one.kind === "plane" && other.kind === "plane")
     .flatMap(thingsOf);
-  const storeys = things.filter((thing) => stacked.some((each) => isSame(each, thing)));
-  const top = STOREYS[storeys.length - 1] ?? 0;
-  return (thing) => (storeys.includes(thing) ? (STOREYS[storeys.indexOf(thing)] ?? 0) - top / 2 : 0);
+  return things.filter((thing) => stacked.some((each) => isSame(each, thing)));
+}
+
+/** A told length between the points in which one line meets two parallel planes. */
+interface Piece {
+  readonly line: Thing;
+  readonly low: number;
+  readonly high: number;
+  readonly measure: Measure;
+}
+
+function piecesOf(
+  { things, relations }: Saying,
+  storeys: readonly Thing[],
+  lengths: Told["lengths"],
+): Piece[] {
+  const hits = things.flatMap(({ kind, name }) => {
+    const holders = kind === "point" ? holdersOf(name, relations) : [];
+    const storey = storeys.findIndex((plane) => holders.some((holder) => isSame(holder, plane)));
+    const line = holders.find((holder) => holder.kind === "line");
+    return line && storey >= 0 ? [{ name, line, storey }] : [];
+  });
+  return hits.flatMap(({ name, line, storey: low }) =>
+    hits.flatMap((other) => {
+      const measure = lengths.get(sortedPairKey(name, other.name));
+      const isAbove = isSame(other.line, line) && other.storey > low;
+      return measure && isAbove ? [{ line, low, high: other.storey, measure }] : [];
+    }),
+  );
+}
+
+/** From the middle of the stack. Three planes cut every line in one ratio: where it is told, the second one follows it. */
+function heightsOf(count: number, pieces: readonly Piece[]): number[] {
+  const shares = pieces.flatMap(({ line, measure: { group } }) => {
+    const own = pieces.filter((piece) => isSame(piece.line, line) && piece.measure.group === group);
+    const between = (low: number, high: number) =>
+      own.find((piece) => piece.low === low && piece.high === high)?.measure.value ?? Number.NaN;
+    const [below, above, whole] = [between(0, 1), between(1, 2), between(0, 2)];
+    return [below / (below + above), below / whole, 1 - above / whole].filter((share) => share > 0);
+  });
+  const top = STOREYS[count - 1] ?? 0;
+  return STOREYS.map(
+    (height, i) => (count === 3 && i === 1 && shares[0] ? shares[0] * top : height) - top / 2,
+  );
+}
+
+/** Units so long that the shortest way through the planes is still a little slanted. */
+function sizesBetween(heights: readonly number[], pieces: readonly Piece[]): Told["sizes"] {
+  const sizes = new Map<string, number>();
+  for (const { low, high, measure } of pieces) {
+    const reach = ((heights[high] ?? 0) - (heights[low] ?? 0)) / Math.sin((STEEP * Math.PI) / 180);
+    sizes.set(measure.group, Math.max(sizes.get(measure.group) ?? 0, reach / measure.value));
+  }
+  return sizes;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -175,8 +192,11 @@ function hasSolid(problem: string): boolean {
 }
 
 /** Of all starts the one with the fewest faults. */
-function findBest(told: Told, orders: readonly (readonly Thing[])[]): FreeSearch | undefined {
-  const heightOf = heightsOf(told);
+function findBest(
+  told: Told,
+  orders: readonly (readonly Thing[])[],
+  heightOf: (thing: Thing) => number,
+): FreeSearch | undefined {
   let best: FreeSearch | undefined;
   for (const turn of SLANTED.keys()) {
     for (const order of orders) {
@@ -191,7 +211,9 @@ function findBest(told: Told, orders: readonly (readonly Thing[])[]): FreeSearch
 export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   if (OTHER_FIGURES.test(problem) || isTurnedInSpace(problem) || hasSolid(problem)) return null;
   const text = stripQuestionClauses(problem);
-  const { spans, ...saying } = readAll(text);
+  const read = readAll(text);
+  if (!read) return null;
+  const { spans, ...saying } = read;
   const { things, polygons } = saying;
   // Polygons and segments alone are others' business.
   const isFree = ({ kind, points }: Thing) =>
@@ -200,22 +222,29 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
 
   const labels = things.flatMap(({ kind, name }) => (kind === "point" ? [name] : []));
   const unit = unitLetterOf(text);
+  const lengths = measuresOf(text, labels);
+  const storeys = storeysOf(saying);
+  const pieces = piecesOf(saying, storeys, lengths);
+  const heights = heightsOf(storeys.length, pieces);
   const told: Told = {
     ...saying,
     text,
-    shapes: polygons.flatMap((polygon) => shapeOf(polygon, text)),
-    lengths: measuresOf(text, labels),
+    shapes: polygons.flatMap((polygon) => shapeOf(polygon, saying, text)),
+    lengths,
     distances: distancesOf(saying.relations, unit),
-    sizes: sizesOf(things, unit),
+    sizes: new Map([...sizesBetween(heights, pieces), ...sizesOf(things, unit)]),
   };
-  // Planes lie level as far as they can, circles in them. Lines and points come as they are told, or else the lines first.
+  // Planes lie level as far as they can, circles in them. Lines and points come as they are told, or else one kind first.
   const of = (...kinds: readonly Thing["kind"][]) =>
     things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
   const planes = of("plane").toSorted((a, b) => Number(!!a.points) - Number(!!b.points));
-  const orders = [of("line", "point"), [...of("line"), ...of("point")]];
+  const orders = [of("line", "point"), [...of("line"), ...of("point")], [...of("point"), ...of("line")]];
+  const isNew = (order: readonly Thing[], i: number) =>
+    orders.findIndex((other) => other.every((thing, k) => thing === order[k])) === i;
   const best = findBest(
     told,
-    orders.map((others) => [...planes, ...of("circle"), ...others]),
+    orders.filter(isNew).map((others) => [...planes, ...of("circle"), ...others]),
+    (thing) => heights[storeys.indexOf(thing)] ?? 0,
   );
   if (!best) return null;
   const { space } = best;

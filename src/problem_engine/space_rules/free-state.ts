@@ -43,7 +43,7 @@ export const isAbout = (told: Thing, { kind, name }: Thing): boolean =>
   (kind === "point" && isSegment(told) && (told.points ?? []).includes(name));
 
 /** A line and a plane whose meeting would be far out of the figure. */
-const FAR = 3;
+const FAR = 4.5;
 const doMeetNearby = (a: Placed, b: Placed): boolean => {
   const [line, plane] = a.thing.kind === "line" ? [a, b] : [b, a];
   if (line.thing.kind !== "line" || plane.thing.kind !== "plane") return true;
@@ -68,7 +68,9 @@ export class FreeSpace {
     if (candidate && isSame(thing, candidate.thing)) return candidate;
     if (!isSegment(thing)) return this.placed.find((known) => isSame(known.thing, thing));
     const [a, b] = (thing.points ?? []).map((label) => this.at(pointOf(label), candidate)?.place.at);
-    return a && b && distance(a, b) > CLOSE ? { thing, place: { at: a, axis: unit(sub(b, a)) } } : undefined;
+    return a && b && distance(a, b) > CLOSE
+      ? { thing, place: { at: a, axis: unit(sub(b, a)), reach: distance(a, b) } }
+      : undefined;
   }
 
   /** How long all units are drawn when the candidate stands, or null when told lengths contradict each other. */

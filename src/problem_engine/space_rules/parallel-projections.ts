@@ -16,6 +16,7 @@ import {
 import { NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, opt, phrase } from "../text/phrase";
 import type { Reading } from "./claims";
+import { freeObjects } from "./free-space";
 import {
   findLine,
   findPlane,
@@ -95,6 +96,8 @@ const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
 
 export function parallelProjectionStatements(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
   if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
+  // In free space the images are placed with all other things.
+  if (freeObjects(sketch.problem)?.spans.includes(text)) return [];
   const directions = all(DIRECTION, text).filter(({ name }) => isDirection(name).test(sketch.problem));
   if (directions.length > 0) return directions.map((found) => ({ span: found.text, steps: [] }));
   const own = findSetting(text, sketch, planes);

@@ -14,6 +14,8 @@ export interface Thing {
   readonly points?: readonly string[];
   /** "2a", of a circle. */
   readonly radius?: string;
+  /** "đoạn AB": no farther than its ends. */
+  readonly isBounded?: boolean;
 }
 
 export type RelationKind =
@@ -21,6 +23,10 @@ export type RelationKind =
   | "perpendicular"
   | "meeting"
   | "skew"
+  /** Told not to be parallel, not to be perpendicular, not to meet. */
+  | "unparallel"
+  | "oblique"
+  | "apart"
   /** The first lies in the second. */
   | "on"
   | "off"
@@ -28,7 +34,7 @@ export type RelationKind =
   | "origin"
   /** Of a line and the circle about it. */
   | "axis"
-  /** Of two points, seen from a plane. */
+  /** Of two points or rays, seen from a plane. */
   | "sameSide"
   | "otherSide"
   /** Of a point and two planes. */
@@ -39,6 +45,8 @@ export type RelationKind =
   | "spread"
   /** Of a line, its projection on a plane and that plane. */
   | "shadow"
+  /** Of two points and the line or plane between them. */
+  | "mirror"
   | "angle"
   | "distance";
 
@@ -81,6 +89,11 @@ export const isSegment = ({ kind, points }: Thing): boolean => kind === "line" &
 /** "Ax": it starts at A. */
 export const isRay = ({ kind, points }: Thing): boolean => kind === "line" && points?.length === 1;
 export const pointOf = (name: string): Thing => ({ kind: "point", name });
+export const segmentOf = (...points: readonly string[]): Thing => ({
+  kind: "line",
+  name: points.join(""),
+  points,
+});
 export const on = (one: Thing, other: Thing): Relation => ({ kind: "on", one, other });
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -106,10 +119,15 @@ interface Pending {
   isPlural: boolean;
   /** Its objects are the first things of their sentence. */
   isTaken: boolean;
-  degrees?: number;
-  /** One for all, or in turn. */
+  /** "a và (P) cùng vuông góc với b": of things of all kinds. */
+  readonly isShared: boolean;
+  /** Of these and of the sizes one for all, or one for each in turn. */
+  readonly degrees: (number | null)[];
   sizes: readonly string[];
 }
+
+/** "và", "hai đường thẳng", "cùng" */
+type Mark = "and" | "plural" | "all";
 
 const AMONG_LINES: readonly RelationKind[] = ["concurrent", "scattered", "spread"];
 const JOINED: readonly RelationKind[] = ["meeting", "perpendicular"];
@@ -142,7 +160,7 @@ export class RelationReader {
   private isInTurn = false;
   /** The objects of the relation before. */
   private former: readonly Thing[] = [];
-  private last: "thing" | "place" | "and" | "plural" | null = null;
+  private last: "thing" | "place" | Mark | null = null;
 
   constructor(private readonly known: Saying) {}
 
@@ -155,9 +173,31 @@ export class RelationReader {
     }
   }
 
+  /** "… và AB = a": it belongs to no relation before it. */
+  nameAnew(thing: Thing): void {
+    if (this.pending && this.pending.objects.length + this.pending.where.length > 0) this.restart([]);
+    this.name(thing);
+  }
+
+  /** "với giao tuyến Δ": of the two planes that there are. */
+  nameEdge(line: Thing): void {
+    const planes = this.allOf("plane");
+    if (!this.knows("line", line.name)) {
+      this.isLost ||= planes.length !== 2;
+      this.relations.push(...planes.map((plane) => on(line, plane)));
+    }
+    this.name(line);
+  }
+
+  /** Of this clause and those before it, each once. */
+  private allOf(kind: Thing["kind"]): Thing[] {
+    const things = [...this.known.things, ...this.things].filter((thing) => thing.kind === kind);
+    return things.filter((thing, i) => things.findIndex((other) => isSame(other, thing)) === i);
+  }
+
   /** Nothing more is told of it here. */
   meet(thing: Thing): void {
-    const isNew = ![...this.known.things, ...this.things].some((known) => isSame(known, thing));
+    const isNew = !this.knows(thing.kind, thing.name);
     for (const label of thing.points ?? []) this.meet(pointOf(label));
     if (!this.things.some((known) => isSame(known, thing))) this.things.push(thing);
     if (!isNew || isSegment(thing)) return;
@@ -199,7 +239,9 @@ export class RelationReader {
   private leadThrough(thing: Thing): void {
     const own = this.through[this.subjects.length];
     const held = this.isInTurn && own ? [own] : this.through;
-    this.relations.push(...held.filter((each) => !isSame(each, thing)).map((each) => on(each, thing)));
+    // "Từ d chọn điểm N"
+    const join = (each: Thing) => (thing.kind === "point" ? on(thing, each) : on(each, thing));
+    this.relations.push(...held.filter((each) => !isSame(each, thing)).map(join));
   }
 
   /** Whether its objects are no points. */
@@ -218,10 +260,7 @@ export class RelationReader {
       points.every((label) =>
         relations.some(({ kind, one, other }) => kind === "on" && one.name === label && isSame(other, plane)),
       );
-    const known = [...this.known.things, ...this.things].find(
-      (thing) => thing.kind === "plane" && holds(thing),
-    );
-    this.name(known ?? { kind: "plane", name: points.join(""), points });
+    this.name(this.allOf("plane").find(holds) ?? { kind: "plane", name: points.join(""), points });
   }
 
   /** "(M, a)", "(a, b)" */
@@ -234,10 +273,20 @@ export class RelationReader {
     this.name(plane);
   }
 
-  polygon(polygon: ToldPolygon): void {
+  /** `side` is how long its sides are. */
+  polygon(polygon: ToldPolygon, side: string): void {
     this.polygons.push(polygon);
     const { labels, centre } = polygon;
+    const corners = labels.map(pointOf);
+    for (const [i, one] of side ? corners.entries() : [])
+      this.relations.push({ kind: "distance", one, other: corners[(i + 1) % corners.length]!, size: side });
     this.name(...[...labels, ...(centre ? [centre] : [])].map(pointOf));
+  }
+
+  /** "tam giác ABC nội tiếp": its corners lie on what follows. */
+  inscribe(): void {
+    this.restart((this.polygons.at(-1)?.labels ?? []).map(pointOf));
+    this.relate("on");
   }
 
   /** "tại tâm O": that of the polygon told last. */
@@ -250,7 +299,7 @@ export class RelationReader {
 
   /** The last one that was told, when no letter is given. */
   circle({ letter, centre, diameter, radius }: ToldCircle): void {
-    const known = [...this.known.things, ...this.things].filter(({ kind }) => kind === "circle");
+    const known = this.allOf("circle");
     const name = letter || centre;
     const middle = centre || (letter === "C" ? "" : letter) || this.number();
     const circle = (name ? known.find((each) => each.name === name) : known.at(-1)) ?? {
@@ -261,19 +310,18 @@ export class RelationReader {
     };
     this.meet(circle);
     if (diameter.length === 2) {
-      const chord: Thing = { kind: "line", name: diameter.join(""), points: diameter };
+      const chord = segmentOf(...diameter);
       this.meet(chord);
       this.relations.push(...diameter.map((label) => on(pointOf(label), circle)), on(pointOf(middle), chord));
     }
     this.put(circle);
   }
 
-  isCircle = (name: string): boolean =>
-    [...this.known.things, ...this.things].some((thing) => thing.kind === "circle" && thing.name === name);
+  knows = (kind: Thing["kind"], name: string): boolean =>
+    this.allOf(kind).some((thing) => thing.name === name);
 
   allPlanes(): void {
-    const planes = [...this.known.things, ...this.things].filter(({ kind }) => kind === "plane");
-    this.name(...new Map(planes.map((plane) => [plane.name, plane])).values());
+    this.name(...this.allOf("plane"));
   }
 
   // -- Relations
@@ -309,6 +357,8 @@ export class RelationReader {
       isMutual: false,
       isPlural: false,
       isTaken: false,
+      isShared: last === "all",
+      degrees: [],
       sizes: [],
     };
     this.pending = { kinds: [kind], isTurned, ...fresh };
@@ -326,7 +376,8 @@ export class RelationReader {
     const latest = pending?.objects.at(-1) ?? subjects.at(-1);
     let next: readonly Thing[] | undefined;
     const place = pending?.where.at(-1);
-    if (last === "place" && place && canBear(place)) next = [place];
+    // "theo các giao tuyến a, b và c đồng quy"
+    if (last === "place" && place && canBear(place)) next = place.kind === "line" ? pending?.where : [place];
     // "Trong (P) cho đường thẳng a vuông góc với d"
     else if (pending?.isTaken) next = [...pending.objects];
     else if (last === "thing" && pending && subjects.length > 0 && latest) {
@@ -335,11 +386,13 @@ export class RelationReader {
       if (objects.length > 1 && !isPlural) next = objects.splice(-1);
       // "a song song với đường thẳng b nằm trong (P)"
       else if (ASIDE.includes(kind) && !isTurned && objects.length > 0) next = [...objects];
+      // "(P) chứa đường thẳng b đi qua M"
+      else if (ASIDE.includes(kind) && pending.isTurned && latest.kind === "line") next = [...objects];
       // "a song song với b vuông góc với c" may mean either.
       else if (DIRECTIONS.includes(kind) && kinds.some((each) => DIRECTIONS.includes(each)))
         this.isLost = true;
     }
-    this.finish();
+    this.finish(last === "place");
     if (next) this.subjects = [...next];
     else if (latest && this.subjects.length > 0 && !this.subjects.some(canBear)) this.subjects = [latest];
   }
@@ -360,7 +413,7 @@ export class RelationReader {
   }
 
   degrees(text: string): void {
-    if (this.pending) this.pending.degrees = parseAngleDegrees(text) ?? undefined;
+    this.pending?.degrees.push(parseAngleDegrees(text));
   }
 
   /** "Ax, By nhận AB làm đoạn vuông góc chung" */
@@ -394,13 +447,15 @@ export class RelationReader {
     this.through = [];
     if (frame === "within") {
       this.finish();
+      // "Trên a, b lấy A, B"
+      this.isInTurn = true;
       this.relate("on", true);
       if (this.pending) this.pending.isTaken = true;
     } else this.restart([]);
     if (frame === "through") this.through = subjects;
   }
 
-  mark(last: "and" | "plural" | null): void {
+  mark(last: Mark): void {
     this.last = last;
   }
 
@@ -411,25 +466,24 @@ export class RelationReader {
 
   inTurn(): void {
     const { pending } = this;
-    if (!pending) this.isInTurn = true;
+    // "Hai mặt phẳng song song (P), (Q) lần lượt chứa a, b"
+    if (!pending || (this.subjects.length === 0 && pending.objects.length > 0)) this.isInTurn = true;
     // Behind the things it speaks of the places where they meet.
     else if (pending.objects.length === 0) pending.isInTurn = true;
   }
 
-  finish(): void {
+  /** `goesOn`: the next relation speaks of the last place. */
+  finish(goesOn = false): void {
     const { pending } = this;
     this.pending = null;
     if (!pending) return;
     const { kinds, isTurned, isInTurn, objects, where, among, amongPlaces } = pending;
-    const others = this.subjects.filter((thing) => !objects.some((object) => isSame(object, thing)));
-    // "Cho đường thẳng d và điểm A thuộc (P)" speaks of A alone.
-    const kind = others.at(-1)?.kind;
-    const isAlone = objects.length > 0 && kinds.some((each) => ONE_WAY.includes(each));
-    const start = isAlone ? others.findLastIndex((thing) => thing.kind !== kind) + 1 : 0;
-    const own = others.slice(start);
-    if (isAlone && own.length > 0) this.subjects = own;
+    const own = this.subjectsOf(pending);
+    const isOneWay = kinds.some((each) => ONE_WAY.includes(each));
+    const told = [...this.subjects, ...objects];
+    if (objects.length > 0 && own.length > 0) this.subjects = own;
     const all = [...own, ...objects];
-    if (this.relateThree(kinds, [...this.subjects, ...objects])) return;
+    if (this.relateThree(kinds, told)) return;
 
     const mutual = all.flatMap((one, i) => all.slice(i + 1).map((other) => [one, other] as const));
     const areInTurn = isInTurn && own.length > 1 && own.length === objects.length;
@@ -437,12 +491,13 @@ export class RelationReader {
       (areInTurn ? [objects[i]!] : objects).map((other) => [one, other] as const),
     );
     const isCrossed = own.length > 0 && objects.length > 0;
-    const pairs = isCrossed || kinds.some((each) => ONE_WAY.includes(each)) ? crossed : mutual;
+    const pairs = isCrossed || isOneWay ? crossed : mutual;
     const inner = objects.flatMap((one, i) => objects.slice(i + 1).map((other) => [one, other] as const));
     const add = (kind: RelationKind, [one, other]: readonly [Thing, Thing], i = 0) => {
       const [from, to] = isTurned && ONE_WAY.includes(kind) ? [other, one] : [one, other];
-      const { degrees, sizes } = pending;
-      const size = sizes.length === 1 ? sizes[0] : sizes[i];
+      const pick = <Value>(values: readonly Value[]) => values[values.length === 1 ? 0 : i];
+      const [degrees, size] = [pick(pending.degrees), pick(pending.sizes)];
+      if (kind === "distance" && !size) this.isLost = true;
       this.relations.push({
         kind: AMONG_LINES.includes(kind) ? "meeting" : kind,
         one: from,
@@ -459,8 +514,7 @@ export class RelationReader {
         for (const other of where.slice(i + 1)) add(amongPlaces, [one, other]);
     const meetings = among && !kinds.includes("meeting") ? inner : pairs;
     // One more may belong to what follows: "cắt (P) tại O và điểm M thuộc a".
-    const isCounted =
-      where.length < 2 || where.length === meetings.length || where.length === meetings.length + 1;
+    const isCounted = where.length < 2 || [0, Number(goesOn)].includes(where.length - meetings.length);
     if (pairs.length === 0 || !isCounted) this.isLost = true;
     for (const [i, pair] of meetings.entries()) {
       const place = where.length === 1 ? where[0] : where[i];
@@ -469,13 +523,25 @@ export class RelationReader {
     if (this.subjects.length === 0) this.subjects = [...objects];
   }
 
+  /** "Cho đường thẳng d và điểm A thuộc (P)" speaks of A alone, "Cho (P) và a, b song song" of both lines. */
+  private subjectsOf({ kinds, objects, isShared }: Pending): Thing[] {
+    const isOfPoints = kinds.some((kind) => OF_POINTS.includes(kind));
+    const others = this.subjects.filter(
+      (thing) => (isOfPoints || thing.kind !== "point") && !objects.some((object) => isSame(object, thing)),
+    );
+    const latest = others.slice(others.findLastIndex(({ kind }) => kind !== others.at(-1)?.kind) + 1);
+    return isShared || (objects.length === 0 && latest.length < 2) ? others : latest;
+  }
+
   /** True when nothing more is to be said. */
   private relateThree(kinds: readonly RelationKind[], all: readonly Thing[]): boolean {
     const of = (kind: Thing["kind"]) => all.filter((thing) => thing.kind === kind);
     const [kind] = kinds;
     if (kind === "sameSide" || kind === "otherSide") {
-      const [[one, other], [plane]] = [of("point"), of("plane")];
-      if (one && other && plane) this.relations.push({ kind, one, other, of: plane });
+      const [[one, ...others], [plane]] = [[...of("point"), ...all.filter(isRay)], of("plane")];
+      const isCounted = kind === "sameSide" ? others.length > 0 : others.length === 1;
+      if (one && plane && isCounted)
+        this.relations.push(...others.map((other) => ({ kind, one, other, of: plane })));
       else this.isLost = true;
       return true;
     }

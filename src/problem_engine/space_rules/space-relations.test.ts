@@ -17,6 +17,12 @@ it.each<[string, string[] | null]>([
   ["a song song với đường thẳng b nằm trong (P)", ["a parallel b", "b on P"]],
   ["Cho đường thẳng d và điểm A thuộc (P)", ["A on P"]],
   ["a song song với b vuông góc với c", null],
+  ["Cho (P) và hai đường thẳng a, b song song với nhau", ["a parallel b"]],
+  ["Cho điểm O và đường thẳng d song song với (P)", ["d parallel P"]],
+  ["a và (P) cùng vuông góc với b", ["a perpendicular b", "P perpendicular b"]],
+  ["(P) chứa đường thẳng b đi qua M", ["b on P", "M on b"]],
+  ["a nằm trong (P) và không vuông góc với b", ["a on P", "a oblique b"]],
+  ["Lấy N trên By sao cho AM = BN", ["B origin By", "N on By"]],
   // Where they meet
   [
     "Hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến c và tạo với nhau góc 60°",
@@ -35,10 +41,26 @@ it.each<[string, string[] | null]>([
     "Trên đường thẳng vuông góc với (P) tại A lấy điểm S",
     ["?0 perpendicular P", "A on ?0", "A on P", "S on ?0"],
   ],
+  [
+    "Trên các đường thẳng vuông góc với (P) tại B và C lấy D, E",
+    [
+      "?0 perpendicular P",
+      "?1 perpendicular P",
+      "B on ?0",
+      "B on P",
+      "C on ?1",
+      "C on P",
+      "D on ?0",
+      "E on ?1",
+    ],
+  ],
+  ["d cắt (P) tại A và B", null],
   ["Qua A, B vẽ các tia Ax, By song song", ["A origin Ax", "B origin By", "Ax parallel By"]],
   // Measures
   ["Khoảng cách từ A và B đến (P) lần lượt bằng 2 và 4", ["A distance P 2", "B distance P 4"]],
   ["Cho góc nhị diện [P, d, Q] bằng 120°", ["P meeting Q", "P angle Q 120", "d on P", "d on Q"]],
+  ["AB, AC tạo với (P) các góc 30° và 45°", ["AB angle P 30", "AC angle P 45"]],
+  ["Điểm A cách (P) một khoảng a", ["A distance P a"]],
   ["M nằm giữa hai mặt phẳng (P) và (Q)", ["M between P Q"]],
   // Feet and projections
   ["Gọi H là hình chiếu của A lên (P)", ["H on P", "AH perpendicular P"]],
@@ -46,7 +68,13 @@ it.each<[string, string[] | null]>([
   ["Từ A kẻ đường vuông góc AH và đường xiên AB tới (P)", ["AH perpendicular P", "H on P", "B on P"]],
   ["Gọi d' là hình chiếu của d trên (P)", ["d' on P", "d' shadow d P"]],
   ["Hình chiếu song song của đoạn thẳng AB lên (P) là đoạn thẳng CD", ["C on P", "D on P", "BD parallel AC"]],
+  ["Điểm đối xứng của A qua (d) là B", ["A mirror B d"]],
+  [
+    "Gọi AB là đoạn vuông góc chung của a và b (B ∈ a, A ∈ b)",
+    ["A on b", "AB perpendicular b", "B on a", "AB perpendicular a"],
+  ],
   // Circles
+  ["A là điểm nằm trong đường tròn (O)", null],
   ["Trong (P) cho đường tròn (O) đường kính AB", ["O origin O", "A on O", "B on O", "O on AB", "O on P"]],
   // Any word that is not known leaves the clause to others
   ["Chứng minh a song song với b", null],

@@ -29,7 +29,7 @@ type Scene = SceneState<"3d">;
 
 /** Capitals that name people, firms and planes. */
 const OTHER_NAMES = anyCase(
-  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])|\[~[A-Z]~[,;]~[a-z]['\d]?~[,;]~[A-Z]~\]`,
+  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`,
 );
 
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
@@ -43,7 +43,10 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
     ...listPointLabels(stripNonPointLetters(told)),
     ...all(DEFINED, told).map(({ label }) => label),
   ].map(normalizeLabel);
-  return [...new Set(named)].filter((label) => !drawn.has(label));
+  const free = freeObjects(text);
+  return [...new Set(named)].filter(
+    (label) => ![drawn, free?.planes, free?.lines].some((names) => names?.has(label)),
+  );
 }
 
 const MEASURE_OF = anyCase(

@@ -1,0 +1,209 @@
+/**
+ * Clauses about free space that are read as a whole, not word by word: dihedral angles, feet, common perpendiculars, mirrored
+ * points and projections. They come with a small first letter.
+ */
+import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
+import { POLYGON_NOUN_PATTERN } from "../solids/patterns";
+import { NAME_END } from "../text/labels";
+import { all, either, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { LABEL, LINE, lineOf, namesOf, PLANE_LETTER, planeOf, SEGMENT } from "./free-names";
+import { on, pointOf, type Relation, type Saying, segmentOf, type Thing } from "./relation-reader";
+import { LINE_NAME_PATTERN } from "./words";
+
+export const readWholeClause = (text: string): Saying | null =>
+  readDihedral(text) ??
+  readSlanted(text) ??
+  readFeet(text) ??
+  readShadow(text) ??
+  readCommonPerpendicular(text) ??
+  readMirror(text) ??
+  readProjection(text);
+
+const PLANE = `\\(?${PLANE_LETTER}\\)?`;
+
+/** "góc nhị diện [P, d, Q] bằng 120°" */
+const DIHEDRAL = phrase`^~(?:(?:cho|biết) )?(?:góc |hình )?(?:phẳng )?nhị diện~\[~${named("one", PLANE)}~[,;]~${named("edge", LINE)}~[,;]~${named("other", PLANE)}~\]~(?:(?:bằng|=|có số đo(?: bằng)?)~${named("size", ANGLE)})?~\.?~$`;
+
+function readDihedral(text: string): Saying | null {
+  const found = first(DIHEDRAL, text);
+  if (!found) return null;
+  const [one, other] = [found.one, found.other].map(planeOf);
+  const edge = lineOf(found.edge);
+  const degrees = parseAngleDegrees(found.size);
+  const relations: Relation[] = [
+    { kind: "meeting", one: one!, other: other! },
+    ...(degrees ? [{ kind: "angle", one: one!, other: other!, degrees } as const] : []),
+    ...[one!, other!].map((plane) => on(edge, plane)),
+  ];
+  return { things: [one!, other!, ...(edge.points ?? []).map(pointOf), edge], relations, polygons: [] };
+}
+
+const LABELS = listOf(LABEL, 1);
+const TARGET =
+  `(?:(?:mặt~phẳng|mp|đường~thẳng)~)?${named("target", `\\(~${PLANE_LETTER}~\\)|\\(?${LINE}\\)?`)}${NAME_END}` as const;
+const IS_PLANE = phrase`^\(~${PLANE_LETTER}~\)`;
+const targetOf = (text: string): Thing => (IS_PLANE.test(text) ? planeOf(text) : lineOf(text));
+const SHADOW = "hình chiếu(?: vuông~góc)? của (?:(?:các )?điểm |đường~thẳng )?";
+const FEET: readonly Phrase<"feet" | "from" | "target">[] = [
+  // "Gọi H, K lần lượt là hình chiếu của A, B trên (P)"
+  phrase`^(?:gọi )?(?:(?:các )?điểm )?${named("feet", LABELS)} (?:lần lượt )?là (?:các )?${SHADOW}${named("from", LABELS)} (?:lên|trên|xuống|tới) ${TARGET}~\.?$`,
+  // "Gọi hình chiếu của A trên (P) là H"
+  phrase`^(?:gọi )?${SHADOW}${named("from", LABELS)} (?:lên|trên|xuống|tới) ${TARGET} (?:lần lượt )?là (?:điểm )?${named("feet", LABELS)}${NAME_END}~\.?$`,
+];
+const VERB = "(?:kẻ|hạ|vẽ|dựng) ";
+const DROP =
+  `(?:(?:đoạn|đường)(?: thẳng| vuông~góc)? )?${named("from", LABEL)}${named("feet", LABEL)}~(?:⊥|vuông~góc(?: với)?)~${TARGET}(?: tại (?:điểm )?${LABEL}${NAME_END})?` as const;
+const EACH_DROP = phrase`${DROP}`;
+const ANY_DROP = DROP.replace(/\(\?<\w+>/g, "(?:");
+/** "Kẻ AH ⊥ Δ, BK ⊥ Δ (H, K ∈ Δ)" */
+const DROPS = phrase`^${VERB}${ANY_DROP}(?:~(?:,|và)~(?:${VERB})?${ANY_DROP}){0,5}(?:~\([^()]{1,9}(?:∈|thuộc)[^()]{1,9}\))?~\.?$`;
+
+const SEGMENTS = `${SEGMENT}(?:~(?:,|và)~${SEGMENT})*`;
+/** "Từ A kẻ đường vuông góc AH và hai đường xiên AB, AC tới (P)" */
+const SLANTED = phrase`^(?:từ (?:điểm )?${LABEL}~,?~(?:ta )?)?${VERB}đường vuông~góc ${named("drop", SEGMENT)} và (?:(?:các|hai|ba) )?đường xiên ${named("ends", SEGMENTS)} (?:tới|đến|xuống|với) (?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\\)`)}~\.?$`;
+
+function readSlanted(text: string): Saying | null {
+  const found = first(SLANTED, text);
+  if (!found) return null;
+  const plane = planeOf(found.plane);
+  const drop = lineOf(found.drop);
+  const lines = [drop, ...found.ends.split(/,|và/u).map(lineOf)];
+  const points = lines.flatMap((line) => line.points ?? []).map(pointOf);
+  const feet = lines.flatMap((line) => line.points?.slice(1) ?? []);
+  return {
+    things: [plane, ...points, ...lines],
+    relations: [
+      { kind: "perpendicular", one: drop, other: plane },
+      ...feet.map((foot) => on(pointOf(foot), plane)),
+    ],
+    polygons: [],
+  };
+}
+
+/** Feet lie where they are dropped. */
+function readFeet(text: string): Saying | null {
+  const drops = DROPS.test(text)
+    ? all(EACH_DROP, text)
+    : FEET.flatMap((form) => first(form, text) ?? []).slice(0, 1);
+  if (drops.length === 0) return null;
+  const things: Thing[] = [];
+  const relations: Relation[] = [];
+  for (const found of drops) {
+    const [feet, from] = [namesOf(found.feet), namesOf(found.from)];
+    if (feet.length !== from.length) return null;
+    const target = targetOf(found.target);
+    things.push(...(target.points ?? []).map(pointOf), target, ...[...from, ...feet].map(pointOf));
+    for (const [i, foot] of feet.entries()) {
+      const drop = segmentOf(from[i]!, foot);
+      things.push(drop);
+      relations.push(on(pointOf(foot), target), { kind: "perpendicular", one: drop, other: target });
+    }
+  }
+  return { things, relations, polygons: [] };
+}
+
+/** "Gọi d' là hình chiếu của d trên (P)" */
+const LINE_SHADOW = phrase`^(?:gọi )?(?:đường~thẳng )?${named("shadow", LINE_NAME_PATTERN)} là ${SHADOW}${named("line", LINE_NAME_PATTERN)} (?:lên|trên|xuống) ${TARGET}~\.?$`;
+
+function readShadow(text: string): Saying | null {
+  const found = first(LINE_SHADOW, text);
+  if (!found || !IS_PLANE.test(found.target)) return null;
+  const [one, other, plane] = [lineOf(found.shadow), lineOf(found.line), planeOf(found.target)];
+  return {
+    things: [plane, other, one],
+    relations: [on(one, plane), { kind: "shadow", one, other, of: plane }],
+    polygons: [],
+  };
+}
+
+const COMMON = "(?:đoạn|đường) vuông~góc chung";
+/** "Gọi AB là đoạn vuông góc chung của a và b (A ∈ a, B ∈ b)" */
+const COMMON_PERPENDICULAR = phrase`^(?:(?:gọi|biết) |${VERB})?(?:${named("ends", SEGMENT)} là ${COMMON}|${COMMON} ${named("ends", SEGMENT)}) (?:của|giữa) (?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE_NAME_PATTERN)}[^()]{1,15}\))?~\.?$`;
+
+function readCommonPerpendicular(text: string): Saying | null {
+  const found = first(COMMON_PERPENDICULAR, text);
+  if (!found) return null;
+  const segment = lineOf(found.ends);
+  const lines = [found.one, found.other].map(lineOf);
+  const isTurned = found.told !== "" && found.ends.startsWith(found.told) !== (found.holder === found.one);
+  const ends = namesOf(found.ends).map(pointOf);
+  return {
+    things: [...lines, ...ends, segment],
+    relations: (isTurned ? lines.toReversed() : lines).flatMap((line, i): Relation[] => [
+      on(ends[i]!, line),
+      { kind: "perpendicular", one: segment, other: line },
+    ]),
+    polygons: [],
+  };
+}
+
+const MIRRORED = `đối xứng (?:(?:với|của) )?(?:điểm )?${named("source", LABEL)} qua ${TARGET}` as const;
+const MIRROR = phrase`^(?:(?:gọi|lấy) )?(?:điểm )?${either(
+  // "Gọi A' là điểm đối xứng với A qua (P)"
+  `${named("image", LABEL)} (?:là (?:điểm )?)?${MIRRORED}`,
+  // "Điểm đối xứng của A qua d là B"
+  `${MIRRORED} là (?:điểm )?${named("image", LABEL)}`,
+)}~\.?$`;
+
+function readMirror(text: string): Saying | null {
+  const found = first(MIRROR, text);
+  const [source, image] = namesOf(`${found?.source ?? ""} ${found?.image ?? ""}`);
+  if (!found || !source || !image) return null;
+  const [one, other, mirror] = [pointOf(source), pointOf(image), targetOf(found.target)];
+  return {
+    things: [...(mirror.points ?? []).map(pointOf), mirror, one, other, segmentOf(source, image)],
+    relations: [{ kind: "mirror", one, other, of: mirror }],
+    polygons: [],
+  };
+}
+
+/** A figure by its corners, or single points. */
+const RUN = `(?:(?:${LABEL}){2,4}|${LABELS})`;
+const FIGURE = `(?:(?:${POLYGON_NOUN_PATTERN}|đoạn(?: thẳng)?|đường thẳng|(?:các )?điểm) |[Δ∆]~)?`;
+const KIND = `(?: ${named("kind", "song~song|vuông~góc")})?` as const;
+const ALONG =
+  `(?: theo phương${opt("của|(?:đường~)?thẳng")} ${named("direction", LINE_NAME_PATTERN)})?` as const;
+const ONTO = `(?: (?:lên|trên|xuống) (?:mặt~phẳng |mp~)?${named("plane", PLANE)})?` as const;
+const SOURCE =
+  `${named("words", FIGURE)}${named("source", RUN)}(?: (?:nằm )?trong (?:mặt~phẳng |mp~)?${named("within", PLANE)})?` as const;
+const IMAGE = `${FIGURE}${named("image", RUN)}` as const;
+
+/** "Hình chiếu song song của tam giác ABC lên (P) là tam giác A'B'C'" */
+const PROJECTION = phrase`^~(?:(?:cho|biết|gọi) )?${either(
+  `(?:phép|hình) chiếu${KIND}${ALONG} của ${SOURCE}${ALONG}${ONTO}${ALONG} (?:là|thành) ${IMAGE}`,
+  `${IMAGE} (?:lần lượt )?là hình chiếu${KIND} của ${SOURCE}${ALONG}${ONTO}${ALONG}`,
+  `(?:qua )?phép chiếu${KIND}${ALONG}${ONTO}${ALONG}~,? biến ${SOURCE} thành ${IMAGE}`,
+)}~\.?~$`;
+
+const IS_FIGURE = phrase`^${LABEL}${LABEL}`;
+
+function readProjection(text: string): Saying | null {
+  const found = first(PROJECTION, text);
+  if (!found) return null;
+  const [source, image] = [namesOf(found.source), namesOf(found.image)];
+  if (source.length !== image.length || new Set([...source, ...image]).size < 2 * source.length) return null;
+  const plane = planeOf(found.plane || (found.within.includes("P") ? "Q" : "P"));
+  const within = found.within ? [planeOf(found.within)] : [];
+  const rays = source.map((label, i) => segmentOf(label, image[i]!));
+  const direction: Thing[] = found.direction ? [lineOf(found.direction)] : [];
+  const isUpright = found.kind.startsWith("vuông") || (found.kind === "" && direction.length === 0);
+  const along = rays.flatMap((ray, i): Relation[] => {
+    if (isUpright) return [{ kind: "perpendicular", one: ray, other: plane }];
+    return [...rays.slice(0, i), ...direction].map((other) => ({ kind: "parallel", one: ray, other }));
+  });
+  return {
+    things: [plane, ...within, ...[...source, ...image].map(pointOf), ...direction, ...rays],
+    relations: [
+      ...direction.map((line): Relation => ({ kind: "meeting", one: line, other: plane })),
+      ...image.map((label) => on(pointOf(label), plane)),
+      ...within.flatMap((holder) => source.map((label) => on(pointOf(label), holder))),
+      ...along,
+    ],
+    polygons: IS_FIGURE.test(found.source)
+      ? [
+          { labels: source, words: source.length > 2 ? found.words : null },
+          { labels: image, words: null },
+        ]
+      : [],
+  };
+}
