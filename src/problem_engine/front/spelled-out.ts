@@ -32,6 +32,16 @@ function sideAcross(whole: string, at: number, vertex: string, end: string): str
 }
 
 export const SPELLED_OUT: readonly Repair[] = [
+  repair(
+    "nghiêng với đáy một góc → tạo với đáy một góc",
+    phrase`nghiêng (?:đều )?(?:so )?với(?= ${PLANE} (?:một )?góc)`,
+    "tạo với",
+  ),
+  repair(
+    "các cạnh bên và cạnh đáy bằng a → các cạnh đều bằng a",
+    phrase`(?<=các\scạnh) (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên) (?:đều |cùng )?(?=bằng)`,
+    " đều ",
+  ),
   repair("đáy bé CD → đáy nhỏ CD", phrase`(?<=[Đđ]áy\s)bé${WORD_END}`, "nhỏ"),
   repair(
     "SA vuông với đáy → SA vuông góc với đáy",

@@ -28,7 +28,7 @@ interface Size {
 }
 
 const ANGLE_OF: readonly (readonly [name: RegExp, angle: (ratio: number) => number])[] = [
-  [/^c[oô]t/iu, (ratio) => Math.atan(1 / ratio)],
+  [/^c[oô]-?t/iu, (ratio) => Math.atan(1 / ratio)],
   [/^c/iu, Math.acos],
   [/^s/iu, Math.asin],
   [/^t/iu, Math.atan],
@@ -58,7 +58,7 @@ export interface AngleRelation {
 const LINE = `${opt("đường~(?:thẳng|chéo)|cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?")}\\(?${POINT()}${POINT()}\\)?(?![(\\p{L}\\d'])`;
 const SIDES =
   "(?:(?:[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:cạnh|mặt) bên(?: còn lại| của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp))?(?!~\\(?[A-Z])";
-const OBJECT = `(?:${LINE}|${PLANE}|${SIDES})`;
+const OBJECT = `(?:${LINE}|${PLANE}|${SIDES}|(?:đường|chiều) cao(?! [A-Z]))`;
 const TWO = `${named("one", OBJECT)}~(?:và|với|,)~${named("other", OBJECT)}` as const;
 const BOTH = "(?:(?:cùng|đều) )?";
 const AN_ANGLE = "(?:(?:một|các|những|1) )?góc(?: bằng nhau(?: và)?)?";

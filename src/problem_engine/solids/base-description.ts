@@ -106,7 +106,7 @@ type Four = readonly [string, string, string, string];
 const OTHER_SUBJECT = "(?:(?:tạo|hợp) với|(?:cạnh|mặt) bên)";
 const NEAR_RHOMBUS = `hình thoi(?:(?! ${OTHER_SUBJECT})[^.;]){0,50}?`;
 const NAMED_ANGLE = anyCase(
-  phrase`${NEAR_RHOMBUS} (?:góc )?${named("kind", "nhọn|tù")} (?:của hình thoi )?~(?:=|bằng|là)~${named("size", ANGLE)}`,
+  phrase`${NEAR_RHOMBUS} (?:góc )?${named("kind", "nhọn|tù")} (?:của hình thoi )?(?:(?:=|bằng|là)~)?${named("size", ANGLE)}`,
 );
 const SOME_ANGLE = anyCase(
   phrase`${NEAR_RHOMBUS} (?:có )?(?:(?:một|1) )?góc (?:bằng |là |=~)?${named("size", ANGLE)}`,

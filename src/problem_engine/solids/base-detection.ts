@@ -247,7 +247,8 @@ function halfHexagon(base: Base): BaseShape {
 // For the solver
 
 const REGULAR_TRIANGLE = anyCase(phrase`chóp (?:tam giác )?đều|tứ diện đều`);
-const REGULAR_SQUARE = anyCase(phrase`chóp (?:tứ giác )?đều`);
+/** Not "A'.ABD là hình chóp đều" in a box. */
+const REGULAR_SQUARE = anyCase(phrase`(?<!\.[A-Z]{3}\slà\s(?:một\s)?(?:hình|khối)\s)chóp (?:tứ giác )?đều`);
 const RECTANGLE = anyCase(phrase`đáy[^.]{0,120}? hình chữ nhật|hộp chữ nhật`);
 
 /** The base as far as it is fixed; what is not, the solver may change. */

@@ -3,7 +3,7 @@ import { NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { faceClaims } from "./face-claims";
-import { run } from "./fact-words";
+import { ANGLE, parseAngleDegrees, run } from "./fact-words";
 import { type FactReader, type FactWork, type MetricCondition, sidesOf } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
 import type { PointExpr } from "./types";
@@ -68,18 +68,20 @@ export const readOpenBase: FactReader = (work) => {
 };
 
 const QUADRILATERAL = named("kind", "hình (?:vuông|chữ nhật|thoi)");
-const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}(?:(?![A-Z]{3})[^.;]){0,20}? là (?:(?:một|các) )?${QUADRILATERAL}(?!\p{L})`;
+const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}(?:(?![A-Z]{3})[^.;]){0,20}? là (?:(?:một|các) )?${QUADRILATERAL}(?!\p{L})(?:(?: cạnh [\da√/]{1,8})?(?: có| với| và|,) góc nhọn~(?:bằng|=)?~${named("angle", ANGLE)})?`;
 /** "các mặt bên đều là hình vuông", "sáu mặt là hình thoi" */
-const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông")})`;
+const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông")})`;
 
 export const readSideFaces: FactReader = (work) => {
   const { base, top, text, layout } = work;
-  for (const { face, kind, text: span } of work.hasTop ? all(FACE_IS, text) : []) {
+  for (const { face, kind, angle, text: span } of work.hasTop ? all(FACE_IS, text) : []) {
     const labels = splitPointLabels(face);
     const [p = "", q = ""] = labels.filter((label) => base.includes(label));
     const above = top[base.indexOf(p)] ?? "";
-    if (q && labels.includes(above) && labels.includes(top[base.indexOf(q)] ?? ""))
-      work.add(span, ...cornerConditions([p, q, above], 0, kind));
+    if (!q || !labels.includes(above) || !labels.includes(top[base.indexOf(q)] ?? "")) continue;
+    work.add(span, ...cornerConditions([p, q, above], 0, kind));
+    const cosine = Math.cos(((parseAngleDegrees(angle) ?? 0) * Math.PI) / 180);
+    if (angle) work.add(span, { kind: "lineLineAngle", line: [p, q], other: [p, above], cosine });
   }
   for (const { all: every, sides, kind, text: span } of all(FACES_ARE, text)) {
     if (!every && !(sides && layout.isRegular)) continue;

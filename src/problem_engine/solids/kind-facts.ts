@@ -87,7 +87,7 @@ export const readAllEdges: FactReader = (work) => {
   if (value) work.add(span, { kind: "length", line: sides[0]!, value });
 };
 
-const OTHER_EDGES = phrase`(?:[Tt]ất cả )?(?:[Cc]ác )?cạnh còn lại (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?(?:bằng|là)(?: nhau(?: và bằng)?)?(?:~${named("value", LENGTH_VALUE)})?`;
+const OTHER_EDGES = phrase`(?:[Tt]ất cả )?(?:(?:[Cc]ác )?cạnh còn lại|${named("five", "năm cạnh")}) (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?(?:bằng|là)(?: nhau(?: và bằng)?)?(?:~${named("value", LENGTH_VALUE)})?`;
 const NAMED_EDGE = phrase`(?<![\p{L}\d'])${named("edge", POINT() + POINT())}~=`;
 
 /** "AB = a, các cạnh còn lại bằng 2a" */
@@ -95,7 +95,9 @@ export const readOtherEdges: FactReader = (work) => {
   const { text, base, apex } = work;
   const found = first(OTHER_EDGES, text);
   if (!found || !apex) return;
-  const named = all(NAMED_EDGE, text.slice(0, found.at)).map(({ edge }) => splitPointLabels(edge));
+  const named = all(NAMED_EDGE, found.five ? text : text.slice(0, found.at)).map(({ edge }) =>
+    splitPointLabels(edge),
+  );
   const others = [...sidesOf(base), ...edgesTo(apex, base)].filter(
     (line) => !named.some((edge) => edge.every((label) => line.includes(label))),
   );
@@ -120,10 +122,13 @@ export const readPyramidInPrism: FactReader = (work) => {
     plane: work.basePlane,
   });
   work.addEqual(found.text, /tứ diện|tất cả/u.test(found.text) ? [...edges, ...sidesOf(corners)] : edges);
-  setRegularBase(work);
+  if (corners.length === work.base.length) setRegularBase(work);
+  else work.addEqual(found.text, sidesOf(corners));
 };
 
-const SPECIAL_TETRAHEDRON = anyCase(phrase`tứ diện ${named("kind", "trực tâm|gần đều")}`);
+const SPECIAL_TETRAHEDRON = anyCase(
+  phrase`tứ diện (?:trực tâm|${named("equal", "gần đều")})|cạnh đối (?:diện )?(?:(?:từng )?đôi một )?(?:vuông góc|${named("equal", "bằng nhau")})(?: với nhau)?(?: từng đôi một)?`,
+);
 
 /** Opposite edges are perpendicular, or equal. */
 export const readSpecialTetrahedron: FactReader = (work) => {
@@ -146,7 +151,7 @@ export const readSpecialTetrahedron: FactReader = (work) => {
     ],
   ];
   for (const [line, other] of opposite) {
-    if (found.kind.toLowerCase() === "gần đều") work.addEqual(found.text, [line, other]);
+    if (found.equal) work.addEqual(found.text, [line, other]);
     else work.add(found.text, { kind: "perpLines", line, other });
   }
 };

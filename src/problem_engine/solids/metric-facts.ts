@@ -200,7 +200,8 @@ export class FactWork {
 
   /** "đáy", "(SAB)", "mặt bên SBC" */
   plane(text: string): FactPlane | null {
-    if (text.includes("đáy")) return this.base.length > 2 ? this.basePlane : null;
+    if (text.includes("đáy") && !planeLabels(text).some((label) => this.top.includes(label)))
+      return this.base.length > 2 ? this.basePlane : null;
     const points = [...new Set(planeLabels(text))].flatMap((label) => this.point(label) ?? []);
     const [a, b, c] = points;
     return a && b && c ? [a, b, c] : null;

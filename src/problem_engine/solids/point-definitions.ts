@@ -127,6 +127,10 @@ const LINE = `${POINT()}${POINT()}${NAME_END}`;
 const LINES_MEET = [
   about((name) => phrase`${ALONE}${named("lines", `${LINE}~∩~${LINE}`)}~=~${name}${NAME_END}`),
   about((name) => phrase`${ALONE}${name}~=~${named("lines", `${LINE}~∩~${LINE}`)}`),
+  about(
+    (name) =>
+      phrase`(?:[.,;]|[Bb]iết| có) ${named("lines", `${LINE} cắt ${LINE}`)} tại (?:điểm )?${name}${NAME_END}`,
+  ),
   // "AB và CD cắt nhau tại I"
   about(
     (name) =>
@@ -148,7 +152,11 @@ const CENTRE = about(
     phrase`(?:${run("3,4")} là )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: [A-Z'\d]{3,6})? đều|(?:ngũ|lục) giác(?: đều)?|đáy)(?!\p{L})${gap(40, ".;")} (?:có )?tâm (?:(?:của )?(?:mặt )?đáy )?(?:là )?${name}${NAME_END}`,
 );
 const FACE_NAME = phrase`${run("3,6")}`;
+const DIAGONALS_MEET = about(
+  (name) => phrase`hai đường chéo (?:của đáy )?cắt nhau tại (?:điểm )?${name}${NAME_END}`,
+);
 const fromCentre: Reader = (name, context) => {
+  if (context.base.length === 4 && DIAGONALS_MEET(name).test(context.text)) return centreOfBase(context);
   const told = first(CENTRE(name), context.text)?.text;
   const corners = splitPointLabels(all(FACE_NAME, told ?? "").at(-1)?.text ?? "");
   return told && corners.every((label) => context.base.includes(label)) ? centreOfBase(context) : null;
@@ -243,12 +251,16 @@ const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 /** Of the base, unless another face is named. */
 const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L}| trên)(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?`;
+const ALTITUDE_FOOT = phrase`^chân đường cao ${OWN_NAME}(?:kẻ |hạ )?từ (?:đỉnh )?${POINT("from")} của (?:tam giác ${named("run", run("3"))}|đáy)`;
+const HYPOTENUSE_MIDDLE = phrase`^trung điểm ${OWN_NAME}(?:của )?cạnh huyền(?! [A-Z])`;
+const RIGHT_AT = phrase`vuông(?: cân)? ${AT_VERTEX} ${POINT("corner")}`;
 const LABEL = phrase`^${POINT("name")}${NAME_END}`;
 
 /** A phrase such as "trung điểm H của cạnh AB" or "điểm H". */
 export function parseDefinitionPhrase(text: string, context: PointContext): PointExpr | null {
   const told = text.slice(first(LEAD, text)?.end ?? 0);
   const { base } = context;
+  const across = (corner?: string, face = base) => face.filter((label) => label !== corner);
 
   const middle = first(MIDPOINT, told);
   if (middle) return centre("trung điểm", middle.run);
@@ -278,6 +290,15 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
     if (corners.every((label) => base.includes(label))) return centreOfBase(context);
     const [a, b, c, d] = resolveRun(corners, context) ?? [];
     return a && b && c ? (d ? { mid: [a, c] } : { cen: [a, b, c] }) : null;
+  }
+  const foot = first(ALTITUDE_FOOT, told);
+  if (foot) {
+    const side = across(foot.from, foot.run ? splitPointLabels(foot.run) : base);
+    return side.length === 2 ? footOn(foot.from, side, context) : null;
+  }
+  if (HYPOTENUSE_MIDDLE.test(told)) {
+    const corner = first(RIGHT_AT, findBaseDescription(context.text, base)?.inner ?? "")?.corner;
+    return centre("trung điểm", across(corner));
   }
   const label = first(LABEL, told);
   if (!label) return null;

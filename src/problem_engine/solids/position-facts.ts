@@ -240,6 +240,7 @@ function objectUnder(work: FactWork, name: string): { line?: Line; plane?: FactP
     return line ? { line } : {};
   }
   if (!end) return {};
+  if (name.endsWith("cao")) return work.layout.isRegularPyramid ? { line: [end, { cen: base }] } : {};
   return name.includes("cạnh") ? { line: [end, base[0]!] } : { plane: [end, base[0]!, base[1]!] };
 }
 

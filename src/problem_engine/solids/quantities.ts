@@ -146,6 +146,20 @@ const rectangleSide = (i: number): Omit<Quantity, "word"> => ({
   ofSolid: ({ work }) => when(work.baseModel.kind === "rectangle", side(work.base, i)),
 });
 
+/** The long one joins the sharp corners; an upright solid has one of its own over each. */
+function rhombusDiagonal(isLong: boolean): Omit<Quantity, "word"> {
+  const between = ({ work: { baseModel, base } }: Told, ends: Polygon): Measure[] => {
+    if (baseModel.kind !== "rhombus" || ends.length !== 4) return [];
+    const i = (baseModel.angle ?? 0) < 90 === isLong ? 0 : 1;
+    return [lengthOf([base[i]!, ends[i + 2]!])];
+  };
+  return {
+    belonging: "nearest",
+    ofFace: (face, told) => (isBase(face, told) ? between(told, told.work.base) : []),
+    ofSolid: (told) => between(told, told.work.layout.isUpright ? told.work.top : []),
+  };
+}
+
 const height = (): Measure[] => [{ kind: "prismHeight" }];
 const surface = (work: FactWork, ...bases: Polygon[]): Measure[] => [
   total([...sideFacesOf(work), ...bases.filter((face) => face.length > 0)].map(areaOf)),
@@ -196,6 +210,8 @@ export const QUANTITIES: readonly Quantity[] = [
   { word: "(?:[Cc]hiều|[Đđ]ường) cao", belonging: "nearest", ofSolid: height, ofFace: altitude },
   { word: "[Kk]hoảng cách giữa hai (?:mặt )?đáy", belonging: "solid", ofSolid: height },
   { word: "[Tt]rung đoạn", belonging: "solid", ofSolid: slantHeight },
+  { word: "[Đđ]ường chéo lớn", ...rhombusDiagonal(true) },
+  { word: "[Đđ]ường chéo nhỏ", ...rhombusDiagonal(false) },
   { word: "[Đđ]ường chéo", belonging: "nearest", ofSolid: spaceDiagonal, ofFace: diagonals },
   {
     word: "nội~tiếp (?:trong )?(?:một )?đường tròn (?:có )?bán kính|[Bb]án kính (?:của )?đường tròn ngoại~tiếp",

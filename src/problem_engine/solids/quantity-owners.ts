@@ -15,7 +15,7 @@ export type Owner =
   | { readonly kind: "solid"; readonly labels: readonly string[] }
   /** `words` are those that lead from the name of the figures to the quantity. */
   | { readonly kind: "faces"; readonly faces: readonly Polygon[]; readonly words: string }
-  /** A cone, a sphere, a section: nothing that the layout places. */
+  /** A cone, a section, another solid: nothing that the layout places. */
   | { readonly kind: "other" };
 
 export const WHOLE_SOLID: Owner = { kind: "solid", labels: [] };
@@ -41,7 +41,7 @@ export const OWNER = ` ${opt("của")}${either(
   `${opt("một|mỗi")}${opt("mặt")}${opt(FIGURE)}${named("base", "đáy")}(?: ${named("size", "lớn|nhỏ|dưới|trên")})?(?: ${FACE})?`,
   `${opt("các|hai|ba")}${opt(`mặt(?: (?:bên|chéo))?|${FIGURE}`)}${FACES}`,
   `${opt("một|mỗi|các")}${named("sides", "mặt bên")}`,
-  named("corner", "(?:ba|3) mặt"),
+  named("corner", "(?:ba|3|các) mặt(?! bên)"),
   `${named("base", FIGURE)}(?: (?:đó|này))?`,
 )}` as const;
 
@@ -62,14 +62,21 @@ type Naming = Partial<Found<"solid" | "name" | "base" | "size" | "faces" | "side
 
 /** Null when the words name none. */
 export function ownerNamed(work: FactWork, found: Naming, words = ""): Owner | null {
-  const { base, top } = work;
+  const { base, top, layout } = work;
   const faces = (...list: Polygon[]): Owner => ({ kind: "faces", faces: list, words });
   if (found.other) return { kind: "other" };
-  if (found.solid) return { kind: "solid", labels: splitPointLabels(found.name ?? "") };
+  if (found.solid) {
+    const isAlike = /chóp|diện/iu.test(found.solid)
+      ? layout.isPyramidal || layout.isFrustum
+      : !layout.isPyramidal;
+    return found.name || isAlike
+      ? { kind: "solid", labels: splitPointLabels(found.name ?? "") }
+      : { kind: "other" };
+  }
   if (found.faces) return faces(...found.faces.split(/,|và/u).map(splitPointLabels));
   if (found.sides) return faces(...sideFacesOf(work));
-  if (found.corner) return faces(base, ...sideFacesOf(work).slice(0, 2));
-  if (found.base) return faces(work.layout.isFrustum && /nhỏ|trên/u.test(found.size ?? "") ? top : base);
+  if (found.corner) return work.hasTop ? faces(base, ...sideFacesOf(work).slice(0, 2)) : { kind: "other" };
+  if (found.base) return faces(layout.isFrustum && /nhỏ|trên/u.test(found.size ?? "") ? top : base);
   return null;
 }
 

@@ -130,7 +130,7 @@ const IN_PLANE = "(?:nằm trong|nằm trên|thuộc) (?:(?:một|hai|các) )?m�
 const BOTH = "(?:(?:cùng|đều) )?";
 
 /** What is said of a triangle before its plane: "là tam giác cân tại S". */
-const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?(?:${KIND}|hình (?:vuông|chữ nhật|thoi))(?: (?:tại|ở) ${POINT()})?(?: cạnh [\\da√/]{1,8})?)?`;
+const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?(?:${KIND}|hình (?:vuông|chữ nhật|thoi))(?: (?:tại|ở) ${POINT()})?(?: cạnh [\\da√/]{1,8})?(?: có góc [^.;,°]{1,20}°)?)?`;
 const NOT_ANOTHER_FACE = `(?:(?!${FACE_WORD}\\(?[A-Z]|[Gg]óc (?:giữa|tạo|hợp))[^.;]){0,80}?`;
 const POLYGON_WORD = opt(`(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: ${KIND})?`);
 
@@ -142,7 +142,7 @@ const PLANES = phrase`${either(
   // "tam giác SAB cân tại S và nằm trong mặt phẳng vuông góc với đáy"
   `(?:${named("one", FACE)}|(?<![A-Z])${named("one", run("3,4"))}(?= là (?:một )?tam giác))(?:${NOT_ANOTHER_FACE} ${IN_PLANE} |${OF_FACE} và )${PERPENDICULAR_PATTERN}~${named("other", PLANE)}`,
   // "(SAB) ⊥ (ABCD)"
-  `${named("one", PLANE)}${PERPENDICULAR}${named("other", PLANE)}`,
+  `${named("one", PLANE)}${PERPENDICULAR}${named("other", `${PLANE}|${FACE}`)}`,
   // "hình vuông ABCD và tam giác đều SAB nằm trong hai mặt phẳng vuông góc"
   `${POLYGON_WORD}(?<![A-Z'])${named("one", run("3,4"))}${NAME_END}(?:(?![A-Z]{3})[^.;]){0,35}?(?:,| và) ${POLYGON_WORD}${named("other", run("3,4"))}${NAME_END}${gap(55, ".;")}(?:nằm )?(?:trong|trên) hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?`,
 )}`;

@@ -54,6 +54,7 @@ it.each<[string, string[]]>([
   ["Góc SAB = góc SAD = 90°", ["perpLines AS AB", "perpLines AS AD"]],
   ["SC tạo với đáy một góc 60°", ["linePlaneAngle SC ABC 0.866"]],
   ["Góc giữa SC và (ABCD) có tan bằng √2", ["linePlaneAngle SC ABC 0.816"]],
+  ["Cosin của góc giữa SA và BC bằng 1/3", ["lineLineAngle SA BC 0.333"]],
   ["Góc giữa SA và BC bằng 60°", ["lineLineAngle SA BC 0.5"]],
   ["Góc giữa SA và BC bằng 120°", []],
   ["(SBC), (SCD) cùng tạo với đáy góc 60°", ["planePlaneAngle SBC ABC 0.5", "planePlaneAngle SCD ABC 0.5"]],
