@@ -94,7 +94,7 @@ const SENTENCES: readonly Repair[] = [
   ),
   repair(
     "extend side AB beyond B to D so that → trên tia đối của tia BA lấy điểm D so that",
-    phrase`[Ee]xtend (?:side |segment |line |ray )?${named("A", POINT.replace("(?![\\p{L}])", ""))}${named("B", POINT)} beyond [A-Z] to (?:(?:a )?point )?${named("D", POINT)}`,
+    phrase`[Ee]xtend (?:side |segment |line |ray )?${named("A", POINT.replace("(?![\\p{L}])", ""))}${named("B", POINT)} beyond [A-Z](?: to|~,?~(?:and )?(?:take|mark|choose|pick)) (?:(?:a |the )?point )?${named("D", POINT)}`,
     ({ A, B, D }) => `trên tia đối của tia ${B}${A} lấy điểm ${D}`,
   ),
   repair(
@@ -181,6 +181,11 @@ const SENTENCES: readonly Repair[] = [
     "Let E and F be the feet of the perpendiculars from A to BC and CD, respectively → Gọi E and F lần lượt là hình chiếu của A trên BC and CD",
     phrase`(?:[Ll]et )?${named("points", list(POINT))} (?:be|are) (?:the )?feet of (?:the )?perpendiculars from ${named("A", POINT)} (?:to|onto|on) (?:the )?(?:sides |lines |segments )?${named("sides", list(LINE))}(?:~,?~respectively)?`,
     ({ points, A, sides }) => `Gọi ${points} lần lượt là hình chiếu của ${A} trên ${sides}`,
+  ),
+  repair(
+    "Let D be a point on side BC → Lấy điểm D thuộc BC",
+    phrase`[Ll]et ${named("D", POINT)} be (?:a|any|the) point on ${THE}(?:side |segment |line )?(?=${LINE})`,
+    ({ D }) => `Lấy điểm ${D} thuộc `,
   ),
   repair(
     "Let M be the → Gọi M là the",
@@ -275,6 +280,7 @@ const PHRASES: readonly (readonly [string, string])[] = [
     "(?:the )?(?:internal )?(?:angle )?bisector of(?: (?:the )?angle)? ([A-Z]{3}|[A-Z])(?![A-Z])",
     "tia phân giác của góc $1",
   ],
+  ["(?:the )?(?:angle )?bisectors of(?: angles?)?", "các đường phân giác của góc"],
   ["(?:the )?angle bisectors", "các đường phân giác"],
   ["(?:the |an )?(?:external|exterior) (?:angle )?bisector", "đường phân giác ngoài"],
   ["(?:the |an )?(?<!perpendicular )(?:angle )?bisector", "đường phân giác"],
@@ -308,7 +314,7 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["points?", "điểm"],
   ["angle", "góc"],
   ["meets?", "cắt"],
-  ["is", "là"],
+  ["is|are", "là"],
   ["with|has", "có"],
   ["and", "và"],
   ["at", "tại"],

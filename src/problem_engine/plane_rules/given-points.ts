@@ -111,12 +111,14 @@ const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
 
+/** "Cho đường thẳng d và điểm A" */
+const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua |điểm )[^.;]){1,60} và ${opt("một")}điểm ${CAPITAL("M")}$`;
 /** Where it starts: in line with nothing that the usual figures have. */
 const ASIDE: Coord = [-1.7, 2.6];
 
 /** A new point of which only facts are told, or nothing at all. */
 function findMovable(clause: Clause, problem: string): string[] {
-  const M = first(TAKEN, clause.text)?.M;
+  const M = (first(TAKEN, clause.text) ?? first(GIVEN_TOO, clause.text))?.M;
   const isNew = M && !isNamedBefore(problem.slice(0, placeOf(clause, problem)), M);
   return isNew && areFacts(readCondition(clause.text)) ? [M] : [];
 }

@@ -117,15 +117,16 @@ function placeTip({ tip, from, to, isParallel, name }: Ray, text: string, proble
   return end && side ? placeBeside(tip, [from, end], [0, 1], side) : [];
 }
 
-/** A point so far `ahead` on the way between two others and so far `out` to one side, both in parts of that way. */
+/** A point so far `ahead` on the way between two others and so far `out` to one side, both in parts of that way; else to the left. */
 export function placeBeside(
   name: string,
   points: readonly [string, string],
   [ahead, out]: Coord,
-  side: Side,
+  side: Side | undefined,
 ): Intent2d[] {
   const across = `${name}_s`;
   const place = { kind: "affine", points, weights: [1 - ahead, ahead], rot: [-out, out] } as const;
+  if (!side) return [makeAddPointIntent(name, place)];
   return side.isAway
     ? [makeAddPointIntent(name, { ...place, awayFrom: side.point })]
     : [

@@ -42,9 +42,11 @@ interface Midpoint {
 const SOME_SIDE = phrase`${MARKED_PAIR("side")}`;
 
 /** The names with their sides, when there are as many of both. */
-function pairUp(names: string, sides: string): Midpoint[] {
-  const segments = all(SOME_SIDE, sides).map(({ side }) => normalizePrimeMarks(side));
+function pairUp(names: string, sides: string, goesOn: boolean, isOrdered: boolean): Midpoint[] {
+  const written = all(SOME_SIDE, sides).map(({ side }) => normalizePrimeMarks(side));
   const points = splitPointList(names);
+  const endsEarlier = goesOn && (!isOrdered || written.length > points.length);
+  const segments = endsEarlier ? written.slice(0, -1) : written;
   const midpoints = points.map((name, i) => ({ name, side: segments[i] ?? "" }));
   return points.length === segments.length && midpoints.every(isOutsideSide) ? midpoints : [];
 }
@@ -78,9 +80,9 @@ function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
   for (const form of [LIST, LIST_BEFORE_NAMES, LIST_EN]) {
     for (const list of all(form, text)) {
-      const midpoints = pairUp(list.names, list.sides);
-      const isList = midpoints.length > 0 && (list.order || !next(GOES_ON, text, list.end));
-      if (!isList || read.has(wordOf(text, list))) continue;
+      const goesOn = form === LIST && next(GOES_ON, text, list.end) !== undefined;
+      const midpoints = pairUp(list.names, list.sides, goesOn, list.order !== "");
+      if (midpoints.length === 0 || read.has(wordOf(text, list))) continue;
       read.add(wordOf(text, list));
       yield* midpoints;
     }

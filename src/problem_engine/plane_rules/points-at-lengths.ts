@@ -1,9 +1,15 @@
 /** Points that a vector equation, a ratio or a length fixes: "vectơ AM = 2vectơ MB", "trên AB lấy M sao cho AM = 2MB". */
-import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { areFacts, readCondition } from "./conditions";
 import { readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore, placeOf } from "./named-before";
 import { type FixedPoints, fixOnSides } from "./side-positions";
@@ -125,11 +131,22 @@ export const oppositeRayAtLength: PlaneRule = {
 
 const ANYWHERE_BEYOND = 2.5;
 
+/** Where no construction meets the facts, the point slides along the line until they hold. */
+function slideBeyond(name: string, from: string, through: string): Intent2d[] {
+  const line = `${through}_${name}`;
+  return [
+    makeDrawLineIntent(line, "lineThrough", { points: [from, through], visible: false }),
+    makeAddPointIntent(name, { kind: "onSegment", of: line, t: 1.6 }),
+    makeConnectIntent(through, name),
+  ];
+}
+
 export const oppositeRayPoint: PlaneRule = {
   id: "oppositeRayPoint",
   example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
   patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc|giữa`],
-  match: eachClause(function* ({ text }, { clauses }) {
+  match: eachClause(function* ({ text }, { clauses, problem }) {
+    const condition = readCondition(text);
     const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
     const conditions = beyond.length > 0 ? clauses.map((clause) => readLengthConditions(clause.text)) : [];
     for (const { name, host } of beyond) {
@@ -138,8 +155,12 @@ export const oppositeRayPoint: PlaneRule = {
           equations.some((equation) => segmentsOf(equation).includes(name)) ||
           unread.some((piece) => isNamedBefore(piece, name)),
       );
-      if (isMeasured) continue;
       const [from = "", through = ""] = host;
+      if (isMeasured) {
+        const isOpen = condition !== "" && areFacts(condition) && !fixOnSides(beyond, text, problem);
+        if (isOpen) yield slideBeyond(name, from, through);
+        continue;
+      }
       const distance = { kind: "literal", value: ANYWHERE_BEYOND } as const;
       yield [
         makeAddPointIntent(name, { kind: "pointAtDistance", from, through, distance }),

@@ -18,6 +18,7 @@ import {
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { LINE_NAME, pointsInName } from "./line-names";
+import { isNamedBefore, placeOf } from "./named-before";
 import { nameBisectors } from "./told-bisectors";
 import { IN_ORDER } from "./words";
 
@@ -31,6 +32,8 @@ const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
+/** "M và N đối xứng với nhau qua AC": the new one is the image. */
+const EACH_OTHER = phrase`${NAME_START}${POINT("one")}~(?:,|và)~${POINT("two")} đối~xứng ${opt("với")}nhau qua ${named("mirrors", MIRROR)}`;
 const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) the reflection of ${named("sources", LABEL)} (?:over|across|in|about|through) ${opt("the")}${opt("line|point|segment")}${named("mirrors", "(?:[A-Z]{2}|[A-Z]|[a-z])(?![A-Za-z])")}`;
 
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
@@ -81,6 +84,13 @@ export const reflection: PlaneRule = {
       const images = reflect(told?.order ? names : names.slice(-count), points, mirrors);
       const lines = all(SOME_MIRROR, mirrors).flatMap(({ name }) => drawn.get(name) ?? []);
       if (images.length > 0) yield [...lines, ...images];
+    }
+    for (const { one, two, mirrors } of all(EACH_OTHER, text)) {
+      const earlier = problem.slice(0, placeOf(clause, problem));
+      const [source, image] = isNamedBefore(earlier, one) ? [one, two] : [two, one];
+      const isNew = isNamedBefore(earlier, source) && !isNamedBefore(earlier, image);
+      const images = isNew ? reflect([image], [source], mirrors) : [];
+      if (images.length > 0) yield images;
     }
     for (const { names, sources, mirrors } of all(REFLECTED_EN, text)) {
       const images = reflect(readLabels(names), readLabels(sources), mirrors);

@@ -75,7 +75,7 @@ const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng 
 const THAT_BISECTOR = phrase`(?<=cắt )(?:tia|${opt("tia|đường")}phân~giác) (?:này|đó|ấy)${WORD_END}`;
 
 /** "Hai tia này cắt nhau", "chúng cắt nhau" */
-const THOSE_LINES = phrase`(?<!\p{L})(?:${cap("chúng")}|${cap("hai")} (?:đường~thẳng|tia) (?:này|đó|ấy))(?= cắt nhau)`;
+const THOSE_LINES = phrase`(?<!\p{L})(?:${cap("chúng")}|${cap("hai")} (?:đường~thẳng|tia)(?: (?:này|đó|ấy))?)(?= cắt nhau)`;
 /** "Ax", "d" */
 const OWN_NAME = phrase`(?<![\p{L}\d])(?:[A-Z][t-z]|[a-z]{1,2}\d?['′]?)${NAME_END}`;
 

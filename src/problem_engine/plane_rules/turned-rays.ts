@@ -10,7 +10,7 @@ import {
 } from "../plane_model/intents";
 import { NAME_END, NAME_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, named, opt, phrase } from "../text/phrase";
+import { all, first, named, opt, phrase } from "../text/phrase";
 import { readStatedAngles } from "./angle-facts";
 import { placeBeside, readSide, type Side } from "./half-planes";
 import { readSizedAngles } from "./rays";
@@ -24,7 +24,7 @@ const drawRay = (ray: string, visible = true): Intent2d =>
     ...(visible ? {} : { visible }),
   });
 
-const turn = (ray: string, arm: string, size: number, side: Side): Intent2d[] =>
+const turn = (ray: string, arm: string, size: number, side?: Side): Intent2d[] =>
   placeBeside(tipOf(ray), [ray.charAt(0), arm], [Math.cos(size), Math.sin(size)], side);
 
 /** "góc CAx = góc ACB" */
@@ -49,17 +49,21 @@ function copyAngle(ray: string, arm: string, like: string, side: Side | undefine
 /** "Gọi Ax là tia đối của tia AB" */
 const OPPOSITE = phrase`${NAME_START}${named("ray", "[A-Z][t-z]")} là tia đối của ${opt("tia")}${PAIR("of")}${NAME_END}`;
 
+const SEGMENT = phrase`^(?:Cho|Vẽ) đoạn(?: thẳng)? ${PAIR("ends")}${NAME_END}`;
+
 /** Where no side is told, a ray of a stated angle runs into the figure. */
 export function* drawTurnedRays(text: string, problem: string): Generator<Intent2d[]> {
-  const corners = findFirstPolygon(problem)?.labels;
+  const corners = findFirstPolygon(problem)?.labels ?? first(SEGMENT, problem)?.ends;
   if (!corners) return;
   for (const { vertex, ends, size } of readSizedAngles(text)) {
     const [arm = "", letter = ""] = sortedLetters(ends.join(""));
-    const inner = corners.find((corner) => corner !== vertex && corner !== arm);
-    if (!/^[A-Z][t-z]$/.test(arm + letter) || !inner || !(size > 0 && size < Math.PI)) continue;
+    const inner = [...corners].find((corner) => corner !== vertex && corner !== arm);
+    if (!/^[A-Z][t-z]$/.test(arm + letter) || !(size > 0 && size < Math.PI)) continue;
     const ray = vertex + letter;
-    const side = readSide(text, vertex + arm, ray, problem) ?? { point: inner, isAway: false };
-    yield [...turn(ray, arm, size, side), drawRay(ray)];
+    const side =
+      readSide(text, vertex + arm, ray, problem) ?? (inner ? { point: inner, isAway: false } : undefined);
+    // From both ends of a lone segment the rays go up.
+    yield [...turn(ray, arm, side || vertex === corners[0] ? size : -size, side), drawRay(ray)];
   }
   for (const { ray, of } of all(OPPOSITE, text))
     if (of.startsWith(ray.charAt(0)))
