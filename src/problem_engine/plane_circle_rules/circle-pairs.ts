@@ -24,7 +24,7 @@ export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau
 export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
 const SEPARATE_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}(?:(?<!tiếp~xúc )ngoài nhau|không (?:cắt|giao|có điểm chung))`;
 const ANY_PAIR = phrase`${PAIR}`;
-const COMMON_TANGENT = phrase`tiếp~tuyến chung`;
+const COMMON_TANGENT = phrase`tiếp~tuyến chung|cùng tiếp~xúc với đường~thẳng`;
 
 export type CirclePair = Found<"O" | "I" | "R" | "r">;
 

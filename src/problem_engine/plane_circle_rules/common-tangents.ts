@@ -30,7 +30,7 @@ const LINE = opt(`đường~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")}`);
 /** "các tiếp tuyến chung ngoài AB, CD", "AB là tiếp tuyến chung" */
 const DRAWN: readonly Phrase<"kind" | "A" | "B" | "C" | "D">[] = [
   phrase`${TANGENT}${KIND}${ends("A", "B")}(?:${AND}${ends("C", "D")}(?! (?:là|cắt)))?`,
-  phrase`(?<![A-Z])${ends("A", "B")}(?:${AND}${ends("C", "D")})? là ${opt("một|các|hai")}${TANGENT}${KIND}`,
+  phrase`(?<![A-Z])${ends("A", "B")}(?:${AND}${ends("C", "D")})? là ${opt("một|các|hai")}tiếp~tuyến chung(?: ${named("kind", "ngoài|trong")})?`,
 ];
 /** "d tiếp xúc với (O) và (I) lần lượt tại A, B", "(O), (I) cùng tiếp xúc với d tại A, B" */
 const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d">[] = [
@@ -39,7 +39,7 @@ const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d">[] = [
   phrase`${TANGENT}[^.;()]{0,40}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
   // "Tiếp tuyến chung gần B của hai đường tròn lần lượt tiếp xúc với (O) và (I) tại C, D"
   phrase`${TANGENT}[^.;()]{0,50}?tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
-  phrase`${TWO_CIRCLES} cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
+  phrase`${TWO_CIRCLES}(?: [^.;()]{1,30} và)? cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
 
 /** "Tiếp tuyến chung trong cắt BC tại M", of circles that touch each other */

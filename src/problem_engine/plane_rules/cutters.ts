@@ -8,11 +8,13 @@ const COUNT = opt("các|hai|ba|2");
 export const CHANGING = "thay đổi|di~động|bất~k[iìyỳ]";
 const VERB = phrase`~,?~${opt("(?:và )?kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
 /** After a line named by small letters: " đi qua A", " thay đổi, không đi qua tâm" */
-const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?: đi)? qua (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;
+const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?:(?: đi)? qua| quay quanh) (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;
+/** After a circle: " tiếp xúc với BC tại H" */
+const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh")}[A-Z]{2} (?:tại|ở) [A-Z](?: và)?)?`;
 /** " của đường tròn (O)", " của góc ABC", " của tam giác" */
 const OF = "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4})|(?:tam~giác|đường~tròn|tứ~giác)))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
-const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */

@@ -31,7 +31,7 @@ const FORMS = [
   // "góc tạo bởi c và a bằng 60°"
   phrase`${cap("góc")} ${opt("nhọn|tù")}(?:tạo bởi|giữa) ${opt("hai")}${TWO}~(?:=|bằng|là)~${SIZE}~${DEGREE_MARK}`,
   // "c tạo với a một góc 60°"
-  phrase`${line("a")} tạo với ${line("b")} ${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK}`,
+  phrase`${line("a")}(?: cắt [^.;]{1,60}? và)? tạo với ${line("b")} ${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK}`,
   // "Cho hai đường thẳng a và b", of which no more is told
   phrase`${named("cut", "hai")} đường~thẳng ${opt("phân biệt")}${TWO}~(?:[.;]|$)`,
   // "c cắt a", "a và b cắt nhau tại O"
@@ -53,7 +53,7 @@ interface Tie {
 const QUARTER = Math.PI / 2;
 const USUAL_ANGLE = degToRad(60);
 /** Of two lines that a third one may cut. */
-const APART_ANGLE = degToRad(20);
+const APART_ANGLE = degToRad(-20);
 
 const readTies = (text: string): Tie[] =>
   FORMS.flatMap((form) => all<Field>(form, text)).flatMap(({ a, b, c, relation, foot, size, cut }): Tie[] => {

@@ -131,6 +131,12 @@ export const oppositeRayAtLength: PlaneRule = {
 
 const ANYWHERE_BEYOND = 2.5;
 
+/** The letters of the points that any clause has a condition for. */
+function collectMeasured(clauses: readonly Clause[]): string {
+  const conditions = clauses.map(({ text }) => readLengthConditions(text));
+  return conditions.flatMap(({ equations, unread }) => [...equations.map(segmentsOf), ...unread]).join(" ");
+}
+
 /** Where no construction meets the facts, the point slides along the line until they hold. */
 function slideBeyond(name: string, from: string, through: string): Intent2d[] {
   const line = `${through}_${name}`;
@@ -141,33 +147,30 @@ function slideBeyond(name: string, from: string, through: string): Intent2d[] {
   ];
 }
 
-export const oppositeRayPoint: PlaneRule = {
-  id: "oppositeRayPoint",
-  example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
-  patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc|giữa`],
-  match: eachClause(function* ({ text }, { clauses, problem }) {
-    const condition = readCondition(text);
-    const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
-    const conditions = beyond.length > 0 ? clauses.map((clause) => readLengthConditions(clause.text)) : [];
-    for (const { name, host } of beyond) {
-      const isMeasured = conditions.some(
-        ({ equations, unread }) =>
-          equations.some((equation) => segmentsOf(equation).includes(name)) ||
-          unread.some((piece) => isNamedBefore(piece, name)),
-      );
-      const [from = "", through = ""] = host;
-      if (isMeasured) {
-        const isOpen = condition !== "" && areFacts(condition) && !fixOnSides(beyond, text, problem);
-        if (isOpen) yield slideBeyond(name, from, through);
-        continue;
-      }
-      const distance = { kind: "literal", value: ANYWHERE_BEYOND } as const;
+function* placeBeyond(text: string, problem: string, measured: string): Generator<Intent2d[]> {
+  const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
+  const condition = readCondition(text);
+  for (const { name, host } of beyond) {
+    const [from = "", through = ""] = host;
+    const distance = { kind: "literal", value: ANYWHERE_BEYOND } as const;
+    if (!isNamedBefore(measured, name))
       yield [
         makeAddPointIntent(name, { kind: "pointAtDistance", from, through, distance }),
         makeConnectIntent(through, name),
       ];
-    }
-  }),
+    else if (condition && areFacts(condition) && !fixOnSides(beyond, text, problem))
+      yield slideBeyond(name, from, through);
+  }
+}
+
+export const oppositeRayPoint: PlaneRule = {
+  id: "oppositeRayPoint",
+  example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
+  patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc|giữa|[<>]`],
+  match(context) {
+    const measured = collectMeasured(context.clauses);
+    return eachClause<Intent2d>(({ text }) => placeBeyond(text, context.problem, measured))(context);
+  },
 };
 
 // ---------------------------------------------------------------------------------------------------------------

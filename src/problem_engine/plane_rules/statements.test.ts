@@ -37,6 +37,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho góc xOy, A thuộc Ox. Qua A vẽ đường thẳng song song với Oy cắt tia phân giác của góc xOy tại B", "AO = AB"],
   [`${T} Trên tia đối của tia BC lấy điểm D sao cho AD = AC`, "AD = AC, DB + BC = DC"],
   ["Cho đoạn thẳng BC. Vẽ các tia Bx, Cy sao cho góc CBx = 60°, góc BCy = 40°. Hai tia cắt nhau tại A", "góc BAC = 80°"],
+  [`${T} Trên tia đối của tia BC lấy điểm D. Chứng minh AD > AB, DC = DB + BC`, "DB + BC = DC"],
+  ["Cho (O) và điểm A nằm ngoài đường tròn, kẻ tiếp tuyến AB", "AB ⊥ OB"],
   ["Cho góc mOn. Trên Om lấy A, trên On lấy B sao cho OA = OB. Điểm M nằm trong góc mOn", "OA = OB, góc AOM < góc AOB"],
   ["Trên hai nửa mặt phẳng đối nhau bờ chứa tia OA vẽ hai tia OB, OC sao cho góc AOB = 50°, góc AOC = 30°", "góc BOC = 80°"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
