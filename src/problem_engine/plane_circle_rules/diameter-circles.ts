@@ -46,7 +46,7 @@ const LISTS = [
   // "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K"
   phrase`${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
   // "hai đường tròn (O) và (O') có đường kính lần lượt là AB và AC"
-  phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
+  phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${opt("là (?:các|hai) (?:nửa )?đường~tròn")}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
 ];
 const SOME_CENTRE = phrase`${CIRCLE_NAME}`;
 const SOME_ENDS = phrase`[A-Z]{2}`;
