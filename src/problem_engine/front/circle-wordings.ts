@@ -2,9 +2,18 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
-import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  splitPairList,
+  splitPointList,
+  TRIPLE,
+} from "../text/labels";
 import { NUMBER } from "../text/lengths";
-import { about, all, cap, first, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const NAME = "[A-Z][\\d']?";
@@ -71,7 +80,36 @@ const NAMES: readonly Repair[] = [
   ),
 ];
 
+const QUAD = "(?:hình (?:vuông|chữ nhật|thang(?: cân)?)|tứ~giác)";
+const FIRST_QUAD = phrase`${QUAD} ${named("corners", "[A-Z]{4}")}`;
+
+const QUADS: readonly Repair[] = [
+  repair(
+    "hình vuông ABCD, (O) ngoại tiếp hình vuông → hình vuông ABCD, (O) ngoại tiếp tứ giác ABCD",
+    phrase`(?<=(?:\)|tròn) )ngoại~tiếp ${QUAD}(?: (?:đó|này))?(?: ${named("corners", "[A-Z]{4}")})?${WORD_END}`,
+    ({ corners, text }, whole) => {
+      const name = corners || first(FIRST_QUAD, whole)?.corners;
+      return name ? `ngoại tiếp tứ giác ${name}` : text;
+    },
+  ),
+  repair(
+    "(O) đi qua bốn điểm A, B, C, D → (O) ngoại tiếp tứ giác ABCD",
+    phrase`(?<=(?:\)|tròn) )${opt("đi")}qua (?:bốn|4) (?:điểm|đỉnh) ${named("corners", listOf(POINT, 4))}`,
+    ({ corners }) => `ngoại tiếp tứ giác ${splitPointList(corners).join("")}`,
+  ),
+  repair(
+    "nội tiếp (O) có AC là đường kính → nội tiếp (O) đường kính AC",
+    phrase`(?<=nội~tiếp ${SOME_CIRCLE}),? (?:có|với) ${PAIR("ends")} là đường~kính(?! của)`,
+    ({ ends }) => ` đường kính ${ends}`,
+  ),
+];
+
 const POINTS: readonly Repair[] = [
+  repair(
+    "(C thuộc (O); D thuộc (I)) → (C thuộc (O), D thuộc (I))",
+    phrase`(?<=(?:thuộc|∈)~${CIRCLE})~;(?=~${listOf(POINT, 1)}~(?:thuộc|∈)~${CIRCLE})`,
+    ",",
+  ),
   repair(
     "C và D thuộc (O) và nằm khác phía đối với AB → C và D thuộc (O) sao cho C và D nằm khác phía đối với AB",
     phrase`${NAME_START}${named("two", `[A-Z]${AND}[A-Z]`)}${named("on", ` [^.;A-Z]{0,24}(?:thuộc|trên) ${SOME_CIRCLE}`)},? ${opt("và")}(?=(?:(?:nằm|ở|về) ){0,2}(?:khác|hai|cùng) phía)`,
@@ -173,6 +211,11 @@ const CHORDS: readonly Repair[] = [
     phrase`(?<=${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}${CAPITAL("D")}[^.]{1,40}hai đường~chéo )vuông~góc`,
     ({ A, B, C, D, text }, whole) => (whole.includes("nội tiếp") ? `${A}${C} và ${B}${D} ${text}` : text),
   ),
+  repair(
+    "ba dây AB, BC, CD bằng nhau → ba dây AB, BC, CD sao cho AB = BC = CD",
+    phrase`(?<=dây )${named("chords", listOf("[A-Z]{2}", 3))} bằng nhau`,
+    ({ chords }) => `${chords} sao cho ${splitPairList(chords).join(" = ")}`,
+  ),
   repair("vạch dây CD → kẻ dây CD", phrase`vạch(?= dây)`, "kẻ"),
   repair(
     "DE là dây cung của (O) vuông góc với AB → dây DE của (O) vuông góc với AB",
@@ -198,6 +241,11 @@ const CHORDS: readonly Repair[] = [
 ];
 
 const CUTS: readonly Repair[] = [
+  repair(
+    "Qua A kẻ tiếp tuyến AB và một đường thẳng cắt (O) → Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua A cắt (O)",
+    phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và (?:một )?)đường~thẳng(?= cắt ${SOME_CIRCLE})`,
+    ({ A }) => `đường thẳng đi qua ${A}`,
+  ),
   repair(
     "Tia đối của tia OA cắt (O) tại K → AO cắt (O) tại K (O nằm giữa A và K)",
     phrase`${cap("tia")} đối ${opt("của")}${opt("tia")}${CAPITAL("O")}${CAPITAL("A")} ${named("cut", `cắt ${SOME_CIRCLE} (?:tại|ở)`)} ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
@@ -236,6 +284,11 @@ const CUTS: readonly Repair[] = [
 
 const TANGENTS: readonly Repair[] = [
   repair(
+    "(O) và (I) cắt nhau tại A và B, OA là tiếp tuyến của (I) → (O) và (I) cắt nhau tại A và B, OA vuông góc với IA",
+    phrase`(?<=\(${CAPITAL("O")}[;)][^.]{0,40}cắt nhau[^.]{0,40})\k<O>${CAPITAL("A")} là tiếp~tuyến của ${opt("đường~tròn")}\(${named("I", NAME)}\)`,
+    ({ O, A, I }) => `${O}${A} vuông góc với ${I}${A}`,
+  ),
+  repair(
     "tiếp tuyến xAy → tiếp tuyến xy tại A",
     phrase`(?<=iếp~tuyến )${named("x", "[t-z]")}${CAPITAL("A")}${named("y", "[t-z]'?")}${NAME_END}`,
     ({ x, A, y }) => `${x}${y} tại ${A}`,
@@ -265,4 +318,4 @@ const TANGENTS: readonly Repair[] = [
   ),
 ];
 
-export const CIRCLE_WORDINGS = [...NAMES, ...POINTS, ...ARCS, ...CHORDS, ...CUTS, ...TANGENTS];
+export const CIRCLE_WORDINGS = [...NAMES, ...QUADS, ...POINTS, ...ARCS, ...CHORDS, ...CUTS, ...TANGENTS];

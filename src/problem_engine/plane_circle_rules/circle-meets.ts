@@ -5,11 +5,13 @@
  * A line through a point of the circle has one more point on it, and that is what a new name stands for. Only where no
  * such point is known, the meeting points are counted along the line.
  */
+
 import { type AddPointIntent, type Intent2d, makeAddPointIntent } from "../plane_model/intents";
 import { FIGURES, isCircle, readCuts, readFigures } from "../plane_rules/cuts";
 import { findCutters } from "../plane_rules/cutters";
 import { pointsInName, pointsKnownOn } from "../plane_rules/line-names";
 import { readNamesAround } from "../plane_rules/named-around";
+import { isNamedBefore } from "../plane_rules/named-before";
 import { comesFirst } from "../plane_rules/side-order";
 import { perName, perProblem } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
@@ -165,10 +167,13 @@ function placeOnCircles(
   c2: string,
   { points, remark }: Meeting,
   problem: string,
+  earlier: string,
 ): AddPointIntent[] {
   const [one, two] = [c1, c2].map((circle) => pointsOnCircle(circle, problem));
   const common = [...(one ?? [])].filter((point) => two?.has(point));
-  const [P, Q] = points.filter((point) => points.length === 1 || !common.includes(point));
+  // "(A; R) cắt (O) tại B và C" puts B and C on both by these very words.
+  const areNew = points.every((point) => common.includes(point) && !isNamedBefore(earlier, point));
+  const [P, Q] = points.filter((point) => points.length === 1 || areNew || !common.includes(point));
   if (!P) return [];
   if (Q)
     return [P, Q].map((point, i) =>
@@ -191,8 +196,9 @@ export const readMeetings = perName((clause, problem): PlacedMeeting[] => {
   return told.flatMap((meeting) => {
     const [one, two] = meeting.figures;
     if (!isCircle(two) || one === two) return [];
-    const place = isCircle(one) ? placeOnCircles : placeOnLine;
-    const points = place(nameOf(one), nameOf(two), meeting, problem);
+    const points = isCircle(one)
+      ? placeOnCircles(nameOf(one), nameOf(two), meeting, problem, problem.slice(0, problem.indexOf(clause)))
+      : placeOnLine(nameOf(one), nameOf(two), meeting, problem);
     const figures = [one, two].flatMap((figure) => drawn.get(nameOf(figure)) ?? []);
     return points.length > 0 ? { ...meeting, steps: [...figures, ...points] } : [];
   });

@@ -61,7 +61,7 @@ const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán
 
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
-const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")} (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
+const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
 /** "tiếp xúc với (O), (O') lần lượt tại M, N": the first point lies on the first circle. */
 const TOUCHES_TWO = phrase`tiếp~xúc ${opt("ngoài|trong")}${opt("với")}${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${IN_ORDER} ${AT}${POINTS}`;
 

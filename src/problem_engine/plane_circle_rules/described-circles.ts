@@ -15,10 +15,10 @@ import { all, first, gap, named, opt, phrase } from "../text/phrase";
 import { someCircle, theCircle } from "./circle-text";
 import { circleThroughTwo, readDescribedCircles } from "./told-circles";
 
-const drawDescribed = (spec: DrawCircleIntent["spec"]): PlaneRule["match"] =>
+const drawDescribed = (...specs: DrawCircleIntent["spec"][]): PlaneRule["match"] =>
   eachClause(function* ({ text }, { problem }) {
     for (const { name, steps } of readDescribedCircles(text, problem))
-      if (/^[A-Z]/.test(name) && steps.some((step) => step.op === "draw-circle" && step.spec === spec))
+      if (/^[A-Z]/.test(name) && steps.some((step) => step.op === "draw-circle" && specs.includes(step.spec)))
         yield steps;
   });
 
@@ -33,8 +33,8 @@ export const circumcircleNamedDistrib: PlaneRule = {
   id: "circumcircleNamedDistrib",
   example:
     "Cho tam giác ABC và điểm D trên BC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
-  patterns: [phrase`ngoại~tiếp|qua `],
-  match: drawDescribed("through3"),
+  patterns: [phrase`(?:ngoại|nội)~tiếp|qua `],
+  match: drawDescribed("through3", "inscribedIn"),
 };
 
 /** "Hình vuông ABCD nội tiếp đường tròn (O)" */

@@ -45,7 +45,7 @@ import { CROSSING_DIAMETERS, readDiameters } from "./diameter-circles";
 import { drawDiameterAt } from "./point-on-circle";
 
 const DIAMETER = `${LINE_WORD}~kính`;
-const ENDS = `[A-Z]${PRIMED()}${NAME_END}`;
+const ENDS = `${PRIMED()}${PRIMED()}${NAME_END}`;
 const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 /** "các đường tròn đường kính AB, AC" are circles of their own. */
 const NO_CIRCLE = "(?<!tròn (?:có )?)";
@@ -62,7 +62,7 @@ const NEXT_CIRCLE = phrase`~(?:,|và)~${theCircle("O")}`;
 const OF_BOTH = phrase` của (?:hai|2) đường~tròn${WORD_END}`;
 /** "các đường kính BOD và CO'E" */
 const WITH_CENTRE = phrase`${DIAMETER} ${named("names", listOf(`${PRIMED()}${PRIMED()}${PRIMED()}${NAME_END}`, 1))}`;
-const SOME_ENDS = phrase`${CAPITAL("a")}${PRIMED("b")}`;
+const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
 const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: (?:tại|ở) ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
@@ -102,7 +102,7 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
     if (isGiven(at, end) || !circle || /^k/.test(circle)) return [];
     const another = two ?? (O ? next(NEXT_CIRCLE, text, end)?.O : undefined);
     return all(SOME_ENDS, ends).map(({ a, b }, i) => ({
-      ends: [a, normalizePrimeMarks(b)] as const,
+      ends: [normalizePrimeMarks(a), normalizePrimeMarks(b)] as const,
       circle: i === 1 && another ? circleNameOf(problem, another) : circle,
       at: start + at,
       end,

@@ -5,7 +5,7 @@
 
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { about, first, named, opt, phrase } from "../text/phrase";
+import { about, type Found, first, named, opt, phrase } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { CIRCLE_NAME, centreOf } from "./circle-text";
@@ -27,14 +27,31 @@ const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 const sizeOf = ({ times, root, over }: Record<"times" | "root" | "over", string>): number =>
   (numberOr1(times) * Math.sqrt(numberOr1(root))) / numberOr1(over);
 
-export function lengthInRadii([a = "", b = ""]: string, circle: string, problem: string): number | undefined {
-  const told = first(LENGTH_OF(a, b), problem);
+function inRadii(
+  told: Found<"times" | "R" | "root" | "over"> | undefined,
+  circle: string,
+  problem: string,
+): number | undefined {
   if (!told || !(told.times || told.R || told.root)) return undefined;
-  const size = sizeOf(told);
-  if (told.R) return size;
+  if (told.R) return sizeOf(told);
   const known = first(RADIUS(centreOf(circle)), problem);
   const radius = known && (known.radius ? parseDecimal(known.radius) : parseDecimal(known.diameter) / 2);
-  return radius ? size / radius : undefined;
+  return radius ? sizeOf(told) / radius : undefined;
+}
+
+/** "dây AB cách tâm 3 cm", "khoảng cách từ O đến dây AB bằng R/2" */
+const FROM_CENTRE = about(
+  (ends: string) =>
+    phrase`dây ${opt("cung")}${ends} cách (?:tâm(?: [A-Z])?|[A-Z]) ${opt("một khoảng")}${opt("là|bằng")}${VALUE}|[Kk]hoảng cách từ (?:tâm(?: [A-Z])?|O) đến ${opt("dây")}${ends} (?:là|bằng) ${VALUE}`,
+);
+
+/** Of a chord also by how far it is from the centre. */
+export function lengthInRadii([a = "", b = ""]: string, circle: string, problem: string): number | undefined {
+  const away = inRadii(first(FROM_CENTRE(a + b), problem), circle, problem);
+  return (
+    inRadii(first(LENGTH_OF(a, b), problem), circle, problem) ??
+    (away && away < 1 ? 2 * Math.sqrt(1 - away ** 2) : undefined)
+  );
 }
 
 /** "AB = 8 cm", of two labels */

@@ -1,7 +1,7 @@
 /** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M kẻ dây AB". */
 import { isNamedBefore } from "../plane_rules/named-before";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters } from "../text/labels";
-import { about, all, before, cap, first, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
+import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import {
   CONVERGING_CHORD_ANGLES,
   equalChordAngles,
@@ -24,6 +24,9 @@ const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
 const TWO_CHORDS = phrase`(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
+
+/** "ba dây MA, MB, MC" */
+const MANY_CHORDS = phrase`${CHORD_WORD} ${named("chords", listOf(`[A-Z]{2}${CAPITALS_END}`, 3))}`;
 
 /** "cắt dây AB", "vuông góc với dây AB": the chord is there already. */
 const IS_OBJECT = phrase`(?:cắt|vuông~góc(?: với)?|⊥|song~song(?: với)?|//|của|trên|thuộc|chứa|trung~điểm) ?$`;
@@ -127,7 +130,10 @@ export function readChords(text: string, problem: string, place: number): Chord[
       { ...other, ...(second ? { thetas: second } : {}), ...along, ...crossing },
     ];
   });
-  const singles = all(ONE_CHORD, text).flatMap(({ ends, at, end }): Chord[] => {
+  const many = all(MANY_CHORDS, text).flatMap((found) =>
+    splitPairList(found.chords).map((ends) => ({ ...found, ends })),
+  );
+  const singles = [...many, ...all(ONE_CHORD, text)].flatMap(({ ends, at, end }): Chord[] => {
     const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
     if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
     const through = findThrough(ends, at, end);

@@ -4,7 +4,7 @@ import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plan
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
-import { first, named, phrase } from "../text/phrase";
+import { first, named, opt, phrase } from "../text/phrase";
 import {
   type CirclePair,
   centresOf,
@@ -70,7 +70,7 @@ const MEETING_RADII = [3.2, 2.4] as const;
 const TOUCHING_RADII = { ngoài: [3, 2], trong: [3, 1.8] } as const;
 /** "sao cho OA vuông góc với O'A": the radii to a common point */
 const RIGHT_ANGLE = phrase`${named("O", "[A-Z]['′]?")}${CAPITAL("A")}~(?:⊥|vuông~góc với)~(?!\k<O>[A-Z])[A-Z]['′]?\k<A>${CAPITALS_END}`;
-const ON_EACH_OTHER = phrase`tâm (?:của )?đường~tròn này (?:nằm trên|thuộc) đường~tròn kia`;
+const ON_EACH_OTHER = phrase`tâm (?:của )?đường~tròn này (?:nằm trên|thuộc) đường~tròn kia|O['′] (?:nằm trên|thuộc) ${opt("đường~tròn")}\(O\)`;
 /** Between circles that have nothing in common. */
 const GAP = 2;
 

@@ -4,6 +4,7 @@
  * Rules read phrases, and one of them may have read only half of a clause. Whatever a figure shows must be true, so a
  * figure that breaks a fact between its own points is no answer.
  */
+import { readDiameters } from "../plane_circle_rules/diameter-circles";
 import { findRadius } from "../plane_circle_rules/radii";
 import { readTouchLists } from "../plane_circle_rules/touch-lists";
 import {
@@ -122,6 +123,11 @@ export function readFacts(givens: string): Fact[] {
     ...readLengthSums(text),
     ...midlines,
     ...readTouches(text),
+    ...readDiameters(text).map(({ centre, ends }) => ({
+      text: `${centre} ∈ ${ends.join("")}`,
+      off: parallel([ends[0], centre], ends),
+      tolerance: EXACT,
+    })),
     ...readLikeChords(text),
     ...readTakenPoints(text).flatMap(liesOnSide),
     ...readLikeTriangles(text),
