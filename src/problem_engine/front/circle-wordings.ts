@@ -106,6 +106,11 @@ const QUADS: readonly Repair[] = [
 
 const POINTS: readonly Repair[] = [
   repair(
+    "A cách O 4cm, vẽ (A; 3cm) → A sao cho OA = 4cm, vẽ (A; 3cm)",
+    phrase`${NAME_START}${CAPITAL("A")} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
+    ({ A, O, text }, whole) => (whole.includes(`(${A};`) ? `${A} sao cho ${O}${A} = ` : text),
+  ),
+  repair(
     "(C thuộc (O); D thuộc (I)) → (C thuộc (O), D thuộc (I))",
     phrase`(?<=(?:thuộc|∈)~${CIRCLE})~;(?=~${listOf(POINT, 1)}~(?:thuộc|∈)~${CIRCLE})`,
     ",",

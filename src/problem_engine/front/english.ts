@@ -249,7 +249,7 @@ const PHRASES: readonly (readonly [string, string])[] = [
   ["again at(?: point)?", "tại điểm thứ hai là"],
   ["if", "Biết"],
   ["(?:lies |lying |is )?inside(?: of)?", "nằm trong"],
-  ["(?:the )?two tangents", "hai tiếp tuyến"],
+  ["(?:the )?two tangents|(?:the )?tangents(?= (?:to \\(|to đường|from [A-Z] to))", "hai tiếp tuyến"],
   ["(?:passes|passing) through", "đi qua"],
   ["through", "qua"],
   ["(?:the )?midpoint of(?: (?:the )?(?:side|segment|edge|chord|line|line segment))?", "trung điểm của"],

@@ -192,8 +192,8 @@ const readLikeTriangles = (text: string): Fact[] =>
     }));
   });
 
-/** "(O; 3 cm)", "đường tròn tâm O", but not the one that is touched */
-const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END})`;
+/** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
+const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
 
 /** A circle is as far from its centre at one touch point as at the next: "(O) tiếp xúc với AB tại D, với AC tại E" */
 function readTouches(text: string): Fact[] {

@@ -2,7 +2,7 @@
 import { readStatedLengths } from "../plane_rules/triangle-facts";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { about, first, named, phrase } from "../text/phrase";
-import type { DrawShapeIntent, Intent2d } from "./intents";
+import type { Coord, Intent2d } from "./intents";
 import { shapeTemplate } from "./templates";
 
 /** "(O; 3 cm)", "tâm O bán kính 3", "(O; R) với R = 3" */
@@ -16,23 +16,29 @@ export function readRadius(centre: string, text: string): number | undefined {
   return told && parseDecimal(told.size);
 }
 
+/** Where the first step that tells a place puts the point. */
+function findPlace(intents: readonly Intent2d[], label: string): Coord | undefined {
+  const shape = intents.find((intent) => intent.op === "draw-shape");
+  if (shape)
+    return (
+      shape.explicitCoords?.[label] ??
+      shapeTemplate(shape.shape, shape.variant)?.[shape.labels.indexOf(label)]
+    );
+  const point = intents.find((intent) => intent.op === "add-point" && intent.name === label);
+  return point?.op === "add-point" && point.constraint.kind === "free" ? point.constraint.at : undefined;
+}
+
 /** Drawn units for one stated unit. */
-function scaleOf(
-  { shape, variant, labels, explicitCoords }: DrawShapeIntent,
-  text: string,
-): number | undefined {
-  const template = shapeTemplate(shape, variant);
-  const placeOf = (label: string) => explicitCoords?.[label] ?? template?.[labels.indexOf(label)];
+function scaleOf(intents: readonly Intent2d[], text: string): number | undefined {
   for (const { side, length } of readStatedLengths(text)) {
-    const [a, b] = [...side].map(placeOf);
+    const [a, b] = [...side].map((label) => findPlace(intents, label));
     if (a && b && !length.unit) return Math.hypot(a[0] - b[0], a[1] - b[1]) / length.value;
   }
   return undefined;
 }
 
 export function scaleStatedRadii(intents: readonly Intent2d[], text: string): readonly Intent2d[] {
-  const shape = intents.find((intent) => intent.op === "draw-shape");
-  const scale = shape && scaleOf(shape, text);
+  const scale = scaleOf(intents, text);
   if (!scale) return intents;
   return intents.map((intent) => {
     if (intent.op !== "draw-circle" || !intent.center || !intent.radius) return intent;

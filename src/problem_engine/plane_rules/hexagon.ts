@@ -52,11 +52,11 @@ export const hexagon: PlaneRule = {
     for (const { count, regular, corners, at, end } of all(POLYGON, text)) {
       const labels = [...corners];
       if (COUNTS.get(count.toLowerCase()) !== labels.length) continue;
-      // A hexagon is always drawn regular.
-      const isRegular = regular !== "" || labels.length === 6;
       const lead = before(text, at);
       const circle = (next(AROUND_CIRCLE, text, end) ?? first(CIRCLE_INSIDE, lead))?.O;
       const about = next(IN_CIRCLE, text, end)?.O;
+      // A hexagon is always drawn regular, and so is whatever has a circle.
+      const isRegular = regular !== "" || labels.length === 6 || !!(circle ?? about);
       const centre = circle ?? about ?? (next(ITS_CENTRE, text, end) ?? first(CENTRE_OF, lead))?.O;
       const steps: Intent2d[] = labels.map((label, corner) =>
         makeAddPointIntent(label, { kind: "free", at: placeOfCorner(corner, labels.length, isRegular) }),
