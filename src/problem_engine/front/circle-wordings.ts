@@ -2,6 +2,7 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
+import { perProblem } from "../rules/rule";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -13,7 +14,19 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { NUMBER } from "../text/lengths";
-import { about, all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import {
+  about,
+  all,
+  cap,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const NAME = "[A-Z][\\d']?";
@@ -26,7 +39,7 @@ const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|cố đ�
 const POINT = `[A-Z]${NAME_END}`;
 
 const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
-const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}(?:~[;,)]| )`;
+const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}ngoài ${SOME_CIRCLE}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -37,6 +50,23 @@ const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\
 const WITH_CENTRE = about(
   (C: string) => phrase`đường~tròn \(${C}\) ${opt("có")}tâm ${CAPITAL("O")}${NAME_END}`,
 );
+
+const TOLD_CIRCLE = phrase`\(~[A-Z]{1,3}[\d']?~[;,)]|tròn (?:[A-Z]|tâm|có|đường|bán|đáy|ngoại|nội|bàng|đi|qua|chín)|tiếp ${opt("trong")}${opt("một|nửa")}đường~tròn|nửa đường~tròn`;
+const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
+
+/** Words that mean the same wherever they stand. */
+const PLAIN: readonly Repair[] = [
+  repair(
+    "cắt BC ở điểm D, tại điểm E → cắt BC tại D, tại E",
+    phrase`${WORD_START}(?:tại|ở)(?: điểm)?(?= [A-Z]${NAME_END})`,
+    "tại",
+  ),
+  repair(
+    "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
+    phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
+    ({ O }) => `(${O})`,
+  ),
+];
 
 const NAMES: readonly Repair[] = [
   repair(
@@ -52,6 +82,17 @@ const NAMES: readonly Repair[] = [
       const own = all(WITH_RADIUS, whole).filter((circle) => circle.O === O);
       return own[0]?.at !== at && own.every((circle) => circle.radius === radius) ? `(${O})` : text;
     },
+  ),
+  // What it touches or passes through gives the circle its radius.
+  repair(
+    "tam giác ABC, đường tròn (O; R) tiếp xúc với AB → tam giác ABC, đường tròn (O) tiếp xúc với AB",
+    phrase`\(${named("O", NAME)}~[;,]~[Rr]\)(?:(?= (?:(?:${ANY}) )?(?:đi qua [A-Z]|tiếp~xúc (?:với )?(?:các |hai )?(?:cạnh|[A-Z])))|(?<=[A-Z]{2} tiếp~xúc với (?:đường~tròn )?\([^()]*\))(?= tại (?:các điểm )?[A-Z],)|(?=, \([^;()]{1,2}\), ))`,
+    ({ O }) => `(${O})`,
+  ),
+  repair(
+    "điểm A nằm ngoài đường tròn, kẻ tiếp tuyến → điểm A nằm ngoài đường tròn (O), kẻ tiếp tuyến",
+    phrase`(?<=(?:thuộc|[Tt]rên|ngoài|của) )${opt("một")}đường~tròn(?=[,.]| (?:lấy|kẻ|vẽ) )`,
+    ({ text }, whole) => (isCircleTold(whole) ? text : "đường tròn (O)"),
   ),
   repair(
     "đường tròn (O) có tâm O, điểm M → đường tròn (O), điểm M",
@@ -323,4 +364,13 @@ const TANGENTS: readonly Repair[] = [
   ),
 ];
 
-export const CIRCLE_WORDINGS = [...NAMES, ...QUADS, ...POINTS, ...ARCS, ...CHORDS, ...CUTS, ...TANGENTS];
+export const CIRCLE_WORDINGS = [
+  ...PLAIN,
+  ...NAMES,
+  ...QUADS,
+  ...POINTS,
+  ...ARCS,
+  ...CHORDS,
+  ...CUTS,
+  ...TANGENTS,
+];

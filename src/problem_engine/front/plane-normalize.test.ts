@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
-import { exampleOf } from "../text/repair";
+import { applyRepairs, exampleOf } from "../text/repair";
 import { CIRCLE_WORDINGS } from "./circle-wordings";
 import { LATEX_REPAIRS } from "./plane-latex";
 import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane-normalize";
@@ -40,8 +40,11 @@ describe("a whole statement", () => {
 });
 
 it("comes to an end on long nonsense", () => {
-  const statement = [...PLANE_REPAIRS, ...CIRCLE_WORDINGS]
-    .map((repair) => exampleOf(repair).before)
-    .join(". ");
+  const statement = PLANE_REPAIRS.map((repair) => exampleOf(repair).before).join(". ");
   normalizeProblemText2d(behindNonsense(statement, "đường tròn (O; ", "AB.", "$\\frac{"));
+});
+
+it("comes to an end on long nonsense about circles", () => {
+  const statement = CIRCLE_WORDINGS.map((repair) => exampleOf(repair).before).join(". ");
+  applyRepairs(behindNonsense(statement, "(O; R) ", "cung AB = ", "dây AB và "), CIRCLE_WORDINGS);
 });

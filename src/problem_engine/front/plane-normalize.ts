@@ -8,7 +8,6 @@
 import { CAPITALS_END, CAPITALS_START } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { CIRCLE_WORDINGS } from "./circle-wordings";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
 import { MEASURE_REPAIRS } from "./plane-measures";
@@ -309,5 +308,5 @@ export function normalizeProblemText2d(text: string): string {
   const plain = convertLatexLite(text.normalize("NFC"));
   const hasRays = text.includes("Ox") && text.includes("Oy");
   const repaired = applyRepairs(hasRays ? plain.replace(MISREAD_RAYS, " góc xOy") : plain, PLANE_REPAIRS);
-  return nameSides(applyRepairs(bracketKnownCircles(repaired), CIRCLE_WORDINGS));
+  return nameSides(bracketKnownCircles(repaired));
 }

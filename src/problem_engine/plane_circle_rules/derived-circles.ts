@@ -7,11 +7,11 @@ import {
 } from "../plane_model/intents";
 import { placeOf, polygonLettersBefore } from "../plane_rules/named-before";
 import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
-import { LINE_WORD } from "../plane_rules/words";
+import { IN_ORDER, LINE_WORD } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
+import { NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { DEFAULT_CIRCLE_RADIUS } from "./circle-text";
+import { bracketed, DEFAULT_CIRCLE_RADIUS } from "./circle-text";
 
 const NINE_POINTS = phrase`đường~tròn Euler|(?<!\p{L})chín~điểm${WORD_END}`;
 
@@ -32,8 +32,8 @@ export const ninePoint: PlaneRule = {
 
 const DIAMETERS = `${LINE_WORD}~kính ${named("diameters", listOf(`${PAIR()}${NAME_END}`))}` as const;
 /** "Các đường tròn đường kính AB, AC, AD cắt nhau đôi một tại E, F, G" */
-const IN_PAIRS = phrase`${DIAMETERS} ${opt("đôi một")}cắt nhau ${opt("đôi một")}${opt("lần~lượt")}(?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;
-const SOME_CIRCLE = phrase`\(~${CAPITAL("O")}~\)`;
+const IN_PAIRS = phrase`${DIAMETERS} ${opt("đôi một")}cắt nhau ${opt("đôi một")}${opt(IN_ORDER)}(?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;
+const SOME_CIRCLE = phrase`${bracketed("O")}`;
 
 /** On the circle that holds all ends. */
 const PAIRWISE_APEX_THETA = 2;

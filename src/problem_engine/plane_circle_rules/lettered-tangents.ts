@@ -2,6 +2,7 @@
  * Tangents with names of their own: "Vẽ tiếp tuyến xy của (O) tại A", "Đường thẳng d tiếp xúc với (O) tại A", "d1, d2 lần
  * lượt là các tiếp tuyến tại A và B".
  */
+
 import {
   type AddPointIntent,
   type Intent2d,
@@ -9,6 +10,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { isNamedBefore } from "../plane_rules/named-before";
+import { IN_ORDER } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import { cap, type Found, named, opt, phrase, rewrite } from "../text/phrase";
@@ -23,15 +25,15 @@ const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})?`);
 const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
 const POINT = `${PRIMED()}${NAME_END}`;
 const AT =
-  `${OF} ${opt("lần~lượt")}(?:tại|ở) ${opt("(?:các |hai |một )?điểm")}${named("points", `${POINT}(?:~(?:,|và)~${POINT}(?! (?:là|thuộc|nằm) ))?`)}(?: (?:thuộc|trên) ${theCircle("O")})?${OF}` as const;
+  `${OF} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai |một )?điểm")}${named("points", `${POINT}(?:~(?:,|và)~${POINT}(?! (?:là|thuộc|nằm) ))?`)}(?: (?:thuộc|trên) ${theCircle("O")})?${OF}` as const;
 const COUNT = opt("các|hai|một|2");
 const AT_POINTS = [
   // "tiếp tuyến xy của (O) tại A", "hai tiếp tuyến d1, d2 tại A và B"
   phrase`${cap("tiếp")}~tuyến ${NAMES}${AT}`,
   // "Gọi d là tiếp tuyến tại A của (O)", "đường thẳng d tiếp xúc với (O) tại A"
-  phrase`${NAMES} ${opt("lần~lượt")}(?:là ${COUNT}tiếp~tuyến|tiếp~xúc)${AT}`,
+  phrase`${NAMES} ${opt(IN_ORDER)}(?:là ${COUNT}tiếp~tuyến|tiếp~xúc)${AT}`,
   // "Qua A và B vẽ hai tiếp tuyến d và d' của (O)"
-  phrase`(?:${cap("qua")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", `${POINT}~(?:,|và)~${POINT}`)} ${opt("lần~lượt")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}${COUNT}tiếp~tuyến ${NAMES}${OF}`,
+  phrase`(?:${cap("qua")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", `${POINT}~(?:,|và)~${POINT}`)} ${opt(IN_ORDER)}(?:kẻ|vẽ|dựng) ${opt(IN_ORDER)}${COUNT}tiếp~tuyến ${NAMES}${OF}`,
   // "Tiếp tuyến tại A của (O) là d"
   phrase`${cap("tiếp")}~tuyến${AT} là ${opt("đường~thẳng|tia")}${named("names", `(?<!\\p{L})[A-Z]?[a-z]{1,2}\\d?${NAME_END}`)}`,
 ];

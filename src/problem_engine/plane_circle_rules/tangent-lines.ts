@@ -12,6 +12,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { ANY } from "../plane_rules/taken-points";
+import { IN_ORDER } from "../plane_rules/words";
 import { perProblem } from "../rules/rule";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import {
@@ -53,7 +54,7 @@ const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as con
 const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
-const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt("lần~lượt")}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt("lần~lượt")}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
+const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
 /** "hai tiếp tuyến tại A và B, chúng cắt nhau tại M" */
 const THEY = phrase`~,?~chúng(?= cắt nhau)`;
 /** "cắt hai tiếp tuyến trên lần lượt tại C và D" */

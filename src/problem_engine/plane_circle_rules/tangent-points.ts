@@ -4,6 +4,7 @@
  *
  * Where a tangent goes through the outside point already, the new one is its image in the line to the centre.
  */
+
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -11,6 +12,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { IN_ORDER } from "../plane_rules/words";
 import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -60,8 +62,8 @@ const POINTS = named("points", listOf(`${PRIMED()}${NAME_END}`, 1));
 const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )|(?<!cắt (?:các |hai )?)${TANGENT} (?:${CIRCLE})?(?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("from")}(?= (?!và ))`;
 const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
 /** "… tiếp xúc với (O) tại A, B", ", tiếp điểm là A", "(A, B là các tiếp điểm)" */
-const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt("lần~lượt")}là ${opt("các|hai|2")}tiếp~điểm)`;
-const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt("lần~lượt")}là ${opt("các|hai|2")}tiếp~điểm`;
+const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm)`;
+const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm`;
 
 /** The circle that is named with a tangent. */
 const ITS_CIRCLE = phrase`^[^.;]{0,60}?(?:với|của|đến|tới|xúc) (?:(?:nửa )?đường~tròn~)?${bracketed("O")}`;

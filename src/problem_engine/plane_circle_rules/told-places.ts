@@ -56,7 +56,7 @@ const MEET_BESIDE = phrase`cắt nhau (?:tại|ở) ${opt("(?:một )?điểm")}
 /** "Trên nửa mặt phẳng bờ OM chứa A vẽ nửa đường tròn đường kính MF, nửa đường tròn này cắt d tại K", "… vẽ cát tuyến MCD" */
 const IN_HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là")}${PAIR("border")}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm")}${CAPITAL("ref")}~,?~(?:vẽ|dựng|kẻ) (?:nửa đường~tròn${gap(60, "")}cắt ${gap(40)}(?:tại|ở) ${CAPITAL("P")}${NAME_END}(?! của)|(?:cát|tiếp)~tuyến [A-Z]${CAPITAL("P")})`;
 /** "cát tuyến ADE cắt đoạn OB" */
-const CUTS_RADIUS = phrase`cát~tuyến ${CAPITAL("A")}${CAPITAL("P")}[A-Z] cắt (?:đoạn(?: thẳng)?|bán~kính) O${CAPITAL("ref")}${CAPITALS_END}`;
+const CUTS_RADIUS = phrase`cát~tuyến ${CAPITAL("A")}${CAPITAL("P")}[A-Z] cắt (?:đoạn(?: thẳng)?|bán~kính) ${CAPITAL("O")}${CAPITAL("ref")}${CAPITALS_END}`;
 
 function meetBeside(text: string): Fact[] {
   const radius = findRadius(text)?.side ?? "";
@@ -69,7 +69,7 @@ function meetBeside(text: string): Fact[] {
 
 export const readPlaces = (text: string): Fact[] => [
   ...meetBeside(text),
-  ...all(CUTS_RADIUS, text).map(({ A, P, ref }) => onSides(P, ref, `${A}O`, false)),
+  ...all(CUTS_RADIUS, text).map(({ A, P, O, ref }) => onSides(P, ref, A + O, false)),
   ...all(IN_HALF_PLANE, text).map(({ P, ref, border, not }) => onSides(P, ref, border, not !== "")),
   ...all(LIES_ON, text).flatMap(({ points, arc, at }) =>
     IS_OBJECT.test(before(text, at)) || !arc.startsWith("cung")

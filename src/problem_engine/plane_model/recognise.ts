@@ -3,11 +3,14 @@
  * clause, and what they write side by side becomes one list. How much of the
  * statement is explained comes with it.
  */
+
 import { restoreVietnameseAccents } from "../front/accents";
+import { CIRCLE_WORDINGS } from "../front/circle-wordings";
 import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage, perProblem } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
+import { applyRepairs } from "../text/repair";
 import { readConcentric } from "./concentric";
 import { markHalfCircles } from "./half-circles";
 import {
@@ -35,7 +38,7 @@ export interface Recognition {
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = (text: string): string =>
-  normalizeProblemText2d(restoreVietnameseAccents(text));
+  applyRepairs(normalizeProblemText2d(restoreVietnameseAccents(text)), CIRCLE_WORDINGS);
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */
 export const recognizeIntents2d = perProblem((text): Recognition => {
