@@ -57,6 +57,11 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 /** Words that mean the same wherever they stand. */
 const PLAIN: readonly Repair[] = [
   repair(
+    "sđ \\overset{\\frown}{AC} = ⌢CB → sđ cung AC = cung CB",
+    phrase`${opt("cung(?: nhỏ)?")}(?:\\(?:(?:overset|stackrel)\{?\\frown\}?|wideparen|overparen|overarc)\{${PAIR("ends")}\}|[⌢⏜]~${PAIR("ends")})`,
+    ({ ends }) => `cung ${ends}`,
+  ),
+  repair(
     "cắt BC ở điểm D, tại điểm E → cắt BC tại D, tại E",
     phrase`${WORD_START}(?:tại|ở)(?: điểm)?(?= [A-Z]${NAME_END})`,
     "tại",

@@ -161,7 +161,7 @@ const LINE_WORD = "(?:[Tt]ia|[Đđ]ường~thẳng)";
 /** "AB cắt CD tại E", "Tia phân giác góc A cắt BC ở D" */
 const INTERSECTION_LEAD = phrase`${START}(?:(?:${LINE_WORD} )?[A-Z]{2} cắt (?:(?:tia|đường~thẳng|(?:cạnh|đoạn)(?: thẳng)?) )?[A-Z]{2}|${LINE_WORD} ${gap(50, ".;")}cắt${gap(30, ".;")}) (?:lần~lượt )?${AT_POINT}`;
 /** "Các đường cao BD, CE cắt nhau tại H", "AB là đường kính" */
-const CUT_LEAD = phrase`${START}(?:(?:(?:[Mm]ột )?[Đđ]ường|[Tt]ia|[Tt]iếp~tuyến|[Hh]ai|[Cc]ác|[Đđ]oạn|[Dd]ây|[Cc]át~tuyến|[Nn]ửa|[A-Z]{2})${WORD_END}.{0,200}?cắt.{0,200}?(?:tại|ở) (?:(?:hai|các) )?(?:điểm (?:thứ hai )?)?(?:là )?[A-Z]${WORD_END}|[A-Z]{2} là (?:một )?đường~kính)`;
+const CUT_LEAD = phrase`${START}(?:(?:(?:[Mm]ột )?[Đđ]ường|[Tt]ia|[Tt]iếp~tuyến|[Hh]ai|[Cc]ác|[Đđ]oạn|[Dd]ây|[Cc]át~tuyến|[Nn]ửa|[Kk]éo~dài|\([A-Z]{1,3}'?\)|[A-Z]{2})${WORD_END}.{0,200}?cắt.{0,200}?(?:tại|ở) (?:(?:hai|các) )?(?:điểm (?:thứ hai )?)?(?:là )?[A-Z]${WORD_END}|[A-Z]{2} là (?:một )?đường~kính)`;
 
 const ASKS = phrase`[Cc]hứng~(?:minh|tỏ)|CMR|C/m|(?:[Tt]ính|[Tt]ìm|${PROVE_EN})${WORD_END}|\?`;
 const QUESTION = phrase`\?~$|${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}|là hình gì|có ${gap(60, "?")}không~\?`;

@@ -208,7 +208,7 @@ const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}
 /** "cắt nửa đường tròn lớn tại D": circles on parts of a diameter lie in the first one. */
 const BY_SIZE = phrase`(?:nửa )?đường~tròn ${named("size", "lớn|nhỏ")}${WORD_END}`;
 /** "cắt đường tròn tại D": the statement's own circle */
-const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )`;
+const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )|(?<=tiếp~tuyến [A-Z]{2} với )(?:nửa )?đường~tròn(?=,? cắt )`;
 const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WORDS}`;
 /** "cắt cung nhỏ BC của (O) tại D" */
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;

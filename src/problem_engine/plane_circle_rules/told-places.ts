@@ -11,7 +11,7 @@ import { IN_ORDER } from "../plane_rules/words";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList } from "../text/labels";
 import { all, before, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { ARC_WORDS, type Arc, readArcs } from "./arcs";
-import { someCircle, theCircle } from "./circle-text";
+import { readArcChoice, someCircle, theCircle } from "./circle-text";
 import { findRadius } from "./radii";
 
 /** Holds while `lead` isn't below 0: a diameter has two arcs of either kind. */
@@ -38,7 +38,7 @@ function onArc(point: string, { a, b, size, ref, isRefOff }: Arc): Fact[] {
 const POINTS = named("points", listOf(`[A-Z]${NAME_END}`, 1));
 const ARCS = `(?=cung )${named("arcs", listOf(ARC_WORDS, 1))}` as const;
 /** "M thuộc cung nhỏ AB", "C là điểm nằm trên cung BD không chứa A" */
-const LIES_ON = phrase`${NAME_START}(?:${POINTS} cùng|${named("points", "[A-Z]")}) ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm")}(?:thuộc|trên) ${named("arc", ARC_WORDS)}`;
+const LIES_ON = phrase`${NAME_START}(?:${POINTS} cùng|${named("points", "[A-Z]")}) ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm")}(?:thuộc|trên) (?=cung )${named("arc", ARC_WORDS)}`;
 /** "hình chiếu của M trên cung …" tells nothing of M. */
 const IS_OBJECT = phrase`(?:của|chứa) $`;
 /** "cắt cung nhỏ AB, cung nhỏ AC lần lượt tại M, N" */
@@ -67,19 +67,30 @@ function meetBeside(text: string): Fact[] {
   });
 }
 
+const readOnArcs = (text: string): (readonly [string, Arc])[] => [
+  ...all(LIES_ON, text).flatMap(({ points, arc: written, at }) => {
+    const [arc] = IS_OBJECT.test(before(text, at)) ? [] : readArcs(written);
+    return arc ? splitPointList(points).map((point) => [point, arc] as const) : [];
+  }),
+  ...all(CUTS, text).flatMap(({ arcs: written, points }) => {
+    const arcs = readArcs(written);
+    return splitPointList(points).flatMap((point, i) => (arcs[i] ? [[point, arcs[i]] as const] : []));
+  }),
+];
+
+/** Of a bare "cung BC": the arc beyond that side of a triangle, else the small one. */
+export const readUsualPlaces = (text: string): Fact[] =>
+  readOnArcs(text).flatMap(([point, arc]) => {
+    if (arc.size || arc.ref) return [];
+    const ref = readArcChoice(`cung ${arc.a}${arc.b}`, point, text)?.ref ?? "";
+    return onArc(point, { ...arc, size: "nhỏ", ref, isRefOff: true });
+  });
+
 export const readPlaces = (text: string): Fact[] => [
   ...meetBeside(text),
   ...all(CUTS_RADIUS, text).map(({ A, P, O, ref }) => onSides(P, ref, A + O, false)),
   ...all(IN_HALF_PLANE, text).map(({ P, ref, border, not }) => onSides(P, ref, border, not !== "")),
-  ...all(LIES_ON, text).flatMap(({ points, arc, at }) =>
-    IS_OBJECT.test(before(text, at)) || !arc.startsWith("cung")
-      ? []
-      : readArcs(arc).flatMap((on) => splitPointList(points).flatMap((P) => onArc(P, on))),
-  ),
-  ...all(CUTS, text).flatMap(({ arcs: written, points }) => {
-    const arcs = readArcs(written);
-    return splitPointList(points).flatMap((point, i) => (arcs[i] ? onArc(point, arcs[i]) : []));
-  }),
+  ...readOnArcs(text).flatMap(([point, arc]) => onArc(point, arc)),
   ...all(RAY_BETWEEN, text).flatMap(({ ray, one, two }) => [
     onSides(one.charAt(1), two.charAt(1), ray, true),
   ]),

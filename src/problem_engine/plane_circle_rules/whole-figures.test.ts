@@ -21,6 +21,7 @@ const FACTS: Record<string, (...points: Vec2[]) => boolean> = {
 const TRIANGLE = "Cho tam giác nhọn ABC (AB < AC) nội tiếp (O).";
 const ALTITUDES = `${TRIANGLE} Kẻ các đường cao BE, CF.`;
 const OUTSIDE = "Cho đường tròn (O; R) và điểm M nằm ngoài đường tròn.";
+const HALF = "Cho nửa đường tròn tâm O đường kính AB và điểm M thuộc nửa đường tròn.";
 const TWO = "Cho hai đường tròn (O) và (I) cắt nhau tại A và B.";
 
 it.each([
@@ -43,6 +44,10 @@ it.each([
     "Cho (O) và dây AB. Trên tia đối của tia AB lấy S. Kẻ tiếp tuyến SC, SD (C thuộc cung nhỏ AB).",
     "apart C O AB",
   ],
+  [`${ALTITUDES} EF cắt cung AC tại M.`, "apart M B AC"],
+  [`${HALF} Kẻ bán kính OI vuông góc với BA.`, "beside I M AB"],
+  [`${HALF} Trên tia đối của tia AB lấy E. Kẻ tiếp tuyến EC với nửa đường tròn.`, "beside C M AB"],
+  [`${HALF} Trên tia đối của tia BA lấy E. Qua E kẻ cát tuyến ECD.`, "beside C M AB, between C ED"],
   // Figures that need other places than the usual ones
   [
     "Cho tứ giác ABCD nội tiếp (O). Các tia AB và DC cắt nhau tại E, các tia AD và BC cắt nhau tại F.",
@@ -66,8 +71,17 @@ it.each([
   ["Cho tam giác ABC. Đường tròn (O) đi qua B, C có tâm O thuộc AB.", "equal OB OC, between O AB"],
   ["Cho hai đường tròn (O; 20cm) và (I; 15cm) cắt nhau tại A và B, biết AB = 24cm.", "right OAI"],
   [`${OUTSIDE} Kẻ cát tuyến MAB sao cho AB = R.`, "equal AB OA"],
+  [
+    "Cho đoạn thẳng AB = 5cm. Vẽ đường tròn (A; 3cm) và đường tròn (B; 4cm), chúng cắt nhau tại C và D.",
+    "right ACB",
+  ],
+  [
+    "Cho tam giác ABC. Đường tròn (I) nội tiếp tam giác tiếp xúc với BC tại D. Đường tròn bàng tiếp góc A tiếp xúc với BC tại E.",
+    "equal BD CE, clear D E BC",
+  ],
   // Chords and secants
-  [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I), D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
+  [`${HALF} Gọi I là trung điểm của BM, E là giao điểm của AI với đường tròn.`, "right AEB"],
+  [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I); D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
   [`${TWO} Qua B kẻ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],
   [
     "Cho (O), dây AB và điểm I thuộc dây AB. Kẻ dây CD đi qua I và vuông góc với AB.",

@@ -10,15 +10,18 @@ import { Resolver2d, resolveAllPoints2d } from "./resolver";
 /** No statement has more; each one is a figure to be measured. */
 const MOST_CHOICES = 16;
 
-/** The construction with the other solution wherever that leaves fewer faults. */
+/** The construction with the other solution wherever that leaves fewer faults. Points of `halves` may go to the other half. */
 export function chooseBranches(
   built: ConstructionSpec,
   countFaults: (spec: ConstructionSpec) => number,
+  halves: readonly string[],
 ): ConstructionSpec {
   // The other solution may be a point that has a name already.
   const count = (spec: ConstructionSpec): number => countFaults(spec) + countDoubles(spec);
   let [spec, faults] = [built, count(built)];
-  for (const choice of faults > 0 ? listChoices(built).slice(0, MOST_CHOICES) : []) {
+  for (const choice of faults > 0
+    ? [...listMirrorings(built, halves), ...listChoices(built)].slice(0, MOST_CHOICES)
+    : []) {
     const other = { ...spec, points: spec.points.map(choice) };
     const left = count(other);
     if (left < faults) [spec, faults] = [other, left];
@@ -48,6 +51,21 @@ function turnOver(point: PointEntity): { of: string; other: PointEntity } | unde
       return undefined;
   }
 }
+
+/** Angles count from the level diameter, or from another point. */
+function mirror(point: PointEntity, halves: readonly string[]): PointEntity | undefined {
+  if (point.kind === "onCircle" && halves.includes(point.circleId)) return { ...point, theta: -point.theta };
+  if (point.kind === "arcMidpoint" && halves.includes(point.circle))
+    return { ...point, a: point.b, b: point.a };
+  const isOnHalf = point.kind === "onArc" && point.mode === "minor" && halves.includes(point.circle);
+  return isOnHalf ? { ...point, mode: "major" } : undefined;
+}
+
+const listMirrorings = ({ points }: ConstructionSpec, halves: readonly string[]): Choice[] =>
+  points.flatMap((one): Choice[] => {
+    const other = mirror(one, halves);
+    return other ? [(point) => (point.name === one.name ? other : point)] : [];
+  });
 
 function listChoices(spec: ConstructionSpec): Choice[] {
   const pairs = [...new Set(spec.points.flatMap((point) => turnOver(point)?.of ?? []))].map(

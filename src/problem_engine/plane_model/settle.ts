@@ -5,7 +5,7 @@
  */
 
 import { dot, sub } from "../../common/vec2";
-import { readPlaces } from "../plane_circle_rules/told-places";
+import { readPlaces, readUsualPlaces } from "../plane_circle_rules/told-places";
 import type { Sides } from "../plane_rules/half-planes";
 import { type Fact, level, parallel, type Relation } from "../plane_rules/relax";
 import { type Between, readBetween, readOnRays } from "../plane_rules/side-order";
@@ -14,6 +14,7 @@ import { type ConstructionSpec, collectEntityRefs } from "./entities";
 import { findOverlaps, unresolvedVisiblePoints } from "./figure-checks";
 import { findMisshapen, relationsOfShape } from "./figure-forms";
 import { fitPlaces } from "./fit-places";
+import { countOnOtherHalves, listHalfCircles } from "./half-circles";
 import type { Coord, DrawShapeIntent, Intent2d } from "./intents";
 import { makeRoom } from "./make-room";
 import { rearrange } from "./rearrange";
@@ -25,6 +26,8 @@ import { bringOver, findMisplaced, readSides } from "./told-sides";
 const CLEAR = 0.02;
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_FACTS = 120;
+/** What a point counts that only stands elsewhere than usual, beside one that is wrong. */
+const UNUSUAL = 0.1;
 
 /** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
 export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
@@ -44,12 +47,15 @@ export interface Told {
   readonly sides: readonly Sides[];
   /** Arcs that points lie on, and rays between others. */
   readonly places: readonly Fact[];
+  /** What is meant where it can be: the arc that a bare "cung BC" stands for. */
+  readonly usual: readonly Fact[];
   readonly facts: readonly Fact[];
 }
 export const readTold = (givens: string): Told => ({
   between: [...readBetween(givens), ...readOnRays(givens)],
   sides: readSides(givens),
   places: readPlaces(givens),
+  usual: readUsualPlaces(givens),
   facts: readFacts(givens),
 });
 
@@ -58,7 +64,7 @@ export function settle(
   intents: readonly Intent2d[],
   built: ConstructionSpec,
   read: readonly Intent2d[],
-  { between, sides, places, facts }: Told,
+  { between, sides, places, usual, facts }: Told,
 ): ConstructionSpec {
   const countAstray = (moved: ConstructionSpec): number =>
     unresolvedVisiblePoints(moved).length +
@@ -67,28 +73,34 @@ export function settle(
     findBrokenFacts(places, moved).length;
   const isInPlace = (moved: ConstructionSpec): boolean =>
     countAstray(moved) === 0 && findOverlaps(moved).length === 0;
-  const countFaults = (moved: ConstructionSpec): number =>
-    countAstray(moved) + findBrokenFacts(facts, moved).length;
-  const spec = bringOver(chooseBranches(built, countFaults), sides);
   const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
+  const countUnusual = (moved: ConstructionSpec): number =>
+    findBrokenFacts(usual, moved).length + countOnOtherHalves(intents, moved);
+  const halves = listHalfCircles(intents).map(({ name }) => name);
+  const choose = (moved: ConstructionSpec): ConstructionSpec =>
+    chooseBranches(
+      moved,
+      (other) => countAstray(other) + findBrokenFacts(facts, other).length + UNUSUAL * countUnusual(other),
+      halves,
+    );
   const sizes = facts.filter(({ isOrder }) => !isOrder);
   const isSized = sizes.length > 0;
-  const choose = (moved: ConstructionSpec): ConstructionSpec =>
-    places.length > 0 && unresolvedVisiblePoints(moved).length === 0
-      ? chooseBranches(moved, countAstray)
-      : moved;
-  const other = isInPlace(spec)
-    ? spec
-    : rearrange(intents, spec, (moved) => isInPlace(choose(moved)) && hasForms(moved), isSized);
-  if (!other) return spec;
-  const placed = choose(other);
+  const mayChoose = (moved: ConstructionSpec): boolean =>
+    places.length > 0 && unresolvedVisiblePoints(moved).length === 0;
+  const passes = (moved: ConstructionSpec): boolean =>
+    isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
+
+  const spec = bringOver(choose(built), sides);
+  const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
+  if (!arranged) return spec;
+  const placed = arranged === spec ? spec : choose(arranged);
+  const isAsGood = (moved: ConstructionSpec): boolean =>
+    isInPlace(moved) &&
+    hasForms(moved) &&
+    keepsFacts(facts, placed, moved) &&
+    countUnusual(moved) <= countUnusual(placed);
   if (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))
-    return makeRoom(
-      intents,
-      placed,
-      (moved) => isInPlace(moved) && hasForms(moved) && keepsFacts(facts, placed, moved),
-      isSized,
-    );
+    return makeRoom(intents, placed, isAsGood, isSized);
   if (facts.length > MOST_FACTS) return placed;
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
