@@ -1,7 +1,7 @@
 /** Sizes and kinds of figures that are told in words, as the signs and words that every rule reads. */
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, POINT, splitPointLabels } from "../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
-import { all, either, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SIDE_WORD = opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường chéo");
@@ -12,6 +12,11 @@ const SIDE = named(
 );
 
 const HOST = `${opt("cạnh|đoạn(?: thẳng)?|tia")}${PAIR("host")}` as const;
+
+const TAKE = `[Tt]rên ${HOST} lấy ${opt("một")}${opt("điểm")}${CAPITAL("M")}` as const;
+const LIES = `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${HOST}` as const;
+/** A point of a side, up to the words that tell where on it. */
+const TAKEN = `(?<taken>${TAKE}|${LIES})~,?~${opt("và")}` as const;
 
 const FIGURE = `${POINT()}{2,4}`;
 
@@ -63,8 +68,24 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Trên BC lấy M cách B một khoảng 3 cm → Trên BC lấy M sao cho BM = 3 cm",
-    phrase`${either(`[Tt]rên ${HOST} lấy ${opt("một")}${opt("điểm")}${CAPITAL("M")}`, `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${HOST}`)}${named("away", `~,?~${opt("và")}cách ${opt("điểm|đỉnh")}${CAPITAL("B")} ${opt("một (?:khoảng|đoạn)")}${opt("bằng|là")}`)}(?=\d|[A-Z]{2})`,
-    ({ away, host, M, B, text }) => (host.includes(B) ? text.replace(away, ` sao cho ${B}${M} = `) : text),
+    phrase`${TAKEN}cách ${opt("điểm|đỉnh")}${CAPITAL("B")} ${opt("một (?:khoảng|đoạn)")}${opt("bằng|là")}(?=\d|[A-Z]{2})`,
+    ({ taken, host, M, B, text }) => (host.includes(B) ? `${taken} sao cho ${B}${M} = ` : text),
+  ),
+  repair(
+    "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
+    phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
+    ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
+  ),
+  repair(
+    "M thuộc BC, cách đều hai cạnh AB, AC → M thuộc BC sao cho góc BAM = góc CAM",
+    phrase`${TAKEN}cách đều ${opt("hai (?:cạnh|đường thẳng)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
+    ({ taken, M, A, B, C }) => `${taken} sao cho góc ${B}${A}${M} = góc ${C}${A}${M}`,
+  ),
+  repair(
+    "Trên BC lấy M gần C hơn B → Trên BC lấy M sao cho MC < MB",
+    phrase`${TAKEN}${opt("nằm")}gần ${opt("điểm")}${CAPITAL("C")} hơn(?: ${opt("điểm")}[A-Z]${NAME_END})?`,
+    ({ taken, host, M, C, text }) =>
+      host.includes(C) ? `${taken} sao cho ${M}${C} < ${M}${host.replace(C, "")}` : text,
   ),
   repair(
     "M là điểm chính giữa cạnh BC → M là trung điểm của cạnh BC",
@@ -94,6 +115,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "góc ngoài tại đỉnh A bằng 80° → góc A = 100°",
     phrase`góc ngoài (?:tại|ở) ${opt("đỉnh")}${named("A", "[A-Z]")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}°(?!\d)`,
     ({ A, size }) => `góc ${A} = ${180 - Number(size)}°`,
+  ),
+  repair(
+    "tam giác vuông cân ABE và ACF đều nhận A làm đỉnh góc vuông → tam giác ABE và ACF vuông cân tại A",
+    phrase`vuông cân ${named("names", "[A-Z]{3}(?:~(?:,|và)~[A-Z]{3})?")} ${opt("đều|cùng")}nhận ${CAPITAL("A")} làm đỉnh(?: góc vuông)?`,
+    ({ names, A }) => `${names} vuông cân tại ${A}`,
   ),
   repair("vuông và cân tại A → vuông cân tại A", phrase`vuông và cân(?= (?:tại|ở) )`, "vuông cân"),
   repair(

@@ -4,7 +4,7 @@
  * reads sides then reads these too.
  */
 import { CAPITAL, CAPITALS_END, CAPITALS_START, oppositeSideOf, PAIR, TRIPLE } from "../text/labels";
-import { all, cap, first, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, before, cap, first, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
 /** "Tam giác ABC vuông cân tại A" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}`;
@@ -45,8 +45,19 @@ const nameSidesAtCorners = (text: string): string =>
     return others ? [...others].map((other) => corner + other).join(", ") : written;
   });
 
+/** "vẽ tia Ax …, trên tia đó lấy điểm D" */
+const THAT_RAY = phrase`(?<=[Tt]rên tia )(?:đó|này|ấy)${WORD_END}`;
+const SOME_RAY = phrase`tia (?:${named("ray", "[A-Z][A-Za-z]")}${WORD_END}|đối|phân)`;
+
+const nameThatRay = (text: string): string =>
+  rewrite(text, THAT_RAY, ({ at, text: written }) => {
+    const [last, earlier] = all(SOME_RAY, before(text, at, 120)).toReversed();
+    // "tia đối của tia AB" is not the ray AB.
+    return (earlier?.ray !== "" && last?.ray) || written;
+  });
+
 export function nameSides(statement: string): string {
-  const text = nameSidesAtCorners(nameSidesOfAngle(nameBases(statement)));
+  const text = nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(statement))));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

@@ -114,7 +114,7 @@ export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
 const AT =
   `(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("places", listOf(LABEL, 1))})?` as const;
 /** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
-const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?(?: là ${opt("các|hai")}đường(?: thẳng)?)?${IS_PERPENDICULAR}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
+const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${opt("điểm")}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 /** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */
@@ -148,10 +148,9 @@ function extend(
 }
 
 function* perpendicularSegments(text: string, problem: string, place: number): Generator<Intent2d[]> {
-  for (const { at, end, draw, segments, lines: written, places } of [
-    ...all(PERPENDICULAR, text),
-    ...all(DROPPED, text),
-  ]) {
+  for (const { at, end, draw, are, segments, lines: written, places } of [PERPENDICULAR, DROPPED].flatMap(
+    (form) => all<"draw" | "are" | "segments" | "lines" | "places">(form, text),
+  )) {
     const pairs = all(SOME_SEGMENT, normalizePrimeMarks(segments));
     const [from, feet] = [pairs.map((pair) => pair.from), pairs.map((pair) => pair.foot)];
     // "Kẻ AH vuông góc với BC, AH cắt …": AH begins something else.
@@ -160,8 +159,8 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const earlier = problem.slice(0, place + at);
     const corners = polygonLettersBefore(problem, place + at);
     // Without its own verb, AB ⊥ CD is a relation between known points.
-    const isNew = feet.every((foot) => !isNamedBefore(earlier, foot)) && (places || DRAWS.test(text));
-    const meetsThere = !places || readLabels(places).join() === feet.join();
+    const isNew = feet.every((foot) => !isNamedBefore(earlier, foot)) && (places || are || DRAWS.test(text));
+    const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || CHORD_BEFORE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
     if (from.some((point, i) => LIES_ON(point, lines[i] ?? lines[0] ?? "").test(problem))) continue;

@@ -25,14 +25,16 @@ import { isNamedBefore, placeOf } from "./named-before";
 import { findFirstPolygon } from "./which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "./words";
 
-const IN_HALF_PLANE =
-  `nửa mặt~phẳng ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}` as const;
+const BORDER = `${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}` as const;
+const HOLDS =
+  `${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}` as const;
+const IN_HALF_PLANE = `nửa mặt~phẳng (?:${BORDER}~,?~${HOLDS}|${HOLDS}~,?~${BORDER})` as const;
 const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
 /** "Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D" */
 const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
-/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "M, N cùng phía với d" */
-const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
+/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "D không cùng nửa mặt phẳng bờ BC với A" */
+const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${CAPITAL("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${CAPITAL("q")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -136,7 +138,7 @@ export function placeBeside(
 }
 
 /** "Trên hai nửa mặt phẳng đối nhau bờ AB" */
-const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}`;
+const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}`;
 /** "… vẽ hai tia Ax và By song song với nhau" */
 const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)`;
 /** How a slanting ray leaves the border, in parts of it. */

@@ -16,10 +16,12 @@ import {
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { readTakenPoints } from "./taken-points";
 import { findLegs } from "./trapezoid-layout";
+import { findFirstPolygon } from "./which-figure";
 import { IN_ORDER, SEGMENT_WORD } from "./words";
 
+const OF_SEGMENT = `(?:đường~cao |${opt("đường")}(?:trung~tuyến|phân~giác) |${SEGMENT_WORD})`;
 const NAMES = named("names", listOf(POINT()));
-const SEGMENT = `${SEGMENT_WORD}${MARKED_PAIR()}`;
+const SEGMENT = `${OF_SEGMENT}${MARKED_PAIR()}`;
 const OF = `${opt("của")}${opt("các|hai|ba|bốn")}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -59,11 +61,11 @@ const isOutsideSide = ({ name, side }: Midpoint): boolean => !splitPointLabels(s
 const END = NAME_END;
 const SINGLE = [
   // "M là trung điểm của đoạn BC"
-  phrase`${CAPITALS_START}${POINT("name")} ${opt("là|=")}trung~điểm ${opt("của")}${SEGMENT_WORD}${MARKED_PAIR("side")}${END}`,
+  phrase`${CAPITALS_START}${POINT("name")} ${opt("là|=")}trung~điểm ${opt("của")}${OF_SEGMENT}${MARKED_PAIR("side")}${END}`,
   // "trung điểm M của BC"
-  phrase`trung~điểm ${POINT("name")} của ${SEGMENT_WORD}${MARKED_PAIR("side")}${END}`,
+  phrase`trung~điểm ${POINT("name")} của ${OF_SEGMENT}${MARKED_PAIR("side")}${END}`,
   // "Trung điểm của BC là M"
-  phrase`${cap("trung")}~điểm ${opt("của")}${SEGMENT_WORD}${MARKED_PAIR("side")} là ${opt("điểm")}${POINT("name")}${END}`,
+  phrase`${cap("trung")}~điểm ${opt("của")}${OF_SEGMENT}${MARKED_PAIR("side")} là ${opt("điểm")}${POINT("name")}${END}`,
   // "BC có trung điểm là M"
   phrase`${CAPITALS_START}${MARKED_PAIR("side")} có trung~điểm ${opt("là")}${POINT("name")}${END}`,
   // "M is the midpoint of segment BC"
@@ -110,13 +112,27 @@ function* findMidlineEnds(text: string, problem: string): Generator<Midpoint> {
   yield* legs.map((side, i) => ({ name: line.charAt(i), side }));
 }
 
+/** "M, N lần lượt là trung điểm của hai đáy" */
+const OF_UNNAMED = phrase`${CAPITALS_START}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${opt(IN_ORDER)}là trung~điểm ${opt("của")}(?:hai|các) ${named("kind", "đường~chéo|cạnh bên|(?:cạnh )?đáy")}(?! [A-Z]{2})`;
+
+function findMidpointsOfQuad(text: string, problem: string): Midpoint[] {
+  const told = first(OF_UNNAMED, text);
+  const [a = "", b = "", c = "", d = ""] = findFirstPolygon(problem)?.labels ?? [];
+  const isDiagonal = told?.kind.includes("chéo");
+  if (!told || !d || !(isDiagonal || TRAPEZOID.test(problem))) return [];
+  const legs = findLegs(problem, [a, b, c, d]);
+  const bases = legs.some((leg) => leg.includes(a) && leg.includes(b)) ? [a + d, b + c] : [a + b, c + d];
+  const sides = isDiagonal ? [a + c, b + d] : told.kind.includes("bên") ? legs : bases;
+  return sides.map((side, i) => ({ name: i === 0 ? told.M : told.N, side }));
+}
+
 export const midpoint: PlaneRule = {
   id: "midpoint",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là trung điểm của AB, AC",
   patterns: [phrase`${cap("trung")}~điểm`, phrase`[Mm]idpoint`, MIDLINE],
   match: eachClause(function* ({ text }, { problem }) {
     const place = ({ name, side }: Midpoint) => makeAddPointIntent(name, { kind: "midpoint", of: side });
-    for (const told of findMidpoints(text)) yield [place(told)];
+    for (const told of [...findMidpoints(text), ...findMidpointsOfQuad(text, problem)]) yield [place(told)];
     const [one, two] = findMidlineEnds(text, problem);
     if (one && two) yield [place(one), place(two), makeConnectIntent(one.name, two.name)];
   }),
@@ -130,7 +146,7 @@ const TAKE = ["lấy", "vẽ", "dựng", "gọi", "chọn", "xác định"].map(
 /** "Lấy điểm D sao cho", "Vẽ các điểm D, E sao cho" */
 const TAKEN = phrase`(?:${TAKE}) ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf("[A-Z](?![A-Z'′])", 1))}${gap(40, ".;")}sao cho(?= ${HALVES})`;
 /** " C là trung điểm của BD", and each one that is joined to it */
-const CONDITION = phrase`~(?:,|và)?~${HALVES} ${opt("của")}${SEGMENT_WORD}${PAIR("side")}${NAME_END}`;
+const CONDITION = phrase`~(?:,|và)?~${HALVES} ${opt("của")}${OF_SEGMENT}${PAIR("side")}${NAME_END}`;
 
 interface MidpointCondition {
   readonly name: string;

@@ -40,10 +40,11 @@ const SEGMENTS_THROUGH = phrase`${cap("qua")} ${opt("điểm")}${named("points",
 const partAtPoints = (text: string): string =>
   rewrite(text, SEGMENTS_THROUGH, ({ points, told, text: written }) => {
     const [names, directions] = [splitPointList(points), readDirections(told)];
+    const through = (i: number): string => names[i] ?? names[0] ?? "";
     const halves = directions.flatMap(({ line, to, isParallel }, i) =>
-      [...line].map((end) => `${names[i]}${end} ${isParallel ? "//" : "⊥"} ${to}`),
+      [...line].map((end) => `${through(i)}${end} ${isParallel ? "//" : "⊥"} ${to}`),
     );
-    const passBy = directions.every(({ line }, i) => names[i] && !line.includes(names[i]));
+    const passBy = directions.every(({ line }, i) => !line.includes(through(i)));
     return passBy && halves.length > 0 && !told.includes("cắt") ? `Kẻ ${halves.join(", ")} ` : written;
   });
 

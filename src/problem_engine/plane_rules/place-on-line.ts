@@ -1,5 +1,10 @@
 /** Where on a line a point is taken, when no more is told than what it stays away from. */
-import type { PointConstraint } from "../plane_model/intents";
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawLineIntent,
+  type PointConstraint,
+} from "../plane_model/intents";
 import { CAPITAL, CAPITALS_END } from "../text/labels";
 import { first, opt, phrase } from "../text/phrase";
 
@@ -26,4 +31,13 @@ export function placeOnLine(name: string, line: string, text: string, problem: s
   }
   const outsideCircle = circleToAvoid(text, problem);
   return { kind: "onSegment", of: line, ...(outsideCircle ? { outsideCircle } : {}) };
+}
+
+/** Where no construction meets the facts, a point starts at `t` of the way between two others and slides until they hold. */
+export function slideOnLine(name: string, points: readonly [string, string], t: number): Intent2d[] {
+  const line = `${name}_l`;
+  return [
+    makeDrawLineIntent(line, "lineThrough", { points, visible: false }),
+    makeAddPointIntent(name, { kind: "onSegment", of: line, t }),
+  ];
 }

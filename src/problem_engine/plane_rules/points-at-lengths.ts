@@ -1,10 +1,5 @@
 /** Points that a vector equation, a ratio or a length fixes: "vectơ AM = 2vectơ MB", "trên AB lấy M sao cho AM = 2MB". */
-import {
-  type Intent2d,
-  makeAddPointIntent,
-  makeConnectIntent,
-  makeDrawLineIntent,
-} from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
@@ -12,6 +7,7 @@ import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
 import { areFacts, readCondition } from "./conditions";
 import { readLengthConditions, segmentsOf } from "./length-equations";
 import { isNamedBefore, placeOf } from "./named-before";
+import { slideOnLine } from "./place-on-line";
 import { type FixedPoints, fixOnSides } from "./side-positions";
 import { readTakenPoints, type TakenPoint } from "./taken-points";
 import { readStatedLengths } from "./triangle-facts";
@@ -130,21 +126,13 @@ export const oppositeRayAtLength: PlaneRule = {
 };
 
 const ANYWHERE_BEYOND = 2.5;
+/** A part of the side. */
+const BEYOND_AT_FIRST = 0.6;
 
 /** The letters of the points that any clause has a condition for. */
 function collectMeasured(clauses: readonly Clause[]): string {
   const conditions = clauses.map(({ text }) => readLengthConditions(text));
   return conditions.flatMap(({ equations, unread }) => [...equations.map(segmentsOf), ...unread]).join(" ");
-}
-
-/** Where no construction meets the facts, the point slides along the line until they hold. */
-function slideBeyond(name: string, from: string, through: string): Intent2d[] {
-  const line = `${through}_${name}`;
-  return [
-    makeDrawLineIntent(line, "lineThrough", { points: [from, through], visible: false }),
-    makeAddPointIntent(name, { kind: "onSegment", of: line, t: 1.6 }),
-    makeConnectIntent(through, name),
-  ];
 }
 
 function* placeBeyond(text: string, problem: string, measured: string): Generator<Intent2d[]> {
@@ -159,7 +147,7 @@ function* placeBeyond(text: string, problem: string, measured: string): Generato
         makeConnectIntent(through, name),
       ];
     else if (condition && areFacts(condition) && !fixOnSides(beyond, text, problem))
-      yield slideBeyond(name, from, through);
+      yield [...slideOnLine(name, [from, through], 1 + BEYOND_AT_FIRST), makeConnectIntent(through, name)];
   }
 }
 

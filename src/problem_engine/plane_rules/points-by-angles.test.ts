@@ -9,7 +9,10 @@ it.each([
   ["Trên cạnh BC lấy điểm M sao cho góc BAM = 30°", [AM]],
   ["Trên cạnh BC lấy điểm M sao cho góc BAM = góc C", [AM]],
   ["Trên cạnh BC lấy điểm M sao cho góc BMA = 80°", []],
-  ["Trên tia phân giác của góc A lấy điểm M", [FOOT, "M affine points=A,A_M weights=0.4,0.6", AM]],
+  [
+    "Trên tia phân giác của góc A lấy điểm M",
+    [FOOT, "line M_l lineThrough points=A,A_M visible=false", "M onSegment of=M_l t=0.6", AM],
+  ],
   [
     "Trên tia phân giác của góc A lấy điểm M sao cho AM = AB + AC",
     [

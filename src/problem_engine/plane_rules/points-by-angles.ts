@@ -9,8 +9,10 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { readAngleProportions, readStatedAngles } from "./angle-facts";
+import { areFacts, readCondition } from "./conditions";
+import { slideOnLine } from "./place-on-line";
 import { readTakenPoints } from "./taken-points";
-import { drawTurnedRays, placeByTurnedRays } from "./turned-rays";
+import { drawTurnedRays, placeByTurnedRays, placeOverBases } from "./turned-rays";
 import { angleAt } from "./which-figure";
 
 /** "góc BAM = 30°": AM */
@@ -38,16 +40,19 @@ const ON_BISECTOR = [
 ];
 /** Of the way from the corner to the side across. */
 const INSIDE = 0.6;
+/** From here a point finds both the foot of a corner and the place as far from one corner as from the other. */
+const OUTSIDE = 1.3;
 
 function* onBisectors(text: string, problem: string): Generator<Intent2d[]> {
+  const condition = readCondition(text);
   for (const found of ON_BISECTOR.flatMap((form) =>
     all<"angle" | "P" | "length" | "one" | "sign" | "two">(form, text),
   )) {
     const { angle: name, P, length, one, sign, two } = found;
     const angle = name.length === 3 ? name : angleAt(name, problem);
     const [a = "", vertex = "", b = ""] = angle ?? "";
-    const isOwn = !length || (length.includes(vertex) && length.includes(P));
-    if (!angle || !isOwn || angle.includes(P) || (one + two).includes(P)) continue;
+    const isOwn = length.includes(vertex) && length.includes(P) && !(one + two).includes(P);
+    if (!angle || angle.includes(P) || !(isOwn || areFacts(condition))) continue;
     const foot = `${vertex}_${P}`;
     const along = (
       point: string,
@@ -63,13 +68,14 @@ function* onBisectors(text: string, problem: string): Generator<Intent2d[]> {
     };
     const ahead = makeAddPointIntent(foot, { kind: "angleBisectorFoot", from: vertex, onLine: a + b });
     const first = two ? `${P}_s` : P;
-    const steps = one
+    const steps = isOwn
       ? [along(first, vertex, foot, one, false)]
-      : [makeAddPointIntent(P, { kind: "affine", points: [vertex, foot], weights: [1 - INSIDE, INSIDE] })];
+      : slideOnLine(P, [vertex, foot], condition ? OUTSIDE : INSIDE);
     // A sum goes on from the first length, a difference comes back from it.
-    const rest = two
-      ? [sign === "+" ? along(P, vertex, first, two, true) : along(P, first, vertex, two, false)]
-      : [];
+    const rest =
+      isOwn && two
+        ? [sign === "+" ? along(P, vertex, first, two, true) : along(P, first, vertex, two, false)]
+        : [];
     yield [ahead, ...steps, ...rest, makeConnectIntent(vertex, P)];
   }
 }
@@ -78,10 +84,12 @@ export const pointAngleOnLine: PlaneRule = {
   id: "pointAngleOnLine",
   example: "Cho tam giác ABC. Trên cạnh BC lấy điểm M sao cho góc BAM = 30°",
   patterns: [phrase`góc|∠|phân~giác|tia đối`],
-  match: eachClause(function* ({ text }, { problem }) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
     yield* drawSides(text);
     yield* onBisectors(text, problem);
     yield* drawTurnedRays(text, problem);
     yield* placeByTurnedRays(text, problem);
+    yield* placeOverBases(clause, problem);
   }),
 };

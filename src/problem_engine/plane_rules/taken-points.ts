@@ -41,7 +41,7 @@ export type Whereabouts = "side" | "line" | "ray" | "beyond";
 
 const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const HOST_WORD = opt(
-  `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
+  `${OPPOSITE}|cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?:~thẳng)?|dây(?:~cung)?|bán~kính|tia|` +
     "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)|(?:tia )?tiếp~tuyến",
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
@@ -87,7 +87,7 @@ export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt
 const OPENS = phrase`(?:^|[.;(])~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn", "trên BC kéo dài" */
-const OUTSIDE = phrase` kéo dài|~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|\()`;
+const OUTSIDE = phrase` kéo dài|~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|tam~giác|\()`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;

@@ -37,7 +37,7 @@ export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự)";
 
 /** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung " */
 export const SEGMENT_WORD = opt(
-  "cạnh(?: (?:huyền|đáy|bên))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?|đường~chéo",
+  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?|đường~chéo",
 );
 
 /** Tells that two lists go together, item by item. */
