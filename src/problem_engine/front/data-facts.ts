@@ -60,6 +60,10 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     "Sxq và V1 →   và  ",
     phrase`(?<!\p{L})(?:V[0-3']|S(?:[0-3]|xq|tp|mb|td|đáy|đ)|R[0-3']|B(?:[12]|đáy)|H[12])${NAME_OVER}`,
   ),
+  blank(
+    "I và R lần lượt là tâm và bán kính → I và   lần lượt là tâm và bán kính",
+    phrase`R(?= (?:lần lượt )?là (?:tâm và )?bán kính)`,
+  ),
   blank("V(S.ABC) →  (S.ABC)", phrase`(?<!\p{L})[VS](?=~\()`),
   blank("diện tích đáy B →  ", anyCase(phrase`diện tích (?:đáy )?B${NAME_OVER}`)),
   blank("tính M, N → tính  , N", phrase`${NOT_IN_LIST}[VBHTPM]${FOLLOWS}`),

@@ -94,7 +94,7 @@ const OPENS_AS_DATA = anyCase(phrase`^(?:cho|biết|với|giả sử)${WORD_END}
 const ASKS_WHICH = anyCase(phrase`điều kiện nào|khi nào|đúng hay sai|hỏi|${WORD_START}(?:nào|gì)${WORD_END}`);
 
 /** "Tính thể tích khối chóp đều có cạnh đáy bằng a" is all that some statements say of their solid. */
-const DESCRIBES_SOLID = anyCase(phrase`(?:chóp|tứ diện|lăng trụ|hộp|lập phương)[^;]{0,40}? (?:có|cạnh) `);
+const DESCRIBES_SOLID = anyCase(phrase`(?:chóp|tứ diện|trụ|hộp|lập phương|nón|cầu)[^;]{0,40}? (?:có|cạnh) `);
 
 function isAsked(text: string, isOpening: boolean): boolean {
   if (DROPPED.some((form) => form.test(text))) return true;

@@ -1,25 +1,26 @@
 /** The points on one circle of a cone or cylinder, each at an angle that is open until the figure is settled. */
 import { distance, dot, length, sub } from "../../common/vec3";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
+import { degToRad } from "../text/lengths";
 import { all, named, phrase } from "../text/phrase";
 import type { OnCircles } from "./circle-points";
 import { onCircle, type RoundFigure, type Size } from "./figure";
+import { labelsIn } from "./words";
 
 /** Without a vertex. */
 const LABELS = named("labels", `(?:${POINT()}){3}${NAME_END}`);
 const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${LABELS}(?: là (?:một )?(?:tam giác )?)?~vuông(?: cân)?(?!\p{L}| (?:cân|tại|ở|đỉnh|góc))|[Tt]am giác vuông (?:cân )?${LABELS}(?! (?:cân |vuông )?(?:tại|ở|đỉnh))`;
 
-const degrees = (angle: number): number => (angle * Math.PI) / 180;
-
 /** Seen from the front: ends of diameters to the left and right, single points and chords before the axis. */
-const DIAMETER_AT = [-15, 60, 105].map(degrees);
-const SINGLE_AT = [25, 100, -50, 150, 215, 285].map(degrees);
-const CHORD = [20, 130].map(degrees);
-const CORNERS_FROM = degrees(-25);
+const DIAMETER_AT = [-15, 60, 105].map(degToRad);
+const SINGLE_AT = [25, 100, -60, 215, 155, 265].map(degToRad);
+const CHORD = [20, 130].map(degToRad);
+const CORNERS_FROM = degToRad(-25);
+/** Nearly a trapezoid, so that no quadrilateral is more regular than it is told to be. */
+const FOUR_CORNERS = [195, -15, 55, 135].map(degToRad);
 
 export class BaseCircle {
   private readonly angles = new Map<string, Size>();
-  private singles = 0;
   private diameters = 0;
 
   constructor(
@@ -36,6 +37,7 @@ export class BaseCircle {
     return this.angles.size === 0;
   }
 
+  /** In the order in which they got their places. */
   get labels(): readonly string[] {
     return [...this.angles.keys()];
   }
@@ -61,30 +63,38 @@ export class BaseCircle {
   }
 
   /** Gives back the labels of the group that lie on this circle now. */
-  place({ bond, labels, between }: OnCircles): readonly string[] {
+  place({ bond, labels, between = [], isLongArc }: Omit<OnCircles, "circle" | "text">): readonly string[] {
     const own = labels.filter((label) => !this.taken.includes(label));
     if (new Set(own).size < own.length) return [];
     const open = own.filter((label) => !this.angles.has(label) && !this.figure.has(label));
+    const [from, to] = between.map((label) => this.angles.get(label));
     if (bond === "diameter" && own.length === 2) this.placeDiameter(own);
-    else if (bond === "middle") {
-      const [from, to] = (between ?? []).map((label) => this.angles.get(label));
-      const [middle] = open;
-      if (middle && from && to) this.putAt(middle, (x) => (from(x) + to(x)) / 2);
-    } else if (open.length === 2 && own.length === 2) {
-      for (const [i, label] of open.entries()) this.putAt(label, this.openAt(CHORD[i]!));
-    } else if (open.length > 2) {
-      for (const [i, label] of open.entries())
-        this.putAt(label, this.openAt(CORNERS_FROM + (2 * Math.PI * i) / open.length));
-    } else for (const label of open) this.putAt(label, this.openAt(this.nextSingle()));
+    else if (from && to) {
+      const sweep: Size = (x) => {
+        // Half a turn always goes the same way round.
+        const turn = to(x) - from(x);
+        const short = turn - 2 * Math.PI * Math.round(turn / (2 * Math.PI) - 1e-6);
+        return isLongArc ? short - 2 * Math.PI * Math.sign(short) : short;
+      };
+      for (const [i, label] of open.entries()) {
+        const share = bond === "middle" ? () => 0.5 : this.figure.openShare((i + 0.7) / (open.length + 1));
+        this.putAt(label, (x) => from(x) + share(x) * sweep(x));
+      }
+    } else if (bond === "middle") return [];
+    else {
+      const usual = this.usualAngles(open.length, own.length);
+      for (const [i, label] of open.entries()) this.putAt(label, this.openAt(usual[i]!));
+    }
     return own.filter((label) => this.angles.has(label));
   }
 
   private openAt = (angle: number): Size => this.figure.open(angle + this.turn);
 
-  private nextSingle(): number {
-    const at = SINGLE_AT[this.singles % SINGLE_AT.length]!;
-    this.singles += 1;
-    return at;
+  private usualAngles(count: number, inGroup: number): readonly number[] {
+    if (this.isEmpty && count === 2 && inGroup === 2) return CHORD;
+    if (count === 4) return FOUR_CORNERS;
+    if (count > 2) return Array.from({ length: count }, (_, i) => CORNERS_FROM + (2 * Math.PI * i) / count);
+    return Array.from({ length: count }, (_, i) => SINGLE_AT[(this.angles.size + i) % SINGLE_AT.length]!);
   }
 
   private placeDiameter([a = "", b = ""]: readonly string[]): void {
@@ -113,7 +123,7 @@ export class BaseCircle {
   /** "tam giác OAB vuông": it is isosceles, so the right angle can only be at the tip on the axis. */
   requireRightAngles(tips: readonly string[], told: string): string[] {
     return all(RIGHT_TRIANGLE, told).flatMap(({ labels: run, text }) => {
-      const labels = splitPointLabels(run).map(normalizePrimeMarks);
+      const labels = labelsIn(run);
       const tip = tips.find((label) => labels.includes(label));
       const ends = labels.filter((label) => this.angles.has(label));
       if (!tip || ends.length !== 2) return [];
@@ -124,8 +134,7 @@ export class BaseCircle {
 
   /** "tam giác đều", "tam giác vuông" with the tip on the axis */
   requireTriangle(apex: string, [a = "", b = ""]: readonly string[], kind: string): void {
-    const places = [apex, a, b].map((label) => this.figure.placeOf(label));
-    const [top, one, other] = places;
+    const [top, one, other] = this.figure.placesOf([apex, a, b]) ?? [];
     if (!top || !one || !other) return;
     this.figure.require((x) => {
       const [u, v] = [sub(one(x), top(x)), sub(other(x), top(x))];

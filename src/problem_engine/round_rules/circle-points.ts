@@ -2,12 +2,12 @@
  * Which points a statement puts on the base circles of a cone or cylinder: "A, B thuộc đường tròn đáy", "Trên (O') lấy điểm B",
  * "cắt đáy theo dây cung AB", "tam giác ABC nội tiếp đường tròn đáy", "đường kính AB".
  */
-import type { Clause } from "../rules/rule";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, gap, named, type Phrase, phrase } from "../text/phrase";
+import { labelsIn } from "./words";
 
 /** How several points on circles belong together. */
-export type Bond =
+type Bond =
   | "apart"
   /** Ends of a chord, or corners of a polygon, in order. */
   | "joined"
@@ -18,9 +18,11 @@ export type Bond =
 export interface OnCircles {
   readonly bond: Bond;
   readonly labels: readonly string[];
-  /** The words for the circle of each point, or for that of all of them. */
-  readonly circles: readonly string[];
+  /** The words for the circle, or for both circles; "" where there are none. */
+  readonly circle: string;
+  /** The ends of the arc that they lie on. */
   readonly between?: readonly string[];
+  readonly isLongArc?: boolean;
   /** A plane cuts out the chord. */
   readonly isCut?: boolean;
   readonly text: string;
@@ -30,10 +32,10 @@ const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}
 const WHICH = "(?: (?:(?:mặt )?đáy|dưới|trên(?! lấy)|thứ nhất|thứ hai|còn lại|kia|thứ 1|thứ 2))*";
 const OF_SOLID = "(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?:~\\([A-Z]\\))?)?";
 /** "đường tròn đáy tâm O", "hai đường tròn đáy", "(O')", "đáy còn lại" */
-const CIRCLE = `(?:(?:(?:hai|các) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~${CENTRE})?)?${OF_SOLID}|\\(~${POINT()}~\\)(?:~(?:,|và)~\\(~${POINT()}~\\))?)`;
+const CIRCLE = `(?:(?:(?:hai|các|(?:cùng )?một) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~${CENTRE})?)?${OF_SOLID}|\\(~${POINT()}~\\)(?:~(?:,|và)~\\(~${POINT()}~\\))?)`;
 const circle = named("circle", CIRCLE);
 
-const LABEL = `${POINT()}${NAME_END}`;
+const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
 const MOVES = "(?: (?:cố định|di động|thay đổi|bất k[ìỳ]))?";
 const list = <Name extends string>(name: Name) =>
   named(name, `${LABEL}${MOVES}(?:~(?:,|;|và)~(?:điểm )?${LABEL}${MOVES}){0,5}`);
@@ -42,7 +44,7 @@ const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt |liên tiếp )?`;
 const TURN =
   "(?: (?:lần lượt|cùng|đều|nằm|(?:là )?(?:một |hai |ba |bốn |các )?(?:điểm|đỉnh)(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
 const ON = "~(?:thuộc|trên|∈)~";
-const PAIR = `${POINT()}${POINT()}${NAME_END}`;
+const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
 const pairs = <Name extends string>(name: Name) => named(name, `${PAIR}(?:~(?:,|và)~${PAIR}(?!~=)){0,2}`);
 
 interface Form {
@@ -50,10 +52,14 @@ interface Form {
   readonly isCut?: boolean;
   readonly form: Phrase<"labels" | "circle" | "between">;
 }
-const ARC = `cung (?:(?:nhỏ|lớn) )?${named("between", PAIR)}`;
+const ARC = `(?:cung (?:(?:nhỏ|lớn) )?|(?:nửa )?đường tròn (?:đáy )?(?:chứa|đường kính) )${named("between", PAIR)}`;
+const HOLDS_CORNERS =
+  "(?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh[^.;]{0,15}?~(?:trên|thuộc)|(?:nằm )?trong)";
+const CORNERS = named("labels", `${NAME_START}(?:${POINT()}){3,4}${NAME_END}`);
 const POLYGON =
   "(?:[Tt]am giác|[Δ∆]|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang(?: cân)?))(?: (?:đều|vuông cân|vuông|cân))?";
-const AXIAL = "(?:[Tt]hiết~diện|[Mm]ặt~cắt|[Mm]ặt~phẳng)(?: (?:đi )?)?~(?:qua|chứa)~trục";
+const AXIAL =
+  "(?:[Tt]hiết~diện|[Mm]ặt~cắt|[Mm]ặt~phẳng)(?:~\\([^()]{1,2}\\))?(?: (?:đi )?)?~(?:qua|chứa)~trục";
 
 const form = (source: string): Form["form"] => phrase`${source}`;
 
@@ -73,24 +79,34 @@ const FORMS: readonly Form[] = [
   {
     bond: "joined",
     form: form(
-      `${POLYGON} ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}${gap(45, ".;")} (?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh${gap(15, ".;")}~(?:trên|thuộc)|(?:nằm )?trong) ${circle}`,
+      `(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(45, ".;")} ${HOLDS_CORNERS} ${circle}`,
     ),
   },
   // "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy"
-  { bond: "apart", form: form(`${pairs("labels")} có (?:hai |các )?đầu mút${TURN}${ON}${circle}`) },
+  {
+    bond: "apart",
+    form: form(
+      `${pairs("labels")}${gap(35, ".;")} có (?:hai |các )?đầu mút(?: ${LABEL}, ${LABEL})?${TURN}${ON}${circle}`,
+    ),
+  },
   // "cắt đường tròn đáy tại A và B", "cắt hai đáy theo hai dây cung song song AB và CD"
   {
     bond: "joined",
     isCut: true,
     form: form(
-      `cắt ${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:dây (?:cung )?(?:song song )?${pairs("labels")}|${list("labels")})`,
+      `cắt ${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
     ),
   },
   {
     bond: "joined",
     form: form(`[Dd]ây(?: cung)?(?: song song)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`),
   },
-  { bond: "joined", form: form(`${pairs("labels")} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${circle})?`) },
+  {
+    bond: "joined",
+    form: form(
+      `${pairs("labels")}(?: lần lượt)?(?: là (?:(?:một|hai|các) )?dây(?: cung)?(?: song song)?(?: (?:của|thuộc) ${circle})?|(?: nằm)? (?:thuộc|trên) ${circle})`,
+    ),
+  },
   // "bán kính đáy OA": the centre is on no circle
   { bond: "apart", form: form(`[Bb]án kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}`) },
   // "A, B là hai điểm thuộc đường tròn đáy"
@@ -111,37 +127,26 @@ const FORMS: readonly Form[] = [
   { bond: "middle", form: form(`${list("labels")}${TURN}(?: là)?(?: điểm)? chính giữa (?:của )?${ARC}`) },
 ];
 
-const labelsIn = (text: string): string[] => splitPointLabels(text).map(normalizePrimeMarks);
-
-/** In the order of the text. A point that two phrases place is listed twice. */
-export const pointsOnCircles = (clause: Pick<Clause, "text">): OnCircles[] =>
-  FORMS.flatMap(({ bond, form: told, isCut }) =>
-    all(told, clause.text).flatMap(({ labels, circle: words, between, text }): OnCircles[] => {
-      const names = labelsIn(labels);
-      const circles = [words ?? ""];
-      const common = { bond, circles, text, ...(isCut && { isCut }) };
-      if (bond === "middle") return [{ ...common, labels: names.slice(0, 1), between: labelsIn(between) }];
-      if (bond !== "diameter") return [{ ...common, labels: names }];
-      return Array.from({ length: names.length / 2 }, (_, i) => ({
-        ...common,
-        labels: names.slice(2 * i, 2 * i + 2),
-      }));
+/** A point that two phrases place is listed twice. Points on an arc come after its ends, wherever they are told. */
+export function groupsOnCircles(text: string): OnCircles[] {
+  const groups = FORMS.flatMap(({ bond, form: told, isCut = false }) =>
+    all(told, text).flatMap(({ labels, circle = "", between, text }): OnCircles[] => {
+      const arc = between ? { between: labelsIn(between), isLongArc: text.includes("cung lớn") } : {};
+      const common = { bond, circle, text, isCut, ...arc };
+      const lines = all(LINE, labels).map((line) => labelsIn(line.text));
+      return (lines.length > 0 ? lines : [labelsIn(labels)]).map((own) => ({ ...common, labels: own }));
     }),
   );
-
-/** Those of all clauses. The middle of an arc comes after its ends, wherever they are told. */
-export function groupsOnCircles(clauses: readonly Pick<Clause, "text">[]): OnCircles[] {
-  const isMiddle = ({ bond }: OnCircles) => bond === "middle";
-  const groups = clauses.flatMap(pointsOnCircles);
-  return [...groups.filter((group) => !isMiddle(group)), ...groups.filter(isMiddle)];
+  return groups.toSorted((a, b) => Number("between" in a) - Number("between" in b));
 }
+const LINE = phrase`${PAIR}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and sections by their points
 
 /** "đường sinh SA, SB", "AA' là đường sinh" */
 const GENERATORS = phrase`${either(
-  `[Đđ]ường sinh (?:bất k[ìỳ] )?${pairs("pairs")}`,
+  `(?:[Đđ]ường sinh|cạnh bên) (?:bất k[ìỳ] )?${pairs("pairs")}`,
   `${pairs("pairs")}(?: lần lượt)? là (?:(?:một|hai|các) )?(?:đường sinh|cạnh bên)`,
 )}`;
 export const generatorsIn = (
@@ -155,7 +160,7 @@ export const generatorsIn = (
     }));
   });
 
-export interface NamedSection {
+interface NamedSection {
   readonly corners: readonly string[];
   readonly isAxial: boolean;
   readonly text: string;

@@ -10,6 +10,7 @@ import { eachSpaceClause, type Reading } from "../space_rules/claims";
 import { readCuts } from "../space_rules/cuts";
 import { findLine, labelsOf } from "../space_rules/lines-and-planes";
 import { allDiffer, LABEL_START } from "../space_rules/point-words";
+import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { centroid3D } from "../space_scene/geometry";
 import { normalizeLabel } from "../space_scene/intent-names";
@@ -49,12 +50,16 @@ const AROUND = [
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
   phrase`(?:${SOLID}|(?<!\p{L})và|,) nội~tiếp (?:trong )?${SPHERE}`,
   // "tứ diện ABCD có các đỉnh nằm trên mặt cầu tâm O"
-  phrase`${SOLID} có ${COUNT}đỉnh (?:(?:cùng|đều) )?(?:nằm )?(?:trên|thuộc) ${SPHERE}`,
+  phrase`${SOLID} có ${COUNT}đỉnh (?:(?:cùng|đều) )?(?:nằm )?(?:trên|thuộc) (?:${SPHERE}|\(S\))`,
   // "mặt cầu đi qua các đỉnh của hình chóp"
-  phrase`${LEAD}${SPHERE} (?:đi )?qua ${POINTS}${WITH_CENTRE}${RADIUS}`,
+  phrase`${LEAD}${SPHERE} (?:(?:đi )?qua|chứa|ngoại~tiếp) ${POINTS}${WITH_CENTRE}${RADIUS}`,
   // "S, A, B, C, D cùng nằm trên một mặt cầu"
   phrase`${POINTS} (?:(?:cùng|đều) )?(?:nằm trên|thuộc) ${SPHERE}`,
 ];
+/** A proof has told of the sphere that a question then asks about. */
+const THAT_SPHERE = anyCase(phrase`${NOUN} (?:đó|này)`);
+/** Without these, four points on a sphere are no solid. */
+const MAKES_SOLID = anyCase(phrase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`);
 /** "I là điểm cách đều bốn điểm A, B, C, D" */
 const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;
 const EQUIDISTANT = phrase`(?:(?:${["gọi", "tìm", "xác định", "lấy", "chỉ ra", "vẽ"].map(cap).join("|")}) )?(?:điểm )?${LABEL_START}${CENTRE}(?: là)?(?: điểm)? cách đều ${POINTS}`;
@@ -75,6 +80,8 @@ class Spheres {
   around(points: readonly string[], told: string): Intent3d[] | null {
     const [from = "", ...others] = points;
     if (others.length < 3 || !allDiffer(points)) return null;
+    const isAlone = this.sketch.vertices.length === 0 && !octahedronCorners(this.problem);
+    if (isAlone && (points.length > 4 || !MAKES_SOLID.test(this.problem))) return null;
     const key = points.toSorted().join();
     const known = this.centres.get(key);
     if (known) return told && normalizeLabel(told) !== known ? null : [];
@@ -216,6 +223,13 @@ export const circumsphere: SpaceRule = {
       if (sketch.vertices.length > 0) yield* readDiameters(text, sketch);
       yield* readSquaredDistances(text, sketch);
     })(context);
-    return matches.length > 0 ? [...matches, ...onlySphere(context)] : [];
+    if (matches.length > 0) return [...matches, ...onlySphere(context)];
+    const proved = THAT_SPHERE.test(context.problem)
+      ? AROUND.flatMap((form) => all(form, context.problem))
+      : [];
+    const intents = proved.flatMap(
+      ({ corners, centre }) => spheres.around(cornersOf(corners, sketch), centre) ?? [],
+    );
+    return intents.length > 0 ? [{ clauseIds: [], intents }] : [];
   },
 };

@@ -5,41 +5,33 @@ import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { about, anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
-import { generatorsIn, groupsOnCircles, sectionsIn } from "./circle-points";
+import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import {
-  requireArcs,
-  requireConeShape,
-  requireInclinations,
-  requireRelations,
-  requireSectionDistance,
-  requireSizes,
-} from "./measures";
+import { measuredSection, requireConeShape, requireFacts, requireSectionDistance } from "./measures";
 import { joinNamedLines } from "./named-lines";
+import { nounOf, requireSizes, turnedSizes } from "./sizes";
 import { matchFrustum, matchTwoCones } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 import {
+  AXIAL_RE,
   answersFor,
   CONE,
   CONE_RE,
+  CUT_INTO_FRUSTUM,
   FRUSTUM_RE,
-  fulfilledWords,
-  matchOfClauses,
+  matchOfFigure,
   REVOLUTION_RE,
+  withoutQuestions,
   withPolyhedron,
 } from "./words";
 
 const RADIUS = 1.6;
 const HEIGHT = 2.6;
 const IN_POLYHEDRON = withPolyhedron(CONE);
-/** "… cắt khối nón thành một khối nón cụt": the cone is drawn with its section. */
-const CUT_INTO_FRUSTUM = anyCase(
-  phrase`(?:cắt|chia)${gap(140, ".;")} (?:thành|tạo ra|được)[^.;]{0,40}? (?:hình|khối)~nón cụt`,
-);
 
 export const cone: SpaceRule = {
   id: "cone",
@@ -64,6 +56,7 @@ const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
 const APEX = [
   phrase`đỉnh (?:là )?${LABEL}`,
   phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
+  phrase`đường sinh ${POINT("name")}${POINT()}${NAME_END}`,
 ];
 const CIRCLE = "(?:đường|hình) tròn";
 const CENTRE = [
@@ -71,6 +64,7 @@ const CENTRE = [
   phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
   phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?: tâm \(?|~\()${LABEL}`,
   phrase`tâm ${LABEL}`,
+  phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
 ];
 
 /** The first name that a form gives, with its words. */
@@ -90,21 +84,22 @@ function nameBy(
 // ---------------------------------------------------------------------------------------------------------------
 // One cone
 
-const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
 const THROUGH_APEX = about(
   (apex) => phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?:đi )?qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
 );
 const FUNNEL = anyCase(phrase`phễu|ốc quế`);
+const NOUN = nounOf("nón|phễu");
+/** Its radius becomes the generator. */
+const ROLLED_SHEET = nounOf("quạt|nửa (?:hình|đường) tròn");
 const LARGEST_SECTION = anyCase(phrase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`);
 const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
 
 export function matchCone(context: SpaceContext, companion?: Companion): SpaceMatch[] {
-  const { problem, clauses } = context;
+  const { problem } = context;
   const told = stripQuestionClauses(problem);
+  const said = withoutQuestions(problem);
   const others = companion?.names ?? [];
-  const sections = clauses
-    .flatMap(({ text }) => sectionsIn(text))
-    .filter(({ corners }) => corners.length === 3);
+  const sections = sectionsIn(said).filter(({ corners }) => corners.length === 3);
   const apex = nameBy(APEX, told, ...others)?.name ?? sections[0]?.corners[0] ?? "S";
   const ofBase = nameBy(CENTRE, told, apex, ...others);
   const centre = ofBase?.name ?? ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
@@ -117,44 +112,50 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   figure.put(apex, onAxis(top));
   figure.put(centre, onAxis(bottom));
   const base = new BaseCircle(figure, radius, bottom, [apex, centre, ...others]);
-  companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
   figure.add((x) => makeConeIntent({ baseCenter: centre, apex, radius: radius(x) }));
+  figure.keepInProportion(height, radius);
+  const inner = companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
 
   const words = [ofBase?.text ?? ""];
+  let chord: readonly string[] = [];
   const drawTriangle = (ends: readonly string[]): void => {
+    if (chord.length === 0) chord = ends;
     figure.add(makePolygonIntent({ vertices: [ends[0]!, apex, ends[1]!] }));
   };
-  for (const group of groupsOnCircles(clauses)) {
+  const placeGroup = (group: OnCircles): void => {
     const labels = base.place(group);
-    if (labels.length === 0) continue;
+    if (labels.length === 0) return;
     words.push(group.text);
     if (group.isCut && labels.length === 2) drawTriangle(labels);
     else {
       for (const label of labels) figure.join(apex, label);
-      if (group.bond === "diameter" || labels.length === 2) figure.join(labels[0]!, labels[1]!);
+      if (labels.length === 2) figure.join(labels[0]!, labels[1]!);
       else if (labels.length === 1) figure.join(centre, labels[0]!);
       else if (group.bond === "joined") figure.add(makePolygonIntent({ vertices: labels }));
     }
-  }
+  };
+  const groups = groupsOnCircles(said);
+  groups.filter(({ between }) => !between).forEach(placeGroup);
   for (const { corners, isAxial, text } of sections) {
     const ends = corners.filter((label) => label !== apex);
     if (ends.length !== 2) continue;
-    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends, circles: [], text });
+    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends });
     words.push(text);
     drawTriangle(ends);
   }
-  for (const { ends, text } of clauses.flatMap((clause) => generatorsIn(clause.text))) {
+  for (const { ends, text } of generatorsIn(said)) {
     const [end, ...others] = ends.filter((label) => label !== apex);
     if (!end || others.length > 0) continue;
-    base.place({ bond: "apart", labels: [end], circles: [], text });
+    base.place({ bond: "apart", labels: [end] });
     words.push(text);
     figure.join(apex, end);
   }
+  groups.filter(({ between }) => between).forEach(placeGroup);
   // A question may be the first to speak of the section.
-  if (base.isEmpty && (AXIAL.test(problem) || THROUGH_APEX(apex).test(problem))) {
+  const isAxial = AXIAL_RE.test(problem);
+  if (base.isEmpty && (isAxial || THROUGH_APEX(apex).test(problem))) {
     const ends = pickFreshLabels(2, [...distinctPointLabels(problem), apex, centre]);
-    const isAxial = AXIAL.test(problem);
-    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends, circles: [], text: "" });
+    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends });
     drawTriangle(ends);
     const kind = isAxial ? undefined : first(SECTION_TRIANGLE, told)?.kind;
     if (kind) base.requireTriangle(apex, ends, kind);
@@ -162,15 +163,22 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const largest = first(LARGEST_SECTION, told);
   if (largest) base.requireLargestSection(height);
   words.push(largest?.text ?? "", ...base.requireRightAngles([apex, centre], told));
-  words.push(...requireRelations(figure, told), ...requireArcs(figure, told));
-  words.push(...requireConeShape(figure, { radius, height }, told));
-  const section = [apex, ...base.labels.slice(0, 2)];
-  words.push(...requireInclinations(figure, told, section));
-  requireSectionDistance(figure, problem, centre, section);
-  requireSizes(figure, { radius, height }, told, true);
+  const section = [...(chord.length > 0 ? chord : base.labels.slice(0, 2)), apex];
+  words.push(...requireFacts(figure, told, section), ...requireConeShape(figure, { radius, height }, told));
+  requireSectionDistance(figure, said, centre, section);
   const ends = [apex, centre] as const;
   const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
-  words.push(...drawAcrossAxis(figure, told, { ends, top, radiusAt }));
+  const across = drawAcrossAxis(figure, told, { ends, top, radiusAt });
+  const sizes = turnedSizes(radius, () => 0, height);
+  requireSizes(figure, told, [
+    { noun: NOUN, sizes: { ...sizes, topRadius: radius } },
+    { noun: ROLLED_SHEET, sizes: { radius: sizes.generator } },
+    ...(inner ?? []),
+    ...across.things,
+    // The sizes of an axial section that is not drawn are none of another one.
+    ...(isAxial && chord.length === 0 ? [] : measuredSection(figure, section)),
+  ]);
+  words.push(...across.words);
   words.push(...drawTangentPlane(figure, told, base.angleOf));
   joinNamedLines(figure, told, context.emittedPoints);
 
@@ -181,6 +189,5 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
       companion !== undefined,
       CONE_RE.test(text) || companion?.words.test(text) === true || isAcrossAxis(text, ends),
     );
-  const steps = figure.steps();
-  return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
+  return matchOfFigure(context, figure, words, isRead);
 }

@@ -1,14 +1,16 @@
 /** The circle in which a plane across the axis cuts a cone or cylinder: "Mặt phẳng song song với đáy cắt SO tại I". */
 import { vec3 } from "../../common/vec3";
 import { makeCircleIntent } from "../space_scene/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, phrase } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";
+import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf } from "./sizes";
+import { labelsIn } from "./words";
 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;
 const ACROSS = anyCase(
-  phrase`(?:mặt~phẳng|mp|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`,
+  phrase`(?:mặt~phẳng|mp|(?<!đáy là (?:một )?)thiết~diện|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`,
 );
 const WHERE = phrase`${either(
   `(?:tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,
@@ -17,16 +19,21 @@ const WHERE = phrase`${either(
 
 const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song`);
 
+const away = (from: string) =>
+  phrase`cách (?:${from})(?: của (?:hình|khối) (?:nón|trụ))?(?: một (?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
+const BELOW_TOP = away("đỉnh(?: [A-Z])?|đáy trên");
+const ABOVE_BASE = away("(?:mặt (?:phẳng )?)?đáy(?: dưới)?");
+const EQUAL_VOLUMES = anyCase(phrase`hai phần có (?:cùng thể tích|thể tích bằng nhau)`);
+const CIRCLE = nounOf("thiết~diện|giao tuyến|theo (?:một )?(?:đường|hình) tròn");
+
 type Ends = readonly [top: string, bottom: string];
 
 /** Where the words for such a plane end; a line that it is perpendicular to has to be the axis. */
 const findAcross = (text: string, ends: Ends) =>
-  all(ACROSS, text).find(({ line }) =>
-    splitPointLabels(line).every((label) => ends.includes(normalizePrimeMarks(label))),
-  );
+  all(ACROSS, text).find(({ line }) => labelsIn(line).every((label) => ends.includes(label)));
 export const isAcrossAxis = (text: string, ends: Ends): boolean => findAcross(text, ends) !== undefined;
 
-export interface Axis {
+interface Axis {
   readonly ends: Ends;
   /** How high the first end stands above the middle. */
   readonly top: Size;
@@ -34,22 +41,32 @@ export interface Axis {
   readonly radiusAt: (share: Size) => Size;
 }
 
-/** Gives back the words that the figure then answers to. */
-export function drawAcrossAxis(figure: RoundFigure, told: string, { ends, top, radiusAt }: Axis): string[] {
+/** Gives back the words that the figure then answers to, and the circle as a thing with sizes. */
+export function drawAcrossAxis(
+  figure: RoundFigure,
+  told: string,
+  { ends, top, radiusAt }: Axis,
+): { readonly words: string[]; readonly things: Measured[] } {
   const cut = findAcross(told, ends);
-  if (!cut) return [];
+  if (!cut) return { words: [], things: [] };
   if (TWO.test(told)) {
     for (const part of [1, 2]) {
       figure.put(`auxCut${part}`, (x) => vec3(0, 0, top(x) * (1 - (2 * part) / 3)), false);
       figure.add((x) => makeCircleIntent({ center: `auxCut${part}`, radius: radiusAt(() => part / 3)(x) }));
     }
-    return [cut.text];
+    return { words: [cut.text], things: [] };
   }
   const name = normalizePrimeMarks(first(WHERE, told.slice(cut.at))?.name ?? "");
   const isNamed = name !== "" && !ends.includes(name) && !figure.has(name);
   const centre = isNamed ? name : `${ends[1]}1`;
-  const share = figure.open(0.5);
+  const share = figure.openShare(0.5);
   figure.put(centre, (x) => vec3(0, 0, top(x) * (1 - 2 * share(x))), isNamed);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radiusAt(share)(x) }));
-  return [cut.text];
+  if (EQUAL_VOLUMES.test(told))
+    figure.require((x) => share(x) * (radiusAt(share)(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);
+  const height: Size = (x) => 2 * Math.abs(top(x));
+  const [below, above] = [lengthBy(BELOW_TOP, told), lengthBy(ABOVE_BASE, told)];
+  if (below) figure.measure({ size: (x) => share(x) * height(x), value: below.value, isFirm: true });
+  if (above) figure.measure({ size: (x) => (1 - share(x)) * height(x), value: above.value, isFirm: true });
+  return { words: [cut.text], things: [{ noun: CIRCLE, sizes: circleSizes(radiusAt(share)) }] };
 }

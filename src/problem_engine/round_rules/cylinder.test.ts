@@ -47,6 +47,23 @@ it.each([
     "tru O O'",
   ],
   ["Cho một ống nhựa hình trụ rỗng có bán kính trong 3 cm, bán kính ngoài 4 cm.", "tru O I, tru O I"],
+  // Chords and arcs
+  [
+    "Cho hình trụ có trục OO'. Mặt phẳng (P) song song với trục cắt đáy theo dây cung AB căng một cung 60°.",
+    "tru O O'; AB/OA = 1, AA'/OO' = 1",
+  ],
+  [
+    "Cho hình trụ có trục OO'. Mặt phẳng (P) cắt hai đáy theo hai dây cung song song AB và CD với AB = 6, CD = 8.",
+    "tru O O'; AB/CD = 0.75, AD/BC = 1, O'C/OA = 1",
+  ],
+  [
+    "Cho hình trụ có trục OO' và thiết diện qua trục là hình chữ nhật ABCD. Gọi M là điểm chính giữa cung CD.",
+    "tru O O'; MC/OA = 1.414",
+  ],
+  [
+    "Cho hình trụ có trục OO'. Bốn điểm A, B, C, D thuộc hai đường tròn đáy sao cho ABCD là tứ diện đều.",
+    "tru O O'; AB/AC = 1, AB/OO' = 1.414",
+  ],
   // Nobody draws this line
   ["Cho hình trụ có trục OO'. Đường thẳng d cắt mặt xung quanh của hình trụ tại hai điểm M, N.", ""],
 ])("%s", (statement, figure) => {

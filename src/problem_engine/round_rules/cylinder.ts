@@ -1,42 +1,39 @@
 /** Cylinders: the two base circles with the points on them, and the planes that cut the cylinder. */
-import { distance } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { makeCylinderIntent, makePolygonIntent } from "../space_scene/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, anyCase, first, gap, named, phrase } from "../text/phrase";
+import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
-import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
+import { between, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import {
-  requireArcs,
-  requireCylinderShape,
-  requireInclinations,
-  requireRelations,
-  requireSectionDistance,
-  requireSizes,
-} from "./measures";
+import { measuredSection, requireCylinderShape, requireFacts, requireSectionDistance } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { TWO_CENTRES } from "./special-cones";
+import { nounOf, requireSizes, turnedSizes } from "./sizes";
+import { centresOfBases, TWO_CENTRES } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 import {
+  AXIAL_RE,
   answersFor,
   CYLINDER,
   CYLINDER_RE,
-  fulfilledWords,
-  matchOfClauses,
+  labelsIn,
+  matchOfFigure,
   REVOLUTION_RE,
+  withoutQuestions,
   withPolyhedron,
 } from "./words";
 
 const RADIUS = 1.4;
 const HEIGHT = 2.4;
 const TOP_TURN = 1.1;
+/** Of a tube, against its radius. */
+export const HOLLOW = 0.6;
 const IN_POLYHEDRON = withPolyhedron(CYLINDER);
 
 export const cylinder: SpaceRule = {
@@ -59,15 +56,15 @@ export const matchCylinder = (context: SpaceContext, companion?: Companion): Spa
 
 const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
 const CIRCLE_CENTRE = phrase`[Đđ]ỉnh ${POINT("name")}[^.;,]{0,20}? là tâm (?:đường tròn )?đáy|(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
-const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
-const ALONG_AXIS = anyCase(
-  phrase`(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao)|chứa đường sinh|vuông góc với (?:mặt (?:phẳng )?)?đáy)`,
+const ALONG_AXIS = about(
+  (axis) =>
+    phrase`(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|${axis}(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`,
 );
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:hình vuông|hình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
 const LEANS = anyCase(
-  phrase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)`,
+  phrase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`,
 );
 const NOT_UPRIGHT = anyCase(phrase`không (?:song song|vuông góc)(?: và không (?:song song|vuông góc))?`);
 /** "A' là hình chiếu của A trên mặt đáy còn lại" */
@@ -77,7 +74,12 @@ const WITHOUT_NAMES = anyCase(
 );
 const SQUARE = anyCase(phrase`hình vuông`);
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
-const TUBE = anyCase(
+const PARALLEL_CHORDS = anyCase(
+  phrase`dây(?: cung)? song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`,
+);
+const SIDE_OF_AXIS = anyCase(phrase`${named("way", "cùng|khác|hai")} phía`);
+const NOUN = nounOf("(?<!lăng )trụ|ống");
+export const TUBE = anyCase(
   phrase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`,
 );
 /** A sheet that is rolled up draws nothing itself. */
@@ -93,7 +95,10 @@ class Cylinder {
   private readonly centres: readonly [string, string];
   private readonly circles: readonly [BaseCircle, BaseCircle];
   private readonly words: string[] = [];
-  /** Three corners of the section that is drawn. */
+  private readonly said: string;
+  /** The words of the chord or diameter that was placed last; they may tell of another one. */
+  private lastLine = "";
+  /** The corners of the section that is drawn, those of a chord first. */
   private section: readonly string[] = [];
 
   constructor(
@@ -101,6 +106,7 @@ class Cylinder {
     private readonly companion: Companion | undefined,
   ) {
     this.told = stripQuestionClauses(context.problem);
+    this.said = withoutQuestions(context.problem);
     this.figure = new RoundFigure(context.problem);
     this.centres = this.findCentres();
     this.radius = this.figure.openLength(RADIUS);
@@ -115,19 +121,12 @@ class Cylinder {
 
   private findCentres(): [string, string] {
     const { told } = this;
-    const others = this.companion?.names ?? [];
     const both = first(TWO_CENTRES, told) ?? first(AXIS_NAME, told);
-    const single = all(CIRCLE_CENTRE, told).map(({ name }) => normalizePrimeMarks(name));
-    const names = [
-      ...(both ? [both.one, both.other].map(normalizePrimeMarks) : single),
-      "O",
-      "I",
-      "O'",
-      "O1",
-      "O2",
-    ];
-    const [bottom = "", top = ""] = [...new Set(names)].filter((name) => !others.includes(name));
-    return [bottom, top];
+    const names = both ? [both.one, both.other] : all(CIRCLE_CENTRE, told).map(({ name }) => name);
+    const usual = distinctPointLabels(told).some((label) => label === "I" || label === "O'")
+      ? []
+      : ["O", "I"];
+    return centresOfBases([...names, ...usual], this.companion?.names);
   }
 
   match(): SpaceMatch[] {
@@ -135,9 +134,12 @@ class Cylinder {
     const [baseCenter, topCenter] = centres;
     figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: this.radius(x) }));
     const profile = { low: this.radius, high: this.radius, height: this.height };
-    this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
-    for (const group of groupsOnCircles(context.clauses)) this.placeGroup(group);
-    for (const { ends, text } of context.clauses.flatMap((clause) => generatorsIn(clause.text))) {
+    figure.keepInProportion(this.height, this.radius);
+    const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
+    const groups = groupsOnCircles(this.said);
+    for (const group of groups) if (!group.between) this.placeGroup(group);
+    const generators = generatorsIn(this.said);
+    for (const { ends, text } of generators) {
       this.placeGenerator(ends);
       words.push(text);
     }
@@ -147,24 +149,35 @@ class Cylinder {
       this.placeGenerator(ends);
       words.push(text);
     }
-    this.drawSections();
+    this.drawSections(
+      groups,
+      generators.map(({ ends }) => ends),
+    );
+    for (const group of groups) if (group.between) this.placeGroup(group);
     const sizes = { radius: this.radius, height: this.height };
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
-    words.push(...requireRelations(figure, told), ...requireArcs(figure, told));
-    words.push(...requireInclinations(figure, told, this.section));
-    requireSectionDistance(figure, context.problem, baseCenter, this.section);
+    words.push(...requireFacts(figure, told, this.section));
+    requireSectionDistance(figure, this.said, baseCenter, this.section);
     requireCylinderShape(figure, sizes, told);
-    requireSizes(figure, sizes, told, false);
     const ends = [topCenter, baseCenter] as const;
     const axis = {
       ends,
       top: (x: Numbers) => this.height(x) / 2,
       radiusAt: () => this.radius,
     };
-    words.push(...drawAcrossAxis(figure, told, axis));
+    const across = drawAcrossAxis(figure, told, axis);
+    words.push(...across.words);
     if (this.areCirclesEmpty) words.push(...drawTiltedSection(figure, told, { centres, ...sizes }));
-    if (TUBE.test(told))
-      figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: 0.6 * this.radius(x) }));
+    const own = {
+      ...turnedSizes(this.radius, this.radius, this.height),
+      length: this.height,
+      ...this.drawTube(),
+    };
+    requireSizes(figure, told, [
+      { noun: NOUN, sizes: own },
+      ...(inner ?? []),
+      ...measuredSection(figure, this.section),
+    ]);
     words.push(
       ...drawTangentPlane(figure, told, (label) => {
         const [low, high] = this.circles;
@@ -173,7 +186,7 @@ class Cylinder {
     );
     joinNamedLines(figure, told, context.emittedPoints);
 
-    const forms = [CYLINDER_RE, TWO_CENTRES, WITHOUT_NAMES, ALONG_AXIS, AXIAL, TILTED, TUBE, ROLLED];
+    const forms = [CYLINDER_RE, TWO_CENTRES, WITHOUT_NAMES, AXIAL_RE, TILTED, TUBE, ROLLED];
     if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
       answersFor(
@@ -182,8 +195,17 @@ class Cylinder {
         this.companion !== undefined,
         forms.some((form) => form.test(text)) || isAcrossAxis(text, ends),
       );
-    const steps = figure.steps();
-    return [matchOfClauses(context, isRead, steps), ...(figure.isTrue ? fulfilledWords(context, words) : [])];
+    return matchOfFigure(context, figure, words, isRead);
+  }
+
+  /** Gives back its two radii. */
+  private drawTube(): { readonly bigRadius?: Size; readonly smallRadius?: Size } {
+    if (!TUBE.test(this.told)) return {};
+    const [baseCenter, topCenter] = this.centres;
+    const share = this.figure.openShare(HOLLOW);
+    const smallRadius: Size = (x) => share(x) * this.radius(x);
+    this.figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: smallRadius(x) }));
+    return { bigRadius: this.radius, smallRadius };
   }
 
   private get areCirclesEmpty(): boolean {
@@ -199,30 +221,34 @@ class Cylinder {
   }
 
   private placeGroup(group: OnCircles): void {
-    const [words = ""] = group.circles;
-    const named = splitPointLabels(words).map(normalizePrimeMarks);
-    const sides = named.flatMap((label) =>
-      label === this.centres[1] ? [1] : label === this.centres[0] ? [0] : [],
-    );
+    const { circle: words, bond, between: [end = ""] = [] } = group;
+    const sides = labelsIn(words).flatMap((label): (0 | 1)[] => {
+      const i = this.centres.indexOf(label);
+      return i === 0 || i === 1 ? [i] : [];
+    });
+    const [one = 0, other = one === 0 ? 1 : 0] = sides;
     const isOnBoth = sides.length > 1 || /^(?:hai|các) /.test(words);
     const labels = group.labels.filter((label) => !this.centres.includes(label));
     this.words.push(group.text);
-    if (isOnBoth && labels.length > 1 && group.bond !== "diameter") {
+    if (isOnBoth && bond === "apart" && labels.length > 1) {
       const half = Math.ceil(labels.length / 2);
-      this.placeOn(0, { ...group, labels: labels.slice(0, half) });
-      this.placeOn(1, { ...group, labels: labels.slice(half) });
+      this.placeOn(one, { ...group, labels: labels.slice(0, half) });
+      this.placeOn(other, { ...group, labels: labels.slice(half) });
+      if (labels.length === 2) this.figure.join(labels[0]!, labels[1]!);
       return;
     }
-    const told = sides[0] ?? (OTHER_BASE.test(words) ? 1 : undefined);
-    const isSecondDiameter = group.bond === "diameter" && isOnBoth && !this.circles[0].isEmpty;
-    this.placeOn(told === 1 || (told === undefined && isSecondDiameter) ? 1 : 0, group);
+    // Of two chords or diameters each lies in a base of its own, unless they are told to be "của" one.
+    const isSecond = this.lastLine === group.text && (isOnBoth || !/(?:của|thuộc|cắt) /.test(group.text));
+    this.lastLine = labels.length === 2 ? group.text : "";
+    const isOther = isSecond || (sides.length === 0 && OTHER_BASE.test(words));
+    this.placeOn(this.circleOf(end) ?? this.circleOf(labels[0] ?? "") ?? (isOther ? other : one), group);
   }
 
   private placeOn(side: 0 | 1, group: OnCircles): void {
     const labels = this.circles[side].place(group);
     const [one, other] = labels;
     if (labels.length === 1 && one) this.figure.join(this.centres[side], one);
-    else if (one && other && (group.bond === "diameter" || labels.length === 2)) this.figure.join(one, other);
+    else if (one && other && labels.length === 2) this.figure.join(one, other);
     else if (group.bond === "joined" && labels.length > 2)
       this.figure.add(makePolygonIntent({ vertices: labels }));
   }
@@ -233,7 +259,7 @@ class Cylinder {
     const side = this.circleOf(from) ?? (this.circleOf(to) === 0 ? 1 : from.endsWith("'") ? 1 : 0);
     const other = side === 0 ? 1 : 0;
     if ([from, to].every((label) => this.circleOf(label) === undefined))
-      this.circles[side].place({ bond: "apart", labels: [from], circles: [], text: "" });
+      this.circles[side].place({ bond: "apart", labels: [from] });
     const angle = this.circles[side].angleOf(from) ?? this.circles[other].angleOf(to);
     if (!angle) return;
     this.circles[side].tie(from, angle);
@@ -243,47 +269,69 @@ class Cylinder {
 
   // Sections along the axis, and rectangles that lean from one base to the other
 
-  private drawSections(): void {
-    const { told, context } = this;
-    const sections = context.clauses.flatMap(({ text }) => sectionsIn(text));
-    const axial = sections.find(({ corners, isAxial }) => isAxial && corners.length === 4);
-    const named = axial ?? sections.find(({ corners }) => corners.length === 4);
-    const quadrilateral = first(QUADRILATERAL, told);
-    const corners = named?.corners ?? splitPointLabels(quadrilateral?.corners ?? "").map(normalizePrimeMarks);
-    const isAlong = ALONG_AXIS.test(told);
-    const isAxial = AXIAL.test(told) && !isAlong;
-    if (corners.length === 4) this.drawRectangle(corners, isAxial, isAlong);
-    else if (WITHOUT_NAMES.test(told) || isAlong || isAxial) {
-      const free = pickFreshLabels(4, [...distinctPointLabels(context.problem), ...this.centres]);
-      const chord = this.circles[0].labels.slice(0, 2);
-      this.drawRectangle(
-        chord.length === 2 && isAlong ? [...chord, free[0]!, free[1]!] : free,
-        isAxial,
-        isAlong,
+  private drawSections(groups: readonly OnCircles[], generators: readonly (readonly string[])[]): void {
+    const { told, context, centres } = this;
+    const sections = sectionsIn(this.said).filter(({ corners }) => corners.length === 4);
+    const named = sections.find(({ isAxial }) => isAxial) ?? sections[0];
+    const corners = named?.corners ?? labelsIn(first(QUADRILATERAL, told)?.corners ?? "");
+    const along = first(ALONG_AXIS(centres.join("")), told);
+    const way = along ? "along" : AXIAL_RE.test(told) ? "axial" : undefined;
+    const chords = groups.filter(({ bond, labels }) => bond === "joined" && labels.length === 2);
+    const used = [...distinctPointLabels(context.problem), ...centres];
+    const [[a = "", d = ""] = [], [b = "", c = ""] = []] = generators;
+    this.words.push(along?.text ?? "", first(SIDE_OF_AXIS, told)?.text ?? "");
+    if (corners.length === 4) this.drawQuadrilateral(corners, way);
+    else if (b && this.circleOf(a) === this.circleOf(b)) this.drawQuadrilateral([a, b, c, d], "along");
+    else if (chords.length === 2 && PARALLEL_CHORDS.test(told))
+      this.drawQuadrilateral(
+        chords.flatMap(({ labels }) => labels),
+        way,
       );
+    else if (WITHOUT_NAMES.test(told) || way) {
+      const chord = this.circles[0].labels.slice(0, 2);
+      const free = pickFreshLabels(4, used);
+      // Over the chord AB stand A' and B'.
+      const primed = chord.map((label) => `${label}'`).reverse();
+      const above = primed.some((label) => label.length > 2 || told.includes(label))
+        ? free.slice(0, 2)
+        : primed;
+      this.drawQuadrilateral(chord.length === 2 && along ? [...chord, ...above] : free, way);
+      const [p, q, r] = this.figure.placesOf(this.section) ?? [];
+      if (SQUARE.test(told) && p && q && r)
+        this.figure.require((x) => between(p, q)(x) / between(q, r)(x) - 1);
     }
   }
 
-  private drawRectangle(labels: readonly string[], isAxial: boolean, isAlong: boolean): void {
-    const [first, second] = labels.map((label) => this.circleOf(label));
-    const isTurned = first !== undefined && second !== undefined && first !== second;
+  /** With one side in each base. `way` is how it stands, where that is told. */
+  private drawQuadrilateral(labels: readonly string[], way: "axial" | "along" | undefined): void {
+    const { figure, told } = this;
+    const [one, two, three, four] = labels.map((label) => this.circleOf(label));
+    const isTurned = (one !== undefined && (one === four || (two !== undefined && one !== two))) || (two !== undefined && two === three);
     // Now the first two corners share a circle.
     const [a = "", b = "", c = "", d = ""] = isTurned ? [...labels.slice(1), labels[0]!] : labels;
-    const side = this.circleOf(a) ?? this.circleOf(b) ?? 0;
+    const side = this.circleOf(a) ?? this.circleOf(b) ?? ((this.circleOf(c) ?? this.circleOf(d)) === 0 ? 1 : 0);
     const [near, far] = [this.circles[side], this.circles[side === 0 ? 1 : 0]];
-    const isAcross = [LEANS, WITHOUT_NAMES].some((form) => form.test(this.told));
-    const isLeaning = !isAxial && !isAlong && (isAcross || [c, d].some((label) => far.angleOf(label)));
-    this.section = [a, b, c];
-    if (isLeaning) this.words.push(...all(NOT_UPRIGHT, this.told).map(({ text }) => text));
-    near.place({ bond: isAxial ? "diameter" : "joined", labels: [a, b], circles: [], text: "" });
-    const [one, other] = [near.angleOf(a), near.angleOf(b)];
-    if (!one || !other) return;
-    // A leaning rectangle has its diagonals through the middle of the axis.
-    far.tie(c, isLeaning ? (x) => one(x) + Math.PI : other);
-    far.tie(d, isLeaning ? (x) => other(x) + Math.PI : one);
-    this.figure.add(makePolygonIntent({ vertices: [a, b, c, d] }));
-    const [p, q, r] = [a, b, c].map((label) => this.figure.placeOf(label));
-    if (SQUARE.test(this.told) && p && q && r)
-      this.figure.require((x) => distance(p(x), q(x)) / distance(q(x), r(x)) - 1);
+    const isAcross = [LEANS, WITHOUT_NAMES].some((form) => form.test(told));
+    const isLeaning = !way && (isAcross || [c, d].some((label) => far.angleOf(label)));
+    near.place({ bond: way === "axial" ? "diameter" : "joined", labels: [a, b] });
+    const [from, to] = [near.angleOf(a), near.angleOf(b)];
+    if (!from || !to) return;
+    this.section = [a, b, c, d];
+    figure.add(makePolygonIntent({ vertices: this.section }));
+    if (!isLeaning) {
+      far.tie(c, to);
+      far.tie(d, from);
+      return;
+    }
+    this.words.push(...all(NOT_UPRIGHT, told).map(({ text }) => text));
+    // The other chord is parallel to this one and as long, unless its length is told.
+    const wider = WITHOUT_NAMES.test(told) ? () => 0 : figure.open(0);
+    if (first(SIDE_OF_AXIS, told)?.way === "cùng") {
+      far.tie(c, (x) => to(x) + wider(x) - 0.3);
+      far.tie(d, (x) => from(x) - wider(x) + 0.3);
+    } else {
+      far.tie(c, (x) => from(x) + Math.PI - wider(x));
+      far.tie(d, (x) => to(x) + Math.PI + wider(x));
+    }
   }
 }

@@ -9,7 +9,7 @@ import { distance, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import { LayoutWork } from "../solids/layout-work";
 import { minimizeSquares } from "../solids/least-squares";
-import type { MetricConstraint } from "../solids/metric-facts";
+import { type MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import {
   estimateScale,
@@ -28,21 +28,35 @@ export type Numbers = readonly number[];
 export type Size = (x: Numbers) => number;
 export type Place = (x: Numbers) => Vec3;
 
-/** 0 when it holds. `unit` is the length of the statement's unit in the figure. */
-export type Condition = (x: Numbers, unit: number) => number;
+/** Nothing but 0 when it holds. */
+type Condition = (x: Numbers) => number | readonly number[];
+
+/** What a size is told to be. */
+interface Measure {
+  readonly size: Size;
+  /** In the unit of the statement. */
+  readonly value: number;
+  /** 0 for a ratio, 2 for an area, 3 for a volume; a length has none. */
+  readonly dimension?: number;
+  /** It decides what the figure shows, as the distance of a section does: without it there is no figure. */
+  readonly isFirm?: true;
+}
 
 const NEAR = 1e-7;
+/** How often the search begins anew when it has found nothing, or points that fall together. */
+const TRIES = 5;
+const APART = 0.15;
 
 export class RoundFigure {
   private readonly start: number[] = [];
   private readonly opened: Size[] = [];
   private readonly points = new Map<string, { readonly place: Place; readonly isShown: boolean }>();
   private readonly conditions: Condition[] = [];
+  private readonly measures: Measure[] = [];
+  private readonly proportions: Size[] = [];
   private readonly shapes: ((x: Numbers) => Intent3d)[] = [];
   private readonly joined = new Set<string>();
-  private solved: Numbers | undefined;
-  /** Whether all that is told can be true at once, once the figure is settled. */
-  isTrue = true;
+  private solved: Numbers | null | undefined;
 
   constructor(readonly problem: string) {}
 
@@ -66,6 +80,12 @@ export class RoundFigure {
     return (x) => Math.exp(logarithm(x));
   }
 
+  /** A part of a whole: always between 0 and 1. */
+  openShare(usual: number): Size {
+    const odds = this.openLength(usual / (1 - usual));
+    return (x) => odds(x) / (1 + odds(x));
+  }
+
   /** The first place of a point counts. */
   put(name: string, place: Place, isShown = true): void {
     const key = normalizeLabel(name);
@@ -77,12 +97,27 @@ export class RoundFigure {
   /** Where a point will stand. */
   placeOf = (name: string): Place | undefined => this.points.get(normalizeLabel(name))?.place;
 
-  get shownNames(): string[] {
+  /** Null when one of them has none. */
+  placesOf(names: readonly string[]): Place[] | null {
+    const places = names.flatMap((name) => this.placeOf(name) ?? []);
+    return places.length === names.length ? places : null;
+  }
+
+  private get shownNames(): string[] {
     return [...this.points].filter(([, { isShown }]) => isShown).map(([name]) => name);
   }
 
   require(condition: Condition): void {
     this.conditions.push(condition);
+  }
+
+  measure(measure: Measure): void {
+    this.measures.push(measure);
+  }
+
+  /** A picture in which one of the two is a small part of the other would show little: it becomes a sketch. */
+  keepInProportion(one: Size, other: Size): void {
+    this.proportions.push((x) => one(x) / other(x));
   }
 
   /** A solid or a polygon, which may need what the numbers have become. */
@@ -97,15 +132,17 @@ export class RoundFigure {
     this.add(makeConnect3dIntent(from, to));
   }
 
-  isJoined = (from: string, to: string): boolean =>
-    this.joined.has([from, to].map(normalizeLabel).sort().join());
-
   // -------------------------------------------------------------------------------------------------------------
 
-  /** The open numbers for which everything told is true; the usual ones when there are none. */
-  settle(): Numbers {
-    this.solved ??= this.solve();
+  /** The open numbers for which everything told is true; null when there are none. */
+  private settle(): Numbers | null {
+    if (this.solved === undefined) this.solved = this.solve();
     return this.solved;
+  }
+
+  /** Whether all that is told can be true at once. */
+  get isTrue(): boolean {
+    return this.settle() !== null;
   }
 
   private layoutAt(x: Numbers, scale: number): SolidLayout {
@@ -125,8 +162,8 @@ export class RoundFigure {
     });
   }
 
-  private solve(): Numbers {
-    const { start, conditions } = this;
+  private solve(): Numbers | null {
+    const { start, conditions, measures } = this;
     const told = extractFigureFacts(
       new LayoutWork(this.problem, { flavor: "pyramid", base: [] }),
       this.shownNames,
@@ -136,38 +173,56 @@ export class RoundFigure {
     const isPlaced = (fact: MetricConstraint) =>
       residualsOf(fact, usual).every((miss) => Number.isFinite(miss) && miss !== UNRESOLVED);
     const constraints = told.constraints.filter(isPlaced);
-    if (constraints.length + conditions.length + defined.length === 0) return start;
-    const misses = (x: Numbers): number[] => {
-      const unit = Math.exp(-x.at(-1)!);
-      const layout = this.layoutAt(x, 1 / unit);
+    // The last number is the logarithm of how many units of the statement make one of the figure.
+    const missesWith = (kept: readonly Measure[]) => (x: Numbers) => {
+      const layout = this.layoutAt(x, Math.exp(x.at(-1)!));
       return [
         ...constraints.flatMap((fact) => residualsOf(fact, layout)),
-        ...conditions.map((condition) => condition(x, unit)),
+        ...conditions.flatMap((condition) => condition(x)),
+        ...kept.map(({ size, value, dimension = 1 }) => Math.log(size(x) / value) + dimension * x.at(-1)!),
         ...defined.map(([name, told]) => {
           const wanted = evalPointExpr3D(told, layout);
           return wanted ? distance(wanted, layout.places.get(name)!) : 0;
         }),
       ];
     };
-    const scale = estimateScale({ ...told, constraints }, usual);
-    const first = [...start, Math.log(scale)];
-    // First near the usual figure, then exactly.
-    const near = minimizeSquares(misses, first, { steps: 40, pull: 0.002 });
-    const exact = minimizeSquares(misses, near, { steps: 80 });
-    this.isTrue = misses(exact).every((miss) => Math.abs(miss) < NEAR);
-    return this.isTrue ? exact : start;
+    const length = measures.find(({ dimension = 1 }) => dimension === 1);
+    const scale = length ? length.value / length.size(start) : estimateScale({ ...told, constraints }, usual);
+    const from = [...start, Math.log(scale)];
+    const found = this.search(missesWith(measures), from);
+    // Of a bare solid the sizes are no more than its look.
+    const isFirm = constraints.length + conditions.length > 0 || measures.some((measure) => measure.isFirm);
+    const isClear = found && this.proportions.every((ratio) => ratio(found) > 0.3 && ratio(found) < 7);
+    return isClear || isFirm || measures.length === 0 ? found : this.search(missesWith([]), from);
+  }
+
+  private search(misses: (x: Numbers) => number[], from: Numbers): Numbers | null {
+    const holds = (x: Numbers) => misses(x).every((miss) => Math.abs(miss) < NEAR);
+    if (holds(from)) return from;
+    let crowded: Numbers | null = null;
+    for (let i = 0; i < TRIES; i += 1) {
+      const shaken = from.map((value, k) => value + 0.35 * i * Math.sin(7 * i + 3 * k * k + k));
+      // First near the usual figure, then exactly.
+      const near = minimizeSquares(misses, shaken, { steps: 30, pull: 0.002 });
+      const exact = minimizeSquares(misses, near, { steps: 50 });
+      if (!holds(exact)) continue;
+      if (this.isSpreadOut(exact)) return exact;
+      crowded ??= exact;
+    }
+    return crowded;
+  }
+
+  private isSpreadOut(x: Numbers): boolean {
+    const places = [...this.layoutAt(x, 1).places.values()];
+    return places.every((p, i) => places.slice(i + 1).every((q) => distance(p, q) > APART));
   }
 
   /** The points first, then the solids, then what is drawn on them. */
   steps(): Intent3d[] {
-    const x = this.settle();
+    const x = this.settle() ?? this.start;
     const points = [...this.points].map(([name, { place, isShown }]) => {
       const { x: px, y, z } = place(x);
-      return makeAddPoint3dIntent(
-        name,
-        { kind: "free", x: px, y, z },
-        ...(isShown ? [] : ([false] as const)),
-      );
+      return makeAddPoint3dIntent(name, { kind: "free", x: px, y, z }, isShown ? undefined : false);
     });
     return [...points, ...this.shapes.map((shape) => shape(x))];
   }
@@ -177,6 +232,11 @@ export const fixed =
   (x: number, y: number, z: number): Place =>
   () =>
     vec3(x, y, z);
+
+export const between =
+  (from: Place, to: Place): Size =>
+  (x) =>
+    distance(from(x), to(x));
 
 /** On the circle about the axis at a level. */
 export const onCircle =

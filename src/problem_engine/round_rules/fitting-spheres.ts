@@ -3,11 +3,12 @@
 import { makeSphereIntent } from "../space_scene/intents3d";
 import type { Phrase } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
-import { fixed, onAxis } from "./figure";
+import { onAxis } from "./figure";
+import { type Measured, measuredSphere } from "./sizes";
 import { SPHERE_RE } from "./words";
 
 /** The solid stands on its lower circle and has its middle at the origin. */
-export interface Profile {
+interface Profile {
   readonly low: Size;
   /** 0 for a cone. */
   readonly high: Size;
@@ -20,14 +21,19 @@ export interface Companion {
   readonly names: readonly string[];
   /** The words for it, which are read with it. */
   readonly words: Phrase;
-  add(figure: RoundFigure, profile: Profile, ends: { readonly bottom: string; readonly top: string }): void;
+  /** Gives back what of it may be told a size. */
+  add(
+    figure: RoundFigure,
+    profile: Profile,
+    ends: { readonly bottom: string; readonly top: string },
+  ): Measured[];
 }
 
 export const withSpheres = (spheres: readonly FittedSphere[]): Companion => ({
   names: spheres.map(({ name }) => name),
   words: SPHERE_RE,
   add(figure, profile) {
-    for (const sphere of spheres) addSphere(figure, profile, sphere);
+    return spheres.map((sphere) => addSphere(figure, profile, sphere));
   },
 });
 
@@ -36,15 +42,13 @@ export interface FittedSphere {
   readonly isNamed: boolean;
   /** It touches the solid from within, or holds it. */
   readonly isInside: boolean;
-  /** Its radius in units of the statement. */
-  readonly size?: number | undefined;
 }
 
 function addSphere(
   figure: RoundFigure,
   { low, high, height }: Profile,
-  { name, isNamed, isInside, size }: FittedSphere,
-): void {
+  { name, isNamed, isInside }: FittedSphere,
+): Measured {
   const rings = (x: Numbers): Rings => [
     { away: low(x), z: -height(x) / 2 },
     { away: high(x), z: height(x) / 2 },
@@ -55,14 +59,12 @@ function addSphere(
     onAxis((x) => sphereLevel(rings(x), isInside)),
     isNamed,
   );
-  if (size)
-    figure.require((x, unit) => {
-      const up = sphereLevel(rings(x), isInside) + height(x) / 2;
-      return Math.hypot(up, isInside ? 0 : low(x)) / (size * unit) - 1;
-    });
   const rim = isInside ? "auxSphBase" : "auxSphRim";
   figure.put(rim, (x) => ({ x: isInside ? 0 : low(x), y: 0, z: -height(x) / 2 }), false);
   figure.add(makeSphereIntent({ center: name, surfacePoint: rim }));
+  return measuredSphere((x) =>
+    Math.hypot(sphereLevel(rings(x), isInside) + height(x) / 2, isInside ? 0 : low(x)),
+  );
 }
 
 /** The two circles of such a solid; that at the apex of a cone has no radius. */
@@ -86,23 +88,3 @@ export function sphereLevel([low, high]: Rings, isInside: boolean): number {
 /** Only one height lets a cylinder or a truncated cone touch a sphere all around; a cone always does. */
 export const gapAroundSphere = ([low, high]: Rings): number =>
   low.away * high.away === 0 ? 0 : (high.z - low.z) / (2 * Math.sqrt(low.away * high.away)) - 1;
-
-const SPHERE_RADIUS = 1.5;
-const APEX_LEVEL = 2.9;
-
-/** The tangents from a point outside a sphere, which make a cone. */
-export function addTangentCone(
-  figure: RoundFigure,
-  centre: string,
-  apex: string,
-  add: (baseCenter: string, apex: string, radius: number) => void,
-): void {
-  const level = SPHERE_RADIUS ** 2 / APEX_LEVEL;
-  const radius = Math.sqrt(SPHERE_RADIUS ** 2 - level ** 2);
-  figure.put(centre, fixed(0, 0, 0));
-  figure.put(apex, fixed(0, 0, APEX_LEVEL));
-  figure.put("auxTouch", fixed(0, 0, level), false);
-  figure.put("auxTouchRim", fixed(radius, 0, level), false);
-  figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxTouchRim" }));
-  add("auxTouch", apex, radius);
-}

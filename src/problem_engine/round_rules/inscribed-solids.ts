@@ -6,6 +6,7 @@
  * apex over the centre of the circle around the base.
  */
 import { cross, distance, length, sub, type Vec3 } from "../../common/vec3";
+import { splitClauses3d } from "../front/space-clauses";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
@@ -21,14 +22,24 @@ import {
   makeConnect3dIntent,
   makeCylinderIntent,
 } from "../space_scene/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
-import { onAxis } from "./figure";
+import { fixed, onAxis, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
+import { nounOf, turnedSizes } from "./sizes";
 import { TWO_CENTRES } from "./special-cones";
-import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, matchOfClauses, POLYHEDRON, SOLID_NAME } from "./words";
+import {
+  CONE,
+  CONE_RE,
+  CYLINDER,
+  CYLINDER_RE,
+  labelsIn,
+  matchOfClauses,
+  POLYHEDRON,
+  SOLID_NAME,
+} from "./words";
 
 export const inscribedRoundSolid: SpaceRule = {
   id: "inscribedRoundSolid",
@@ -88,43 +99,49 @@ function companionOf(problem: string, inner: AddInner): Companion {
   return { names: [middle], words: RELATION, add: inner(middle) };
 }
 
-/** As high as half the cone, so that its rim touches the side. */
+const INNER_CYLINDER = nounOf("trụ");
+
+/** Its upper rim touches the side, as a rule at half the height. */
 const innerCylinder: AddInner =
   (middle) =>
-  (figure, { low }, { bottom }) => {
+  (figure, { low, height }, { bottom }) => {
+    const share = figure.openShare(0.5);
+    const radius: Size = (x) => (1 - share(x)) * low(x);
     figure.put(
       middle,
-      onAxis(() => 0),
+      onAxis((x) => (share(x) - 0.5) * height(x)),
     );
-    figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: low(x) / 2 }));
+    figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: radius(x) }));
+    return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, (x) => share(x) * height(x)) }];
   };
 
 const innerCone =
   (problem: string): AddInner =>
   (middle) =>
   (figure, { low }, { bottom, top }) => {
-    if (SHARED_APEX.test(problem)) {
+    if (SHARED_APEX.test(problem))
       figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: INNER * low(x) }));
-      return;
+    else {
+      figure.put(middle, fixed(0, 0, 0));
+      figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: low(x) / 2 }));
     }
-    figure.put(
-      middle,
-      onAxis(() => 0),
-    );
-    figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: low(x) / 2 }));
+    return [];
   };
 
 const thinnerCylinder: AddInner =
   () =>
-  (figure, { low }, { bottom, top }) =>
+  (figure, { low }, { bottom, top }) => {
     figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: INNER * low(x) }));
+    return [];
+  };
 
 const coneInCylinder =
   (told: string): AddInner =>
   () =>
-  (figure, { low }, { bottom, top }) => {
+  (figure, { low, height }, { bottom, top }) => {
     const [baseCenter, apex] = told === bottom ? [top, bottom] : [bottom, top];
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: low(x) }));
+    return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, height) }];
   };
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -143,9 +160,12 @@ const RELATED = anyCase(
 );
 
 function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
-  const { problem, clauses } = context;
+  const { problem } = context;
   if (THROUGH_TOP.test(problem)) return coneThroughTop(context, sketch);
-  const clause = clauses.find(({ text }) => RELATED.test(text) && (isRound(text) || BASE_CIRCLE.test(text)));
+  // A question may be the one that tells how they fit.
+  const clause = splitClauses3d(problem).find(
+    ({ text }) => RELATED.test(text) && (isRound(text) || BASE_CIRCLE.test(text)),
+  );
   if (!clause || !isRound(problem)) return [];
   const circle = first(BASE_CIRCLE, clause.text);
   const relation = containmentRelation(problem, ROUND, SOLID);
@@ -154,7 +174,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
     : relation
       ? relation === "B_IN_A"
       : AROUND.test(clause.text);
-  const corners = splitPointLabels(circle?.face ?? "").map(normalizePrimeMarks);
+  const corners = labelsIn(circle?.face ?? "");
   const face = corners.length > 2 ? corners : sketch.base;
   const used = [...distinctPointLabels(problem), ...sketch.vertices];
   const centres = first(TWO_CENTRES, problem);
@@ -234,7 +254,7 @@ function coneThroughTop(context: SpaceContext, { problem, base, top, vertices }:
   const apex = ["S", "T", "U", "V"].find((name) => !used.includes(name)) ?? "S";
   const at = (name: string, dirB: string, scale: number, isShown = true) => {
     const constraint = { kind: "translated", base: centre, dirA: centre, dirB, scale } as const;
-    return makeAddPoint3dIntent(name, constraint, ...(isShown ? [] : ([false] as const)));
+    return makeAddPoint3dIntent(name, constraint, isShown);
   };
   const steps = [
     makeAddPoint3dIntent(centre, { kind: "centroid", vertices: base }),

@@ -2,6 +2,7 @@
  * Spheres that touch all faces of a solid: "Cho lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I", "mặt cầu nội tiếp hình chóp
  * S.ABCD". Cubes have a rule of their own.
  */
+import { distance } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import { residualsOf } from "../solids/residuals";
 import { eachSpaceClause } from "../space_rules/claims";
@@ -16,15 +17,17 @@ import {
 import { all, anyCase, phrase } from "../text/phrase";
 import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-phrases";
 
-const FACES = "(?:(?:tất cả|cả) )?(?:(?:các|bốn|năm|sáu|tám|\\d) )?mặt(?: (?:bên|phẳng))?";
+const ALL = "(?:(?:tất cả|cả) (?:các )?|các )?(?:(?:bốn|năm|sáu|tám|\\d{1,2}) )?";
+const TOUCHES = `${LEAD}${SPHERE} tiếp~xúc (?:với )?(?!mặt|cạnh)${ALL}` as const;
 const INSIDE = [
-  // "Gọi I là tâm mặt cầu nội tiếp hình chóp S.ABCD"
-  phrase`${LEAD}${SPHERE} nội~tiếp (?:trong )?${SOLID}${WITH_CENTRE}`,
+  // "Gọi I là tâm mặt cầu nội tiếp hình chóp S.ABCD", "hình chóp S.ABC có mặt cầu nội tiếp"
+  phrase`${LEAD}${SPHERE} nội~tiếp(?: (?:trong )?${SOLID}|(?! (?:trong )?(?:hình|khối|mặt) ))${WITH_CENTRE}`,
   // "lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I"
-  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và)|,) ngoại~tiếp ${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và)|[,\da]) ngoại~tiếp ${SPHERE}`,
   // "mặt cầu tiếp xúc với tất cả các mặt của hình chóp"
-  phrase`${LEAD}${SPHERE} tiếp~xúc (?:với )?${FACES}(?: (?:của )?${SOLID})?${WITH_CENTRE}`,
+  phrase`${TOUCHES}mặt(?! bên)(?: (?:của )?${SOLID})?${WITH_CENTRE}`,
 ];
+const ON_EDGES = phrase`${TOUCHES}cạnh(?! bên| đáy)(?: (?:của )?${SOLID})?${WITH_CENTRE}`;
 const CUBE = anyCase(phrase`lập~phương`);
 
 /** A prism must be as high as the sphere is wide, which its layout answers to. */
@@ -80,6 +83,19 @@ function sphereIn(center: string, sketch: Sketch): Intent3d[] {
     : [];
 }
 
+/** That of a regular tetrahedron, which touches the edges in their middles. */
+function sphereOnEdges(center: string, sketch: Sketch): Intent3d[] {
+  const lengths = sketch.edges.map(([a, b]) => distance(sketch.place(a)!, sketch.place(b)!));
+  const [p1 = "", p2 = ""] = sketch.base;
+  if (sketch.vertices.length !== 4 || lengths.some((length) => Math.abs(length - lengths[0]!) > 1e-4))
+    return [];
+  return [
+    makeAddPoint3dIntent(center, { kind: "centroid", vertices: sketch.vertices }),
+    makeAddPoint3dIntent("auxInTouch", { kind: "midpoint", p1, p2 }, false),
+    makeSphereIntent({ center, surfacePoint: "auxInTouch" }),
+  ];
+}
+
 export const insphereOfPyramid: SpaceRule = {
   id: "insphereOfPyramid",
   example: "Cho hình chóp tứ giác đều S.ABCD. Gọi I là tâm mặt cầu nội tiếp hình chóp",
@@ -90,9 +106,9 @@ export const insphereOfPyramid: SpaceRule = {
     const sketch = sketchOf(context);
     let isDrawn = false;
     return eachSpaceClause(function* ({ text }) {
-      for (const { centre, text: span } of INSIDE.flatMap((form) => all(form, text))) {
+      for (const { centre, text: span } of [...INSIDE, ON_EDGES].flatMap((form) => all(form, text))) {
         const { name } = centreOf(problem, sketch.vertices, centre);
-        const steps = isDrawn ? [] : sphereIn(name, sketch);
+        const steps = isDrawn ? [] : (ON_EDGES.test(span) ? sphereOnEdges : sphereIn)(name, sketch);
         isDrawn ||= steps.length > 0;
         if (isDrawn) yield { span, steps, isExact: true };
       }

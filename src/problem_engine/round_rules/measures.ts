@@ -1,148 +1,44 @@
 /**
- * What a statement tells of the size of a cone or cylinder, without naming a segment: "bán kính đáy bằng 3, đường sinh gấp đôi bán
- * kính", "góc ở đỉnh bằng 60°", "thiết diện qua trục là hình vuông". It becomes conditions on the layout.
+ * What a statement tells of the shape of a round solid and of the lines and planes in it: "góc ở đỉnh bằng 60°", "thiết diện qua
+ * trục là hình vuông", "AB tạo với trục góc 30°". It becomes conditions on the layout; every reader gives back the words that the
+ * figure then answers to.
  */
-import { cross, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { LENGTH_VALUE } from "../solids/edge-lengths";
-import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
-import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "../solids/length-formulas";
-import { normalOf } from "../space_scene/geometry";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
+import { normalOf, unit } from "../space_scene/geometry";
+import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import {
-  all,
-  anyCase,
-  either,
-  first,
-  gap,
-  named,
-  type Phrase,
-  phrase,
-  rewrite,
-  WORD_END,
-} from "../text/phrase";
-import type { Numbers, RoundFigure, Size } from "./figure";
-import { SPHERE } from "./words";
+import { all, anyCase, cap, either, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { between, type RoundFigure, type Size } from "./figure";
+import { AMOUNT, amountIn, IS, lengthBy, type Measured, nounOf } from "./sizes";
+import { labelsIn } from "./words";
 
 export interface Sizes {
   readonly radius: Size;
   readonly height: Size;
 }
-type Quantity = "radius" | "diameter" | "height" | "generator";
 
-const SOLID = "(?: (?:của )?(?:(?:hình|khối) (?:nón|trụ)(?: đã cho)?(?:~\\([A-Z]\\))?))?";
-const OF_BASE = "(?: (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)?";
-const QUANTITIES: readonly (readonly [Quantity, string])[] = [
-  ["radius", `bán kính${OF_BASE}${SOLID}`],
-  ["diameter", `đường kính${OF_BASE}${SOLID}`],
-  ["height", `(?:chiều|đường) cao${SOLID}`],
-  ["generator", `(?:độ dài )?đường sinh${SOLID}`],
+const angleIn = (text: string): number => degToRad(parseAngleDegrees(text) ?? 0);
+
+/** Of the points of a figure, whatever they lie on. `section` has the corners of the plane that needs no name. */
+export const requireFacts = (
+  figure: RoundFigure,
+  told: string,
+  section: readonly string[] = [],
+): string[] => [
+  ...requireRelations(figure, told),
+  ...requirePolygons(figure, told),
+  ...requireArcs(figure, told, section),
+  ...requireLengths(figure, told),
+  ...requireInclinations(figure, told, section),
 ];
-const ANY_QUANTITY = `(?:${QUANTITIES.map(([, words]) => words).join("|")})`;
-const LETTER_OF = new Map<string, Quantity>([
-  ["r", "radius"],
-  ["R", "radius"],
-  ["h", "height"],
-  ["l", "generator"],
-]);
-const LETTER = "[rRhl](?![\\p{L}\\d])";
-const IS = "~(?:=|(?:đều )?bằng|là|có độ dài)~";
-
-/** "chiều cao h = 4", "bán kính đáy 3 cm", "r = 3" */
-const WITH_VALUE = phrase`(?:(?<!\p{L})${named("of", ANY_QUANTITY)}(?:~(?:${LETTER}|(?:${POINT()}){2}))?(?:${IS}| )|(?<!\p{L})${named("letter", LETTER)}${IS})${named("value", LENGTH_VALUE)}`;
-/** "đường tròn đáy (O; R)" */
-const CIRCLE_RADIUS = phrase`(?:đường|hình) tròn(?: đáy)?~\(~${POINT()}~[;,]~${named("value", LENGTH_VALUE)}~\)`;
-const TIMES = "(?:(?:gấp )?(?:đôi|hai lần|ba lần|[\\d.,]{1,5} lần|√\\d{1,3}(?: lần)?)|(?:một )?nửa)";
-/** "đường sinh bằng đường kính đáy", "chiều cao gấp đôi bán kính đáy" */
-const COMPARED = anyCase(
-  phrase`(?<!\p{L})${named("of", ANY_QUANTITY)}(?:${IS}| )(?:${named("times", TIMES)} )?${named("other", ANY_QUANTITY)}`,
-);
-
-const NAMES = QUANTITIES.map(([quantity, words]) => [quantity, anyCase(phrase`^~${words}`)] as const);
-const quantityOf = (words: string): Quantity | undefined =>
-  LETTER_OF.get(words) ?? NAMES.find(([, form]) => form.test(words))?.[0];
-
-function factorOf(words: string): number {
-  if (!words) return 1;
-  if (words.includes("nửa")) return 0.5;
-  if (/đôi|hai/.test(words)) return 2;
-  if (words.includes("ba")) return 3;
-  return evalLengthExprInVar(words.replace(/gấp|lần/g, ""), NO_LETTER) ?? 1;
-}
-
-const lengthOf =
-  (quantity: Quantity, { radius, height }: Sizes, isCone: boolean): Size =>
-  (x) => {
-    switch (quantity) {
-      case "radius":
-        return radius(x);
-      case "diameter":
-        return 2 * radius(x);
-      case "height":
-        return height(x);
-      case "generator":
-        return isCone ? Math.hypot(radius(x), height(x)) : height(x);
-    }
-  };
-
-/** "mặt cầu tâm I, bán kính 5" */
-export const RADIUS_OF_SPHERE =
-  `${SPHERE}[^.;]{0,40}? (?:có )?bán kính(?: R)?(?:~(?:=|bằng|là)~| )${named("size", LENGTH_VALUE)}` as const;
-const SPHERE_SIZE = phrase`${RADIUS_OF_SPHERE}`;
-
-/** In units of the statement. */
-export function toldRadiusOfSphere(text: string): number | undefined {
-  const found = first(SPHERE_SIZE, text);
-  return (found && evalLengthExprInVar(found.size, unitLetterOf(text))) ?? undefined;
-}
-
-/** The radius of a sphere in or around the solid is none of its own. */
-const OF_SPHERE = anyCase(
-  phrase`(?:mặt|khối|hình|quả)~cầu[^.;,]{0,30}?(?:bán|đường) kính|(?:bán|đường) kính (?:của )?(?:mặt|khối|hình|quả)~cầu`,
-);
-
-/** A sheet that is rolled up to a cone: its radius becomes the generator, its angle the share of the full turn. */
-const FAN = `(?:quạt tròn|hình quạt)${gap(60, ".;")}`;
-const RADIUS_OF_FAN = phrase`${named("fan", FAN)}bán kính`;
-
-/** Beyond this a true picture would show little: then the sizes are only told, not drawn. */
-const SLENDEREST = 4;
-
-/** Lengths that the text gives the solid. The unit of the figure is that of the statement. */
-export function requireSizes(figure: RoundFigure, sizes: Sizes, problem: string, isCone: boolean): void {
-  const ofSolid = rewrite(problem, OF_SPHERE, () => " ");
-  const text = rewrite(ofSolid, RADIUS_OF_FAN, ({ fan }) => `${fan} đường sinh`);
-  const letter = unitLetterOf(text);
-  const told = new Map<Quantity, number>();
-  for (const { of, letter: name, value } of all(WITH_VALUE, text)) {
-    const quantity = quantityOf(of || name);
-    const size = evalLengthExprInVar(value, letter);
-    if (quantity && size && !told.has(quantity)) told.set(quantity, size);
-  }
-  const ofCircle = evalLengthExprInVar(first(CIRCLE_RADIUS, text)?.value ?? "", letter);
-  if (ofCircle && !told.has("radius")) told.set("radius", ofCircle);
-  const radius = told.get("radius") ?? (told.get("diameter") ?? 0) / 2;
-  const height = told.get("height") ?? told.get("generator") ?? 0;
-  const ratio = radius && height ? height / radius : 1;
-  if (ratio > SLENDEREST || ratio < 1 / SLENDEREST) return;
-  for (const [quantity, value] of told) {
-    const length = lengthOf(quantity, sizes, isCone);
-    figure.require((x, unit) => length(x) / (value * unit) - 1);
-  }
-  for (const { of, times, other } of all(COMPARED, text)) {
-    const [one, two] = [quantityOf(of), quantityOf(other)];
-    if (!one || !two || one === two) continue;
-    const [left, right] = [lengthOf(one, sizes, isCone), lengthOf(two, sizes, isCone)];
-    const factor = factorOf(times);
-    figure.require((x) => left(x) / right(x) / factor - 1);
-  }
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Angles and sections of a cone
 
-const AXIAL =
-  "(?:thiết~diện(?: (?:đi )?qua|~qua)~trục|mặt~phẳng (?:đi )?qua~trục)[^.;]{0,60}?(?: (?:là|được)| )";
+const AXIAL = "(?:qua|chứa)~trục(?:[^.;]|\\. (?=thiết diện)){0,75}?";
+/** A sheet that is rolled up to a cone: its radius becomes the generator, its angle the share of the full turn. */
+const FAN = `(?:quạt tròn|hình quạt)${gap(60, ".;")}`;
 const BASE =
   "(?:mặt phẳng chứa (?:(?:đường|hình) tròn(?: đáy)?(?:~\\([^()]{1,12}\\)| tâm [A-Z]['′]?)?|đáy)|(?:mặt (?:phẳng )?)?đáy)";
 const MAKES = "(?:tạo|hợp) với";
@@ -161,22 +57,21 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
     () => Math.sqrt(3),
   ],
   [
-    anyCase(
-      phrase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?~(?:=|bằng|là)~${ANGLE}`,
-    ),
+    anyCase(phrase`góc ở đỉnh(?: (?:của )?(?:(?:hình|khối) nón|thiết diện qua trục))?${VALUE}`),
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
   ],
   [
-    anyCase(phrase`${AXIAL} (?:một )?tam giác cân (?:có|với) (?:một )?góc(?: ở đỉnh)?(?: bằng)? ${ANGLE}`),
+    anyCase(phrase`${AXIAL} (?:một )?tam giác(?: cân)? (?:có|với) (?:một )?góc(?: bằng)? ${ANGLE}`),
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
   ],
+  [anyCase(phrase`nửa (?:hình|đường) tròn${gap(90, ".;")} thành[^.;]{0,30}? nón`), () => Math.sqrt(3)],
   [
     anyCase(phrase`${FAN}(?: (?:có )?góc)?(?: ở tâm)?(?: (?:là|bằng))?~${ANGLE}`),
     (degrees) => Math.sqrt((360 / degrees) ** 2 - 1),
   ],
   [
     anyCase(
-      phrase`góc giữa đường sinh (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)? ${MAKES} ${BASE}${VALUE}`,
+      phrase`góc giữa đường sinh (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)?(?:[^.;,]{0,20}? và)? ${MAKES} ${BASE}${VALUE}`,
     ),
     (degrees) => Math.tan(degToRad(degrees)),
   ],
@@ -188,22 +83,20 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
   ],
 ];
 
-/** The shape of the axial section. Gives back the words that the figure then answers to. */
-export function requireConeShape(figure: RoundFigure, { radius, height }: Sizes, text: string): string[] {
-  for (const [form, slopeOf] of CONE_SHAPES) {
-    const found = first(form, text);
-    const slope = found && slopeOf(parseAngleDegrees(found.text) ?? 0);
-    if (!found || !slope || !(slope > 0.05 && slope < 20)) continue;
+/** The shape of the axial section. */
+export const requireConeShape = (figure: RoundFigure, { radius, height }: Sizes, text: string): string[] =>
+  CONE_SHAPES.flatMap(([form, slopeOf]) => {
+    const [found] = all(form, text);
+    const slope = found ? slopeOf(parseAngleDegrees(found.text) ?? 0) : 0;
+    if (!found || !(slope > 0.05 && slope < 20)) return [];
     figure.require((x) => Math.atan2(height(x), radius(x)) - Math.atan(slope));
     return [found.text];
-  }
-  return [];
-}
+  });
 
 const SQUARE_SECTION = anyCase(phrase`${AXIAL} (?:một )?hình vuông`);
 
 export function requireCylinderShape(figure: RoundFigure, { radius, height }: Sizes, text: string): void {
-  if (SQUARE_SECTION.test(text)) figure.require((x: Numbers) => height(x) / radius(x) / 2 - 1);
+  if (SQUARE_SECTION.test(text)) figure.require((x) => height(x) / radius(x) / 2 - 1);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -211,7 +104,7 @@ export function requireCylinderShape(figure: RoundFigure, { radius, height }: Si
 
 const segment = <One extends string, Other extends string>(one: One, other: Other) =>
   `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
-const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính) )?";
+const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính|trục) )?";
 /** "dây AB tạo với OA góc 30°" */
 const BETWEEN_LINES = [
   phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
@@ -219,54 +112,94 @@ const BETWEEN_LINES = [
 ];
 const relation = (word: string, sign: string) => [
   // "hai đường sinh SA, SB vuông góc với nhau"
-  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:lần lượt )?là (?:hai|các) [^.;,]{1,20}?)? ${word}(?: với nhau)?`,
+  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?`,
+  // "hai dây cung song song AB và CD"
+  phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"
   phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
 ];
 const RELATIONS = [
-  { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => dot(u, v) },
-  { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => length(cross(u, v)) },
+  { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
+  { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => Object.values(cross(u, v)) },
 ];
 
-/** Lines of the figure that are perpendicular or parallel. Gives back the words that the figure then answers to. */
-export function requireRelations(figure: RoundFigure, text: string): string[] {
-  const relate = (forms: typeof BETWEEN_LINES, miss: (u: Vec3, v: Vec3, told: string) => number): string[] =>
+/** Lines of the figure that are perpendicular or parallel, or meet at an angle. */
+function requireRelations(figure: RoundFigure, text: string): string[] {
+  const relate = (forms: typeof BETWEEN_LINES, misses: (u: Vec3, v: Vec3, angle: number) => number[]) =>
     forms
       .flatMap((form) => all(form, text))
       .flatMap(({ p, q, r, s, text: told }) => {
-        const [a, b, c, d] = [p, q, r, s].map((label) => figure.placeOf(label));
+        const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
+        const angle = angleIn(told);
         if (!a || !b || !c || !d) return [];
-        figure.require((x) => miss(sub(b(x), a(x)), sub(d(x), c(x)), told));
+        figure.require((x) => misses(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))), angle));
         return [told];
       });
   return [
     ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
-    ...relate(BETWEEN_LINES, (u, v, told) => {
-      const cosine = Math.cos(degToRad(parseAngleDegrees(told) ?? 0));
-      return Math.abs(dot(u, v)) / (length(u) * length(v)) - cosine;
-    }),
+    ...relate(BETWEEN_LINES, (u, v, angle) => [Math.abs(dot(u, v)) - Math.cos(angle)]),
   ];
 }
 
-/** "cung AB có số đo 120°", "căng cung nhỏ AB bằng 60°" */
-const ARC = phrase`cung (?:(?:nhỏ|lớn) )?${POINT("p")}${POINT("q")}${NAME_END}${ANGLE_IS}${ANGLE}`;
+const KIND = named("kind", `${cap("hình")} (?:vuông|chữ nhật|thang cân)|${cap("tứ")} diện đều`);
+const CORNERS = `${NAME_START}${named("corners", `(?:${POINT()}){4}`)}${NAME_END}` as const;
+const POLYGON = phrase`${KIND} ${CORNERS}|${CORNERS} là (?:một )?${KIND}`;
 
-/** Arcs of level circles about the axis. Gives back the words that the figure then answers to. */
-export function requireArcs(figure: RoundFigure, text: string): string[] {
-  return all(ARC, text).flatMap(({ p, q, text: told }) => {
-    const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
-    const cosine = Math.cos(degToRad(parseAngleDegrees(told) ?? 0));
-    if (!from || !to) return [];
+/** What the name of a figure on four points promises. */
+function requirePolygons(figure: RoundFigure, text: string): string[] {
+  return all(POLYGON, text).flatMap(({ kind, corners, text: told }) => {
+    const labels = labelsIn(corners);
+    const places = figure.placesOf(labels);
+    if (!places) return [];
+    // The parallel sides of a trapezoid are its first and third, unless another is called its base.
+    const isTurned = text.includes(`đáy lớn ${labels[0]}${labels[3]}`);
     figure.require((x) => {
-      const [u, v] = [from(x), to(x)].map(({ x: px, y }) => ({ x: px, y, z: 0 })) as [Vec3, Vec3];
-      return dot(u, v) / (length(u) * length(v)) - cosine;
+      const [a, b, c, d] = places.map((place) => place(x)) as [Vec3, Vec3, Vec3, Vec3];
+      const side = distance(a, b);
+      const longer = (p: Vec3, q: Vec3) => distance(p, q) / side - 1;
+      if (kind.endsWith("đều")) return [longer(a, c), longer(a, d), longer(b, c), longer(b, d), longer(c, d)];
+      if (kind.endsWith("cân"))
+        return Object.values(isTurned ? cross(sub(d, a), sub(c, b)) : cross(sub(b, a), sub(c, d)));
+      return [
+        ...Object.values(sub(sub(b, a), sub(c, d))),
+        dot(unit(sub(b, a)), unit(sub(d, a))),
+        kind.endsWith("vuông") ? longer(a, d) : 0,
+      ];
     });
     return [told];
   });
 }
 
-const AXIS =
-  "(?:đường thẳng )?(?:trục|đường cao|đường thẳng)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: [A-Z]['′]?[A-Z]['′]?)?";
+const ENDS = `${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}` as const;
+const ARC_IS = `(?: có)?(?: số đo)?${IS}${ANGLE}`;
+/** "cung AB có số đo 120°", "dây AB căng một cung 60°" */
+const ARC = phrase`cung (?:(?:nhỏ|lớn) )?${ENDS}${ARC_IS}|(?:${ENDS}|dây)[^.;,A-Z]{0,40}? (?:căng|chắn)[^.;,]{0,30}? cung(?: nhỏ)?${ARC_IS}`;
+
+/** Arcs of level circles about the axis. A chord without a name is that of the section. */
+function requireArcs(figure: RoundFigure, text: string, section: readonly string[]): string[] {
+  return all(ARC, text).flatMap(({ p, q, text: told }) => {
+    const [from, to] = figure.placesOf(p ? [p, q] : section) ?? [];
+    const cosine = Math.cos(angleIn(told));
+    if (!from || !to) return [];
+    figure.require((x) => dot(unit({ ...from(x), z: 0 }), unit({ ...to(x), z: 0 })) - cosine);
+    return [told];
+  });
+}
+
+/** "đoạn thẳng AB có chiều dài 100 cm", "tam giác đều ABC cạnh a" */
+const LENGTH = phrase`(?:${ENDS} (?:có (?:chiều|độ) )?dài|(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
+
+function requireLengths(figure: RoundFigure, text: string): string[] {
+  return all(LENGTH, text).flatMap(({ p, q, size, text: told }) => {
+    const [from, to] = figure.placesOf([p, q]) ?? [];
+    const value = amountIn(text, size);
+    if (!from || !to || !value) return [];
+    figure.measure({ size: between(from, to), value, isFirm: true });
+    return [told];
+  });
+}
+
+const AXIS = "(?:trục|đường cao)(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) (?:nón|trụ))?";
 const LINE =
   `(?:(?:đường thẳng|đoạn thẳng|đường sinh) )?(?<![(\\p{L}])${POINT("p")}${POINT("q")}${NAME_END}` as const;
 const AGAINST = `(?:${named("axis", AXIS)}|${BASE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?)` as const;
@@ -282,18 +215,15 @@ const LINE_TO_PLANE = [
   phrase`(?<![(\p{L}])${POINT("p")}${POINT("q")} ${MAKES} ${TO_PLANE}${VALUE}`,
 ];
 const PLANE_INCLINED = anyCase(
-  phrase`${PLANE}[^.;]{0,60}? ${MAKES} ${BASE}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${BASE}[^.;]{0,20}?${VALUE}`,
+  phrase`(?<!(?:nón|trụ) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`,
 );
 
-/**
- * "AB tạo với trục góc 30°", "mặt phẳng (SAB) tạo với đáy góc 60°". A plane without corners is that of `section`. Gives back the
- * words that the figure then answers to.
- */
-export function requireInclinations(figure: RoundFigure, text: string, section: readonly string[]): string[] {
+/** "AB tạo với trục góc 30°", "mặt phẳng (SAB) tạo với đáy góc 60°" */
+function requireInclinations(figure: RoundFigure, text: string, section: readonly string[]): string[] {
   const words: string[] = [];
   for (const { p, q, axis, text: told } of INCLINED.flatMap((form) => all(form, text))) {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
-    const angle = degToRad(parseAngleDegrees(told) ?? 0);
+    const angle = angleIn(told);
     if (!from || !to || !angle) continue;
     const wanted = axis ? Math.PI / 2 - angle : angle;
     figure.require((x) => {
@@ -302,10 +232,9 @@ export function requireInclinations(figure: RoundFigure, text: string, section: 
     });
     words.push(told);
   }
-  const placesOf = (labels: readonly string[]) => labels.map((label) => figure.placeOf(label));
   for (const { p, q, corners, text: told } of LINE_TO_PLANE.flatMap((form) => all(form, text))) {
-    const [from, to, a, b, c] = placesOf([p, q, ...splitPointLabels(corners).map(normalizePrimeMarks)]);
-    const sine = Math.sin(degToRad(parseAngleDegrees(told) ?? 0));
+    const [from, to, a, b, c] = figure.placesOf([p, q, ...labelsIn(corners)]) ?? [];
+    const sine = Math.sin(angleIn(told));
     if (!from || !to || !a || !b || !c || !sine) continue;
     figure.require((x) => {
       const [way, normal] = [sub(to(x), from(x)), normalOf(a(x), b(x), c(x))];
@@ -313,14 +242,14 @@ export function requireInclinations(figure: RoundFigure, text: string, section: 
     });
     words.push(told);
   }
-  for (const { corners, text: told } of all(PLANE_INCLINED, text)) {
-    const labels = corners ? splitPointLabels(corners).map(normalizePrimeMarks) : section;
-    const [p, q, r] = placesOf(labels);
-    const angle = degToRad(parseAngleDegrees(told) ?? 0);
+  for (const { corners, axis, text: told } of all(PLANE_INCLINED, text)) {
+    const labels = corners ? labelsIn(corners) : section;
+    const [p, q, r] = figure.placesOf(labels) ?? [];
+    const angle = angleIn(told);
     if (!p || !q || !r || !angle) continue;
     figure.require((x) => {
       const { x: nx, y: ny, z } = normalOf(p(x), q(x), r(x));
-      return Math.atan2(Math.hypot(nx, ny), Math.abs(z)) - angle;
+      return Math.atan2(Math.hypot(nx, ny), Math.abs(z)) - (axis ? Math.PI / 2 - angle : angle);
     });
     words.push(told);
   }
@@ -331,8 +260,9 @@ const FROM_MIDDLE =
   "(?:(?:trục|tâm)(?: (?:của )?(?:(?:đường tròn|mặt) )?đáy)?(?: [A-Z]['′]?){0,2}|[A-Z]['′]?(?:[A-Z]['′]?)?)";
 /** "cách tâm của đáy một khoảng bằng 2", "khoảng cách từ trục đến mặt phẳng chứa thiết diện là 12" */
 const SECTION_DISTANCE = phrase`${either(
-  `cách ${FROM_MIDDLE}(?: (?:một )?khoảng)?(?:~(?:=|bằng|là)~| )${named("size", LENGTH_VALUE)}`,
-  `[Kk]hoảng cách (?:từ|giữa) ${FROM_MIDDLE} (?:đến|tới|và) [^.;]{0,45}?(?:thiết diện|mặt phẳng)[^.;]{0,25}?(?:bằng|là)~${named("size", LENGTH_VALUE)}`,
+  `(?<!hoảng )cách ${FROM_MIDDLE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`,
+  `[Kk]hoảng cách (?:từ|giữa) ${FROM_MIDDLE} (?:đến|tới|và)[^.;]{0,45}?(?:thiết diện|mặt phẳng|\\([A-Zα-ω]\\))[^.;]{0,25}?(?:bằng|là)~${named("size", AMOUNT)}`,
+  `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", AMOUNT)}`,
 )}`;
 
 /** How far the section lies from the middle of the base, and so from the axis that it may be parallel to. */
@@ -342,11 +272,28 @@ export function requireSectionDistance(
   middle: string,
   section: readonly string[],
 ): void {
-  const size = evalLengthExprInVar(first(SECTION_DISTANCE, text)?.size ?? "", unitLetterOf(text));
-  const [o, p, q, r] = [middle, ...section].map((label) => figure.placeOf(label));
-  if (!size || !o || !p || !q || !r) return;
-  figure.require((x, unit) => {
-    const normal = normalOf(p(x), q(x), r(x));
-    return Math.abs(dot(normal, sub(o(x), p(x)))) / length(normal) / (size * unit) - 1;
-  });
+  const told = lengthBy(SECTION_DISTANCE, text);
+  const [o, p, q, r] = figure.placesOf([middle, ...section]) ?? [];
+  if (!told || !o || !p || !q || !r) return;
+  const size: Size = (x) => Math.abs(dot(unit(normalOf(p(x), q(x), r(x))), sub(o(x), p(x))));
+  figure.measure({ size, value: told.value, isFirm: true });
+}
+
+const SECTION = nounOf("thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây");
+
+/** A triangle or quadrilateral whose first two corners are the ends of a chord. */
+export function measuredSection(figure: RoundFigure, corners: readonly string[]): Measured[] {
+  const places = figure.placesOf(corners) ?? [];
+  const [a, b, c, d = a] = places;
+  if (!a || !b || !c || !d) return [];
+  const chord = between(a, b);
+  const sides = places.map((place, i) => between(place, places[(i + 1) % places.length]!));
+  const sizes: Measured["sizes"] = {
+    side: chord,
+    length: chord,
+    leg: sides[1],
+    perimeter: (x) => sides.reduce((sum, side) => sum + side(x), 0),
+    area: (x) => length(cross(sub(c(x), a(x)), sub(d(x), b(x)))) / 2,
+  };
+  return [{ noun: SECTION, sizes }];
 }

@@ -1,5 +1,5 @@
 /** Everyday things by the solid that they are: "một cái lon", "chiếc xô", "viên bi". */
-import { anyCase, gap, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
 const near = (limit: number) => gap(limit, ".;");
 const words = (text: string): string => `${WORD_START}(?:${text.split(", ").join("|")})${WORD_END}`;
@@ -24,6 +24,20 @@ export const HALF_SPHERE = anyCase(phrase`(?:bán|nửa)~(?:(?:mặt|khối|hìn
 export const SPHERE_OBJECT = anyCase(
   phrase`(?:mặt|khối|hình|quả)~cầu|${HALF_SPHERE.source}|${words("viên bi, quả bóng, trái bóng, quả địa cầu, cái bát(?: chỏm cầu)?")}`,
 );
+
+const THING = words(
+  "phễu, mũ, xô, chậu, chao đèn, cốc, ly, lon, chai, ống, bồn, bát, chén, viên bi, quả bóng",
+);
+const DESCRIBED = anyCase(
+  phrase`${named("thing", THING)}(?:(?!gồm|đựng|chứa (?:một|hai)|và|vào|trong)[^.;,]){0,25}? (?:nửa |bán )?(?:hình|khối|dạng) (?:nón|trụ|cầu|bán cầu|nửa)`,
+);
+const ANY_THING = anyCase(phrase`${THING}`);
+
+/** "Chiếc mũ hình trụ" is a cylinder and no cone: a thing counts as its usual solid only while it is not given another. */
+export function withoutDescribedThings(problem: string): string {
+  const described = all(DESCRIBED, problem).map(({ thing }) => thing.toLowerCase());
+  return rewrite(problem, ANY_THING, ({ text }) => (described.includes(text.toLowerCase()) ? "vật" : text));
+}
 
 /** A solid that the statement calls by its name has a rule of its own. */
 export const NAMED_SOLID = anyCase(

@@ -5,6 +5,7 @@
 import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clause-classes";
 import { REAL_WORLD_BOX_RE, REAL_WORLD_OBJECT_RE } from "../front/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { parseSolidHeader } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
@@ -17,7 +18,9 @@ import {
   makeSphereIntent,
 } from "../space_scene/intents3d";
 import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { degToRad } from "../text/lengths";
+import { all, anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { HOLLOW, TUBE } from "./cylinder";
 import { fixed, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import {
@@ -28,9 +31,10 @@ import {
   MEASURED,
   NAMED_SOLID,
   SPHERE_OBJECT,
+  withoutDescribedThings,
 } from "./object-words";
-import { TWO_CENTRES } from "./special-cones";
-import { matchOfClauses } from "./words";
+import { TWO_CENTRES, VESSEL } from "./special-cones";
+import { CUT_INTO_FRUSTUM, fulfilledWords, matchOfClauses } from "./words";
 
 const FAN = anyCase(phrase`quạt tròn`);
 const OBJECTS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT, REAL_WORLD_OBJECT_RE, FAN];
@@ -146,8 +150,8 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     FRUSTUM_OBJECT,
     CYLINDER_OBJECT,
     SPHERE_OBJECT,
-  ].map((form) => form.test(problem));
-  const isOnFrustum = isCone && isFrustum && !CUT_APART.test(problem);
+  ].map((form) => form.test(withoutDescribedThings(problem)));
+  const isOnFrustum = isCone && isFrustum && !CUT_APART.test(problem) && !CUT_INTO_FRUSTUM.test(problem);
   const stack = new Stack(context);
   const { bottom, top, apex } = stack.names;
   const isHalf = HALF_SPHERE.test(problem);
@@ -188,16 +192,19 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
       stack.sphere(`auxBall${i}`, level, radius);
     }
   } else if (isCylinder && isSphere) {
-    stack.put(bottom, -1.1);
-    stack.put(top, 1.1);
+    stack.put(bottom, -1.4);
+    stack.put(top, 1.4);
     stack.cylinder(bottom, top, RADIUS);
     if (isHalf) {
-      stack.sphere(top, 1.1, RADIUS, "upper");
-      if (AT_BOTH_ENDS.test(problem)) stack.sphere(bottom, -1.1, RADIUS, "lower");
+      const [above, below] = HOLLOWED.test(problem)
+        ? (["lower", "upper"] as const)
+        : (["upper", "lower"] as const);
+      stack.sphere(top, 1.4, RADIUS, above);
+      if (AT_BOTH_ENDS.test(problem)) stack.sphere(bottom, -1.4, RADIUS, below);
     } else {
       const ball = pickCenterLabel([...distinctPointLabels(problem), bottom, top]);
-      stack.put(ball, -0.35);
-      stack.sphere(ball, -0.35, 0.75);
+      stack.put(ball, -0.65);
+      stack.sphere(ball, -0.65, 0.75);
     }
   } else if (isCylinder && isFrustum) {
     const upper = pickCenterLabel([...distinctPointLabels(problem), bottom, top]);
@@ -206,7 +213,15 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     stack.put(upper, 1.5);
     stack.cylinder(bottom, top, 1.4, 0.85);
     stack.cylinder(top, upper, 0.85);
-  } else if ((isCone || isFrustum) && isSphere) {
+  } else if (isFrustum && isSphere) {
+    const ball = isHalf ? top : pickCenterLabel([...distinctPointLabels(problem), bottom, top]);
+    stack.put(bottom, -1.1);
+    stack.put(top, 1.1);
+    stack.put(ball, -0.5);
+    stack.cylinder(bottom, top, 0.85, RADIUS);
+    if (isHalf) stack.sphere(top, 1.1, RADIUS, "upper");
+    else stack.sphere(ball, -0.5, 0.6);
+  } else if (isCone && isSphere) {
     const way = isHalf && ICE_CREAM.test(problem) ? -1 : 1;
     stack.put(bottom, -0.8 * way);
     stack.put(apex, 1.6 * way);
@@ -249,17 +264,23 @@ interface Frame {
   readonly polygons: readonly string[];
   readonly edges?: readonly string[];
 }
-const HINGED_PLATE: Frame = {
-  corners: {
-    A: [-1.3, -0.9, -0.9],
-    B: [-1.3, 0.9, -0.9],
-    C: [1.3, 0.9, -0.9],
-    D: [1.3, -0.9, -0.9],
-    "C'": [0.9, 0.9, 0.8],
-    "D'": [0.9, -0.9, 0.8],
-  },
-  polygons: ["A B C D", "A B C' D'"],
-  edges: ["C C'", "D D'"],
+/** What leans on the ground is drawn at the angle that is told, in radians. */
+type Leaning = (angle: number) => Frame;
+
+const hingedPlate: Leaning = (angle) => {
+  const [x, z] = [2.6 * Math.cos(angle), 2.6 * Math.sin(angle)];
+  return {
+    corners: {
+      A: [0, -0.9, 0],
+      B: [0, 0.9, 0],
+      C: [2.6, 0.9, 0],
+      D: [2.6, -0.9, 0],
+      "C'": [x, 0.9, z],
+      "D'": [x, -0.9, z],
+    },
+    polygons: ["A B C D", "A B C' D'"],
+    edges: ["C C'", "D D'"],
+  };
 };
 const channel = (floor: number, rim: number, z: number): Frame => {
   const end = (y: number, mark: string) => [
@@ -286,30 +307,38 @@ const ROOF: Frame = {
   polygons: ["A B C", "A' B' C'"],
   edges: ["A A'", "B B'", "C C'"],
 };
-const LADDER: Frame = {
-  corners: { O: [0, 0, -1], A: [1.4, 0, -1], B: [0, 0, 1.3], "A'": [1.4, 0.65, -1], "B'": [0, 0.65, 1.3] },
-  polygons: ["O A B"],
-  edges: ["A A'", "B B'", "A' B'"],
+const ladder: Leaning = (angle) => {
+  const [x, z] = [2.7 * Math.cos(angle), 2.7 * Math.sin(angle)];
+  return {
+    corners: { O: [0, 0, 0], A: [x, 0, 0], B: [0, 0, z], "A'": [x, 0.65, 0], "B'": [0, 0.65, z] },
+    polygons: ["O A B"],
+    edges: ["A A'", "B B'", "A' B'"],
+  };
 };
-const POLE: Frame = {
-  corners: { A: [-0.9, 0, -0.9], B: [-0.9, 0, 1.5], C: [1.4, 0, -0.9] },
+const pole: Leaning = (angle) => ({
+  corners: { A: [0, 0, 0], B: [0, 0, 3.2 * Math.sin(angle)], C: [3.2 * Math.cos(angle), 0, 0] },
   polygons: ["A B C"],
+});
+const slope: Leaning = (angle) => {
+  const [y, z] = [2.2 * Math.cos(angle), 2.2 * Math.sin(angle)];
+  return {
+    corners: {
+      A: [-1.4, 0, 0],
+      B: [1.4, 0, 0],
+      C: [1.4, 2, 0],
+      D: [-1.4, 2, 0],
+      E: [1.4, y, z],
+      F: [-1.4, y, z],
+    },
+    polygons: ["A B C D", "A B E F"],
+  };
 };
-const SLOPE: Frame = {
-  corners: {
-    A: [-1.4, -1, -0.7],
-    B: [1.4, -1, -0.7],
-    C: [1.4, 1, -0.7],
-    D: [-1.4, 1, -0.7],
-    E: [1.4, 0.45, 0.95],
-    F: [-1.4, 0.45, 0.95],
-  },
-  polygons: ["A B C D", "A B E F"],
-};
+const USUAL_LEAN = 50;
+const ANGLES = phrase`${ANGLE}`;
+const TO_WALL = anyCase(phrase`(?:với|và) (?:bức |mặt )?(?:tường|phương thẳng đứng)`);
 
-type Shape = SolidSpec | Frame | "cone" | "frustum" | "cylinder" | "tower" | "sphere" | "dome";
+type Shape = SolidSpec | Frame | Leaning | "cone" | "frustum" | "cylinder" | "tower" | "sphere" | "dome";
 
-const VESSEL = "(?:bát|chén|tô|cốc|ly|xô|chậu)";
 const says = (words: string): Phrase => anyCase(phrase`${words}`);
 /** The first that the statement speaks of. */
 const SHAPES: readonly (readonly [Phrase, Shape])[] = [
@@ -324,10 +353,10 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [CYLINDER_OBJECT, "cylinder"],
   [HALF_SPHERE, "dome"],
   [SPHERE_OBJECT, "sphere"],
-  [says("tấm pin|cánh cửa|quyển sách"), HINGED_PLATE],
+  [says("tấm pin|cánh cửa|quyển sách"), hingedPlate],
   [says("kênh(?: dẫn nước)?|mương|máng"), channel(0.85, 1.45, -0.9)],
   [says("đập(?: (?:thủy điện|nước|ngăn))?(?!\\p{L})|con đê"), channel(1.4, 0.85, -0.9)],
-  [says("(?:cái|chiếc) thang|bậc thang"), LADDER],
+  [says("(?:cái|chiếc) thang|bậc thang"), ladder],
   [REAL_WORLD_BOX_RE, BOX],
   [says("kim tự tháp cụt"), SQUARE_FRUSTUM],
   [says("kim tự tháp"), PYRAMID],
@@ -335,7 +364,7 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [says("mái nhà"), ROOF],
   [
     says(
-      `chao đèn|đèn lồng|(?<!\\p{L})${VESSEL}(?!\\p{L})${gap(55, ".;")}(?:đường kính|bán kính|miệng|hai đáy|đáy (?:lớn|nhỏ))`,
+      `chao đèn|đèn lồng|(?<!\\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu)(?!\\p{L})${gap(55, ".;")}(?:đường kính|bán kính|miệng|hai đáy|đáy (?:lớn|nhỏ))`,
     ),
     "frustum",
   ],
@@ -346,10 +375,9 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [says("hộp sữa|khối (?:gỗ|bê tông|kim loại|thủy tinh)"), BOX],
   [says("mái vòm"), "dome"],
   [says("chân đê"), DYKE],
-  [says("cột (?:cờ|điện)|bóng (?:nắng|cây|cột)"), POLE],
-  [says("con dốc|mặt dốc|mái (?:hiên|che)"), SLOPE],
+  [says("cột (?:cờ|điện)|bóng (?:nắng|cây|cột)"), pole],
+  [says("con dốc|mặt dốc|mái (?:hiên|che)"), slope],
 ];
-const OPEN_VESSEL = says(`(?<!\\p{L})${VESSEL}(?!\\p{L})|miệng`);
 const HAS_ROOF = says("mái nón|hình nón|chóp nón");
 
 /** Null when nothing is measured, or when a solid is called by its name. */
@@ -361,6 +389,7 @@ function drawObject(context: SpaceContext): SpaceMatch[] | null {
   if (typeof shape === "object" && "flavor" in shape)
     return [matchOfClauses(context, isAboutObject, [makeSolidIntent(shape)])];
   if (typeof shape === "object") return drawFrame(context, shape);
+  if (typeof shape === "function") return drawLeaning(context, shape);
   const stack = new Stack(context);
   const { bottom, top, apex } = stack.names;
   const isBall = shape === "sphere" || shape === "dome";
@@ -373,14 +402,25 @@ function drawObject(context: SpaceContext): SpaceMatch[] | null {
   } else {
     stack.put(top, 1.1);
     const [lower, upper] =
-      shape === "frustum" ? (OPEN_VESSEL.test(problem) ? [0.85, 1.35] : [1.35, 0.85]) : [1.35, 1.35];
+      shape === "frustum" ? (VESSEL.test(problem) ? [0.85, 1.35] : [1.35, 0.85]) : [1.35, 1.35];
     stack.cylinder(bottom, top, lower, upper);
+    if (shape === "cylinder" && TUBE.test(problem)) stack.cylinder(bottom, top, HOLLOW * lower!);
     if (shape === "tower" && HAS_ROOF.test(problem)) {
       stack.put(apex, 2.3);
       stack.cone(top, apex, 1.35);
     }
   }
   return stack.match();
+}
+
+/** Of several angles nobody can tell which is that with the ground. */
+function drawLeaning(context: SpaceContext, frameAt: Leaning): SpaceMatch[] {
+  const { problem } = context;
+  const [angle, ...others] = all(ANGLES, problem);
+  const told = (others.length === 0 && angle && parseAngleDegrees(angle.text)) || 0;
+  const degrees = told > 0 && told < 90 ? (TO_WALL.test(problem) ? 90 - told : told) : 0;
+  const words = degrees ? context.clauses.map(({ text }) => text).filter((text) => ANGLES.test(text)) : [];
+  return [...drawFrame(context, frameAt(degToRad(degrees || USUAL_LEAN))), ...fulfilledWords(context, words)];
 }
 
 function drawFrame(context: SpaceContext, { corners, polygons, edges = [] }: Frame): SpaceMatch[] {

@@ -25,6 +25,11 @@ it.each([
     "non B, tru B",
   ],
   ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
+  ["Cho hình chữ nhật ABCD có AB = 2AD. Quay quanh đường thẳng đi qua trung điểm của AB và CD.", "tru"],
+  ["Quay tam giác ABC quanh đường trung bình MN.", "non M, non M, non N, non N, tru; MN/BC = 0.5"],
+  ["Tính thể tích khối nón tạo thành khi quay tam giác ABC vuông cân tại A quanh AB.", "non B A; AB/AC = 1"],
+  // A ring is no sphere
+  ["Cho hình tròn tâm O bán kính 1 quay quanh đường thẳng d cách O một khoảng bằng 3.", ""],
   // With a sphere that touches the solid or holds it
   [
     "Cho tam giác ABC vuông tại A, AB = 4, AC = 3. Quay tam giác ABC quanh cạnh AB. Gọi I là tâm mặt cầu nội tiếp khối nón.",

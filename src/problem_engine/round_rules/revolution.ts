@@ -19,7 +19,7 @@ import {
   makeSphereIntent,
 } from "../space_scene/intents3d";
 import { CAPITAL, NAME_END } from "../text/labels";
-import { anyCase, first, gap, phrase } from "../text/phrase";
+import { about, anyCase, first, gap, phrase } from "../text/phrase";
 import { gapAroundSphere, type Ring, type Rings, sphereLevel } from "./fitting-spheres";
 import { centreOf } from "./sphere-phrases";
 import {
@@ -40,7 +40,9 @@ export const revolutionOfPlane: SpaceRule = {
     const turning = findTurningClause(context);
     if (!turning || parseSolidHeader(problem)) return [];
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
-    return CIRCLE.test(problem) ? turnCircle(context) : turnPolygon(context, turning);
+    return CIRCLE.test(problem) && !POLYGON.test(problem)
+      ? turnCircle(context)
+      : turnPolygon(context, turning);
   },
 };
 
@@ -59,6 +61,10 @@ const RESULT = anyCase(
 const CIRCLE = anyCase(phrase`(?:nửa )?(?:đường|hình)~tròn(?! xoay| đáy)`);
 const CIRCLE_CENTRE = phrase`(?:tâm (?:là )?|tròn \()${CAPITAL("O")}${NAME_END}`;
 const DIAMETER = phrase`(?:đường kính|quanh (?:(?:đường (?:kính|thẳng)|đoạn(?: thẳng)?|trục) ){0,2}) ?${CAPITAL("A")}${CAPITAL("B")}${NAME_END}`;
+const POLYGON = anyCase(phrase`tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|thang|bình hành)`);
+/** About any other line a circle sweeps a ring. */
+const ABOUT_DIAMETER = anyCase(phrase`${ABOUT}[^.;]{0,25}? (?:đường kính|trục đối xứng|qua tâm)`);
+const ABOUT_LINE = about((line) => phrase`${ABOUT}[^.;A-Z]{0,25}? ${line}`);
 const RADIUS = 2;
 
 /** "Cho nửa đường tròn tâm O đường kính AB quay quanh AB" */
@@ -67,12 +73,13 @@ function turnCircle(context: SpaceContext): SpaceMatch[] {
   const { A, B } = first(DIAMETER, problem) ?? {};
   const ends = A && B && A !== B ? [A, B] : ["auxSphA", "auxSphB"];
   const isNamed = ends[0] === A;
+  if (!ABOUT_DIAMETER.test(problem) && !(isNamed && ABOUT_LINE(`${A}${B}`).test(problem))) return [];
   const told = first(CIRCLE_CENTRE, problem)?.O;
   const centre =
     told && !ends.includes(told) ? told : pickCenterLabel([...distinctPointLabels(problem), ...ends]);
   const [top = "", bottom = ""] = ends;
   const at = (name: string, z: number, isShown = true) =>
-    makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, ...(isShown ? [] : ([false] as const)));
+    makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, isShown);
   const intents = [
     at(centre, 0),
     at(top, RADIUS, isNamed),
@@ -123,9 +130,9 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
 
   const { isNamed } = polygon;
   const placed = polygon.corners.map((name, i) => ({ name, ...corners[i]! }));
-  if (axis.foot) placed.push({ name: axis.foot.name, ...profile(axis.foot.place) });
+  for (const { name, place } of axis.named ?? []) placed.push({ name, ...profile(place) });
   const points = placed.map(({ name, away, z }) =>
-    makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, ...(isNamed ? [] : ([false] as const))),
+    makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, isNamed),
   );
   const sphere = SPHERE_RELATION.test(problem) ? sphereWith(surfaces, placed, problem) : [];
   const intents = [
@@ -138,14 +145,14 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
     RESULT.test(text) ||
     (sphere.length > 0 && SPHERE_RE.test(text)) ||
     text.includes(polygon.words) ||
-    (axis.text !== "" && axis.text.includes(text));
+    axis.text.includes(text);
   return [
     matchOfClauses(context, isRead, intents),
     ...fulfilledWords(context, [axis.text, ...polygon.description]),
   ];
 }
 
-const INSCRIBED = anyCase(phrase`nội~tiếp`);
+const INSCRIBED = anyCase(phrase`${SPHERE}[^.;]{0,20}? nội~tiếp|ngoại~tiếp (?:một )?${SPHERE}`);
 
 /** The sphere inside what a figure has swept, when that is one cone or cylinder, or around it through all edges. */
 function sphereWith(

@@ -7,10 +7,12 @@ import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, sectionsIn } from "./circle-points";
-import { fixed, onAxis, RoundFigure } from "./figure";
+import { fixed, type Numbers, onAxis, RoundFigure } from "./figure";
 import type { Companion } from "./fitting-spheres";
+import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { answersFor, CONE_RE, matchOfClauses } from "./words";
+import { nounOf, requireSizes, turnedSizes } from "./sizes";
+import { AXIAL_RE, answersFor, CONE_RE, matchOfClauses, matchOfFigure, withoutQuestions } from "./words";
 
 const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
 const TWO = `\\(?${POINT("one")}\\)?~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
@@ -23,67 +25,80 @@ export const TWO_CENTRES = phrase`${either(
   `(?:đường|hình) tròn (?:đáy )?tâm ${POINT("one")} và (?:tâm )?${POINT("other")}${NAME_END}(?! (?:là|thuộc|nằm|∈))`,
 )}`;
 
-const LOW_RADIUS = 1.7;
-const HIGH_RADIUS = 0.95;
+/** Those that the statement tells, or usual names that are free. */
+export function centresOfBases(told: readonly string[], taken: readonly string[] = []): [string, string] {
+  const [bottom = "", top = ""] = new Set(
+    [...told.map(normalizePrimeMarks), "O", "O'", "I", "I'", "K"].filter(
+      (name) => name && !taken.includes(name),
+    ),
+  );
+  return [bottom, top];
+}
+
+const BIG_RADIUS = 1.7;
+const SMALL_RADIUS = 0.95;
 const HEIGHT = 2.2;
+const NOUN = nounOf("nón|phễu");
+/** It stands on its smaller circle. */
+export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|miệng)(?!\p{L})`);
 
 export function matchFrustum(context: SpaceContext, companion?: Companion): SpaceMatch[] {
-  const { problem, clauses, emittedPoints } = context;
+  const { problem, emittedPoints } = context;
   const told = stripQuestionClauses(problem);
   const centres = first(TWO_CENTRES, told);
-  const [low = "", high = ""] = centres ? [centres.one, centres.other].map(normalizePrimeMarks) : ["O", "O'"];
+  const [bottom, top] = centresOfBases(centres ? [centres.one, centres.other] : [], companion?.names);
   const figure = new RoundFigure(problem);
-  const radii = [figure.openLength(LOW_RADIUS), figure.openLength(HIGH_RADIUS)] as const;
+  const [bigRadius, smallRadius] = [figure.openLength(BIG_RADIUS), figure.openLength(SMALL_RADIUS)];
+  const [low, high] = VESSEL.test(told) ? [smallRadius, bigRadius] : [bigRadius, smallRadius];
   const height = figure.openLength(HEIGHT);
-  figure.put(
-    low,
-    onAxis((x) => -height(x) / 2),
-  );
-  figure.put(
-    high,
-    onAxis((x) => height(x) / 2),
-  );
-  const bases = [
-    new BaseCircle(figure, radii[0], (x) => -height(x) / 2, [low, high]),
-    new BaseCircle(figure, radii[1], (x) => height(x) / 2, [low, high]),
-  ] as const;
+  const [lower, upper] = [
+    { centre: bottom, radius: low, level: (x: Numbers) => -height(x) / 2 },
+    { centre: top, radius: high, level: (x: Numbers) => height(x) / 2 },
+  ].map(({ centre, radius, level }) => {
+    figure.put(centre, onAxis(level));
+    return new BaseCircle(figure, radius, level, [bottom, top]);
+  }) as [BaseCircle, BaseCircle];
   figure.add((x) =>
-    makeCylinderIntent({ baseCenter: low, topCenter: high, radius: radii[0](x), topRadius: radii[1](x) }),
+    makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: low(x), topRadius: high(x) }),
   );
-  companion?.add(figure, { low: radii[0], high: radii[1], height }, { bottom: low, top: high });
-  const named = clauses.flatMap(({ text }) => sectionsIn(text)).find(({ corners }) => corners.length === 4);
-  const isCut = named !== undefined || AXIAL.test(told);
+  figure.keepInProportion(height, bigRadius);
+  const inner = companion?.add(figure, { low, high, height }, { bottom, top });
+  const said = withoutQuestions(problem);
+  const named = sectionsIn(said).find(({ corners }) => corners.length === 4);
+  const isCut = named !== undefined || AXIAL_RE.test(told);
   if (isCut) {
     const [a = "", b = "", c = "", d = ""] =
-      named?.corners ?? pickFreshLabels(4, [...distinctPointLabels(problem), low, high]);
-    bases[0].place({ bond: "diameter", labels: [a, b], circles: [], text: "" });
-    const [left, right] = [bases[0].angleOf(a), bases[0].angleOf(b)];
+      named?.corners ?? pickFreshLabels(4, [...distinctPointLabels(problem), bottom, top]);
+    lower.place({ bond: "diameter", labels: [a, b] });
+    const [left, right] = [lower.angleOf(a), lower.angleOf(b)];
     if (left && right) {
-      bases[1].putAt(c, right);
-      bases[1].putAt(d, left);
+      upper.putAt(c, right);
+      upper.putAt(d, left);
       figure.add(makePolygonIntent({ vertices: [a, b, c, d] }));
     }
   }
-  for (const { ends } of clauses.flatMap(({ text }) => generatorsIn(text))) {
+  const generators = generatorsIn(said);
+  for (const [i, { ends }] of generators.entries()) {
     const [from, to] = ends;
-    const angle = bases[0].angleOf(from) ?? bases[1].angleOf(to) ?? figure.open(isCut ? 1.2 : 0.2);
-    bases[0].putAt(from, angle);
-    bases[1].putAt(to, angle);
+    const angle = lower.angleOf(from) ?? upper.angleOf(to) ?? figure.open((isCut ? 1.2 : 0.2) + 1.7 * i);
+    lower.putAt(from, angle);
+    upper.putAt(to, angle);
     figure.join(from, to);
   }
+  const words = [...generators.map(({ text }) => text), ...requireFacts(figure, told)];
+  const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };
+  requireSizes(figure, told, [{ noun: NOUN, sizes }, ...(inner ?? [])]);
   joinNamedLines(figure, told, emittedPoints);
+  const forms = [CONE_RE, TWO_CENTRES, AXIAL_RE, ...(companion ? [companion.words] : [])];
   const isRead = (text: string) =>
     answersFor(
       text,
-      [],
+      words,
       companion !== undefined,
-      [CONE_RE, TWO_CENTRES, AXIAL].some((form) => form.test(text)) ||
-        companion?.words.test(text) === true ||
-        generatorsIn(text).length > 0,
+      forms.some((form) => form.test(text)),
     );
-  return [matchOfClauses(context, isRead, figure.steps())];
+  return matchOfFigure(context, figure, words, isRead);
 }
-const AXIAL = anyCase(phrase`(?:thiết~diện|mặt~phẳng)[^.]{0,40}?~qua~trục`);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Two cones
@@ -114,9 +129,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   } else {
     const centres = first(TWO_CENTRES, problem);
     const apex = first(APEX_NAME, problem)?.name ?? "S";
-    const [low = "", high = ""] = centres
-      ? [centres.one, centres.other].map(normalizePrimeMarks)
-      : ["O", "O'"];
+    const [low, high] = centresOfBases(centres ? [centres.one, centres.other] : [], [apex]);
     figure.put(apex, fixed(0, 0, 0));
     figure.put(low, fixed(0, 0, -LEVEL), centres !== undefined);
     figure.put(high, fixed(0, 0, LEVEL), centres !== undefined);

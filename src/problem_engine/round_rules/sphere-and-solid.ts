@@ -1,19 +1,16 @@
 /** A sphere together with a cone or cylinder: inside it, around it, or both; and the cone of tangents from a point. */
-import type { SpaceContext, SpaceRule } from "../rules/space-rule";
+import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { containmentRelation } from "../space_rules/containment";
-import { makeConeIntent } from "../space_scene/intents3d";
-import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
-import { RoundFigure } from "./figure";
-import { addTangentCone, type FittedSphere, withSpheres } from "./fitting-spheres";
-import { toldRadiusOfSphere } from "./measures";
+import { type FittedSphere, withSpheres } from "./fitting-spheres";
 import { matchFrustum } from "./special-cones";
+import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
-import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, matchOfClauses, SOLID_NAME, SPHERE, SPHERE_RE } from "./words";
+import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "./words";
 
 const ROUND = "(?:hình|khối|mặt)~(?:nón(?: cụt)?|trụ)(?: tròn xoay)?";
 const letter = named("letter", "[A-Z](?:['′]|_?\\d)?");
@@ -36,7 +33,6 @@ const INSCRIBED = anyCase(phrase`nội~tiếp`);
 const CIRCUMSCRIBED = anyCase(phrase`ngoại~tiếp`);
 const TANGENT = anyCase(phrase`tiếp~tuyến`);
 const OUTSIDE = anyCase(phrase`(?:nằm|ở) (?:bên )?ngoài${gap(65, ".;")}${SPHERE}`);
-const OUTSIDE_POINT = phrase`(?:(?:[Đđ]iểm|[Tt]ừ|[Qq]ua|đỉnh) (?:điểm )?)${PRIMED("name")}${NAME_END} (?:nằm|ở) (?:bên )?ngoài|nón${gap(30, ".;")}đỉnh ${PRIMED("name")}${NAME_END}`;
 
 export const roundSolidSphere: SpaceRule = {
   id: "roundSolidSphere",
@@ -54,16 +50,15 @@ export const roundSolidSphere: SpaceRule = {
       wordsFor(ROUND, SOLID_NAMED, problem),
     );
     if (!relation) {
-      if (isCone && OUTSIDE.test(problem) && TANGENT.test(problem)) return tangentCone(context);
+      if (isCone && OUTSIDE.test(problem) && TANGENT.test(problem)) return matchSphere(context);
       if (!RELATED.test(problem) || OUTSIDE.test(problem) || TANGENT.test(problem)) return [];
     }
     const isBoth = INSCRIBED.test(problem) && CIRCUMSCRIBED.test(problem);
     const isInside = relation ? relation === "A_IN_B" : WITHIN.test(problem);
     const { name, isTold } = centreOf(problem, [], "");
     const free = pickCenterLabel([...distinctPointLabels(problem), name]);
-    const size = isBoth ? undefined : toldRadiusOfSphere(problem);
     const spheres: FittedSphere[] = [
-      { name: isTold ? name : "auxSphC", isNamed: isTold, isInside: isInside || isBoth, size },
+      { name: isTold ? name : "auxSphC", isNamed: isTold, isInside: isInside || isBoth },
       ...(isBoth ? [{ name: free, isNamed: false, isInside: false }] : []),
     ];
     const companion = withSpheres(spheres);
@@ -71,18 +66,3 @@ export const roundSolidSphere: SpaceRule = {
     return isCone ? matchCone(context, companion) : matchCylinder(context, companion);
   },
 };
-
-/** "Từ điểm S nằm ngoài mặt cầu (O) kẻ các tiếp tuyến với mặt cầu, chúng tạo thành một hình nón" */
-function tangentCone(context: SpaceContext): ReturnType<SpaceRule["match"]> {
-  const { problem } = context;
-  const { name: centre } = centreOf(problem, [], "");
-  const told = normalizePrimeMarks(first(OUTSIDE_POINT, problem)?.name ?? "");
-  const apex = told && told !== centre ? told : centre === "S" ? "A" : "S";
-  const figure = new RoundFigure(problem);
-  addTangentCone(figure, centre, apex, (baseCenter, tip, radius) =>
-    figure.add(makeConeIntent({ baseCenter, apex: tip, radius })),
-  );
-  figure.join(centre, apex);
-  const isRead = (text: string) => [SPHERE_RE, CONE_RE, TANGENT].some((form) => form.test(text));
-  return [matchOfClauses(context, isRead, figure.steps())];
-}

@@ -33,7 +33,8 @@ export const SOLID =
 /** "Gọi I là tâm mặt cầu đó" */
 const CENTRE_TOLD = [
   phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}${NOUN}`,
-  phrase`${NOUN}${SYMBOL}(?:[^.;]|\.(?=[A-Z])){0,75}? tâm (?:là )?${CENTRE}`,
+  phrase`${NOUN}${SYMBOL}(?:(?!tròn|thiết diện|đáy|nón|hình trụ)[^.;]|\.(?=[A-Z])){0,75}? tâm (?:là )?${CENTRE}`,
+  phrase`${cap("tâm")} (?:của )?${NOUN}(?:[^.;,]|\.(?=[A-Z])){0,75}? là (?:điểm )?${CENTRE}`,
   phrase`${cap("tâm")} ${CENTRE}${OF}${NOUN}`,
 ];
 

@@ -40,6 +40,21 @@ it.each([
   ],
   ["Hai mặt phẳng (P) và (Q) song song với nhau cắt mặt cầu tâm O theo hai đường tròn.", "cau O, tron, tron"],
   ["Cho nửa hình cầu tâm O và mặt phẳng (P) song song với đáy.", "bancau O, tron"],
+  [
+    "Cho mặt cầu tâm O bán kính R và điểm A với OA = 2R. Qua A kẻ tiếp tuyến AB và cát tuyến ACD.",
+    "cau O; OA/OB = 2, OC/OB = 1, OD/OB = 1",
+  ],
+  [
+    "Cho mặt cầu tâm O và điểm A thuộc mặt cầu. Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°. Gọi H là hình chiếu của O lên (P).",
+    "cau O, tron; OH/OA = 0.5",
+  ],
+  [
+    "Cho mặt cầu tâm O. Ba điểm A, B, C nằm trên mặt cầu sao cho tam giác ABC vuông cân tại A.",
+    "cau O; BC/AB = 1.414",
+  ],
+  // A plane that is too far cuts nothing
+  ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
+  ["Cho mặt cầu tâm O bán kính 5. Điểm A nằm ngoài mặt cầu với OA = 3.", ""],
   // Two spheres
   ["Cho hai mặt cầu (O; 3) và (O'; 5) tiếp xúc ngoài nhau tại điểm K.", "cau O, cau O'; OK/O'K = 0.6"],
   [

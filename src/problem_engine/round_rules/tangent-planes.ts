@@ -8,7 +8,7 @@ import type { RoundFigure, Size } from "./figure";
 
 const SOLID = "(?:hình|khối|mặt)~(?:nón|trụ)(?:~\\([A-Z]\\))?";
 const TOUCHES = anyCase(
-  phrase`(?:mặt~phẳng|mp)(?:~\(${named("name", "[^()s]{1,2}")}\))? tiếp~xúc (?:với )?${SOLID} (?:theo|dọc theo) (?:đường sinh )?${POINT("from")}${POINT("to")}${NAME_END}`,
+  phrase`(?:mặt~phẳng|mp)(?:~\(${named("name", "[^()]{1,2}")}\))? tiếp~xúc (?:với )?${SOLID} (?:theo|dọc theo) (?:đường sinh )?${POINT("from")}${POINT("to")}${NAME_END}`,
 );
 
 /** With its letter, when the statement gives it one. */

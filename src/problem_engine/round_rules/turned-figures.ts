@@ -3,6 +3,7 @@
  * all that is told of its shape holds in it.
  */
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
+import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext } from "../rules/space-rule";
 import { findBaseDescription } from "../solids/base-description";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
@@ -41,7 +42,10 @@ export class TurnedPolygon {
     readonly isNamed: boolean,
     readonly words: string,
   ) {
-    const prism = refinedSolid(problem, {
+    // A right trapezoid is laid out as one only where its right angles are told.
+    const isUntold = words.includes("thang vuông") && !/vuông (?:tại|ở)|90|⊥/.test(problem);
+    const shape = isUntold ? `${words} vuông tại ${corners[0]} và ${corners[3]}. ${problem}` : problem;
+    const prism = refinedSolid(shape, {
       flavor: "prism",
       baseLabels: corners,
       topLabels: corners.map((_, i) => `auxTop${i}`),
@@ -95,12 +99,31 @@ const NAMELESS = anyCase(
 export function findTurnedPolygon(problem: string, turning: string): TurnedPolygon | null {
   const told = first(NAMED, turning) ?? first(NAMED, problem);
   const corners = splitPointLabels(told?.corners ?? "").map(normalizePrimeMarks);
-  if (told && new Set(corners).size === corners.length)
-    return new TurnedPolygon(problem, corners, true, told.text);
+  if (told && new Set(corners).size === corners.length) {
+    // "Tính thể tích … khi quay tam giác ABC vuông tại A quanh AB" is all that is told of the figure.
+    const asked = turning.slice(told.at, first(TURNS, turning)?.at);
+    const isGiven = stripQuestionClauses(problem).includes(corners.join(""));
+    return new TurnedPolygon(isGiven ? problem : `Cho ${asked}. ${problem}`, corners, true, told.text);
+  }
   const kind = first(NAMELESS, problem) ?? first(NAMELESS, turning);
   if (!kind || told) return null;
   const count = kind.triangle ? 3 : kind.four ? 4 : 6;
-  return new TurnedPolygon(problem, pickFreshLabels(count, distinctPointLabels(problem)), false, kind.text);
+  const fresh = pickFreshLabels(count, distinctPointLabels(problem));
+  return new TurnedPolygon(withSides(problem, kind.text, fresh), fresh, false, kind.text);
+}
+
+const LENGTH = "\\d[\\d.,]{0,6}(?<![.,])(?: ?[cdm]?m(?!\\p{L}))?";
+const IS = "(?: (?:lần lượt )?(?:là|bằng))?";
+const TWO_SIDES = phrase`chiều dài${IS} ${named("one", LENGTH)}(?:,| và) chiều rộng${IS} ${named("other", LENGTH)}|(?:hai cạnh(?: góc vuông)?|kích thước)${IS} ${named("one", LENGTH)}(?:,| và| [x×]) ${named("other", LENGTH)}`;
+
+/** Two sides that are told without names, as those at the first corner. */
+function withSides(problem: string, kind: string, corners: readonly string[]): string {
+  const sides = first(TWO_SIDES, problem);
+  const [a, b, last] = [corners[0], corners[1], corners.at(-1)];
+  const shape = kind.endsWith("giác vuông")
+    ? `tam giác ${corners.join("")} vuông tại ${a}`
+    : `${kind} ${corners.join("")}`;
+  return sides ? `Cho ${shape} có ${a}${b} = ${sides.one}, ${a}${last} = ${sides.other}` : problem;
 }
 
 export const findTurningClause = ({ clauses }: Pick<SpaceContext, "clauses">): string =>
@@ -114,8 +137,8 @@ const TURNS = anyCase(phrase`${ABOUT}`);
 export interface Axis {
   readonly from: Vec3;
   readonly to: Vec3;
-  /** A point on it that only its name introduces: "đường cao AH". */
-  readonly foot?: { readonly name: string; readonly place: Vec3 };
+  /** Points on it that only its name introduces: "đường cao AH", "đường trung bình MN". */
+  readonly named?: readonly { readonly name: string; readonly place: Vec3 }[];
   /** The words that tell it. */
   readonly text: string;
 }
@@ -147,7 +170,8 @@ function directedAxis(polygon: TurnedPolygon, turning: string): Axis | null {
   if (!p || !q || !from) return null;
   const way = sub(q, p);
   const isAlong = /^(?:song|\/|∥)/.test(found.way);
-  return { from, to: along(from, isAlong ? way : aside(way), 1), text: found.text };
+  const named = found.x && !polygon.place(found.x) ? [{ name: normalizePrimeMarks(found.x), place: from }] : [];
+  return { from, to: along(from, isAlong ? way : aside(way), 1), named, text: found.text };
 }
 
 const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}${POINT("q")}${NAME_END}`;
@@ -161,15 +185,47 @@ function labelledAxis(polygon: TurnedPolygon, turning: string): Axis | null {
   const found = first(LABELLED, turning);
   if (!found) return null;
   const { text, role } = found;
+  if (role.includes("trung điểm")) return null;
   const [from, to] = [polygon.place(found.p), polygon.place(found.q)];
+  if (from && to && role.includes("trung trực")) {
+    const middle = lerp(from, to, 0.5);
+    return { from: middle, to: along(middle, aside(sub(to, from)), 1), text };
+  }
   if (from && to && distance(from, to) > 1e-6) return { from, to, text };
+  if (role.includes("trung bình") && !from && !to) {
+    const [ends] = midlineOf(polygon);
+    const named = ends?.map((place, i) => ({ name: normalizePrimeMarks(i ? found.q : found.p), place }));
+    return ends && named ? { from: ends[0], to: ends[1], named, text } : null;
+  }
   // "đường cao AH": nothing else tells where H is.
-  const opposite = polygon.sides.find((side) => from && !side.includes(from));
-  if (!from || !opposite || polygon.corners.length !== 3) return null;
-  const place = role.includes("đường cao") ? footOn(opposite, from) : lerp(...opposite, 0.5);
-  return /đường cao|trung tuyến|đối xứng/.test(role)
-    ? { from, to: place, foot: { name: normalizePrimeMarks(found.q), place }, text }
+  const place = from && acrossTo(polygon, from, role);
+  return from && place && /đường cao|trung tuyến|đối xứng/.test(role)
+    ? { from, to: place, named: [{ name: normalizePrimeMarks(found.q), place }], text }
     : null;
+}
+
+const side = (one: "p" | "r", other: "q" | "s") =>
+  `(?:cạnh )?${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
+const THROUGH_MIDPOINTS = phrase`${ABOUT}[^.;]{0,30}? trung điểm (?:của )?(?:(?:hai|2|các) )?(?:cạnh (?:đối|đáy) )?${side("p", "q")}~(?:,|và)~${side("r", "s")}`;
+const FROM_CORNER = phrase`${ABOUT}[^.;]{0,15}? ${named("role", "đường cao|trung tuyến")} (?:kẻ|hạ|xuất phát) từ (?:đỉnh )?${POINT("p")}${NAME_END}`;
+
+/** "qua trung điểm của AB và AC", "đường cao kẻ từ B" */
+function describedAxis(polygon: TurnedPolygon, turning: string): Axis | null {
+  const middles = first(THROUGH_MIDPOINTS, turning);
+  const [p, q, r, s] = middles ? [middles.p, middles.q, middles.r, middles.s].map(polygon.place) : [];
+  if (middles && p && q && r && s)
+    return { from: midpoint([p, q]), to: midpoint([r, s]), text: middles.text };
+  const line = first(FROM_CORNER, turning);
+  const from = line && polygon.place(line.p);
+  const to = line && from && acrossTo(polygon, from, line.role);
+  return line && from && to ? { from, to, text: line.text } : null;
+}
+
+/** Where the altitude or the median from a corner of a triangle ends. */
+function acrossTo({ sides, corners }: TurnedPolygon, from: Vec3, role: string): Vec3 | null {
+  const opposite = sides.find((side) => !side.includes(from));
+  if (!opposite || corners.length !== 3) return null;
+  return role.includes("đường cao") ? footOn(opposite, from) : midpoint(opposite);
 }
 
 const midpoint = ([a, b]: Ends): Vec3 => lerp(a, b, 0.5);
@@ -189,6 +245,15 @@ const acrossFrom = ({ sides, places }: TurnedPolygon, i: number): Ends[] => [
   [places[i]!, midpoint(sides[(i + 1) % sides.length]!)],
 ];
 
+/** Of a triangle through the two sides at its first corner, of a trapezoid through its legs. */
+function midlineOf(polygon: TurnedPolygon): Ends[] {
+  const { sides } = polygon;
+  const [base] = parallelSides(polygon);
+  const isLevel = base !== undefined && base[0] === sides[0]?.[0];
+  const [one, other] = isLevel ? [sides[1], sides[3]] : [sides[0], sides[2]];
+  return one && other ? [[midpoint(one), midpoint(other)]] : [];
+}
+
 /** Lines that the figure has by its kind. The first that is told and there counts. */
 const ROLES: readonly (readonly [Phrase, (polygon: TurnedPolygon) => readonly Ends[]])[] = [
   [anyCase(phrase`cạnh huyền|cạnh dài nhất|đáy lớn`), (polygon) => byLength(basesOf(polygon))],
@@ -198,10 +263,12 @@ const ROLES: readonly (readonly [Phrase, (polygon: TurnedPolygon) => readonly En
     anyCase(phrase`góc vuông (?:lớn|dài)`),
     (polygon) => byLength(polygon.sides.filter((side) => side !== byLength(polygon.sides)[0])),
   ],
+  [anyCase(phrase`góc vuông`), (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i))],
   [
-    anyCase(phrase`góc vuông|cạnh (?:bên )?vuông góc`),
-    (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i)),
+    anyCase(phrase`cạnh (?:bên )?vuông góc`),
+    (polygon) => polygon.sides.filter((_, i) => isRightAt(polygon, i) && isRightAt(polygon, i + 1)),
   ],
+  [anyCase(phrase`đường trung bình`), midlineOf],
   [
     anyCase(phrase`đường chéo`),
     ({ places }) => {
@@ -210,7 +277,7 @@ const ROLES: readonly (readonly [Phrase, (polygon: TurnedPolygon) => readonly En
     },
   ],
   [
-    anyCase(phrase`trục đối xứng|trung điểm|đường trung bình|đường cao|trung tuyến|trung trực`),
+    anyCase(phrase`trục đối xứng|trung điểm|đường cao|trung tuyến|trung trực`),
     (polygon) => {
       if (polygon.corners.length !== 3) return [parallelSides(polygon).map(midpoint) as unknown as Ends];
       const top = polygon.places.findIndex((p) => isSymmetricAt(polygon, p));
@@ -239,8 +306,11 @@ function axisByRole(polygon: TurnedPolygon, turning: string): Axis | null {
   if (!found) return null;
   const [, linesOf] = ROLES.find(([words]) => words.test(found.role)) ?? [];
   const [line] = linesOf?.(polygon) ?? [];
-  return line?.[0] && line[1] ? { from: line[0], to: line[1], text: "" } : null;
+  return line?.[0] && line[1] ? { from: line[0], to: line[1], text: found.text } : null;
 }
 
 export const findAxis = (polygon: TurnedPolygon, turning: string): Axis | null =>
-  directedAxis(polygon, turning) ?? labelledAxis(polygon, turning) ?? axisByRole(polygon, turning);
+  directedAxis(polygon, turning) ??
+  describedAxis(polygon, turning) ??
+  labelledAxis(polygon, turning) ??
+  axisByRole(polygon, turning);

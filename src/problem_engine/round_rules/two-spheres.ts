@@ -2,15 +2,14 @@
 import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { LENGTH_VALUE } from "../solids/edge-lengths";
-import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { normalizeLabel } from "../space_scene/intent-names";
 import { makeCircleIntent, makeSphereIntent } from "../space_scene/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
-import { matchOfClauses, SPHERE, SPHERE_RE } from "./words";
+import { measuredSphere, requireSizes } from "./sizes";
+import { matchOfFigure, SPHERE, SPHERE_RE } from "./words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 const TWO = anyCase(
@@ -19,37 +18,35 @@ const TWO = anyCase(
 
 interface Layout {
   readonly says: Phrase;
-  /** The usual radii, and how far apart the centres lie then. */
-  readonly usual: readonly [number, number, number];
-  /** How far apart they lie whatever the radii are. */
-  readonly apart?: (one: number, other: number) => number;
+  /** The usual radii. */
+  readonly usual: readonly [number, number];
+  /** How far apart the centres lie. Where that is open, `share` runs through it from 0 to 1. */
+  readonly apart: (one: number, other: number, share: number) => number;
 }
-const CUTTING: Layout = { says: anyCase(phrase`cắt nhau|giao nhau|giao tuyến`), usual: [1.7, 1.7, 2] };
-const CONCENTRIC: Layout = { says: anyCase(phrase`đồng tâm`), usual: [1.25, 2, 0], apart: () => 0 };
+const CUTTING: Layout = {
+  says: anyCase(phrase`cắt nhau|giao nhau|giao tuyến`),
+  usual: [1.7, 1.5],
+  apart: (one, other, share) => one + other - 2 * share * Math.min(one, other),
+};
+const CONCENTRIC: Layout = { says: anyCase(phrase`đồng tâm`), usual: [1.25, 2], apart: () => 0 };
 const INSIDE: Layout = {
   says: anyCase(phrase`tiếp xúc trong`),
-  usual: [1.1, 2, 0.9],
+  usual: [1.1, 2],
   apart: (one, other) => Math.abs(one - other),
 };
 const OUTSIDE: Layout = {
   says: anyCase(phrase`tiếp xúc ngoài|tiếp xúc(?: với)?(?: nhau)?~(?:tại|[.,;]|$)`),
-  usual: [1.75, 0.75, 2.5],
+  usual: [1.35, 1],
   apart: (one, other) => one + other,
 };
 const APART: Layout = {
   says: anyCase(phrase`(?:nằm )?ngoài nhau|không (?:cắt|giao) nhau|không có điểm chung`),
-  usual: [1, 1, 3.4],
+  usual: [1.2, 1],
+  apart: (one, other, share) => (one + other) / (1 - share ** 2),
 };
+const EQUAL = anyCase(phrase`cùng bán kính|bán kính bằng nhau`);
 /** The first that the text speaks of. */
 const LAYOUTS = [CONCENTRIC, INSIDE, OUTSIDE, APART, CUTTING];
-
-/** "bán kính lần lượt là 3 và 4", "(O; 3) và (O'; 5)" */
-const RADII = phrase`${either(
-  `bán kính (?:của chúng )?(?:lần lượt )?(?:là |bằng )?${named("one", LENGTH_VALUE)}~(?:,|và)~${named("other", LENGTH_VALUE)}`,
-  `\\(~[A-Z]['′]?~[;,]~${named("one", LENGTH_VALUE)}~\\)~(?:,|và)~(?:${SPHERE}~)?S?\\(~[A-Z]['′]?~[;,]~${named("other", LENGTH_VALUE)}~\\)`,
-)}`;
-/** Beyond this the smaller sphere would be but a dot. */
-const SMALLEST = 1 / 4;
 
 const BOTH_CENTRES = phrase`${either(
   `tâm (?:của (?:hai ${SPHERE} )?)?(?:lần lượt )?(?:là )?${named("one", POINT())}~(?:,|và)~${named("other", POINT())}${NAME_END}`,
@@ -78,9 +75,11 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   const centres = isConcentric ? [names[0] ?? "O", names[0] ?? "O"] : [names[0] ?? "O1", names[1] ?? "O2"];
 
   const [one, other] = [figure.openLength(layout.usual[0]), figure.openLength(layout.usual[1])];
-  const between = layout.apart ? undefined : figure.openLength(layout.usual[2]);
-  const apart: Size = (x) => between?.(x) ?? layout.apart!(one(x), other(x));
-  requireRadii(figure, told, one, other);
+  const share = figure.openShare(0.45);
+  const apart: Size = (x) => layout.apart(one(x), other(x), share(x));
+  figure.keepInProportion(one, other);
+  requireSizes(figure, told, [one, other].map(measuredSphere));
+  if (EQUAL.test(told)) figure.require((x) => one(x) - other(x));
   // The first below, the second as far above it as they are apart.
   const levels: Size[] = [(x) => -apart(x) / 2, (x) => apart(x) / 2];
   for (const [i, radius] of [one, other].entries()) {
@@ -119,14 +118,5 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   joinNamedLines(figure, told, context.emittedPoints);
   const isRead = (text: string) =>
     [SPHERE_RE, layout.says, BOTH_CENTRES, PLANE].some((form) => form.test(text));
-  return [matchOfClauses(context, isRead, figure.steps())];
-}
-
-function requireRadii(figure: RoundFigure, told: string, one: Size, other: Size): void {
-  const found = first(RADII, told);
-  const letter = unitLetterOf(told);
-  const [r, s] = [found?.one, found?.other].map((value) => value && evalLengthExprInVar(value, letter));
-  if (!r || !s || Math.min(r, s) / Math.max(r, s) < SMALLEST) return;
-  figure.require((x, unit) => one(x) / (r * unit) - 1);
-  figure.require((x, unit) => other(x) / (s * unit) - 1);
+  return matchOfFigure(context, figure, [], isRead);
 }

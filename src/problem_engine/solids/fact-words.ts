@@ -17,7 +17,9 @@ export const IS = "(?:là|trùng với|chính là)";
 export const AT_VERTEX = "(?:(?:tại|tai|ở)(?: đỉnh)?|đỉnh)";
 export const PERPENDICULAR_TO = `~${PERPENDICULAR_PATTERN}~`;
 /** "cạnh bên SA", "đoạn thẳng AB" */
-export const SEGMENT_WORD = opt("cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao)");
+export const SEGMENT_WORD = opt(
+  "cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao|sinh)|trục|dây(?: cung)?",
+);
 
 /** So many labels written together, not cut out of a longer name. */
 export const run = (count: string) => `(?:${POINT()}){${count}}`;

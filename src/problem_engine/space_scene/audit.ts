@@ -50,7 +50,7 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
 }
 
 const MEASURE_OF = anyCase(
-  phrase`(?:thể tích|diện tích|bán kính|đường kính)(?: [^.;,]{0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`,
+  phrase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`,
 );
 /** A truncated cone is built like a cylinder, or cut from a cone. */
 const ROUND_SOLIDS = (

@@ -15,7 +15,7 @@ type Within = (p: Vec3) => boolean;
 /** Nearer to a surface than this part of the figure is on it. */
 const ON_SURFACE = 0.004;
 const STEPS = 80;
-const NEAR_END = 0.08;
+const NEAR_END = 0.13;
 
 function turned(base: Vec3, top: Vec3, radius: number, topRadius: number, margin: number): Within {
   const axis = sub(top, base);

@@ -84,6 +84,8 @@ interface Sight {
   readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
   readonly faces: readonly (readonly Vec3[])[];
+  /** Of each cone its height for a radius of 1. */
+  readonly slopes: readonly number[];
   readonly size: number;
   /** There is nothing but round solids and what is drawn on them. */
   readonly isRound: boolean;
@@ -106,6 +108,7 @@ function sightOf({
   return {
     points: seen,
     edges: [...solids.flatMap(({ edges }) => edges), ...drawn.filter(({ kind }) => kind !== "line3d")],
+    slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
     faces: [
       ...solids.flatMap(({ faces }) => (faces[0] ? [faces[0].points] : [])),
@@ -153,7 +156,14 @@ function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: numbe
   }
   for (const face of sight.faces) score += 10 * Math.min(0.45, polygonArea2D(face.map(onScreen)));
   for (const { a, b } of edges) score -= 35 * lack(distance(a, b), 0.12);
+  // The apex of a flat cone must stand out of its base.
+  for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
   if (sight.isRound) {
+    // Nothing should hide behind the axis.
+    for (const { world } of sight.points) {
+      const aside = Math.abs(onScreen(world).x - onScreen(ORIGIN).x);
+      if (Math.hypot(world.x, world.y) > 1e-3) score -= 40 * lack(aside, 0.12);
+    }
     // Chords and diameters should lie across, and most points before the axis.
     const level = sight.lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
     const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];

@@ -1,0 +1,247 @@
+/**
+ * The sizes that a statement tells without naming a segment: "bán kính đáy bằng 3", "đường sinh gấp đôi bán kính", "thể tích bằng
+ * 12π". Each belongs to the thing that was spoken of last among those that have such a size and were not yet given it.
+ */
+import { evalLengthExprInVar, unitFactor, unitLetterOf } from "../solids/length-formulas";
+import { POINT } from "../text/labels";
+import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
+import type { RoundFigure, Size } from "./figure";
+
+type Quantity =
+  | "radius"
+  /** Of a base or another circle, never of a sphere. */
+  | "circleRadius"
+  | "topRadius"
+  | "bigRadius"
+  | "smallRadius"
+  | "height"
+  | "generator"
+  | "length"
+  | "side"
+  | "leg"
+  | "perimeter"
+  | "area"
+  | "baseArea"
+  | "sideArea"
+  | "wholeArea"
+  | "volume";
+
+/** A solid, or a section of it. */
+export interface Measured {
+  readonly noun: Phrase;
+  readonly sizes: { readonly [Q in Quantity]?: Size | undefined };
+}
+
+export const nounOf = (words: string): Phrase => anyCase(phrase`${words}`);
+
+/** Two circles on one axis; the upper one of a cone has no radius. */
+export function turnedSizes(low: Size, high: Size, height: Size): Measured["sizes"] {
+  const generator: Size = (x) => Math.hypot(low(x) - high(x), height(x));
+  const sideArea: Size = (x) => Math.PI * (low(x) + high(x)) * generator(x);
+  return {
+    radius: low,
+    circleRadius: low,
+    height,
+    generator,
+    baseArea: (x) => Math.PI * low(x) ** 2,
+    sideArea,
+    wholeArea: (x) => sideArea(x) + Math.PI * (low(x) ** 2 + high(x) ** 2),
+    volume: (x) => (Math.PI * height(x) * (low(x) ** 2 + low(x) * high(x) + high(x) ** 2)) / 3,
+  };
+}
+
+export const measuredSphere = (radius: Size): Measured => ({
+  noun: SPHERE,
+  sizes: {
+    radius,
+    area: (x) => 4 * Math.PI * radius(x) ** 2,
+    volume: (x) => (4 / 3) * Math.PI * radius(x) ** 3,
+  },
+});
+const SPHERE = nounOf("(?<!yêu )cầu");
+
+export const circleSizes = (radius: Size): Measured["sizes"] => ({
+  radius,
+  circleRadius: radius,
+  perimeter: (x) => 2 * Math.PI * radius(x),
+  area: (x) => Math.PI * radius(x) ** 2,
+});
+
+/** What has sizes of its own and is not drawn to scale. */
+const OTHER_THINGS = nounOf(
+  "viên bi|(?:quả|trái) bóng|(?:cột|mực|lượng|khối) nước|lăng trụ|chóp|lập phương|(?:tấm|miếng|tờ) [^.;]{0,20}?chữ nhật|đoạn thẳng",
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Words
+
+interface Row {
+  readonly words: string;
+  readonly quantity: Quantity;
+  /** What is told is so many times the size. */
+  readonly times?: number;
+}
+
+const BASE = "(?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?";
+const widths = (word: string, times: number): Row[] => [
+  { words: `${word} (?:${BASE}đáy lớn|(?:bên )?ngoài)`, quantity: "bigRadius", times },
+  { words: `${word} (?:${BASE}đáy (?:nhỏ|bé)|(?:bên )?trong)`, quantity: "smallRadius", times },
+  { words: `${word} ${BASE}(?:đáy trên|miệng)`, quantity: "topRadius", times },
+  { words: `${word} (?:của )?(?:hai |các )?${BASE}đáy(?: dưới)?`, quantity: "circleRadius", times },
+];
+
+/** Longer words come before those that they begin with. */
+const ROWS: readonly Row[] = [
+  ...widths("bán kính", 1),
+  ...widths("đường kính", 2),
+  ...widths("chu vi", 2 * Math.PI),
+  { words: "bán kính", quantity: "radius" },
+  { words: "đường kính", quantity: "radius", times: 2 },
+  { words: "chu vi", quantity: "perimeter" },
+  { words: "(?:chiều |đường )?cao|khoảng cách giữa hai (?:mặt )?đáy", quantity: "height" },
+  { words: "(?:độ dài )?đường sinh", quantity: "generator" },
+  { words: "(?:chiều |độ )?dài", quantity: "length" },
+  { words: "cạnh (?:góc vuông|bên)", quantity: "leg" },
+  { words: "cạnh(?: (?:huyền|đáy))?", quantity: "side" },
+  { words: "diện tích (?:mặt )?xung quanh", quantity: "sideArea" },
+  { words: "diện tích toàn phần", quantity: "wholeArea" },
+  { words: "diện tích (?:mặt )?đáy", quantity: "baseArea" },
+  { words: "diện tích", quantity: "area" },
+  { words: "thể tích", quantity: "volume" },
+];
+const LETTERS = new Map<string, Quantity>([
+  ["r", "circleRadius"],
+  ["R", "radius"],
+  ["h", "height"],
+  ["l", "generator"],
+]);
+const ROW_FORMS = ROWS.map((row) => ({ ...row, form: anyCase(phrase`^(?:${row.words})`) }));
+const rowOf = (head: string): Omit<Row, "words"> =>
+  ROW_FORMS.find(({ form }) => form.test(head)) ?? { quantity: LETTERS.get(head.trim()) ?? "length" };
+const dimensionOf = (quantity: Quantity): number =>
+  quantity === "volume" ? 3 : /rea$/.test(quantity) ? 2 : 1;
+
+const OWNER =
+  "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
+const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END})??|[rRhl](?=~=))`;
+
+/** "2a√3", "12π cm²", "r/2" */
+export const AMOUNT =
+  "[\\dabxRrhl√∛π(](?:[\\dabxRrhl√∛π²³()*·/]|[.,](?=\\d)| (?=[√π])){0,21}(?:~[cdm]?m[²³]?)?(?![\\p{L}\\d√²³/(]|[.,]\\d|~(?:[°%+=−]|độ(?! dài)|lần|lít|ml))";
+export const IS = "(?:~(?:=|bằng|là|có độ dài(?: bằng)?)~| )";
+const AND = "(?:, | và )";
+const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
+const TIMES = "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa";
+/** "chiều cao gấp đôi bán kính đáy", "bán kính đáy bằng chiều cao và bằng a" */
+const COMPARED = phrase`${named("head", HEAD)}${IS}(?:${named("times", TIMES)} )?${named("other", HEAD)}(?: và (?:cùng )?bằng ${named("value", AMOUNT)})?`;
+/** "(O; 5)" */
+const CENTRE_AND_RADIUS = phrase`\(~${POINT()}~[;,]~${named("value", "[^()]{1,12}?")}~\)`;
+const SENTENCE_START = /(?<=^|[.] )[BCDĐKT](?=\p{Ll})/gu;
+
+function factorOf(words: string): number {
+  if (words.includes("nửa")) return 0.5;
+  if (/đôi|hai/.test(words)) return 2;
+  if (words.includes("ba")) return 3;
+  return evalLengthExprInVar(words.replace(/gấp|lần/g, "")) ?? 1;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Values
+
+/** In the unit of the statement, or in that of the letter when one is given. */
+export function amountIn(statement: string, amount: string, letter = unitLetterOf(statement)): number | null {
+  const balanced = amount.includes("(") ? amount : amount.replace(/\)$/, "");
+  const value = evalLengthExprInVar(balanced.replaceAll("π", `(${Math.PI})`), letter);
+  const power = amount.endsWith("m³") ? 3 : amount.endsWith("m²") ? 2 : 1;
+  return value && value * unitFactor(amount.replace(/(?<=m)[²³]/, ""), statement) ** power;
+}
+
+/** Beside "AB = 6" the R of "bán kính R" is a size that is not known, and no unit. */
+const PLAIN_NUMBER = phrase`(?:=|bằng|là|khoảng|kính|đáy|cao|sinh)~[\d√][\d√.,/π]{0,12}(?![\p{L}\d√.,/π(]?[\dabxRr]|~(?:°|độ|lần))`;
+
+/** Gives back what the sizes are told to be. */
+export function requireSizes(
+  figure: RoundFigure,
+  told: string,
+  things: readonly Measured[],
+): ReadonlyMap<Size, number> {
+  const text = rewrite(told, CENTRE_AND_RADIUS, ({ value, text: written, at }) =>
+    told.indexOf(written) < at ? " " : ` bán kính ${value},`,
+  ).replace(SENTENCE_START, (letter) => letter.toLowerCase());
+  const unitLetter = unitLetterOf(told);
+  const values = new Map<Size, number>();
+  const lastAt = (noun: Phrase, before: number) =>
+    all(noun, text).findLast(({ at }) => at < before)?.at ?? -1;
+
+  /** The things that words which end here may speak of, the likeliest first. */
+  const ownersOf = (quantity: Quantity, end: number): Measured["sizes"][] => {
+    const known = things
+      .filter(({ sizes }) => sizes[quantity])
+      .map(({ noun, sizes }) => ({ sizes, at: lastAt(noun, end) }))
+      .sort((a, b) => b.at - a.at);
+    const latest = known[0]?.at ?? -1;
+    const isOfBase = quantity === "circleRadius" || quantity === "generator";
+    if (!isOfBase && lastAt(OTHER_THINGS, end) > latest) return [];
+    return known.filter(({ at }) => at >= 0 || latest < 0).map(({ sizes }) => sizes);
+  };
+  let calledR: Size | undefined;
+  const tell = (head: string, amount: string, end: number, quantity = rowOf(head).quantity): void => {
+    const { times = 1 } = rowOf(head);
+    const owner = ownersOf(quantity, end).find((sizes) => !values.has(sizes[quantity]!));
+    const size = owner?.[quantity];
+    if (!owner || !size) return;
+    if (/[rR]$/.test(amount.length === 1 ? amount : head)) calledR ??= size;
+    const [letter, dimension] = [/[rRhl]/.exec(amount)?.[0], dimensionOf(quantity)];
+    const value = amountIn(told, amount, letter);
+    if (!value || (amount === unitLetter && PLAIN_NUMBER.test(told))) return;
+    if (!letter) {
+      values.set(size, value / times);
+      figure.measure({ size, value: value / times, dimension });
+      return;
+    }
+    // "h = r√3"
+    const other = /[hl]/.test(letter) ? owner[LETTERS.get(letter)!] : (calledR ?? owner.radius);
+    if (other && other !== size)
+      figure.measure({ size: (x) => size(x) / other(x) ** dimension, value: value / times, dimension: 0 });
+  };
+
+  for (const { head, second, both, value, next, at } of all(WITH_VALUES, text)) {
+    const end = at + head.length;
+    if (second) {
+      // "chiều cao h và bán kính đáy bằng 3" tells of the last alone.
+      if (next || both) tell(head, value, end);
+      tell(second, next || value, end + second.length);
+    } else if (next && ownersOf("smallRadius", end).length > 0 && head.includes("kính")) {
+      const sorted = [value, next].sort((a, b) => (amountIn(told, b) ?? 0) - (amountIn(told, a) ?? 0));
+      tell(head, sorted[0]!, end, "bigRadius");
+      tell(head, sorted[1]!, end, "smallRadius");
+    } else for (const amount of next ? [value, next] : [value]) tell(head, amount, end);
+  }
+  for (const { head, times, other, value, at, end } of all(COMPARED, text)) {
+    const [one, two] = [rowOf(head), rowOf(other)];
+    const left = ownersOf(one.quantity, at + head.length)[0]?.[one.quantity];
+    const right = ownersOf(two.quantity, end)[0]?.[two.quantity];
+    if (!left || !right || left === right || dimensionOf(one.quantity) !== dimensionOf(two.quantity))
+      continue;
+    const ratio = (factorOf(times) * (two.times ?? 1)) / (one.times ?? 1);
+    figure.measure({ size: (x) => left(x) / right(x), value: ratio, dimension: 0 });
+    if (value) tell(head, value, at + head.length);
+  }
+  // "AB = 2R"
+  const radius = calledR ?? things[0]?.sizes.radius;
+  if (unitLetter === "R" && radius && values.size === 0 && !PLAIN_NUMBER.test(told)) {
+    values.set(radius, 1);
+    figure.measure({ size: radius, value: 1 });
+  }
+  return values;
+}
+
+/** The first length that a form tells, with its words. */
+export function lengthBy(
+  form: Phrase<"size">,
+  told: string,
+): { readonly value: number; readonly text: string } | undefined {
+  const found = first(form, told);
+  const value = found && amountIn(told, found.size);
+  return found && value ? { value, text: found.text } : undefined;
+}

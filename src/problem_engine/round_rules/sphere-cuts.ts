@@ -1,0 +1,180 @@
+/** Planes and lines that cut a sphere, with the points on them. */
+import { add, dot, scale, sub } from "../../common/vec3";
+import { parseAngleDegrees } from "../solids/fact-words";
+import { normalizeLabel } from "../space_scene/intent-names";
+import { makePolygonIntent } from "../space_scene/intents3d";
+import { degToRad } from "../text/lengths";
+import { first, named, phrase } from "../text/phrase";
+import { BaseCircle } from "./base-circle";
+import { onAxis, onCircle, type Place, type Size } from "./figure";
+import type { SphereFigure } from "./sphere-figure";
+import {
+  A_PLANE,
+  ACROSS_RADIUS,
+  diameters,
+  diametersOfSection,
+  PLANE_THROUGH,
+  pointsOn,
+  pointsOnSection,
+  pointsOnSphere,
+  pointsWithin,
+  RADIUS_TO_PLANE,
+  SECANT,
+  SECTION,
+  SECTION_CENTRE,
+  TANGENT_PLANE,
+  TWO_SECTIONS,
+} from "./sphere-words";
+import { labelsIn } from "./words";
+
+/** Of a line that cuts the sphere, in half chords. */
+const LINE_REACH = 2;
+const NAMED_PLANE = phrase`\(~${named("corners", "(?:[A-Z]['′]?){3}")}~\)`;
+
+function requireDistance(sphere: SphereFigure): void {
+  if (!sphere.away) return;
+  sphere.figure.measure({
+    size: (x) => Math.abs(sphere.cut.level(x)),
+    value: sphere.away.value,
+    isFirm: true,
+  });
+  sphere.words.push(sphere.away.text);
+}
+
+/** Whether there is a plane. `radius` is that of the sphere, where it is told. */
+export function drawSection(sphere: SphereFigure, radius: number | undefined): boolean {
+  const { figure, told, away, cut, words } = sphere;
+  const onSphere = pointsOnSphere(told).flatMap(({ labels }) => labels);
+  const corners = labelsIn(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
+  const isNamed = corners.length > 0 && corners.every((label) => onSphere.includes(label));
+  const [section, across, slant] = [
+    first(SECTION, told),
+    first(ACROSS_RADIUS, told),
+    first(RADIUS_TO_PLANE, told),
+  ];
+  const plane = first(A_PLANE, told);
+  const foot = first(SECTION_CENTRE, told);
+  const isAway = (away ?? foot) !== undefined && plane !== undefined && !TANGENT_PLANE.test(told);
+  if (!section && !across && !isNamed && !isAway && !(slant && plane)) return false;
+  words.push(...[section, across, plane].map((found) => found?.text ?? ""));
+  if (TWO_SECTIONS.test(told)) {
+    for (const [i, ring] of [cut, sphere.upperCut].entries())
+      sphere.drawCircle(sphere.putNamed("", `auxSec${i}`, onAxis(ring.level)), ring.radius);
+    return true;
+  }
+  words.push(foot?.text ?? "");
+  if (away && radius && away.value >= radius && !section) {
+    const level: Size = (x) => (sphere.bottom(x) * away.value) / radius;
+    figure.join(sphere.centre, sphere.putNamed(foot?.name ?? "", "auxSecC", onAxis(level)));
+    sphere.drawPlane(plane?.plane ?? "", level, []);
+    words.push(away.text);
+    return true;
+  }
+  requireDistance(sphere);
+  const middle = sphere.putNamed(foot?.name || across?.through || "", "auxSecC", onAxis(cut.level));
+  if (across) placeAxisEnd(sphere, [across.p, across.q].map(normalizeLabel), onSphere);
+  sphere.drawCircle(middle, cut.radius);
+
+  const circle = new BaseCircle(figure, cut.radius, cut.level, [sphere.centre, middle]);
+  const through = first(PLANE_THROUGH, told);
+  const onBoth = labelsIn(through?.labels ?? "").filter((label) => onSphere.includes(label));
+  const groups = [
+    ...diametersOfSection(told).map((found) => ({ ...found, bond: "diameter" as const })),
+    ...[
+      ...pointsOnSection(told),
+      { labels: isNamed ? corners : [], text: "" },
+      { labels: onBoth, text: onBoth.length > 0 ? (through?.text ?? "") : "" },
+    ].map((found) => ({ ...found, bond: "apart" as const })),
+  ];
+  for (const group of groups) {
+    const labels = circle.place(group);
+    words.push(group.text);
+    if (labels.length === 3) figure.add(makePolygonIntent({ vertices: labels }));
+    else for (const label of labels) if (middle !== "auxSecC") figure.join(middle, label);
+    if (labels[0]) figure.join(sphere.centre, labels[0]);
+  }
+  if (slant && labelsIn(slant.radius).every((label) => label === sphere.centre || circle.angleOf(label))) {
+    const sine = Math.sin(degToRad(parseAngleDegrees(slant.text) ?? 0));
+    figure.require((x) => Math.abs(cut.level(x)) / sphere.radius(x) - sine);
+    words.push(slant.text);
+  }
+  const symbol = plane?.plane ?? "";
+  if (pointsOn(told, symbol).length > 0) sphere.drawPlane(symbol, cut.level, []);
+  return true;
+}
+
+/** The end of the radius that the plane is perpendicular to: "qua trung điểm H của OA và vuông góc với OA". */
+function placeAxisEnd(sphere: SphereFigure, line: readonly string[], onSphere: readonly string[]): void {
+  const { figure } = sphere;
+  // Of a diameter the end of the radius that the statement speaks of.
+  const open = line.filter((label) => !figure.has(label));
+  const end = open.find((label) => sphere.told.includes(`${sphere.centre}${label}`) || sphere.told.includes(`${label}${sphere.centre}`)) ?? open.at(-1);
+  if (!end) return;
+  const isOnSphere = [...onSphere, ...diameters(sphere.told).flatMap(({ labels }) => labels)].includes(end);
+  const radii = isOnSphere ? () => 1 : figure.openLength(1.5);
+  sphere.putNamed(
+    end,
+    "",
+    onAxis((x) => Math.sign(sphere.cut.level(x) || -1) * radii(x) * sphere.radius(x)),
+  );
+}
+
+/** A chord lies level, so that the foot of the centre on it is right below the centre. */
+export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
+  const { figure, told, centre, cut } = sphere;
+  const found = first(SECANT, told);
+  if (!found) return;
+  const named = labelsIn(found.labels);
+  const [through = ""] = labelsIn(found.through);
+  if (named.some(figure.has)) return;
+  if (through !== centre && figure.has(through)) {
+    drawSecantFrom(sphere, through, named, found.text);
+    return;
+  }
+  // A plane and a line that both cut the sphere would have to be told together.
+  if (isCut) return;
+  sphere.words.push(found.text);
+  requireDistance(sphere);
+  const foot = first(SECTION_CENTRE, told);
+  if (foot) sphere.words.push(foot.text);
+  sphere.putNamed(foot?.name ?? "", "auxSecC", onAxis(cut.level));
+  const angle = figure.open(degToRad(-15));
+  const at = (halves: Size): Place => onCircle((x) => halves(x) * cut.radius(x), angle, cut.level);
+  const [a, b] = [1, -1].map((side, i) =>
+    sphere.putNamed(
+      named[i] ?? "",
+      `auxChord${i}`,
+      at(() => side),
+    ),
+  );
+  if (!/thẳng|tuyến/.test(found.text)) {
+    figure.join(a!, b!);
+    return;
+  }
+  sphere.drawLine(
+    found.line,
+    at(() => LINE_REACH),
+    at(() => -LINE_REACH),
+  );
+  const isWithin = pointsWithin(told).some(({ labels }) => labels.includes(through));
+  let count = 0;
+  for (const points of [{ labels: labelsIn(through), text: "" }, ...pointsOn(told, found.line)])
+    sphere.read(points, (label) =>
+      figure.put(label, at(figure.open(isWithin ? 0.4 : 1.75 * (-1) ** count++))),
+    );
+}
+
+/** From a point outside that has its place already: "tiếp tuyến AB và cát tuyến ACD". */
+function drawSecantFrom(sphere: SphereFigure, from: string, named: readonly string[], text: string): void {
+  const { figure } = sphere;
+  const [place, [near = "", far = ""]] = [figure.placeOf(from)!, named];
+  if (!far) return;
+  sphere.putAround(far, () => 1, [200, 10]);
+  const end = figure.placeOf(far)!;
+  figure.put(near, (x) => {
+    const [p, way] = [place(x), sub(end(x), place(x))];
+    return add(p, scale(way, (dot(p, p) - sphere.radius(x) ** 2) / dot(way, way)));
+  });
+  figure.join(from, far);
+  sphere.words.push(text);
+}

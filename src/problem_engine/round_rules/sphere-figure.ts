@@ -1,0 +1,158 @@
+/**
+ * The layout of one sphere. It stands in the middle; a plane that cuts or touches it lies level below the centre, the point from which
+ * tangents are drawn above it.
+ */
+import { vec3 } from "../../common/vec3";
+import type { SpaceContext } from "../rules/space-rule";
+import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { normalizeLabel } from "../space_scene/intent-names";
+import { makeCircleIntent, makeLineIntent } from "../space_scene/intents3d";
+import { degToRad } from "../text/lengths";
+import { first, named, phrase, rewrite } from "../text/phrase";
+import { onCircle, type Place, RoundFigure, type Size } from "./figure";
+import { HALF_SPHERE } from "./object-words";
+import { lengthBy } from "./sizes";
+import { VESSEL } from "./special-cones";
+import { centreOf } from "./sphere-phrases";
+import { DISTANCE, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
+import { planeThrough } from "./tangent-planes";
+import { SPHERE_RE, withoutQuestions } from "./words";
+
+const RADIUS = 2;
+/** Where points usually stand as seen from the centre: their direction around the axis and their height, in degrees. */
+const DIRECTIONS = [
+  [20, 15],
+  [135, -10],
+  [80, 55],
+  [200, 35],
+  [265, 5],
+  [40, -50],
+  [310, 40],
+] as const;
+/** "S(O; R)", "mặt cầu (O)" */
+const WRITTEN_CENTRE = phrase`\(~${named("name", "[A-Z]['′]?")}~[;,]~[Rra\d]|cầu~\(~${named("name", "[OI]")}~\)`;
+/** A level circle on the sphere. */
+interface Ring {
+  readonly radius: Size;
+  readonly level: Size;
+}
+
+export class SphereFigure {
+  readonly told: string;
+  readonly figure: RoundFigure;
+  readonly centre: string;
+  readonly radius: Size;
+  readonly half: "upper" | "lower" | undefined;
+  /** Where a plane or a line cuts the sphere: below its centre, unless only the upper half is there. */
+  readonly cut: Ring;
+  /** Where a second plane does. */
+  readonly upperCut: Ring;
+  /** Of the first plane or line from the centre. */
+  readonly away: ReturnType<typeof lengthBy>;
+  readonly words: string[] = [];
+  directions = 0;
+
+  constructor(readonly context: SpaceContext) {
+    const told = withoutQuestions(context.problem);
+    this.told = told;
+    this.figure = new RoundFigure(context.problem);
+    const isHalf = HALF_SPHERE.test(told) && !SPHERE_RE.test(rewrite(told, HALF_SPHERE, () => " "));
+    this.half = isHalf ? (VESSEL.test(told) ? "lower" : "upper") : undefined;
+    this.centre = this.findCentre();
+    this.radius = this.figure.openLength(RADIUS);
+    this.away = lengthBy(DISTANCE(this.centre), told);
+    const isGreat = !this.away && THROUGH_CENTRE(this.centre).test(told);
+    this.cut = this.ring(isGreat ? () => 0 : this.figure.openShare(0.6), this.half === "upper" ? 1 : -1);
+    this.upperCut = this.ring(this.figure.openShare(0.4), 1);
+  }
+
+  private findCentre(): string {
+    const { name, isTold } = centreOf(this.context.problem, [], "");
+    if (isTold) return name;
+    const labels = distinctPointLabels(this.context.problem);
+    // "OA = 2R" speaks of the centre without calling it so.
+    return first(WRITTEN_CENTRE, this.told)?.name ?? pickCenterLabel(labels.filter((label) => label !== "O"));
+  }
+
+  /** At a part of the radius above the centre, or below it. */
+  ring(share: Size, side: 1 | -1): Ring {
+    return {
+      radius: (x) => this.radius(x) * Math.sqrt(1 - share(x) ** 2),
+      level: (x) => side * share(x) * this.radius(x),
+    };
+  }
+
+  read({ labels, text }: Told, put: (label: string) => void): void {
+    this.words.push(text);
+    for (const label of labels) if (!this.figure.has(label)) put(label);
+  }
+
+  /** A point that is shown when the statement names it. */
+  putNamed(told: string, other: string, place: Place): string {
+    const isTold = told !== "" && !this.figure.has(told);
+    const name = isTold ? normalizeLabel(told) : other;
+    this.figure.put(name, place, isTold);
+    if (isTold) this.figure.join(this.centre, name);
+    return name;
+  }
+
+  drawCircle(center: string, radius: Size): void {
+    this.figure.add((x) => makeCircleIntent({ center, radius: radius(x) }));
+  }
+
+  /** Through two hidden points, with its name when it has one. */
+  drawLine(name: string, from: Place, to: Place): void {
+    const [p1, p2] = ["auxLine1", "auxLine2"].map((aux) => (this.figure.has(aux) ? `${aux}b` : aux)) as [
+      string,
+      string,
+    ];
+    this.figure.put(p1, from, false);
+    this.figure.put(p2, to, false);
+    if (name) this.figure.add(makeLineIntent({ name, kind: "line", p1, p2 }));
+    else this.figure.join(p1, p2);
+  }
+
+  /** A level plane with the points that are told to lie in it, outside the circle in which it cuts the sphere. */
+  drawPlane(symbol: string, level: Size, through: readonly Told[]): void {
+    const { figure } = this;
+    const corners = [0, 1, 2].map((i) => {
+      figure.put(`auxPlane${i}`, (x) => vec3(i === 1 ? 1.4 : 0, i === 2 ? 1.4 : 0, level(x)), false);
+      return `auxPlane${i}`;
+    });
+    figure.add(planeThrough(symbol, corners[0]!, corners[1]!, corners[2]!));
+    for (const points of [...through, ...pointsOn(this.told, symbol)])
+      this.read(points, (label) => {
+        const angle = figure.open(degToRad(this.nextDirection()[0]));
+        figure.put(label, onCircle(figure.openLength(1.2 * RADIUS), angle, level));
+      });
+  }
+
+  // Points around the centre
+
+  private nextDirection(): readonly [number, number] {
+    this.directions += 1;
+    return DIRECTIONS[(this.directions - 1) % DIRECTIONS.length]!;
+  }
+
+  /** More than one radius. */
+  beyond(): Size {
+    const share = this.figure.openShare(0.6);
+    return (x) => 1 / share(x);
+  }
+
+  putAround(label: string, radii: Size, [around, up] = this.nextDirection()): void {
+    const [turn, rise] = [this.figure.open(degToRad(around)), this.figure.open(degToRad(up))];
+    const away: Size = (x) => radii(x) * this.radius(x);
+    const [level, reach] = [Math.sin, Math.cos].map(
+      (part): Size =>
+        (x) =>
+          away(x) * part(rise(x)),
+    );
+    this.figure.put(label, onCircle(reach!, turn, level!));
+    this.figure.join(this.centre, label);
+  }
+
+  get bottom(): Size {
+    return (x) => -this.radius(x);
+  }
+}

@@ -1,0 +1,85 @@
+/** Planes and lines that touch a sphere, and the tangents from a point outside it. */
+import { dot, sub, vec3 } from "../../common/vec3";
+import { unit } from "../space_scene/geometry";
+import { normalizeLabel } from "../space_scene/intent-names";
+import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
+import { all, anyCase, first, phrase } from "../text/phrase";
+import { BaseCircle } from "./base-circle";
+import { onAxis, type Place, type Size } from "./figure";
+import type { SphereFigure } from "./sphere-figure";
+import { pointsOn, pointsOnSphere, pointsOutside, pointsWithin, TANGENT_LINE, TANGENT_PLANE, TANGENTS_FROM } from "./sphere-words";
+import { labelsIn } from "./words";
+
+const PAIRWISE = anyCase(phrase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`);
+const ALL_TANGENTS = phrase`tiếp tuyến[^.;]{0,20}? tạo (?:thành|nên)|(?:[Cc]ác )?tiếp điểm[^.;]{0,25}? đường tròn`;
+
+export function drawTangentPlane(sphere: SphereFigure): void {
+  const found = first(TANGENT_PLANE, sphere.told);
+  if (!found) return;
+  const touch = sphere.putNamed(found.touch, "auxTouch", onAxis(sphere.bottom));
+  sphere.figure.join(sphere.centre, touch);
+  const through = { labels: labelsIn(found.through), text: found.text };
+  sphere.drawPlane(found.plane, sphere.bottom, [through]);
+  for (const { labels } of [through, ...pointsOn(sphere.told, found.plane)])
+    for (const label of labels) sphere.figure.join(touch, label);
+}
+
+export function drawTangentLine(sphere: SphereFigure): void {
+  const { figure, told, bottom } = sphere;
+  const found = first(TANGENT_LINE, told);
+  if (!found || figure.has(found.touch)) return;
+  const touch = sphere.putNamed(found.touch, "", onAxis(bottom));
+  const aways: Size[] = [];
+  for (const points of [{ labels: labelsIn(found.through), text: found.text }, ...pointsOn(told, found.line)])
+    sphere.read(points, (label) => {
+      const away = figure.open((aways.length % 2 ? -1 : 1) * (1.7 + 0.3 * aways.length));
+      aways.push(away);
+      figure.put(label, (x) => vec3(away(x), 0, bottom(x)));
+      figure.join(touch, label);
+    });
+  const end =
+    (side: number): Place =>
+    (x) =>
+      vec3(side * Math.max(2.2, ...aways.map((away) => 1.4 * Math.abs(away(x)))), 0, bottom(x));
+  sphere.drawLine(found.line, end(-1), end(1));
+}
+
+export function drawTangentsFromPoint(sphere: SphereFigure): void {
+  const { figure, told, centre } = sphere;
+  const found = first(TANGENTS_FROM, told);
+  if (!found) return;
+  const labels = labelsIn(found.pairs);
+  const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
+  const from = normalizeLabel(found.through) || shared || pointsOutside(told)[0]?.labels[0] || labels[0];
+  const notOutside = [...pointsOnSphere(told), ...pointsWithin(told)].flatMap(({ labels }) => labels);
+  if (!from || figure.has(from) || notOutside.includes(from)) return;
+  sphere.words.push(found.text);
+  const { radius, level } = sphere.ring(figure.openShare(0.55), 1);
+  figure.put(
+    from,
+    onAxis((x) => sphere.radius(x) ** 2 / level(x)),
+  );
+  figure.join(centre, from);
+  const circle = new BaseCircle(figure, radius, level, [from, centre]);
+  const touches = circle.place({ bond: "apart", labels: [...new Set(labels)] });
+  for (const label of touches) for (const end of [from, centre]) figure.join(end, label);
+  if (touches.length > 2) figure.add(makePolygonIntent({ vertices: touches }));
+  if (touches.length > 0) {
+    requireRightAngles(sphere, from, touches);
+    return;
+  }
+  // All tangents together: a cone with the circle in which it touches the sphere.
+  figure.put("auxTouch", onAxis(level), false);
+  figure.add((x) => makeConeIntent({ baseCenter: "auxTouch", apex: from, radius: radius(x) }));
+  sphere.words.push(...all(ALL_TANGENTS, told).map(({ text }) => text));
+}
+
+function requireRightAngles(sphere: SphereFigure, from: string, touches: readonly string[]): void {
+  const [place, ...rays] = sphere.figure.placesOf([from, ...touches]) ?? [];
+  const pairwise = first(PAIRWISE, sphere.told);
+  if (!place || !pairwise) return;
+  for (const [i, ray] of rays.entries())
+    for (const other of rays.slice(i + 1))
+      sphere.figure.require((x) => dot(unit(sub(ray(x), place(x))), unit(sub(other(x), place(x)))));
+  sphere.words.push(pairwise.text);
+}
