@@ -306,10 +306,13 @@ class Cylinder {
   private drawQuadrilateral(labels: readonly string[], way: "axial" | "along" | undefined): void {
     const { figure, told } = this;
     const [one, two, three, four] = labels.map((label) => this.circleOf(label));
-    const isTurned = (one !== undefined && (one === four || (two !== undefined && one !== two))) || (two !== undefined && two === three);
+    const isTurned =
+      (one !== undefined && (one === four || (two !== undefined && one !== two))) ||
+      (two !== undefined && two === three);
     // Now the first two corners share a circle.
     const [a = "", b = "", c = "", d = ""] = isTurned ? [...labels.slice(1), labels[0]!] : labels;
-    const side = this.circleOf(a) ?? this.circleOf(b) ?? ((this.circleOf(c) ?? this.circleOf(d)) === 0 ? 1 : 0);
+    const side =
+      this.circleOf(a) ?? this.circleOf(b) ?? ((this.circleOf(c) ?? this.circleOf(d)) === 0 ? 1 : 0);
     const [near, far] = [this.circles[side], this.circles[side === 0 ? 1 : 0]];
     const isAcross = [LEANS, WITHOUT_NAMES].some((form) => form.test(told));
     const isLeaning = !way && (isAcross || [c, d].some((label) => far.angleOf(label)));

@@ -9,7 +9,7 @@ import { distance, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import { LayoutWork } from "../solids/layout-work";
 import { minimizeSquares } from "../solids/least-squares";
-import { type MetricConstraint } from "../solids/metric-facts";
+import type { MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import {
   estimateScale,

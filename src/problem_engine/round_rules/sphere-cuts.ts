@@ -108,7 +108,11 @@ function placeAxisEnd(sphere: SphereFigure, line: readonly string[], onSphere: r
   const { figure } = sphere;
   // Of a diameter the end of the radius that the statement speaks of.
   const open = line.filter((label) => !figure.has(label));
-  const end = open.find((label) => sphere.told.includes(`${sphere.centre}${label}`) || sphere.told.includes(`${label}${sphere.centre}`)) ?? open.at(-1);
+  const end =
+    open.find(
+      (label) =>
+        sphere.told.includes(`${sphere.centre}${label}`) || sphere.told.includes(`${label}${sphere.centre}`),
+    ) ?? open.at(-1);
   if (!end) return;
   const isOnSphere = [...onSphere, ...diameters(sphere.told).flatMap(({ labels }) => labels)].includes(end);
   const radii = isOnSphere ? () => 1 : figure.openLength(1.5);

@@ -5,6 +5,7 @@
 import { vec3 } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { nameOfLine } from "../space_rules/lines-and-planes";
 import { normalizeLabel } from "../space_scene/intent-names";
 import { makeCircleIntent, makeLineIntent } from "../space_scene/intents3d";
 import { degToRad } from "../text/lengths";
@@ -108,7 +109,7 @@ export class SphereFigure {
     ];
     this.figure.put(p1, from, false);
     this.figure.put(p2, to, false);
-    if (name) this.figure.add(makeLineIntent({ name, kind: "line", p1, p2 }));
+    if (name) this.figure.add(makeLineIntent({ name: nameOfLine(name), kind: "line", p1, p2 }));
     else this.figure.join(p1, p2);
   }
 

@@ -7,7 +7,15 @@ import { all, anyCase, first, phrase } from "../text/phrase";
 import { BaseCircle } from "./base-circle";
 import { onAxis, type Place, type Size } from "./figure";
 import type { SphereFigure } from "./sphere-figure";
-import { pointsOn, pointsOnSphere, pointsOutside, pointsWithin, TANGENT_LINE, TANGENT_PLANE, TANGENTS_FROM } from "./sphere-words";
+import {
+  pointsOn,
+  pointsOnSphere,
+  pointsOutside,
+  pointsWithin,
+  TANGENT_LINE,
+  TANGENT_PLANE,
+  TANGENTS_FROM,
+} from "./sphere-words";
 import { labelsIn } from "./words";
 
 const PAIRWISE = anyCase(phrase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`);

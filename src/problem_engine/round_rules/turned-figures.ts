@@ -170,7 +170,8 @@ function directedAxis(polygon: TurnedPolygon, turning: string): Axis | null {
   if (!p || !q || !from) return null;
   const way = sub(q, p);
   const isAlong = /^(?:song|\/|∥)/.test(found.way);
-  const named = found.x && !polygon.place(found.x) ? [{ name: normalizePrimeMarks(found.x), place: from }] : [];
+  const named =
+    found.x && !polygon.place(found.x) ? [{ name: normalizePrimeMarks(found.x), place: from }] : [];
   return { from, to: along(from, isAlong ? way : aside(way), 1), named, text: found.text };
 }
 
