@@ -123,7 +123,7 @@ const dimensionOf = (quantity: Quantity): number =>
 
 const OWNER =
   "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
-const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END})??|[rRhl](?=~=))`;
+const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END})??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
 export const AMOUNT =
@@ -190,7 +190,7 @@ export function requireSizes(
     const owner = ownersOf(quantity, end).find((sizes) => !values.has(sizes[quantity]!));
     const size = owner?.[quantity];
     if (!owner || !size) return;
-    if (/[rR]$/.test(amount.length === 1 ? amount : head)) calledR ??= size;
+    if (/(?<!2)[rR]$/.test(amount.length === 1 ? amount : head)) calledR ??= size;
     const [letter, dimension] = [/[rRhl]/.exec(amount)?.[0], dimensionOf(quantity)];
     const value = amountIn(told, amount, letter);
     if (!value || (amount === unitLetter && PLAIN_NUMBER.test(told))) return;
