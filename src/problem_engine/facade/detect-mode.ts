@@ -65,12 +65,15 @@ export function isAboutSolid(problem: string): boolean {
   return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
 }
 
-const OPENS_IN_PLANE = phrase`^[^]{0,24}?(?:Cho \([A-Z]|[Đđ]ường tròn|[Tt]am giác)`;
+const OPENS_IN_PLANE = phrase`^[^]{0,24}?(?:(?:^|Cho )\([A-Z]|[Đđ]ường tròn|[Tt]am giác)`;
 const MAY_LEAVE_PLANE = anyCase(phrase`(?<!nửa )mặt|khối|thể tích|trục|quay|đáy|gấp|cuộn`);
+
+/** In so many characters a statement about space would have used one of its words. */
+const LONG = 2000;
 
 /** "Cho đường tròn (O) và điểm A" is no cone, although the rules of space could make one of it. */
 export const staysInPlane = (problem: string): boolean =>
-  OPENS_IN_PLANE.test(problem) && !MAY_LEAVE_PLANE.test(problem);
+  problem.length > LONG || (OPENS_IN_PLANE.test(problem) && !MAY_LEAVE_PLANE.test(problem));
 
 export function detectMode(problem: unknown): ProblemMode {
   const text = readTyped(String(problem ?? "")).trim();

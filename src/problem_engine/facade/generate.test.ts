@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
+import { splitPointLabels } from "../text/labels";
 import { generateFromProblem } from "./generate";
 
 const RIGHT_TRIANGLE = "Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm.";
@@ -36,7 +37,12 @@ it("draws a plane figure, whole or in part", () => {
 
 it.each([
   "Cho đường tròn (O) và điểm A ở đâu đó",
-  "Cho tứ giác ABCD ngoại tiếp đường tròn (O)",
+  "Cho hình chữ nhật ABCD có AB = 2BC ngoại tiếp đường tròn (O)",
+  "Cho tam giác đều ABC vuông tại A",
+  "Cho tam giác ABC vuông tại A, cân tại B",
+  "Cho tam giác ABC có AB = 3, AB = 4, AC = 5",
+  "Cho đường tròn (O; 3 cm) và dây AB = 8 cm",
+  "Cho đường tròn (O; 3 cm). Điểm A nằm ngoài (O) sao cho OA = 2 cm",
   "Cho tam giác ABC vuông tại A có BC < AB",
 ])("makes neither a whole figure nor a solid of %j", (problem) => {
   const result = generateFromProblem(problem);
@@ -51,7 +57,8 @@ function measure(problem: string): (pair: string) => number {
   const { errs, pts } = compileFigureCode(result.code);
   expect(errs).toEqual([]);
   return (pair) => {
-    const [[x1, y1], [x2, y2]] = [pts.get(pair[0]!)!, pts.get(pair[1]!)!];
+    const [from = "", to = ""] = splitPointLabels(pair);
+    const [[x1, y1], [x2, y2]] = [pts.get(from)!, pts.get(to)!];
     return Math.hypot(x2 - x1, y2 - y1);
   };
 }
@@ -82,6 +89,26 @@ it.each([
   ["Cho tứ giác ABCD là hình chữ nhật có AB gấp đôi AD", "AB AD 2, AC BD 1"],
   ["Cho tam giác ABC đồng dạng với tam giác DEF, AB = 2, AC = 3, BC = 4", "EF DE 2, DF DE 1.5"],
   ["Isosceles triangle ABC with apex B", "BA BC 1"],
+  ["Cho tam giác ABC có các góc A, B, C tỉ lệ với 1; 2; 3", "AB BC 2"],
+  ["Cho tam giác ABC có góc B hơn góc C là 60°, góc A = 60°", "AC AB 2"],
+  ["Cho tam giác ABC có hai đường cao BE và CF bằng nhau", "AB AC 1"],
+  ["Cho tam giác ABC cân tại A có chu vi 20 cm, cạnh đáy BC = 4 cm", "AB BC 2"],
+  ["Cho tam giác ABC vuông tại A có tan B = 5/12", "BC AC 2.6"],
+  ["Cho hình thang ABCD (AB // CD) có DB là tia phân giác của góc D", "AB AD 1"],
+  ["Cho tam giác ABC có A(1; 2), B(4; 2), C(1; -2)", "BC AC 1.25"],
+  ["Cho tam giác ABC. Tính diện tích tam giác ABC biết AB = 3, AC = 4, BC = 6", "BC AB 2"],
+  ["Cho tam giác ABC có AB = 3, AC = 6. Tính BC nếu AB = 6", "AC AB 2"],
+  // Marked points
+  ["Cho tam giác A'B'C' đồng dạng với tam giác ABC theo tỉ số k = 1/2", "AB A'B' 2, BC B'C' 2"],
+  ["Cho tam giác A_1B_1C_1 vuông tại A_1. Gọi M là trung điểm B_1C_1", "B1C1 A1M 2"],
+  // Circles and points that nothing introduces
+  ["Tu diem A ke hai tiep tuyen AB, AC den (O)", "AB AC 1, OB OC 1"],
+  ["Cho đường tròn (O; R) đi qua hai điểm A, B", "OA OB 1"],
+  ["Lấy A, B, C thuộc (O). Tam giác ABC nội tiếp (O)", "OA OB 1, OA OC 1"],
+  [
+    "Cho tứ giác ABCD ngoại tiếp đường tròn (I). Các cạnh AB, BC, CD, DA tiếp xúc với (I) lần lượt tại M, N, P, Q",
+    "IM IP 1, CN CP 1, DP DQ 1",
+  ],
   // Radii in the scale of the sides
   ["Cho tam giác ABC nội tiếp đường tròn (O; 5cm), BC = 8 cm", "BC OB 1.6"],
   ["Cho hình vuông ABCD cạnh 8 cm. Vẽ đường tròn (A; 2 cm) cắt AB tại M", "AB AM 4"],

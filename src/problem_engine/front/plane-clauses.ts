@@ -86,7 +86,7 @@ const ON = "(?:trên|thuộc)";
 /** Angles, and points on lines, rays and segments, that are told without any geometry word. */
 const PLACED_POINT = [
   // "Cho (O; R) và điểm A"
-  phrase`${cap("cho")} ${CIRCLE_NAME}`,
+  phrase`${cap("cho")} ${CIRCLE_NAME}|^${CIRCLE_NAME} (?:đi )?qua `,
   // "Cho góc nhọn xOy"
   phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[a-z][A-Z][a-z]${WORD_END}`,
   // "Vẽ góc x'Oy' đối đỉnh với góc xOy"

@@ -121,6 +121,16 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     phrase`vuông cân ${named("names", "[A-Z]{3}(?:~(?:,|và)~[A-Z]{3})?")} ${opt("đều|cùng")}nhận ${CAPITAL("A")} làm đỉnh(?: góc vuông)?`,
     ({ names, A }) => `${names} vuông cân tại ${A}`,
   ),
+  repair(
+    "tỉ lệ với 2; 3; 4 → tỉ lệ với 2, 3, 4",
+    phrase`t[ỉỷ] lệ ${opt("thuận")}với ${opt("các số")}\d{1,3}(?:~;~\d{1,3}){1,3}`,
+    ({ text }) => text.replace(/\s*;\s*/g, ", "),
+  ),
+  repair(
+    "Tính các góc của tam giác ABC, biết AB = 3. → Cho tam giác ABC có AB = 3. Tính các góc của tam giác ABC.",
+    phrase`^${named("task", `Tính [^.A-Z]{0,40}${named("figure", "(?:tam giác|tứ giác|hình) [^.A-Z]{0,16}[A-Z]{3,4}")}`)},? biết(?: rằng)?:? ${named("facts", "[^.]{1,200}")}`,
+    ({ task, figure, facts }) => `Cho ${figure} có ${facts}. ${task}`,
+  ),
   repair("vuông và cân tại A → vuông cân tại A", phrase`vuông và cân(?= (?:tại|ở) )`, "vuông cân"),
   repair(
     "Cho tứ giác ABCD là hình bình hành → Cho hình bình hành ABCD",

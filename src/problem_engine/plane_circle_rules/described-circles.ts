@@ -8,7 +8,8 @@ import {
 } from "../plane_model/intents";
 import { readCuts } from "../plane_rules/cuts";
 import { findCutters } from "../plane_rules/cutters";
-import { LINE_NOUN, QUAD } from "../plane_rules/words";
+import { placeOf } from "../plane_rules/named-before";
+import { LINE_NOUN, QUAD, QUADRILATERAL } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
@@ -40,15 +41,17 @@ export const circumcircleNamedDistrib: PlaneRule = {
 /** "Hình vuông ABCD nội tiếp đường tròn (O)" */
 const QUAD_IN_CIRCLE = phrase`${QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}${gap(30)}nội~tiếp ${opt("trong")}${theCircle("O")}`;
 
-const ROUND_QUAD = "[Hh]ình (?:vuông|thoi)";
+const SOME_QUAD = `(?:${QUAD}|${QUADRILATERAL}(?: lồi)?)`;
 /** "đường tròn (O) nội tiếp hình vuông ABCD", "hình thoi ABCD ngoại tiếp đường tròn (O)" */
-const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${ROUND_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${ROUND_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}${gap(30)}ngoại~tiếp ${theCircle("O")}`;
+export const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,40}?ngoại~tiếp ${theCircle("O")}`;
 
-/** About the middle of the diagonals, and as far as a side. */
-function drawInQuad(O: string, [a = "", b = "", c = ""]: string): Intent2d[] {
+/** It touches three sides; the corners are then moved until it touches the fourth. */
+function drawInQuad(O: string, [a = "", b = "", c = "", d = ""]: string): Intent2d[] {
   const touch = `${O}_t`;
   return [
-    makeAddPointIntent(O, { kind: "midpoint", of: a + c }),
+    makeDrawLineIntent(`${O}_b1`, "angleBisector", { p1: d, vertex: a, p2: b, visible: false }),
+    makeDrawLineIntent(`${O}_b2`, "angleBisector", { p1: a, vertex: b, p2: c, visible: false }),
+    makeAddPointIntent(O, { kind: "intersection", of: [`${O}_b1`, `${O}_b2`] }),
     makeAddPointIntent(touch, { kind: "perpFoot", from: O, onLine: a + b }),
     makeDrawCircleIntent(O, "centerThrough", { center: O, through: touch }),
   ];
@@ -122,8 +125,12 @@ export const circleThroughTwoCutsSides: PlaneRule = {
   id: "circleThroughTwoCutsSides",
   example: "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt các cạnh AB, AC lần lượt tại E, F",
   patterns: [phrase`qua ${opt("hai|2")}${opt("điểm")}[A-Z]`],
-  match: eachClause(function* ({ text }, { problem }) {
-    for (const { O, A, B, end } of all(THROUGH_TWO, text)) {
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    for (const { O, A, B, at, end } of all(THROUGH_TWO, text)) {
+      const earlier = problem.slice(0, placeOf(clause, problem) + at);
+      if (O && !/[A-Z](?!\p{Ll})/u.test(earlier))
+        yield [makeAddPointIntent(A, { kind: "free" }), makeAddPointIntent(B, { kind: "free" })];
       const name = normalizePrimeMarks(O) || circleThroughTwo(A, B);
       const host = O ? first(CENTRE_ON, text, end)?.line : undefined;
       if (host) {

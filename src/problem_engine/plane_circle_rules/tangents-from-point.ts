@@ -10,6 +10,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { cap, first, gap, opt, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { theCircle } from "./circle-text";
+import { placeOutside } from "./radii";
 
 const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("một|hai|các|2")}tiếp~tuyến`;
 const DRAW_EN = `(?:[Dd]raw|[Cc]onstruct) ${opt("the")}${opt("two")}tangents?(?: lines?)?`;
@@ -36,6 +37,8 @@ const UNNAMED: readonly Phrase<"A" | "O">[] = [
   phrase`${DRAW_EN} from ${FROM_EN} ${TO_EN}`,
   phrase`${WORD_START}[Ff]rom ${FROM_EN}${gap(40)}${DRAW_EN} ${TO_EN}`,
 ];
+
+const TELLS_PLACE = phrase`ngoài|trên|thuộc|outside`;
 
 /** Without touch points the tangents have no end. */
 const drawTangents = (from: string, circle: string): Intent2d =>
@@ -71,6 +74,13 @@ export const tangentFromExt: PlaneRule = {
       return;
     }
     const pair = firstOf(UNNAMED, text);
-    if (pair) yield [drawTangents(normalizePrimeMarks(pair.A), normalizePrimeMarks(pair.O))];
+    if (!pair) return;
+    const [A, circle] = [normalizePrimeMarks(pair.A), normalizePrimeMarks(pair.O)];
+    // A point of which nothing else is told stands where it has two tangents.
+    const isNew = !isNamedBefore(problem.slice(0, placeOf(clause, problem) + pair.at), A);
+    yield [
+      ...(isNew && !TELLS_PLACE.test(pair.text) ? [placeOutside(A, circle, problem)] : []),
+      drawTangents(A, circle),
+    ];
   }),
 };

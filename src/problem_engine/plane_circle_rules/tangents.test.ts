@@ -13,7 +13,7 @@ it.each([
   ["Draw the two tangents AB and AC to circle (O)", NAMED],
   ["Kẻ hai tiếp tuyến AB, CD với (O)", ""],
   ["Từ điểm A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)", BOTH],
-  ["From A draw the tangents to circle (O)", BOTH],
+  ["From A draw the tangents to circle (O)", `A externalToCircle circle=O; ${BOTH}`],
 ])("%s", (statement, steps) => {
   expect(stepsOf(tangentFromExt, statement).join("; ")).toBe(steps);
 });

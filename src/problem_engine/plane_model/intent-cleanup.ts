@@ -119,8 +119,16 @@ export function dropRetoldCircles(intents: readonly Intent2d[]): Intent2d[] {
         intent.constraint.kind === "onCircle" &&
         intent.constraint.circle === `${circle}_c`,
     );
-  return intents.filter(
-    (intent) => !(isDrawCircle(intent) && intent.points?.some((point) => isTakenOn(intent.name, point))),
+  const corners = intents.flatMap((intent) => (intent.op === "draw-shape" ? intent.labels : []));
+  // Where nothing else gives the circle, the triangle does, and its corners lie on it by that.
+  const fixesCircle = ({ name, constraint: c }: AddPointIntent): boolean =>
+    c.kind === "onCircle" &&
+    corners.includes(name) &&
+    intents.some((other) => isDrawCircle(other) && other.name === c.circle && other.points?.includes(name));
+  return intents.filter((intent) =>
+    isAddPoint(intent)
+      ? !fixesCircle(intent)
+      : !(isDrawCircle(intent) && intent.points?.some((point) => isTakenOn(intent.name, point))),
   );
 }
 

@@ -46,17 +46,22 @@ export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 export function generateFigure2d(problem: string): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
   if (!match.ok) return match;
-  const { coverage, givens, known } = match;
+  const { coverage, givens, known, supposed } = match;
   const build = buildAndTranspileWithRetry(
     repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const told = readTold(`${givens}. ${known}`);
-  const dsl = settle(build.intents, build.dsl, match.intents, told);
-  const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
-  const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
-  const fault = findFault(match.intents, figure, givens, told);
-  return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { ...figure, coverage } };
+  const fitTo = (facts: string): Pipeline2dResult => {
+    const told = readTold(facts);
+    const dsl = settle(build.intents, build.dsl, match.intents, told);
+    const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
+    const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
+    const fault = findFault(match.intents, figure, givens, told);
+    return fault ? { ok: false, ...fault, coverage } : { ok: true, figure: { ...figure, coverage } };
+  };
+  // The numbers of one question shape the figure where they can; they may be those of another case.
+  const special = supposed ? fitTo(`${givens}. ${known}. Biết ${supposed}`) : undefined;
+  return special?.ok ? special : fitTo(`${givens}. ${known}`);
 }
 
 /** The first check that the figure fails; `read` are the steps before known triangles became mere marks. */

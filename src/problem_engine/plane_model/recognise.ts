@@ -10,6 +10,7 @@ import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-cl
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage, perProblem } from "../rules/rule";
 import { runRules2d } from "../rules/run-plane";
+import { first, named, phrase } from "../text/phrase";
 import { applyRepairs } from "../text/repair";
 import { readConcentric } from "./concentric";
 import { markHalfCircles } from "./half-circles";
@@ -34,6 +35,8 @@ export interface Recognition {
   givens: string;
   /** What it says that is known of the figure besides: "Biết góc AMB = 60°" */
   known: string;
+  /** What its first question with numbers of its own takes as known: "Tính AH, biết AB = 3 cm" */
+  supposed: string;
 }
 
 /** The form in which all later steps read a statement. */
@@ -72,6 +75,9 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     known: clauses
       .flatMap(({ text, hasGeometry }) => (!hasGeometry && tellsFact(text) ? text : []))
       .join(". "),
+    supposed:
+      clauses.flatMap(({ text, hasGeometry }) => (!hasGeometry && first(SUPPOSED, text)?.facts) || [])[0] ??
+      "",
   };
 });
 
@@ -91,6 +97,8 @@ export function matchIntents2d(text: string): MatchResult {
     ? { ok: true, ...recognition }
     : { ok: false, reason: "incomplete-coverage", coverage };
 }
+
+const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
 
 /** "c) AD cắt BC tại N": rules read what stands after the marker. */
 const ITEM_MARKER = /^(?:[a-h]|\d{1,2})\s*[.)]\s+(?=\S)/;

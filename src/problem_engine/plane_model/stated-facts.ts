@@ -4,6 +4,8 @@
  * Rules read phrases, and one of them may have read only half of a clause. Whatever a figure shows must be true, so a
  * figure that breaks a fact between its own points is no answer.
  */
+
+import { CIRCLE_IN_QUAD } from "../plane_circle_rules/described-circles";
 import { readDiameters } from "../plane_circle_rules/diameter-circles";
 import { findRadius } from "../plane_circle_rules/radii";
 import { readTouchLists } from "../plane_circle_rules/touch-lists";
@@ -24,7 +26,7 @@ import {
   type Relation,
 } from "../plane_rules/relax";
 import { readTakenPoints, type TakenPoint } from "../plane_rules/taken-points";
-import { readStatedLengths } from "../plane_rules/triangle-facts";
+import { readStatedLengths, type SideFact, sidesOf } from "../plane_rules/triangle-facts";
 import { angleAt } from "../plane_rules/which-figure";
 import { namedTriangle } from "../plane_rules/words";
 import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
@@ -34,10 +36,10 @@ import type { ConstructionSpec } from "./entities";
 import { Resolver2d } from "./resolver";
 import { readOrders } from "./stated-orders";
 import { readRadius } from "./stated-radii";
+import { ROUNDED, readSizes } from "./stated-sizes";
+import { spellOutFacts } from "./worded-facts";
 
 const EXACT = 5e-3;
-/** Statements round their lengths. */
-const ROUNDED = 0.03;
 
 /** From here on a clause speaks of another case, or asks. */
 const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
@@ -46,7 +48,8 @@ const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc
 const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|đường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
 
 export function readFacts(givens: string): Fact[] {
-  const clauses = givens.split(".").map((clause) => clause.split(SUPPOSES, 1)[0] ?? "");
+  const written = givens.split(".").map((clause) => clause.split(SUPPOSES, 1)[0] ?? "");
+  const clauses = [...written, ...spellOutFacts(written.join(". "))];
   const text = clauses.join(". ");
   const together = all(PERPENDICULAR_TOGETHER, text).map(({ a, b }) => ({
     line: a,
@@ -71,7 +74,9 @@ export function readFacts(givens: string): Fact[] {
       : [],
   );
   // Lengths in numbers are drawn to scale.
-  const stated = new Map(readStatedLengths(text).map((fact) => [sortedLetters(fact.side), fact]));
+  const stated = new Map<string, SideFact>();
+  for (const fact of readStatedLengths(text))
+    if (!stated.has(sortedLetters(fact.side))) stated.set(sortedLetters(fact.side), fact);
   if (radius?.value) stated.set("R", { side: radius.side, length: { value: radius.value, unit: "" } });
   const lengths = [...stated.values()].flatMap((one, i, others) =>
     others.slice(i + 1).flatMap((two) =>
@@ -121,6 +126,8 @@ export function readFacts(givens: string): Fact[] {
     ...angleProportions,
     ...angleSums,
     ...readLengthSums(text),
+    ...readSizes(text),
+    ...readTangentQuads(text),
     ...midlines,
     ...readTouches(text),
     ...readDiameters(text).map(({ centre, ends }) => ({
@@ -151,6 +158,14 @@ const readLengthSums = (text: string): Fact[] =>
     return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
   });
 
+/** A circle touches all four sides where the opposite ones have equal sums. */
+const readTangentQuads = (text: string): Fact[] =>
+  all(CIRCLE_IN_QUAD, text).map(({ corners }) => {
+    const shares = sidesOf(corners).map((side) => lengthRatio(side, corners, 1));
+    const off: Relation = (at) => shares.reduce((sum, share, i) => sum + (-1) ** i * Math.exp(share(at)), 0);
+    return { text: `${corners} ngoại tiếp`, off, tolerance: EXACT };
+  });
+
 /** Of "(O; 5 cm)" and a point A of it: OA, and its length where that is told. */
 function findStatedRadius(text: string): { side: string; value?: number } | undefined {
   const radius = findRadius(text);
@@ -173,19 +188,20 @@ const liesOnSide = ({ name, host, on }: TakenPoint): Fact[] =>
     : [];
 
 /** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
-const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}`;
+const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}(?:,? (?:theo|với) t[ỉỷ] số ${opt("đồng dạng")}(?:k~=~|là |bằng )?${LENGTH})?`;
 
 const readLikeTriangles = (text: string): Fact[] =>
-  all(LIKE_TRIANGLES, text).flatMap(({ one, two, equal }) => {
+  all(LIKE_TRIANGLES, text).flatMap(({ one, two, equal, ...parts }) => {
+    const ratio = equal ? 1 : parseLength(parts)?.value;
     const [first, ...others] = [0, 1, 2].map((i) =>
-      lengthRatio((one + one).slice(i), (two + two).slice(i), 1),
+      lengthRatio((one + one).slice(i), (two + two).slice(i), ratio ?? 1),
     );
     const relations = others.map(
       (other): Relation =>
         (at) =>
           other(at) - first!(at),
     );
-    return [...relations, ...(equal ? [first!] : [])].map((off) => ({
+    return [...relations, ...(ratio ? [first!] : [])].map((off) => ({
       text: `${one} ∽ ${two}`,
       off,
       tolerance: EXACT,

@@ -4,6 +4,7 @@
  * Each piece between commas is one chain. A chain that holds anything else, an angle or a sum, is given back as text, so
  * that a reader can tell a condition that it doesn't understand from none at all.
  */
+import { LruMap } from "../../common/lru-map";
 import { PAIR } from "../text/labels";
 import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, first, named, phrase, rewrite, WORD_END } from "../text/phrase";
@@ -85,10 +86,13 @@ const readValue = (text: string): Length | undefined => {
 };
 
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|theo tỉ (?:số|lệ)|với|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
+const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|(?:nội|ngoại)~tiếp|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|theo tỉ (?:số|lệ)|với|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
 /** "BD = CE < AB": the comparison only keeps them short. */
 const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
+
+/** Rules and checks each go through all chains of a statement. */
+const chainsRead = new LruMap<string, LengthEquation[] | undefined>(256);
 
 export interface LengthConditions {
   readonly equations: readonly LengthEquation[];
@@ -108,10 +112,10 @@ export function readLengthConditions(condition: string): LengthConditions {
   }
   pieces.push(text.slice(done));
   const chains = pieces.filter((piece) => EQUALS.test(piece));
-  const read = chains.map((chain) => readChain(chain));
+  const read = chains.map((chain) => chainsRead.getOr(chain, () => readChain(chain)));
   return {
     equations: read.flatMap((equations) => equations ?? []),
     unread: chains.filter((_, i) => !read[i]),
-    rest: pieces.filter((piece) => !chains.includes(piece)).join(""),
+    rest: pieces.filter((piece) => !EQUALS.test(piece)).join(""),
   };
 }

@@ -29,6 +29,7 @@ import type { Quad } from "./quad-facts";
 import { solveQuadLayout } from "./quad-layout";
 import { collectSideFigureNames } from "./side-figure-layout";
 import { readTakenPoints } from "./taken-points";
+import { readStatedPlaces } from "./triangle-facts";
 import { ANGLE_KIND, TRIANGLE } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -291,7 +292,9 @@ function drawQuad(
   const layout = hasPrimes(labels) ? undefined : solveQuadLayout(problem, shape, variant, labels);
   const isRectangle = shape === "rectangle";
   const coords =
-    layout?.coords ?? (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
+    readStatedPlaces(problem, labels) ??
+    layout?.coords ??
+    (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
   if (isRectangle) rectangles.push(measureRectangle(labels, coords));
   const drawn = makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, coords);
   return circle !== undefined && shape !== "quadrilateral"

@@ -4,6 +4,8 @@
  * Each reader looks through the whole problem, so a fact counts for every triangle whose vertices it names. Facts that
  * contradict each other are left out rather than chosen from.
  */
+import { parseCoordinateNumber } from "../plane_model/figure-text";
+import type { Coord, Coords } from "../plane_model/intents";
 import { perProblem } from "../rules/rule";
 import {
   CAPITAL,
@@ -68,7 +70,7 @@ const equalLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
-const sidesOf = (name: string): string[] =>
+export const sidesOf = (name: string): string[] =>
   [...name].map((corner, i) => corner + name.charAt((i + 1) % name.length));
 
 const listedLengths = perProblem((problem): SideFact[] =>
@@ -132,7 +134,8 @@ export function readTriangleLengths(problem: string, labels: readonly string[]):
   const unit = own[0]?.length.unit;
   if (own.some(({ length }) => length.unit !== unit)) return { sides: new Map(), altitudes: new Map() };
   return {
-    sides: new Map(own.map(({ side, length }) => [keyOf(side), length.value])),
+    // A later length of the same side is that of another case.
+    sides: new Map(own.toReversed().map(({ side, length }) => [keyOf(side), length.value])),
     altitudes: readAltitudes(problem, labels, stated, unit),
   };
 }
@@ -187,6 +190,20 @@ export function readMedianLengths(problem: string, labels: readonly string[]): R
   for (const { vertex, foot } of all(MEDIAN, problem)) if (labels.includes(vertex)) add(vertex, foot);
   return medians;
 }
+
+const COORDINATE = `[-−]?${NUMBER}(?:/\\d+)?`;
+/** "A(1; 2)", "B(-3, 1/2)" */
+const PLACE = phrase`${CAPITALS_START}${CAPITAL("point")}~=?~\(~${named("x", COORDINATE)}~[;,]~${named("y", COORDINATE)}~\)`;
+
+/** The corners where the problem's coordinates put them, when it tells all. */
+export function readStatedPlaces(problem: string, labels: readonly string[]): Coords | undefined {
+  const places = all(PLACE, problem).flatMap(({ point, x, y }): [string, Coord][] =>
+    labels.includes(point) ? [[point, [readCoordinate(x), readCoordinate(y)]]] : [],
+  );
+  const coords = Object.fromEntries(places);
+  return labels.every((label) => coords[label]?.every(Number.isFinite)) ? coords : undefined;
+}
+const readCoordinate = (text: string): number => parseCoordinateNumber(text.replace("−", "-"));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Angles

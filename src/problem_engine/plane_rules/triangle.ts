@@ -23,6 +23,7 @@ import {
   readMedianLengths,
   readObtuseOrRightAngles,
   readSideRatio,
+  readStatedPlaces,
   readTriangleAngles,
   readTriangleLengths,
 } from "./triangle-facts";
@@ -224,6 +225,7 @@ function layoutTriangle(
   const lengths = readTriangleLengths(problem, labels);
   const ratio = isFirst && lengths.sides.size < 2 ? readSideRatio(problem, labels) : new Map();
   const solved =
+    readStatedPlaces(problem, labels) ??
     (ratio.size > 0
       ? solveTriangleLayout(labels, variant, { sides: ratio, altitudes: new Map() }, angles)
       : undefined) ??

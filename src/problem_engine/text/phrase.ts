@@ -215,9 +215,10 @@ function read<Names extends string>(match: RegExpExecArray): Found<Names> {
     end: match.index + match[0].length,
     text: match[0],
   };
-  for (const [group, value] of Object.entries(match.groups ?? {})) {
-    const name = group.split("$", 1)[0] ?? group;
-    found[name] = found[name] || (value ?? "");
+  const { groups = {} } = match;
+  for (const group in groups) {
+    const name = group.includes("$") ? group.slice(0, group.indexOf("$")) : group;
+    found[name] ||= groups[group] ?? "";
   }
   return found as Found<Names>;
 }
