@@ -8,6 +8,7 @@
 import type { Clause } from "../rules/rule";
 import { CAPITALS_END, CAPITALS_START, NAME_END } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { holdsUnknownWord } from "./english";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Where clauses end
@@ -139,6 +140,7 @@ const isVectorPoint = (text: string) => VECTOR_POINT.test(text) && !ARBITRARY_OR
 
 const statesGeometry = (text: string): boolean =>
   namesGeometry(text) ||
+  holdsUnknownWord(text) ||
   PLACED_POINT.some((form) => form.test(text)) ||
   (!OPPOSITE_RAY.test(text) && POINT_ON_SEGMENT.some((form) => form.test(text))) ||
   isVectorPoint(text) ||

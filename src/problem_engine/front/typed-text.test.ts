@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { applyRepairs, exampleOf } from "../text/repair";
-import { ENGLISH_SENTENCES, translateEnglish } from "./english";
+import { translateEnglish } from "./english";
+import { ENGLISH_SENTENCES } from "./english-sentences";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { restoreUnmarkedText } from "./unmarked-text";
 
@@ -15,11 +16,19 @@ it.each(ENGLISH_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, 
 it.each([
   [
     "Let ABC be an acute triangle inscribed in a circle with center O. The altitudes BE and CF meet at H.",
-    "Cho tam giác nhọn ABC nội tiếp đường tròn (O). các đường cao BE và CF cắt nhau tại H.",
+    "Cho tam giác nhọn ABC nội tiếp đường tròn (O). Các đường cao BE và CF cắt nhau tại H.",
   ],
   [
     "A circle with center I is given. If angle AIB = 60°, find AB.",
     "Cho đường tròn (I). Biết góc AIB = 60°. Tính AB.",
+  ],
+  [
+    "In $\\triangle ABC$, m∠A = 50 and AB is twice AC. Denote by M the midpoint of BC.",
+    "Cho tam giác ABC, góc A = 50° và AB = 2 AC. Gọi M là trung điểm của BC.",
+  ],
+  [
+    "The medians AD and BE of triangle ABC intersect at G.",
+    "Cho tam giác ABC. Các đường trung tuyến AD và BE cắt nhau tại G.",
   ],
   ["Triangles are fun", "Triangles are fun"],
 ])("translates %j", (english, vietnamese) => {

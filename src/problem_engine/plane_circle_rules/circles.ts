@@ -36,7 +36,7 @@ const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:[Rr]~=~|bằng |là )?${n
 /** "đường tròn (O) bán kính R" */
 const BY_LETTER = phrase`${CIRCLE}${NEAR}bán~kính ${R}(?!~=~\d)`;
 /** "Cho đường tròn (O)", "Cho đường tròn (O) và điểm A" */
-const CIRCLE_ALONE = phrase`^(?:\d{1,3}~[.)]~)?(?:${cap("cho")} )?(?:nửa )?đường~tròn (?:tâm )?\(?~${named("O", "[A-Z]['′]?")}~\)?(?:(?: cố định)?$|~(?:,|và)~(?:(?:một|hai|ba|2|3) )?điểm [A-Z])`;
+const CIRCLE_ALONE = phrase`^(?:\d{1,3}~[.)]~)?(?:${cap("cho")} )?(?:[Nn]ửa )?[Đđ]ường~tròn (?:tâm )?\(?~${named("O", "[A-Z]['′]?")}~\)?(?:(?: cố định)?$|~(?:,|và)~(?:(?:một|hai|ba|2|3) )?điểm [A-Z])`;
 /** "Cho đường tròn (O) và hai điểm A, B": where nothing more is told of them, they stand beside it. */
 const WITH_POINTS = phrase`^${cap("cho")} (?:${CIRCLE}|(?:${CIRCLE_WORD} )?${bracketed("O")})~(?:,|và)~(?:(?:một|hai|ba) )?điểm ${named("points", listOf("[A-Z]", 1))}$`;
 /** "(O; 3cm)", "(O'; R')" */

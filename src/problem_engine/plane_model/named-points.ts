@@ -6,7 +6,7 @@ import type { Intent2d } from "./intents";
 
 const MARKS = "\\d?(?:['′]{1,2}|″)?";
 const LABEL = `[A-Z]${MARKS}` as const;
-const LABEL_END = "(?![A-Za-z\\d'′″])";
+const LABEL_END = "(?![\\p{L}\\d'′″])";
 const FOUR = `(?:${LABEL}){4}` as const;
 
 /** Each form gives runs of labels under `names`. */

@@ -6,6 +6,7 @@
 
 import { restoreVietnameseAccents } from "../front/accents";
 import { CIRCLE_WORDINGS } from "../front/circle-wordings";
+import { holdsUnknownWord } from "../front/english";
 import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { type Clause, type Coverage, computeCoverage, perProblem } from "../rules/rule";
@@ -68,7 +69,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     ),
     coverage: computeCoverage(
       clauses,
-      matches.flatMap((match) => match.clauseIds),
+      matches.flatMap((match) => match.clauseIds).filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),
     ),
     matchCount: matches.length,
     givens: geometry.map((clause) => clause.text).join(". "),

@@ -118,7 +118,7 @@ const INSCRIBED = `nội~tiếp(?: trong)?(?: một)?(?:(?: nửa)? đường~tr
 const INSCRIBED_NEXT = phrase`[\s,]*(?:${INSCRIBED}|(?:(?:is|are) )?inscribed in (?:(?:a|the) )?circle${CIRCLE}?)`;
 const INSCRIBED_LATER = phrase`(?<![^\s,;])${INSCRIBED}`;
 /** "đường tròn (O) ngoại tiếp tứ giác ABCD" */
-const CIRCLE_ABOUT = phrase`(?:đường~tròn|circle)${CIRCLE}? (?:ngoại~tiếp|(?:(?:is|are) )?circumscrib(?:es|ed)(?: (?:about|around))?) $`;
+const CIRCLE_ABOUT = phrase`(?:[Đđ]ường~tròn|[Cc]ircle)${CIRCLE}? (?:ngoại~tiếp|(?:(?:is|are) )?circumscrib(?:es|ed)(?: (?:about|around))?) $`;
 const ABOUT_KNOWN = phrase`(?<!\([A-Z]\)\s)đường tròn ngoại tiếp $`;
 const TRIANGLE_WORD = phrase`${TRIANGLE}`;
 
