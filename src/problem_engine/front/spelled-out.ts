@@ -108,7 +108,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "chóp S.ABC có đáy là tam giác cân, đường cao AH = 3, SA = 2 → chóp S.ABC có đáy là tam giác cân, AH = 3, SA = 2. Gọi H là hình chiếu của A trên BC",
-    phrase`${named("link", ",| có| với| và")} ${named("line", "đường cao|(?:đường )?trung tuyến")} ${named("from", "[A-Z]")}${named("to", "[A-Z]")}(?=~(?:[=,.]|$|và|bằng))${named("rest", REST_OF_SENTENCE)}`,
+    phrase`${named("link", ",|(?<!Tam giác [A-Z]{3}(?= có đường cao [A-Z]{2}(?:\\.|$))) có| với| và")} ${named("line", "đường cao|(?:đường )?trung tuyến")} ${named("from", "[A-Z]")}${named("to", "[A-Z]")}(?=~(?:[=,.]|$|và|bằng))${named("rest", REST_OF_SENTENCE)}`,
     ({ link, line, from, to, rest, text, at }, whole) => {
       const side = sideAcross(whole, at, from, to);
       const isHeight = line === "đường cao";

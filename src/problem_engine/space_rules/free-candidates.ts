@@ -37,7 +37,7 @@ import {
   Z,
 } from "./free-places";
 import { type FreeSpace, isAbout, thingsOf } from "./free-state";
-import { isSame, isSegment, pointOf, type Relation, type RelationKind, type Thing } from "./relation-reader";
+import { isSame, isSegment, pointOf, type Relation, type RelationKind, type Thing } from "./free-things";
 
 /** Between planes of which no angle is told. */
 const USUAL_ANGLE = 60;
@@ -47,6 +47,7 @@ const SIDEWAYS = unit(vec3(1, 0.25, 0.35));
 const RAISED: Place = { at: vec3(0, 0, 1.5), axis: unit(vec3(0.2, 0.3, 1)) };
 /** Of a line through parallel planes, in degrees. */
 export const STEEP = 79;
+const OVER = vec3(0, 0, 1.9);
 const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle"];
 
 /** From something that is placed, as far as told. */
@@ -87,7 +88,12 @@ export class Candidates {
       const way = from.thing.kind === "plane" ? from.place.axis : Z;
       return [along(from.place.at, way, reach), along(from.place.at, way, -reach)];
     });
-    const spots = first ? [first] : [...apart, ...meetings, ...SPOTS.map((spot) => add(middle, spot))];
+    // Seen before a plane, a line that is parallel to it would seem to lie in it.
+    const isOver = told.some(({ kind, one, other }) => kind === "parallel" && one.kind !== other.kind);
+    const over = isOver && holders.length === 0 && thing.kind === "line" ? [add(middle, OVER)] : [];
+    const spots = first
+      ? [first]
+      : [...apart, ...meetings, ...over, ...SPOTS.map((spot) => add(middle, spot))];
     const through = (axis: Vec3): Place[] => spots.map((at) => ({ at, axis }));
     if (thing.kind === "line") {
       const edge = holders[0] && holders[1] && edgeOf(holders[0], holders[1]);

@@ -7,7 +7,7 @@ import { POLYGON_NOUN_PATTERN } from "../solids/patterns";
 import { NAME_END } from "../text/labels";
 import { all, either, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { LABEL, LINE, lineOf, namesOf, PLANE_LETTER, planeOf, SEGMENT } from "./free-names";
-import { on, pointOf, type Relation, type Saying, segmentOf, type Thing } from "./relation-reader";
+import { on, pointOf, type Relation, type Saying, segmentOf, type Thing } from "./free-things";
 import { LINE_NAME_PATTERN } from "./words";
 
 export const readWholeClause = (text: string): Saying | null =>

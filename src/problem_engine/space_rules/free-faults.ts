@@ -25,7 +25,7 @@ import {
   type Placed,
 } from "./free-places";
 import { type FreeSpace, thingsOf } from "./free-state";
-import { isRay, isSame, isSegment, type Relation, type RelationKind } from "./relation-reader";
+import { isRay, isSame, isSegment, type Relation, type RelationKind } from "./free-things";
 
 /** Lines that have nothing to do with each other keep away. */
 const APART = 0.6;

@@ -1,6 +1,6 @@
 /** How statements name things in free space, and which things the names stand for. */
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
-import type { Thing } from "./relation-reader";
+import type { Thing } from "./free-things";
 import { LINE_NAME_PATTERN, normalizeLabel } from "./words";
 
 export const LABEL = DOUBLE_PRIMED();

@@ -25,7 +25,7 @@ import {
   isAlong,
   type Placed,
 } from "./free-places";
-import { isRay, isSame, isSegment, pointOf, type Saying, type Thing } from "./relation-reader";
+import { isRay, isSame, isSegment, pointOf, type Saying, type Thing } from "./free-things";
 
 export interface FreeObjects {
   /** By their letters. */

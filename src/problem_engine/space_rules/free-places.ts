@@ -5,7 +5,7 @@
  */
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { along, nearestParameters, unit } from "../space_scene/geometry";
-import { isRay, type Relation, type Thing } from "./relation-reader";
+import { isRay, type Relation, type Thing } from "./free-things";
 
 /** Through a point: a plane or circle by its unit normal, a line by its unit direction. A point has no axis. */
 export interface Place {

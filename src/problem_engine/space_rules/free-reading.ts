@@ -12,7 +12,7 @@ import {
   segmentOf,
   type Thing,
   type ToldPolygon,
-} from "./relation-reader";
+} from "./free-things";
 import { readSaying } from "./space-relations";
 import { normalizeLabel, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
 

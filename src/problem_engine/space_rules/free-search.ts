@@ -8,7 +8,7 @@ import { Candidates } from "./free-candidates";
 import { faultsOf } from "./free-faults";
 import { isAlong, type Placed } from "./free-places";
 import { FreeSpace, type Told } from "./free-state";
-import type { Thing } from "./relation-reader";
+import type { Thing } from "./free-things";
 
 const MOST_TRIES = 150;
 /** How far polygons are turned from one to the next, in radians. */

@@ -26,14 +26,7 @@ import { CIRCLE_RADIUS, SLANTED } from "./free-places";
 import { holdersOf, isInscribed, isPlain, readAll } from "./free-reading";
 import { FreeSearch } from "./free-search";
 import { type Measure, type Told, thingsOf } from "./free-state";
-import {
-  isSame,
-  isSegment,
-  type Relation,
-  type Saying,
-  type Thing,
-  type ToldPolygon,
-} from "./relation-reader";
+import { isSame, isSegment, type Relation, type Saying, type Thing, type ToldPolygon } from "./free-things";
 import { solid } from "./solid";
 import { baseVariantFromText } from "./solid-shape";
 

@@ -17,7 +17,7 @@ import {
   ORIGIN,
   type Placed,
 } from "./free-places";
-import { isSame, isSegment, pointOf, type Relation, type Saying, type Thing } from "./relation-reader";
+import { isSame, isSegment, pointOf, type Relation, type Saying, type Thing } from "./free-things";
 
 export interface Told extends Saying {
   readonly text: string;

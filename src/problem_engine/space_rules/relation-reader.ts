@@ -5,99 +5,20 @@
  * "a song song với (P)", "a và b song song".
  */
 import { parseAngleDegrees } from "../solids/fact-words";
-
-export interface Thing {
-  readonly kind: "plane" | "line" | "circle" | "point";
-  /** "P", "d", "AB", "Ax"; things without a name have a number. */
-  readonly name: string;
-  /** Those in its name: the ends of a segment, the origin of a ray, three or more of a plane. Of a circle the centre. */
-  readonly points?: readonly string[];
-  /** "2a", of a circle. */
-  readonly radius?: string;
-  /** "đoạn AB": no farther than its ends. */
-  readonly isBounded?: boolean;
-}
-
-export type RelationKind =
-  | "parallel"
-  | "perpendicular"
-  | "meeting"
-  | "skew"
-  /** Told not to be parallel, not to be perpendicular, not to meet. */
-  | "unparallel"
-  | "oblique"
-  | "apart"
-  /** The first lies in the second. */
-  | "on"
-  | "off"
-  /** Of a point and the circle about it or the ray from it. */
-  | "origin"
-  /** Of a line and the circle about it. */
-  | "axis"
-  /** Of two points or rays, seen from a plane. */
-  | "sameSide"
-  | "otherSide"
-  /** Of a point and two planes. */
-  | "between"
-  /** Of three lines: through one point, not so, in no plane. */
-  | "concurrent"
-  | "scattered"
-  | "spread"
-  /** Of a line, its projection on a plane and that plane. */
-  | "shadow"
-  /** Of two points and the line or plane between them. */
-  | "mirror"
-  | "angle"
-  | "distance";
-
-export interface Relation {
-  readonly kind: RelationKind;
-  readonly one: Thing;
-  readonly other: Thing;
-  /** The plane between two points, or the third line. */
-  readonly of?: Thing;
-  readonly degrees?: number;
-  /** "2a", how far they are apart. */
-  readonly size?: string;
-}
-
-/** "tam giác ABC vuông tại B" */
-export interface ToldPolygon {
-  readonly labels: readonly string[];
-  readonly centre?: string;
-  /** None where other relations fix its corners. */
-  readonly words: string | null;
-}
-
-export interface ToldCircle {
-  readonly letter: string;
-  readonly centre: string;
-  readonly diameter: readonly string[];
-  readonly radius: string;
-}
-
-export interface Saying {
-  /** In the order of their mention. */
-  readonly things: readonly Thing[];
-  readonly relations: readonly Relation[];
-  readonly polygons: readonly ToldPolygon[];
-}
-
-export const isSame = (a: Thing, b: Thing): boolean => a.kind === b.kind && a.name === b.name;
-/** "AB": wherever A and B are. */
-export const isSegment = ({ kind, points }: Thing): boolean => kind === "line" && points?.length === 2;
-/** "Ax": it starts at A. */
-export const isRay = ({ kind, points }: Thing): boolean => kind === "line" && points?.length === 1;
-export const pointOf = (name: string): Thing => ({ kind: "point", name });
-export const segmentOf = (...points: readonly string[]): Thing => ({
-  kind: "line",
-  name: points.join(""),
-  points,
-});
-export const on = (one: Thing, other: Thing): Relation => ({ kind: "on", one, other });
-
-// ---------------------------------------------------------------------------------------------------------------
-// Relations
+import {
+  isRay,
+  isSame,
+  isSegment,
+  on,
+  pointOf,
+  type Relation,
+  type RelationKind,
+  type Saying,
+  segmentOf,
+  type Thing,
+  type ToldCircle,
+  type ToldPolygon,
+} from "./free-things";
 
 interface Pending {
   readonly kinds: RelationKind[];

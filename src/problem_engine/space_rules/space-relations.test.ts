@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Relation } from "./relation-reader";
+import type { Relation } from "./free-things";
 import { readSaying } from "./space-relations";
 
 const shown = ({ kind, one, other, of, degrees, size }: Relation): string =>

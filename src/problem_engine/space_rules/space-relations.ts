@@ -23,7 +23,8 @@ import {
 } from "../text/phrase";
 import { readWholeClause } from "./free-clauses";
 import { LABEL, LINE, letterOf, lineOf, namesOf, PLANE_LETTER, planeOf, RAY, SEGMENT } from "./free-names";
-import { pointOf, type RelationKind, RelationReader, type Saying, segmentOf } from "./relation-reader";
+import { pointOf, type RelationKind, type Saying, segmentOf } from "./free-things";
+import { RelationReader } from "./relation-reader";
 import { LINE_NAME_PATTERN, normalizeLabel } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -58,7 +58,8 @@ export class RoundHiding {
   private readonly size: number;
 
   constructor(model: DrawingModel, { azimuth, elevation }: SceneState<"3d">["meta"]["view"]) {
-    this.size = distance(model.boundsMin, model.boundsMax);
+    // Planes and lines with a single point have no extent.
+    this.size = Math.max(1, distance(model.boundsMin, model.boundsMax));
     const margin = ON_SURFACE * this.size;
     const level = Math.cos(elevation);
     this.toViewer = vec3(level * Math.cos(azimuth), level * Math.sin(azimuth), Math.sin(elevation));
