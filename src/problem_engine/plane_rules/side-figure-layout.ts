@@ -22,7 +22,7 @@ export interface SideFigure {
 }
 
 /** "ra phía ngoài", "về bên ngoài", "trên nửa mặt phẳng bờ AB" */
-const OUTWARD = phrase`(?:ra|về|[Pp]hía|[Bb]ên) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng (?:có )?bờ`;
+const OUTWARD = phrase`(?:ra|về|[Pp]hía|[Bb]ên|miền) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng (?:có )?bờ`;
 /** "về phía trong", "E nằm trong hình vuông", "trên nửa mặt phẳng bờ BC chứa A" */
 const INWARD = phrase`(?:${NAME_START}${CAPITAL("point")} (?:là (?:một )?điểm )?(?:nằm |ở )*)?(?:vào|[Pp]hía|[Bb]ên|miền|nằm|ở) trong|bờ [A-Z]{2},? (?:có )?chứa`;
 export const SIDE_PHRASES = [OUTWARD, INWARD];
@@ -148,13 +148,17 @@ function squareOnSide(base: Base, name: string): SideFigure | undefined {
   };
 }
 
-const RIGHT_AT =
-  `vuông cân (?:lần~lượt )?(?:tại|ở|đỉnh) ${opt("đỉnh")}${named("apexes", listOf("[A-Z]", 1))}${CAPITALS_END}` as const;
+const AT_APEXES =
+  `(?:lần~lượt )?(?:tại|ở|đỉnh) ${opt("đỉnh")}${named("apexes", listOf("[A-Z]", 1))}${CAPITALS_END}` as const;
+const RIGHT_AT = `vuông cân ${AT_APEXES}` as const;
+const NAMES = named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`);
 /**
  * "các tam giác đều ABM, ACN", "các tam giác ABM, ACN vuông cân lần lượt tại A, C", "các tam giác vuông cân tại A là ABM và
  * ACN"
  */
-const TRIANGLES = phrase`${TRIANGLE} (?:${RIGHT_AT} ${opt("là")})?${named("before", opt("đều"))}${named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`)}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
+const TRIANGLES = phrase`${TRIANGLE} (?:${RIGHT_AT} ${opt("là")})?${named("before", opt("đều"))}${NAMES}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
+/** "các tam giác vuông cân ABM và ACN tại A" */
+const APEXES_BEHIND = phrase`${TRIANGLE} vuông cân ${NAMES} ${opt("vuông(?: cân)?")}${AT_APEXES}`;
 /** "…, BCN đều", "… và tam giác BCN vuông cân tại B" */
 const NEXT_TRIANGLE = phrase`~(?:,|và)~(?:${TRIANGLE} )?${named("names", "[A-Z]{3}")} (?:${named("after", "đều")}|${RIGHT_AT})`;
 
@@ -182,6 +186,7 @@ function findSideTriangles(text: string): SideTriangle[] {
       more = next(NEXT_TRIANGLE, text, more.end);
     }
   }
+  for (const { names, apexes } of all(APEXES_BEHIND, text)) add(names, apexes);
   return triangles.filter(({ name }, i) => triangles.findIndex((other) => other.name === name) === i);
 }
 

@@ -13,6 +13,7 @@ const H = "Cho hình thang ABCD (AB // CD).";
 // biome-ignore format: one line each
 const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Lấy các điểm D, E sao cho B là trung điểm của AD, C là trung điểm của AE`, "DE = 2BC"],
+  [`${T} Ở miền ngoài của tam giác vẽ các tam giác vuông cân ABE và ACF tại A`, "AE ⊥ AB, AF = AC, BF ⊥ CE"],
   [`${H} Đường trung bình EF cắt BD ở I`, "IB = ID"],
   [`${T} AH, AD, AM lần lượt là đường cao, phân giác, trung tuyến`, "AH ⊥ BC, góc BAD = góc CAD, MB = MC"],
   [`${M} MD, ME lần lượt là phân giác của góc AMB, AMC`, "DE // BC"],
