@@ -1,4 +1,4 @@
-// Measures the board in headless Chromium: npm run bench
+// Measures the board and the problem engine in headless Chromium: npm run bench
 // The app is built with one more module, `board.ts`, into a folder of its own.
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
@@ -155,6 +155,34 @@ async function keepHistory(page) {
   report("opening it", ms(await timeStep(page, "open")), "300 ms");
 }
 
+const PROBLEMS = {
+  plane: "Cho tam giác nhọn ABC nội tiếp (O). Các đường cao AD, BE, CF cắt nhau tại H. EF cắt BC tại K.",
+  solid:
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SC tạo với đáy góc 60°. Gọi H là hình chiếu của A lên SB.",
+};
+
+async function drawProblems(page) {
+  console.log("\nfrom the text of a problem to its figure");
+  await page.locator("#btnSideProblemFig").click();
+  await page.waitForFunction(() => window.TavProblemFigureEngine);
+  for (const [kind, problem] of Object.entries(PROBLEMS)) {
+    // The engine keeps what it made of a text, so each run gets one of its own.
+    const texts = [..."MNPQUV"].map((name) => `${problem} Gọi ${name} là trung điểm của AB.`);
+    const [first, ...later] = await page.evaluate(
+      (texts) =>
+        texts.map((text) => {
+          const start = performance.now();
+          const { ok, partial } = window.TavProblemFigureEngine.generateFromProblem(text, { mode: "auto" });
+          if (!ok || partial) throw new Error(`Not drawn: ${text}`);
+          return performance.now() - start;
+        }),
+      texts,
+    );
+    report(`the first ${kind} problem`, ms(first), "-");
+    report("each further one", ms(median(later)), "-");
+  }
+}
+
 let server;
 let browser;
 try {
@@ -172,6 +200,7 @@ try {
   const page = await openBoard(browser, server.resolvedUrls.local[0]);
   await workOnFullPage(page);
   await keepHistory(page);
+  await drawProblems(page);
 } finally {
   await browser?.close();
   await server?.close();
