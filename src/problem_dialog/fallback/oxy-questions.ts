@@ -351,9 +351,33 @@ export function drawPolygons({ prose, fig }: OxyProblem): void {
 // "H là chân đường cao hạ từ A", "chân đường cao hạ từ đỉnh A xuống đường thẳng BC"
 const ALTITUDE_FOOT = say`(?:${START}${pt("F")} là )?chân đường cao (?:${pt("F")} )?(?:hạ |kẻ )?từ (?:đỉnh )?${pt("X")}(?: (?:xuống|lên|tới) (?:đường thẳng |cạnh )?${pair("Y", "Z")})?`;
 
+const ORTHOCENTRE = say`trực tâm H${END}|${START}H là trực tâm`;
+
 export function dropAltitudes({ prose, fig }: OxyProblem): void {
-  for (const { F, X, Y, Z } of all(ALTITUDE_FOOT, prose))
+  const feet = all(ALTITUDE_FOOT, prose);
+  for (const { F, X, Y, Z } of feet)
     dropFoot(fig, X, F || (hasPtToken(prose, "D") ? "" : "D"), Y ? [Y, Z] : oppositeSide(prose, X));
+  if (feet.length > 0 && ORTHOCENTRE.test(prose) && fig.has("A", "B", "C", "H"))
+    for (const corner of "ABC") fig.addSeg(corner, "H", "dut");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points anywhere on a line
+
+// "P, Q là hai điểm trên d", "các điểm M, P, Q thuộc d"
+const ON_LINE = say`${START}(?:${pt("M")} , )?${pt("P")} (?:,|và) ${pt("Q")} (?:là (?:hai|ba|các) điểm )?(?:phân biệt |bất k[ìỳ] |di động )?(?:thuộc|∈|(?:nằm )?trên) ${locus("line")}`;
+/** A condition would have to be solved: any place would be a wrong answer. */
+const CONDITION = say`sao cho|thỏa|thoả|biết|để|có (?:hoành|tung) độ|[A-Z]{2} =`;
+
+export function placeOnLine(problem: OxyProblem): void {
+  const { prose, fig } = problem;
+  const told = first(ON_LINE, prose);
+  const line = told && lineCalled(problem, told.lineWord, told.line);
+  if (!line || CONDITION.test(prose) || fig.has(told.P) || fig.has(told.Q)) return;
+  fig.placeNew(told.P, line.base);
+  fig.placeNew(told.Q, along(line.base, line.dir, 2));
+  if (told.M) fig.placeNew(told.M, along(line.base, line.dir, -1));
+  if (fig.has("A", "B")) fig.addSeg("A", "B", "cam");
 }
 
 // ---------------------------------------------------------------------------------------------------------------

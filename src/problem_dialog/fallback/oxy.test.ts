@@ -73,7 +73,13 @@ it.each([
   ["Viết phương trình đường tròn tâm I(1; -2) tiếp xúc với Δ: 3x - 4y + 4 = 0.", "tron I 3"],
   ["Viết phương trình đường tròn đường kính AB với A(1; 1), B(7; 5).", "I 4 3, tron I 3.6056"],
   ["Tam giác ABC có A(0; 2), B(-2; 0), C(2; 0). Gọi I là tâm đường tròn ngoại tiếp.", "tron I 2"],
+  ["Cho A(1; 4), B(4; 5) và d: y = 1. Gọi P, Q là hai điểm trên d.", "P 0 1, doan A B cam"],
+  [
+    "Cho tam giác ABC có A(1; 3), B(0; 0), C(4; 0). Tìm trực tâm H và chân đường cao hạ từ A.",
+    "H 1 1, doan B H dut",
+  ],
   // What the text leaves open stays open
+  ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "P –"],
   ["Cho A(1; 2), B(4; 6). Tìm M trên trục Ox sao cho AM = 2MB.", "M –"],
   ["Cho A(1; 2), B(4; 6), C(5; 0). Tìm D thuộc Oy sao cho AD vuông góc với BC.", "D –"],
   ["Cho A(1; 1), B(4; 3) và d: x - y - 3 = 0. Tìm M thuộc d sao cho MA + MB nhỏ nhất.", "A 1 1, M –"],

@@ -32,6 +32,7 @@ import {
   placeCrossing,
   placeMeetings,
   placeMeetingsOfBoth,
+  placeOnLine,
 } from "./oxy-questions";
 import { say } from "./phrases";
 import { placeClauses } from "./plane-clauses";
@@ -57,6 +58,7 @@ const DEFINITIONS: readonly Step[] = [
   dropPerpendiculars,
   dropAltitudes,
   meetParabolaAgain,
+  placeOnLine,
 ];
 const MOST_ROUNDS = 4;
 

@@ -427,6 +427,7 @@ const atDistance = clause(
     const [origin = start] = fig.at(from) ?? [];
     if (!fig.define(along(origin, direction, distance(...length)), P)) return;
     fig.addSeg(from, P, "xanh");
+    if (opposite && fig.has("A")) fig.addSeg("A", P, "cam");
   },
 );
 
