@@ -41,8 +41,6 @@ export const ROUND_REAL_OBJECT_PATTERN = `${ROUND_OBJECTS}${gap(75, ".;")}${ROUN
 const OTHER = `${OTHER_OBJECTS}${gap(110, ";?!")}${OTHER_MEASURES}`;
 
 export const REAL_WORLD_BOX_RE = anyCase(phrase`${BOX}`);
-export const ROUND_REAL_OBJECT_RE = anyCase(phrase`${ROUND_REAL_OBJECT_PATTERN}`);
-export const OTHER_REAL_OBJECT_RE = anyCase(phrase`${OTHER}`);
 
 export const REAL_WORLD_OBJECT_PATTERN = `(?:${BOX}|${ROUND_REAL_OBJECT_PATTERN}|${OTHER})`;
 export const REAL_WORLD_OBJECT_RE = anyCase(phrase`${REAL_WORLD_OBJECT_PATTERN}`);

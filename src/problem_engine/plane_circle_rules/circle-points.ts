@@ -159,19 +159,6 @@ export function splitLineEnds(line: string): [string, string] | undefined {
   return first && second ? [first, second] : undefined;
 }
 
-/** Whether the point can be a new one on the line: it is none of its ends. */
-export function isNewPointOnLine(point: string, line: string): boolean {
-  const ends = splitLineEnds(line);
-  return !!ends && ends[0] !== ends[1] && !ends.includes(point);
-}
-
-/** The end of the line that lies on the circle; of a line through the centre, the other end. */
-export function chooseOtherMeetingPoint(line: string, known: ReadonlySet<string>, circle: string): string {
-  const [first, second] = splitLineEnds(line) ?? [line.charAt(0), line.slice(1)];
-  const isBetter = known.has(second) && (first === baseName(circle) || !known.has(first));
-  return isBetter ? second : first;
-}
-
 /** "Tia AH cắt (O) tại D": the point of the line and the circle that is not A. */
 export const makeSecondIntersectionIntent = (
   point: string,

@@ -23,7 +23,7 @@ import {
   WORD_END,
   WORD_START,
 } from "../text/phrase";
-import { IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
+import { DIRECTION, IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
 
 export interface StatedAngle {
   /** One label, or three with the vertex in the middle. */
@@ -145,12 +145,11 @@ export interface Direction {
   readonly isParallel: boolean;
 }
 
-const RELATION = "(?://|∥|song~song|⊥|vuông~góc)";
 const SEGMENTS = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const TARGET = `${opt("tia")}${SEGMENT_WORD}${LINE_PAIR()}`;
-const MORE = `(?:~(?:,|và)~${TARGET}(?!~(?:${RELATION}|=)))*`;
+const MORE = `(?:~(?:,|và)~${TARGET}(?!~(?:${DIRECTION}|=)))*`;
 /** "ME // AC", "ME, MF lần lượt song song với AC, AB", "MD // NE // BC" */
-const DIRECTIONS = phrase`(?<![A-Z]|[=<>]\s?\d{0,2})${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", RELATION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
+const DIRECTIONS = phrase`(?<![A-Z]|[=<>]\s?\d{0,2})${named("lines", SEGMENTS)}~${named("order", opt(IN_ORDER))}${named("relation", DIRECTION)}~${opt("với")}${named("targets", `${TARGET}${MORE}`)}(?:~(?://|∥)~${PAIR("last")}${CAPITALS_END})?`;
 
 /** Which segments run in the direction of which others. */
 export const readDirections = (text: string): Direction[] =>

@@ -33,6 +33,7 @@ import { placeOf } from "./named-before";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 import { nameToldLines, placeCuts } from "./told-lines";
 import { findTriangleOfVertices } from "./which-figure";
+import { RELATION, tellsParallel } from "./words";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
@@ -49,8 +50,6 @@ const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("đi�
 /** "Trên tia Ox lấy …": the statement begins with the ray. */
 const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("trên")}|${cap("cho")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}`;
 
-const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
-
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
 const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
@@ -59,7 +58,7 @@ const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:
 const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?(?:tại|ở))`;
 
 /** "… song song với AB", through no point that is told */
-const DIRECTED = phrase`~${named("relation", DIRECTION)}~${opt("với")}${named("to", LINE)}(?! (?:(?:đi )?qua|tại|ở)|~(?:,|và)~${opt("đi")}qua)`;
+const DIRECTED = phrase`~${RELATION}~${opt("với")}${named("to", LINE)}(?! (?:(?:đi )?qua|tại|ở)|~(?:,|và)~${opt("đi")}qua)`;
 const ACROSS = phrase`khác phía`;
 
 /** Beside a circle. */
@@ -174,7 +173,7 @@ export const namedLine: PlaneRule = {
       const directed = from ? undefined : next(DIRECTED, text, end);
       const [to] = readLines(directed?.to ?? "", problem);
       if (directed && to) {
-        const isParallel = /song|\/|∥/.test(directed.relation);
+        const isParallel = tellsParallel(directed.relation);
         const through = `${name}_p1`;
         const told = nameToldLines(text, problem, placeOf(clause, problem));
         const { cuts } = readCuts([name], text, directed.end, problem);

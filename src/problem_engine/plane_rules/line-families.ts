@@ -10,6 +10,7 @@ import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labe
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, named, opt, phrase } from "../text/phrase";
 import { parseLinesAtPoint } from "./ray-openings";
+import { RELATION } from "./words";
 
 /** "a", "d1", "d'", "xx'", "xy" */
 const NAME = "(?:[a-z]{2}['′]|[t-z]{2}|[a-z][\\d'′]?)";
@@ -17,7 +18,6 @@ const LINE_WORD = opt("đường~thẳng");
 const line = <Name extends string>(name: Name) =>
   `${LINE_WORD}${NAME_START}${named(name, NAME)}${NAME_END}` as const;
 
-const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
 const FOOT = `(?: tại ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;
 const SIZE = named("size", "\\d{1,3}");
 const TWO = `${line("a")}~(?:,|và)~${line("b")}` as const;

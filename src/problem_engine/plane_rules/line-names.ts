@@ -12,7 +12,7 @@ import {
   splitPointLabels,
 } from "../text/labels";
 import { about, all, before, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
+import { DIRECTION, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
 /** "d", "d1", "xy", "xx'" */
@@ -53,7 +53,6 @@ export const collectLetterLineNames = perProblem((problem) =>
   ]),
 );
 
-const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
 const DEFINED = about(
   (name: string) =>

@@ -12,29 +12,29 @@ import { findLineFamily } from "./line-families";
 import { DIRECTED_RAYS, LINE, pointDrawnThrough, readLines } from "./line-names";
 import { isNamedBefore, placeOf } from "./named-before";
 import { nameToldLines, placeCuts } from "./told-lines";
+import { DIRECTION, RELATION, tellsParallel } from "./words";
 
 const LETTERS = "[a-z]{1,2}\\d?['′]?";
 const NAME = `${named("name", LETTERS)}${NAME_END}` as const;
 const A_LINE = `(?:${cap("đường")}~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng)` as const;
 const THROUGH = `${opt("điểm")}${CAPITAL("through")}${NAME_END}` as const;
-const DIRECTION =
-  `${named("relation", "song~song|//|∥|vuông~góc|⊥")}~${opt("với")}${named("to", LINE)}` as const;
+const DIRECTED = `${RELATION}~${opt("với")}${named("to", LINE)}` as const;
 const FOOT = `(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;
 const FORMS = [
   // "Qua A vẽ đường thẳng d vuông góc với BC tại H"
-  phrase`(?:${cap("qua")}|${cap("từ")}) ${THROUGH}[^.;]{0,24}? ${A_LINE} ${DIRECTION}${FOOT}`,
+  phrase`(?:${cap("qua")}|${cap("từ")}) ${THROUGH}[^.;]{0,24}? ${A_LINE} ${DIRECTED}${FOOT}`,
   // "Gọi d là đường thẳng qua A và song song với BC"
-  phrase`${A_LINE}(?: đi)? qua ${THROUGH}~(?:,|và)?~${DIRECTION}${FOOT}`,
+  phrase`${A_LINE}(?: đi)? qua ${THROUGH}~(?:,|và)?~${DIRECTED}${FOOT}`,
   // "đường thẳng d vuông góc với AB tại A"
-  phrase`${A_LINE} ${DIRECTION}(?: (?:và )?(?:đi )?qua ${THROUGH}|${FOOT})`,
+  phrase`${A_LINE} ${DIRECTED}(?: (?:và )?(?:đi )?qua ${THROUGH}|${FOOT})`,
 ];
 
 /** "vuông góc với AB", "vuông góc với BC tại H" */
-const OF_RAYS = phrase`${DIRECTION}${FOOT}`;
+const OF_RAYS = phrase`${DIRECTED}${FOOT}`;
 
 /** A parallel doesn't go through a point of its own line. */
 function drawNamedLine(name: string, through: string, to: string, relation: string): Intent2d[] {
-  const isParallel = /song|\/|∥/.test(relation);
+  const isParallel = tellsParallel(relation);
   if (isParallel && splitPointLabels(to).includes(through)) return [];
   return [makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to })];
 }
@@ -48,7 +48,7 @@ const dropTo = (foot: string | undefined, from: string, onLine: string): Intent2
 export const perpNamedLine: PlaneRule = {
   id: "perp-named-line",
   example: "Cho tam giác ABC. Gọi d là đường thẳng qua A và vuông góc với BC",
-  patterns: [phrase`song~song|vuông~góc|//|∥|⊥`],
+  patterns: [phrase`${DIRECTION}`],
   match: eachClause(function* (clause, { problem }) {
     const named = nameToldLines(clause.text, problem, placeOf(clause, problem));
     const { text } = named;
@@ -87,7 +87,7 @@ export const perpNamedLine: PlaneRule = {
       const told = next(OF_RAYS, text, end);
       const [to] = told ? readLines(told.to, problem) : [];
       if (!told || !to) continue;
-      const isParallel = /song|\/|∥/.test(told.relation);
+      const isParallel = tellsParallel(told.relation);
       const steps = rays.flatMap((ray) => {
         const sided = drawSidedRay(ray, to, isParallel, clause.text, problem);
         return sided.length > 0 ? sided : drawNamedLine(ray, ray.charAt(0), to, told.relation);

@@ -17,7 +17,7 @@ import { isNamedBefore, placeOf } from "./named-before";
 import { fixOnSides } from "./side-positions";
 import { readTakenPoints } from "./taken-points";
 import { findThroughLines } from "./through-lines";
-import { SEGMENT_WORD } from "./words";
+import { DIRECTION, RELATION, SEGMENT_WORD, tellsParallel } from "./words";
 
 /** "Kẻ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
 const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;
@@ -61,7 +61,6 @@ function* pointsOfSides(written: string, problem: string): Generator<readonly In
   if (fixed?.by === "direction") yield fixed.steps;
 }
 
-const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
 /** "Đường thẳng song song với BC", through no point that is told */
 const FREE_LINE = phrase`${cap("đường")}(?:~thẳng)? ${RELATION}~${opt("với")}${opt("đường~thẳng")}${SEGMENT_WORD}${PAIR("to")}${NAME_END}`;
 /** Where it meets the first of its lines. */
@@ -74,7 +73,7 @@ function* pointsOfFreeLines(text: string, problem: string): Generator<Intent2d[]
     const [first, ...others] = readCuts([""], text, end, problem).cuts;
     const isNew = [first, ...others].every((cut) => cut && !(cut.line + to).includes(cut.point));
     if (!first || others.length === 0 || !isNew || sortedLetters(first.line) === sortedLetters(to)) continue;
-    const isParallel = /song|\/|∥/.test(relation);
+    const isParallel = tellsParallel(relation);
     const name = `${isParallel ? "par" : "prp"}${first.point}${to}`;
     yield [
       makeAddPointIntent(first.point, { kind: "onSegment", of: first.line, t: FREE_PLACE }),
@@ -104,12 +103,12 @@ function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
 }
 
 const SUCH_THAT = phrase`sao~cho`;
-const DIRECTION = phrase`song~song|vuông~góc|//|∥|⊥`;
+const GATE = phrase`${DIRECTION}`;
 
 export const parallelsThroughCut: PlaneRule = {
   id: "parallelsThroughCut",
   example: "Cho tam giác ABC, M là trung điểm của BC. Kẻ ME // AC (E thuộc AB)",
-  patterns: [DIRECTION],
+  patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     if (!SUCH_THAT.test(text)) yield* pointsOfSides(text, problem);

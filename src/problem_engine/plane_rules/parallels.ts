@@ -9,6 +9,7 @@ import { isNamedBefore, placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
 import { drawThroughLine, findThroughLines, nameThroughLine, type ThroughLine } from "./through-lines";
 import { nameToldLines, placeCuts } from "./told-lines";
+import { DIRECTION } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What they meet
@@ -52,12 +53,12 @@ function* drawLines(told: ThroughLine["told"], clause: Clause, problem: string):
   }
 }
 
-const DIRECTION = phrase`song~song|vuông~góc|//|∥|⊥`;
+const GATE = phrase`${DIRECTION}`;
 
 export const parallelPerp: PlaneRule = {
   id: "parallelPerp",
   example: "Cho tam giác ABC. Qua A kẻ đường thẳng song song với BC",
-  patterns: [DIRECTION],
+  patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     for (const { lines, steps, circles } of drawLines("through", clause, problem)) {
       // The rules for circles draw a line that only cuts a circle in two points.
@@ -116,7 +117,7 @@ export const twoThroughLinesMeet: PlaneRule = {
   id: "twoThroughLinesMeet",
   example:
     "Cho tam giác ABC. Đường thẳng qua B song song với AC và đường thẳng qua C song song với AB cắt nhau tại D",
-  patterns: [DIRECTION],
+  patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     const pair = findMeetingLines(clause, problem);
     if (pair?.one.told === "through") yield drawMeeting(pair, problem);
@@ -126,7 +127,7 @@ export const twoThroughLinesMeet: PlaneRule = {
 export const twoPerpLinesMeet: PlaneRule = {
   id: "twoPerpLinesMeet",
   example: "Cho tam giác ABC. Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
-  patterns: [DIRECTION],
+  patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     const pair = findMeetingLines(clause, problem);
     if (pair?.one.told === "at") yield drawMeeting(pair, problem);
@@ -139,7 +140,7 @@ export const twoPerpLinesMeet: PlaneRule = {
 export const perpAtPointCutsLine: PlaneRule = {
   id: "perpAtPointCutsLine",
   example: "Cho tam giác ABC, M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt BC tại N",
-  patterns: [DIRECTION],
+  patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
     for (const { lines, steps } of drawLines("at", clause, problem)) {
@@ -160,7 +161,7 @@ const findAllThroughLines = perProblem(findThroughLines);
 export const perpLineTakePoint: PlaneRule = {
   id: "perpLineTakePoint",
   example: "Cho tam giác ABC. Trên đường thẳng vuông góc với AB tại A lấy điểm M",
-  patterns: [DIRECTION],
+  patterns: [GATE],
   match: eachClause(function* (clause, { problem }) {
     const start = placeOf(clause, problem);
     for (const line of findAllThroughLines(problem)) {

@@ -10,7 +10,7 @@ import { perProblem } from "../rules/rule";
 import { LINE_PAIR, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase, rewrite, WORD_START } from "../text/phrase";
 import { LINE_KIND, pointsInName } from "./line-names";
-import { IN_ORDER, POINT_WORD } from "./words";
+import { IN_ORDER, POINT_WORD, RELATION, tellsParallel } from "./words";
 
 export interface ThroughLine {
   readonly through: string;
@@ -25,7 +25,6 @@ export interface ThroughLine {
 }
 
 const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
-const RELATION = named("relation", "song~song|//|∥|vuông~góc|⊥");
 /** "BC", "Ox", "d", "xy", and bisectors once they are named */
 const TARGET_NAME = `(?:${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
 const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
@@ -70,7 +69,7 @@ interface Told {
 /** Each point with its direction; one of either may serve them all. */
 function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): ThroughLine[] {
   const points = splitPointList(found.points);
-  const isParallel = /song|\/|∥/.test(found.relation);
+  const isParallel = tellsParallel(found.relation);
   const written = all(SOME_TARGET, found.targets);
   const targets = written.map(({ text }) => text);
   const isList = areSeveral || points.length > 1 || EACH.test(found.text);

@@ -48,3 +48,8 @@ export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia"
 
 /** What may stand before the name of a point: "điểm ", "trung điểm ", "trọng tâm " */
 export const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");
+
+/** How a line stands to another. */
+export const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
+export const RELATION = named("relation", DIRECTION);
+export const tellsParallel = (relation: string): boolean => /song|\/|∥/.test(relation);

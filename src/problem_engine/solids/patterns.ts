@@ -281,8 +281,6 @@ export const PAIRWISE_PERPENDICULAR_PATTERN =
   "(?:(?:từng )?đôi một (?:vuông góc|⊥)|(?:vuông góc|⊥) (?:với nhau )?(?:từng )?đôi một)";
 
 export const PERPENDICULAR_PATTERN = "(?:⊥|vuông góc(?: với)?)";
-/** What may stand before the name of a plane. */
-export const PLANE_PREFIX_PATTERN = "(?:mặt phẳng |mp~|mặt )?";
 /** "hình chiếu vuông góc của", "chân đường vuông góc kẻ từ" */
 export const PROJECTION_PHRASE_PATTERN =
   "(?:[Hh]ình chiếu (?:vuông góc )?của|[Cc]hân đường (?:cao|vuông góc) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của))";
