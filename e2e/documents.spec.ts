@@ -1,6 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { ImageObject, StrokeObject } from "../src/board/core/model";
-import type { ImportOptions } from "../src/board/docs/document-import";
+import type { ImportOptions } from "../src/board/documents/document-import";
 import { drawByMouse, onPage, openNotebook, reopenNotebook, seed, stored } from "./notebook";
 
 interface SavedBoard {

@@ -8,47 +8,47 @@ import "./styles/board.css";
 import "./styles/signs.css";
 
 import "./board/core/overlays";
-import "./board/editing/crop";
-import "./board/editing/eraser-tool";
-import "./board/editing/geometry-tools";
-import "./board/editing/instruments";
-import "./board/editing/laser-tool";
-import "./board/editing/pan";
-import "./board/editing/pen-tool";
-import "./board/editing/select-tool";
-import "./board/editing/selection-buttons";
-import "./board/editing/table-insert";
+import "./board/selection/crop";
+import "./board/input/eraser-tool";
+import "./board/tools/geometry-tools";
+import "./board/tools/instruments";
+import "./board/tools/laser-tool";
+import "./board/input/pan";
+import "./board/tools/pen-tool";
+import "./board/selection/select-tool";
+import "./board/selection/selection-buttons";
+import "./board/tools/table-insert";
 
-import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/extra-pens";
+import { TavDialog } from "./board/bars/dialogs";
+import { startTheme } from "./board/bars/theme";
+import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/ink/extra-pens";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
 import { TavShapes } from "./board/core/shapes/draw";
-import { TavAudience } from "./board/docs/audience";
-import { TavDialog } from "./board/docs/dialogs";
-import { startFigures } from "./board/docs/figures";
-import { TavPages } from "./board/docs/page-panel";
+import { startFigures } from "./board/documents/figures";
 import {
   insertImageDataUrl as TavInsertImage,
   replaceImage as TavReplaceImage,
-} from "./board/docs/picture-insertion";
-import { TavBoard } from "./board/docs/saving";
-import { TavCursors } from "./board/editing/cursors";
-import { TavStickers } from "./board/editing/stickers";
-import { TavTabletUX } from "./board/editing/tablet-ux";
-import { insertCalcText as TavInsertText } from "./board/editing/text-editor";
-import { startTheme } from "./board/editing/theme";
-import { TavStylus } from "./board/editing/tools";
+} from "./board/documents/picture-insertion";
+import { TavTabletUX } from "./board/hands/tablet-ux";
+import { TavCursors } from "./board/input/cursors";
+import { TavStylus } from "./board/input/tools";
+import { TavPages } from "./board/pages/page-panel";
+import { TavAudience } from "./board/presenting/audience";
+import { TavBoard } from "./board/saving/saving";
 import { startBoard, TavPapers } from "./board/start";
+import { insertCalcText as TavInsertText } from "./board/text/text-editor";
+import { TavStickers } from "./board/tools/stickers";
 import { startCalculators } from "./calc/panels/start";
 import { TavFigureEngine } from "./figure/engine";
 import { TavFigureStudio } from "./figure/studio/studio";
 import { startLab } from "./lab";
+import { startDialogFocus } from "./library/dialog-focus";
+import { publishHome } from "./library/home";
+import { startBackButton } from "./phone/back-button";
+import { startMobile, TavMobile } from "./phone/mobile";
+import { initNative, TavNativeBridge } from "./phone/native-bridge";
 import { TavProblemFigureUI } from "./problem_dialog";
-import { startBackButton } from "./shell/back-button";
-import { startDialogFocus } from "./shell/dialog-focus";
-import { publishHome } from "./shell/home";
-import { startMobile, TavMobile } from "./shell/mobile";
-import { initNative, TavNativeBridge } from "./shell/native-bridge";
 
 Object.assign(window, {
   TavAudience,

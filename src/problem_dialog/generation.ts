@@ -1,5 +1,5 @@
 /** From the problem's text to the figure in the preview, and to the record that is handed over. */
-import type { ProblemFigurePayload } from "../board/docs/figures";
+import type { ProblemFigurePayload } from "../board/documents/figures";
 import { compileFigureCode } from "../figure/compile";
 import { drawProblem, type GenerationResult } from "./attempts";
 import { ensureEngineLoaded, type ProblemEngine, tryObliquePrism } from "./engines";

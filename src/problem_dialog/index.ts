@@ -3,7 +3,7 @@
  * photographed; the figure goes to the page, or to the studio that asked for it.
  */
 import type { ImageObject } from "../board/core/model";
-import type { ProblemFigurePayload } from "../board/docs/figures";
+import type { ProblemFigurePayload } from "../board/documents/figures";
 import { consumeKey, isComposing } from "../common/keys";
 import { bindCropCanvas, closeCropOverlay, openCropOverlay } from "./crop";
 import { ensureEngineLoaded, loadedEngine } from "./engines";

@@ -1,1 +1,42 @@
-export * from "./facade";
+/** What the problem engine offers to the rest of the app. */
+import { detectMode } from "./detect-mode";
+import { generateFromProblem } from "./generate";
+import { preprocessRgbaForOcr } from "./recognition/ocr-pixels";
+import {
+  cropDataUrl,
+  preprocessDataUrl,
+  preprocessDataUrlForOcr,
+  preprocessImageFile,
+  preprocessImageFileForOcr,
+} from "./recognition/pictures";
+import { postProcessOcrText } from "./recognition/recognised-text";
+import { repairOcrSymbols } from "./recognition/symbol-repair";
+
+export { detectMode, type ProblemMode } from "./detect-mode";
+export { type GenerateOptions, generateFromProblem } from "./generate";
+export type { OcrImageMeta } from "./recognition/ocr-pixels";
+export type { CropRectangle, EncodedImage, OcrImagePair } from "./recognition/pictures";
+export type { RecognitionBlock } from "./recognition/recognition-layout";
+export { repairOcrSymbols } from "./recognition/symbol-repair";
+export type { GeneratedFigure, GenerationFailure, GenerationResult } from "./result";
+
+export const TavProblemFigureEngine = {
+  detectMode,
+  generateFromProblem,
+  postProcessOcrText,
+  repairOcrSymbols,
+  preprocessImageFile,
+  preprocessDataUrl,
+  preprocessImageFileForOcr,
+  preprocessDataUrlForOcr,
+  preprocessRgbaForOcr,
+  cropDataUrl,
+};
+
+declare global {
+  interface Window {
+    TavProblemFigureEngine?: typeof TavProblemFigureEngine;
+  }
+}
+
+if (typeof window !== "undefined") window.TavProblemFigureEngine = TavProblemFigureEngine;

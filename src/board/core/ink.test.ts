@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
+import { followCurve, getStrokeAvgTilt, type PathSink, traceFountainNibQuads } from "./ink/stroke-paths";
 import type { StrokePoint } from "./model";
 import { state } from "./state";
-import { followCurve, getStrokeAvgTilt, type PathSink, traceFountainNibQuads } from "./stroke-paths";
 import { hexToRgb, resolveInkColor } from "./style";
 
 beforeEach(() => {

@@ -9,6 +9,7 @@ import type { Vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { renderCompiledFigure } from "../../figure/render";
 import type { CompiledFigure } from "../../figure/types";
+import { renderStrokeObject } from "./ink/stroke-draw";
 import type {
   AngleMarkObject,
   BoardObject,
@@ -20,13 +21,12 @@ import type {
   TextObject,
 } from "./model";
 import { resolveAngleMarkPoints } from "./object-geometry";
-import { PAGE_H, PAGE_W, paperTheme } from "./papers";
+import { PAGE_H, PAGE_W, paperTheme } from "./paper/papers";
 import { getPicture } from "./pictures";
 import { getDashPattern } from "./shapes/catalogue";
 import { drawAngleArcAndDeg, drawRightAngleSymbol, LABEL_FACE, renderDynamicShape } from "./shapes/draw";
 import { normalBox, renderSShape } from "./simple-shapes";
 import { state } from "./state";
-import { renderStrokeObject } from "./stroke-draw";
 import {
   isDarkPaper,
   lineWidthOf,

@@ -7,6 +7,7 @@
 import { toRadians } from "../../common/number";
 import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { objectCache } from "./changes";
+import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./ink/stroke-paths";
 import type {
   AngleMarkObject,
   AnglePoint,
@@ -21,7 +22,6 @@ import { isSegment, rotatePointAround } from "./shapes/catalogue";
 import { getProjectedVertices } from "./shapes/projection";
 import { hitTestSShape, normalBox } from "./simple-shapes";
 import { session, state } from "./state";
-import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./stroke-paths";
 import { fontLoadGen, lineWidthOf, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
 
 export const growBox = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { paperList } from "./papers";
+import { paperList } from "./paper/papers";
 import { brandSlug, decideSetting, sanitizeBrandName } from "./setting";
 
 const plain = { query: "", fragment: "", inFrame: false, inApp: false, audienceFlag: false };

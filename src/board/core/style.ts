@@ -6,7 +6,7 @@
 import { readHex } from "../../common/color";
 import { requestViewRender } from "./changes";
 import type { TextObject } from "./model";
-import { paperTheme } from "./papers";
+import { paperTheme } from "./paper/papers";
 import { state } from "./state";
 
 const LIGHT_INK = "#f8fafc";

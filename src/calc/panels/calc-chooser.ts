@@ -3,8 +3,8 @@
  * one and the scientific one. In a plain browser nothing of this is set up and the
  * button keeps the board's own behaviour.
  */
-import { type Choice, openChooser } from "../../board/editing/chooser";
-import { closeAllPopovers } from "../../board/editing/popovers";
+import { type Choice, openChooser } from "../../board/bars/chooser";
+import { closeAllPopovers } from "../../board/input/popovers";
 import { el, findId } from "../../common/el";
 import { onPressElsewhere } from "../../common/presses";
 import { writeText } from "../../common/storage";

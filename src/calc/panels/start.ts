@@ -1,5 +1,5 @@
 /** Connects the side bar's buttons to the calculators and the graph drawer. */
-import { closeAllPopovers } from "../../board/editing/popovers";
+import { closeAllPopovers } from "../../board/input/popovers";
 import { findId } from "../../common/el";
 import { TavGraphRenderer } from "../graph-render";
 import { TavMathEngine } from "../math-engine";

@@ -2,7 +2,7 @@
  * The entry bars of Oxy and Oxyz: fields whose texts become lines of code. Both bars are
  * built from one description each, and each is shown in its own group only.
  */
-import { askText } from "../../board/docs/dialogs";
+import { askText } from "../../board/bars/dialogs";
 import { el } from "../../common/el";
 import { isComposing } from "../../common/keys";
 import { promptLink2 } from "../constructions";

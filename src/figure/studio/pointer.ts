@@ -3,7 +3,7 @@
  * px from the top left corner of the canvas. A press in a construction tool picks a point,
  * which is written into the code at once when it is new, so that the next pick can name it.
  */
-import { askText } from "../../board/docs/dialogs";
+import { askText } from "../../board/bars/dialogs";
 import { clamp } from "../../common/number";
 import { kitToggleLine, removeLine, removePoint } from "../code-text";
 import {

@@ -1,6 +1,6 @@
 /** The small menu at the lab's button: the modules of its subject. */
-import { openChooser } from "../../board/editing/chooser";
-import { closeAllPopovers } from "../../board/editing/popovers";
+import { openChooser } from "../../board/bars/chooser";
+import { closeAllPopovers } from "../../board/input/popovers";
 import { el } from "../../common/el";
 import { onPressElsewhere } from "../../common/presses";
 import { SUBJECTS, type Subject } from "../module";

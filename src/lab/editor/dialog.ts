@@ -1,7 +1,7 @@
 /** The lab's dialog: the palette of the module, the canvas, and the panel of what is selected. */
 import "./lab.css";
 import { showToast } from "../../board/core/toast";
-import { insertImageDataUrl, replaceImage } from "../../board/docs/picture-insertion";
+import { insertImageDataUrl, replaceImage } from "../../board/documents/picture-insertion";
 import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import { consumeKey, isComposing } from "../../common/keys";

@@ -4,7 +4,7 @@
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
 import { cutAnswerTail } from "../../problem_engine/front/answer-tails";
-import { cleanOxyzLatex } from "../../problem_engine/space_scene/oxyz-reader";
+import { cleanOxyzLatex } from "../../problem_engine/space_figure/oxyz-reader";
 import { all, before, first, named, phrase, rewrite } from "../../problem_engine/text/phrase";
 import { applyRepairs, type Repair, repair } from "../../problem_engine/text/repair";
 import { LABEL, repairGeoTextPlus, START } from "./phrases";

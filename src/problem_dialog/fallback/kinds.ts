@@ -3,7 +3,7 @@
  *
  * This classifier tells the coordinate plane from plane geometry; the engine's own knows no such difference.
  */
-import { COORDINATE_TRIPLE, isAboutSolid } from "../../problem_engine/facade/detect-mode";
+import { COORDINATE_TRIPLE, isAboutSolid } from "../../problem_engine/detect-mode";
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
 import { END, extractNamedPointsRaw, inSentence, say, VALUE } from "./phrases";
 

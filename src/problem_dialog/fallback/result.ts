@@ -1,4 +1,4 @@
-import { formatPartialTodo } from "../../problem_engine/plane_model/messages";
+import { formatPartialTodo } from "../../problem_engine/plane_figure/messages";
 import { pointNamesIn } from "./phrases";
 
 /** What a fallback solver answers. The view angles of plane figures are the dialog's own. */

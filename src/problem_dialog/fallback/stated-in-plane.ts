@@ -3,21 +3,21 @@
  * forms of shapes, lengths, angles and sides, and each point by the step that constructs it.
  */
 import { distance } from "../../common/vec2";
+import { findMisplaced } from "../../problem_engine/plane_facts/same-side";
+import { findBrokenFacts } from "../../problem_engine/plane_facts/stated-facts";
+import { findMisshapen } from "../../problem_engine/plane_figure/figure-forms";
+import { checkNamedPoints2d } from "../../problem_engine/plane_figure/named-points";
+import { buildAndTranspileWithRetry } from "../../problem_engine/plane_figure/pipeline";
+import { findOutside, readTold } from "../../problem_engine/plane_figure/placing/settle";
+import { normalizeStatement, recognizeProblemText2d } from "../../problem_engine/plane_figure/recognise";
 import {
   type ConstructionSpec,
   collectEntityRefs,
   type PointEntity,
   type SpecEntity,
 } from "../../problem_engine/plane_model/entities";
-import { findMisshapen } from "../../problem_engine/plane_model/figure-forms";
 import { repairCircleNameClashes } from "../../problem_engine/plane_model/intent-cleanup";
-import { checkNamedPoints2d } from "../../problem_engine/plane_model/named-points";
-import { buildAndTranspileWithRetry } from "../../problem_engine/plane_model/pipeline";
-import { normalizeStatement, recognizeProblemText2d } from "../../problem_engine/plane_model/recognise";
 import { Resolver2d } from "../../problem_engine/plane_model/resolver";
-import { findOutside, readTold } from "../../problem_engine/plane_model/settle";
-import { findBrokenFacts } from "../../problem_engine/plane_model/stated-facts";
-import { findMisplaced } from "../../problem_engine/plane_model/told-sides";
 import type { FigureRecord } from "./figure";
 import { lacksItsPoints } from "./result";
 

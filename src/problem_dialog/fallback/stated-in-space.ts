@@ -13,8 +13,8 @@ import {
   findContradiction,
   findMissingPoints,
   findMissingSolid,
-} from "../../problem_engine/space_scene/audit";
-import type { SpaceAttrs, SpaceKindName } from "../../problem_engine/space_scene/objects";
+} from "../../problem_engine/space_figure/audit";
+import type { SpaceAttrs, SpaceKindName } from "../../problem_engine/space_model/objects";
 import { all, rewrite } from "../../problem_engine/text/phrase";
 import { type FigureRecord, projLine } from "./figure";
 import { pointNamesIn, say } from "./phrases";

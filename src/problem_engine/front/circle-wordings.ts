@@ -2,7 +2,7 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
-import { perProblem } from "../rules/rule";
+import { perProblem } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,

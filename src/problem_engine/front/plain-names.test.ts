@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { generateFromProblem } from "../facade/generate";
+import { generateFromProblem } from "../generate";
 import { withPlainNames } from "./plain-names";
 
 it.each([

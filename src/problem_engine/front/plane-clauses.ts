@@ -5,7 +5,7 @@
  * geometry, or no figure would ever be complete, and a construction must, or its points would go missing unnoticed.
  */
 
-import type { Clause } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITALS_END, CAPITALS_START, NAME_END } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { holdsUnknownWord } from "./english";

@@ -6,7 +6,7 @@
  * end nothing are hidden behind private characters, which come out again with each clause.
  */
 import { LruMap } from "../../common/lru-map";
-import type { Clause } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import {
   all,
   anyCase,

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { arcMidpoint } from "./arc-midpoints";
 
 const INSCRIBED = "Cho tam giác ABC nội tiếp (O).";

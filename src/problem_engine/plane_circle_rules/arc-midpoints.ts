@@ -1,9 +1,14 @@
 /** Midpoints of arcs: "M là điểm chính giữa cung nhỏ BC", "D, E lần lượt là điểm chính giữa các cung AB, AC". */
 
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { placeOf } from "../plane_rules/named-before";
-import { findTriangleOfVertices } from "../plane_rules/which-figure";
-import { IN_ORDER } from "../plane_rules/words";
+import { ARC_WORDS, type Arc, CONTAINS, readArcs } from "../plane_phrases/arcs";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { circlesNamedThrough } from "../plane_phrases/circle-points";
+import { centreOf, isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
+import { readDiameters } from "../plane_phrases/diameter-circles";
+import { placeOf } from "../plane_phrases/named-before";
+import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import {
   CAPITAL,
@@ -16,11 +21,6 @@ import {
   splitPointList,
 } from "../text/labels";
 import { about, all, first, gap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
-import { ARC_WORDS, type Arc, CONTAINS, readArcs } from "./arcs";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { circlesNamedThrough } from "./circle-points";
-import { centreOf, isHalfCircleProblem, theCircle } from "./circle-text";
-import { readDiameters } from "./diameter-circles";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases

@@ -8,14 +8,14 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { readDirections, readStatedAngles } from "../plane_rules/angle-facts";
-import { isPart, readLengthConditions } from "../plane_rules/length-equations";
-import { isNamedBefore } from "../plane_rules/named-before";
+import { readDirections, readStatedAngles } from "../plane_phrases/angle-facts";
+import { type ArcChoice, centreOf, readArcChoice } from "../plane_phrases/circle-text";
+import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
+import { isNamedBefore } from "../plane_phrases/named-before";
+import { lengthInRadii } from "../plane_phrases/radii";
 import { PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, named, phrase } from "../text/phrase";
-import { type ArcChoice, centreOf, readArcChoice } from "./circle-text";
-import { lengthInRadii } from "./radii";
 
 /** What is known of a circle where a new point is taken. */
 export interface CircleSoFar {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
-import { perpendicularChordAngles } from "./chord-angles";
+import { stepsOf } from "../catalogue/short-steps";
+import { perpendicularChordAngles } from "../plane_phrases/chord-angles";
 import { chord } from "./chords";
 
 const CIRCLE = "circle O centerRadius center=O radius=3";

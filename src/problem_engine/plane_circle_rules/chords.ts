@@ -7,19 +7,19 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { placeOf } from "../plane_rules/named-before";
-import { eachClause, type PlaneRule } from "../rules/rule";
-import { normalizePrimeMarks } from "../text/labels";
-import { about, phrase } from "../text/phrase";
-import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
-import { circleNameOf, tangentCircleName } from "./circle-names";
-import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "./circle-points";
+import { circleNameOf, tangentCircleName } from "../plane_phrases/circle-names";
+import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import {
   DEFAULT_CIRCLE_RADIUS,
   inscribedTriangleLettersBefore,
   isInOrCircumscribedCircle,
-} from "./circle-text";
-import { type Chord, readChords } from "./told-chords";
+} from "../plane_phrases/circle-text";
+import { type Chord, readChords } from "../plane_phrases/described-chords";
+import { placeOf } from "../plane_phrases/named-before";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { normalizePrimeMarks } from "../text/labels";
+import { about, phrase } from "../text/phrase";
+import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 
 /** Radians; every further chord is turned on by the step. */
 const THETAS = [2.3, 0.7] as const;

@@ -6,20 +6,20 @@
  * such point is known, the meeting points are counted along the line.
  */
 
+import { comesFirst } from "../plane_facts/side-order";
 import { type AddPointIntent, type Intent2d, makeAddPointIntent } from "../plane_model/intents";
-import { FIGURES, isCircle, readCuts, readFigures } from "../plane_rules/cuts";
-import { findCutters } from "../plane_rules/cutters";
-import { pointsInName, pointsKnownOn } from "../plane_rules/line-names";
-import { readNamesAround } from "../plane_rules/named-around";
-import { isNamedBefore } from "../plane_rules/named-before";
-import { comesFirst } from "../plane_rules/side-order";
-import { perName, perProblem } from "../rules/rule";
+import { centresOf, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
+import { centreOf, isHalfCircleProblem } from "../plane_phrases/circle-text";
+import { pointsOnCircle } from "../plane_phrases/described-circles";
+import { pointsInName, pointsKnownOn } from "../plane_phrases/line-names";
+import { readNamesAround } from "../plane_phrases/named-around";
+import { isNamedBefore } from "../plane_phrases/named-before";
+import { FIGURES, isCircle, readCuts, readFigures } from "../plane_phrases/read-cuts";
+import { findCutters } from "../plane_phrases/read-cutters";
+import { perName, perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { about, all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { centresOf, TOUCHING_CIRCLES } from "./circle-pairs";
-import { centreOf, isHalfCircleProblem } from "./circle-text";
 import { nameFigures } from "./named-figures";
-import { pointsOnCircle } from "./told-circles";
 
 /** Two figures, at least one of them a circle "(O)", and the points that are named where they meet. */
 export interface Meeting {

@@ -10,15 +10,16 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { readCuts } from "../plane_rules/cuts";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { IN_ORDER, SEGMENT_WORD } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { findConcentricCircles } from "../plane_phrases/circle-pairs";
+import { bracketed, theCircle } from "../plane_phrases/circle-text";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { readCuts } from "../plane_phrases/read-cuts";
+import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, cap, first, next, opt, phrase } from "../text/phrase";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { findConcentricCircles } from "./circle-pairs";
-import { bracketed, theCircle } from "./circle-text";
 import { TOUCHING_CHORDS, TouchingChords } from "./touching-chords";
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { circleRadius, circleTriangle } from "./circles";
 
 const radius = (size: number, name = "O") => `circle ${name} centerRadius center=${name} radius=${size}`;

@@ -1,16 +1,26 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { isNamedBefore } from "../plane_rules/named-before";
-import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
-import { CIRCLE_WORD } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
+import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
+import {
+  bracketed,
+  CIRCLE_NAME,
+  DEFAULT_CIRCLE_RADIUS,
+  isInOrCircumscribedCircle,
+} from "../plane_phrases/circle-text";
+import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
+import { isNamedBefore } from "../plane_phrases/named-before";
+import {
+  drawTriangleCircle,
+  scanTriangleCircles,
+  type TriangleCircle,
+} from "../plane_phrases/triangle-circles";
+import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
+import { CIRCLE_WORD } from "../plane_phrases/words";
+import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
-import { isCircleOfCirclePair } from "./circle-pairs";
-import { bracketed, CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "./circle-text";
-import { isCircleGivenByDiameter } from "./diameter-circles";
-import { drawTriangleCircle, scanTriangleCircles, type TriangleCircle } from "./triangle-circles";
 
 const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
   makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { commonTangent } from "./common-tangents";
 
 const touch = (point: string, on: number, side = 0, variant = "external") =>

@@ -8,14 +8,14 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { IN_ORDER } from "../plane_rules/words";
+import { centresOf, MEETING_CIRCLES, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
+import { circlesNamedThrough } from "../plane_phrases/circle-points";
+import { theCircle } from "../plane_phrases/circle-text";
+import { tangentLineName } from "../plane_phrases/point-on-circle";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
 import { all, cap, first, named, opt, type Phrase, phrase } from "../text/phrase";
-import { centresOf, MEETING_CIRCLES, TOUCHING_CIRCLES } from "./circle-pairs";
-import { circlesNamedThrough } from "./circle-points";
-import { theCircle } from "./circle-text";
-import { tangentLineName } from "./point-on-circle";
 
 const KIND = named("kind", opt("ngoài|trong"));
 const TANGENT = `${cap("tiếp")}~tuyến chung `;

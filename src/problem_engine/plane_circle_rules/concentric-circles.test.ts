@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { readConcentric } from "../plane_model/concentric";
-import { recognizeProblemText2d } from "../plane_model/recognise";
-import { shortStep } from "../rules/short-steps";
+import { shortStep } from "../catalogue/short-steps";
+import { readConcentric } from "../plane_figure/concentric";
+import { recognizeProblemText2d } from "../plane_figure/recognise";
 import { concentricTangents } from "./concentric-circles";
 
 it("reads its example by the names that rules know", () => {

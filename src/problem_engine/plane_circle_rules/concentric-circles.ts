@@ -2,20 +2,21 @@
  * Circles about one centre, and chords of the outer one that touch the inner: "Hai đường tròn đồng tâm (O; R) và (O; r). Dây AB
  * của (O; R) tiếp xúc với (O; r) tại H". The rules read the inner circle as "(O0)".
  */
+
+import { comesFirst } from "../plane_facts/side-order";
 import {
   type Intent2d,
   makeAddPointIntent,
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { comesFirst } from "../plane_rules/side-order";
-import { IN_ORDER } from "../plane_rules/words";
+import { type ConcentricCircles, findConcentricCircles, innerCircleOf } from "../plane_phrases/circle-pairs";
+import { theCircle } from "../plane_phrases/circle-text";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END, splitPointList } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, first, named, opt, phrase } from "../text/phrase";
-import { type ConcentricCircles, findConcentricCircles, innerCircleOf } from "./circle-pairs";
-import { theCircle } from "./circle-text";
 import { TouchingChords } from "./touching-chords";
 
 const USUAL_RADII = [4, 2.2] as const;

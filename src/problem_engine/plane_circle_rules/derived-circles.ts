@@ -5,13 +5,13 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { placeOf, polygonLettersBefore } from "../plane_rules/named-before";
-import { findOnlyNamedTriangle } from "../plane_rules/which-figure";
-import { IN_ORDER, LINE_WORD } from "../plane_rules/words";
+import { bracketed, DEFAULT_CIRCLE_RADIUS } from "../plane_phrases/circle-text";
+import { placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
+import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
+import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { bracketed, DEFAULT_CIRCLE_RADIUS } from "./circle-text";
 
 const NINE_POINTS = phrase`đường~tròn Euler|(?<!\p{L})chín~điểm${WORD_END}`;
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { circleDiameter } from "./diameters";
 
 const circleOn = (O: string, ends: string) => [

@@ -7,15 +7,15 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { LINE_WORD } from "../plane_rules/words";
+import { circleNameOf } from "../plane_phrases/circle-names";
+import { DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
+import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { drawDiameterAt } from "../plane_phrases/point-on-circle";
+import { LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
-import { circleNameOf } from "./circle-names";
-import { DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
-import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "./diameter-circles";
-import { drawDiameterAt } from "./point-on-circle";
 
 const DIAMETER_WORD = `${LINE_WORD}~kính`;
 

@@ -3,6 +3,8 @@
  *
  * Where one end is on the circle, the chord starts there; else it goes through the point that the statement gives it.
  */
+
+import { placeInOrder, readBetween } from "../plane_facts/side-order";
 import {
   type AddPointIntent,
   type Intent2d,
@@ -10,17 +12,17 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { placeInOrder, readBetween } from "../plane_rules/side-order";
-import { nameThroughLine } from "../plane_rules/through-lines";
-import { SEGMENT_WORD } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { someCircle } from "../plane_phrases/circle-text";
+import { pointsOnCircle } from "../plane_phrases/described-circles";
+import { readDiameters } from "../plane_phrases/diameter-circles";
+import { nameThroughLine } from "../plane_phrases/directed-lines";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { SEGMENT_WORD } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, before, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { someCircle } from "./circle-text";
-import { readDiameters } from "./diameter-circles";
-import { pointsOnCircle } from "./told-circles";
 
 const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}` as const;
 const OF = `(?: (?:của )?${someCircle("O")})?` as const;

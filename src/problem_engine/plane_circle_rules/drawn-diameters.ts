@@ -11,8 +11,14 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_rules/words";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { findTwoCentres } from "../plane_phrases/circle-pairs";
+import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
+import { centreOf, DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
+import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { drawDiameterAt } from "../plane_phrases/point-on-circle";
+import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -37,12 +43,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { findTwoCentres } from "./circle-pairs";
-import { pointsKnownOnCircleBefore } from "./circle-points";
-import { centreOf, DEFAULT_CIRCLE_RADIUS, theCircle } from "./circle-text";
-import { CROSSING_DIAMETERS, readDiameters } from "./diameter-circles";
-import { drawDiameterAt } from "./point-on-circle";
 
 const DIAMETER = `${LINE_WORD}~kính`;
 const ENDS = `${PRIMED()}${PRIMED()}${NAME_END}`;

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
+import { stepsOf } from "../catalogue/short-steps";
 import type { PlaneRule } from "../rules/rule";
-import { stepsOf } from "../rules/short-steps";
-import { circleThroughTwoCutsSides, circumcircleNamedDistrib } from "./described-circles";
+import { circleThroughTwoCutsSides, circumcircleNamedDistrib } from "./circles-by-points";
 import { parallelThroughCutsCircle, perpChordThroughPoint } from "./directed-chords";
 import { diameterEndpoint, perpDiameters } from "./drawn-diameters";
 import { interiorPoint } from "./inner-points";

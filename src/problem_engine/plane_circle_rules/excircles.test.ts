@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { excenter } from "./excircles";
 
 const centre = (E: string, vertex: string) => `${E} excenter of=A,B,C opposite=${vertex}`;

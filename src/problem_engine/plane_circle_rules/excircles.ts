@@ -5,14 +5,14 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
+import { placeOf } from "../plane_phrases/named-before";
+import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
+import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { ITS_CIRCLES } from "../plane_rules/centres";
-import { placeOf } from "../plane_rules/named-before";
-import { findTriangleOfVertices } from "../plane_rules/which-figure";
-import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
 import { all, before, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { readTouchLists, type Touch } from "./touch-lists";
 
 /** One letter, or three with the vertex in the middle */
 const ANGLE = `(?:[A-Z]{3}|[A-Z])${CAPITALS_END}`;

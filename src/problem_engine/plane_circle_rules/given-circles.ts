@@ -5,17 +5,17 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { circleNameOf } from "../plane_phrases/circle-names";
+import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
+import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
+import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
+import { isDescribedCircle } from "../plane_phrases/described-circles";
+import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule, type RuleMatch } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { tieToOthers } from "./chord-conditions";
-import { circleNameOf } from "./circle-names";
-import { isCircleOfCirclePair } from "./circle-pairs";
-import { pointsKnownOnCircleBefore } from "./circle-points";
-import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "./circle-text";
-import { isCircleGivenByDiameter } from "./diameter-circles";
-import { isDescribedCircle } from "./told-circles";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
 const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|trên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;

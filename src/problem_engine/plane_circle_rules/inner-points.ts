@@ -1,15 +1,15 @@
 /** Points inside a figure: "Lấy điểm M nằm trong tam giác ABC", "điểm P ở trong đường tròn (O)". */
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
-import { placeOf } from "../plane_rules/named-before";
-import { ANY } from "../plane_rules/taken-points";
-import { findFirstPolygon, findTriangleOfVertices } from "../plane_rules/which-figure";
-import { ANGLE_KIND, QUAD, QUADRILATERAL, TRIANGLE } from "../plane_rules/words";
+import { onCircleNameFor } from "../plane_phrases/circle-names";
+import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
+import { centreOf, someCircle } from "../plane_phrases/circle-text";
+import { placeOf } from "../plane_phrases/named-before";
+import { ANY } from "../plane_phrases/taken-points";
+import { findFirstPolygon, findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { ANGLE_KIND, QUAD, QUADRILATERAL, TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import { all, before, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { onCircleNameFor } from "./circle-names";
-import { pointsKnownOnCircleBefore } from "./circle-points";
-import { centreOf, someCircle } from "./circle-text";
 
 const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
 const MANNER = `(?: (?:là|một|hai|điểm|khác [A-Z]|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;

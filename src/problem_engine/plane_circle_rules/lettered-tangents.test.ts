@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { tangentLineNamedAtPoint } from "./lettered-tangents";
 
 const at = (name: string, through: string, circle = "O") =>

@@ -1,5 +1,5 @@
 /** The rules for points where circles meet lines and one another. Each takes the meetings of its own kind of circle. */
-import { isCircle } from "../plane_rules/cuts";
+import { isCircle } from "../plane_phrases/read-cuts";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { phrase } from "../text/phrase";
 import { type PlacedMeeting, readMeetings } from "./circle-meets";

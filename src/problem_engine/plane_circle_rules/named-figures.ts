@@ -3,12 +3,12 @@
  * cắt đường tròn ngoại tiếp tam giác ABC tại D" as "parA cắt (O) tại D".
  */
 import type { Intent2d } from "../plane_model/intents";
-import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_rules/through-lines";
-import { nameToldLines } from "../plane_rules/told-lines";
-import { perName } from "../rules/rule";
+import { nameToldCircles } from "../plane_phrases/described-circles";
+import { nameToldLines } from "../plane_phrases/described-lines";
+import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_phrases/directed-lines";
+import { perName } from "../text/clause";
 import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
 import { named, next, opt, phrase, rewrite } from "../text/phrase";
-import { nameToldCircles } from "./told-circles";
 
 export interface NamedClause {
   /** The clause with all lines and circles under their names. */

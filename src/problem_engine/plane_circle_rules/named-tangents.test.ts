@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
+import { stepsOf } from "../catalogue/short-steps";
 import { centersDistrib } from "../plane_rules/centres";
 import type { PlaneRule } from "../rules/rule";
-import { stepsOf } from "../rules/short-steps";
+import { externalBisectorCutsLines, tangentAtCutsLines } from "./described-line-cuts";
 import { circleExternalPoint } from "./outside-points";
 import { inExCircleTangentBC, tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
 import { tangentNamedFromExt, tangentPointsFromExt, tangentsAtMeet } from "./tangent-points";
 import { pointOnTangentAt, pointOnTangentRay, tangentRay } from "./tangent-rays";
-import { externalBisectorCutsLines, tangentAtCutsLines } from "./told-line-cuts";
 
 const table =
   (rule: PlaneRule) =>

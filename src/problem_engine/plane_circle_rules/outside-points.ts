@@ -1,13 +1,13 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
 import { makeAddPointIntent } from "../plane_model/intents";
-import { ANY, readTakenPoints } from "../plane_rules/taken-points";
+import { tangentCircleName } from "../plane_phrases/circle-names";
+import { someCircle } from "../plane_phrases/circle-text";
+import { readDiameters } from "../plane_phrases/diameter-circles";
+import { lengthInRadii, placeOutside } from "../plane_phrases/radii";
+import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { tangentCircleName } from "./circle-names";
-import { someCircle } from "./circle-text";
-import { readDiameters } from "./diameter-circles";
-import { lengthInRadii, placeOutside } from "./radii";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
 const POINT = `${WORD_START}${CAPITALS_START}${named("P", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1))}` as const;

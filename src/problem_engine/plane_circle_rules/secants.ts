@@ -1,22 +1,23 @@
 /** Lines that cut circles and that nothing else fixes: "Qua M kẻ đường thẳng cắt (O) tại A, B", "cát tuyến MAB". */
 
+import { comesFirst } from "../plane_facts/side-order";
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { type Cuts, readCuts } from "../plane_rules/cuts";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { comesFirst } from "../plane_rules/side-order";
-import { ANY } from "../plane_rules/taken-points";
-import { POINT_WORD } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { onCircleNameFor } from "../plane_phrases/circle-names";
+import { findTwoCentres } from "../plane_phrases/circle-pairs";
+import { circlesNamedThrough } from "../plane_phrases/circle-points";
+import { bracketed, centreOf } from "../plane_phrases/circle-text";
+import { pointsOnCircle } from "../plane_phrases/described-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { type Cuts, readCuts } from "../plane_phrases/read-cuts";
+import { placeOnSecant } from "../plane_phrases/secant-places";
+import { ANY } from "../plane_phrases/taken-points";
+import { POINT_WORD } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { placeOnLine } from "./circle-meets";
-import { onCircleNameFor } from "./circle-names";
-import { findTwoCentres } from "./circle-pairs";
-import { circlesNamedThrough } from "./circle-points";
-import { bracketed, centreOf } from "./circle-text";
 import { nameFigures } from "./named-figures";
-import { placeOnSecant } from "./secant-places";
-import { pointsOnCircle } from "./told-circles";
 
 const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;

@@ -5,8 +5,19 @@
  * A point that nothing else ties down stands at an angle of its own, so that no two of them fall together.
  */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { placeOf } from "../plane_rules/named-before";
-import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_rules/taken-points";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
+import {
+  centreOf,
+  inscribedTriangleLettersBefore,
+  isHalfCircleProblem,
+  isTangencyPointName,
+  someCircle,
+  theCircle,
+} from "../plane_phrases/circle-text";
+import { placeOf } from "../plane_phrases/named-before";
+import { diameterCircleName, onArcOrCirclePoint } from "../plane_phrases/point-on-circle";
+import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -19,17 +30,6 @@ import {
 } from "../text/labels";
 import { about, all, before, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 import { type CircleSoFar, tieToOthers } from "./chord-conditions";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { pointsKnownOnCircleBefore } from "./circle-points";
-import {
-  centreOf,
-  inscribedTriangleLettersBefore,
-  isHalfCircleProblem,
-  isTangencyPointName,
-  someCircle,
-  theCircle,
-} from "./circle-text";
-import { diameterCircleName, onArcOrCirclePoint } from "./point-on-circle";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who is taken where

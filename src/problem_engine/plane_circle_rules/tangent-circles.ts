@@ -9,17 +9,18 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { CIRCLE_WORD, LINE_NOUN, SEGMENT_WORD } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { circleNameOf } from "../plane_phrases/circle-names";
+import { bracketed, CIRCLE_NAME, centreOf, theCircle } from "../plane_phrases/circle-text";
+import { pointsOnCircle } from "../plane_phrases/described-circles";
+import { centreOfDiameter } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
+import { findTouchingCircles } from "../plane_phrases/touching-circles";
+import { CIRCLE_WORD, LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
-import { circleNameOf } from "./circle-names";
-import { bracketed, CIRCLE_NAME, centreOf, theCircle } from "./circle-text";
-import { centreOfDiameter } from "./diameter-circles";
-import { pointsOnCircle } from "./told-circles";
-import { readTouchLists, type Touch } from "./touch-lists";
-import { findTouchingCircles } from "./touching-circles";
 
 const MEETS = phrase`tiếp~xúc`;
 

@@ -11,9 +11,16 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { IN_ORDER } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { bracketed } from "../plane_phrases/circle-text";
+import { nameToldCircles, pointsOnCircle } from "../plane_phrases/described-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { tangentLineName } from "../plane_phrases/point-on-circle";
+import { placeOutside } from "../plane_phrases/radii";
+import { placeTouchPoint } from "../plane_phrases/touching-from";
+import { IN_ORDER } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_START,
@@ -23,12 +30,6 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { bracketed } from "./circle-text";
-import { tangentLineName } from "./point-on-circle";
-import { placeOutside } from "./radii";
-import { nameToldCircles, pointsOnCircle } from "./told-circles";
-import { placeTouchPoint } from "./touching-from";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases

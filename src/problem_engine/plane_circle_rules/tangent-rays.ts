@@ -1,17 +1,18 @@
 /** Tangents named as rays, "kẻ các tiếp tuyến Ax, By", and points that are taken on tangents. */
 import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
-import { readCuts } from "../plane_rules/cuts";
-import { findCutters } from "../plane_rules/cutters";
-import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_rules/named-before";
+import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
+import { isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
+import { pointsOnCircle } from "../plane_phrases/described-circles";
+import { readDiameters } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
+import { readCuts } from "../plane_phrases/read-cuts";
+import { findCutters } from "../plane_phrases/read-cutters";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { placeOnLine } from "../plane_rules/place-on-line";
-import { readTakenPoints } from "../plane_rules/taken-points";
-import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { type Clause, perProblem } from "../text/clause";
 import { all, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { circleNameOf, onCircleNameFor } from "./circle-names";
-import { isHalfCircleProblem, theCircle } from "./circle-text";
-import { readDiameters } from "./diameter-circles";
 import { nameFigures } from "./named-figures";
-import { pointsOnCircle } from "./told-circles";
 
 const RAY = `[A-Z][xyzt]${WORD_END}`;
 const RAYS = named("rays", listOf(`(?:tia )?${RAY}`, 1));

@@ -5,12 +5,12 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
+import { theCircle } from "../plane_phrases/circle-text";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { placeOutside } from "../plane_phrases/radii";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { cap, first, gap, opt, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { theCircle } from "./circle-text";
-import { placeOutside } from "./radii";
 
 const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("một|hai|các|2")}tiếp~tuyến`;
 const DRAW_EN = `(?:[Dd]raw|[Cc]onstruct) ${opt("the")}${opt("two")}tangents?(?: lines?)?`;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
+import { stepsOf } from "../catalogue/short-steps";
 import { intersection } from "../plane_rules/intersections";
-import { stepsOf } from "../rules/short-steps";
 import { tangentAt } from "./tangents";
 import { tangentFromExt } from "./tangents-from-point";
 

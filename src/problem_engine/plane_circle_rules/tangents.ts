@@ -1,7 +1,8 @@
 /** Tangents at points of a circle: "tiếp tuyến tại A của (O)". Where they meet others is read with all lines. */
+
+import { nameTangents, readTouchPoints } from "../plane_phrases/tangent-lines";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { phrase, WORD_END } from "../text/phrase";
-import { nameTangents, readTouchPoints } from "./tangent-lines";
 
 /** "tia Ax là tiếp tuyến tại A": the line has a name of its own. */
 const IS_RAY = phrase`tia [A-Z][xyzt]${WORD_END} là tiếp~tuyến`;

@@ -1,14 +1,22 @@
 /** Where the circle in a triangle touches the sides: "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F". */
 import { type DrawCircleIntent, makeAddPointIntent } from "../plane_model/intents";
-import { placeOf } from "../plane_rules/named-before";
-import { findTriangleOfVertices } from "../plane_rules/which-figure";
-import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_rules/words";
+import { bracketed, isInOrCircumscribedCircle, theCircle } from "../plane_phrases/circle-text";
+import { placeOf } from "../plane_phrases/named-before";
+import {
+  AT,
+  COUNT,
+  POINTS,
+  pairTouches,
+  readTouchLists,
+  SIDES,
+  type Touch,
+} from "../plane_phrases/touch-lists";
+import { drawTriangleCircle, scanTriangleCircles } from "../plane_phrases/triangle-circles";
+import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
 import { all, named, opt, type Phrase, phrase } from "../text/phrase";
-import { bracketed, isInOrCircumscribedCircle, theCircle } from "./circle-text";
-import { AT, COUNT, POINTS, pairTouches, readTouchLists, SIDES, type Touch } from "./touch-lists";
-import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =

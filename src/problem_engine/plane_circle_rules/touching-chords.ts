@@ -5,11 +5,11 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { IN_ORDER } from "../plane_rules/words";
+import { theCircle } from "../plane_phrases/circle-text";
+import { tangentLineName } from "../plane_phrases/point-on-circle";
+import { IN_ORDER } from "../plane_phrases/words";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPairList, splitPointList } from "../text/labels";
 import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { theCircle } from "./circle-text";
-import { tangentLineName } from "./point-on-circle";
 
 const CHORDS = named("chords", listOf(`(?:dây (?:cung )?)?[A-Z]{2}${CAPITALS_END}`, 1));
 export const TOUCHING_CHORDS = phrase`(?<!\p{L})(?:(?:${cap("hai")}|${cap("các")}) )?${cap("dây")}(?:~cung)? ${CHORDS}(?: của ${theCircle("O")}|[^.;()A-Z]{0,30})~,?~${opt("cùng")}tiếp~xúc ${opt("với")}${theCircle("I")} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { givenNamedCircle, radius } from "./given-circles";
 import { lineCircleIntersection } from "./meets";
 import { twoCirclesMeet, twoCirclesTangent } from "./two-circles";

@@ -1,10 +1,6 @@
 /** Two circles that a statement gives together. Their centres lie level, the first on the left. */
 
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
-import { first, named, opt, phrase } from "../text/phrase";
 import {
   type CirclePair,
   centresOf,
@@ -13,10 +9,14 @@ import {
   radiiOf,
   round,
   TOUCHING_CIRCLES,
-} from "./circle-pairs";
-import { isInOrCircumscribedCircle } from "./circle-text";
-import { isCircleGivenByDiameter } from "./diameter-circles";
-import { lengthOf } from "./radii";
+} from "../plane_phrases/circle-pairs";
+import { isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
+import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { lengthOf } from "../plane_phrases/radii";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
+import { first, named, opt, phrase } from "../text/phrase";
 
 /** Both circles with their centres so far apart; one that a triangle or a diameter gives is there already. */
 function drawApart(

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { diameterCircleSecant, givenDiameterCircle, multiDiameterCircles } from "./unnamed-diameters";
 
 const on = (ends: string) => `circle k${ends} diameter endpoints=${[...ends]}`;

@@ -3,12 +3,13 @@
  * tròn đường kính AB và AC". The circle on AB is "kAB".
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { isNamedBefore, placeOf } from "../plane_rules/named-before";
-import { LINE_WORD } from "../plane_rules/words";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { DEFAULT_CIRCLE_RADIUS } from "../plane_phrases/circle-text";
+import { readDescribedCircles } from "../plane_phrases/described-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { LINE_WORD } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { phrase } from "../text/phrase";
-import { DEFAULT_CIRCLE_RADIUS } from "./circle-text";
-import { readDescribedCircles } from "./told-circles";
 
 /** The diameter that a statement starts from lies level, its first end on the left. */
 const LEVEL: readonly Coord[] = [

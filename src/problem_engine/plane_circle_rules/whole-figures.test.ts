@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { cross, distance, sub, type Vec2 } from "../../common/vec2";
-import { generateFigure2d } from "../plane_model/pipeline";
+import { generateFigure2d } from "../plane_figure/pipeline";
 import { resolveAllPoints2d } from "../plane_model/resolver";
 
 const height = (p: Vec2, a: Vec2, b: Vec2) => cross(sub(b, a), sub(p, a));

@@ -1,4 +1,6 @@
 import { describe, expect, it } from "vitest";
+import { checkDroppedIntents2d, collectIntroducedPointNames } from "../plane_figure/named-points";
+import { refineShapeVariants } from "../plane_figure/shape-variants";
 import * as cleanup from "./intent-cleanup";
 import {
   makeAddPointIntent as add,
@@ -10,8 +12,6 @@ import {
   type PointConstraint,
   makeDrawShapeIntent as shape,
 } from "./intents";
-import { checkDroppedIntents2d, collectIntroducedPointNames } from "./named-points";
-import { refineShapeVariants } from "./shape-variants";
 
 const labels = (text: string): string[] => text.split("");
 const triangle = (text: string, variant?: string) => shape("triangle", labels(text), variant);

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
-import { compileIntentsToSpec } from "./builder";
+import { compileIntentsToSpec } from "../plane_figure/builder";
 import {
   makeAddPointIntent as add,
   makeDrawCircleIntent as circle,

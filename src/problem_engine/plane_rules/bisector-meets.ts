@@ -1,12 +1,13 @@
 /** Where angle bisectors meet one another and other lines: "Phân giác của góc B và góc C cắt nhau tại I". */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { BISECTORS, drawBisector, readBisectedAngles } from "../plane_phrases/described-bisectors";
+import { placeOf } from "../plane_phrases/named-before";
+import { readCuts } from "../plane_phrases/read-cuts";
+import { angleAt, findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, NAME_END, normalizePrimeMarks, sortedLetters } from "../text/labels";
 import { all, cap, gap, named, opt, phrase } from "../text/phrase";
-import { readCuts } from "./cuts";
-import { placeOf } from "./named-before";
-import { BISECTORS, drawBisector, readBisectedAngles } from "./told-bisectors";
-import { angleAt, findTriangleOfVertices } from "./which-figure";
 
 /** The corner that an angle is named by or for: B of "ABC" and of "B". */
 const vertexOf = (angle: string): string => angle.charAt(angle.length === 3 ? 1 : 0);

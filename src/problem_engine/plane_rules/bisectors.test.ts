@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
+import { nameBisectors } from "../plane_phrases/described-bisectors";
 import { angleBisectorAngle } from "./bisectors";
-import { nameBisectors } from "./told-bisectors";
 
 const PROBLEM = "Cho tam giác ABC";
 

@@ -1,5 +1,9 @@
 /** The bisector lines of named angles, and the feet of a triangle's bisectors. */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { drawBisector, nameBisectors } from "../plane_phrases/described-bisectors";
+import { placeOf } from "../plane_phrases/named-before";
+import { angleAt, findFirstPolygon, findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_END,
@@ -12,10 +16,6 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, before, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
-import { placeOf } from "./named-before";
-import { drawBisector, nameBisectors } from "./told-bisectors";
-import { angleAt, findFirstPolygon, findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER, LINE_NOUN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines

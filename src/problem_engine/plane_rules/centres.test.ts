@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { angleBisectorAngle, angleBisectorFoot } from "./bisectors";
 import { centers, concurrencyCenter, incenterNamedTriangle, lineConcurrency } from "./centres";
 

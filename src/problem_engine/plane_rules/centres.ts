@@ -1,11 +1,12 @@
 /** The centres of triangles, by their own names and as the point where three lines of a kind meet. */
 import { type AddPointIntent, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { placeOf } from "../plane_phrases/named-before";
+import { findNearestTriangle, findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointList, TRIPLE } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { placeOf } from "./named-before";
-import { findNearestTriangle, findTriangleOfVertices } from "./which-figure";
-import { ANGLE_KIND, IN_ORDER } from "./words";
 
 type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { cevian, cevianList } from "./cevians";
 
 const ALTITUDE = ["H perpFoot from=A onLine=BC", "segment A-H"];

@@ -5,7 +5,11 @@ import {
   makeConnectIntent,
   type PointConstraint,
 } from "../plane_model/intents";
-import type { Clause, PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
+import { placeOf } from "../plane_phrases/named-before";
+import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
+import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_START,
@@ -16,9 +20,6 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { placeOf } from "./named-before";
-import { findTriangleOfVertices } from "./which-figure";
-import { ANGLE_KIND, IN_ORDER } from "./words";
 
 type Kind = "altitude" | "median" | "bisector" | "externalBisector";
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { collinearPoints } from "./collinear-points";
 
 const ABC = ["A free at=-6,0", "C free at=6,0", "B onSegment of=AC t=0.5", "segment A-C"];

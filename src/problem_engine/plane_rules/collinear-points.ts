@@ -1,11 +1,12 @@
 /** Points that a statement puts on one line, in the order in which it names them: "Cho ba điểm A, B, C thẳng hàng". */
+
+import { readBetween } from "../plane_facts/side-order";
 import { makeAddPointIntent, makeConnectIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_END, PRIMED, splitPointList } from "../text/labels";
 import { before, cap, first, listOf, named, opt, phrase } from "../text/phrase";
-import { isNamedBefore, placeOf } from "./named-before";
-import { readBetween } from "./side-order";
-import { LINE_WORD } from "./words";
 
 const NAMES = named("names", listOf(`${PRIMED()}${CAPITALS_END}`, 3));
 const COUNT = opt("\\d|ba|bốn|năm|sáu");

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
-import { basicLinesAngles } from "./basic-lines";
+import { stepsOf } from "../catalogue/short-steps";
+import { basicLinesAngles } from "./first-lessons";
 
 const arcs = (A: string, a: string, B: string, b: string) =>
   `Vẽ cung tròn tâm ${A} bán kính ${a}, vẽ cung tròn tâm ${B} bán kính ${b}`;

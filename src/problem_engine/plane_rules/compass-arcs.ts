@@ -3,14 +3,15 @@
  *
  * The arcs themselves are not drawn, only where they lead.
  */
+
+import { readStatedLengths } from "../plane_facts/triangle-facts";
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { readSide } from "../plane_phrases/half-planes";
+import { placeOf } from "../plane_phrases/named-before";
 import { eachClause } from "../rules/rule";
 import { CAPITAL, NAME_END, PAIR, sortedLetters } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, named, opt, phrase } from "../text/phrase";
-import { readSide } from "./half-planes";
-import { placeOf } from "./named-before";
-import { readStatedLengths } from "./triangle-facts";
 
 /** "cung tròn tâm A, bán kính BC", "cung tròn tâm B bán kính 3 cm" */
 const ARC = phrase`cung~tròn tâm ${CAPITAL("centre")}${NAME_END}~,?~${opt("có")}bán~kính ${opt("bằng")}${opt("độ dài")}${opt("đoạn(?: thẳng)?|cạnh")}(?:${PAIR("radius")}${NAME_END}|${named("size", NUMBER)})`;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { cevaConcurrent } from "./concurrent-cevians";
 
 const meet = (O: string) => `${O} affine points=A,B,C weights=0.42,0.33,0.25`;

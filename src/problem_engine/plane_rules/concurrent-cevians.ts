@@ -1,10 +1,10 @@
 /** Points of the three sides whose lines to the corners meet: "lấy D, E, F trên BC, CA, AB sao cho AD, BE, CF đồng quy tại O" */
 import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
 import { all, opt, phrase, WORD_END } from "../text/phrase";
-import { isNamedBefore, placeOf } from "./named-before";
-import { readTakenPoints } from "./taken-points";
 
 const CONCURRENT = phrase`${CAPITALS_START}${PAIR("one")}~,~${PAIR("two")}~(?:,|và)~${PAIR("three")} ${opt("cùng")}(?:đồng~quy|cắt nhau)${WORD_END}(?: (?:tại|ở) ${opt("(?:một )?điểm")}${CAPITAL("O")}${CAPITALS_END})?`;
 

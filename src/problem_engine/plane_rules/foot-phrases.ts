@@ -6,6 +6,12 @@
  * several feet: `dropFeet` gives each foot its own.
  */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { nameFootLines } from "../plane_phrases/described-lines";
+import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-names";
+import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
+import { readCuts } from "../plane_phrases/read-cuts";
+import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_START,
@@ -18,12 +24,6 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
-import { readCuts } from "./cuts";
-import { LINE, LINES, pointsInName, readLines } from "./line-names";
-import { isNamedBefore, polygonLettersBefore } from "./named-before";
-import { nameFootLines } from "./told-lines";
-import { findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 interface Drop {
   readonly feet: readonly string[];

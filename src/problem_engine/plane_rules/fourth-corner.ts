@@ -1,5 +1,5 @@
+import type { Quad } from "../plane_facts/quad-facts";
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
-import type { Quad } from "./quad-facts";
 
 /** The corner of a parallelogram that the three others give: across from its opposite. */
 export function placeFourthCorner(corner: string, labels: Quad): AddPointIntent {

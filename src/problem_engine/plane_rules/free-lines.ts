@@ -5,8 +5,7 @@
  * Such a line is carried by two points. Where it goes through fewer known ones, the rest are hidden points of its own,
  * "d_p1" and "d_p2": on what it must cut, else anywhere. What it meets is then read like the meets of any line.
  */
-import { placeOnSecant } from "../plane_circle_rules/secant-places";
-import { nameToldCircles } from "../plane_circle_rules/told-circles";
+
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -14,7 +13,17 @@ import {
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { nameToldCircles } from "../plane_phrases/described-circles";
+import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
+import { isDefinedLine, LINE, LINES, pointDrawnThrough, readLines } from "../plane_phrases/line-names";
+import { placeOf } from "../plane_phrases/named-before";
+import { readCuts } from "../plane_phrases/read-cuts";
+import { CHANGING } from "../plane_phrases/read-cutters";
+import { placeOnSecant } from "../plane_phrases/secant-places";
+import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { RELATION, tellsParallel } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import {
   CAPITAL,
   NAME_END,
@@ -25,15 +34,8 @@ import {
   splitPointLabels,
 } from "../text/labels";
 import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
-import { readCuts } from "./cuts";
-import { CHANGING } from "./cutters";
 import { findLineFamily } from "./line-families";
-import { isDefinedLine, LINE, LINES, pointDrawnThrough, readLines } from "./line-names";
-import { placeOf } from "./named-before";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
-import { nameToldLines, placeCuts } from "./told-lines";
-import { findTriangleOfVertices } from "./which-figure";
-import { RELATION, tellsParallel } from "./words";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");

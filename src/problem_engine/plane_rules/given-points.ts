@@ -1,12 +1,13 @@
 /** Points that a statement starts from without a figure: "Cho ba điểm A, B, C", "Cho đoạn thẳng AB", "điểm M cố định". */
 import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { areFacts, readCondition } from "../plane_phrases/conditions";
+import { readTakenInHalfPlanes } from "../plane_phrases/half-planes";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { ANY } from "../plane_phrases/taken-points";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { areFacts, readCondition } from "./conditions";
-import { readTakenInHalfPlanes } from "./half-planes";
-import { isNamedBefore, placeOf } from "./named-before";
-import { ANY } from "./taken-points";
 
 /** By their number. */
 // biome-ignore format: one line each

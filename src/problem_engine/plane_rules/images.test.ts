@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
-import { basicLinesAngles } from "./basic-lines";
+import { stepsOf } from "../catalogue/short-steps";
+import { basicLinesAngles } from "./first-lessons";
 import { rotation2d } from "./rotations";
 
 const image = (X: string, of: string, weights: string) => `${X} affine points=${of} weights=${weights}`;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { inscribedSquare } from "./inscribed-square";
 
 const across = (end: string, weights: string) =>

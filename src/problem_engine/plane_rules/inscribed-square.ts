@@ -10,10 +10,11 @@ import {
   makeDrawLineIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { eachClause, type PlaneRule, perProblem } from "../rules/rule";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, QUADRUPLE, sortedLetters } from "../text/labels";
 import { all, cap, opt, phrase } from "../text/phrase";
-import { readTakenPoints } from "./taken-points";
 
 const SQUARE = phrase`${cap("hình")}~vuông ${QUADRUPLE("name")}${CAPITALS_END}|${CAPITALS_START}${QUADRUPLE("name")} là hình~vuông`;
 /** "có cạnh PQ nằm trên BC" */

@@ -4,9 +4,17 @@
  *
  * A line that is only told by its direction ("song song với AB cắt …", "trung trực của AB cắt …") belongs to other rules.
  */
-import { nameToldCircles } from "../plane_circle_rules/told-circles";
+
 import { makeAddPointIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { nameToldCircles } from "../plane_phrases/described-circles";
+import { nameToldLines } from "../plane_phrases/described-lines";
+import { LINE, pointsInName, readLines } from "../plane_phrases/line-names";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { isCircle, readCuts } from "../plane_phrases/read-cuts";
+import { findCutters } from "../plane_phrases/read-cutters";
+import { IN_ORDER } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -18,12 +26,6 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
-import { isCircle, readCuts } from "./cuts";
-import { findCutters } from "./cutters";
-import { LINE, pointsInName, readLines } from "./line-names";
-import { isNamedBefore, placeOf } from "./named-before";
-import { nameToldLines } from "./told-lines";
-import { IN_ORDER } from "./words";
 
 interface Meeting {
   readonly point: string;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
-import { basicLinesAngles } from "./basic-lines";
+import { stepsOf } from "../catalogue/short-steps";
+import { basicLinesAngles } from "./first-lessons";
 
 /** Each line with the direction in which its two points lie, in degrees: "a 0, b 0, c 60" */
 function directions(statement: string): string {

@@ -5,12 +5,13 @@
  * The first of them lies level; every other one has its angle with a line that is there already.
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
-import { eachClause, perProblem } from "../rules/rule";
+import { RELATION } from "../plane_phrases/words";
+import { eachClause } from "../rules/rule";
+import { perProblem } from "../text/clause";
 import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labels";
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, named, opt, phrase } from "../text/phrase";
 import { parseLinesAtPoint } from "./ray-openings";
-import { RELATION } from "./words";
 
 /** "a", "d1", "d'", "xx'", "xy" */
 const NAME = "(?:[a-z]{2}['′]|[t-z]{2}|[a-z][\\d'′]?)";

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { connect } from "./connect";
 import { midpoint, midpointCondition } from "./midpoint";
 import { perpBisector, perpBisectorsMeet } from "./perp-bisector";

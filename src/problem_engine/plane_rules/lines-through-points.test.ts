@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import { recognizeProblemText2d } from "../plane_model/recognise";
-import { shortStep } from "../rules/short-steps";
+import { shortStep } from "../catalogue/short-steps";
+import { recognizeProblemText2d } from "../plane_figure/recognise";
 
 /** What all rules together make of a line through a point: its points and helpers, without triangle and segments. */
 const linesOf = (statement: string): string =>

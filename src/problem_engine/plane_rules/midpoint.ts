@@ -1,5 +1,8 @@
 /** Midpoints of segments, and points placed so that a given one becomes the midpoint. */
 import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { findFirstPolygon } from "../plane_phrases/which-figure";
+import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -14,10 +17,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
-import { readTakenPoints } from "./taken-points";
 import { findLegs } from "./trapezoid-layout";
-import { findFirstPolygon } from "./which-figure";
-import { IN_ORDER, SEGMENT_WORD } from "./words";
 
 const OF_SEGMENT = `(?:đường~cao |${opt("đường")}(?:trung~tuyến|phân~giác) |${SEGMENT_WORD})`;
 const NAMES = named("names", listOf(POINT()));

@@ -1,5 +1,7 @@
 /** Altitudes of a figure that is not the problem's triangle: of trapezoids, and of triangles named with each altitude. */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { placeOf } from "../plane_phrases/named-before";
+import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -11,9 +13,7 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
-import { placeOf } from "./named-before";
 import { findLegs } from "./trapezoid-layout";
-import { IN_ORDER, LINE_WORD } from "./words";
 
 const drawAltitude = (vertex: string, foot: string, onLine: string): Intent2d[] => [
   makeAddPointIntent(foot, { kind: "perpFoot", from: vertex, onLine }),

@@ -8,16 +8,17 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { readDirections } from "../plane_phrases/angle-facts";
+import { findThroughLines } from "../plane_phrases/directed-lines";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { DIRECTION, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPointList } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase, rewrite } from "../text/phrase";
-import { readDirections } from "./angle-facts";
-import { readCutPoints, readCuts } from "./cuts";
-import { isNamedBefore, placeOf } from "./named-before";
 import { fixOnSides } from "./side-positions";
-import { readTakenPoints } from "./taken-points";
-import { findThroughLines } from "./through-lines";
-import { DIRECTION, RELATION, SEGMENT_WORD, tellsParallel } from "./words";
 
 /** "Kẻ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
 const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;

@@ -1,15 +1,21 @@
 /** Parallels and perpendiculars through given points, and where they meet other lines and one another. */
 import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule, perProblem } from "../rules/rule";
+import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
+import {
+  drawThroughLine,
+  findThroughLines,
+  nameThroughLine,
+  type ThroughLine,
+} from "../plane_phrases/directed-lines";
+import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { type CircleCut, type Cut, type Cuts, readCuts } from "../plane_phrases/read-cuts";
+import { DIRECTION } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { type Clause, perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PRIMED, sortedLetters } from "../text/labels";
 import { cap, first, named, next, opt, phrase } from "../text/phrase";
-import { type CircleCut, type Cut, type Cuts, readCuts } from "./cuts";
-import { LINE_NAME, pointsInName } from "./line-names";
-import { isNamedBefore, placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
-import { drawThroughLine, findThroughLines, nameThroughLine, type ThroughLine } from "./through-lines";
-import { nameToldLines, placeCuts } from "./told-lines";
-import { DIRECTION } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What they meet

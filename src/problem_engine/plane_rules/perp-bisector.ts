@@ -7,6 +7,11 @@ import {
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
+import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { type CircleCut, type Cut, readCuts } from "../plane_phrases/read-cuts";
+import { ANY } from "../plane_phrases/taken-points";
+import { IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -31,11 +36,6 @@ import {
   WORD_END,
   WORD_START,
 } from "../text/phrase";
-import { type CircleCut, type Cut, readCuts } from "./cuts";
-import { LINE_NAME, pointsInName } from "./line-names";
-import { isNamedBefore, placeOf } from "./named-before";
-import { ANY } from "./taken-points";
-import { IN_ORDER, LINE_NOUN } from "./words";
 
 const BISECTOR = `${WORD_START}${cap("trung")}~trực`;
 const OF_SEGMENT = "(?:(?:của|các|hai|đoạn(?: thẳng)?|cạnh|đường~kính) )*";

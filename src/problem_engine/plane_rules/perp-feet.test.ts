@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { barePerpFoot, perpFeetFromTwo, perpFoot } from "./perp-feet";
 
 const ABC = "Cho tam giác ABC.";

@@ -1,12 +1,12 @@
 /** Feet of perpendiculars, from all the phrases that tell them. */
 import type { Intent2d } from "../plane_model/intents";
+import { LINES, readLines } from "../plane_phrases/line-names";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { DRAW, dropFeet, IS_PERPENDICULAR, readFeet, SOME_SEGMENT } from "./foot-phrases";
-import { LINES, readLines } from "./line-names";
-import { isNamedBefore, placeOf } from "./named-before";
-import { IN_ORDER, LINE_WORD } from "./words";
 
 export const perpFoot: PlaneRule = {
   id: "perpFoot",

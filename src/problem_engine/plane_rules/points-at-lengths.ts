@@ -1,24 +1,26 @@
 /** Points that a vector equation, a ratio or a length fixes: "vectơ AM = 2vectơ MB", "trên AB lấy M sao cho AM = 2MB". */
+
+import { readStatedLengths } from "../plane_facts/triangle-facts";
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
-import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
-import { LENGTH, parseLength } from "../text/lengths";
-import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
-import { areFacts, readCondition } from "./conditions";
-import { readLengthConditions, segmentsOf } from "./length-equations";
-import { isNamedBefore, placeOf } from "./named-before";
-import { slideOnLine } from "./place-on-line";
-import { type FixedPoints, fixOnSides } from "./side-positions";
-import { readTakenPoints, type TakenPoint } from "./taken-points";
-import { readStatedLengths } from "./triangle-facts";
+import { areFacts, readCondition } from "../plane_phrases/conditions";
+import { readLengthConditions, segmentsOf } from "../plane_phrases/length-equations";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
 import {
   findVectorEquations,
   mentionsVector,
   normalizeVectorWord,
   solveForPoint,
   type Weights,
-} from "./vector-equations";
-import { IN_ORDER } from "./words";
+} from "../plane_phrases/vector-equations";
+import { IN_ORDER } from "../plane_phrases/words";
+import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
+import type { Clause } from "../text/clause";
+import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import { LENGTH, parseLength } from "../text/lengths";
+import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { slideOnLine } from "./place-on-line";
+import { type FixedPoints, fixOnSides } from "./side-positions";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lengths on sides

@@ -5,15 +5,15 @@
  * A point on a line is moved until its angles are as told; what is drawn here is the side that the angle has there.
  */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { readAngleProportions, readStatedAngles } from "../plane_phrases/angle-facts";
+import { areFacts, readCondition } from "../plane_phrases/conditions";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { angleAt } from "../plane_phrases/which-figure";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
-import { readAngleProportions, readStatedAngles } from "./angle-facts";
-import { areFacts, readCondition } from "./conditions";
 import { slideOnLine } from "./place-on-line";
-import { readTakenPoints } from "./taken-points";
 import { drawTurnedRays, placeByTurnedRays, placeOverBases } from "./turned-rays";
-import { angleAt } from "./which-figure";
 
 /** "góc BAM = 30°": AM */
 function* drawSides(text: string): Generator<Intent2d[]> {

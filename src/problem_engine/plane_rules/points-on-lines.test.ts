@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { onSegmentPoint, pointNamedOnSegment } from "./points-on-lines";
-import { readTakenPoints } from "./taken-points";
 
 describe("points that are taken", () => {
   it.each([

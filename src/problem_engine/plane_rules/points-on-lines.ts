@@ -3,7 +3,13 @@
  *
  * The weakest thing that can be said of a point: whatever another rule makes of the same words wins.
  */
+
+import { placeInOrder } from "../plane_facts/side-order";
 import { makeAddPointIntent } from "../plane_model/intents";
+import { findLastLine } from "../plane_phrases/described-lines";
+import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "../plane_phrases/line-names";
+import { placeOf } from "../plane_phrases/named-before";
+import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -16,12 +22,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "./line-names";
-import { placeOf } from "./named-before";
 import { placeOnLine } from "./place-on-line";
-import { placeInOrder } from "./side-order";
-import { ANY, readTakenPoints } from "./taken-points";
-import { findLastLine } from "./told-lines";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and rays with a name of their own

@@ -1,4 +1,6 @@
 /** Points that a quadrilateral gives: the fourth corner of a parallelogram, its centre, the meets of diagonals and legs. */
+
+import type { Quad } from "../plane_facts/quad-facts";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -6,13 +8,13 @@ import {
   makeDrawShapeIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule } from "../rules/rule";
+import { QUAD, QUADRILATERAL } from "../plane_phrases/words";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, QUADRUPLE } from "../text/labels";
 import { all, cap, first, named, opt, phrase } from "../text/phrase";
 import { placeFourthCorner } from "./fourth-corner";
-import type { Quad } from "./quad-facts";
 import { findLegs } from "./trapezoid-layout";
-import { QUAD, QUADRILATERAL } from "./words";
 
 const cornersOf = ([a = "", b = "", c = "", d = ""]: string): Quad => [a, b, c, d];
 

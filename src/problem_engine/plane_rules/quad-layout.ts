@@ -4,10 +4,7 @@
  *
  * A layout counts only when every stated relation holds in it; without one the shape's template serves.
  */
-import type { Coord, Coords, Shape } from "../plane_model/intents";
-import { shapeTemplate } from "../plane_model/templates";
-import { sortedPairKey } from "../text/labels";
-import { degToRad, radToDeg } from "../text/lengths";
+
 import {
   type Quad,
   RelatedLengths,
@@ -15,7 +12,9 @@ import {
   readInnerAngles,
   readQuadAngles,
   readQuadLengthRelations,
-} from "./quad-facts";
+} from "../plane_facts/quad-facts";
+import type { Angles } from "../plane_facts/triangle-facts";
+import type { Coord, Coords, Shape } from "../plane_model/intents";
 import {
   allHold,
   angleSize,
@@ -25,9 +24,11 @@ import {
   perpendicular,
   type Relation,
   relax,
-} from "./relax";
+} from "../plane_model/relax";
+import { shapeTemplate } from "../plane_model/templates";
+import { sortedPairKey } from "../text/labels";
+import { degToRad, radToDeg } from "../text/lengths";
 import { layoutTrapezoid } from "./trapezoid-layout";
-import type { Angles } from "./triangle-facts";
 
 export interface QuadLayout {
   readonly variant: string;

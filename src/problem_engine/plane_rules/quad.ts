@@ -2,6 +2,9 @@
  * Draws the quadrilaterals that a statement names. A shape comes from, in this order: corners that are there already,
  * stated proportions and angles, the circle that it stands in, the template of its kind.
  */
+
+import type { Quad } from "../plane_facts/quad-facts";
+import { readStatedPlaces } from "../plane_facts/triangle-facts";
 import {
   type Coord,
   type Coords,
@@ -13,24 +16,23 @@ import {
   makeMarkShapeIntent,
   type Shape,
 } from "../plane_model/intents";
-import { type Clause, eachClause, type PlaneRule, perProblem, type RuleContext } from "../rules/rule";
-import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { degToRad } from "../text/lengths";
-import { about, all, before, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { placeFourthCorner } from "./fourth-corner";
 import {
   collectPointsKnownBefore,
   isNamedBefore,
   namesFigure,
   placeOf,
   polygonLettersBefore,
-} from "./named-before";
-import type { Quad } from "./quad-facts";
+} from "../plane_phrases/named-before";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { ANGLE_KIND, TRIANGLE } from "../plane_phrases/words";
+import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
+import { type Clause, perProblem } from "../text/clause";
+import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { about, all, before, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { placeFourthCorner } from "./fourth-corner";
 import { solveQuadLayout } from "./quad-layout";
 import { collectSideFigureNames } from "./side-figure-layout";
-import { readTakenPoints } from "./taken-points";
-import { readStatedPlaces } from "./triangle-facts";
-import { ANGLE_KIND, TRIANGLE } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Names

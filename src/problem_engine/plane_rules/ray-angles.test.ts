@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
-import { basicLinesAngles } from "./basic-lines";
+import { stepsOf } from "../catalogue/short-steps";
+import { basicLinesAngles } from "./first-lessons";
 import { gocXOy } from "./ray-angles";
 
 const sides = (x: number, y: number) => `O free at=0,0; x free at=8,0; ray O-x; y free at=${x},${y}; ray O-y`;

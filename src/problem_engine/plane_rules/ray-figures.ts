@@ -1,17 +1,19 @@
 /** What stands on an angle between rays: points on its sides, inside it and on its bisector, and circles that touch a side. */
+
+import { placeInOrder } from "../plane_facts/side-order";
+import { readStatedLengths } from "../plane_facts/triangle-facts";
 import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { type Clause, eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
+import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
+import { eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { drawFreeRays, drawFurtherRays, placeAt, RAY_LENGTH, RayAngle } from "./rays";
-import { placeInOrder } from "./side-order";
-import { ANY, readTakenPoints } from "./taken-points";
-import { readStatedLengths } from "./triangle-facts";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points

@@ -2,10 +2,11 @@
  * From what a statement's rays start: "Cho góc xOy", "Cho góc AOB = 80°", "Trên đường thẳng xy lấy điểm O", "Cho hai đường
  * thẳng xx' và yy' cắt nhau tại O", "Cho hai góc kề bù xOy và yOz".
  */
+
+import { isDefinedLine } from "../plane_phrases/line-names";
 import { CAPITAL, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
-import { isDefinedLine } from "./line-names";
 import { ANGLE, RayAngle, sizeOfAngle } from "./rays";
 
 /** Degrees, by the first letter of the kind. */

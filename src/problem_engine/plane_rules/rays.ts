@@ -5,10 +5,10 @@
  * points like any other, and the other rules take points, drop perpendiculars and find meets on it.
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { IN_ORDER } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_START, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { IN_ORDER } from "./words";
 
 export const RAY_LENGTH = 8;
 export const placeAt = (direction: number, length = RAY_LENGTH): Coord => [

@@ -7,6 +7,10 @@ import {
   makeConnectIntent,
   type PointConstraint,
 } from "../plane_model/intents";
+import { nameBisectors } from "../plane_phrases/described-bisectors";
+import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_START,
@@ -17,10 +21,6 @@ import {
   splitPointLabels,
 } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { LINE_NAME, pointsInName } from "./line-names";
-import { isNamedBefore, placeOf } from "./named-before";
-import { nameBisectors } from "./told-bisectors";
-import { IN_ORDER } from "./words";
 
 const LABEL = `${POINT()}${NAME_END}`;
 const MIRROR_WORD = opt(

@@ -1,10 +1,10 @@
 /** Points of a line from which a segment is seen at a right angle: "Trên d lấy điểm M sao cho góc AMB = 90°", "… MA ⊥ MB". */
 import { makeAddPointIntent } from "../plane_model/intents";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
 import { DEGREE_MARK } from "../text/lengths";
 import { all, cap, phrase, WORD_END } from "../text/phrase";
-import { readTakenPoints } from "./taken-points";
 
 const RIGHT_ANGLE = phrase`(?:${cap("góc")} |∠~)${CAPITAL("a")}${CAPITAL("M")}${CAPITAL("b")}${CAPITALS_END}~(?:(?:=|bằng|là)~90~(?:${DEGREE_MARK}|o(?!\p{L}))|vuông${WORD_END})`;
 const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("two")}${CAPITALS_END}`;

@@ -1,11 +1,11 @@
 /** Images under rotations: "Phép quay tâm O góc 90° biến A, B thành A', B'". */
 import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
-import { isNamedBefore, placeOf } from "./named-before";
-import { IN_ORDER } from "./words";
 
 const LABEL = `${POINT()}${NAME_END}`;
 /** "hai điểm N, P", "tam giác ABC" */

@@ -3,12 +3,13 @@
  * figure in perspective from a point, which has its points on such rays.
  */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
-import { eachClause, perProblem } from "../rules/rule";
+import { placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
+import { IN_ORDER } from "../plane_phrases/words";
+import { eachClause } from "../rules/rule";
+import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPairList } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { placeOf, polygonLettersBefore } from "./named-before";
-import { IN_ORDER } from "./words";
 
 /** "3/2", "0,5" */
 const RATIO = `${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?` as const;

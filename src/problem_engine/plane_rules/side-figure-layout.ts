@@ -10,11 +10,11 @@ import {
   makeAddPointIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { perProblem } from "../rules/rule";
+import { findFirstPolygon } from "../plane_phrases/which-figure";
+import { SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
+import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_START } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
-import { findFirstPolygon } from "./which-figure";
-import { SEGMENT_WORD, TRIANGLE } from "./words";
 
 export interface SideFigure {
   readonly name: string;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../rules/short-steps";
+import { stepsOf } from "../catalogue/short-steps";
 import { congruentTriangleOpposite, figuresOnSides } from "./side-figures";
 
 const outward = (figures: string) => `Cho tam giác ABC. Vẽ ra phía ngoài tam giác ${figures}`;

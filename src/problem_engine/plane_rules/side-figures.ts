@@ -1,11 +1,11 @@
 /** Figures on the sides of another one: squares and triangles built outward or inward, and the congruent triangle across. */
 import { makeAddPointIntent, makeConnectIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { namesFigure } from "../plane_phrases/named-before";
+import { TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { first, gap, opt, phrase } from "../text/phrase";
-import { namesFigure } from "./named-before";
 import { buildFiguresOnSides, SIDE_PHRASES } from "./side-figure-layout";
-import { TRIANGLE } from "./words";
 
 /** "Vẽ ra phía ngoài tam giác ABC các hình vuông ABDE, ACFG" */
 export const figuresOnSides: PlaneRule = {

@@ -6,7 +6,8 @@
  * after the points of that line. When nothing more follows, a free point takes any place, and the others go on from there.
  */
 
-import { tangentCircleName } from "../plane_circle_rules/circle-names";
+import { shareInOrder, shareSide } from "../plane_facts/side-shares";
+import { readStatedLengths, type SideFact } from "../plane_facts/triangle-facts";
 import {
   type DistanceSpec,
   type Intent2d,
@@ -14,16 +15,21 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { perProblem } from "../rules/rule";
+import { type Direction, readDirections } from "../plane_phrases/angle-facts";
+import { tangentCircleName } from "../plane_phrases/circle-names";
+import {
+  isPart,
+  type LengthEquation,
+  type Part,
+  readLengthConditions,
+  segmentsOf,
+} from "../plane_phrases/length-equations";
+import { isNamedBefore } from "../plane_phrases/named-before";
+import { readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
+import { perProblem } from "../text/clause";
 import { NAME_END, sortedLetters } from "../text/labels";
 import type { Length } from "../text/lengths";
 import { about, phrase } from "../text/phrase";
-import { type Direction, readDirections } from "./angle-facts";
-import { isPart, type LengthEquation, type Part, readLengthConditions, segmentsOf } from "./length-equations";
-import { isNamedBefore } from "./named-before";
-import { shareInOrder, shareSide } from "./side-shares";
-import { readTakenPoints, type TakenPoint } from "./taken-points";
-import { readStatedLengths, type SideFact } from "./triangle-facts";
 
 /** What fixes the points: their own side alone, lengths of other segments, or directions. */
 export type FixedBy = "ratio" | "length" | "direction";

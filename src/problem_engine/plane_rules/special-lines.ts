@@ -1,11 +1,12 @@
 /** Lines that bear a name of their own: Euler's line, the radical axis of two circles, Simson's line of a point. */
-import { CIRCLE_REFERENCE } from "../plane_circle_rules/circle-text";
+
 import { makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { CIRCLE_REFERENCE } from "../plane_phrases/circle-text";
+import { isNamedBefore } from "../plane_phrases/named-before";
+import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END, normalizePrimeMarks, oppositeSideOf } from "../text/labels";
 import { all, first, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { isNamedBefore } from "./named-before";
-import { findOnlyNamedTriangle } from "./which-figure";
 
 const EULER = phrase`đường ${opt("thẳng")}[Ee]uler${WORD_END}`;
 /** Its centres all fall on one point. */

@@ -1,9 +1,9 @@
 /** Whole statements about lines and points, each with facts that follow from it by mathematics alone. */
 import { expect, it } from "vitest";
 import { readTyped } from "../front/shorthand";
-import { generateFigure2d } from "../plane_model/pipeline";
+import { readFacts } from "../plane_facts/stated-facts";
+import { generateFigure2d } from "../plane_figure/pipeline";
 import { Resolver2d } from "../plane_model/resolver";
-import { readFacts } from "../plane_model/stated-facts";
 
 const T = "Cho tam giác nhọn ABC (AB < AC).";
 const M = `${T} Gọi M là trung điểm của BC.`;

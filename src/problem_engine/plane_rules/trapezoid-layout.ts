@@ -4,13 +4,14 @@
  *
  * The long base lies on the x axis and is 5 long.
  */
+
+import type { Quad, RelatedLengths } from "../plane_facts/quad-facts";
+import { type Angles, parseSideInequalities } from "../plane_facts/triangle-facts";
 import type { Coords } from "../plane_model/intents";
+import { PARALLEL } from "../plane_phrases/angle-facts";
 import { PAIR, sortedPairKey } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
-import { PARALLEL } from "./angle-facts";
-import type { Quad, RelatedLengths } from "./quad-facts";
-import { type Angles, parseSideInequalities } from "./triangle-facts";
 
 const LONG = 5;
 const HEIGHT = 3;

@@ -6,11 +6,7 @@
  *
  * A variant names its corners by place, not by letter: "right-at-B" has its right angle at the second label.
  */
-import type { Coord, Coords } from "../plane_model/intents";
-import { defaultTriangleCoords } from "../plane_model/templates";
-import { sortedPairKey } from "../text/labels";
-import { degToRad, radToDeg } from "../text/lengths";
-import { first, named, phrase } from "../text/phrase";
+
 import {
   type Angles,
   parseSideInequalities,
@@ -18,7 +14,12 @@ import {
   type SideLengths,
   type SideOrder,
   type TriangleLengthFacts,
-} from "./triangle-facts";
+} from "../plane_facts/triangle-facts";
+import type { Coord, Coords } from "../plane_model/intents";
+import { defaultTriangleCoords } from "../plane_model/templates";
+import { sortedPairKey } from "../text/labels";
+import { degToRad, radToDeg } from "../text/lengths";
+import { first, named, phrase } from "../text/phrase";
 
 export type Triple = readonly [string, string, string];
 

@@ -2,20 +2,7 @@
  * Draws every triangle that a statement names: its kind from the words after the name, its shape from the numbers
  * and inequalities anywhere in the problem.
  */
-import {
-  type Coords,
-  type Intent2d,
-  makeAddPointIntent,
-  makeDrawCircleIntent,
-  makeDrawShapeIntent,
-  makeMarkShapeIntent,
-} from "../plane_model/intents";
-import { type Clause, type PlaneRule, perProblem, type RuleContext, type RuleMatch } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
-import { NUMBER, parseDecimal } from "../text/lengths";
-import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "./named-before";
-import { collectSideFigureNames } from "./side-figure-layout";
+
 import {
   type Angles,
   findEqualSidesApex,
@@ -26,7 +13,24 @@ import {
   readStatedPlaces,
   readTriangleAngles,
   readTriangleLengths,
-} from "./triangle-facts";
+} from "../plane_facts/triangle-facts";
+import {
+  type Coords,
+  type Intent2d,
+  makeAddPointIntent,
+  makeDrawCircleIntent,
+  makeDrawShapeIntent,
+  makeMarkShapeIntent,
+} from "../plane_model/intents";
+import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { isFirstNamedTriangle } from "../plane_phrases/which-figure";
+import { AT, CIRCLE_WORD, TRIANGLE } from "../plane_phrases/words";
+import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
+import { type Clause, perProblem } from "../text/clause";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { collectSideFigureNames } from "./side-figure-layout";
 import {
   ISOSCELES_VARIANT_BY_APEX,
   layoutTriangleByOrder,
@@ -35,8 +39,6 @@ import {
   solveTriangleLayout,
   type Triple,
 } from "./triangle-layout";
-import { isFirstNamedTriangle } from "./which-figure";
-import { AT, CIRCLE_WORD, TRIANGLE } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Names

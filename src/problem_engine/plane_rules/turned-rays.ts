@@ -8,17 +8,17 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import type { Clause } from "../rules/rule";
+import { readStatedAngles } from "../plane_phrases/angle-facts";
+import { readCondition } from "../plane_phrases/conditions";
+import { placeBeside, readSide, type Side } from "../plane_phrases/half-planes";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { findFirstPolygon } from "../plane_phrases/which-figure";
+import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, first, named, opt, phrase } from "../text/phrase";
-import { readStatedAngles } from "./angle-facts";
-import { readCondition } from "./conditions";
-import { placeBeside, readSide, type Side } from "./half-planes";
-import { isNamedBefore, placeOf } from "./named-before";
 import { readSizedAngles } from "./rays";
-import { readTakenPoints } from "./taken-points";
-import { findFirstPolygon } from "./which-figure";
 
 const tipOf = (ray: string): string => `${ray}_d`;
 const drawRay = (ray: string, visible = true): Intent2d =>

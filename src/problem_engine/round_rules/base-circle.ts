@@ -3,9 +3,9 @@ import { distance, dot, length, sub } from "../../common/vec3";
 import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import type { OnCircles } from "./circle-points";
 import { onCircle, type RoundFigure, type Size } from "./figure";
-import { labelsIn } from "./words";
 
 /** Without a vertex. */
 const LABELS = named("labels", `(?:${POINT()}){3}${NAME_END}`);

@@ -4,7 +4,7 @@
  */
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, gap, named, type Phrase, phrase } from "../text/phrase";
-import { labelsIn } from "./words";
+import { labelsIn } from "./answers";
 
 /** How several points on circles belong together. */
 type Bond =

@@ -6,21 +6,21 @@ import { distance } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { eachSpaceClause, type Reading } from "../space_rules/claims";
-import { readCuts } from "../space_rules/cuts";
-import { findLine, labelsOf } from "../space_rules/lines-and-planes";
-import { allDiffer, LABEL_START } from "../space_rules/point-words";
-import { octahedronCorners } from "../space_rules/regular-polyhedra";
-import { type Sketch, sketchOf } from "../space_rules/sketch";
-import { centroid3D } from "../space_scene/geometry";
-import { normalizeLabel } from "../space_scene/intent-names";
+import { centroid3D } from "../space_model/geometry";
+import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeSolidIntent,
   makeSphereIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import { eachSpaceClause, type Reading } from "../space_rules/claims";
+import { readCuts } from "../space_rules/cuts";
+import { findLine, labelsOf } from "../space_rules/lines-and-planes";
+import { allDiffer, LABEL_START } from "../space_rules/point-words";
+import { octahedronCorners } from "../space_rules/regular-polyhedra";
+import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, first, named, phrase } from "../text/phrase";
 import {

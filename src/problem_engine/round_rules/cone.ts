@@ -3,9 +3,19 @@ import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
+import {
+  AXIAL_RE,
+  CONE,
+  CONE_RE,
+  CUT_INTO_FRUSTUM,
+  FRUSTUM_RE,
+  REVOLUTION_RE,
+  withPolyhedron,
+} from "../solids/round-words";
+import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
+import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
@@ -16,18 +26,6 @@ import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
 import { matchFrustum, matchTwoCones } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
-import {
-  AXIAL_RE,
-  answersFor,
-  CONE,
-  CONE_RE,
-  CUT_INTO_FRUSTUM,
-  FRUSTUM_RE,
-  matchOfFigure,
-  REVOLUTION_RE,
-  withoutQuestions,
-  withPolyhedron,
-} from "./words";
 
 const RADIUS = 1.6;
 const HEIGHT = 2.6;

@@ -1,11 +1,11 @@
 /** The circle in which a plane across the axis cuts a cone or cylinder: "Mặt phẳng song song với đáy cắt SO tại I". */
 import { vec3 } from "../../common/vec3";
-import { makeCircleIntent } from "../space_scene/intents3d";
+import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import type { RoundFigure, Size } from "./figure";
 import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf } from "./sizes";
-import { labelsIn } from "./words";
 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;

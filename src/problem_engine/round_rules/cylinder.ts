@@ -3,9 +3,11 @@ import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import { makeCylinderIntent, makePolygonIntent } from "../space_scene/intents3d";
+import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
+import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
+import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
@@ -17,17 +19,6 @@ import { nounOf, requireSizes, turnedSizes } from "./sizes";
 import { centresOfBases, TWO_CENTRES } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
-import {
-  AXIAL_RE,
-  answersFor,
-  CYLINDER,
-  CYLINDER_RE,
-  labelsIn,
-  matchOfFigure,
-  REVOLUTION_RE,
-  withoutQuestions,
-  withPolyhedron,
-} from "./words";
 
 const RADIUS = 1.4;
 const HEIGHT = 2.4;

@@ -5,10 +5,11 @@
  * value. `settle` then moves them until the figure has all measures that the statement tells: a triangle that is right at
  * the apex, a chord as long as the radius. What nobody tells keeps its usual value.
  */
+
+import { minimizeSquares } from "../../calc/least-squares";
 import { distance, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import { LayoutWork } from "../solids/layout-work";
-import { minimizeSquares } from "../solids/least-squares";
 import type { MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import {
@@ -19,9 +20,9 @@ import {
   UNRESOLVED,
 } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
-import type { PointExpr } from "../solids/types";
-import { normalizeLabel } from "../space_scene/intent-names";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { normalizeLabel } from "../space_model/intent-names";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import type { PointExpr } from "../space_model/solid-types";
 
 /** The open numbers. */
 export type Numbers = readonly number[];

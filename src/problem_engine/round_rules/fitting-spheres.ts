@@ -1,11 +1,11 @@
 /** Spheres in and around cones, cylinders and truncated cones, which are all one shape: two circles on one axis. */
 
-import { makeSphereIntent } from "../space_scene/intents3d";
+import { SPHERE_RE } from "../solids/round-words";
+import { makeSphereIntent } from "../space_model/intents3d";
 import type { Phrase } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
 import { onAxis } from "./figure";
 import { type Measured, measuredSphere } from "./sizes";
-import { SPHERE_RE } from "./words";
 
 /** The solid stands on its lower circle and has its middle at the origin. */
 interface Profile {

@@ -11,35 +11,27 @@ import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import { containmentRelation, sameKindContainment } from "../space_rules/containment";
-import { octahedronCorners } from "../space_rules/regular-polyhedra";
-import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
-import { centroid3D, faceCircumcenter, incenter3d } from "../space_scene/geometry";
+import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, POLYHEDRON, SOLID_NAME } from "../solids/round-words";
+import { centroid3D, faceCircumcenter, incenter3d } from "../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConeIntent,
   makeConnect3dIntent,
   makeCylinderIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import { containmentRelation, sameKindContainment } from "../space_rules/containment";
+import { octahedronCorners } from "../space_rules/regular-polyhedra";
+import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { labelsIn, matchOfClauses } from "./answers";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { fixed, onAxis, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { nounOf, turnedSizes } from "./sizes";
 import { TWO_CENTRES } from "./special-cones";
-import {
-  CONE,
-  CONE_RE,
-  CYLINDER,
-  CYLINDER_RE,
-  labelsIn,
-  matchOfClauses,
-  POLYHEDRON,
-  SOLID_NAME,
-} from "./words";
 
 export const inscribedRoundSolid: SpaceRule = {
   id: "inscribedRoundSolid",

@@ -5,15 +5,15 @@
 import { distance } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import { residualsOf } from "../solids/residuals";
-import { eachSpaceClause } from "../space_rules/claims";
-import { octahedronCorners } from "../space_rules/regular-polyhedra";
-import { type Sketch, sketchOf } from "../space_rules/sketch";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makePlaneIntent,
   makeSphereIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import { eachSpaceClause } from "../space_rules/claims";
+import { octahedronCorners } from "../space_rules/regular-polyhedra";
+import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { all, anyCase, phrase } from "../text/phrase";
 import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-phrases";
 

@@ -5,13 +5,13 @@
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
-import { normalOf, unit } from "../space_scene/geometry";
+import { normalOf, unit } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, anyCase, cap, either, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { labelsIn } from "./answers";
 import { between, type RoundFigure, type Size } from "./figure";
 import { AMOUNT, amountIn, IS, lengthBy, type Measured, nounOf } from "./sizes";
-import { labelsIn } from "./words";
 
 export interface Sizes {
   readonly radius: Size;

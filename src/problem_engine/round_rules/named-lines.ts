@@ -1,10 +1,10 @@
 /** Draws the lines that a statement speaks of between points of the figure: "góc AOB", "tam giác OAB", "OH = 3". */
 import type { SpaceContext } from "../rules/space-rule";
-import { normalizeLabel } from "../space_scene/intent-names";
+import { normalizeLabel } from "../space_model/intent-names";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import type { RoundFigure } from "./figure";
-import { labelsIn } from "./words";
 
 const LABELS = `(?:${POINT()}){4}`;
 const RUN = phrase`${named("angle", "(?:[Gg]óc |∠~)?")}${named("polygon", "(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ giác) |[Δ∆]~|\\()?")}${NAME_START}${named("labels", `(?:${POINT()}){2,4}`)}${NAME_END}`;

@@ -9,17 +9,19 @@ import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { parseSolidHeader } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import type { SolidSpec } from "../solids/types";
+import { CUT_INTO_FRUSTUM } from "../solids/round-words";
 import {
   makeConeIntent,
   makeCylinderIntent,
   makePolygonIntent,
   makeSolidIntent,
   makeSphereIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import type { SolidSpec } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { fulfilledWords, matchOfClauses } from "./answers";
 import { HOLLOW, TUBE } from "./cylinder";
 import { fixed, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
@@ -34,7 +36,6 @@ import {
   withoutDescribedThings,
 } from "./object-words";
 import { TWO_CENTRES, VESSEL } from "./special-cones";
-import { CUT_INTO_FRUSTUM, fulfilledWords, matchOfClauses } from "./words";
 
 const FAN = anyCase(phrase`quạt tròn`);
 const OBJECTS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT, REAL_WORLD_OBJECT_RE, FAN];

@@ -8,7 +8,8 @@ import { dot, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import { unit } from "../space_scene/geometry";
+import { ABOUT, POLYHEDRON, REVOLUTION_RE, SPHERE, SPHERE_RE } from "../solids/round-words";
+import { unit } from "../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -17,9 +18,10 @@ import {
   makeCylinderIntent,
   makePolygonIntent,
   makeSphereIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { CAPITAL, NAME_END } from "../text/labels";
 import { about, anyCase, first, gap, phrase } from "../text/phrase";
+import { fulfilledWords, matchOfClauses } from "./answers";
 import { gapAroundSphere, type Ring, type Rings, sphereLevel } from "./fitting-spheres";
 import { centreOf } from "./sphere-phrases";
 import {
@@ -29,7 +31,6 @@ import {
   findTurningClause,
   type TurnedPolygon,
 } from "./turned-figures";
-import { ABOUT, fulfilledWords, matchOfClauses, POLYHEDRON, REVOLUTION_RE, SPHERE, SPHERE_RE } from "./words";
 
 export const revolutionOfPlane: SpaceRule = {
   id: "revolutionOfPlane",

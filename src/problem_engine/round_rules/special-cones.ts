@@ -2,9 +2,11 @@
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import { makeConeIntent, makeCylinderIntent, makePolygonIntent } from "../space_scene/intents3d";
+import { AXIAL_RE, CONE_RE } from "../solids/round-words";
+import { makeConeIntent, makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
+import { answersFor, matchOfClauses, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, sectionsIn } from "./circle-points";
 import { fixed, type Numbers, onAxis, RoundFigure } from "./figure";
@@ -12,7 +14,6 @@ import type { Companion } from "./fitting-spheres";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
-import { AXIAL_RE, answersFor, CONE_RE, matchOfClauses, matchOfFigure, withoutQuestions } from "./words";
 
 const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
 const TWO = `\\(?${POINT("one")}\\)?~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;

@@ -2,6 +2,7 @@
 import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
 import { containmentRelation } from "../space_rules/containment";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { matchCone } from "./cone";
@@ -10,7 +11,6 @@ import { type FittedSphere, withSpheres } from "./fitting-spheres";
 import { matchFrustum } from "./special-cones";
 import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
-import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "./words";
 
 const ROUND = "(?:hình|khối|mặt)~(?:nón(?: cụt)?|trụ)(?: tròn xoay)?";
 const letter = named("letter", "[A-Z](?:['′]|_?\\d)?");

@@ -1,10 +1,11 @@
 /** Planes and lines that cut a sphere, with the points on them. */
 import { add, dot, scale, sub } from "../../common/vec3";
 import { parseAngleDegrees } from "../solids/fact-words";
-import { normalizeLabel } from "../space_scene/intent-names";
-import { makePolygonIntent } from "../space_scene/intents3d";
+import { normalizeLabel } from "../space_model/intent-names";
+import { makePolygonIntent } from "../space_model/intents3d";
 import { degToRad } from "../text/lengths";
 import { first, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
 import type { SphereFigure } from "./sphere-figure";
@@ -25,7 +26,6 @@ import {
   TANGENT_PLANE,
   TWO_SECTIONS,
 } from "./sphere-words";
-import { labelsIn } from "./words";
 
 /** Of a line that cuts the sphere, in half chords. */
 const LINE_REACH = 2;

@@ -5,11 +5,13 @@
 import { vec3 } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { SPHERE_RE } from "../solids/round-words";
+import { normalizeLabel } from "../space_model/intent-names";
+import { makeCircleIntent, makeLineIntent } from "../space_model/intents3d";
 import { nameOfLine } from "../space_rules/lines-and-planes";
-import { normalizeLabel } from "../space_scene/intent-names";
-import { makeCircleIntent, makeLineIntent } from "../space_scene/intents3d";
 import { degToRad } from "../text/lengths";
 import { first, named, phrase, rewrite } from "../text/phrase";
+import { withoutQuestions } from "./answers";
 import { onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { lengthBy } from "./sizes";
@@ -17,7 +19,6 @@ import { VESSEL } from "./special-cones";
 import { centreOf } from "./sphere-phrases";
 import { DISTANCE, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
 import { planeThrough } from "./tangent-planes";
-import { SPHERE_RE, withoutQuestions } from "./words";
 
 const RADIUS = 2;
 /** Where points usually stand as seen from the centre: their direction around the axis and their height, in degrees. */

@@ -1,16 +1,17 @@
 /** A sphere that touches the faces or the edges of a cube: "Gọi O là tâm của mặt cầu nội tiếp hình lập phương". */
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { containmentRelation } from "../space_rules/containment";
-import { sketchOf } from "../space_rules/sketch";
+import { SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
 import {
   makeAddPoint3dIntent,
   makeSolidIntent,
   makeSphereIntent,
   type SolidIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import { containmentRelation } from "../space_rules/containment";
+import { sketchOf } from "../space_rules/sketch";
 import { anyCase, gap, phrase } from "../text/phrase";
+import { matchOfClauses } from "./answers";
 import { centreOf } from "./sphere-phrases";
-import { matchOfClauses, SOLID_NAME, SPHERE, SPHERE_RE } from "./words";
 
 const CUBE = "(?:(?:hình|khối) )?lập~phương";
 const CUBE_RE = anyCase(phrase`${CUBE}`);

@@ -1,13 +1,13 @@
 /** How statements speak of a sphere, its centre and the solid that it goes with: "Gọi I là tâm của mặt cầu (S) ngoại tiếp …". */
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { POLYHEDRON } from "../solids/round-words";
+import { normalizeLabel } from "../space_model/intent-names";
 import { labelsOf } from "../space_rules/lines-and-planes";
 import { LABEL_START } from "../space_rules/point-words";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import type { Sketch } from "../space_rules/sketch";
-import { normalizeLabel } from "../space_scene/intent-names";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { cap, first, named, phrase } from "../text/phrase";
-import { POLYHEDRON } from "./words";
 
 export const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
 const CENTRE = `${DOUBLE_PRIMED("centre")}${NAME_END}` as const;

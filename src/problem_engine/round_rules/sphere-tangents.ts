@@ -1,9 +1,10 @@
 /** Planes and lines that touch a sphere, and the tangents from a point outside it. */
 import { dot, sub, vec3 } from "../../common/vec3";
-import { unit } from "../space_scene/geometry";
-import { normalizeLabel } from "../space_scene/intent-names";
-import { makeConeIntent, makePolygonIntent } from "../space_scene/intents3d";
+import { unit } from "../space_model/geometry";
+import { normalizeLabel } from "../space_model/intent-names";
+import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { all, anyCase, first, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { onAxis, type Place, type Size } from "./figure";
 import type { SphereFigure } from "./sphere-figure";
@@ -16,7 +17,6 @@ import {
   TANGENT_PLANE,
   TANGENTS_FROM,
 } from "./sphere-words";
-import { labelsIn } from "./words";
 
 const PAIRWISE = anyCase(phrase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`);
 const ALL_TANGENTS = phrase`tiếp tuyến[^.;]{0,20}? tạo (?:thành|nên)|(?:[Cc]ác )?tiếp điểm[^.;]{0,25}? đường tròn`;

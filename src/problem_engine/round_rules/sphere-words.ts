@@ -2,8 +2,8 @@
 import { ANGLE } from "../solids/fact-words";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { about, all, anyCase, cap, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import { AMOUNT, IS } from "./sizes";
-import { labelsIn } from "./words";
 
 const SPHERE = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";

@@ -3,8 +3,17 @@ import { scale, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
-import { makeSphereIntent } from "../space_scene/intents3d";
+import {
+  CONE_RE,
+  CYLINDER_RE,
+  REVOLUTION_RE,
+  SPHERE,
+  SPHERE_RE,
+  withPolyhedron,
+} from "../solids/round-words";
+import { makeSphereIntent } from "../space_model/intents3d";
 import { all, anyCase, named, phrase } from "../text/phrase";
+import { matchOfFigure, readIn } from "./answers";
 import { fixed } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
@@ -24,16 +33,6 @@ import {
   TWO_SECTIONS,
 } from "./sphere-words";
 import { matchTwoSpheres } from "./two-spheres";
-import {
-  CONE_RE,
-  CYLINDER_RE,
-  matchOfFigure,
-  REVOLUTION_RE,
-  readIn,
-  SPHERE,
-  SPHERE_RE,
-  withPolyhedron,
-} from "./words";
 
 const IN_POLYHEDRON = withPolyhedron(SPHERE);
 const LOCUS = phrase`[Tt]ập hợp|[Qq]uỹ tích|nhìn đoạn|di động|thay đổi|[Cc]ho (?:đoạn thẳng|hai điểm)`;

@@ -1,7 +1,7 @@
 /** Planes that touch a cone or cylinder along a generator: "Mặt phẳng (P) tiếp xúc với hình nón theo đường sinh SA". */
 import { vec3 } from "../../common/vec3";
 import { toIdentifierPart } from "../solids/patterns";
-import { makePlaneIntent, type PlaneIntent } from "../space_scene/intents3d";
+import { makePlaneIntent, type PlaneIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";

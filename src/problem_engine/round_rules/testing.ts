@@ -5,7 +5,7 @@
  */
 import { distance, vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
-import { generateFromProblem } from "../facade/generate";
+import { generateFromProblem } from "../generate";
 import { named, phrase, rewrite } from "../text/phrase";
 
 const SHAPE = /^(?:non|noncut|tru|cau|bancau|tron|khoi) /;

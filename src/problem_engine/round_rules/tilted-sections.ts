@@ -1,7 +1,7 @@
 /** Planes that cut a cylinder aslant: "Mặt phẳng (P) đi qua O và tạo với trục góc 30°", and the water in a tilted glass. */
 import { vec3 } from "../../common/vec3";
 import { parseAngleDegrees } from "../solids/fact-words";
-import { makePolygonIntent } from "../space_scene/intents3d";
+import { makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";

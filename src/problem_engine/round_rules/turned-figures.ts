@@ -8,10 +8,11 @@ import type { SpaceContext } from "../rules/space-rule";
 import { findBaseDescription } from "../solids/base-description";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
+import { ABOUT, isTurnedInSpace } from "../solids/round-words";
+import { along, centroid3D, unit } from "../space_model/geometry";
 import { Sketch } from "../space_rules/sketch";
 import { refinedSolid } from "../space_rules/solid-shape";
 import { baseVariantForPolygon } from "../space_rules/special-solids";
-import { along, centroid3D, unit } from "../space_scene/geometry";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import {
@@ -26,7 +27,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { ABOUT, isTurnedInSpace } from "./words";
 
 /** "góc A bằng 60°" */
 const CORNER_ANGLE = phrase`[Gg]óc (?:ở đỉnh )?${named("corner", "[A-Z]['′]?")}${ANGLE_IS}${ANGLE}`;

@@ -2,14 +2,15 @@
 import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { normalizeLabel } from "../space_scene/intent-names";
-import { makeCircleIntent, makeSphereIntent } from "../space_scene/intents3d";
+import { SPHERE, SPHERE_RE } from "../solids/round-words";
+import { normalizeLabel } from "../space_model/intent-names";
+import { makeCircleIntent, makeSphereIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { matchOfFigure } from "./answers";
 import { onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { measuredSphere, requireSizes } from "./sizes";
-import { matchOfFigure, SPHERE, SPHERE_RE } from "./words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 const TWO = anyCase(

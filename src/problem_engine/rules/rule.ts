@@ -35,14 +35,7 @@
  * 6. Test it with one table: a statement and its steps, as `stepsOf` of `short-steps.ts` gives them.
  */
 import type { Intent2d } from "../plane_model/intents";
-
-export interface Clause {
-  /** Its place among all clauses of the statement. */
-  readonly id: number;
-  readonly text: string;
-  /** It states something to draw: no question, proof or mere data. */
-  readonly hasGeometry: boolean;
-}
+import type { Clause } from "../text/clause";
 
 export interface RuleContext {
   /** The whole statement in its normal form, without what is only asked or to be proved. */
@@ -82,28 +75,6 @@ export function eachClause<Step, Context extends RuleContext = RuleContext>(
       const phrases = [...read(clause, context)];
       return phrases.length > 0 ? [{ clauseIds: [clause.id], intents: phrases.flat() }] : [];
     });
-}
-
-/** Keeps what a reader made of the last problem: a rule asks it again for every clause. */
-export function perProblem<Result>(read: (problem: string) => Result): (problem: string) => Result {
-  let last: { problem: string; result: Result } | undefined;
-  return (problem) => {
-    if (last?.problem !== problem) last = { problem, result: read(problem) };
-    return last.result;
-  };
-}
-
-/** As `perProblem`, for each name that rules ask about. */
-export function perName<Result>(
-  read: (name: string, problem: string) => Result,
-): (name: string, problem: string) => Result {
-  const known = perProblem((_problem) => new Map<string, Result>());
-  return (name, problem) => {
-    const results = known(problem);
-    const result = results.get(name) ?? read(name, problem);
-    results.set(name, result);
-    return result;
-  };
 }
 
 /** How far the geometry of a statement is explained. */

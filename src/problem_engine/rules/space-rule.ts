@@ -30,7 +30,7 @@
  * 5. A match whose steps fulfil its words by construction is `isExact`; all other facts are held against the figure.
  * 6. Add the rule to `catalogue-space.ts`, with a priority.
  */
-import type { Intent3d } from "../space_scene/intents3d";
+import type { Intent3d } from "../space_model/intents3d";
 import type { Rule, RuleContext, RuleMatch } from "./rule";
 
 /** Which reading of the solid comes first: that of its header with all hints, or that of the strict analyser. */

@@ -6,8 +6,8 @@
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { RuleContext } from "../rules/rule";
+import type { SolidFlavor } from "../space_model/solid-types";
 import { analyzeSolid, type SolidAnalysis, type SolidRefusal, type SolidResult } from "./strict-analysis";
-import type { SolidFlavor } from "./types";
 
 export type { SolidAnalysis, SolidRefusal, SolidResult };
 

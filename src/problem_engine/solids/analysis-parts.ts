@@ -5,9 +5,9 @@
 import { stripQuestionClauses } from "../front/questions";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { RuleContext } from "../rules/rule";
+import type { BaseVariant } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
 import { phrase } from "../text/phrase";
-import type { BaseVariant } from "./types";
 
 export { sameLabelSet } from "../text/labels";
 

@@ -2,6 +2,8 @@
  * Where the apex of a pyramid stands over its base, from an edge or a face that is perpendicular to it, a projection, an
  * altitude, or edges and angles that are equal. The first reader that finds a foot decides.
  */
+
+import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, cap, either, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
@@ -9,7 +11,6 @@ import { findFaceClaim, footFromFaceClaim } from "./face-claims";
 import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, type Pair, perpendicularLines, perpendicularPlanes, projections } from "./relations";
-import type { PointExpr } from "./types";
 
 /** Reads a foot into the hints, if the statement tells it in this way. */
 type FootReader = (work: LayoutWork, apex: string) => void;

@@ -2,6 +2,8 @@
  * Which figure the base of a solid is and where its special vertex or side lies, from all that the statement says of it:
  * the right angle of a triangle, the long side of a trapezoid, the diameter of half a hexagon.
  */
+
+import type { BaseModel, BaseShape } from "../space_model/solid-types";
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, gap, named, opt, phrase } from "../text/phrase";
 import { CALLS_REGULAR, findBaseDescription, findRhombusAngle } from "./base-description";
@@ -9,7 +11,6 @@ import { edgeStart } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { AT_VERTEX, rightAnglesOf } from "./fact-words";
 import { isWholeSolidMention } from "./strict-header";
-import type { BaseModel, BaseShape } from "./types";
 
 /** All that is known while a base is read. Sides go by the place of their first label. */
 interface Base {

@@ -1,4 +1,6 @@
 /** The shape of the base, from everything that a statement may say of it, and of solids that are regular as a whole. */
+
+import type { BaseShape } from "../space_model/solid-types";
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, anyCase, named, phrase } from "../text/phrase";
 import { findBaseDescription, findRhombusAngle } from "./base-description";
@@ -9,7 +11,6 @@ import { findFaceClaim } from "./face-claims";
 import { statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
-import type { BaseShape } from "./types";
 
 export const readBaseShape: LayoutStage = (work) => {
   const { text, base, isRegular } = work;

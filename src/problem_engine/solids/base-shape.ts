@@ -13,7 +13,7 @@ import {
   projectPointOnLine2D,
   quarterTurn,
 } from "../plane_model/geometry";
-import type { BaseLayout, BaseShape, PointExpr } from "./types";
+import type { BaseLayout, BaseShape, PointExpr } from "../space_model/solid-types";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Shapes

@@ -1,8 +1,14 @@
 import { expect, it } from "vitest";
 import { type Vec2, vec2 } from "../../common/vec2";
+import type {
+  BaseShape,
+  PointExpr,
+  SolidGeometry,
+  SolidLayoutHints,
+  SolidSpec,
+} from "../space_model/solid-types";
 import { evalPointExpr2D, layoutBaseShape, substitutePointExpr } from "./base-shape";
 import { apexHeightFromHint, buildRefinedSolidCoords, buildSolidCoords, defaultBasePolygon } from "./coords";
-import type { BaseShape, PointExpr, SolidGeometry, SolidLayoutHints, SolidSpec } from "./types";
 
 const ABC = ["A", "B", "C"];
 const ABCD = ["A", "B", "C", "D"];

@@ -8,8 +8,6 @@
 import { add, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { type Vec3, vec3 } from "../../common/vec3";
 import { circumcenterPoint2d, incenterPoint2d } from "../plane_model/geometry";
-import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { edgeStart, evalPointExpr2D, layoutBaseShape, meanPoint, onCircle } from "./base-shape";
 import {
   type BaseLayout,
   type BaseVariant,
@@ -19,7 +17,9 @@ import {
   type SolidGeometry,
   type SolidLayoutHints,
   type SolidSpec,
-} from "./types";
+} from "../space_model/solid-types";
+import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { edgeStart, evalPointExpr2D, layoutBaseShape, meanPoint, onCircle } from "./base-shape";
 
 type Polygon = readonly Vec2[];
 const polygon = (...places: [number, number][]): Polygon => places.map(([x, y]) => vec2(x, y));

@@ -5,9 +5,10 @@
  * Lengths don't tell on which side of an end a point lies. So the orders in which the points may follow each other are
  * tried, the likeliest first.
  */
-import type { LengthEquation } from "../plane_rules/length-equations";
-import { permutations, shareInOrder } from "../plane_rules/side-shares";
-import { solveForPoint, vectorEquations } from "../plane_rules/vector-equations";
+
+import { permutations, shareInOrder } from "../plane_facts/side-shares";
+import type { LengthEquation } from "../plane_phrases/length-equations";
+import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { extractEdgeLengths, lengthChains } from "./edge-lengths";

@@ -3,7 +3,7 @@
  * "Kéo dài AB về phía B lấy điểm E". Where they stand there is for `edge-places.ts` to say.
  */
 import { LruMap } from "../../common/lru-map";
-import { ANY } from "../plane_rules/taken-points";
+import { ANY } from "../plane_phrases/taken-points";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import {

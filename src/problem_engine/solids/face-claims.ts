@@ -1,8 +1,9 @@
 /** What a statement says of single triangles of a solid: "tam giác SAB vuông cân tại S", "SBC là tam giác đều". */
+
+import type { HeightHint, PointExpr } from "../space_model/solid-types";
 import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
-import type { HeightHint, PointExpr } from "./types";
 
 export type TriangleKind = "vuông cân" | "vuông" | "cân" | "đều";
 

@@ -1,4 +1,6 @@
 /** What the words for a triangle or a face promise of its sides: "tam giác SAB vuông cân tại S", "ABB'A' là hình vuông". */
+
+import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
@@ -6,7 +8,6 @@ import { faceClaims } from "./face-claims";
 import { ANGLE, parseAngleDegrees, run } from "./fact-words";
 import { type FactReader, type FactWork, type MetricCondition, sidesOf } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
-import type { PointExpr } from "./types";
 
 /** At the corner of that place the angle is right, the sides are equal, or both. */
 function cornerConditions(corners: readonly PointExpr[], i: number, kind: string): MetricCondition[] {

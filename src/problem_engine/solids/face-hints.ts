@@ -1,4 +1,6 @@
 /** What single side faces and equal edges say of where the apex stands and how high. */
+
+import type { BaseShape, HeightHint } from "../space_model/solid-types";
 import { sortedPairKey } from "../text/labels";
 import { edgeStart } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
@@ -6,7 +8,6 @@ import { type FaceClaim, findFaceClaim } from "./face-claims";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
 import { findWholeSolidMatch } from "./strict-header";
-import type { BaseShape, HeightHint } from "./types";
 
 interface SideClaim {
   readonly x: string;

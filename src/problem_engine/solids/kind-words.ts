@@ -2,6 +2,13 @@
  * A solid from its name alone: "Cho lăng trụ tam giác đều có cạnh đáy bằng a" says nothing about labels, so the solid
  * gets the usual ones. The table of cases runs from the special names to the general ones; the first that fits counts.
  */
+
+import {
+  type ApexVariant,
+  type BaseVariant,
+  FRUSTUM_RATIO,
+  type SolidSpec,
+} from "../space_model/solid-types";
 import { normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, gap, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import {
@@ -10,7 +17,6 @@ import {
   PYRAMID_BASE_IS_RE,
   restoreSymbolParens,
 } from "./patterns";
-import { type ApexVariant, type BaseVariant, FRUSTUM_RATIO, type SolidSpec } from "./types";
 
 export const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
 const primed = (labels: readonly string[]): string[] => labels.map((label) => `${label}'`);

@@ -5,14 +5,15 @@
  * One start may lead to a flat or folded solid, or nowhere: ten fixed ones are tried in turn, and the first that ends in a
  * solid worth drawing counts.
  */
+
+import { minimizeSquares } from "../../calc/least-squares";
 import { clamp } from "../../common/number";
 import { cross, distance, length, sub, type Vec3, vec3 } from "../../common/vec3";
-import { centroid3D, normalOf } from "../space_scene/geometry";
+import { centroid3D, normalOf } from "../space_model/geometry";
+import type { BaseModel, SolidSkeleton } from "../space_model/solid-types";
 import { onCircle } from "./base-shape";
-import { minimizeSquares } from "./least-squares";
 import { dimensionOf, type FreeEdgePoint, isSize, type SolidFacts } from "./metric-facts";
 import { allResiduals, metSpans, type SolidLayout, worstResidual } from "./residuals";
-import type { BaseModel, SolidSkeleton } from "./types";
 
 export interface SolvedLayout {
   /** Centred, and of a size to be drawn. */

@@ -3,11 +3,11 @@
  * none stands yet, so their order decides between them.
  */
 import { stripQuestionClauses } from "../front/questions";
+import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 import { isWholeSolidMention } from "./strict-header";
-import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "./types";
 
 const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
 const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);

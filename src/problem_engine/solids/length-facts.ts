@@ -1,4 +1,6 @@
 /** Lengths of a solid statement, however they are told. */
+
+import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
 import { LENGTH_VALUE, lengthChains, POWER_VALUE } from "./edge-lengths";
@@ -7,7 +9,6 @@ import { evalLengthExprInVar, unitFactor } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
 import { ownerBefore, sideFacesOf } from "./quantity-owners";
-import type { PointExpr } from "./types";
 
 /** "SA = a√3", "AB = 2CD" */
 export const readLengthChains: FactReader = (work) => {

@@ -4,6 +4,8 @@
  *
  * Lengths are in the statement's unit letter, which counts as 1; angles are kept as cosines and sines.
  */
+
+import type { BaseModel, PointExpr } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { first, named, phrase } from "../text/phrase";
 import { solverBaseModel } from "./base-detection";
@@ -11,7 +13,6 @@ import { isFacePlane, planeLabels } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
 import { evalLengthExprInVar, hasUnitLetter, unitFactor, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
-import type { BaseModel, PointExpr } from "./types";
 
 /** Three points. */
 export type FactPlane = readonly [PointExpr, PointExpr, PointExpr];

@@ -3,14 +3,16 @@
  * S không thuộc (ABCD)"), a point on the perpendicular at a vertex, parallel rays from the vertices cut by a plane.
  */
 import { hasResidualGeometry } from "../front/geometry-words";
-import type { Clause, RuleContext, RuleMatch } from "../rules/rule";
+import type { RuleContext, RuleMatch } from "../rules/rule";
 import {
   type Intent3d,
   makeCrossSectionIntent,
   makePlaneIntent,
   makeSolidIntent,
   type SolidIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import type { BaseKind } from "../space_model/solid-types";
+import type { Clause } from "../text/clause";
 import { NAME_END } from "../text/labels";
 import {
   about,
@@ -40,7 +42,6 @@ import {
   SIDES_REMARK_PATTERN,
   splitPointLabels,
 } from "./patterns";
-import type { BaseKind } from "./types";
 
 export interface ApexOutsidePlane {
   readonly apex: string;

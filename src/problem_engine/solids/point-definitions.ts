@@ -5,6 +5,8 @@
  * A definition may stand anywhere in the statement and may speak of other points that are defined elsewhere; the result
  * speaks of the allowed labels only. What cannot be expressed in them gives null.
  */
+
+import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { CALLS_REGULAR, findBaseDescription } from "./base-description";
@@ -15,7 +17,6 @@ import { findFaceClaim } from "./face-claims";
 import { AT_VERTEX, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
 import { ONTO_WORD_PATTERN } from "./patterns";
 import { isWholeSolidMention } from "./strict-header";
-import type { PointExpr } from "./types";
 
 export interface PointContext {
   readonly text: string;

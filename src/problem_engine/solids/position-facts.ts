@@ -1,5 +1,6 @@
 /** What is perpendicular in a solid, its angles, and where its points project to. */
-import { vectorEquations } from "../plane_rules/vector-equations";
+import { vectorEquations } from "../plane_phrases/vector-equations";
+import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { about, all, before, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
@@ -31,7 +32,6 @@ import {
 } from "./relations";
 import { parseTrihedralRays } from "./trihedral-rays";
 import { parseCompoundPolygons } from "./two-polygons";
-import type { PointExpr } from "./types";
 
 const cosineOf = (degrees: number): number => Math.cos((degrees * Math.PI) / 180);
 

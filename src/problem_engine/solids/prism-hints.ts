@@ -2,6 +2,8 @@
  * Where the top of a prism or box stands over its base: which point lies below a top vertex, which lies above a base vertex,
  * or how much the side edges lean.
  */
+
+import type { HeightHint, PointExpr } from "../space_model/solid-types";
 import { POINT, splitPointLabels } from "../text/labels";
 import { all, first, listOf, named, opt, phrase } from "../text/phrase";
 import { angleRelations } from "./angle-relations";
@@ -11,7 +13,6 @@ import { findFaceClaim } from "./face-claims";
 import { isFacePlane, PERPENDICULAR_TO, PLANE, planeLabels, run, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { linesOnPlanes, perpendicularPlanes, projections } from "./relations";
-import type { HeightHint, PointExpr } from "./types";
 
 const isFace = ({ base, top }: LayoutWork, plane: string): boolean =>
   isFacePlane(plane, base) || isFacePlane(plane, top);

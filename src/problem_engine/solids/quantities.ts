@@ -1,9 +1,10 @@
 /** The words for lengths, areas and volumes that have no labels, and what each measures of a solid or of its faces. */
+
+import type { PointExpr } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
 import { longSideOf } from "./base-detection";
 import { type FactWork, type Line, type Measure, sidesOf } from "./metric-facts";
 import { type Belonging, type Polygon, sideFacesOf } from "./quantity-owners";
-import type { PointExpr } from "./types";
 
 /** What stands around the word. */
 export interface Told {

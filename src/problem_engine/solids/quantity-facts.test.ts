@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { distance } from "../../common/vec3";
-import { scenePointWorld } from "../space_scene/constraints";
-import { spaceObjectsOf } from "../space_scene/objects";
-import { runPipeline3dWithFallback } from "../space_scene/pipeline";
+import { runPipeline3dWithFallback } from "../space_figure/pipeline";
+import { scenePointWorld } from "../space_model/constraints";
+import { spaceObjectsOf } from "../space_model/objects";
 import { splitPointLabels } from "../text/labels";
 
 const OVER_A = "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = a, đáy là";

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { makeSolidIntent } from "../space_scene/intents3d";
+import { makeSolidIntent } from "../space_model/intents3d";
+import type { SolidLayoutHints } from "../space_model/solid-types";
 import { applySolidRefine, refineSolidLayout } from "./refine";
 import { parseStrictSolidHeader } from "./strict-header";
-import type { SolidLayoutHints } from "./types";
 
 const ABCD = { flavor: "pyramid", base: ["A", "B", "C", "D"], apex: "S" } as const;
 

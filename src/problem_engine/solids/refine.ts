@@ -6,7 +6,8 @@
  * since several rules ask for the same solid, and shared: they are frozen.
  */
 import { LruMap } from "../../common/lru-map";
-import type { SolidIntent } from "../space_scene/intents3d";
+import type { SolidIntent } from "../space_model/intents3d";
+import type { SolidRefineResult, SolidSkeleton } from "../space_model/solid-types";
 import { readApexFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
 import { readEqualEdgesOfSolid, readFootFromFaces, readHeightFromFaces } from "./face-hints";
@@ -21,7 +22,6 @@ import {
   readRightAngles,
   readStandingFace,
 } from "./tetrahedron-hints";
-import type { SolidRefineResult, SolidSkeleton } from "./types";
 import { verifyOrSolveLayout } from "./verify-layout";
 
 /** Their order decides between readings: most set only what no earlier one has set. */

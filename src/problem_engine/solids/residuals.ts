@@ -9,7 +9,8 @@ import {
   normalOf,
   orthocenter3d,
   unit,
-} from "../space_scene/geometry";
+} from "../space_model/geometry";
+import type { PointExpr } from "../space_model/solid-types";
 import {
   dimensionOf,
   type FactPlane,
@@ -19,7 +20,6 @@ import {
   type MetricCondition,
   type SolidFacts,
 } from "./metric-facts";
-import type { PointExpr } from "./types";
 
 export interface SolidLayout {
   readonly places: ReadonlyMap<string, Vec3>;

@@ -8,6 +8,13 @@ import { dot, length, sub, type Vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { RuleContext } from "../rules/rule";
+import {
+  type BaseKind,
+  type BaseVariant,
+  type HeightMode,
+  SLANT_OFFSETS,
+  type SolidSpec,
+} from "../space_model/solid-types";
 import { sameLabelSet, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import {
@@ -35,7 +42,6 @@ import {
 import { type BaseCandidate, detectBaseVariants, resolveBaseCandidates } from "./strict-base";
 import { StrictClauses } from "./strict-clauses";
 import { hasWholeSolidMatch, parseStrictSolidHeader, type StrictSolidHeader } from "./strict-header";
-import { type BaseKind, type BaseVariant, type HeightMode, SLANT_OFFSETS, type SolidSpec } from "./types";
 
 export interface SolidAnalysis {
   readonly spec: SolidSpec;

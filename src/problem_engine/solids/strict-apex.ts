@@ -2,6 +2,8 @@
  * Where the apex of a pyramid, or a top vertex of a prism, stands as the strict analyser reads it: every fact that tells it
  * is a candidate, and those that contradict each other refuse the statement.
  */
+
+import type { ApexVariant, BaseVariant, HeightMode, PointExpr } from "../space_model/solid-types";
 import { NAME_END, splitPointLabels } from "../text/labels";
 import { about, all, either, first, gap, listOf, phrase } from "../text/phrase";
 import {
@@ -25,7 +27,6 @@ import {
   projections,
 } from "./relations";
 import type { StrictClauses } from "./strict-clauses";
-import type { ApexVariant, BaseVariant, HeightMode, PointExpr } from "./types";
 
 export interface Foot {
   readonly variant: ApexVariant | typeof UNKNOWN_VARIANT;

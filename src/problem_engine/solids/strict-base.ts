@@ -2,6 +2,8 @@
  * The base as the strict analyser reads it: every clause that describes it is a candidate, and all candidates must agree in
  * the end.
  */
+
+import type { BaseShape, BaseVariant } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";
 import { UNCLEAR_ISOSCELES_APEX, UNKNOWN_VARIANT } from "./analysis-parts";
 import { findBaseDescription } from "./base-description";
@@ -9,7 +11,6 @@ import { shapeByDescription } from "./base-detection";
 import { statedAngles } from "./fact-words";
 import { pairwisePerpendicular } from "./relations";
 import type { StrictClauses } from "./strict-clauses";
-import type { BaseShape, BaseVariant } from "./types";
 
 export interface BaseCandidate {
   readonly variant: BaseVariant | typeof UNKNOWN_VARIANT | typeof UNCLEAR_ISOSCELES_APEX;

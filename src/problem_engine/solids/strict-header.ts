@@ -3,9 +3,9 @@
  * bằng a" speaks of that whole solid or only of a face or an edge of it.
  */
 import { normalizeProblemText3d } from "../front/space-normalize";
+import type { SolidFlavor } from "../space_model/solid-types";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, type Found, gap, named, type Phrase, phrase } from "../text/phrase";
-import type { SolidFlavor } from "./types";
 
 export interface StrictSolidHeader {
   readonly flavor: SolidFlavor;

@@ -2,6 +2,8 @@
  * Tetrahedra and three-sided pyramids, of which statements often tell faces and angles instead of a base and a height. A
  * tetrahedron may stand on any of its faces: it is put on the one over which its last vertex is known best.
  */
+
+import type { SolidLayoutHints } from "../space_model/solid-types";
 import { normalizePrimeMarks, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
@@ -16,7 +18,6 @@ import {
   perpendicularLines,
   perpendicularPlanes,
 } from "./relations";
-import type { SolidLayoutHints } from "./types";
 
 const isThreeSided = ({ isPyramidal, apex, base }: LayoutWork): boolean =>
   isPyramidal && apex !== undefined && base.length === 3;

@@ -3,6 +3,7 @@
  * analytic layout shows where things stand, not how long they are.
  */
 import type { Vec3 } from "../../common/vec3";
+import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
@@ -10,7 +11,6 @@ import type { LayoutStage, LayoutWork } from "./layout-work";
 import { isBulk, isSize, type SolidFacts } from "./metric-facts";
 import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import { extractSolidFacts } from "./solid-facts";
-import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "./types";
 
 /** A solved solid that is lower is no help to the eye. */
 const LOWEST = 0.25;

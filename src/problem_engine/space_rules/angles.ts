@@ -10,7 +10,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { ANGLE, ANGLE_IS } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeConnect3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED } from "../text/labels";
 import { all, anyCase, cap, either, first, named, next, phrase } from "../text/phrase";
 import { eachSpaceClause } from "./claims";

@@ -1,6 +1,6 @@
 /** The centre of a solid's base that the statement names beside it: "đáy ABCD là hình vuông tâm O cạnh a". */
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
 import { either, first, phrase } from "../text/phrase";
 import { Claims } from "./claims";

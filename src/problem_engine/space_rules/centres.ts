@@ -3,7 +3,7 @@
  * "O là giao điểm của hai đường chéo".
  */
 import type { Pair } from "../solids/relations";
-import type { Intent3d } from "../space_scene/intents3d";
+import type { Intent3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { labelsOf, linesMeetAt } from "./lines-and-planes";

@@ -1,8 +1,8 @@
 /** Which words of a statement a space rule has read, and which clauses it thereby explains. */
 import { hasResidualGeometry } from "../front/geometry-words";
-import type { Clause } from "../rules/rule";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import type { Intent3d } from "../space_scene/intents3d";
+import type { Intent3d } from "../space_model/intents3d";
+import type { Clause } from "../text/clause";
 
 export class Claims {
   private readonly spans = new Map<Clause, string[]>();

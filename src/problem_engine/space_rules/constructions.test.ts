@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { cross, distance, dot, lerp, sub, vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
-import { generateFromProblem } from "../facade";
+import { generateFromProblem } from "..";
 
 const PYRAMID = "Cho hình chóp S.ABCD có đáy là hình bình hành.";
 const WITH_M = `${PYRAMID} Gọi M là trung điểm của SA.`;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { matchSpaceRule } from "../rules/short-space-steps";
+import { matchSpaceRule } from "../catalogue/short-space-steps";
 import { duKienSoDo } from "./data-clauses";
 import { solidFacts3d } from "./solid-facts";
 

@@ -5,7 +5,7 @@
  * Where the statement tells less, the plane may still turn or slide. Then the first points in which it cuts the solid are
  * put on their edges and hold it; without such points hidden ones do.
  */
-import type { Clause } from "../rules/rule";
+
 import type { SpaceContext } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
@@ -15,7 +15,8 @@ import {
   makeAddPoint3dIntent,
   makeCrossSectionIntent,
   makePlaneIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import type { Clause } from "../text/clause";
 import { readCuts } from "./cuts";
 import { freeObjects } from "./free-space";
 import {

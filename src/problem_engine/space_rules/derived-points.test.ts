@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../rules/short-space-steps";
+import { spaceStepsOf } from "../catalogue/short-space-steps";
 import { pointDerived3d } from "./derived-points";
 
 it.each<[string, string[]]>([

@@ -2,7 +2,7 @@
  * Points that follow from the solid without lying on an edge: mirrored points, centres of triangles, fourth corners of
  * parallelograms, and points inside faces and inside the solid.
  */
-import type { Clause } from "../rules/rule";
+
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import {
@@ -10,7 +10,8 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makePlaneIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import {
   about,

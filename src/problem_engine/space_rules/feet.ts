@@ -8,8 +8,8 @@ import { dot, length, sub } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { unit } from "../space_scene/geometry";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { unit } from "../space_model/geometry";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import {
   findPlane,
   labelsOf,

@@ -5,7 +5,7 @@
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { evalPointExpr3D } from "../solids/residuals";
-import { along, nearestParameters, unit } from "../space_scene/geometry";
+import { along, nearestParameters, unit } from "../space_model/geometry";
 import {
   ACROSS,
   CLEAR,

@@ -4,8 +4,8 @@
  */
 import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { distance, sub, type Vec3 } from "../../common/vec3";
-import { along, unit } from "../space_scene/geometry";
-import { usualSight } from "../space_scene/view";
+import { along, unit } from "../space_model/geometry";
+import { usualSight } from "../space_model/view";
 import {
   areParallel,
   arePerpendicular,

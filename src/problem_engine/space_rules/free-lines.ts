@@ -10,7 +10,7 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeLineIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { about, all, cap, either, first, named, next, phrase, WORD_END } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";

@@ -2,8 +2,8 @@
 import { dot, sub, type Vec3 } from "../../common/vec3";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { PLANE_HALF_WIDTH } from "../space_scene/drawing";
-import { along, unit } from "../space_scene/geometry";
+import { PLANE_HALF_WIDTH } from "../space_model/drawing";
+import { along, unit } from "../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -13,7 +13,7 @@ import {
   makeLineIntent,
   makePlaneIntent,
   type PointConstraint3d,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import {
   CIRCLE_RADIUS,
   CLOSE,

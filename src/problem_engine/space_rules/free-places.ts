@@ -4,7 +4,7 @@
  * Relations are exact; what is not told should keep clear of looking like one.
  */
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
-import { along, nearestParameters, unit } from "../space_scene/geometry";
+import { along, nearestParameters, unit } from "../space_model/geometry";
 import { isRay, type Relation, type Thing } from "./free-things";
 
 /** Through a point: a plane or circle by its unit normal, a line by its unit direction. A point has no axis. */

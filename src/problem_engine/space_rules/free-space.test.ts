@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { normalOf, unit } from "../space_scene/geometry";
+import { normalOf, unit } from "../space_model/geometry";
 import type { FreeObjects } from "./free-objects";
 import { freeObjects } from "./free-space";
 

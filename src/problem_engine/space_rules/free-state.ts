@@ -4,7 +4,7 @@
  */
 import type { Vec2 } from "../../common/vec2";
 import { distance, sub, type Vec3 } from "../../common/vec3";
-import { unit } from "../space_scene/geometry";
+import { unit } from "../space_model/geometry";
 import { sortedPairKey } from "../text/labels";
 import {
   bySize,

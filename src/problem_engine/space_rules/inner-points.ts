@@ -5,7 +5,7 @@
  * Each goes over a helper on a side of the face, to places that look like no centre.
  */
 import { toIdentifierPart } from "../solids/patterns";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import {
   all,

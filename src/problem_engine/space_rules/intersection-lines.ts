@@ -12,7 +12,7 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeLineIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";

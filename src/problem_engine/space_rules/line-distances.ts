@@ -6,11 +6,11 @@
  */
 import { cross, dot, length, sub } from "../../common/vec3";
 import { overlapsAnySpan } from "../plane_model/figure-text";
-import { perName } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
-import { unit } from "../space_scene/geometry";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { unit } from "../space_model/geometry";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import { perName } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, phrase } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";

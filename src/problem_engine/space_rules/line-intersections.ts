@@ -2,7 +2,7 @@
 import { cross, length, sub } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";

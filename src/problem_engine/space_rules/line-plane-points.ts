@@ -1,6 +1,6 @@
 /** Points in which lines meet planes: "E là giao điểm của SD và (BCF)", "(MNP) cắt SA tại Q", and parallels up to a plane. */
 import type { SpaceRule } from "../rules/space-rule";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { all, anyCase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";

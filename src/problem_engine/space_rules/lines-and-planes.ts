@@ -12,7 +12,7 @@ import {
   makeConnect3dIntent,
   makePlaneIntent,
   type PlaneSpec3d,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { freeObjects } from "./free-space";

@@ -2,7 +2,7 @@
 import type { SpaceRule } from "../rules/space-rule";
 import { isRoundSolidOnly, parseSolidHeader } from "../solids/header";
 import { toIdentifierPart } from "../solids/patterns";
-import { type Intent3d, makePlaneIntent } from "../space_scene/intents3d";
+import { type Intent3d, makePlaneIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { Claims } from "./claims";

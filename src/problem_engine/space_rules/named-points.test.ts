@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { matchSpaceRule, spaceStepsOf } from "../rules/short-space-steps";
+import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { centroid3d, midpoint3d } from "./named-points";
 import { pointList3d } from "./point-lists";

@@ -2,7 +2,7 @@
 import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
-import { makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import {
   about,

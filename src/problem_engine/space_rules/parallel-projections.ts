@@ -12,7 +12,7 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makePolygonIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, opt, phrase } from "../text/phrase";
 import type { Reading } from "./claims";

@@ -11,7 +11,7 @@ import {
   makeConnect3dIntent,
   makeLineIntent,
   makePlaneIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { listPointLabels, NAME_END, POINT } from "../text/labels";
 import { all, cap, either, first, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";

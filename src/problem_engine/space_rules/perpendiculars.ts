@@ -11,7 +11,7 @@ import {
   makeConnect3dIntent,
   makeLineIntent,
   makePlaneIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { anyCase, next, phrase } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";

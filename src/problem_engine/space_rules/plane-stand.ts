@@ -5,8 +5,8 @@
 import { cross, dot, length, lerp, sub, type Vec3 } from "../../common/vec3";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { unit } from "../space_scene/geometry";
-import { type Intent3d, makeAddPoint3dIntent, type PlaneSpec3d } from "../space_scene/intents3d";
+import { unit } from "../space_model/geometry";
+import { type Intent3d, makeAddPoint3dIntent, type PlaneSpec3d } from "../space_model/intents3d";
 import { findPlane, type NamedPlanes, planeSpecOf } from "./lines-and-planes";
 import type { PlaneConditions } from "./plane-statements";
 import type { Sketch } from "./sketch";

@@ -8,7 +8,7 @@
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import {
   all,

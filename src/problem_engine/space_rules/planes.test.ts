@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { matchSpaceRule, spaceStepsOf } from "../rules/short-space-steps";
+import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { intersectionLine } from "./intersection-lines";
 import { linePlanePoint } from "./line-plane-points";

@@ -1,7 +1,7 @@
 /** Points that a statement names in a row, each with its own segment, triangle or face: "lần lượt là …". */
 import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { NAME_END, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";

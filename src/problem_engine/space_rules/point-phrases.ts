@@ -2,7 +2,7 @@
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, type PointConstraint3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { pointsInsideFace } from "./inner-points";

@@ -1,5 +1,5 @@
 /** How statements speak of points that follow from others: "trung điểm của cạnh SC", "trọng tâm tam giác ABC". */
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED } from "../text/labels";
 import { named, opt } from "../text/phrase";
 

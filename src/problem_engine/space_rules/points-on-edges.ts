@@ -6,15 +6,15 @@
  * Whether the place agrees with every length and angle is for the audit of the figure to say.
  */
 import { stripQuestionClauses } from "../front/questions";
-import type { Clause } from "../rules/rule";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { lengthChains } from "../solids/edge-lengths";
 import { middlesIn, placeOfEdgePoint } from "../solids/edge-places";
 import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { ratioChains } from "../solids/length-ratios";
 import { parallelLines, perpendicularLines, projections } from "../solids/relations";
-import type { PointExpr } from "../solids/types";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import type { PointExpr } from "../space_model/solid-types";
+import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, named, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";

@@ -11,7 +11,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { AT_VERTEX } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeConnect3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
 import {
   all,

@@ -6,7 +6,7 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeHullIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { allDiffer } from "./point-words";

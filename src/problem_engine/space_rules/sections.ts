@@ -4,7 +4,7 @@
  */
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { isRoundSolidOnly } from "../solids/header";
-import { type Intent3d, makeCrossSectionIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeCrossSectionIntent } from "../space_model/intents3d";
 import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";

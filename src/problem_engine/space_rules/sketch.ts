@@ -11,9 +11,9 @@ import { buildSolidCoords } from "../solids/coords";
 import { type PointContext, resolvePointExpr } from "../solids/point-definitions";
 import type { Pair } from "../solids/relations";
 import { evalPointExpr3D, type SolidLayout } from "../solids/residuals";
-import { normalOf, unit } from "../space_scene/geometry";
-import { normalizeLabel } from "../space_scene/intent-names";
-import type { SolidIntent } from "../space_scene/intents3d";
+import { normalOf, unit } from "../space_model/geometry";
+import { normalizeLabel } from "../space_model/intent-names";
+import type { SolidIntent } from "../space_model/intents3d";
 import { freeObjects } from "./free-space";
 import { solid } from "./solid";
 

@@ -7,7 +7,7 @@ import {
   makeHullIntent,
   makePlaneIntent,
   type SolidIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import {
   about,

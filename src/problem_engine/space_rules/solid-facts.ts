@@ -5,8 +5,8 @@
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { refineSolidLayout } from "../solids/refine";
 import { parseStrictSolidHeader } from "../solids/strict-header";
-import type { SolidSkeleton } from "../solids/types";
-import type { SolidIntent } from "../space_scene/intents3d";
+import type { SolidIntent } from "../space_model/intents3d";
+import type { SolidSkeleton } from "../space_model/solid-types";
 import { all, anyCase, either, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { solid } from "./solid";

@@ -16,13 +16,13 @@ import {
   standOnCircle,
 } from "../solids/patterns";
 import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
-import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../solids/types";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   type SolidIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import { type BaseVariant, FRUSTUM_RATIO, SLANT_OFFSETS } from "../space_model/solid-types";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import {
   all,

@@ -3,8 +3,8 @@ import type { RuleContext } from "../rules/rule";
 import { PLANE_LETTER_PATTERN } from "../solids/patterns";
 import { applySolidRefine } from "../solids/refine";
 import { isWholeSolidMention } from "../solids/strict-header";
-import type { ApexVariant, BaseVariant, HeightHint, SolidSpec } from "../solids/types";
-import { makeSolidIntent, type SolidIntent } from "../space_scene/intents3d";
+import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
+import type { ApexVariant, BaseVariant, HeightHint, SolidSpec } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
 

@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { spaceStepsOf } from "../rules/short-space-steps";
+import { spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceMatch } from "../rules/space-rule";
-import { makeSolidIntent } from "../space_scene/intents3d";
+import { makeSolidIntent } from "../space_model/intents3d";
 import { arbitrateSolidMatches, solid } from "./solid";
 
 it.each<[string, string[]]>([

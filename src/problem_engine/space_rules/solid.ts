@@ -15,7 +15,7 @@ import { solidSpecFromKindWords } from "../solids/kind-words";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
-import { makeAddPoint3dIntent, makeSolidIntent } from "../space_scene/intents3d";
+import { makeAddPoint3dIntent, makeSolidIntent } from "../space_model/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchPerpendicularPlanes } from "./perpendicular-planes";
 import { matchLabelledHeader } from "./solid-headers";

@@ -13,13 +13,13 @@ import {
   parsePolygonWithPerpendicular,
 } from "../solids/outside-point";
 import { parseNonCoplanarPoints } from "../solids/patterns";
-import type { BaseKind, SolidLayoutHints } from "../solids/types";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   type SolidIntent,
-} from "../space_scene/intents3d";
+} from "../space_model/intents3d";
+import type { BaseKind, SolidLayoutHints } from "../space_model/solid-types";
 import { anyCase, cap, first, named, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { matchRegularPolyhedron } from "./regular-polyhedra";

@@ -4,7 +4,7 @@
  * Of the open points that such words speak of, the first ones stay where they were put. The others are constructed from them.
  */
 import type { EdgePoint } from "../solids/edge-points";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";

@@ -5,7 +5,7 @@ import { vec3 } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import { edgeRatio, extractEdgeLengths, lengthChains } from "../solids/edge-lengths";
 import { parseTrihedralRays, RAY_POINT_FORMS, TRIHEDRAL_RAYS_RE } from "../solids/trihedral-rays";
-import { makeAddPoint3dIntent, makeLineIntent, makeSolidIntent } from "../space_scene/intents3d";
+import { makeAddPoint3dIntent, makeLineIntent, makeSolidIntent } from "../space_model/intents3d";
 import { sortedPairKey } from "../text/labels";
 import { all, anyCase, first, phrase } from "../text/phrase";
 import { Claims } from "./claims";

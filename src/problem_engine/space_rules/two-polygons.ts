@@ -2,7 +2,7 @@
 import type { SpaceRule } from "../rules/space-rule";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { type CompoundPolygons, parseCompoundPolygons } from "../solids/two-polygons";
-import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_scene/intents3d";
+import { makeAddPoint3dIntent, makeConnect3dIntent, makePolygonIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, sameLabelSet, sortedPairKey } from "../text/labels";
 import { about, all, anyCase, either, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";

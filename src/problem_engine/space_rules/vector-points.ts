@@ -3,9 +3,9 @@
  *
  * Such a point is a weighted mean of the others. It is reached over helpers, each on the line of two points.
  */
-import { solveForPoint, vectorEquations, type Weights } from "../plane_rules/vector-equations";
+import { solveForPoint, vectorEquations, type Weights } from "../plane_phrases/vector-equations";
 import { toIdentifierPart } from "../solids/patterns";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_scene/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import type { Reading } from "./claims";

@@ -4,7 +4,7 @@
  *
  * Planes are named by one letter in brackets, "(P)", or by three or four of their points, "(SBD)".
  */
-import { normalizeLabel } from "../space_scene/intent-names";
+import { normalizeLabel } from "../space_model/intent-names";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { cap, named, opt, phrase } from "../text/phrase";
 

@@ -1,0 +1,238 @@
+/**
+ * Geometry figures on the page. They come from the figure studio and from the dialog that
+ * reads problems; both hand over figure code, which becomes a figure object that can be
+ * opened again. The dialogs lie in the layers above and are reached over the page.
+ */
+import { findId } from "../../common/el";
+import { clamp } from "../../common/number";
+import { Signal } from "../../common/signal";
+import type { FigureSavePayload } from "../../figure/hand-over";
+import { invalidateObjectCaches, nextId } from "../core/changes";
+import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
+import { getPageTopY, keepImageOnPaper, MAX_PAGES } from "../core/pages";
+import { PAGE_W } from "../core/paper/papers";
+import { decodePicture } from "../core/pictures";
+import { pagesChanged, settleText, state } from "../core/state";
+import { showToast } from "../core/toast";
+import { clampScroll, viewYToWorld } from "../core/view";
+import { editBoard } from "../input/edit";
+import { addCoverTest, closeAllPopovers, isOpen } from "../input/popovers";
+import { setActiveTool } from "../input/tools";
+import { selectObjects } from "../selection/selection";
+import { wireSelected } from "../selection/selection-buttons";
+import { sizeOnPage } from "./picture-insertion";
+
+/** A figure that was built from a problem's text or picture. */
+export interface ProblemFigurePayload {
+  code: string;
+  mode3?: boolean;
+  th?: number;
+  ph?: number;
+  /** Present when only a part of the figure could be built. */
+  partial?: { message?: string } | null;
+  /** The dialog was opened from the studio. */
+  targetStudio?: boolean;
+  /** Place the problem's picture above the figure. */
+  includeImage?: boolean;
+  imageDataUrl?: string | null;
+  /** The picture on the page that the problem was read from. */
+  sourceImageObj?: ImageObject | null;
+}
+
+/** A dialog that makes figures was opened: it counts as unsaved work. */
+export const figureDialogOpened = new Signal();
+
+const YAW = -0.45;
+const PITCH = 0.32;
+/** From the top of the last page down to where a figure may reach. */
+const PAPER_REACH = 1240;
+/** Left edge of what is placed by itself. */
+const LEFT = 105;
+const GAP = 24;
+
+// From the studio
+
+/** Updates the figure that was opened, or adds one when there is none (any more). */
+function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
+  const target = state.objects.find(({ id }) => id === targetId);
+  editBoard(() => {
+    if (target?.type === "figure") {
+      Object.assign(target, figure);
+      invalidateObjectCaches(target);
+      showToast("Đã cập nhật hình vẽ trên trang vở!");
+    } else {
+      addSelected({ id: nextId(), type: "figure", ...figure, ...boxInView() });
+      showToast("Đã chèn hình vào vở! (Nhấp đúp vào hình bất cứ lúc nào để mở lại Chế độ Sửa Hình)");
+    }
+  });
+}
+
+/** A little above the middle of the view. */
+function boxInView(): Box {
+  const middle = viewYToWorld(0.44);
+  return { x1: LEFT, y1: middle - 180, x2: LEFT + 400, y2: middle + 180 };
+}
+
+function addSelected(object: BoardObject): void {
+  state.objects.push(object);
+  setActiveTool("select");
+  selectObjects([object.id]);
+}
+
+// From a problem
+
+/** The caller has taken the undo step. */
+function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload): void {
+  const figure: FigureObject = {
+    id: nextId(),
+    type: "figure",
+    code: payload.code,
+    mode3: payload.mode3 !== false,
+    th: finiteOr(payload.th, YAW),
+    ph: finiteOr(payload.ph, PITCH),
+    figZoom: 1,
+    ...box,
+  };
+  ensurePageCoversBottom(box.y2);
+  addSelected(figure);
+  showToast(
+    payload.partial
+      ? "Đã chèn phần hình dựng được — nhấp đúp vào hình để sửa nốt trong Studio!"
+      : "Đã chèn hình vào vở! (Nhấp đúp vào hình bất cứ lúc nào để sửa trong Studio)",
+  );
+}
+
+const finiteOr = (value: number | undefined, usual: number): number =>
+  value !== undefined && Number.isFinite(value) ? value : usual;
+
+/** Adds pages until this world height lies on paper. */
+function ensurePageCoversBottom(bottom: number): void {
+  const before = state.pageCount;
+  while (bottom > getPageTopY(state.pageCount - 1) + PAPER_REACH && state.pageCount < MAX_PAGES) {
+    state.pageCount++;
+  }
+  clampScroll();
+  if (state.pageCount !== before) pagesChanged.send();
+}
+
+async function insertProblemFigure(payload: ProblemFigurePayload | null | undefined): Promise<void> {
+  if (!payload?.code) return;
+  const { includeImage, imageDataUrl, sourceImageObj } = payload;
+  const picture = includeImage && imageDataUrl && !sourceImageObj ? await decodePicture(imageDataUrl) : null;
+  editBoard(() => {
+    const box = picture
+      ? boxUnder(addProblemPicture(picture))
+      : sourceImageObj
+        ? boxBeside(sourceImageObj)
+        : boxInView();
+    placeGeneratedFigureOnNotebook(box, payload);
+  });
+}
+
+function addProblemPicture(picture: HTMLImageElement): ImageObject {
+  const { w, h } = sizeOnPage(picture, 380);
+  const top = Math.max(44, viewYToWorld(0.14));
+  const object: ImageObject = {
+    id: nextId(),
+    type: "image",
+    src: picture.src,
+    x1: LEFT,
+    y1: top,
+    x2: LEFT + w,
+    y2: top + h,
+  };
+  keepImageOnPaper(object);
+  state.objects.push(object);
+  return object;
+}
+
+const boxUnder = ({ y2 }: Box): Box => ({ x1: LEFT, y1: y2 + GAP, x2: LEFT + 380, y2: y2 + GAP + 360 });
+
+/** On the right of the picture when there is room, else below it. */
+function boxBeside(picture: Box): Box {
+  const right = Math.max(picture.x1, picture.x2);
+  const left = Math.min(picture.x1, picture.x2);
+  const top = Math.min(picture.y1, picture.y2);
+  const bottom = Math.max(picture.y1, picture.y2);
+  const end = PAGE_W - 36;
+  if (right + GAP + 340 <= end) {
+    return { x1: right + GAP, y1: top, x2: Math.min(end, right + GAP + 360), y2: top + 340 };
+  }
+  const x1 = clamp(left, 60, 460);
+  return { x1, y1: bottom + GAP, x2: x1 + 380, y2: bottom + GAP + 360 };
+}
+
+/** Goes on with a generated figure in the studio, where the user draws what is missing. */
+function openInStudio(payload: ProblemFigurePayload | null | undefined): void {
+  const { TavFigureStudio: studio } = window;
+  if (!payload?.code || !studio) return;
+  const { code, mode3, th, ph, partial, targetStudio } = payload;
+  const notice = partial?.message
+    ? "⚠ Đã dựng phần chính từ đề bài — bạn dùng các nút công cụ bên trên để vẽ nốt chi tiết còn lại."
+    : null;
+  const request = { code, mode3, th, ph, notice };
+  if (targetStudio && studio.isOpen()) studio.applyGeneratedCode(request);
+  else studio.openWithCode(request);
+}
+
+// The buttons
+
+const STUDIO_BUTTONS = [
+  ["btnSideFig2D", "2d"],
+  ["btnSideFig3D", "3d"],
+  ["btnSideOxy", "oxy"],
+  ["btnSideOxyz", "oxyz"],
+] as const;
+
+function wireDialog(id: string, open: () => void): void {
+  const button = findId(id);
+  if (!button) return;
+  button.hidden = false;
+  button.addEventListener("click", () => openDialog(open));
+}
+
+/** Opens a dialog that makes figures, in place of whatever else is open. */
+export function openDialog(open: () => void): void {
+  settleText.send();
+  closeAllPopovers();
+  window.TavGraphDrawer?.close();
+  open();
+  figureDialogOpened.send();
+}
+
+const isFigure = (object: BoardObject): object is FigureObject => object.type === "figure";
+
+const turnToBookView = (figure: FigureObject): void => {
+  editBoard(() => {
+    Object.assign(figure, { th: YAW, ph: PITCH });
+    invalidateObjectCaches(figure);
+  });
+};
+
+const hasLabScene = (object: BoardObject): object is ImageObject =>
+  object.type === "image" && object.optics !== undefined;
+
+/** Joins the board and the dialogs that are on the page by now. */
+export function startFigures(): void {
+  const { TavFigureStudio: studio, TavProblemFigureUI: problems, TavOptics: lab } = window;
+  addCoverTest(() => isOpen("figureStudioModal") || isOpen("problemFigureModal"));
+  if (studio) {
+    studio.initStudioDOM();
+    studio.onSaveFigure(saveFigureToBoard);
+    for (const [id, group] of STUDIO_BUTTONS) wireDialog(id, () => studio.openNew(group));
+    wireSelected("btnEditFigureStudio", isFigure, studio.openForEdit);
+  }
+  wireSelected("btnFigBookView", isFigure, turnToBookView);
+  if (problems) {
+    problems.init();
+    problems.onInsertFigure((payload) => void insertProblemFigure(payload));
+    problems.onOpenInStudio(openInStudio);
+    wireDialog("btnSideProblemFig", () => problems.open());
+    wireSelected(
+      "btnImageToFigure",
+      (object): object is ImageObject => object.type === "image",
+      (picture) => openDialog(() => problems.open({ imageDataUrl: picture.src, sourceImageObj: picture })),
+    );
+  }
+  if (lab) wireSelected("btnEditOptics", hasLabScene, ({ optics, id }) => void lab.open(optics, id));
+}

@@ -1,0 +1,278 @@
+/**
+ * The lasso, and the handles of a group: whichever tool selected it, a group is moved,
+ * scaled, copied and removed by them. Positions are world points, reaches screen pixels.
+ */
+import { clamp } from "../../common/number";
+import { distance, type Vec2 } from "../../common/vec2";
+import { requestOverlayRender } from "../core/changes";
+import { setOverlayPainter } from "../core/frame";
+import type { GestureOf } from "../core/gesture";
+import { type CornerHandle, cornersOf } from "../core/handles";
+import { dropSnapshot, pushUndoSnapshot } from "../core/history";
+import { renderDragged } from "../core/lifted";
+import {
+  drawDeleteButton,
+  drawDisc,
+  drawDuplicateButton,
+  inPixelsAt,
+  lineBlue,
+  MARK_BLUE,
+} from "../core/marks";
+import type { BoardObject, ObjectBounds } from "../core/model";
+import { boxAround, boxHolds, growBox } from "../core/object-geometry";
+import { moveObjects } from "../core/object-transforms";
+import { onPageOf } from "../core/scene";
+import { syncLinkedGeometry } from "../core/shapes/anchors";
+import { cloneData } from "../core/snapshot-copies";
+import { session, state } from "../core/state";
+import { showToast } from "../core/toast";
+import { defineGesture, defineTool, openGesture, type Press } from "../input/interaction";
+import { lassoCatches } from "./area";
+import { multiObjects } from "./selected";
+import {
+  clearMulti,
+  cloneObjectsWithRemap,
+  deleteMulti,
+  duplicateMulti,
+  refreshMulti,
+  scaleObjectAbout,
+  selectGroup,
+  selectObjects,
+} from "./selection";
+
+type Surface = CanvasRenderingContext2D;
+
+interface GroupCorner extends CornerHandle {
+  /** The opposite corner, which stays when this one is dragged. */
+  ax: number;
+  ay: number;
+}
+
+interface MultiHandles {
+  box: ObjectBounds;
+  corners: GroupCorner[];
+  del: Vec2;
+  dup: Vec2;
+}
+
+export function multiHandles(): MultiHandles | null {
+  if (!state.multi?.box) return null;
+  const px = 1 / state.zoom;
+  const box = growBox(state.multi.box, 8 * px);
+  const corners = cornersOf(box);
+  const right = box.x + box.w + 20 * px;
+  return {
+    box,
+    corners: corners.map((corner, i) => {
+      const { x: ax, y: ay } = corners[(i + 2) % 4] ?? corner;
+      return { ...corner, ax, ay };
+    }),
+    del: { x: right, y: box.y - 20 * px },
+    dup: { x: right, y: box.y + 12 * px },
+  };
+}
+
+export type MultiHit = "delete" | "duplicate" | "move" | GroupCorner;
+
+/** What of a group's handles is under the point. */
+export function hitMultiHandles(point: Vec2): MultiHit | null {
+  const handles = multiHandles();
+  if (!handles) return null;
+  const near = (at: Vec2, pixels: number): boolean => distance(at, point) <= pixels / state.zoom;
+  if (near(handles.del, 14)) return "delete";
+  if (near(handles.dup, 14)) return "duplicate";
+  const corner = handles.corners.find((at) => near(at, 11));
+  return corner ?? (boxHolds(handles.box, point) ? "move" : null);
+}
+
+/**
+ * Gives a press to the group's handles; false when it lies outside them. `clickTarget` is
+ * what a mere click selects.
+ */
+export function pressMultiHandles({ event, world }: Press, clickTarget?: () => BoardObject | null): boolean {
+  const hit = hitMultiHandles(world);
+  if (!hit) return false;
+  if (hit === "delete") deleteMulti();
+  else if (hit === "duplicate") duplicateMulti();
+  else if (hit === "move") startGroupMove(event, world, clickTarget?.());
+  else startGroupScale(event, world, hit);
+  return true;
+}
+
+function startGroupMove(event: PointerEvent, { x, y }: Vec2, clickTarget?: BoardObject | null): void {
+  openGesture(event, {
+    mode: "lasso-move",
+    startX: x,
+    startY: y,
+    lastX: x,
+    lastY: y,
+    moved: false,
+    altClone: event.altKey,
+    clickTarget,
+    undoStep: pushUndoSnapshot(),
+  });
+}
+
+function startGroupScale(event: PointerEvent, world: Vec2, { ax, ay }: GroupCorner): void {
+  const undoStep = pushUndoSnapshot();
+  const group = new Set(multiObjects());
+  const members = state.objects.flatMap((object, i) => {
+    const before = undoStep.objects[i];
+    return before && group.has(object) ? [{ object, before }] : [];
+  });
+  openGesture(event, {
+    mode: "lasso-scale",
+    ax,
+    ay,
+    d0: distance(world, { x: ax, y: ay }),
+    lastK: 1,
+    moved: false,
+    members,
+    undoStep,
+  });
+}
+
+/** A drag begins when the pointer has left this circle, in screen pixels. */
+const DRAG_START = 2;
+
+export const hasLeftStart = ({ startX, startY }: { startX: number; startY: number }, at: Vec2): boolean =>
+  Math.hypot(at.x - startX, at.y - startY) > DRAG_START / state.zoom;
+
+defineGesture("lasso-move", {
+  move(gesture, _event, world) {
+    if (!gesture.moved && !hasLeftStart(gesture, world)) return;
+    if (gesture.altClone) {
+      const copies = cloneObjectsWithRemap(multiObjects());
+      state.objects.push(...copies);
+      selectGroup(copies);
+      gesture.altClone = false;
+    }
+    moveObjects(multiObjects(), world.x - gesture.lastX, world.y - gesture.lastY);
+    Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
+    refreshMulti();
+    renderDragged(multiObjects());
+  },
+  release({ moved, undoStep, clickTarget }) {
+    if (moved) return true;
+    dropSnapshot(undoStep);
+    if (state.tool === "select") selectObjects(clickTarget ? [clickTarget.id] : []);
+    return false;
+  },
+});
+
+const [MIN_SCALE, MAX_SCALE] = [0.15, 8];
+
+/** Puts an object back as it was, in place. */
+function restoreObject(object: BoardObject, before: BoardObject): void {
+  if (object.type === "stroke" && before.type === "stroke") {
+    object.lineWidth = before.lineWidth;
+    before.points.forEach(({ x, y }, i) => {
+      Object.assign(object.points[i] ?? {}, { x, y });
+    });
+  } else {
+    Object.assign(object, cloneData(before));
+  }
+}
+
+defineGesture("lasso-scale", {
+  move(gesture, _event, world) {
+    const { ax, ay, d0, members } = gesture;
+    const k = clamp(distance(world, { x: ax, y: ay }) / Math.max(1, d0), MIN_SCALE, MAX_SCALE);
+    // Limits of size and width would add up if each step went on from the last one.
+    for (const { object, before } of members) {
+      restoreObject(object, before);
+      scaleObjectAbout(object, ax, ay, k);
+    }
+    syncLinkedGeometry(state.objects);
+    Object.assign(gesture, { lastK: k, moved: true });
+    refreshMulti();
+    renderDragged(multiObjects());
+  },
+  release({ moved, undoStep }) {
+    if (!moved) dropSnapshot(undoStep);
+    return moved;
+  },
+});
+
+defineTool("lasso", (press) => {
+  if (pressMultiHandles(press)) return;
+  clearMulti();
+  openGesture(press.event, { mode: "lasso-draw", pts: [press.world], start: press.world });
+});
+
+/** A loop or frame no larger than this was not meant, in page units. */
+const MIN_LASSO = 6;
+
+function extendLasso(gesture: GestureOf<"lasso-draw">, world: Vec2): void {
+  const { start, pts } = gesture;
+  if (state.lassoMode === "rect") {
+    gesture.pts = [start, { x: world.x, y: start.y }, world, { x: start.x, y: world.y }];
+  } else if (distance(pts.at(-1) ?? start, world) > 3 / state.zoom) {
+    pts.push(world);
+  }
+}
+
+defineGesture("lasso-draw", {
+  move(gesture, _event, world) {
+    extendLasso(gesture, world);
+    requestOverlayRender();
+  },
+  release({ pts }) {
+    const { w, h } = boxAround(pts);
+    if (pts.length < 3 || w <= MIN_LASSO || h <= MIN_LASSO) return false;
+    const caught = state.objects.filter((object) => !object.locked && lassoCatches(pts, object));
+    if (!caught.length) return false;
+    selectGroup(caught);
+    showToast(
+      `Đã chọn ${caught.length} mục: kéo để di chuyển, kéo góc để phóng to / thu nhỏ, bấm màu / nét để đổi kiểu`,
+    );
+    return false;
+  },
+});
+
+/** Fills and outlines an area with dashes of constant size on the screen. */
+function drawArea(ctx: Surface, points: readonly Vec2[], rgb: string, alpha: number, dash: number[]): void {
+  const px = 1 / state.zoom;
+  ctx.beginPath();
+  for (const { x, y } of points) ctx.lineTo(x, y);
+  ctx.closePath();
+  ctx.fillStyle = `rgba(${rgb}, ${alpha})`;
+  ctx.fill();
+  ctx.strokeStyle = `rgb(${rgb})`;
+  ctx.lineWidth = 1.5 * px;
+  ctx.setLineDash(dash.map((part) => part * px));
+  ctx.stroke();
+  ctx.setLineDash([]);
+}
+
+const GREEN = "22, 163, 74";
+
+function drawHandles(ctx: Surface, { box, corners, del, dup }: MultiHandles): void {
+  drawArea(ctx, cornersOf(box), lineBlue(), 0.05, [6, 4]);
+  for (const corner of corners) {
+    inPixelsAt(ctx, corner, () => drawDisc(ctx, 0, 0, 6, { fill: "#ffffff", stroke: MARK_BLUE }));
+  }
+  drawDeleteButton(ctx, del);
+  drawDuplicateButton(ctx, dup);
+}
+
+function drawLassoOverlay(ctx: Surface): void {
+  const gesture = session.interaction;
+  if (gesture?.mode === "select-marquee") {
+    const frame = boxAround([gesture.start, gesture.cur]);
+    if (frame.w > 1 || frame.h > 1) drawArea(ctx, cornersOf(frame), GREEN, 0.08, [5, 4]);
+  } else if (gesture?.mode === "lasso-draw" && gesture.pts.length > 1) {
+    drawArea(ctx, gesture.pts, lineBlue(), 0.08, [6, 5]);
+  }
+  const handles = multiHandles();
+  if (handles) drawHandles(ctx, handles);
+}
+
+/** The height at which the overlay lies: its page may be turned. */
+function overlayY(): number {
+  const gesture = session.interaction;
+  if (state.multi?.box) return state.multi.box.y + state.multi.box.h / 2;
+  return gesture?.mode === "select-marquee" || gesture?.mode === "lasso-draw" ? gesture.start.y : 0;
+}
+
+setOverlayPainter("lasso", (ctx) => onPageOf(ctx, overlayY(), () => drawLassoOverlay(ctx)));

@@ -1,0 +1,223 @@
+/**
+ * Typing on the page: a text or a table cell is opened in the floating box and comes back
+ * to the board when the box is committed. A text that is edited again leaves the page
+ * meanwhile; `session.pendingTextRestore` keeps it for a change of mind and for saving.
+ */
+import { consumeKey, isComposing } from "../../common/keys";
+import type { Vec2 } from "../../common/vec2";
+import { nextId, requestRender } from "../core/changes";
+import { dropSnapshot, pushUndoSnapshot } from "../core/history";
+import type { TableObject, TextObject } from "../core/model";
+import { pageIdxAtY, rotOf } from "../core/pages";
+import { cloneData } from "../core/snapshot-copies";
+import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
+import { normVN } from "../core/style";
+import { tableGeometry } from "../core/tables";
+import { showToast } from "../core/toast";
+import { viewYToWorld, worldToScreen } from "../core/view";
+import { editBoard } from "../input/edit";
+import { definePaperTool } from "../input/interaction";
+import { setActiveTool } from "../input/tools";
+import { selectObjects } from "../selection/selection";
+import {
+  hideTextBox,
+  openText,
+  repositionFloatingInput,
+  showTextBox,
+  styleInUse,
+  type TableCell,
+  type TextStyle,
+  textBox,
+} from "./text-box";
+import { keepComposed } from "./text-nfc";
+
+declare global {
+  interface Window {
+    TavInsertText?: typeof insertCalcText;
+    __zvCommitFloatingText?: typeof commitFloatingTextIfOpen;
+    __zvPositionFloatingInput?: typeof repositionFloatingInput;
+  }
+}
+
+interface TextSource {
+  /** A style of its own; without one the text settings apply. */
+  style?: TextStyle;
+  cell?: TableCell;
+}
+
+export function openFloatingTextEditor(screen: Vec2, pos: Vec2, text = "", source: TextSource = {}): void {
+  showTextBox({ pos, anchor: screen, style: source.style ?? null, cell: source.cell ?? null }, text);
+}
+
+definePaperTool("text_note", ({ event, world }) => {
+  // The press would take the focus from the box again.
+  event.preventDefault();
+  if (event.target instanceof Element && event.target.hasPointerCapture(event.pointerId))
+    event.target.releasePointerCapture(event.pointerId);
+  openFloatingTextEditor({ x: event.clientX, y: event.clientY }, world);
+  letPressesThrough();
+});
+
+/** Until the finger lifts, it may be the first of two: the second must reach the board under the box. */
+function letPressesThrough(): void {
+  const { style } = textBox();
+  style.pointerEvents = "none";
+  const take = () => {
+    style.pointerEvents = "";
+  };
+  for (const end of ["pointerup", "pointercancel"]) {
+    window.addEventListener(end, take, { once: true, capture: true });
+  }
+}
+
+/** The undo step that was taken when the text left the page. */
+let beforeEditing: UndoSnapshot | null = null;
+
+/** Takes a text off the page and opens it in the box. */
+export function editTextObject(object: TextObject): void {
+  beforeEditing = pushUndoSnapshot();
+  session.pendingTextRestore = cloneData(object);
+  state.objects = state.objects.filter((other) => other !== object);
+  state.selectedId = null;
+  state.multi = null;
+  selectionChanged.send();
+  requestRender();
+  const { x, y, text, font, bold, italic, fontSize, color, trot } = object;
+  const style = { font, bold, italic, fontSize, color, trot };
+  openFloatingTextEditor(worldToScreen(x, y), { x, y }, text, { style });
+}
+
+/** Saves what was typed and closes the box. */
+export function commitFloatingTextIfOpen(): void {
+  const typed = openText();
+  if (!typed) return;
+  const { value } = textBox();
+  const wasOnPage = session.pendingTextRestore !== null;
+  session.pendingTextRestore = null;
+  if (typed.cell) {
+    writeCell(typed.cell, normVN(value).trimEnd());
+  } else {
+    const text = normVN(value).trim();
+    if (text) {
+      pushUndoSnapshot();
+      state.objects.push(newText(text, typed.pos, typed.style));
+    }
+    if (text || wasOnPage) requestRender();
+  }
+  hideTextBox();
+}
+
+/** Closes the box without saving; a text that was edited again returns to the page. */
+export function cancelFloatingTextIfOpen(): void {
+  if (!openText()) return;
+  const old = session.pendingTextRestore;
+  session.pendingTextRestore = null;
+  if (old) {
+    state.objects.push(old);
+    dropSnapshot(beforeEditing);
+    requestRender();
+  }
+  hideTextBox();
+}
+
+/** On a turned page a new text is turned back, so that it reads upright. */
+const uprightOn = (page: number): number | undefined => (360 - rotOf(page)) % 360 || undefined;
+
+function newText(text: string, { x, y }: Vec2, style: TextStyle | null): TextObject {
+  const trot = style?.trot || uprightOn(pageIdxAtY(y));
+  const { font, bold, italic } = styleInUse();
+  return {
+    id: nextId(),
+    type: "text",
+    x,
+    y,
+    text,
+    color: style?.color || state.color,
+    fontSize: style?.fontSize || state.textSize,
+    ...(trot && { trot }),
+    font,
+    bold,
+    italic,
+  };
+}
+
+/** Puts a ready text, such as a calculator's line, into view on the page. */
+export function insertCalcText(text: string): void {
+  const object: TextObject = {
+    id: nextId(),
+    type: "text",
+    x: 120,
+    y: viewYToWorld(0.3),
+    text: normVN(text),
+    color: state.color,
+    fontSize: 20,
+  };
+  const isInserted = editBoard(() => {
+    state.objects.push(object);
+    setActiveTool("select");
+    selectObjects([object.id]);
+  });
+  if (isInserted) showToast("Đã chèn kết quả máy tính vào vở! Kéo để đặt đúng chỗ.");
+}
+
+// Table cells
+
+const tableWithId = (id: string): TableObject | undefined =>
+  state.objects.find((object): object is TableObject => object.type === "table" && object.id === id);
+
+export function openTableCellEditor(table: TableObject, r: number, c: number): void {
+  const { xs, ys } = tableGeometry(table);
+  const [x = table.x1, y = table.y1] = [xs[c], ys[r]];
+  openFloatingTextEditor(worldToScreen(x, y), { x, y }, table.cells[r]?.[c], {
+    cell: { id: table.id, r, c },
+  });
+  textBox().select();
+}
+
+function writeCell({ id, r, c }: TableCell, text: string): void {
+  const row = tableWithId(id)?.cells[r];
+  if (!row || (row[c] ?? "") === text) return;
+  pushUndoSnapshot();
+  row[c] = text;
+  requestRender();
+}
+
+/** Goes on to a cell in reading order; beyond the last or the first one the box only closes. */
+function commitAndStep({ id, r, c }: TableCell, step: 1 | -1): void {
+  commitFloatingTextIfOpen();
+  const table = tableWithId(id);
+  if (!table) return;
+  const next = r * table.cols + c + step;
+  if (next < 0 || next >= table.rows * table.cols) return;
+  openTableCellEditor(table, Math.floor(next / table.cols), next % table.cols);
+}
+
+function onTextKey(event: KeyboardEvent): void {
+  const typed = openText();
+  if (!typed || isComposing(event)) return;
+  const { key, shiftKey } = event;
+  const isCommit = key === "Enter" && (event.ctrlKey || event.metaKey);
+  if (key === "Escape") {
+    consumeKey(event);
+    cancelFloatingTextIfOpen();
+  } else if (typed.cell && (key === "Tab" || (key === "Enter" && (isCommit || !shiftKey)))) {
+    consumeKey(event);
+    commitAndStep(typed.cell, key === "Tab" && shiftKey ? -1 : 1);
+  } else if (isCommit) {
+    consumeKey(event);
+    commitFloatingTextIfOpen();
+  }
+}
+
+export function startTextEditor(): void {
+  const box = textBox();
+  keepComposed(box);
+  box.addEventListener("keydown", onTextKey);
+  box.addEventListener("input", repositionFloatingInput);
+  settleText.connect(commitFloatingTextIfOpen);
+  for (const area of [window, window.visualViewport]) {
+    area?.addEventListener("resize", repositionFloatingInput);
+  }
+  window.__zvCommitFloatingText = commitFloatingTextIfOpen;
+  window.__zvPositionFloatingInput = repositionFloatingInput;
+}

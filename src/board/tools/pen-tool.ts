@@ -1,0 +1,152 @@
+/** Writing: the pens and the line tool. What they draw joins the notebook at the release. */
+import { toDegrees, toRadians } from "../../common/number";
+import { distance, type Vec2 } from "../../common/vec2";
+import { nextId, requestOverlayRender } from "../core/changes";
+import type { GestureOf } from "../core/gesture";
+import type { StrokeObject, StrokePoint } from "../core/model";
+import { clampToRect, fromDisplayOf, getPageTopY, MAX_PAGES } from "../core/pages";
+import { PAGE_H } from "../core/paper/papers";
+import { session, state } from "../core/state";
+import { showToast } from "../core/toast";
+import { clampScroll } from "../core/view";
+import { putOnPage } from "../input/edit";
+import { defineGesture, definePaperTool, openGesture, type PressOnPaper } from "../input/interaction";
+import { coalesced, displayOf, isStylus, predictedOf, sampleOf } from "../input/samples";
+import {
+  appendStrokePoint,
+  firstPoint,
+  LINE_PRESSURE,
+  minimumStep,
+  predictedTail,
+  type StrokeGuide,
+  straighten,
+} from "../input/stroke-capture";
+
+/** Nibs whose look allows no dashes. */
+const SOLID_NIBS: ReadonlySet<string> = new Set(["pen_highlighter", "pen_fountain", "pen_calligraphy"]);
+
+let guide: StrokeGuide | undefined;
+
+/** The ruler joins here. It lies on the screen, so its points are display points. */
+export function setStrokeGuide(ruler: StrokeGuide): void {
+  guide = ruler;
+}
+
+function newPenStroke(points: StrokePoint[], stylus: boolean): StrokeObject {
+  const nib = state.tool;
+  return {
+    id: nextId(),
+    type: "stroke",
+    nib,
+    color: state.color,
+    lineWidth: state.lineWidth,
+    dashStyle: SOLID_NIBS.has(nib) ? "solid" : state.dashStyle,
+    ...(stylus && state.stylusDynamics && { penInput: true }),
+    ...(nib === "pen_highlighter" && { alpha: state.highlighterAlpha }),
+    points,
+  };
+}
+
+definePaperTool("pen", ({ event, world, display, page }: PressOnPaper) => {
+  const edge = guide?.grip(display, state.lineWidth * 0.5 + 1.5) ?? null;
+  const at = edge && guide ? fromDisplayOf(page.i, guide.along(edge, display)) : world;
+  session.predicted = [];
+  session.draft = newPenStroke([firstPoint(sampleOf(event), at, state.stylusDynamics)], isStylus(event));
+  openGesture(event, { mode: "draw-pen", rulerSnap: edge, page });
+  requestOverlayRender();
+});
+
+function capturePenMove({ rulerSnap, page }: GestureOf<"draw-pen">, event: PointerEvent, world: Vec2): void {
+  const { draft } = session;
+  if (draft?.type !== "stroke") return;
+  const { points } = draft;
+  if (rulerSnap && guide) {
+    straighten(points, fromDisplayOf(page.i, guide.along(rulerSnap, displayOf(event))));
+  } else if (event.shiftKey) {
+    straighten(points, world);
+  } else {
+    const settings = { zoom: state.zoom, dynamics: state.stylusDynamics, page };
+    const step = minimumStep(isStylus(event), state.zoom);
+    for (const sample of coalesced(event)) appendStrokePoint(points, sampleOf(sample), step, settings);
+    session.predicted = isStylus(event) ? predictedTail(points, predictedOf(event), settings) : [];
+  }
+  requestOverlayRender();
+}
+
+defineGesture("draw-pen", {
+  move: capturePenMove,
+  release() {
+    guide?.release();
+    const { draft } = session;
+    if (draft?.type !== "stroke") return false;
+    putOnPage(draft);
+    return appendPageBelow(draft.points) || draft;
+  },
+  abandon: () => guide?.release(),
+});
+
+/** Writing near the end of the last page adds a page; the stroke's undo step takes it away again. */
+function appendPageBelow(points: readonly StrokePoint[]): boolean {
+  const bottom = getPageTopY(state.pageCount - 1) + PAGE_H;
+  const lowest = points.reduce((y, point) => Math.max(y, point.y), Number.NEGATIVE_INFINITY);
+  if (lowest < bottom - 95 || lowest > bottom + 20 || state.pageCount >= MAX_PAGES) return false;
+  state.pageCount++;
+  clampScroll();
+  showToast(`Đã tự động nối thêm Trang ${state.pageCount} bên dưới!`);
+  return true;
+}
+
+const linePoint = ({ x, y }: Vec2): StrokePoint => ({ x, y, p: LINE_PRESSURE });
+
+definePaperTool("line_tool", ({ event, world, page }) => {
+  const arrow = state.lineArrow;
+  session.draft = {
+    id: nextId(),
+    type: "stroke",
+    nib: "pen_smooth",
+    color: state.color,
+    lineWidth: state.lineWidth,
+    dashStyle: state.dashStyle,
+    ...(arrow !== "none" && { arrow }),
+    points: [linePoint(world), linePoint(world)],
+  };
+  openGesture(event, { mode: "draw-line", page });
+  requestOverlayRender();
+});
+
+/** Degrees of a line after it was drawn to a round angle: every 15 with Shift, else 45 when near. */
+function snapLineAngle(degrees: number, shift: boolean): number {
+  if (shift) return Math.round(degrees / 15) * 15;
+  const round = Math.round(degrees / 45) * 45;
+  return Math.abs(degrees - round) < 3 ? round : degrees;
+}
+
+function endOfLine(from: Vec2, to: Vec2, shift: boolean): Vec2 {
+  const drawn = toDegrees(Math.atan2(to.y - from.y, to.x - from.x));
+  const degrees = snapLineAngle(drawn, shift);
+  if (degrees === drawn) return to;
+  const angle = toRadians(degrees);
+  const reach = distance(from, to);
+  return { x: from.x + reach * Math.cos(angle), y: from.y + reach * Math.sin(angle) };
+}
+
+/** Shorter lines were not meant. */
+const MIN_LINE = 4;
+
+defineGesture("draw-line", {
+  move({ page }, event, world) {
+    const { draft } = session;
+    const from = draft?.type === "stroke" && draft.points[0];
+    if (!from) return;
+    draft.points[1] = linePoint(clampToRect(page, endOfLine(from, world, event.shiftKey)));
+    requestOverlayRender();
+  },
+  release() {
+    const { draft } = session;
+    if (draft?.type !== "stroke") return false;
+    const [from, to] = draft.points;
+    if (!from || !to || distance(from, to) < MIN_LINE) return false;
+    putOnPage(draft);
+    return draft;
+  },
+});

@@ -1,0 +1,91 @@
+/**
+ * Finds the parameters for which all residuals are as near to 0 as possible, by the method of Levenberg and Marquardt: steps
+ * that are bold while they help and careful while they don't.
+ */
+import { solveLinear } from "./array";
+
+export interface LeastSquaresOptions {
+  readonly steps: number;
+  /** How strongly the parameters are drawn back to where they started. */
+  readonly pull?: number;
+}
+
+const NUDGE = 1e-6;
+const SOLVED = 1e-9;
+/** What a residual without a value counts as. */
+const LOST = 1e6;
+
+const sumOfSquares = (values: readonly number[]): number =>
+  values.reduce((sum, value) => sum + value * value, 0);
+
+export function minimizeSquares(
+  residualsAt: (x: readonly number[]) => readonly number[],
+  start: readonly number[],
+  { steps, pull = 0 }: LeastSquaresOptions,
+): number[] {
+  const evaluate = (x: readonly number[]): readonly number[] => {
+    const found = residualsAt(x);
+    if (!found.every(Number.isFinite)) return [LOST];
+    return pull > 0 ? [...found, ...x.map((value, i) => Math.sqrt(pull) * (value - start[i]!))] : found;
+  };
+  let x = [...start];
+  let residuals = evaluate(x);
+  let size = sumOfSquares(residuals);
+  let caution = 0.001;
+  let slopes = slopesAt(x, residuals.length, evaluate);
+  for (let step = 0; step < steps; step += 1) {
+    if (pull === 0 && residuals.every((value) => Math.abs(value) < SOLVED)) break;
+    const move = solveStep(slopes, residuals, caution);
+    if (!move) {
+      caution *= 8;
+      if (caution > 1e8) break;
+      continue;
+    }
+    if (Math.hypot(...move) < 1e-10) break;
+    const moved = x.map((value, i) => value + move[i]!);
+    const next = evaluate(moved);
+    const nextSize = sumOfSquares(next);
+    if (nextSize < size) {
+      x = moved;
+      residuals = next;
+      size = nextSize;
+      caution = Math.max(1e-8, 0.3 * caution);
+      slopes = slopesAt(x, residuals.length, evaluate);
+    } else caution = Math.min(1e9, 5 * caution);
+  }
+  return x;
+}
+
+/** For each parameter, how every residual changes with it. */
+function slopesAt(
+  x: readonly number[],
+  count: number,
+  evaluate: (x: readonly number[]) => readonly number[],
+): number[][] {
+  const nudged = (k: number, by: number) => evaluate(x.map((value, i) => (i === k ? value + by : value)));
+  return x.map((_, k) => {
+    const [up, down] = [nudged(k, NUDGE), nudged(k, -NUDGE)];
+    const isUsable = up.length === count && down.length === count;
+    return up.map((value, i) => (isUsable ? (value - down[i]!) / (2 * NUDGE) : 0));
+  });
+}
+
+function solveStep(
+  slopes: readonly (readonly number[])[],
+  residuals: readonly number[],
+  caution: number,
+): number[] | null {
+  const dot = (a: readonly number[], b: readonly number[]) =>
+    a.reduce((sum, value, i) => sum + value * (b[i] ?? 0), 0);
+  const matrix = slopes.map((row, i) =>
+    slopes.map((column, j) => {
+      const entry = dot(row, column);
+      return i === j ? entry + caution * Math.max(1, entry) : entry;
+    }),
+  );
+  const solved = solveLinear(
+    matrix,
+    slopes.map((row) => -dot(row, residuals)),
+  );
+  return "x" in solved && solved.x.every(Number.isFinite) ? solved.x : null;
+}

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test } from "vitest";
+import { storage } from "../board/saving/board-texts";
+import {
+  deleteFolder,
+  deleteNotebook,
+  duplicateNotebook,
+  library,
+  loadLibrary,
+  saveIndex,
+} from "./library-store";
+
+const texts = new Map<string, string>();
+/** Keys whose reads fail. */
+const unreadable = new Set<string>();
+
+storage.db = {
+  async get(key) {
+    if (unreadable.has(key)) throw new Error("broken");
+    return texts.get(key) ?? null;
+  },
+  async set(key, text) {
+    texts.set(key, text);
+  },
+};
+
+const stored = (key: string): unknown => JSON.parse(texts.get(key) ?? "null");
+const notebook = { id: "n1", name: "Hình học", paper: "dots", created: 5, updated: 6, lock: { salt: "s" } };
+
+beforeEach(() => {
+  texts.clear();
+  unreadable.clear();
+  library.thumbs.clear();
+  library.index.length = 0;
+  library.folders.length = 0;
+});
+
+test("the single board of older versions becomes the first notebook, once", async () => {
+  texts.set("board", JSON.stringify({ paperTemplate: "oxy", objects: [{}] }));
+  await loadLibrary();
+  expect(stored("nb:index")).toMatchObject([{ id: "default", name: "Vở đầu tiên", paper: "oxy" }]);
+  texts.set("nb:index", "[]");
+  await loadLibrary();
+  expect(library.index).toEqual([]);
+});
+
+test("an index that cannot be read is neither replaced nor changed", async () => {
+  texts.set("nb:index", JSON.stringify([notebook]));
+  unreadable.add("nb:index");
+  await loadLibrary();
+  expect(library.isLocked).toBe(true);
+  await expect(saveIndex()).rejects.toThrow("Không đọc được thư viện");
+  expect(stored("nb:index")).toEqual([notebook]);
+  unreadable.clear();
+  await loadLibrary();
+  expect(library.index).toEqual([notebook]);
+});
+
+test("an index that makes no sense is kept beside before the first write", async () => {
+  texts.set("nb:index", '[{"id":');
+  await loadLibrary();
+  expect(texts.get("nb:index")).toBe('[{"id":');
+  await saveIndex();
+  expect(texts.get("nb:index:old")).toBe('[{"id":');
+  expect(stored("nb:index")).toEqual([]);
+});
+
+test("copies carry everything, deleted notebooks leave empty texts", async () => {
+  texts.set("nb:index", JSON.stringify([{ ...notebook, folder: "f1" }]));
+  texts.set("nb:folders", JSON.stringify([{ id: "f1", name: "A", note: "", cover: "zv", created: 1 }]));
+  texts.set("nb:n1", "board").set("nbthumb:n1", "data:image/png;base64,AA");
+  await loadLibrary();
+  const [first] = library.index;
+  if (!first) throw new Error("no notebook");
+  await duplicateNotebook(first);
+  const copy = library.index[1];
+  expect(copy).toMatchObject({
+    name: "Hình học (bản sao)",
+    paper: "dots",
+    lock: { salt: "s" },
+    folder: "f1",
+  });
+  expect(texts.get(`nb:${copy?.id}`)).toBe("board");
+  expect(texts.get(`nbthumb:${copy?.id}`)).toBe("data:image/png;base64,AA");
+
+  await deleteNotebook(first);
+  expect([texts.get("nb:n1"), texts.get("nbthumb:n1")]).toEqual(["", ""]);
+  const [folder] = library.folders;
+  if (folder) await deleteFolder(folder);
+  expect(stored("nb:folders")).toEqual([]);
+  expect(stored("nb:index")).toMatchObject([{ id: copy?.id }]);
+  expect(library.index[0]).not.toHaveProperty("folder");
+});

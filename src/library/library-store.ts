@@ -1,0 +1,179 @@
+/**
+ * The library of this device: which notebooks and folders there are, and the pictures
+ * of their covers. All of it is read once at start and kept in memory; the notebooks'
+ * own texts belong to the board's saving.
+ */
+import { boardKey, eraseBoard, readStored, storage } from "../board/saving/board-texts";
+import { DEFAULT_PAPER } from "../board/saving/saved-board";
+import { TavBoard } from "../board/saving/saving";
+import { isRecord, parseRecord } from "../common/json";
+import { Signal } from "../common/signal";
+import { readJson, writeJson } from "../common/storage";
+import {
+  copyName,
+  DEFAULT_PREFS,
+  type HomePrefs,
+  isPictureText,
+  type NotebookEntry,
+  type NotebookFolder,
+  newId,
+  readEntry,
+  readFolder,
+  SORTS,
+} from "./library";
+import { StoredList } from "./stored-list";
+
+const PREFS = "whPrefs";
+const index = new StoredList<NotebookEntry>("nb:index", readEntry);
+const folders = new StoredList<NotebookFolder>("nb:folders", readFolder);
+
+function readPrefs(): HomePrefs {
+  const stored: Partial<HomePrefs> = readJson(PREFS, isRecord, {});
+  return {
+    sec: stored.sec === "fav" ? "fav" : DEFAULT_PREFS.sec,
+    view: stored.view === "list" ? "list" : DEFAULT_PREFS.view,
+    sort: SORTS.find(([key]) => key === stored.sort)?.[0] ?? DEFAULT_PREFS.sort,
+  };
+}
+
+export const library = {
+  get index(): NotebookEntry[] {
+    return index.items;
+  },
+  get folders(): NotebookFolder[] {
+    return folders.items;
+  },
+  /** The stored index could not be read; nothing may be changed in this run. */
+  get isLocked(): boolean {
+    return index.isLocked;
+  },
+  /** Cover pictures as data URLs, by notebook. */
+  thumbs: new Map<string, string>(),
+  prefs: readPrefs(),
+  /** The folder that is open on the home screen. */
+  openFolder: null as string | null,
+  search: "",
+};
+
+/** The library, or what of it is shown, has changed. */
+export const libraryChanged = new Signal();
+
+export const findEntry = (id: string): NotebookEntry | undefined =>
+  library.index.find((entry) => entry.id === id);
+export const findFolder = (id: string | null): NotebookFolder | undefined =>
+  library.folders.find((folder) => folder.id === id);
+
+export const saveIndex = (): Promise<void> => index.save();
+export const saveFolders = (): Promise<void> => folders.save();
+
+/** Throws while the stored library is unread: what is added then would take its place. */
+export function assertLibraryWritable(): void {
+  index.assertWritable();
+  folders.assertWritable();
+}
+
+export function setPrefs(change: Partial<HomePrefs>): void {
+  Object.assign(library.prefs, change);
+  writeJson(PREFS, library.prefs);
+}
+
+export const thumbKey = (id: string): string => `nbthumb:${id}`;
+
+/** Reads everything; the very first time, the single board of older versions becomes a notebook. */
+export async function loadLibrary(): Promise<void> {
+  if (!(await index.load())) await adoptOldBoard();
+  await folders.load();
+  await Promise.all(library.index.map(({ id }) => loadThumb(id)));
+}
+
+async function adoptOldBoard(): Promise<void> {
+  let text: string | null;
+  try {
+    text = await readStored(boardKey("default"));
+  } catch {
+    // Unread is not absent: the next start tries again.
+    index.isLocked = true;
+    return;
+  }
+  const board = parseRecord(text);
+  if (Array.isArray(board?.objects) && board.objects.length > 0) {
+    const paper = typeof board.paperTemplate === "string" ? board.paperTemplate : DEFAULT_PAPER;
+    const now = Date.now();
+    library.index.push({ id: "default", name: "Vở đầu tiên", paper, created: now, updated: now });
+  }
+  await saveIndex().catch(() => {
+    // The next change writes it.
+  });
+}
+
+async function loadThumb(id: string): Promise<void> {
+  try {
+    const picture = await storage.db.get(thumbKey(id));
+    if (picture) library.thumbs.set(id, picture);
+  } catch {
+    // The cover shows its blank tile.
+  }
+}
+
+/** Takes the picture of the notebook that lies on the board; a cover never stops anything. */
+export async function snapThumb(id: string): Promise<void> {
+  try {
+    const picture = TavBoard.thumb();
+    library.thumbs.set(id, picture);
+    await storage.db.set(thumbKey(id), picture);
+  } catch {
+    // The older picture stays.
+  }
+}
+
+export async function setThumb(id: string, picture: string): Promise<void> {
+  if (!isPictureText(picture)) return;
+  library.thumbs.set(id, picture);
+  await storage.db.set(thumbKey(id), picture);
+}
+
+export async function changeEntry(entry: NotebookEntry, change: Partial<NotebookEntry>): Promise<void> {
+  index.assertWritable();
+  Object.assign(entry, change);
+  libraryChanged.send();
+  await saveIndex();
+}
+
+/** Adds a notebook. A failed write is made good by the next one: every save of a notebook writes the index. */
+export async function addEntry(entry: NotebookEntry): Promise<void> {
+  index.assertWritable();
+  library.index.push(entry);
+  await saveIndex().catch(() => undefined);
+}
+
+/** Copies a notebook with everything that is stored of it. */
+export async function duplicateNotebook(source: NotebookEntry): Promise<void> {
+  const id = newId();
+  const now = Date.now();
+  if (TavBoard.current() === source.id) await TavBoard.flush();
+  const text = await storage.db.get(boardKey(source.id));
+  if (text) await storage.db.set(boardKey(id), text);
+  await setThumb(id, library.thumbs.get(source.id) ?? "");
+  await addEntry({ ...source, id, name: copyName(source.name), created: now, updated: now });
+  libraryChanged.send();
+}
+
+/** Deletes a notebook for good: its texts become empty. */
+export async function deleteNotebook(entry: NotebookEntry): Promise<void> {
+  if (TavBoard.current() === entry.id) await TavBoard.open(null);
+  await eraseBoard(entry.id);
+  await storage.db.set(thumbKey(entry.id), "");
+  library.thumbs.delete(entry.id);
+  library.index.splice(library.index.indexOf(entry), 1);
+  await saveIndex();
+  libraryChanged.send();
+}
+
+/** Deletes a folder; its notebooks go to the top level. */
+export async function deleteFolder(folder: NotebookFolder): Promise<void> {
+  for (const entry of library.index) if (entry.folder === folder.id) delete entry.folder;
+  library.folders.splice(library.folders.indexOf(folder), 1);
+  await saveFolders();
+  await saveIndex();
+  libraryChanged.send();
+}

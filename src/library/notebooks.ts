@@ -1,0 +1,113 @@
+/**
+ * The way between the library and the board: opening a notebook, coming back, and what
+ * the library notes down after each save. Whoever leaves a notebook writes it first; when
+ * that fails, the notebook stays open.
+ */
+import { session } from "../board/core/state";
+import { showToast } from "../board/core/toast";
+import { TavBoard } from "../board/saving/saving";
+import { findId } from "../common/el";
+import { setHomeShown } from "./home-layer";
+import { findEntry, library, libraryChanged, loadLibrary, saveIndex, snapThumb } from "./library-store";
+
+const APP_NAME = "Kelvo";
+const COVER_DELAY_MS = 5000;
+const COVER_RETRY_MS = 1000;
+
+/** The notebook's name beside the logo and on the window. */
+function titleBoard(name: string | null): void {
+  const label = findId("brandName");
+  if (label) label.textContent = name ?? APP_NAME;
+  document.title = name ? `${name} - ${APP_NAME}` : APP_NAME;
+}
+
+export async function openNotebook(id: string, fresh?: { paper: string }): Promise<void> {
+  const entry = findEntry(id);
+  if (!entry) return;
+  await TavBoard.flush();
+  await TavBoard.open(id, fresh);
+  // Another notebook was chosen meanwhile.
+  if (TavBoard.current() !== id) return;
+  titleBoard(entry.name);
+  setHomeShown(false);
+  window.dispatchEvent(new Event("resize"));
+}
+
+/** Shows the library again; the notebook stays open behind it. */
+async function enterHome(): Promise<void> {
+  const id = TavBoard.current();
+  await TavBoard.flush();
+  if (id !== null && findEntry(id)) await snapThumb(id);
+  titleBoard(null);
+  libraryChanged.send();
+  setHomeShown(true);
+}
+
+let started: Promise<void> | undefined;
+
+let tellReady: () => void;
+/** Done when the library is there; what comes from outside waits for it. */
+export const libraryReady = new Promise<void>((resolve) => {
+  tellReady = resolve;
+});
+
+async function start(): Promise<void> {
+  await loadLibrary();
+  await TavBoard.open(null);
+  if (findEntry("default") && !library.thumbs.has("default")) {
+    // The single board of older versions has no cover picture yet.
+    await TavBoard.open("default");
+    await snapThumb("default");
+    await TavBoard.open(null);
+  }
+  await enterHome();
+}
+
+/** Reads the library and shows it; nothing of it is used before this has ended. */
+export function startLibrary(): Promise<void> {
+  started ??= start().finally(tellReady);
+  return started;
+}
+
+export async function showHome(): Promise<void> {
+  await libraryReady;
+  try {
+    await enterHome();
+  } catch {
+    showToast("Chưa lưu được vở này nên chưa đóng. Hãy thử lại.");
+  }
+}
+
+/** Takes the cover of a notebook that has just come in, unless another one is open by then. */
+export function snapSoon(id: string, delay: number): void {
+  setTimeout(() => {
+    if (TavBoard.current() === id) void snapThumb(id);
+  }, delay);
+}
+
+let coverIsDue = false;
+
+function planCover(id: string, delay: number): void {
+  if (coverIsDue) return;
+  coverIsDue = true;
+  setTimeout(renewCover, delay, id);
+}
+
+function renewCover(id: string): void {
+  coverIsDue = false;
+  if (TavBoard.current() !== id) return;
+  // Drawing a cover would be felt in the stroke.
+  if (session.interaction) planCover(id, COVER_RETRY_MS);
+  else void snapThumb(id);
+}
+
+/** After a save: the notebook's date, and at most every five seconds its cover. */
+export function touchNotebook(id: string): void {
+  const entry = findEntry(id);
+  if (!entry) return;
+  entry.updated = Date.now();
+  saveIndex().catch(() => {
+    // The next change writes the whole index again.
+  });
+  planCover(id, COVER_DELAY_MS);
+}

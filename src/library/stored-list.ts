@@ -1,0 +1,59 @@
+/**
+ * A list kept as one text in the database, whole in memory and written whole. It never
+ * writes over something that it could not read: after a failed read it is locked for this
+ * run, and a text that makes no sense is copied beside before the first write.
+ */
+import { keepOldText, readStored, storage } from "../board/saving/board-texts";
+
+export class StoredList<T> {
+  items: T[] = [];
+  /** The stored list could not be read: showing or writing an empty one would lose it. */
+  isLocked = false;
+  private isRead = false;
+  private copyFirst = false;
+
+  constructor(
+    readonly key: string,
+    private readonly readItem: (value: unknown) => T | null,
+  ) {}
+
+  /** Reads the list; false when nothing was ever stored. */
+  async load(): Promise<boolean> {
+    let text: string | null;
+    try {
+      text = await readStored(this.key);
+    } catch {
+      this.isLocked = true;
+      return true;
+    }
+    this.isLocked = false;
+    this.isRead = true;
+    if (!text) return false;
+    const stored = parseList(text);
+    this.items = (stored ?? []).map(this.readItem).filter((item): item is T & {} => item !== null);
+    this.copyFirst = this.items.length !== stored?.length;
+    return true;
+  }
+
+  /** Throws while the stored list is unread. */
+  assertWritable(): void {
+    if (this.isLocked || !this.isRead)
+      throw new Error("Không đọc được thư viện vở. Hãy đóng và mở lại Kelvo.");
+  }
+
+  async save(): Promise<void> {
+    this.assertWritable();
+    if (this.copyFirst) await keepOldText(this.key);
+    this.copyFirst = false;
+    await storage.db.set(this.key, JSON.stringify(this.items));
+  }
+}
+
+function parseList(text: string): unknown[] | null {
+  try {
+    const value: unknown = JSON.parse(text);
+    return Array.isArray(value) ? value : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,130 @@
+import { describe, expect, it } from "vitest";
+import { splitClauses2d } from "../front/plane-clauses";
+import { normalizeStatement } from "../plane_figure/recognise";
+import { containsAnyToken } from "../rules/prefilter";
+import { behindNonsense } from "../text/nonsense";
+import { PLANE_PRIORITIES, RULES_2D_BY_PRIORITY } from "./plane";
+import * as written from "./plane-rules";
+import { runRules2d } from "./run-plane";
+
+const contextOf = (problem: string) => ({
+  problem,
+  clauses: splitClauses2d(problem).map((clause) => ({ ...clause, hasGeometry: true })),
+});
+
+it("gives every written rule its place", () => {
+  const ids = PLANE_PRIORITIES.map(([id]) => id);
+  expect(new Set(ids).size).toBe(ids.length);
+  expect([...ids].sort()).toEqual(
+    Object.values(written)
+      .map(({ id }) => id)
+      .sort(),
+  );
+  const order = RULES_2D_BY_PRIORITY.map(({ priority }) => priority);
+  expect(order).toEqual([...order].sort((a, b) => b - a));
+});
+
+/** One text for all rules: what they read of it in common is read once. */
+const NONSENSE = contextOf(behindNonsense(RULES_2D_BY_PRIORITY.map(({ rule }) => rule.example).join(". ")));
+
+describe.each(RULES_2D_BY_PRIORITY.map((entry) => [entry.rule.id, entry] as const))("%s", (id, entry) => {
+  const { rule, prefilter } = entry;
+
+  it("reads its own example", () => {
+    const text = prefilter?.ignoreCase ? rule.example.toLowerCase() : rule.example;
+    expect(!prefilter || containsAnyToken(text, prefilter.tokens)).toBe(true);
+    expect(runRules2d(contextOf(rule.example)).some(({ ruleId }) => ruleId === id)).toBe(true);
+  });
+
+  it("comes to an end on long nonsense", () => {
+    for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
+    rule.match(NONSENSE);
+  });
+});
+
+/** Groups of phrases without a rule of their own, with the rule that places their last point. */
+it.each([
+  [
+    "namedLinesMeet",
+    "intersection",
+    "Vẽ tia Bx vuông góc với AB, tia Cy vuông góc với AC, chúng cắt nhau tại D",
+  ],
+  [
+    "two-circles-center-radius-meet",
+    "circumcirclePairMeet",
+    "Lấy A làm tâm vẽ đường tròn bán kính AC, lấy B làm tâm vẽ đường tròn bán kính BC, hai đường tròn cắt nhau tại D",
+  ],
+  [
+    "right-angle-vertex-circles",
+    "circle-center-radius-cuts-sides",
+    "Cho góc vuông xOy. Lấy D, E lần lượt trên Ox, Oy. Đường tròn (D; DE) cắt tia Ox tại F",
+  ],
+  [
+    "altitude-diameter-circles",
+    "diameterCircleMeetsCircle",
+    "Vẽ đường cao AD, BE. Đường tròn đường kính AD và đường tròn đường kính BE cắt nhau tại P, Q",
+  ],
+  ["pointOnSegmentNote", "on-segment-point", "Kẻ đường thẳng d song song với BC qua M (M ∈ AB)"],
+  ["namedRayLines", "perp-named-line", "Kẻ tia Ax song song với BC cắt trung tuyến BM tại E"],
+  ["pointOnNamedSide", "on-segment-point", "Tam giác ABC vuông tại A, điểm M thuộc cạnh huyền"],
+  ["lineThroughPointCuts", "lineThroughCutsTwoLines", "Một đường thẳng qua A cắt BC tại D"],
+  [
+    "linesAtPointsMeet",
+    "twoPerpLinesMeet",
+    "Đường thẳng vuông góc với AB tại B và đường thẳng vuông góc với AC tại C cắt nhau tại D",
+  ],
+  [
+    "intersectionDistrib",
+    "intersection",
+    "Vẽ trung tuyến AD, BE, CF. Gọi M, N lần lượt là giao điểm của AD với BE, EF",
+  ],
+  ["perpThroughCutsLines", "parallelPerp", "Đường thẳng qua C vuông góc với BC cắt trung trực của AC tại D"],
+  [
+    "throughLineCutsTwice",
+    "parallelPerp",
+    "Qua trọng tâm G kẻ đường thẳng song song với BC cắt AB tại D và cắt AC tại E",
+  ],
+  [
+    "perpChordAtFoot",
+    "perp-chord-through-point",
+    "Cho đường tròn (O) đường kính MN, H thuộc OM. Kẻ dây PQ vuông góc với MN tại H",
+  ],
+  [
+    "angleBisectorCutsSideCircle",
+    "line-circle-intersection",
+    "Tam giác ABC nội tiếp (O). Tia phân giác góc A cắt BC tại D và cắt (O) tại M",
+  ],
+  [
+    "angleBisectorCutsCircleLine",
+    "line-circle-intersection",
+    "Tam giác ABC nội tiếp (O). Tia phân giác góc A cắt (O) tại M và cắt BC tại D",
+  ],
+  [
+    "circleCutsArcSecond",
+    "diameterCircleMeetsCircle",
+    "Tam giác ABC nội tiếp (O), đường cao AH. Đường tròn đường kính AH cắt cung nhỏ AC của (O) tại K",
+  ],
+  [
+    "lineCutsLineAndCircle",
+    "line-circle-intersection",
+    "Tam giác ABC nội tiếp (O), trực tâm H. AH cắt BC tại D và cắt (O) tại K",
+  ],
+  ["footsExtra", "perpFoot", "Gọi H, K là chân đường vuông góc kẻ từ B, C đến tia phân giác của góc A"],
+  [
+    "lineThroughPointCutsCircle",
+    "line-circle-intersection",
+    "Tam giác ABC nội tiếp (O). Đường thẳng qua A song song với BC cắt (O) tại D",
+  ],
+  ["linesCutDistrib", "intersection", "Trọng tâm G. AG, BG lần lượt cắt BC, CA tại D, E"],
+  [
+    "parallelLineCutsSegments",
+    "parallelsThroughCut",
+    "Đường thẳng song song với BC cắt AB, AC lần lượt tại D, E",
+  ],
+])("%s is read by %s", (_, ruleId, phrases) => {
+  const context = contextOf(normalizeStatement(`Cho tam giác ABC. ${phrases}`));
+  const { id } = context.clauses.at(-1)!;
+  const read = runRules2d(context).filter(({ clauseIds }) => clauseIds.includes(id));
+  const places = ({ intents }: (typeof read)[number]) => intents.some(({ op }) => op === "add-point");
+  expect(read.filter(places).map((match) => match.ruleId)).toContain(ruleId);
+});

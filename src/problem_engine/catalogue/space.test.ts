@@ -1,0 +1,48 @@
+import { describe, expect, it } from "vitest";
+import { splitClauses3d } from "../front/space-clauses";
+import { normalizeProblemText3d } from "../front/space-normalize";
+import { oxyzToFigureCode } from "../space_figure/oxyz-writer";
+import { behindNonsense } from "../text/nonsense";
+import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY } from "./space";
+
+const contextOf = (problem: string) => ({
+  problem,
+  clauses: splitClauses3d(problem).map((clause) => ({ ...clause, hasGeometry: true })),
+  solidPref: "refine" as const,
+  priorRoundOps: new Set<string>(),
+  emittedPoints: new Set<string>(),
+});
+
+it("takes a clause for explained when the words read by all rules leave no geometry in it", () => {
+  const clauses = [
+    { id: 0, text: "Cho hình chóp S.ABCD", hasGeometry: true },
+    { id: 2, text: "M là trung điểm của SC, G là trọng tâm tam giác ABC", hasGeometry: true },
+    { id: 3, text: "N là trung điểm của SD", hasGeometry: true },
+  ];
+  const reads = (span: string) => ({ clauseIds: [], intents: [], spansByClause: { 2: [span] } });
+  const solid = { clauseIds: [0], intents: [] };
+  const [midpoint, centroid] = [reads("M là trung điểm của SC"), reads("G là trọng tâm tam giác ABC")];
+  expect(collectCoveredClauseIds(clauses, [solid, midpoint, centroid])).toEqual([0, 2]);
+  expect(collectCoveredClauseIds(clauses, [solid, midpoint])).toEqual([0]);
+});
+
+/** One text for all rules: what they read of it in common is read once. */
+const NONSENSE = contextOf(behindNonsense(RULES_3D_BY_PRIORITY.map(({ example }) => example).join(". ")));
+
+describe.each(RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const))("%s", (_, rule) => {
+  it("reads its own example", () => {
+    const context = contextOf(normalizeProblemText3d(rule.example));
+    expect(rule.patterns.some((pattern) => pattern.test(context.problem))).toBe(true);
+    expect(rule.match(context)).not.toEqual([]);
+  });
+
+  it("comes to an end on long nonsense", () => {
+    for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
+    rule.match(NONSENSE);
+  });
+});
+
+it("comes to an end on long nonsense among coordinates", () => {
+  const statement = "Trong không gian Oxyz, cho d: x = 1 + t; y = 2t; z = 3 và (S): (x-1)^2 + y^2 + z^2 = 4.";
+  oxyzToFigureCode(behindNonsense(statement, "x = 1 + t; ", "2x + ", "(x-1)^2 + "));
+});

@@ -1,0 +1,94 @@
+/**
+ * Every space rule with its priority. The rules run from the highest priority down, rules of equal priority in the
+ * order of this table: what a rule finds is known to those after it.
+ */
+import { hasResidualGeometry } from "../front/geometry-words";
+import { circumsphere } from "../round_rules/circumspheres";
+import { cone } from "../round_rules/cone";
+import { cylinder } from "../round_rules/cylinder";
+import { inscribedRoundSolid } from "../round_rules/inscribed-solids";
+import { insphereOfPyramid } from "../round_rules/inspheres";
+import { roundComposite3d } from "../round_rules/objects";
+import { revolutionOfPlane } from "../round_rules/revolution";
+import { sphereSection } from "../round_rules/sphere";
+import { roundSolidSphere } from "../round_rules/sphere-and-solid";
+import { insphereCube } from "../round_rules/sphere-in-cube";
+import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
+import { basicSpace3d } from "../space_rules/basic-space";
+import { duKienSoDo } from "../space_rules/data-clauses";
+import { pointDerived3d } from "../space_rules/derived-points";
+import { intersectionLine } from "../space_rules/intersection-lines";
+import { skewDistance3d } from "../space_rules/line-distances";
+import { lineIntersection3d } from "../space_rules/line-intersections";
+import { linePlanePoint } from "../space_rules/line-plane-points";
+import { planeNamed } from "../space_rules/named-planes";
+import { centroid3d, midpoint3d } from "../space_rules/named-points";
+import { perpLineToPlane } from "../space_rules/perpendiculars";
+import { pointList3d } from "../space_rules/point-lists";
+import { pointOnEdge } from "../space_rules/points-on-edges";
+import { projectionFoot } from "../space_rules/projections";
+import { crossSection, crossSectionParallel, perpPlaneToLine } from "../space_rules/sections";
+import { solid } from "../space_rules/solid";
+import { solidFacts3d } from "../space_rules/solid-facts";
+import { orthogonalRays3d } from "../space_rules/trihedral-rays";
+import { compoundPolygons } from "../space_rules/two-polygons";
+import type { Clause } from "../text/clause";
+
+const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
+  [solid, 90],
+  [solidFacts3d, 89],
+  [orthogonalRays3d, 88],
+  [compoundPolygons, 88],
+  [midpoint3d, 62],
+  [pointList3d, 62],
+  [centroid3d, 61],
+  [pointOnEdge, 60],
+  [pointDerived3d, 60],
+  [lineIntersection3d, 59],
+  [intersectionLine, 58],
+  [crossSectionParallel, 58],
+  [linePlanePoint, 56],
+  [planeNamed, 55],
+  [projectionFoot, 54],
+  [perpLineToPlane, 53],
+  [skewDistance3d, 53],
+  [perpPlaneToLine, 52],
+  [angleLinePlane, 51],
+  [angle3dExtra, 51],
+  [circumsphere, 50],
+  [insphereOfPyramid, 50],
+  [revolutionOfPlane, 50],
+  [crossSection, 49],
+  [roundComposite3d, 49],
+  [cone, 49],
+  [cylinder, 48],
+  [insphereCube, 50],
+  [roundSolidSphere, 50],
+  [inscribedRoundSolid, 50],
+  [sphereSection, 45],
+  [basicSpace3d, 44],
+  [duKienSoDo, 20],
+];
+
+/** The rules in the order in which they run. */
+export const RULES_3D_BY_PRIORITY: readonly SpaceRule[] = RULES_3D.toSorted(([, a], [, b]) => b - a).map(
+  ([rule]) => rule,
+);
+
+/**
+ * The clauses that the matches explain: those that one of them claims, and those in which the words that all of them
+ * have read leave no geometry.
+ */
+export function collectCoveredClauseIds(
+  clauses: readonly Clause[],
+  matches: readonly SpaceMatch[],
+): number[] {
+  const claimed = new Set(matches.flatMap(({ clauseIds }) => clauseIds));
+  const spansOf = ({ id }: Clause) => matches.flatMap(({ spansByClause }) => spansByClause?.[id] ?? []);
+  const read = clauses.filter((clause) => {
+    const spans = claimed.has(clause.id) ? [] : spansOf(clause);
+    return spans.length > 0 && !hasResidualGeometry(clause.text, spans);
+  });
+  return [...claimed, ...read.map(({ id }) => id)];
+}

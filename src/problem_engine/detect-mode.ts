@@ -1,0 +1,87 @@
+/** Tells a statement in coordinate space and one about solids from a plane one. */
+import { readTyped } from "./front/shorthand";
+import { isTurnedInSpace } from "./solids/round-words";
+import { anyCase, phrase } from "./text/phrase";
+
+export type ProblemMode = "oxyz" | "3d" | "2d";
+
+const AXES = "t(?:ọa|oạ)~độ";
+const coordinate = (signs: string) => `[+−-]?~[${signs}]{1,20}`;
+const [COORDINATE, WITHOUT_COMMA] = [coordinate("\\d.,/"), coordinate("\\d./")];
+/** "(1; 2; 3)", "(1, 2, 3)", "(1,2,3)", but not "(0,5; 1,5)": there the commas are decimal signs. */
+export const COORDINATE_TRIPLE =
+  `\\(~(?:${COORDINATE}(?:~;~|~, )${COORDINATE}(?:~;~|~, )${COORDINATE}|` +
+  `${WITHOUT_COMMA}~,~${WITHOUT_COMMA}~,~${WITHOUT_COMMA})~\\)`;
+const PLANE_NAME = "[A-Za-zαβγ][A-Za-zαβγ\\d_'′]{0,9}";
+
+const OXYZ_SIGNS = [
+  // "không gian Oxyz", "hệ tọa độ không gian"
+  anyCase(phrase`(?<![A-Za-z\d_])oxyz(?![A-Za-z\d_])|hệ~(?:trục~)?${AXES}~(?:oxyz|không gian)`),
+  // "A(1; 2; 3)", "M = (1/2, -1, 0)"
+  phrase`(?<![\p{L}\d_'])[A-Za-z][A-Za-z\d_'′]{0,3}~=?~${COORDINATE_TRIPLE}`,
+  // "x² + y² + z² = 4"
+  anyCase(phrase`(?:\(?[xyz][^=\n]{0,20}?(?:\^2|²)~\+~){2}\(?[xyz]`),
+  // "(x-1)/2 = (y+1)/3 = z/-1"
+  anyCase(phrase`x[^=\n,;.]{0,30}/~\(?~[+−-]?~[\d.,]{1,20}~\)?~=~\(?~y[^=\n,;.]{0,30}/`),
+  // "x = 1 + t; y = 2t; z = 3"
+  anyCase(phrase`x~=[^;\n]{1,60}?[;,]~y~=[^;\n]{1,60}?[;,]~z~=`),
+  // "(P): 2x + y - z + 1 = 0", "mặt phẳng (α) có phương trình x - 2y + 3 = 0"
+  anyCase(
+    phrase`(?:\(${PLANE_NAME}\)|(?:mặt phẳng|mp) \(?${PLANE_NAME}\)?)~(?::|có phương trình)[^.\n]{0,200}?[xyz]~[+=−-]`,
+  ),
+];
+
+const SOLIDS = (
+  "hình chóp|khối chóp|chóp cụt|chóp đều|chóp tam giác|chóp tứ giác|tứ diện|lăng trụ|hình hộp|khối hộp|lập phương|" +
+  "bát diện|hình nón|khối nón|nón cụt|hình trụ|khối trụ|trụ cụt|mặt cầu|hình cầu|khối cầu|quả cầu|chỏm cầu|hình nêm|" +
+  "khối đa diện|khối tròn xoay|mặt nón|mặt trụ"
+).split("|");
+
+const SPACE_WORDS = (
+  "oxyz|không gian|chéo nhau|thiết diện|giao tuyến|mặt bên|cạnh bên|đường sinh|nhị diện|không đồng phẳng|" +
+  "không cùng nằm trong một mặt phẳng|mặt phẳng đáy|đôi một vuông góc"
+).split("|");
+
+const SPACE_SIGNS = [
+  anyCase(phrase`mặt phẳng~\(`),
+  // "S.ABCD", "ABC.A'B'C'", "SA ⊥"
+  phrase`(?<![A-Za-z\d_])[A-Z]\.[A-Z]{3,5}(?![A-Za-z\d_])`,
+  phrase`[A-Z]{3,4}\.(?:[A-Z]['′]){3}`,
+  phrase`S[A-H]~(?:⊥|vuông góc)`,
+];
+
+/** What lies in several planes: "vuông góc với mặt phẳng (P)", "không cùng nằm trong một mặt phẳng" */
+const SEVERAL_PLANES = anyCase(
+  phrase`(?<!nửa )mặt phẳng~\(|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng|hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|chiếu song song|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
+);
+/** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
+const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)`;
+
+/** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
+export function isAboutSolid(problem: string): boolean {
+  if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem)) return true;
+  // "Lập phương trình" asks for an equation and names no cube.
+  const lowered = problem.normalize("NFC").toLowerCase().replaceAll("lập phương trình", "");
+  return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
+}
+
+const OPENS_IN_PLANE = phrase`^[^]{0,24}?(?:(?:^|Cho )\([A-Z]|[Đđ]ường tròn|[Tt]am giác)`;
+const MAY_LEAVE_PLANE = anyCase(phrase`(?<!nửa )mặt|khối|thể tích|trục|quay|đáy|gấp|cuộn`);
+
+/** In so many characters a statement about space would have used one of its words. */
+const LONG = 2000;
+
+/** "Cho đường tròn (O) và điểm A" is no cone, although the rules of space could make one of it. */
+export const staysInPlane = (problem: string): boolean =>
+  problem.length > LONG || (OPENS_IN_PLANE.test(problem) && !MAY_LEAVE_PLANE.test(problem));
+
+export function detectMode(problem: unknown): ProblemMode {
+  const text = readTyped(String(problem ?? "")).trim();
+  if (OXYZ_SIGNS.some((sign) => sign.test(text))) return "oxyz";
+  const lowered = text.toLowerCase();
+  const isInSpace =
+    isAboutSolid(text) ||
+    SPACE_WORDS.some((word) => lowered.includes(word)) ||
+    SPACE_SIGNS.some((sign) => sign.test(text));
+  return isInSpace ? "3d" : "2d";
+}

@@ -1,0 +1,148 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../figure/compile";
+import { generateFromProblem } from "./generate";
+import { splitPointLabels } from "./text/labels";
+
+const RIGHT_TRIANGLE = "Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm.";
+
+it.each([
+  [undefined, "2d", "2d", "empty"],
+  ["  ", "3d", "2d", "empty"],
+  // What is asked for by name has no second try
+  [RIGHT_TRIANGLE, "oxyz", "oxyz", "oxyz-no-match"],
+  [RIGHT_TRIANGLE, "3d", "3d", "3d-miss"],
+  // The first attempt tells why
+  ["Hôm nay trời đẹp.", "2d", "2d", "no-match"],
+  ["Trong không gian Oxyz", "auto", "oxyz", "oxyz-no-match"],
+  // A part of a solid is no plane figure
+  ["Cho hình nón đỉnh S, đáy là đường tròn (O). Gọi X là điểm lạ của nón.", "auto", "3d", "3d-miss"],
+  ["Quay tam giác ABC quanh cạnh AB. Gọi X là điểm lạ của khối đó.", "auto", "3d", "3d-miss"],
+])("refuses %j asked as %s", (problem, asked, mode, reason) => {
+  const result = generateFromProblem(problem, { mode: asked });
+  expect(result).toMatchObject({ ok: false, mode, reason });
+  expect(!result.ok && result.message).toBeTruthy();
+});
+
+it("draws a plane figure, whole or in part", () => {
+  const view = { ok: true, mode: "2d", mode3: false, th: -0.45, ph: 0.32 };
+  expect(generateFromProblem(RIGHT_TRIANGLE)).toMatchObject({ ...view, provider: "deterministic-2d" });
+  expect(
+    generateFromProblem(`${RIGHT_TRIANGLE} Dựng đường cong của tam giác lạ.`, { mode: "oxy" }),
+  ).toMatchObject({
+    ...view,
+    provider: "deterministic-2d-partial",
+    partial: { message: expect.stringContaining("«Dựng đường cong của tam giác lạ»") },
+  });
+});
+
+it.each([
+  "Cho đường tròn (O) và điểm A ở đâu đó",
+  "Cho hình chữ nhật ABCD có AB = 2BC ngoại tiếp đường tròn (O)",
+  "Let ABC be a triangle. AB is thrice AC.",
+  "Cho tam giác đều ABC vuông tại A",
+  "Cho tam giác ABC vuông tại A, cân tại B",
+  "Cho tam giác ABC có AB = 3, AB = 4, AC = 5",
+  "Cho đường tròn (O; 3 cm) và dây AB = 8 cm",
+  "Cho đường tròn (O; 3 cm). Điểm A nằm ngoài (O) sao cho OA = 2 cm",
+  "Cho tam giác ABC vuông tại A có BC < AB",
+])("makes neither a whole figure nor a solid of %j", (problem) => {
+  const result = generateFromProblem(problem);
+  expect(result.mode).toBe("2d");
+  expect(result.ok && !result.partial).toBe(false);
+});
+
+/** Distances as the figure has them, by pairs of points. */
+function measure(problem: string): (pair: string) => number {
+  const result = generateFromProblem(problem, { mode: "2d" });
+  if (!result.ok || result.partial) throw new Error(`not drawn: ${problem}`);
+  const { errs, pts } = compileFigureCode(result.code);
+  expect(errs).toEqual([]);
+  return (pair) => {
+    const [from = "", to = ""] = splitPointLabels(pair);
+    const [[x1, y1], [x2, y2]] = [pts.get(from)!, pts.get(to)!];
+    return Math.hypot(x2 - x1, y2 - y1);
+  };
+}
+
+it.each([
+  // Each line: pairs of points and the ratio of their distances
+  ["Cho tam giác ABC vuông tại A, AB = 600 m, AC = 800 m", "AC AB 1.3333, BC AB 1.6667"],
+  ["Cho tam giac ABC vuong tai A, AB = 3, AC = 4", "AC AB 1.3333, BC AB 1.6667"],
+  ["Cho tam giác ABC. Biết cạnh AB = 5cm, AC = 7cm, cạnh BC = 8cm. Tính diện tích.", "AC AB 1.4, BC AB 1.6"],
+  ["Cho hai hình vuông ABCD và BEFC", "BE AB 1, EF BE 1, BF BE 1.4142"],
+  ["Cho hình vuông ABCD và đường tròn (O; 3cm)", "AC AB 1.4142"],
+  ["Cho hình thang cân ABCD (AB // CD) có góc D = 60°", "AD BC 1, AC BD 1"],
+  ["Cho hình thoi ABCD cạnh 5 cm, AC = 6 cm", "AC AB 1.2, BD AB 1.6"],
+  ["Cho tứ giác ABCD nội tiếp đường tròn (O)", "OA OB 1, OC OD 1, OA OC 1"],
+  ["Cho tam giác ABC vuông tại A nội tiếp đường tròn (O)", "OA OB 1, OB OC 1, BC OB 2"],
+  [
+    "Cho tam giác ABC. Vẽ ra phía ngoài tam giác các hình vuông ABDE, ACFG",
+    "AE AB 1, BE AB 1.4142, CG AC 1.4142",
+  ],
+  // Sizes in words, as sums, and as they are pasted
+  ["Cho tam giác ABC có cạnh AB dài 6 cm, AC bằng 8 cm, BC = 9 cm", "AC AB 1.3333, BC AB 1.5"],
+  ["Cho tam giác ABC có độ dài ba cạnh là 4 cm, 5 cm, 6 cm", "BC AB 1.25, CA AB 1.5"],
+  ["Cho tam giác ABC có góc A : góc B : góc C = 1 : 2 : 3", "AB BC 2"],
+  ["Cho tam giác ABC có AB + AC = 7, BC = 5, AB = 3", "AC AB 1.3333"],
+  ["Cho tam giác ABC có góc B - góc C = 30°, A = 90°", "BC AB 2"],
+  ["Cho tam giác ABC cân tại A có góc ở đáy bằng 30°", "BC AB 1.7321"],
+  ["Cho \\(\\Delta ABC\\) vuông tại \\(A\\) có \\(\\widehat{B} = 60^{0}\\)", "BC AB 2"],
+  ["Cho tứ giác ABCD là hình chữ nhật có AB gấp đôi AD", "AB AD 2, AC BD 1"],
+  ["Cho tam giác ABC đồng dạng với tam giác DEF, AB = 2, AC = 3, BC = 4", "EF DE 2, DF DE 1.5"],
+  ["Isosceles triangle ABC with apex B", "BA BC 1"],
+  ["Right triangle ABC has hypotenuse AB. M is the midpoint of AB.", "AB CM 2"],
+  ["Đường tròn (O) ngoại tiếp tứ giác ABCD", "OA OB 1, OC OD 1, OA OC 1"],
+  ["Let ABCD be a cyclic quadrilateral with center O", "OA OB 1, OC OD 1"],
+  ["ABCD is a parallelogram. E and F are points on AB and CD such that AE = CF.", "AE CF 1"],
+  ["Let ABC be a triangle with incenter I. The line AI meets the circumcircle again at M.", "MB MI 1"],
+  ["Cho tam giác ABC có các góc A, B, C tỉ lệ với 1; 2; 3", "AB BC 2"],
+  ["Cho tam giác ABC có góc B hơn góc C là 60°, góc A = 60°", "AC AB 2"],
+  ["Cho tam giác ABC có hai đường cao BE và CF bằng nhau", "AB AC 1"],
+  ["Cho tam giác ABC cân tại A có chu vi 20 cm, cạnh đáy BC = 4 cm", "AB BC 2"],
+  ["Cho tam giác ABC vuông tại A có tan B = 5/12", "BC AC 2.6"],
+  ["Cho hình thang ABCD (AB // CD) có DB là tia phân giác của góc D", "AB AD 1"],
+  ["Cho tam giác ABC có A(1; 2), B(4; 2), C(1; -2)", "BC AC 1.25"],
+  ["Cho tam giác ABC. Tính diện tích tam giác ABC biết AB = 3, AC = 4, BC = 6", "BC AB 2"],
+  ["Cho tam giác ABC có AB = 3, AC = 6. Tính BC nếu AB = 6", "AC AB 2"],
+  // Marked points
+  ["Cho tam giác A'B'C' đồng dạng với tam giác ABC theo tỉ số k = 1/2", "AB A'B' 2, BC B'C' 2"],
+  ["Cho tam giác A_1B_1C_1 vuông tại A_1. Gọi M là trung điểm B_1C_1", "B1C1 A1M 2"],
+  // Circles and points that nothing introduces
+  ["Tu diem A ke hai tiep tuyen AB, AC den (O)", "AB AC 1, OB OC 1"],
+  ["Cho đường tròn (O; R) đi qua hai điểm A, B", "OA OB 1"],
+  ["Lấy A, B, C thuộc (O). Tam giác ABC nội tiếp (O)", "OA OB 1, OA OC 1"],
+  [
+    "Cho tứ giác ABCD ngoại tiếp đường tròn (I). Các cạnh AB, BC, CD, DA tiếp xúc với (I) lần lượt tại M, N, P, Q",
+    "IM IP 1, CN CP 1, DP DQ 1",
+  ],
+  // Radii in the scale of the sides
+  ["Cho tam giác ABC nội tiếp đường tròn (O; 5cm), BC = 8 cm", "BC OB 1.6"],
+  ["Cho hình vuông ABCD cạnh 8 cm. Vẽ đường tròn (A; 2 cm) cắt AB tại M", "AB AM 4"],
+  ["Cho tam giác vuông cân ABC nội tiếp đường tròn (O)", "AB AC 1, BC OA 2"],
+  // On the side that is told
+  [
+    "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",
+    "DE AB 0.5176, AF AB 1.9319",
+  ],
+  ["Cho hình vuông ABCD, điểm M nằm trong hình vuông, vẽ tam giác đều ABE ra phía ngoài", "DE AB 1.9319"],
+  ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
+])("%s", (problem, ratios) => {
+  const distance = measure(problem);
+  for (const line of ratios.split(", ")) {
+    const [one = "", two = "", ratio] = line.split(" ");
+    expect(distance(one) / distance(two), line).toBeCloseTo(Number(ratio), 2);
+  }
+});
+
+it.each([
+  // Each line: the shorter and the longer distance
+  ["Cho tam giác ABC có góc A = 60°, AB > AC", "AC AB"],
+  ["Cho tam giác ABC có góc B > góc C", "AB AC"],
+  ["Cho tam giác ABC. Biết AB nhỏ hơn AC, góc A = 50°, AC < BC + 1", "AB AC"],
+  ["Cho hình chữ nhật ABCD (AB < AD)", "AB AD"],
+  ["Cho hình bình hành ABCD có góc A tù", "AC BD"],
+  ["Cho tam giác nhọn ABC có góc A = 30°, đường cao CH", "AH AB"],
+])("%s", (problem, order) => {
+  const [shorter = 0, longer = 0] = order.split(" ").map(measure(problem));
+  expect(shorter).toBeLessThan(0.98 * longer);
+});

@@ -1,0 +1,88 @@
+/**
+ * The way from a problem statement to figure code. Several generators try in turn; the first figure wins, and when
+ * none succeeds the user is told why the first one failed.
+ */
+
+import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
+import { generateOxyz, generatePartial2d } from "./extra-generators";
+import { withPlainNames } from "./front/plain-names";
+import { readTyped } from "./front/shorthand";
+import { explainFailure2d } from "./plane_figure/messages";
+import { generateFigure2d } from "./plane_figure/pipeline";
+import { normalizeStatement } from "./plane_figure/recognise";
+import { writeFigureCode2d } from "./plane_model/writer";
+import { type GenerationResult, PLANE_VIEW } from "./result";
+import { buildScene3dFromProblem } from "./space_figure/pipeline";
+import { writeFigureCode3d } from "./space_figure/write-3d";
+
+const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
+const EMPTY_CODE =
+  "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
+
+export interface GenerateOptions {
+  /** "oxyz", "3d" or "2d"; anything else lets the statement decide. */
+  readonly mode?: string;
+}
+
+/** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
+type Generate = (problem: string) => GenerationResult | undefined;
+
+const ATTEMPTS = {
+  /** What is asked for by name: only plane figures may be partial. */
+  asked: new Map<string | undefined, readonly Generate[]>([
+    ["oxyz", [generateOxyz]],
+    ["3d", [generate3d]],
+    ["2d", [generate2d, generatePartial2d]],
+  ]),
+  detected: {
+    oxyz: [generateOxyz, generate3d, generate2d, generatePartial2d],
+    "3d": [generate3d, generate2d, generatePartial2d],
+    "2d": [generate2d, generate3d, generatePartial2d],
+  } satisfies Record<ProblemMode, readonly Generate[]>,
+};
+
+const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
+
+export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
+  const text = readTyped(String(problem ?? "")).trim();
+  const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
+  if (!text) return nothing;
+  let failure: GenerationResult | undefined;
+  for (const generate of ATTEMPTS.asked.get(options?.mode) ?? attemptsFor(text)) {
+    const result = generate(text);
+    if (result?.ok) return result;
+    failure ??= result;
+  }
+  return failure ?? nothing;
+}
+
+/** Part of a solid drawn in the plane would be a wrong figure, and so would a solid made of a plane figure. */
+function attemptsFor(problem: string): readonly Generate[] {
+  const mode = detectMode(problem);
+  const attempts = ATTEMPTS.detected[mode];
+  if (mode === "2d" && staysInPlane(problem)) return [...PLANE_ATTEMPTS];
+  return isAboutSolid(problem) ? attempts.filter((attempt) => !PLANE_ATTEMPTS.has(attempt)) : attempts;
+}
+
+/** Under plain names the rules read more, and the checks see more. Failures are told in the statement's own names. */
+function generate2d(problem: string): GenerationResult {
+  const plain = withPlainNames(normalizeStatement(problem));
+  const result = plain && drawInPlane(plain.text);
+  const code = result?.ok && plain?.restore(result.code);
+  return result?.ok && code ? { ...result, code } : drawInPlane(problem);
+}
+
+function drawInPlane(problem: string): GenerationResult {
+  const result = generateFigure2d(problem);
+  if (!result.ok) return { ok: false, mode: "2d", reason: result.reason, message: explainFailure2d(result) };
+  const { dsl, intents } = result.figure;
+  const code = writeFigureCode2d(dsl, { intents });
+  if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
+  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
+}
+
+function generate3d(problem: string): GenerationResult {
+  const result = buildScene3dFromProblem({ problem });
+  if (!result.ok) return { ok: false, mode: "3d", reason: "3d-miss", message: result.message };
+  return { ok: true, mode: "3d", ...writeFigureCode3d(result.state), provider: "deterministic-3d" };
+}

@@ -1,0 +1,70 @@
+/**
+ * What lines cut that a statement tells by what they are: "Tiếp tuyến tại A của (O) cắt BC tại D", "Phân giác ngoài của góc
+ * A cắt BC tại E", "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C ở D".
+ */
+import { makeAddPointIntent } from "../plane_model/intents";
+import { pointsInName } from "../plane_phrases/line-names";
+import { type Cut, isCircle, readCuts } from "../plane_phrases/read-cuts";
+import { findCutters } from "../plane_phrases/read-cutters";
+import { eachClause, type PlaneRule } from "../rules/rule";
+import { gap, phrase } from "../text/phrase";
+import { nameFigures } from "./named-figures";
+
+/** "AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D": AM meets the tangent at A in A, so the other is meant. */
+function crossOver(cuts: readonly Cut[]): readonly Cut[] {
+  const [one, two] = cuts;
+  const meetsInEnd = ({ subject, line }: Cut): boolean =>
+    pointsInName(subject).some((end) => pointsInName(line).includes(end));
+  return one && two && cuts.length === 2 && cuts.every(meetsInEnd)
+    ? [
+        { ...one, line: two.line },
+        { ...two, line: one.line },
+      ]
+    : cuts;
+}
+
+const isTangent = (line: string): boolean => /^t[A-Z]/.test(line);
+/** The points that lines of a kind cut out of others, with what draws both. */
+const drawCuts = (isOwn: (subject: string, line: string) => boolean): PlaneRule["match"] =>
+  eachClause(function* ({ text: written }, { problem }) {
+    const { text, drawn } = nameFigures(written, problem);
+    for (const { subjects, at } of findCutters(text, problem)) {
+      if (subjects.some(isCircle)) continue;
+      for (const { subject, line, point } of crossOver(readCuts(subjects, text, at, problem).cuts)) {
+        const ends = [subject, line].flatMap(pointsInName);
+        if (!isOwn(subject, line) || subject === line || ends.includes(point)) continue;
+        const lines = [subject, line].flatMap((name) => drawn.get(name) ?? []);
+        yield [...lines, makeAddPointIntent(point, { kind: "intersection", of: [subject, line] })];
+      }
+    }
+  });
+
+export const tangentAtCutsLines: PlaneRule = {
+  id: "tangentAtCutsLines",
+  example: "Cho tam giác ABC nội tiếp (O). Tiếp tuyến tại A của (O) cắt BC tại D",
+  patterns: [phrase`[Tt]iếp~tuyến${gap(90)}cắt|cắt${gap(30)}tiếp~tuyến`],
+  match: drawCuts((subject, line) => isTangent(subject) || isTangent(line)),
+};
+
+const DIRECTION = phrase`(?:song~song|vuông~góc)${gap(60)}cắt`;
+
+export const parallelCutsTangentAt: PlaneRule = {
+  id: "parallelCutsTangentAt",
+  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B song song với AC cắt tiếp tuyến tại C ở D",
+  patterns: [DIRECTION],
+  match: drawCuts((subject, line) => /^par/.test(subject) && isTangent(line)),
+};
+
+export const perpLineCutsTangent: PlaneRule = {
+  id: "perp-line-cuts-tangent",
+  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B vuông góc với AC cắt tiếp tuyến tại C ở D",
+  patterns: [DIRECTION],
+  match: drawCuts((subject, line) => /^prp/.test(subject) && isTangent(line)),
+};
+
+export const externalBisectorCutsLines: PlaneRule = {
+  id: "externalBisectorCutsLines",
+  example: "Cho tam giác ABC. Đường phân giác ngoài của góc A cắt BC tại D",
+  patterns: [phrase`[Pp]hân~giác (?:góc )?ngoài|[Pp]hân~giác trong và`],
+  match: drawCuts((subject) => /^ex/.test(subject)),
+};

@@ -1,0 +1,231 @@
+/**
+ * What a statement says of its figure in signs: "AB = 2CD", "MN // BC", "góc ABC = 60°".
+ *
+ * Rules read phrases, and one of them may have read only half of a clause. Whatever a figure shows must be true, so a
+ * figure that breaks a fact between its own points is no answer.
+ */
+
+import type { ConstructionSpec } from "../plane_model/entities";
+import {
+  angleSize,
+  type Fact,
+  lengthRatio,
+  parallel,
+  perpendicular,
+  type Relation,
+} from "../plane_model/relax";
+import { Resolver2d } from "../plane_model/resolver";
+import {
+  PERPENDICULAR_TOGETHER,
+  readAngleProportions,
+  readAngleSums,
+  readDirections,
+  readStatedAngles,
+} from "../plane_phrases/angle-facts";
+import { readDiameters } from "../plane_phrases/diameter-circles";
+import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
+import { findRadius } from "../plane_phrases/radii";
+import { readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
+import { readTouchLists } from "../plane_phrases/touch-lists";
+import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
+import { angleAt } from "../plane_phrases/which-figure";
+import { namedTriangle } from "../plane_phrases/words";
+import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
+import { LENGTH, parseLength } from "../text/lengths";
+import { all, named, opt, phrase, WORD_START } from "../text/phrase";
+import { readOrders } from "./stated-orders";
+import { readRadius } from "./stated-radii";
+import { ROUNDED, readSizes } from "./stated-sizes";
+import { readStatedLengths, type SideFact, sidesOf } from "./triangle-facts";
+import { spellOutFacts } from "./worded-facts";
+
+const EXACT = 5e-3;
+
+/** From here on a clause speaks of another case, or asks. */
+const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
+
+/** "MN là đường trung bình", "đường trung bình MN" */
+const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|đường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
+
+export function readFacts(givens: string): Fact[] {
+  const written = givens.split(".").map((clause) => clause.split(SUPPOSES, 1)[0] ?? "");
+  const clauses = [...written, ...spellOutFacts(written.join(". "))];
+  const text = clauses.join(". ");
+  const together = all(PERPENDICULAR_TOGETHER, text).map(({ a, b }) => ({
+    line: a,
+    to: b,
+    isParallel: false,
+  }));
+  const directions = [...readDirections(text), ...together].map(({ line, to, isParallel }) => ({
+    text: `${line} ${isParallel ? "//" : "⊥"} ${to}`,
+    off: (isParallel ? parallel : perpendicular)(line, to),
+    tolerance: EXACT,
+  }));
+  const radius = findStatedRadius(text);
+  const segmentOf = ({ segment }: Part): string => (segment === "R" ? (radius?.side ?? segment) : segment);
+  const equations = clauses.flatMap((clause) => readLengthConditions(clause).equations);
+  const proportions = equations.flatMap(({ left, right }) =>
+    isPart(right)
+      ? {
+          text: `${left.segment} : ${right.segment}`,
+          off: lengthRatio(segmentOf(left), segmentOf(right), right.times / left.times),
+          tolerance: EXACT,
+        }
+      : [],
+  );
+  // Lengths in numbers are drawn to scale.
+  const stated = new Map<string, SideFact>();
+  for (const fact of readStatedLengths(text))
+    if (!stated.has(sortedLetters(fact.side))) stated.set(sortedLetters(fact.side), fact);
+  if (radius?.value) stated.set("R", { side: radius.side, length: { value: radius.value, unit: "" } });
+  const lengths = [...stated.values()].flatMap((one, i, others) =>
+    others.slice(i + 1).flatMap((two) =>
+      one.length.unit === two.length.unit
+        ? {
+            text: `${one.side} : ${two.side}`,
+            off: lengthRatio(one.side, two.side, one.length.value / two.length.value),
+            tolerance: ROUNDED,
+          }
+        : [],
+    ),
+  );
+  /** "góc A" of the triangle ABC is BAC. */
+  const sizeOf = (name: string, degrees = 0): Relation =>
+    angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
+  const angles = readStatedAngles(text).map(({ name, size }) => ({
+    text: `∠${name}`,
+    off: sizeOf(name, size),
+    tolerance: ROUNDED,
+  }));
+  const angleProportions = readAngleProportions(text).map(
+    ({ one, other, times }): Fact => ({
+      text: `∠${one} : ∠${other}`,
+      off: (at) => sizeOf(one)(at) - times * sizeOf(other)(at),
+      tolerance: EXACT,
+    }),
+  );
+  const angleSums = readAngleSums(text).map(
+    ({ one, other, times, size }): Fact => ({
+      text: `∠${one} ± ∠${other}`,
+      off: (at) => sizeOf(one, size)(at) + times * sizeOf(other)(at),
+      tolerance: EXACT,
+    }),
+  );
+  const midlines = all(MIDLINE, text).flatMap(({ line }) =>
+    readTakenPoints(text).flatMap(({ name, host: [a = "", b = ""] }): Fact[] =>
+      line.includes(name)
+        ? [{ text: `${a}${name} : ${name}${b}`, off: lengthRatio(a + name, name + b, 1), tolerance: EXACT }]
+        : [],
+    ),
+  );
+  return [
+    ...directions,
+    ...proportions,
+    ...lengths,
+    ...angles,
+    ...angleProportions,
+    ...angleSums,
+    ...readLengthSums(text),
+    ...readSizes(text),
+    ...readTangentQuads(text),
+    ...midlines,
+    ...readTouches(text),
+    ...readDiameters(text).map(({ centre, ends }) => ({
+      text: `${centre} ∈ ${ends.join("")}`,
+      off: parallel([ends[0], centre], ends),
+      tolerance: EXACT,
+    })),
+    ...readLikeChords(text),
+    ...readTakenPoints(text).flatMap(liesOnSide),
+    ...readLikeTriangles(text),
+    ...readOrders(text),
+  ];
+}
+
+/** "AD + BC = CD", "AC − AB = 2 cm" */
+const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~(?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])`;
+
+/** A sum in numbers tells something only beside another length. */
+const readLengthSums = (text: string): Fact[] =>
+  all(LENGTH_SUM, text).flatMap(({ one, sign, two, side, ...parts }) => {
+    const sum = parseLength(parts);
+    const known = readStatedLengths(text).find(({ length }) => length.unit === sum?.unit);
+    const [unit, times] = sum && known ? [known.side, sum.value / known.length.value] : [side, 1];
+    if (!unit) return [];
+    const [first, second] = [lengthRatio(one, unit, 1), lengthRatio(two, unit, 1)];
+    const off: Relation = (at) =>
+      Math.exp(first(at)) + (sign === "+" ? 1 : -1) * Math.exp(second(at)) - times;
+    return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
+  });
+
+/** A circle touches all four sides where the opposite ones have equal sums. */
+const readTangentQuads = (text: string): Fact[] =>
+  all(CIRCLE_IN_QUAD, text).map(({ corners }) => {
+    const shares = sidesOf(corners).map((side) => lengthRatio(side, corners, 1));
+    const off: Relation = (at) => shares.reduce((sum, share, i) => sum + (-1) ** i * Math.exp(share(at)), 0);
+    return { text: `${corners} ngoại tiếp`, off, tolerance: EXACT };
+  });
+
+/** Of "(O; 5 cm)" and a point A of it: OA, and its length where that is told. */
+function findStatedRadius(text: string): { side: string; value?: number } | undefined {
+  const radius = findRadius(text);
+  return radius && { side: radius.side, value: readRadius(radius.centre, text) };
+}
+
+/** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
+const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+
+const readLikeChords = (text: string): Fact[] =>
+  all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
+    const off = how.startsWith("bằng") ? lengthRatio(one, two, 1) : parallel(one, two);
+    return how ? { text: `${one}, ${two} ${how}`, off, tolerance: EXACT } : [];
+  });
+
+/** "… cắt nhau tại điểm I thuộc cạnh CD" holds in some figures only. */
+const liesOnSide = ({ name, host, on }: TakenPoint): Fact[] =>
+  on === "side"
+    ? [{ text: `${name} ∈ ${host}`, off: parallel([host.charAt(0), name], host), tolerance: EXACT }]
+    : [];
+
+/** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
+const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}(?:,? (?:theo|với) t[ỉỷ] số ${opt("đồng dạng")}(?:k~=~|là |bằng )?${LENGTH})?`;
+
+const readLikeTriangles = (text: string): Fact[] =>
+  all(LIKE_TRIANGLES, text).flatMap(({ one, two, equal, ...parts }) => {
+    const ratio = equal ? 1 : parseLength(parts)?.value;
+    const [first, ...others] = [0, 1, 2].map((i) =>
+      lengthRatio((one + one).slice(i), (two + two).slice(i), ratio ?? 1),
+    );
+    const relations = others.map(
+      (other): Relation =>
+        (at) =>
+          other(at) - first!(at),
+    );
+    return [...relations, ...(ratio ? [first!] : [])].map((off) => ({
+      text: `${one} ∽ ${two}`,
+      off,
+      tolerance: EXACT,
+    }));
+  });
+
+/** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
+const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
+
+/** A circle is as far from its centre at one touch point as at the next: "(O) tiếp xúc với AB tại D, với AC tại E" */
+function readTouches(text: string): Fact[] {
+  const touched = readTouchLists(text).flatMap(({ touches, at }) => {
+    const O = all(SOME_CIRCLE, text.slice(0, at)).at(-1)?.O;
+    return O ? touches.map(({ point }) => ({ O, point })) : [];
+  });
+  return touched.flatMap(({ O, point }, i) => {
+    const earlier = touched.slice(0, i).find((other) => other.O === O && other.point !== point);
+    if (!earlier) return [];
+    const off = lengthRatio([O, earlier.point], [O, point], 1);
+    return { text: `${O}${earlier.point} : ${O}${point}`, off, tolerance: EXACT };
+  });
+}
+
+export function findBrokenFacts(facts: readonly Fact[], spec: ConstructionSpec): Fact[] {
+  const { coord } = new Resolver2d(spec);
+  return facts.filter(({ off, tolerance }) => Math.abs(off(coord)) > tolerance);
+}

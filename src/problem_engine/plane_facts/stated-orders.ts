@@ -1,0 +1,56 @@
+/**
+ * What a statement tells without fixing a size: "AB < AC", "góc A tù", "tam giác nhọn ABC". The rules choose a shape that fits
+ * where they can; these facts hold the finished figure to it.
+ */
+
+import { angleSize, type Fact, lengthRatio, type Relation } from "../plane_model/relax";
+import { readAngleOrders } from "../plane_phrases/angle-facts";
+import { angleAt } from "../plane_phrases/which-figure";
+import { LESS_OR_MORE, namedTriangle, TRIANGLE, tellsLess } from "../plane_phrases/words";
+import { CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
+import { degToRad } from "../text/lengths";
+import { all, named, opt, phrase, WORD_END } from "../text/phrase";
+
+/** A difference that the eye sees: the logarithm of a ratio of lengths, or radians. */
+const CLEAR = 0.18;
+const RIGHT_ANGLE = degToRad(90);
+
+/** Holds as soon as `lead` is above 0; points that move for it go on until it is clear. */
+const ahead = (text: string, lead: Relation): Fact => ({
+  text,
+  off: (at) => Math.max(0, CLEAR - lead(at)),
+  tolerance: CLEAR - 1e-3,
+  isOrder: true,
+});
+
+/** "AB < AC", each link of "AB < BC < CA", but no part of "AB + AC > BC" or "cung AB < AC" */
+const LENGTHS = phrase`(?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${PAIR("one")}~${named("sign", LESS_OR_MORE)}(?=~${opt("cạnh")}${PAIR("other")}${NAME_END}(?!~[-+−·*:/]))`;
+
+const ANGLE_KIND = `${named("kind", "nhọn|tù")}${WORD_END}` as const;
+/** "tam giác nhọn ABC", "tam giác ABC có ba góc nhọn", "tam giác ABC tù" */
+const TRIANGLE_KIND = phrase`${TRIANGLE} ${ANGLE_KIND}[^A-Z.]{0,12}${TRIPLE("name")}${CAPITALS_END}|${namedTriangle("name")} ${opt("là tam giác|có (?:ba|3|các) góc(?: đều)?")}${ANGLE_KIND}`;
+
+export function readOrders(text: string): Fact[] {
+  const sizeOf = (angle: string | number): Relation =>
+    typeof angle === "number"
+      ? () => degToRad(angle)
+      : angleSize(angle.length === 3 ? angle : (angleAt(angle, text) ?? ""), 0);
+  const lengths = all(LENGTHS, text).map(({ one, sign, other }) =>
+    ahead(
+      `${one} ${sign} ${other}`,
+      tellsLess(sign) ? lengthRatio(other, one, 1) : lengthRatio(one, other, 1),
+    ),
+  );
+  const angles = readAngleOrders(text).map(({ less, more }) => {
+    const [small, large] = [sizeOf(less), sizeOf(more)];
+    return ahead(`∠${less} < ∠${more}`, (at) => large(at) - small(at));
+  });
+  const triangles = all(TRIANGLE_KIND, text).flatMap(({ name, kind }) => {
+    const [a = "", b = "", c = ""] = name;
+    const corners = [b + a + c, name, a + c + b].map(sizeOf);
+    return kind === "nhọn"
+      ? corners.map((size) => ahead(`${name} ${kind}`, (at) => RIGHT_ANGLE - size(at)))
+      : ahead(`${name} ${kind}`, (at) => Math.max(...corners.map((size) => size(at))) - RIGHT_ANGLE);
+  });
+  return [...lengths, ...angles, ...triangles];
+}

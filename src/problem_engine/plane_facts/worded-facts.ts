@@ -1,0 +1,143 @@
+/**
+ * Facts that a statement tells in words, spelled out in the signs that `stated-facts.ts` reads: "hai trung tuyến BM và CN bằng
+ * nhau" gives "BM = CN". The rules never see these; the figure is fitted to them and held against them.
+ */
+
+import { angleAt } from "../plane_phrases/which-figure";
+import { AT, namedPolygon, QUAD, TRIANGLE } from "../plane_phrases/words";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPairList, TRIPLE } from "../text/labels";
+import { LENGTH_UNIT, NUMBER } from "../text/lengths";
+import { all, type Found, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { sidesOf } from "./triangle-facts";
+
+type Spelling = (text: string) => string[];
+
+const spell =
+  <Names extends string>(
+    form: Phrase<Names>,
+    tell: (found: Found<Names>, text: string) => string | string[],
+  ): Spelling =>
+  (text) =>
+    all(form, text).flatMap((found) => tell(found, text));
+
+const anglesOf = (corners: string): string[] =>
+  sidesOf(corners).map((side, i) => `góc ${corners.at(i - 1)}${side}`);
+const allEqual = (members: readonly string[]): string => members.join(" = ");
+
+const POLYGON = phrase`${namedPolygon("name")}`;
+const polygonsWith = (corner: string, text: string): Set<string> =>
+  new Set(all(POLYGON, text).flatMap(({ name }) => (name.includes(corner) ? name : [])));
+
+/** What follows the name of a figure and still speaks of it. */
+const ITS = `${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?` as const;
+const ANGLE = "góc (?:[A-Z]{3}|[A-Z])(?![\\p{L}\\d'])";
+const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
+const CORNER_KIND = `${named("kind", "vuông cân|vuông|cân")} ${AT}${CAPITAL("corner")}${NAME_END}` as const;
+const SOME_CORNER_KIND = phrase`${CORNER_KIND}`;
+const TIMES = new Map([
+  ["đôi", "2"],
+  ["hai", "2"],
+  ["ba", "3"],
+  ["bốn", "4"],
+]);
+
+function inProportion(members: readonly string[], written: string): string[] {
+  const shares = written.match(/\d+(?:,\d+)?/g) ?? [];
+  if (shares.length !== members.length) return [];
+  return members[0]?.startsWith("góc")
+    ? [`${members.join(" : ")} = ${shares.join(" : ")}`]
+    : [allEqual(members.map((side, i) => `${side}/${shares[i]}`))];
+}
+const SHARES =
+  `${opt("lần~lượt")}t[ỉỷ] lệ ${opt("thuận")}với ${opt("các số")}${named("shares", `${NUMBER}(?:(?:, |~:~| và )${NUMBER}){1,3}`)}` as const;
+
+const SPELLINGS: readonly Spelling[] = [
+  // "tam giác đều ABC", "tam giác ABC vuông tại A, cân tại B"
+  spell(
+    phrase`${TRIANGLE} (?:đều ${TRIPLE("name")}${CAPITALS_END}|${TRIPLE("name")} đều(?=~(?:$|[.,(]|và|có|cạnh|nội)))`,
+    ({ name }) => allEqual(sidesOf(name)),
+  ),
+  spell(
+    phrase`${TRIANGLE} ${opt("đều|nhọn|tù|vuông|cân")}${TRIPLE("name")}${named("kinds", `(?:(?:,| và)? (?:vuông cân|vuông|cân) ${AT}[A-Z]${NAME_END}){1,3}`)}`,
+    ({ name, kinds }) =>
+      all(SOME_CORNER_KIND, kinds).flatMap(({ kind, corner }) => {
+        if (!name.includes(corner)) return [];
+        const legs = [...name.replace(corner, "")].map((end) => corner + end);
+        return kind.split(" ").map((word) => legs.join(word === "cân" ? " = " : " ⊥ "));
+      }),
+  ),
+  // "BM và CN bằng nhau"
+  spell(phrase`(?<!cung\s)${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))} bằng nhau`, ({ sides }) =>
+    allEqual(splitPairList(sides).slice(-2)),
+  ),
+  // "trung tuyến AM bằng nửa cạnh BC"
+  spell(
+    phrase`(?:tuyến|cao|giác|chéo) ${PAIR("one")} (?:=|bằng) ${named("half", opt("(?:một )?nửa"))}${opt("cạnh(?: huyền| bên| đáy)?")}${PAIR("two")}${NAME_END}(?!~[-+−·*:/])`,
+    ({ one, half, two }) => `${one} = ${two}${half && "/2"}`,
+  ),
+  // "hình thoi ABCD có đường chéo BD bằng cạnh của hình thoi"
+  spell(
+    phrase`${ITS}${PAIR("one")} bằng cạnh(?: (?:của )?(?:hình (?:thoi|vuông)|nó)|(?=[.,]|$))`,
+    ({ name, one }) => `${one} = ${name.slice(0, 2)}`,
+  ),
+  // "tam giác ABC có ba cạnh bằng nhau", "tứ giác ABCD có các cạnh đối song song"
+  spell(phrase`${ITS}(?:ba|bốn|các) ${named("what", "cạnh|góc")} bằng nhau`, ({ name, what, text }) =>
+    text.includes("ba ") && name.length > 3 ? [] : allEqual(what === "góc" ? anglesOf(name) : sidesOf(name)),
+  ),
+  spell(phrase`${ITS}các (?:cặp )?cạnh đối (?:bằng nhau|song~song)`, ({ name }) => {
+    const [a, b, c, d] = sidesOf(name);
+    return d ? [`${a} // ${c}`, `${b} // ${d}`] : [];
+  }),
+  // "các cạnh AB, AC, BC tỉ lệ với 3, 4, 5", "các góc A, B, C tỉ lệ với 2, 3, 4", "ba góc tỉ lệ với 1, 2, 3"
+  spell(phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))} ${SHARES}`, ({ sides, shares }) =>
+    inProportion(splitPairList(sides), shares),
+  ),
+  spell(phrase`góc ${named("corners", listOf("(?:góc )?[A-Z]"))} ${SHARES}`, ({ corners, shares }) =>
+    inProportion(corners.match(/[A-Z]/g)?.map((corner) => `góc ${corner}`) ?? [], shares),
+  ),
+  spell(phrase`${ITS}(?:ba|bốn|các) ${named("what", "cạnh|góc")} ${SHARES}`, ({ name, what, shares }) =>
+    inProportion(what === "góc" ? anglesOf(name) : sidesOf(name), shares),
+  ),
+  // "góc B lớn hơn góc C là 20°", "AB ngắn hơn AC 2 cm"
+  spell(
+    phrase`${named("one", `${ANGLE}|${CAPITALS_START}[A-Z]{2}`)} (?:${named("less", "kém|(?:nhỏ|bé|ngắn) hơn")}|${opt("lớn|dài")}hơn) ${opt("cạnh")}${named("two", `${ANGLE}|[A-Z]{2}`)} ${opt("là")}${named("size", `${SIZE}°?`)}`,
+    ({ one, less, two, size }) => `${less ? two : one} − ${less ? one : two} = ${size}`,
+  ),
+  // "tổng của góc A và góc B bằng 120°"
+  spell(
+    phrase`${named("sum", "[Tt]ổng|[Hh]iệu")} ${gap(14, ".A-Z")}${named("one", ANGLE)} và ${opt("góc")}${named("two", "[A-Z]{3}|[A-Z]")} (?:là|bằng) ${named("size", NUMBER)}°`,
+    ({ sum, one, two, size }) => `${one} ${sum.endsWith("ổng") ? "+" : "−"} góc ${two} = ${size}°`,
+  ),
+  // "góc A gấp đôi góc B", "góc C bằng nửa góc B"
+  spell(
+    phrase`${named("one", ANGLE)} (?:gấp|bằng) ${opt("một")}${named("times", `nửa|${[...TIMES.keys()].join("|")}|\\d`)} ${opt("lần")}${named("two", ANGLE)}`,
+    ({ one, times, two }) => `${one} = ${times === "nửa" ? "0,5" : (TIMES.get(times) ?? times)} ${two}`,
+  ),
+  // "AC là tia phân giác của góc A"
+  spell(
+    phrase`${CAPITALS_START}${CAPITAL("vertex")}${CAPITAL("on")} là ${opt("tia|đường")}phân~giác ${opt("trong")}${opt("của")}góc ${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}`,
+    ({ vertex, on, angle }, text) => {
+      const isClear = angle === vertex && polygonsWith(vertex, text).size === 1;
+      const [from, at, to] = (isClear && angleAt(vertex, text)) || angle;
+      return at === vertex ? `góc ${from}${at}${on} = góc ${on}${at}${to}` : [];
+    },
+  ),
+  // "trung tuyến AM đồng thời là đường phân giác": only at the apex of an isosceles triangle
+  spell(
+    phrase`(?:tuyến|cao|phân~giác) ${CAPITAL("apex")}[A-Z] (?:đồng thời|cũng) là ${opt("đường|tia")}(?:trung~t|cao|phân~giác)`,
+    ({ apex }, text) => {
+      const [from, , to] = angleAt(apex, text) ?? "";
+      return to ? `${apex}${from} = ${apex}${to}` : [];
+    },
+  ),
+  // "hình chữ nhật ABCD có chiều dài 8 cm, chiều rộng 6 cm"
+  spell(
+    phrase`${QUAD} ${named("name", "[A-Z]{4}")} có chiều dài ${opt("là|bằng")}${named("long", SIZE)}(?:,| và) chiều rộng ${opt("là|bằng")}${named("short", SIZE)}`,
+    ({ name, long, short }) => [`${name.slice(0, 2)} = ${long}`, `${name.slice(1, 3)} = ${short}`],
+  ),
+];
+
+/** Each fact as a clause of its own. */
+export const spellOutFacts = (text: string): string[] => [
+  ...new Set(SPELLINGS.flatMap((spelling) => spelling(text))),
+];

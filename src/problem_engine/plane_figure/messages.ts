@@ -1,0 +1,61 @@
+/**
+ * What the user reads when a figure can't be drawn, or only in part. The texts
+ * quote the statement: show them as text, with their line breaks.
+ */
+import type { Clause } from "../text/clause";
+import type { Failure2d } from "./pipeline";
+
+const quote = (clause: Clause): string => `«${clause.text}»`;
+
+function nameList({ detail = "" }: Failure2d): string {
+  const names = detail.split(",").map((name) => name.trim());
+  return names.filter((name) => name !== "").join(", ") || "một số đối tượng";
+}
+
+const TANGLED =
+  "Hic, Kelvo hiểu ý đề rồi mà lúc ráp nét vẽ lại hơi rối chỉ 🧶 Bạn thử diễn đạt gọn lại một chút hoặc mở Studio chỉnh tiếp nhé!";
+
+const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {
+  "no-match": () =>
+    "Úi, Kelvo đọc mãi mà chưa nhận ra dáng hình nào trong đề này 🙈 Bạn thử viết rõ tên hình hơn (vd: tam giác ABC, đường tròn (O)...) hoặc mở Studio vẽ tay nhé!",
+  "incomplete-coverage": ({ coverage: { uncovered } }) =>
+    uncovered.length === 0
+      ? "Kelvo mới hiểu được một phần đề thôi nè 🥺 Phần còn lại hơi lắt léo, bạn thử diễn đạt gọn hơn hoặc vẽ tiếp trong Studio nhé!"
+      : `Kelvo mới hiểu được một phần đề thôi nè 🥺 Chưa vẽ tự động được đoạn: ${uncovered.map(quote).join("; ")}. Bạn thử diễn đạt gọn lại hoặc vẽ tiếp trong Studio nha!`,
+  "named-missing": (failure) =>
+    `Kelvo thấy đề nhắc tới ${nameList(failure)} nhưng chưa tìm được chỗ đặt cho chuẩn nè 🤔 Bạn thử bổ sung dữ kiện hoặc chỉnh thêm trong Studio nha!`,
+  "build-throw": () =>
+    "Ối, mấy dữ kiện trong đề hơi xoắn não làm Kelvo dựng hình bị vấp rồi \u{1F635}\u200D\u{1F4AB} Bạn thử rà lại đề hoặc mở Studio vẽ nhanh nha!",
+  "transpile-throw": () => TANGLED,
+  "transpile-fail": () => TANGLED,
+  "verify-fail": () =>
+    "Ớ, hình dựng thử ra thấy các số đo chưa khớp nhau lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại số liệu đề bài nhé!",
+  "intent-dropped": (failure) =>
+    `Kelvo đã dựng được khung chính nhưng điểm ${nameList(failure)} chạy trốn mất tiêu rồi \u{1F3C3}\u200D\u2642\uFE0F Bạn thử bổ sung rõ hơn hoặc chấm thêm trong Studio nha!`,
+};
+
+export const explainFailure2d = (failure: Failure2d): string => MESSAGES[failure.reason](failure);
+
+/** What is left for the user to draw after a partial figure. */
+export interface PartialTodo {
+  /** Clauses that no rule understood. */
+  uncovered: readonly Pick<Clause, "text">[];
+  missingNamed: readonly string[];
+  /** Names of what had to be taken out again. */
+  pruned: readonly string[];
+}
+
+export function formatPartialTodo({ uncovered, missingNamed, pruned }: PartialTodo): string {
+  const bullets = [
+    ...uncovered.map(({ text }) => `• «${text.trim()}» (phần này Kelvo chưa học tới)`),
+    ...missingNamed.map((name) => `• ${name} (bạn chấm thêm giúp Kelvo nha)`),
+    ...pruned.map((name) => `• ${name} (phụ thuộc phần chưa vẽ được)`),
+  ];
+  if (bullets.length === 0)
+    return "✨ Kelvo đã vẽ xong phần khung chắc chắn đúng rồi nè! Bạn kiểm tra lại phần còn lại nhé.";
+  return [
+    "✨ Kelvo đã vẽ giúp bạn phần khung chắc chắn đúng rồi nè!",
+    "\u270F\uFE0F Bạn tự dựng nốt vài chi tiết này trong Studio nha:",
+    ...bullets,
+  ].join("\n");
+}

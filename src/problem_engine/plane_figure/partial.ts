@@ -1,0 +1,178 @@
+/**
+ * The figure of what a statement's rules did understand. What fails a check is
+ * taken out with everything built on it, never moved or repaired, and the user
+ * is told what is left to do.
+ */
+
+import { findMisplaced } from "../plane_facts/same-side";
+import { findBrokenFacts } from "../plane_facts/stated-facts";
+import { type ConstructionSpec, collectEntityRefs } from "../plane_model/entities";
+import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
+import { reorderIntentsByDependency } from "../plane_model/intent-order";
+import type { Intent2d } from "../plane_model/intents";
+import type { SceneState } from "../plane_model/scene";
+import { type SpecError, transpileSpec } from "../plane_model/spec-checks";
+import { compileIntentsToSpec } from "./builder";
+import { unresolvedVisiblePoints } from "./figure-checks";
+import { findMisshapen } from "./figure-forms";
+import type { PartialTodo } from "./messages";
+import { checkNamedPoints2d } from "./named-points";
+import type { Figure2d } from "./pipeline";
+import { findOutside, readTold, settle, type Told } from "./placing/settle";
+import { recognizeProblemText2d } from "./recognise";
+import { refineShapeVariants } from "./shape-variants";
+
+export interface PartialFigure {
+  figure: Figure2d;
+  todo: PartialTodo;
+}
+
+/** The most rounds of checking and taking out. */
+const PARTIAL_REPAIR_ROUNDS = 6;
+
+export function generatePartialFigure2d(problem: string): PartialFigure | null {
+  const { intents: read, coverage, givens, known } = recognizeProblemText2d(problem);
+  const built = buildWithReorder(repairCircleNameClashes(refineShapeVariants(read, givens)));
+  if (read.length === 0 || !built) return null;
+
+  const pruned = new Set<string>();
+  // What nobody read may well be missing, but what is drawn must be true.
+  const understood = coverage.uncovered.reduce((text, clause) => text.replace(clause.text, ""), givens);
+  const told = readTold(`${understood}. ${known}`);
+  const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
+  const checked = pruneUntilClean(settled, told, pruned);
+  if (!checked || checked.dsl.shapes.length === 0) return null;
+  return {
+    figure: { ...checked, coverage },
+    todo: {
+      uncovered: coverage.uncovered,
+      missingNamed: checkNamedPoints2d(givens, checked.dsl).filter((name) => !pruned.has(name)),
+      // The user knows the line through two points by these points.
+      pruned: [...new Set([...pruned].map((name) => name.replace(/^l_/, "")))].sort(),
+    },
+  };
+}
+
+interface Built {
+  intents: readonly Intent2d[];
+  dsl: ConstructionSpec;
+}
+
+/** Null when a round finds a fault that no entity answers for, or the rounds run out. */
+function pruneUntilClean(
+  { intents, dsl }: Built,
+  { between, sides, places, facts }: Told,
+  pruned: Set<string>,
+): (Built & { scene: SceneState<"2d"> }) | null {
+  let spec = removeDangling(dsl, pruned);
+  for (let round = 0; round < PARTIAL_REPAIR_ROUNDS; round++) {
+    const result = tryOrNull(() => transpileSpec(spec));
+    if (!result) return null;
+    const survivors = filterSurvivingIntents(intents, spec, pruned);
+    const faulty = result.ok
+      ? [
+          ...findMisshapen(survivors, spec).flatMap(({ labels }) => lastPointOf(labels.join(""), spec) ?? []),
+          ...unresolvedVisiblePoints(spec),
+          ...findOutside(between, spec),
+          ...findMisplaced(sides, spec).flatMap(({ one, other }) => lastPointOf(one + other, spec) ?? []),
+          ...findBrokenFacts([...places, ...facts], spec).flatMap(
+            ({ text }) => lastPointOf(text, spec) ?? [],
+          ),
+        ]
+      : errorPathNames(result.errors);
+    if (result.ok && faulty.length === 0) return { intents: survivors, dsl: spec, scene: result.state };
+    if (faulty.length === 0) return null;
+    spec = removeDangling(removeEntities(spec, new Set(faulty), pruned), pruned);
+  }
+  return null;
+}
+
+/** Of the points that a fact speaks of, the one that was placed by the others. */
+const lastPointOf = (fact: string, { points }: ConstructionSpec): string | undefined =>
+  points.findLast(({ name }) => fact.includes(name))?.name;
+
+function tryOrNull<T>(run: () => T): T | null {
+  try {
+    return run();
+  } catch {
+    return null;
+  }
+}
+
+/** The order of steps that compiles, or leaves fewer faults. */
+function buildWithReorder(intents: readonly Intent2d[]): Built | null {
+  const build = (steps: readonly Intent2d[]): (Built & { errors: SpecError[] | null }) | null => {
+    const dsl = tryOrNull(() => compileIntentsToSpec(steps));
+    if (!dsl) return null;
+    const result = tryOrNull(() => transpileSpec(dsl));
+    return { intents: steps, dsl, errors: result && (result.ok ? [] : result.errors) };
+  };
+  const first = build(intents);
+  const isOrderTrouble = !first?.errors || first.errors.some(({ code }) => code === "UNKNOWN_REF");
+  if (!isOrderTrouble) return first;
+  const second = build(reorderIntentsByDependency(intents));
+  if (!first || !second?.errors) return first ?? second;
+  return second.errors.length <= (first.errors?.length ?? Number.POSITIVE_INFINITY) ? second : first;
+}
+
+/** Names what it takes out in `pruned`. */
+function removeEntities(
+  spec: ConstructionSpec,
+  names: ReadonlySet<string>,
+  pruned: Set<string>,
+): ConstructionSpec {
+  const stays = ({ name }: { name: string }): boolean => {
+    if (names.has(name)) pruned.add(name);
+    return !names.has(name);
+  };
+  return { ...spec, points: spec.points.filter(stays), shapes: spec.shapes.filter(stays) };
+}
+
+/** Takes out what refers to a missing name, until nothing does. */
+function removeDangling(spec: ConstructionSpec, pruned: Set<string>): ConstructionSpec {
+  const entities = [...spec.points, ...spec.shapes];
+  const names = new Set(entities.map(({ name }) => name));
+  const dangling = entities.filter((entity) => collectEntityRefs(entity).some((ref) => !names.has(ref)));
+  if (dangling.length === 0) return spec;
+  return removeDangling(removeEntities(spec, new Set(dangling.map(({ name }) => name)), pruned), pruned);
+}
+
+/** The entities that errors begin their path with. */
+const errorPathNames = (errors: readonly SpecError[]): string[] => [
+  ...new Set(errors.flatMap(({ path }) => path.slice(0, 1))),
+];
+
+/** The steps whose result is still in the figure. */
+function filterSurvivingIntents(
+  intents: readonly Intent2d[],
+  spec: ConstructionSpec,
+  pruned: ReadonlySet<string>,
+): Intent2d[] {
+  const names = (entities: readonly { name: string }[]): Set<string> =>
+    new Set(entities.flatMap(({ name }) => (pruned.has(name) ? [] : name)));
+  const [points, shapes] = [names(spec.points), names(spec.shapes)];
+  const polygons = new Set(
+    spec.shapes.flatMap((shape) => (shape.kind === "polygon" ? shape.vertices.join(" ") : [])),
+  );
+  return intents.filter((intent) => {
+    switch (intent.op) {
+      case "draw-shape":
+      case "mark-shape":
+        return (
+          !pruned.has(intent.labels.join("")) &&
+          intent.labels.every((label) => points.has(label)) &&
+          polygons.has(intent.labels.join(" "))
+        );
+      case "add-point":
+        return points.has(intent.name);
+      case "connect":
+        return points.has(intent.from) && points.has(intent.to);
+      case "draw-circle":
+        return shapes.has(intent.name);
+      case "draw-line":
+        return [intent.name, `${intent.name}_0`, `${intent.name}_1`].some((name) => shapes.has(name));
+      default:
+        return false;
+    }
+  });
+}

@@ -1,0 +1,75 @@
+/** Moves points as little as possible until the figure is as told, within what its construction leaves open. */
+
+import { minimizeSquares } from "../../../calc/least-squares";
+import type { ConstructionSpec, PointEntity } from "../../plane_model/entities";
+import type { Relation } from "../../plane_model/relax";
+import { Resolver2d } from "../../plane_model/resolver";
+
+const STEPS = 40;
+const HOLDS = 1e-5;
+const PULL = 1e-4;
+
+/** A point of a segment or an arc swings about its middle, so it never gets nearer to the ends than a tenth. */
+const SWING = 0.4;
+const toSwing = (t: number): number[] => (Math.abs(t - 0.5) < SWING ? [Math.asin((t - 0.5) / SWING)] : []);
+const fromSwing = (angle: number): number => 0.5 + SWING * Math.sin(angle);
+
+/** The numbers that place a point where its construction lets it choose. */
+function openPlaces(point: PointEntity): number[] {
+  switch (point.kind) {
+    case "free":
+      return [point.x, point.y];
+    case "onSegment":
+    case "onArc":
+      return toSwing(point.t);
+    case "onLine":
+      return [point.t];
+    case "onCircle":
+      return [point.theta];
+    default:
+      return [];
+  }
+}
+
+function moveTo(point: PointEntity, [first, second]: readonly number[]): PointEntity {
+  if (first === undefined) return point;
+  switch (point.kind) {
+    case "free":
+      return { ...point, x: first, y: second ?? point.y };
+    case "onSegment":
+    case "onArc":
+      return { ...point, t: fromSwing(first) };
+    case "onLine":
+      return { ...point, t: first };
+    case "onCircle":
+      return { ...point, theta: first };
+    default:
+      return point;
+  }
+}
+
+/** Nothing when the relations contradict each other, or the search finds no way to them. */
+export function fitPlaces(
+  spec: ConstructionSpec,
+  relations: readonly Relation[],
+  placed: ReadonlySet<string>,
+): ConstructionSpec | undefined {
+  const open = spec.points.map((point) => (placed.has(point.name) ? [] : openPlaces(point)));
+  const build = (places: readonly number[]): ConstructionSpec => {
+    let done = 0;
+    const points = spec.points.map((point, i) => {
+      const from = done;
+      done += open[i]!.length;
+      return moveTo(point, places.slice(from, done));
+    });
+    return { ...spec, points };
+  };
+  const errorsAt = (places: readonly number[]): number[] => {
+    const { coord } = new Resolver2d(build(places));
+    return relations.map((off) => off(coord));
+  };
+  // First near to what holds, without leaving the start far behind; then all the way.
+  const near = minimizeSquares(errorsAt, open.flat(), { steps: STEPS, pull: PULL });
+  const places = minimizeSquares(errorsAt, near, { steps: STEPS });
+  return errorsAt(places).every((error) => Math.abs(error) <= HOLDS) ? build(places) : undefined;
+}

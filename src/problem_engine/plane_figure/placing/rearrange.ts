@@ -1,0 +1,119 @@
+/** Other places for the points whose place nothing states, for a figure that doesn't work out with the default ones. */
+import type { ConstructionSpec, PointEntity } from "../../plane_model/entities";
+import type { Intent2d } from "../../plane_model/intents";
+import { knownVariant } from "../../plane_model/templates";
+
+/** The first arrangement that passes, or null. Unless the statement `isSized`, a triangle that a rule laid out may stretch. */
+export function rearrange(
+  intents: readonly Intent2d[],
+  spec: ConstructionSpec,
+  passes: (moved: ConstructionSpec) => boolean,
+  isSized = true,
+): ConstructionSpec | null {
+  for (const move of arrangements(intents, spec.points, isSized)) {
+    const moved = { ...spec, points: spec.points.map(move) };
+    if (passes(moved)) return moved;
+  }
+  return null;
+}
+
+type Move = (point: PointEntity, i: number) => PointEntity;
+
+/** Factors for x and y. Forms with a level side survive them, unless they need equal sides. */
+const STRETCHES = [
+  [1, 1.7],
+  [1.7, 1],
+  [1, 0.6],
+  [1, 2.6],
+  [2.6, 1],
+] as const;
+
+/** Two points in a row that stand freely on a circle change places: rays through them then meet on the other side. */
+function* turnChords(points: readonly PointEntity[]): Generator<Move> {
+  const onCircles = points.filter((point) => point.kind === "onCircle");
+  for (const [i, one] of onCircles.entries()) {
+    const two = onCircles[i + 1];
+    if (two?.circleId !== one.circleId) continue;
+    const turned = new Map<PointEntity, PointEntity>([
+      [one, { ...one, theta: two.theta }],
+      [two, { ...two, theta: one.theta }],
+    ]);
+    yield (point) => turned.get(point) ?? point;
+  }
+}
+
+/** The corners of a quadrilateral in a circle move on by one, two or three places: its sides then meet at other ends. */
+function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
+  const quad = intents.find((intent) => intent.op === "mark-shape" && intent.labels.length === 4);
+  const labels = quad?.op === "mark-shape" ? quad.labels : [];
+  const thetas = labels.flatMap((label) =>
+    points.flatMap((point) => (point.name === label && point.kind === "onCircle" ? point.theta : [])),
+  );
+  for (const by of thetas.length === 4 ? [1, 2, 3] : [])
+    yield (point) =>
+      point.kind === "onCircle" && labels.includes(point.name)
+        ? { ...point, theta: thetas[(labels.indexOf(point.name) + by) % 4] ?? point.theta }
+        : point;
+}
+
+function* arrangements(
+  intents: readonly Intent2d[],
+  points: readonly PointEntity[],
+  isSized: boolean,
+): Generator<Move> {
+  const { placed, formed, onSide } = readHolds(intents, isSized);
+  const isOpen = (point: PointEntity) => point.kind === "free" && !placed.has(point.name);
+  const scatter: Move = (point, i) =>
+    point.kind === "free" && isOpen(point) && !formed.has(point.name)
+      ? { ...point, x: point.x + ((7 * i + 3) % 11) * 0.2, y: point.y + ((5 * i + 2) % 13) * 0.15 }
+      : point;
+  const spread: Move = (point, i) =>
+    point.kind === "onCircle" && !point.from
+      ? { ...point, theta: point.theta + ((7 * i + 3) % 11) * 0.12 }
+      : point;
+  const towards =
+    (end: 0 | 1): Move =>
+    (point) =>
+      point.kind === "onSegment" && onSide.has(point.name) ? { ...point, t: (point.t + end) / 2 } : point;
+  const ends = [towards(0), towards(1)];
+  const stretches = STRETCHES.map(
+    ([x, y]): Move =>
+      (point) =>
+        point.kind === "free" && isOpen(point) ? { ...point, x: point.x * x, y: point.y * y } : point,
+  );
+
+  yield scatter;
+  yield* turnCorners(intents, points);
+  yield spread;
+  yield* turnChords(points);
+  yield* ends;
+  yield* stretches;
+  yield* stretches.flatMap((stretch) =>
+    ends.map(
+      (slide): Move =>
+        (point, i) =>
+          slide(stretch(point, i), i),
+    ),
+  );
+}
+
+/** What the steps say of points: a place, a form that they belong to, or only a side that they lie on. */
+function readHolds(intents: readonly Intent2d[], isSized: boolean) {
+  const holds = { placed: new Set<string>(), formed: new Set<string>(), onSide: new Set<string>() };
+  for (const intent of intents) {
+    if (intent.op === "draw-shape") {
+      const { labels, shape, variant, explicitCoords } = intent;
+      const isOnlyOrdered = !isSized && shape === "triangle" && variant === "any";
+      const hold =
+        explicitCoords && !isOnlyOrdered
+          ? holds.placed
+          : (explicitCoords || knownVariant(shape, variant) !== "any") && holds.formed;
+      if (hold) for (const label of labels) hold.add(label);
+    } else if (intent.op === "add-point") {
+      const { name, constraint } = intent;
+      if (constraint.kind === "free" && constraint.at) holds.placed.add(name);
+      if (constraint.kind === "onSegment" && constraint.t === undefined) holds.onSide.add(name);
+    }
+  }
+  return holds;
+}

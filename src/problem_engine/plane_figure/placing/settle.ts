@@ -1,0 +1,173 @@
+/**
+ * Default places can contradict a statement that they know nothing of: lines that must meet are parallel by chance, or
+ * "D on the side BC, BD = BA" falls beyond C. Then points move, as far as their construction lets them, until the figure is
+ * as told.
+ */
+
+import { dot, sub } from "../../../common/vec2";
+import { bringOver, findMisplaced, readSides } from "../../plane_facts/same-side";
+import { type Between, readBetween, readOnRays } from "../../plane_facts/side-order";
+import { findBrokenFacts, readFacts } from "../../plane_facts/stated-facts";
+import { type ConstructionSpec, collectEntityRefs } from "../../plane_model/entities";
+import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents";
+import { type Fact, level, parallel, type Relation } from "../../plane_model/relax";
+import { Resolver2d } from "../../plane_model/resolver";
+import { readPlaces, readUsualPlaces } from "../../plane_phrases/arc-places";
+import type { Sides } from "../../plane_phrases/half-planes";
+import { findOverlaps, unresolvedVisiblePoints } from "../figure-checks";
+import { findMisshapen, relationsOfShape } from "../figure-forms";
+import { countOnOtherHalves, listHalfCircles } from "../half-circles";
+import { chooseBranches } from "./branches";
+import { fitPlaces } from "./fit-places";
+import { makeRoom } from "./make-room";
+import { rearrange } from "./rearrange";
+
+/** At least this part of the way from either end: nearer, the two names would lie on each other. */
+const CLEAR = 0.02;
+/** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
+const MOST_FACTS = 120;
+/** What a point counts that only stands elsewhere than usual, beside one that is wrong. */
+const UNUSUAL = 0.1;
+
+/** The points that don't stand between their ends; a point that has no place yet is no fault of this kind. */
+export function findOutside(facts: readonly Between[], spec: ConstructionSpec): string[] {
+  const resolver = new Resolver2d(spec);
+  return facts.flatMap(({ name, ends, isRay }) => {
+    const [point, a, b] = [name, ...ends].map((label) => resolver.point(label));
+    if (!point || !a || !b) return [];
+    const way = sub(b, a);
+    const share = dot(sub(point, a), way) / dot(way, way);
+    return share > CLEAR && (isRay || share < 1 - CLEAR) ? [] : name;
+  });
+}
+
+/** What the statement tells of the places of its points. */
+export interface Told {
+  readonly between: readonly Between[];
+  readonly sides: readonly Sides[];
+  /** Arcs that points lie on, and rays between others. */
+  readonly places: readonly Fact[];
+  /** What is meant where it can be: the arc that a bare "cung BC" stands for. */
+  readonly usual: readonly Fact[];
+  readonly facts: readonly Fact[];
+}
+export const readTold = (givens: string): Told => ({
+  between: [...readBetween(givens), ...readOnRays(givens)],
+  sides: readSides(givens),
+  places: readPlaces(givens),
+  usual: readUsualPlaces(givens),
+  facts: readFacts(givens),
+});
+
+/** The construction as it is told, if its points can be moved so; `read` are the steps with all forms of shapes. */
+export function settle(
+  intents: readonly Intent2d[],
+  built: ConstructionSpec,
+  read: readonly Intent2d[],
+  { between, sides, places, usual, facts }: Told,
+): ConstructionSpec {
+  const countAstray = (moved: ConstructionSpec): number =>
+    unresolvedVisiblePoints(moved).length +
+    findOutside(between, moved).length +
+    findMisplaced(sides, moved).length +
+    findBrokenFacts(places, moved).length;
+  const isInPlace = (moved: ConstructionSpec): boolean =>
+    countAstray(moved) === 0 && findOverlaps(moved).length === 0;
+  const hasForms = (moved: ConstructionSpec): boolean => findMisshapen(read, moved).length === 0;
+  const countUnusual = (moved: ConstructionSpec): number =>
+    findBrokenFacts(usual, moved).length + countOnOtherHalves(intents, moved);
+  const halves = listHalfCircles(intents).map(({ name }) => name);
+  const choose = (moved: ConstructionSpec): ConstructionSpec =>
+    chooseBranches(
+      moved,
+      (other) => countAstray(other) + findBrokenFacts(facts, other).length + UNUSUAL * countUnusual(other),
+      halves,
+    );
+  const sizes = facts.filter(({ isOrder }) => !isOrder);
+  const isSized = sizes.length > 0;
+  const mayChoose = (moved: ConstructionSpec): boolean =>
+    places.length > 0 && unresolvedVisiblePoints(moved).length === 0;
+  const passes = (moved: ConstructionSpec): boolean =>
+    isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
+
+  const spec = bringOver(choose(built), sides);
+  const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
+  if (!arranged) return spec;
+  const placed = arranged === spec ? spec : choose(arranged);
+  const isAsGood = (moved: ConstructionSpec): boolean =>
+    isInPlace(moved) &&
+    hasForms(moved) &&
+    keepsFacts(facts, placed, moved) &&
+    countUnusual(moved) <= countUnusual(placed);
+  if (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))
+    return makeRoom(intents, placed, isAsGood, isSized);
+  if (facts.length > MOST_FACTS) return placed;
+
+  const shapes = read.filter((intent) => intent.op === "draw-shape");
+  const { coord } = new Resolver2d(placed);
+  const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
+  const forms = [...shapes.flatMap(relationsOfShape), ...keepLevel(shapes, coord)];
+  // The sizes may leave no room for a clear difference where only an order is told.
+  for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
+    const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
+      Number.isFinite(off(coord)),
+    );
+    // A point on a side moves before the figure does, and so does one on which nothing is built.
+    for (const held of [corners, collectBuiltOn(placed), collectPlaced(read)]) {
+      const fitted = fitPlaces(placed, relations, held);
+      if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+    }
+  }
+  return placed;
+}
+
+/** No fact breaks, and no order that was clear to the eye gets less so. */
+function keepsFacts(facts: readonly Fact[], spec: ConstructionSpec, moved: ConstructionSpec): boolean {
+  const [before, after] = [spec, moved].map((figure) => new Resolver2d(figure).coord);
+  return facts.every(({ off }) => !(Math.abs(off(after!)) > Math.abs(off(before!)) + 1e-6));
+}
+
+/** The first figure stays on its base, and so does each one that stands apart from the others. */
+function keepLevel(shapes: readonly DrawShapeIntent[], coord: (label: string) => Coord): Relation[] {
+  return shapes.flatMap(({ labels }, i) => {
+    if (shapes.slice(0, i).some((other) => other.labels.some((label) => labels.includes(label)))) return [];
+    return (
+      pairs(labels)
+        .map(level)
+        .find((off) => Math.abs(off(coord)) < 1e-6) ?? []
+    );
+  });
+}
+
+/** All points but the free ones that no other point or shape needs. */
+function collectBuiltOn({ points, shapes }: ConstructionSpec): Set<string> {
+  const used = new Set([...points, ...shapes].flatMap(collectEntityRefs));
+  // A segment that only joins two points holds neither.
+  const holding = shapes.filter(({ kind, name }) => kind !== "segment" || used.has(name));
+  const needed = new Set([...points, ...holding].flatMap(collectEntityRefs));
+  return new Set(points.flatMap(({ kind, name }) => (kind !== "free" || needed.has(name) ? name : [])));
+}
+
+/** The points that a rule has put where they belong. */
+const collectPlaced = (intents: readonly Intent2d[]): Set<string> =>
+  new Set(
+    intents.flatMap((intent) =>
+      intent.op === "add-point" && intent.constraint.kind === "free" && intent.constraint.at
+        ? intent.name
+        : [],
+    ),
+  );
+
+const pairs = (labels: readonly string[]): [string, string][] =>
+  labels.flatMap((one, i) => labels.slice(i + 1).map((two): [string, string] => [one, two]));
+
+/** The sine of the smallest corner that still reads as one. */
+const FLAT = 0.05;
+
+function isFlat({ labels }: DrawShapeIntent, spec: ConstructionSpec): boolean {
+  const { coord } = new Resolver2d(spec);
+  return labels.some((corner, i) => {
+    const [before = "", after = ""] = [labels.at(i - 1), labels[(i + 1) % labels.length]];
+    return Math.abs(parallel([corner, before], [corner, after])(coord)) < FLAT;
+  });
+}

@@ -1,0 +1,126 @@
+/**
+ * From a statement to the steps of its construction: the rules read it clause by
+ * clause, and what they write side by side becomes one list. How much of the
+ * statement is explained comes with it.
+ */
+
+import { runRules2d } from "../catalogue/run-plane";
+import { restoreVietnameseAccents } from "../front/accents";
+import { CIRCLE_WORDINGS } from "../front/circle-wordings";
+import { holdsUnknownWord } from "../front/english";
+import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
+import { normalizeProblemText2d } from "../front/plane-normalize";
+import { scaleStatedRadii } from "../plane_facts/stated-radii";
+import {
+  drawCirclesInUse,
+  dropRepeats,
+  dropRetoldCircles,
+  dropSpareLines,
+  dropWeakerPointDefinitions,
+  fixSecondIntersectionPartners,
+} from "../plane_model/intent-cleanup";
+import type { Intent2d } from "../plane_model/intents";
+import { type Coverage, computeCoverage } from "../rules/rule";
+import { type Clause, perProblem } from "../text/clause";
+import { first, named, phrase } from "../text/phrase";
+import { applyRepairs } from "../text/repair";
+import { readConcentric } from "./concentric";
+import { markHalfCircles } from "./half-circles";
+import { dropLooseReadings } from "./loose-steps";
+
+export interface Recognition {
+  intents: readonly Intent2d[];
+  coverage: Coverage;
+  /** How many phrases were understood, with steps or without. */
+  matchCount: number;
+  /** What the statement gives, without its questions and goals. */
+  givens: string;
+  /** What it says that is known of the figure besides: "Biết góc AMB = 60°" */
+  known: string;
+  /** What its first question with numbers of its own takes as known: "Tính AH, biết AB = 3 cm" */
+  supposed: string;
+}
+
+/** The form in which all later steps read a statement. */
+export const normalizeStatement = (text: string): string =>
+  applyRepairs(normalizeProblemText2d(restoreVietnameseAccents(text)), CIRCLE_WORDINGS);
+
+/** A statement that makes no whole figure is asked for again, for a part of one. */
+export const recognizeIntents2d = perProblem((text): Recognition => {
+  const clauses = splitClauses2d(text);
+  const geometry = clauses.filter((clause) => clause.hasGeometry);
+  const concentric = readConcentric(text);
+  const toRules = (part: string): string => concentric?.toRules(part) ?? part;
+  const problem = blankGoals(text, clauses);
+  const matches = dropLooseReadings(
+    runRules2d({
+      problem: toRules(problem),
+      clauses: geometry.map((clause) => ({ ...clause, text: toRules(clause.text.replace(ITEM_MARKER, "")) })),
+    }),
+    geometry,
+  );
+  const steps = matches.flatMap((match) => match.intents);
+  const intents = drawCirclesInUse(
+    dropRetoldCircles(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps))),
+  );
+  return {
+    intents: scaleStatedRadii(
+      markHalfCircles(dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)), text),
+      problem,
+    ),
+    coverage: computeCoverage(
+      clauses,
+      matches.flatMap((match) => match.clauseIds).filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),
+    ),
+    matchCount: matches.length,
+    givens: geometry.map((clause) => clause.text).join(". "),
+    known: clauses
+      .flatMap(({ text, hasGeometry }) => (!hasGeometry && tellsFact(text) ? text : []))
+      .join(". "),
+    supposed:
+      clauses.flatMap(({ text, hasGeometry }) => (!hasGeometry && first(SUPPOSED, text)?.facts) || [])[0] ??
+      "",
+  };
+});
+
+export const recognizeProblemText2d = (text: string): Recognition =>
+  recognizeIntents2d(normalizeStatement(text));
+
+export type MatchResult =
+  | ({ ok: true } & Recognition)
+  | { ok: false; reason: "no-match" | "incomplete-coverage"; coverage: Coverage };
+
+/** The steps of a statement that is understood as a whole. */
+export function matchIntents2d(text: string): MatchResult {
+  const recognition = recognizeIntents2d(text);
+  const { coverage, matchCount } = recognition;
+  if (matchCount === 0) return { ok: false, reason: "no-match", coverage };
+  return coverage.complete
+    ? { ok: true, ...recognition }
+    : { ok: false, reason: "incomplete-coverage", coverage };
+}
+
+const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
+
+/** "c) AD cắt BC tại N": rules read what stands after the marker. */
+const ITEM_MARKER = /^(?:[a-h]|\d{1,2})\s*[.)]\s+(?=\S)/;
+
+// "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through
+const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)/;
+
+/** The text without the goals that speak of figures: what is to be proved must not be drawn as given. */
+function blankGoals(text: string, clauses: readonly Clause[]): string {
+  let blanked = "";
+  let done = 0;
+  // A clause has commas for the semicolons of its lists.
+  const plain = text.replaceAll(";", ",");
+  for (const clause of clauses) {
+    const at = plain.indexOf(clause.text.replaceAll(";", ","), done);
+    if (at < 0) continue;
+    const end = at + clause.text.length;
+    const isGoal = !clause.hasGeometry && !BRACKET_TAIL.test(clause.text) && hasGeometryKeyword(clause.text);
+    blanked += text.slice(done, at) + (isGoal ? " " : clause.text);
+    done = end;
+  }
+  return blanked + text.slice(done);
+}

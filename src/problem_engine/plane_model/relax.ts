@@ -1,0 +1,127 @@
+/**
+ * Moves points as little as possible until relations hold between them.
+ *
+ * A relation is a number that is 0 when it holds: the cosine of a right angle, the logarithm of a ratio of lengths.
+ * Newton steps of least length lead there from a first layout; contradictory relations never settle.
+ */
+
+import { degToRad } from "../text/lengths";
+import type { Coord, Coords } from "./intents";
+
+export type Relation = (at: (label: string) => Coord) => number;
+
+/** A relation that a statement tells. */
+export interface Fact {
+  /** In signs and the names of its points, for the log. */
+  readonly text: string;
+  /** 0 where the fact holds, no number where a point of it has no place. */
+  readonly off: Relation;
+  readonly tolerance: number;
+  /** It tells only which of two sizes is the larger. */
+  readonly isOrder?: boolean;
+}
+
+/** "AB", or one by one where a label may be longer than a letter. */
+type Labels = string | readonly string[];
+
+const vector = ([x1, y1]: Coord, [x2, y2]: Coord): Coord => [x2 - x1, y2 - y1];
+const size = ([x, y]: Coord): number => Math.hypot(x, y);
+const dot = ([x1, y1]: Coord, [x2, y2]: Coord): number => x1 * x2 + y1 * y2;
+const cross = ([x1, y1]: Coord, [x2, y2]: Coord): number => x1 * y2 - y1 * x2;
+
+const along =
+  ([a = "", b = ""]: Labels) =>
+  (at: (label: string) => Coord): Coord =>
+    vector(at(a), at(b));
+
+export const parallel =
+  (one: Labels, two: Labels): Relation =>
+  (at) => {
+    const [u, v] = [along(one)(at), along(two)(at)];
+    return cross(u, v) / (size(u) * size(v));
+  };
+
+export const perpendicular =
+  (one: Labels, two: Labels): Relation =>
+  (at) => {
+    const [u, v] = [along(one)(at), along(two)(at)];
+    return dot(u, v) / (size(u) * size(v));
+  };
+
+/** length(one) = ratio × length(two) */
+export const lengthRatio =
+  (one: Labels, two: Labels, ratio: number): Relation =>
+  (at) =>
+    Math.log(size(along(one)(at)) / size(along(two)(at)) / ratio);
+
+/** The angle of three labels, its vertex in the middle. */
+export const angleSize =
+  ([a = "", vertex = "", b = ""]: string, degrees: number): Relation =>
+  (at) => {
+    const [u, v] = [vector(at(vertex), at(a)), vector(at(vertex), at(b))];
+    return Math.abs(Math.atan2(cross(u, v), dot(u, v))) - degToRad(degrees);
+  };
+
+/** The two labels stay on one height. */
+export const level =
+  ([a = "", b = ""]: Labels): Relation =>
+  (at) =>
+    at(b)[1] - at(a)[1];
+
+const HOLDS = 1e-7;
+const STEPS = 60;
+const NUDGE = 1e-7;
+
+export const allHold = (relations: readonly Relation[], coords: Coords): boolean =>
+  relations.every((relation) => Math.abs(relation((label) => coords[label]!)) <= HOLDS);
+
+export function relax(start: Coords, relations: readonly Relation[]): Coords | undefined {
+  const labels = Object.keys(start);
+  const toCoords = (values: readonly number[]): Coords =>
+    Object.fromEntries(labels.map((label, i) => [label, [values[2 * i]!, values[2 * i + 1]!]]));
+  const errorsAt = (values: readonly number[]): number[] => {
+    const coords = toCoords(values);
+    return relations.map((relation) => relation((label) => coords[label]!));
+  };
+  let values = labels.flatMap((label) => [...start[label]!]);
+  for (let step = 0; step < STEPS; step += 1) {
+    const errors = errorsAt(values);
+    if (!errors.every(Number.isFinite)) return undefined;
+    if (errors.every((error) => Math.abs(error) <= HOLDS / 10)) return toCoords(values);
+    // How each error changes with each value.
+    const slopes = values.map((_, i) => {
+      const nudged = errorsAt(values.with(i, values[i]! + NUDGE));
+      return nudged.map((error, row) => (error - errors[row]!) / NUDGE);
+    });
+    const normal = errors.map((_, row) =>
+      errors.map((__, column) => {
+        const sum = slopes.reduce((total, slope) => total + slope[row]! * slope[column]!, 0);
+        return row === column ? sum + 1e-10 : sum;
+      }),
+    );
+    const weights = solveLinear(normal, errors);
+    values = values.map(
+      (value, i) => value - weights.reduce((sum, weight, row) => sum + weight * slopes[i]![row]!, 0),
+    );
+  }
+  return undefined;
+}
+
+/** Gauss, with the largest pivot of each column. */
+function solveLinear(matrix: readonly (readonly number[])[], right: readonly number[]): number[] {
+  const rows = matrix.map((row, i) => [...row, right[i]!]);
+  const n = rows.length;
+  for (let column = 0; column < n; column += 1) {
+    const pivot = rows
+      .slice(column)
+      .reduce((best, row) => (Math.abs(row[column]!) > Math.abs(best[column]!) ? row : best));
+    rows.splice(rows.indexOf(pivot), 1);
+    rows.splice(column, 0, pivot);
+    for (const row of rows) {
+      if (row === pivot) continue;
+      const factor = row[column]! / pivot[column]!;
+      for (let i = column; i <= n; i += 1) row[i] = row[i]! - factor * pivot[i]!;
+    }
+  }
+  return rows.map((row, i) => row[n]! / row[i]!);
+}

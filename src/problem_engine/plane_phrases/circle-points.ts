@@ -1,0 +1,168 @@
+/**
+ * Which points a statement has put on its circles. A line through one of them meets the circle again in another point,
+ * and that is the one a new name stands for: in "Tia AH cắt (O) tại D", D is not A.
+ */
+import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { perProblem } from "../text/clause";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
+import { all, before, cap, first, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { bracketed, someCircle, theCircle } from "./circle-text";
+import { ANY } from "./taken-points";
+import { CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
+
+const POINT = `[A-Z](?:['′]|\\d)?${NAME_END}`;
+const POINTS = named("points", listOf(POINT, 1));
+/** "tại ", "ở hai điểm ", "tại điểm thứ hai là " */
+const AT = `(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
+const NEAR = gap(50, ".;");
+
+const OF = `(?: (?:của|với|đến|tới) ${theCircle("O")})?` as const;
+const MANNER = `(?: (?:là|một|điểm|cùng|nằm|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|${IN_ORDER})){0,5}`;
+
+/** The phrases that put points on a circle, by its name or without. */
+const MEMBERS: readonly Phrase<"points" | "O">[] = [
+  // "M thuộc đường tròn (O)", "C, D ∈ (O)", "M là điểm trên cung AB của (O)"
+  phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
+  phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
+  // "Trên (O) lấy các điểm A, B"
+  phrase`${cap("trên")} ${someCircle("O")}[^.;()A-Z]{0,30}${POINTS}`,
+  // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
+  phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
+  // "D là giao điểm thứ hai của AH và (O)"
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm [^.;()]{0,40}?(?:với|và) ${theCircle("O")}`,
+  // "M, N là điểm chính giữa các cung AB, AC"
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
+  // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
+  phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
+  phrase`${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  // "dây CD"
+  phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
+  // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
+  phrase`tiếp~tuyến${OF} tại ${opt("(?:hai |các )?điểm")}${POINTS}${OF}`,
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
+  // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
+  phrase`${namedPolygon("points")}${NEAR}nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
+  phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
+];
+
+/** "(O) đường kính AB", "đường kính AB của (O)", and "đường tròn đường kính AB", which is a circle of its own */
+const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}${OF}`;
+
+/** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
+const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
+
+/** "C nằm giữa M và D, C thuộc …": only the last point belongs to what follows. */
+const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của) $`;
+const startsEarlier = (text: string, at: number): boolean =>
+  /[A-Z]/.test(text.charAt(at)) && ENDS_EARLIER.test(before(text, at));
+
+/** "đường tròn tâm A bán kính AH", "(A; AH)": H */
+const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán~kính |\(~${named("O", "[A-Z]")}~[;,]~)${PAIR("radius")}${CAPITALS_END}`;
+
+const AND = "~(?:,|và)~";
+/** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
+const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
+/** "tiếp xúc với (O), (O') lần lượt tại M, N": the first point lies on the first circle. */
+const TOUCHES_TWO = phrase`tiếp~xúc ${opt("ngoài|trong")}${opt("với")}${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${IN_ORDER} ${AT}${POINTS}`;
+
+interface OnCircle {
+  /** Without "_c"; "" when the phrase has no name for it. */
+  readonly circle: string;
+  readonly points: readonly string[];
+  readonly end: number;
+}
+
+const baseName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
+
+/** "ABC" as well as "A, B và C" */
+const labelsOf = (points: string): string[] =>
+  /^[A-Z]{2,}$/.test(points) ? [...points] : splitPointList(points);
+
+const ANY_CIRCLE = phrase`${someCircle("O")}`;
+
+const readPointsOnCircles = perProblem((problem): OnCircle[] => {
+  const on = (circle: string | undefined, points: readonly string[], end: number): OnCircle => ({
+    circle: baseName(circle ?? ""),
+    points,
+    end,
+  });
+  const firstCircleAt = first(ANY_CIRCLE, problem)?.at ?? 0;
+  return [
+    ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, at, end }) =>
+      on(O, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end),
+    ),
+    ...all(DIAMETER, problem).flatMap(({ O, own, ends, at, end }) =>
+      own && at > firstCircleAt ? [] : on(O, [...ends], end),
+    ),
+    ...all(BY_RADIUS, problem).flatMap(({ O, radius, end }) =>
+      radius.includes(O) ? on(O, [radius.replace(O, "")], end) : [],
+    ),
+    ...all(FROM_OUTSIDE, problem).map(({ O, points, more, end }) => on(O, [...points, ...more], end)),
+    ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>
+      [O, I].map((circle) => on(circle, labelsOf(points), end)),
+    ),
+    ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
+      [O, I].map((circle, i) => on(circle, labelsOf(points).slice(i, i + 1), end)),
+    ),
+  ];
+});
+
+const SOME_NAME = phrase`${theCircle("O")}`;
+/** The circles by name, with the place where each is first named. */
+const listCircles = perProblem((problem) => {
+  const circles = new Map<string, number>();
+  for (const { O, at } of all(SOME_NAME, problem))
+    if (!circles.has(baseName(O))) circles.set(baseName(O), at);
+  return circles;
+});
+
+/** A circle without a name is the first that was named before, or one that has no name at all. */
+function isMeant(told: OnCircle, circle: string, problem: string): boolean {
+  if (told.circle) return told.circle === circle;
+  const circles = listCircles(problem);
+  const main = [...circles].find(([, at]) => at < told.end);
+  return main ? main[0] === circle : !circles.has(circle);
+}
+
+/** The points that the text before `position` puts on the circle. */
+export const pointsKnownOnCircleBefore = (problem: string, position: number, circle: string): Set<string> =>
+  new Set(
+    readPointsOnCircles(problem).flatMap((found) =>
+      found.end <= position && isMeant(found, baseName(circle), problem) ? found.points : [],
+    ),
+  );
+
+/** Whether the text before `position` puts the point on this circle and no other. */
+export const isOnCircleBefore = (problem: string, position: number, O: string, point: string): boolean =>
+  readPointsOnCircles(problem).some(
+    (found) =>
+      found.end <= position &&
+      found.points.includes(point) &&
+      (found.circle || listCircles(problem).size === 1) &&
+      isMeant(found, baseName(O), problem),
+  );
+
+/** The circles by name that the statement puts the point on. */
+export const circlesNamedThrough = (problem: string, point: string): string[] =>
+  readPointsOnCircles(problem).flatMap(({ circle, points }) =>
+    circle && points.includes(point) ? circle : [],
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// The second meeting point of a line and a circle
+
+const LINE = /^([A-Z](?:['\d])?)([A-Z](?:['\d])?[abc]?)$/;
+
+/** "A'B1" gives A' and B1, "BHa" gives B and Ha. */
+export function splitLineEnds(line: string): [string, string] | undefined {
+  const [, first, second] = LINE.exec(normalizePrimeMarks(line)) ?? [];
+  return first && second ? [first, second] : undefined;
+}
+
+/** "Tia AH cắt (O) tại D": the point of the line and the circle that is not A. */
+export const makeSecondIntersectionIntent = (
+  point: string,
+  line: string,
+  circle: string,
+  other = splitLineEnds(line)?.[0] ?? line.charAt(0),
+): AddPointIntent => makeAddPointIntent(point, { kind: "secondIntersection", line, circle, other });

@@ -1,0 +1,148 @@
+/** Which chords a text tells of, and what it says of them: "hai dây AB, CD vuông góc tại I", "Qua M kẻ dây AB". */
+
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPairList } from "../text/labels";
+import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import {
+  CONVERGING_CHORD_ANGLES,
+  equalChordAngles,
+  parallelChordAngles,
+  perpendicularChordAngles,
+} from "./chord-angles";
+import { tangentCircleName } from "./circle-names";
+import { theCircle } from "./circle-text";
+import { isNamedBefore } from "./named-before";
+import { lengthInRadii } from "./radii";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Phrases
+
+const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
+const MANNER = opt("(?:thay đổi|cố định|di~động|bất~k[iìyỳ]),?");
+const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
+const HOW = "bằng nhau|song~song|vuông~góc";
+const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
+/** "hai dây AB, CD", "hai dây bằng nhau AB và CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
+const TWO_CHORDS = phrase`(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
+/** "dây cung AB", "AB là một dây" */
+const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
+
+/** "ba dây MA, MB, MC" */
+const MANY_CHORDS = phrase`${CHORD_WORD} ${named("chords", listOf(`[A-Z]{2}${CAPITALS_END}`, 3))}`;
+
+/** "cắt dây AB", "vuông góc với dây AB": the chord is there already. */
+const IS_OBJECT = phrase`(?:cắt|vuông~góc(?: với)?|⊥|song~song(?: với)?|//|của|trên|thuộc|chứa|trung~điểm) ?$`;
+const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
+/** "… vuông góc với CD": rules for lines with a direction draw such a chord. */
+const HAS_DIRECTION = phrase`${OF}(?: (?:đi )?qua ${opt("điểm")}[A-Z],?)?[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
+const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
+const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn|cùng")}(?:(?:đi )?qua|quay quanh) ${opt("(?:trung~)?điểm")}${CAPITAL("P")}${NAME_END}`;
+/** "Qua M kẻ hai dây …", "Qua M kẻ dây AB vuông góc với OM và dây …" */
+const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? (?:kẻ|vẽ|dựng) (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
+const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
+/** "dây MC cắt AB tại D": C is beyond AB. */
+const CUTS = phrase`~cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
+const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
+const OUTSIDE = phrase` ${opt("nằm|ở")}${opt("bên|phía")}ngoài`;
+const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
+const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);
+const OF_CIRCLE = phrase`~${MANNER}của ${theCircle("O")}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export interface Chord {
+  readonly ends: string;
+  /** The circle that is named with it, or "". */
+  readonly O: string;
+  /** Where it stands in the text. */
+  readonly at: number;
+  /** What else the text says that may tie its ends to other points. */
+  readonly conditions: string;
+  /** The angles of both ends, when the phrase fixes them. */
+  readonly thetas?: readonly [number, number];
+  /** Where it meets another one. */
+  readonly crossing?: { readonly point: string; readonly other: string };
+  /** A point within the circle that it goes through. */
+  readonly through?: string;
+  /** A chord through the same point that this one is perpendicular to. */
+  readonly across?: string;
+  /** A segment whose perpendicular bisector it is. */
+  readonly halves?: string;
+  /** A line that it cuts. */
+  readonly cuts?: string;
+}
+
+/** Where two chords end that are told together, unless they only cross. */
+function layOut(one: string, two: string, relations: string, meeting: string | undefined, problem: string) {
+  const circle = tangentCircleName(problem) ?? "";
+  if (/vuông|⊥/.test(relations)) return perpendicularChordAngles(problem, one, two, meeting);
+  if (/song|\//.test(relations)) return parallelChordAngles(problem, one, two, circle);
+  // Two chords from one point run to different sides, equally far.
+  const areFromOnePoint = [...one].some((end) => two.includes(end));
+  if (/ngoài/.test(relations) && !/bằng/.test(relations)) return CONVERGING_CHORD_ANGLES;
+  if (areFromOnePoint || (!/bằng/.test(relations) && !ARE_EQUAL(one, two).test(problem))) return [];
+  const length = lengthInRadii(one, circle, problem) ?? lengthInRadii(two, circle, problem);
+  return equalChordAngles(
+    /cắt/.test(relations) && !/ngoài/.test(relations),
+    length && 2 * Math.asin(Math.min(1, length / 2)),
+  );
+}
+
+/** What stands right behind a chord, or behind two that are told together. */
+function readRest(text: string, end: number): Pick<Chord, "O" | "conditions" | "halves" | "cuts"> {
+  const halves = next(BISECTS, text, end)?.other;
+  const cuts = next(CUTS, text, end)?.line;
+  return {
+    O: next(OF_CIRCLE, text, end)?.O ?? "",
+    conditions: text.slice(end),
+    ...(halves ? { halves } : {}),
+    ...(cuts ? { cuts } : {}),
+  };
+}
+
+/** Each chord once; `place` is where the text stands in the problem. */
+export function readChords(text: string, problem: string, place: number): Chord[] {
+  const isKnown = (name: string, at: number): boolean => isNamedBefore(problem.slice(0, place + at), name);
+  /** The known point that chords with these ends go through. */
+  const findThrough = (ends: string, at: number, end: number, meeting = ""): string | undefined => {
+    const told = next(GOES_THROUGH, text, end)?.P ?? first(DRAWN_THROUGH, before(text, at))?.P;
+    const through = told ?? (isKnown(meeting, at) ? meeting : "");
+    return through && !ends.includes(through) ? through : undefined;
+  };
+  const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, how, at, end }): Chord[] => {
+    const meet = next(MEET, text, end);
+    const outside = meet && next(OUTSIDE, text, meet.end)?.text;
+    const relations = [how, next(RELATION, text, end)?.how, meet?.how, outside].join();
+    const [own, other] = [one, two].map((ends) => ({ ...readRest(text, end), ends, at }));
+    if (!own || !other) return [];
+    const through = findThrough(one + two, at, end, meet?.P);
+    if (through) {
+      const across = /vuông|⊥/.test(relations) ? { across: one } : {};
+      return [
+        { ...own, through },
+        { ...other, through, ...across },
+      ];
+    }
+    const [first, second] = layOut(one, two, relations, meet?.P, problem);
+    const crossing =
+      meet?.P && !(one + two).includes(meet.P) ? { crossing: { point: meet.P, other: one } } : {};
+    const along = /song|\//.test(relations) ? { conditions: `${two} // ${one}` } : {};
+    return [
+      { ...own, ...(first ? { thetas: first } : {}) },
+      { ...other, ...(second ? { thetas: second } : {}), ...along, ...crossing },
+    ];
+  });
+  const many = all(MANY_CHORDS, text).flatMap((found) =>
+    splitPairList(found.chords).map((ends) => ({ ...found, ends })),
+  );
+  const singles = [...many, ...all(ONE_CHORD, text)].flatMap(({ ends, at, end }): Chord[] => {
+    const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
+    if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
+    const through = findThrough(ends, at, end);
+    return [{ ...readRest(text, end), ends, at, ...(through ? { through } : {}) }];
+  });
+  const known = new Set<string>();
+  return [...pairs, ...singles].filter(({ ends }) => {
+    const key = sortedLetters(ends);
+    return ends.charAt(0) !== ends.charAt(1) && !known.has(key) && known.add(key);
+  });
+}

@@ -1,0 +1,182 @@
+/**
+ * Lines that a clause tells by what they are: "tiếp tuyến đó", "các tiếp tuyến tại B và C", "phân giác tại B và C".
+ *
+ * They are put into the clause under the names by which steps refer to them: "tB" for the tangent at B, "bisABC" for the
+ * bisector at B. A rule then reads them like any other line.
+ */
+
+import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  oppositeSideOf,
+  PAIR,
+  splitPairList,
+  splitPointList,
+} from "../text/labels";
+import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { onCircleNameFor } from "./circle-names";
+import { findTwoCentres } from "./circle-pairs";
+import { type NamedLines, nameBisectors } from "./described-bisectors";
+import { drawThroughLine, findThroughLines, nameThroughLine } from "./directed-lines";
+import { readLines } from "./line-names";
+import type { Cut } from "./read-cuts";
+import { nameTangents } from "./tangent-lines";
+import { findTriangleOfVertices } from "./which-figure";
+import { IN_ORDER } from "./words";
+
+const CIRCLE =
+  `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Tangents told before
+
+/** Not "kẻ tiếp tuyến với (O), tiếp tuyến này …", which is read with the point that it goes through. */
+const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s|tiếp~tuyến(?: (?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\([^()]*\))?)?~,~)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
+/** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
+const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]")}${NAME_END})|${named("name", "[A-Z][xyzt]")} là tiếp~tuyến`;
+
+/** "cắt tiếp tuyến đó" as "cắt tB"; `place` is where the clause stands in the problem. */
+function nameThatTangent(text: string, problem: string, place: number): string {
+  return rewrite(text, THAT_TANGENT, ({ at, text: written }) => {
+    const meant = all(TANGENT, problem.slice(0, place + at)).at(-1);
+    if (!meant) return written;
+    return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// One line told by what it is
+
+const NAMED_LINE = phrase`(?:tia|đường~thẳng|cát~tuyến|tiếp~tuyến) ${named("name", "[A-Z][xyzt]|[a-z]{1,2}\\d?'?")}${NAME_END}`;
+
+/** How far back "đường thẳng này" reaches, in characters. */
+const REMEMBERED = 400;
+
+/** The line that the problem has spoken of last before a place, and how it is drawn if other rules may not. */
+export function findLastLine(
+  problem: string,
+  place: number,
+): { name: string; steps: readonly Intent2d[] } | undefined {
+  const { text } = nameBisectors(before(problem, place, REMEMBERED), problem);
+  const named = all(NAMED_LINE, text).at(-1);
+  const through = findThroughLines(text).at(-1);
+  if (through && through.end >= (named?.end ?? 0))
+    return { name: nameThroughLine(through, problem), steps: [drawThroughLine(through, problem)] };
+  return named && { name: named.name, steps: [] };
+}
+
+/** "Đường thẳng này cắt AC tại N" */
+const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng (?:này|đó|ấy)${WORD_END}`;
+
+/** "… vuông góc với tia phân giác của góc A, cắt tia này tại H" */
+const THAT_BISECTOR = phrase`(?<=cắt )(?:tia|${opt("tia|đường")}phân~giác) (?:này|đó|ấy)${WORD_END}`;
+
+/** "Hai tia này cắt nhau", "chúng cắt nhau" */
+const THOSE_LINES = phrase`(?<!\p{L})(?:${cap("chúng")}|${cap("hai")} (?:đường~thẳng|tia)(?: (?:này|đó|ấy))?)(?= cắt nhau)`;
+/** "Ax", "d" */
+const OWN_NAME = phrase`(?<![\p{L}\d])(?:[A-Z][t-z]|[a-z]{1,2}\d?['′]?)${NAME_END}`;
+
+/** The two lines with names of their own that were spoken of last. */
+function nameThoseLines(clause: string, problem: string, place: number): string {
+  return rewrite(clause, THOSE_LINES, ({ at, text }) => {
+    const earlier = (problem.slice(0, place) + clause.slice(0, at)).slice(-120);
+    const names = all(OWN_NAME, earlier).flatMap((found) => readLines(found.text, problem));
+    const two = [...new Set(names)].slice(-2);
+    return two.length === 2 ? two.join(" và ") : text;
+  });
+}
+
+/** "Đường nối tâm cắt …", of two circles */
+const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
+/** "Đường kính qua A cắt …" */
+const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
+/** "AO, BO, CO cắt các cạnh đối diện" */
+const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
+/** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
+const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
+
+/**
+ * "AC cắt đường thẳng kẻ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
+ * such a line.
+ */
+const LEAD = `${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
+const CUT_LEAD = phrase`(?<=cắt )${LEAD}`;
+const CUT_END = phrase` (?:tại|ở) `;
+const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
+
+/** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
+export function nameToldLines(clause: string, problem: string, place: number): NamedLines {
+  const drawn = new Map<string, readonly Intent2d[]>();
+  const put = (name: string, ...steps: readonly Intent2d[]): string => {
+    drawn.set(name, steps);
+    return name;
+  };
+  let text = nameThatTangent(nameThoseLines(clause, problem, place), problem, place);
+  text = rewrite(text, THAT_LINE, ({ at, text: written }) => {
+    const meant = findLastLine(problem, place + at);
+    return meant ? put(meant.name, ...meant.steps) : written;
+  });
+  const bisectors = nameBisectors(text, problem);
+  text = rewrite(bisectors.text, THAT_BISECTOR, (that) => [...bisectors.drawn.keys()].at(-1) ?? that.text);
+  for (const line of findThroughLines(text).reverse()) {
+    const earlier = before(text, line.at, 120);
+    const lead = (next(CUT_END, text, line.end) && first(CUT_LEAD, earlier)) ?? first(MEETING_LEAD, earlier);
+    if (!lead) continue;
+    const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
+    text = text.slice(0, line.at - lead.text.length) + name + text.slice(line.end);
+  }
+  text = rewrite(text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
+    const corners = splitPointList(written);
+    const all = triangle ? [...triangle] : findTriangleOfVertices(problem, corners, place);
+    const names = corners.flatMap((through) => {
+      const to = oppositeSideOf(through, all ?? []);
+      const line = { through, to: to ?? "", isParallel: false, told: "through", at: 0, end: 0 } as const;
+      return to ? put(nameThroughLine(line, problem), drawThroughLine(line, problem)) : [];
+    });
+    return names.length === corners.length ? names.join(" và ") : whole;
+  });
+  text = rewrite(text, OPPOSITE_SIDES, ({ lines, text: written }) => {
+    const corners = splitPairList(lines).map((line) => line.charAt(0));
+    const triangle = findTriangleOfVertices(problem, corners, place) ?? [];
+    const sides = corners.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []);
+    return sides.length === corners.length ? `${lines} cắt các cạnh ${sides.join(", ")}` : written;
+  });
+  text = rewrite(text, LINE_OF_CENTRES, ({ text: written }) => findTwoCentres(problem)?.join("") ?? written);
+  const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
+  text = rewrite(text, DIAMETER_THROUGH, ({ A, text: written }) =>
+    /^[A-Z]/.test(centre) && A !== centre ? A + centre : written,
+  );
+  const tangents = nameTangents(text, problem);
+  return { text: tangents.text, drawn: new Map([...drawn, ...bisectors.drawn, ...tangents.drawn]) };
+}
+
+/** The points that a line cuts out of others, each with what draws the other line. */
+export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d[] =>
+  cuts.flatMap(({ subject, line, point }) => [
+    ...(drawn.get(line) ?? []),
+    makeAddPointIntent(point, { kind: "intersection", of: [subject, line] }),
+  ]);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Two lines of a kind
+
+const COUNT = "(?:(?:các|hai|2) )?";
+/** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
+const THOSE_TANGENTS = phrase`(?:các|hai|2) tiếp~tuyến (?:đó|này|trên|vừa kẻ)${WORD_END}`;
+/** "Kẻ hai tiếp tuyến MB, MC" */
+const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+
+/** The lines on which a clause drops perpendiculars. */
+export function nameFootLines(clause: string, problem: string, place: number): NamedLines {
+  const tangents = nameTangents(clause, problem);
+  const bisectors = nameBisectors(tangents.text, problem);
+  const drawn = new Map([...tangents.drawn, ...bisectors.drawn]);
+  const text = rewrite(bisectors.text, THOSE_TANGENTS, (those) => {
+    const earlier = all(TANGENTS_DRAWN, problem.slice(0, place)).at(-1);
+    return earlier ? `${earlier.one}, ${earlier.two}` : those.text;
+  });
+  return { text, drawn };
+}

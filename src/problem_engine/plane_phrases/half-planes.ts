@@ -1,0 +1,216 @@
+/**
+ * On which side of a line something is drawn: "trên nửa mặt phẳng bờ AB không chứa C vẽ tia Ax vuông góc với AB", "vẽ ra phía
+ * ngoài tam giác các đoạn thẳng AD vuông góc và bằng AB".
+ */
+import {
+  type Coord,
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { eachClause } from "../rules/rule";
+import type { Clause } from "../text/clause";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  PAIR,
+  sortedLetters,
+  splitPointLabels,
+} from "../text/labels";
+import { all, before, first, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { isPart, readLengthConditions } from "./length-equations";
+import { isNamedBefore, placeOf } from "./named-before";
+import { findFirstPolygon } from "./which-figure";
+import { LINE_NOUN, SEGMENT_WORD } from "./words";
+
+const BORDER = `${opt("có")}bờ ${opt("là|chứa")}${LINE_NOUN}${PAIR("border")}${NAME_END}` as const;
+const HOLDS =
+  `${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm|đỉnh|tam~giác")}${LINE_NOUN}${named("held", "[A-Z]{1,4}")}${NAME_END}` as const;
+const IN_HALF_PLANE = `nửa mặt~phẳng (?:${BORDER}~,?~${HOLDS}|${HOLDS}~,?~${BORDER})` as const;
+const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
+/** "Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D" */
+const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
+const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
+/** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "D không cùng nửa mặt phẳng bờ BC với A" */
+const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${CAPITAL("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${CAPITAL("q")}${NAME_END}`;
+const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
+export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
+
+/** Two points beside a line. */
+export interface Sides {
+  readonly one: string;
+  readonly other: string;
+  /** A line by two of its points, or by its own name. */
+  readonly border: string;
+  readonly isApart: boolean;
+  /** Nothing else places the first point. */
+  readonly isNew?: boolean;
+}
+
+/** New points of which only a half plane and lengths or angles are told. */
+export const readTakenInHalfPlanes = (text: string): Sides[] =>
+  all(TAKEN, text).flatMap(({ p, border, held, not }) => {
+    const other = [...held].find((point) => !border.includes(point));
+    return other ? { one: p, other, border, isApart: not !== "", isNew: true } : [];
+  });
+
+export const readApart = (text: string): Sides[] => [
+  ...all(APART, text).map(({ p, q, way, border }) => ({
+    one: p,
+    other: q,
+    border,
+    isApart: way !== "cùng",
+  })),
+  ...readTakenInHalfPlanes(text),
+];
+
+export const omitApart = (text: string): string => rewrite(text, APART, () => "");
+
+export interface Side {
+  /** A point of the figure that doesn't lie on the border. */
+  readonly point: string;
+  readonly isAway: boolean;
+}
+
+/** Where the text wants things beside the line; `name` is the new one. */
+export function readSide(text: string, border: string, name: string, problem: string): Side | undefined {
+  const isBorder = (line: string): boolean => sortedLetters(line) === sortedLetters(border);
+  const half = all(HALF_PLANE, text).find((found) => isBorder(found.border));
+  const held = [...(half?.held ?? "")].find((point) => !border.includes(point));
+  if (half && held) return { point: held, isAway: half.not !== "" };
+  const apart = all(APART, text).find((found) => isBorder(found.border) && [found.p, found.q].includes(name));
+  if (apart) return { point: apart.p === name ? apart.q : apart.p, isAway: apart.way !== "cùng" };
+  const other = findFirstPolygon(problem)?.labels.find((corner) => !border.includes(corner));
+  return OUTSIDE.test(text) && other ? { point: other, isAway: true } : undefined;
+}
+
+interface Ray {
+  /** The point that it runs to. */
+  readonly tip: string;
+  readonly from: string;
+  readonly to: string;
+  readonly isParallel: boolean;
+  /** What the text calls it. */
+  readonly name: string;
+}
+
+/** The tip of a ray on the side that the text tells; nothing when it tells none. */
+function placeTip({ tip, from, to, isParallel, name }: Ray, text: string, problem: string): Intent2d[] {
+  const [one = "", other = ""] = splitPointLabels(to);
+  if (isParallel) {
+    // From A along BC, on the side of AC that doesn't hold B: on as from B to C.
+    for (const [near, far] of [
+      [other, one],
+      [one, other],
+    ] as const) {
+      const side = readSide(text, from + near, name, problem);
+      if (side?.point !== far) continue;
+      const ahead = side.isAway ? 1 : -1;
+      return [
+        makeAddPointIntent(tip, { kind: "affine", points: [from, near, far], weights: [1, ahead, -ahead] }),
+      ];
+    }
+    return [];
+  }
+  const end = one === from ? other : other === from ? one : undefined;
+  const side = end && readSide(text, to, name, problem);
+  return end && side ? placeBeside(tip, [from, end], [0, 1], side) : [];
+}
+
+/** A point so far `ahead` on the way between two others and so far `out` to one side, both in parts of that way; else to the left. */
+export function placeBeside(
+  name: string,
+  points: readonly [string, string],
+  [ahead, out]: Coord,
+  side: Side | undefined,
+): Intent2d[] {
+  const across = `${name}_s`;
+  const place = { kind: "affine", points, weights: [1 - ahead, ahead], rot: [-out, out] } as const;
+  if (!side) return [makeAddPointIntent(name, place)];
+  return side.isAway
+    ? [makeAddPointIntent(name, { ...place, awayFrom: side.point })]
+    : [
+        makeAddPointIntent(across, { kind: "affine", points: [points[0], side.point], weights: [2, -1] }),
+        makeAddPointIntent(name, { ...place, awayFrom: across }),
+      ];
+}
+
+/** "Trên hai nửa mặt phẳng đối nhau bờ AB" */
+const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}`;
+/** "… vẽ hai tia Ax và By song song với nhau" */
+const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)`;
+/** How a slanting ray leaves the border, in parts of it. */
+const SLANT = 0.4;
+
+/**
+ * The tip of a ray from one end of the border. Seen along the border from either end, the rays go to the same hand, so they lie on
+ * different sides of it.
+ */
+const leaveBorder = (ray: string, border: string, ahead: number): Intent2d[] => {
+  const [from, tip] = [ray.charAt(0), `${ray}_d`];
+  const end = border.replace(from, "");
+  if (end.length !== 1) return [];
+  return [
+    makeAddPointIntent(tip, {
+      kind: "affine",
+      points: [from, end],
+      weights: [1 - ahead, ahead],
+      rot: [-1, 1],
+    }),
+    makeDrawLineIntent(ray, "lineThrough", { points: [from, tip] }),
+  ];
+};
+
+/** "Ax" as a line that runs from A to the side that the text tells; nothing when it tells none. */
+export function drawSidedRay(
+  name: string,
+  to: string,
+  isParallel: boolean,
+  text: string,
+  problem: string,
+): Intent2d[] {
+  const [from, tip] = [name.charAt(0), `${name}_d`];
+  const isApart = all(BOTH_HALVES, text).some(({ border }) => sortedLetters(border) === sortedLetters(to));
+  if (isApart && !isParallel) return leaveBorder(name, to, 0);
+  const steps = placeTip({ tip, from, to, isParallel, name }, text, problem);
+  return steps.length > 0 ? [...steps, makeDrawLineIntent(name, "lineThrough", { points: [from, tip] })] : [];
+}
+
+/** "AE ⊥ AB", "AE vuông góc và bằng AB" */
+const UPRIGHT = phrase`${CAPITALS_START}${PAIR("line")}~(?:⊥|vuông~góc)~${opt("với")}${named("equal", opt("và bằng"))}${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}`;
+const IS_RAY = phrase`tia $`;
+
+/** Segments and rays to new points, upright on a line of the figure: the point is as far as the text tells. */
+export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { problem }) {
+  const { text } = clause;
+  if (!TELLS_SIDE.test(text)) return;
+  const halves = first(BOTH_HALVES, text);
+  const rays = halves && first(PARALLEL_RAYS, text, halves.end);
+  if (rays) yield [rays.one, rays.two].flatMap((ray) => leaveBorder(ray, halves.border, SLANT));
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  const { equations } = readLengthConditions(text);
+  for (const { line, to, equal, at } of all(UPRIGHT, text)) {
+    const from = [...line].find((end) => to.includes(end));
+    const tip = line.replace(from ?? "", "");
+    if (!from || tip.length !== 1 || isNamedBefore(earlier, tip)) continue;
+    const told = equations.find(({ left }) => sortedLetters(left.segment) === sortedLetters(line))?.right;
+    const length = told && isPart(told) && !equal ? told : undefined;
+    const isOther = length && (length.times !== 1 || sortedLetters(length.segment) !== sortedLetters(to));
+    const end = isOther ? `${tip}_d` : tip;
+    const steps = placeTip({ tip: end, from, to, isParallel: false, name: tip }, text, problem);
+    if (steps.length === 0) continue;
+    const [p1 = "", p2 = ""] = length?.segment ?? "";
+    const distance = { kind: "segmentLength", p1, p2, scale: length?.times ?? 1 } as const;
+    const placed = isOther
+      ? [makeAddPointIntent(tip, { kind: "pointAtDistance", from, through: end, distance, origin: "from" })]
+      : [];
+    yield [
+      ...steps,
+      ...placed,
+      makeConnectIntent(from, tip, IS_RAY.test(before(text, at)) ? "ray" : "segment"),
+    ];
+  }
+});

@@ -1,0 +1,123 @@
+/**
+ * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
+ * tangent at B.
+ */
+import { perProblem } from "../text/clause";
+import {
+  MARKED_PAIR,
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  PRIMED,
+  splitPointLabels,
+} from "../text/labels";
+import { about, all, before, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { DIRECTION, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
+
+const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
+/** "d", "d1", "xy", "xx'" */
+const LETTERS = "[a-z]{1,2}(?:\\d|['′])?";
+const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)}${NAME_END}` as const;
+
+/** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
+const NAMED_LINE = phrase`(?:${INTRODUCING}|${cap("tia")}|phân~giác) ${named("name", `[A-Z]?${LETTERS}`)}${NAME_END}`;
+/** "Am là tia phân giác" */
+const NAMED_RAY = phrase`${NAME_START}${named("name", "[A-Z][a-z]")} là tia `;
+const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân~biệt) )?${TWO_LINES}`;
+
+/** "góc mOn" has the sides Om and On. */
+const ANGLE_OF_RAYS = phrase`góc ${opt("nhọn|tù|vuông|bẹt")}${named("x", "[a-z]")}${named("O", "[A-Z]")}${named("y", "[a-z]")}${NAME_END}`;
+
+const toSet = (names: readonly string[]): ReadonlySet<string> => new Set(names.map(normalizePrimeMarks));
+
+export const collectNamedLines = perProblem((problem) =>
+  toSet([
+    ...[NAMED_LINE, NAMED_RAY].flatMap((form) => all(form, problem)).map(({ name }) => name),
+    ...all(TWO_NAMED_LINES, problem).flatMap(({ name, other }) => [name, other]),
+    ...all(ANGLE_OF_RAYS, problem).flatMap(({ x, O, y }) => [O + x, O + y]),
+  ]),
+);
+
+const LETTER_LINES = [
+  phrase`(?:${INTRODUCING}|trung~trực) ${named("name", LETTERS)}${NAME_END}`,
+  phrase`(?:^~|[.,;]~|(?:${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
+];
+/** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …", "Cho a // b" */
+const TWO_LETTER_LINES = phrase`(?:${cap("các")}|${cap("hai")}) (?:đường~thẳng|tiếp~tuyến) ${TWO_LINES}|(?<!\p{L})${TWO_LINES} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~tuyến|(?<!\p{L})${named("name", LETTERS)}~(?://|∥|⊥)~${named("other", LETTERS)}${NAME_END}`;
+
+/** As `collectNamedLines`, without rays and names that begin with a point. */
+export const collectLetterLineNames = perProblem((problem) =>
+  toSet([
+    ...LETTER_LINES.flatMap((form) => all(form, problem).map(({ name }) => name)),
+    ...all(TWO_LETTER_LINES, problem).flatMap(({ name, other }) => [name, other]),
+  ]),
+);
+
+/** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
+const DEFINED = about(
+  (name: string) =>
+    phrase`${NAME_START}${name}${NAME_END}${gap(35, ".;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
+);
+/** Whether the problem fixes a line that has a name of its own. */
+export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
+
+/** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
+export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
+export const collectDirectedRays = (text: string): string[] =>
+  all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
+
+/** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC", "exABC" for the external bisector */
+const MADE_UP =
+  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Za-z]{1,6})?)";
+export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|${LETTERS}|[A-Z][a-z]\\d?)${NAME_END}`;
+const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("bán")}~kính|${cap("tiếp")}~tuyến|${cap("tia")}`;
+/** "đường thẳng ", "tia đối của tia ", "cạnh bên " */
+export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${KINDS}) |${SEGMENT_WORD})`;
+
+/** A line with what may stand before its name: "cạnh BC", "đường thẳng d" */
+export const LINE = `${LINE_KIND}${LINE_NAME}` as const;
+/** "AB, AC", but only AB in "IM ⊥ AB, IN ⊥ AC" and in "xuống AB, BH là đường cao" */
+export const LINES =
+  `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)| là (?:đường|tia|trung|phân)))*` as const;
+const SOME_LINE = phrase`(?<![\p{L}\d_])${LINE_NAME}`;
+
+/** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
+const SPEAKS_FOR_ITSELF = /[A-Z]['\d]?[A-Z]|^[a-z_]+[A-Z]|^[A-Z][t-z]$/;
+
+/** The points through which a line goes by its name: A and B of "AB", A of "Ax", "tA" and "parA", B of "bisABC". */
+export const pointsInName = (line: string): string[] => {
+  const angle = /^(?:bis|ex)(...)$/.exec(line)?.[1];
+  return angle ? [angle.charAt(1)] : splitPointLabels(line.replace(/_.*/, ""));
+};
+
+const POINT = `${opt("điểm")}${PRIMED("P")}${NAME_END}` as const;
+/** "đường thẳng d đi qua A", "Qua A kẻ đường thẳng d" */
+const THROUGH = about(
+  (name: string) =>
+    phrase`(?<!\p{L})${name} ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
+);
+/** The points through which a line goes by its name or by what the problem tells of it. */
+export const pointsKnownOn = (line: string, problem: string): string[] => [
+  ...pointsInName(line),
+  ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => normalizePrimeMarks(P)) : []),
+];
+
+/** "Qua A kẻ …" */
+const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}~,?~(?:kẻ|vẽ|dựng) `;
+/** "… cắt BC tại F, vẽ đường thẳng" */
+const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}$`;
+
+/** The point through which a clause draws its line at `at`: the second line of a sentence goes where the first one does. */
+export function pointDrawnThrough(text: string, at: number): string | undefined {
+  const told = all(DRAWS_THROUGH, text).findLast(({ end }) => end <= at);
+  const isMeant = told && (at - told.end <= "một ".length || DRAWS_ANOTHER.test(before(text, at, 14)));
+  return isMeant ? normalizePrimeMarks(told.P) : undefined;
+}
+
+/** The lines of a text, when the problem knows them all. */
+export function readLines(text: string, problem: string): string[] {
+  const lines = all(SOME_LINE, normalizePrimeMarks(text)).map((found) => found.text);
+  const isKnown = (line: string): boolean =>
+    collectNamedLines(problem).has(line) || collectLetterLineNames(problem).has(line);
+  return lines.every((line) => SPEAKS_FOR_ITSELF.test(line) || isKnown(line)) ? lines : [];
+}

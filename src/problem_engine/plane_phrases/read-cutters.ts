@@ -1,0 +1,69 @@
+/** Who cuts, read back from the verb: AM in "AM cắt BC tại D", (O) in "Đường tròn (O) cắt AB tại E". */
+import { POINT } from "../text/labels";
+import { all, before, cap, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { FIGURES, isCircle, readFigures } from "./read-cuts";
+import { IN_ORDER, POINT_WORD } from "./words";
+
+const COUNT = opt("các|hai|ba|2");
+export const CHANGING = "thay đổi|di~động|bất~k[iìyỳ]";
+const VERB = phrase`~,?~${opt("(?:và )?kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
+/** After a line named by small letters: " đi qua A", " thay đổi, không đi qua tâm" */
+const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?:(?: đi)? qua| quay quanh) (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;
+/** After a circle: " tiếp xúc với BC tại H" */
+const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh")}[A-Z]{2} (?:tại|ở) [A-Z](?: và)?)?`;
+/** " của đường tròn (O)", " của góc ABC", " của tam giác" */
+const OF = "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4})|(?:tam~giác|đường~tròn|tứ~giác)))?";
+/** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
+/** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
+const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
+/** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
+const DIAGONALS = phrase`^${COUNT}đường~chéo`;
+/** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
+const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
+/** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
+const GOES_THROUGH = phrase`qua [^,]*$`;
+
+function listOwn(list: string, earlier: string): string {
+  if (!ENDS_EARLIER.test(earlier)) return list;
+  return list
+    .split(GOES_THROUGH.test(earlier) ? "," : /,|và/)
+    .slice(1)
+    .join(",");
+}
+
+const IS_TANGENT = phrase`^${cap("tiếp")}~tuyến `;
+/** "kẻ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle. */
+const subjectsOf = (list: string): string => (IS_TANGENT.test(list) ? (list.split("với")[0] ?? list) : list);
+
+export interface Cutter {
+  /** Lines as "AB", circles as "(O)" */
+  readonly subjects: readonly string[];
+  /** Where its verb begins. */
+  readonly at: number;
+}
+
+export const findCutters = (text: string, problem: string): Cutter[] =>
+  all(VERB, text).flatMap(({ at }) => {
+    const lead = before(text, at, 160);
+    const found = first(SUBJECTS, lead);
+    if (!found) return [];
+    const earlier = lead.slice(0, found.at);
+    const figures = readFigures(subjectsOf(found.figures), problem);
+    const isOther = OTHER_LINE.test(earlier) && !DIAGONALS.test(found.text);
+    // "vẽ tia Ax vuông góc với AB, Ax cắt …": the line names itself again.
+    const ownNames = Math.max(1, figures.findLastIndex((figure) => !/[a-z]/.test(figure)) + 1);
+    const again = found.figures.includes(",") ? figures.slice(ownNames) : [];
+    const own = isOther ? again : readFigures(listOwn(subjectsOf(found.figures), earlier), problem);
+    const subjects = ownKind(own, text.slice(at));
+    return subjects.length > 0 ? [{ subjects, at }] : [];
+  });
+
+const EACH_OTHER = phrase`^~,?~(?:cắt|giao|gặp) nhau`;
+
+/** "nội tiếp (O), AH cắt …": only AH cuts. */
+function ownKind(figures: readonly string[], verb: string): readonly string[] {
+  if (EACH_OTHER.test(verb) && figures.some(isCircle)) return figures.slice(-2);
+  const last = figures.at(-1) ?? "";
+  return figures.slice(figures.findLastIndex((figure) => isCircle(figure) !== isCircle(last)) + 1);
+}

@@ -1,0 +1,43 @@
+/** Which sides a circle touches, and where: "… tiếp xúc với BC, CA lần lượt tại D, E và AB tại F" */
+
+import { LINE_PAIR, NAME_END, PRIMED, splitLinePairs, splitPointList } from "../text/labels";
+import { all, listOf, named, next, opt, phrase } from "../text/phrase";
+import { IN_ORDER } from "./words";
+
+export const COUNT = opt("các|hai|ba|3");
+/** "phần kéo dài của các cạnh AB, AC", "tia AB" */
+const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
+const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}${LINE_PAIR()}`;
+export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
+export const POINTS =
+  `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
+export const AT = `${opt(IN_ORDER)}(?:tại|ở) `;
+
+const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES} ${AT}${POINTS}`;
+const MORE = phrase`~(?:,|và)~${opt("với")}${SIDES} ${AT}${POINTS}`;
+
+export interface Touch {
+  readonly side: string;
+  readonly point: string;
+}
+
+/** Each side with its point; nothing when the lists don't fit together. A side may end where it is touched. */
+export function pairTouches(written: { readonly sides: string; readonly points: string }): Touch[] {
+  const sides = splitLinePairs(written.sides);
+  const points = splitPointList(written.points.replaceAll("điểm", ""));
+  return sides.length === points.length ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
+}
+
+export interface TouchList {
+  readonly touches: readonly Touch[];
+  /** Where "tiếp xúc" stands: its circle is spoken of before. */
+  readonly at: number;
+}
+
+export const readTouchLists = (text: string): TouchList[] =>
+  all(TOUCHES, text).map((found) => {
+    const touches = pairTouches(found);
+    for (let more = next(MORE, text, found.end); more; more = next(MORE, text, more.end))
+      touches.push(...pairTouches(more));
+    return { touches, at: found.at };
+  });

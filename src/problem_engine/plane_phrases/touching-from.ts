@@ -1,0 +1,65 @@
+/**
+ * Where a tangent from a point touches the circle. When the point lies on a tangent by its own definition, the new one is
+ * that tangent's image in the line to the centre.
+ */
+import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
+import { perProblem } from "../text/clause";
+import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
+import { about, cap, first, opt, phrase, WORD_END } from "../text/phrase";
+import { readTakenPoints } from "./taken-points";
+import { SEGMENT_WORD } from "./words";
+
+const OTHER_THAN = phrase`(?:khác|≠)~${opt("điểm")}${CAPITAL("K")}${NAME_END}|(?:và|với) ${CAPITAL("K")} không trùng`;
+const IS_TANGENT_RAY = about(
+  (ray: string) =>
+    phrase`tiếp~tuyến (?:[A-Z][xyzt]~(?:,|và)~)*${ray}${WORD_END}|${ray}(?:~(?:,|và)~[A-Z][xyzt])* là ${opt("các|hai")}tiếp~tuyến`,
+);
+const AT_K = `tiếp~tuyến [^.;]{0,30}?tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}` as const;
+/** "Tiếp tuyến tại K cắt BC tại A", "Trên tiếp tuyến tại K lấy điểm A", "A thuộc tiếp tuyến tại K" */
+const ON_TANGENT = about(
+  (A: string) =>
+    phrase`${AT_K}[^.;]{0,40}?(?:(?:tại|ở|lấy) ${opt("một")}${opt("điểm")})${A}${NAME_END}|${CAPITALS_START}${A} (?:thuộc|nằm trên|trên) ${AT_K}`,
+);
+/** "Từ A trên (O) kẻ tiếp tuyến d", "tiếp tuyến d của (O) tại A", "d là tiếp tuyến tại A" */
+const NAMED_AT = about(
+  (line: string) =>
+    phrase`(?:${cap("từ")}|${cap("qua")}|${cap("tại")}) ${opt("một")}${opt("điểm")}${CAPITAL("K")}${NAME_END}[^.;]{0,40}?tiếp~tuyến ${line}${WORD_END}|(?:tiếp~tuyến ${line}|${line} là tiếp~tuyến)${WORD_END}[^.;]{0,30}? tại ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
+);
+/** "đường tròn tâm M tiếp xúc với AB tại H", for a tangent from A to that circle */
+const TOUCHES_LINE = about(
+  (A: string, O: string) =>
+    phrase`(?:tâm ${O}|\(~${O}~(?:[;,][^()]*)?\)) ${opt("có")}tiếp~xúc ${opt("với")}${SEGMENT_WORD}(?:${A}[A-Z]|[A-Z]${A}) (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
+);
+const findTaken = perProblem(readTakenPoints);
+
+/** Where the tangent touches that the point is known to lie on; `remark` may say which point the new one is not. */
+function findTouchBefore(from: string, circle: string, remark: string, problem: string): string | undefined {
+  const excluded = first(OTHER_THAN, remark)?.K;
+  const host = findTaken(problem).find(({ name }) => name === from)?.host ?? "";
+  const onRay = /^[A-Z][xyzt]$/.test(host) && IS_TANGENT_RAY(host).test(problem) ? host.charAt(0) : undefined;
+  const onLine = /^[a-z]/.test(host) ? first(NAMED_AT(host), problem)?.K : undefined;
+  const onSide = first(TOUCHES_LINE(from, centreOf(circle) ?? ""), problem)?.K;
+  return excluded ?? onRay ?? onLine ?? onSide ?? first(ON_TANGENT(from), problem)?.K;
+}
+
+const centreOf = (circle: string): string | undefined => /^([A-Z]['\d]?)(?:_c)?$/.exec(circle)?.[1];
+
+interface TouchPoint {
+  readonly touch: string;
+  readonly from: string;
+  readonly circle: string;
+  readonly remark?: string;
+  readonly which?: 0 | 1;
+}
+
+export function placeTouchPoint(point: TouchPoint, problem: string): AddPointIntent {
+  const { touch, from, circle, remark = "", which = 0 } = point;
+  const K = findTouchBefore(from, circle, remark, problem);
+  const centre = centreOf(circle);
+  return makeAddPointIntent(
+    touch,
+    K && centre && K !== from && K !== touch
+      ? { kind: "reflectLine", of: K, through: from + centre }
+      : { kind: "tangentPoint", from, circle, which },
+  );
+}

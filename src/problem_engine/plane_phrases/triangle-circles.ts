@@ -1,0 +1,128 @@
+/** Circles that a statement puts about or in a triangle: "tam giác ABC nội tiếp (O)", "đường tròn ngoại tiếp tam giác ABC". */
+import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  normalizePrimeMarks,
+  QUADRUPLE,
+  sortedLetters,
+  TRIPLE,
+} from "../text/labels";
+import { all, cap, first, gap, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
+import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
+
+export type Spec = "through3" | "inscribedIn";
+
+export interface TriangleCircle {
+  readonly spec: Spec;
+  readonly triangle: string;
+  readonly centre: string;
+  readonly at: number;
+  readonly text: string;
+}
+
+const BRACKET = bracketed("O");
+const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
+const TRIANGLE = namedTriangle("name");
+const TRIANGLE_EN = `[Tt]riangle ${TRIPLE("name")}${CAPITALS_END}` as const;
+const CIRCLE_NAMED_EN = `[Cc]ircle (?:${BRACKET}|${CAPITAL("O")}${WORD_END})` as const;
+const ABOUT_EN = "[Cc]ircumscrib(?:es|ed)(?: (?:about|around))?";
+const IN_EN = "[Ii]nscribed in(?: the)?";
+/** Between a triangle and its circle stands no other circle and no larger figure. */
+const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
+/** "tâm của đường tròn ngoại tiếp" names a point, not a circle. */
+const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?(?:các\\s)?)";
+
+/** "đường tròn ngoại tiếp tam giác ABC có tâm O" */
+const ITS_CENTRE = `~,?~(?:có )?tâm (?:là )?${named("O", CIRCLE_NAME)}${NAME_END}` as const;
+
+const AND_CIRCLE = `~(?:,|và)~${CIRCLE_WORD} `;
+
+const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
+  // "đường tròn (O) ngoại tiếp tam giác ABC"
+  ["through3", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} ngoại~tiếp ${TRIANGLE}${ITS_CENTRE}`],
+  ["inscribedIn", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} nội~tiếp ${TRIANGLE}${ITS_CENTRE}`],
+  ["through3", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) ngoại~tiếp ${TRIANGLE}`],
+  ["inscribedIn", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) nội~tiếp ${TRIANGLE}`],
+  // "đường tròn ngoại tiếp và đường tròn nội tiếp tam giác ABC"
+  [
+    "through3",
+    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? ngoại~tiếp${AND_CIRCLE}nội~tiếp ${TRIANGLE}`,
+  ],
+  [
+    "inscribedIn",
+    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? nội~tiếp${AND_CIRCLE}ngoại~tiếp ${TRIANGLE}`,
+  ],
+  // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"
+  [
+    "through3",
+    phrase`${TRIANGLE}${SAME_TRIANGLE}nội~tiếp (?:trong )?(?:nhọn )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
+  ],
+  ["inscribedIn", phrase`${TRIANGLE}${SAME_TRIANGLE}ngoại~tiếp (?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`],
+  // "(I) là đường tròn nội tiếp tam giác ABC"
+  ["inscribedIn", phrase`${BRACKET} là ${CIRCLE_WORD} nội~tiếp (?:của )?${TRIANGLE}`],
+  ["through3", phrase`${BRACKET} là ${CIRCLE_WORD} ngoại~tiếp (?:của )?${TRIANGLE}`],
+  // "triangle ABC inscribed in circle (O)"
+  ["through3", phrase`${TRIANGLE_EN}${gap(12)}${IN_EN} ${CIRCLE_NAMED_EN}`],
+  ["inscribedIn", phrase`${TRIANGLE_EN}${gap(12)}${ABOUT_EN} ${CIRCLE_NAMED_EN}`],
+  ["inscribedIn", phrase`${CIRCLE_NAMED_EN}${gap(12)}${IN_EN} ${TRIANGLE_EN}`],
+  ["through3", phrase`${CIRCLE_NAMED_EN}${gap(12)}${ABOUT_EN} ${TRIANGLE_EN}`],
+  // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
+  [
+    "through3",
+    phrase`${TRIANGLE}${gap(30, ".;")}(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc) (?:${CIRCLE_WORD} )?${NAMED}`,
+  ],
+];
+
+/** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD", "Vẽ đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
+const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]['′]?")}|${cap("gọi")} ${named("O", "[A-Z]['′]?")} là tâm|${cap("vẽ")}|${cap("dựng")}) (?:của )?${CIRCLE_WORD} ngoại~tiếp tứ giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
+
+/** "tam giác ABC ngoại tiếp (I) và nội tiếp đường tròn (O)" */
+const AND_OTHER = phrase`~(?:,|và)~${named("kind", "nội|ngoại")}~tiếp (?:trong )?(?:${CIRCLE_WORD} ${NAMED}|${BRACKET})`;
+
+export function scanTriangleCircles(text: string): TriangleCircle[] {
+  const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
+    all(form, text).flatMap(({ name, O, at, end, text: told }): TriangleCircle[] => {
+      const circle = { spec, triangle: name, centre: O, at, text: told };
+      const other = next(AND_OTHER, text, end);
+      const otherSpec = other?.kind === "nội" ? "through3" : "inscribedIn";
+      return other && otherSpec !== spec
+        ? [circle, { ...circle, spec: otherSpec, centre: other.O, at: other.at, text: told + other.text }]
+        : [circle];
+    }),
+  );
+  for (const { corners, O, at, text: whole } of all(CIRCLE_OF_QUAD, text)) {
+    if (new Set([...corners, O]).size === 5) {
+      found.push({ spec: "through3", triangle: corners.slice(0, 3), centre: O, at, text: whole });
+    }
+  }
+  return found.sort((a, b) => a.at - b.at);
+}
+
+const MENTIONS_O = phrase`\(~O~[;,)]|tâm O${WORD_END}`;
+
+const SOME_TRIANGLE = phrase`${TRIANGLE}`;
+/** Whether the statement starts from this triangle. */
+const isGivenTriangle = (triangle: string, before: string): boolean =>
+  sortedLetters(first(SOME_TRIANGLE, before)?.name ?? triangle) === sortedLetters(triangle);
+
+/** A circle without a name is O for the given triangle, unless the statement already has a circle of that name. */
+export function drawTriangleCircle(
+  { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
+  before: string,
+  taken: ReadonlySet<string> = new Set(),
+): DrawCircleIntent {
+  const isMain = isGivenTriangle(triangle, before) && !taken.has("O") && !MENTIONS_O.test(before);
+  const unnamed = isMain ? "O" : (spec === "through3" ? "w" : "i") + triangle;
+  const name = normalizePrimeMarks(centre) || unnamed;
+  const corners = [...triangle];
+  return spec === "through3"
+    ? makeDrawCircleIntent(name, "through3", { points: corners })
+    : makeDrawCircleIntent(name, "inscribedIn", { triangle: corners });
+}
+
+const SOME_QUAD = `(?:${QUAD}|${QUADRILATERAL}(?: lồi)?)`;
+/** "đường tròn (O) nội tiếp hình vuông ABCD", "hình thoi ABCD ngoại tiếp đường tròn (O)" */
+export const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,40}?ngoại~tiếp ${theCircle("O")}`;

@@ -1,0 +1,76 @@
+/** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
+import { perProblem } from "../text/clause";
+import { oppositeSideOf, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { about, all, first, named, opt, phrase } from "../text/phrase";
+import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
+
+const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
+
+/** The problem's only triangle, when every mention spells it alike. */
+export function findOnlyNamedTriangle(problem: string): string[] | undefined {
+  const [name, another] = new Set(all(TRIANGLE_MENTION, problem).map((mention) => mention.name));
+  return name && !another ? [...name] : undefined;
+}
+
+const TRIANGLE_MENTION_EN = phrase`[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
+
+const listTriangleMentions = perProblem((problem) =>
+  [TRIANGLE_MENTION, TRIANGLE_MENTION_EN].flatMap((form) => all(form, problem)).sort((a, b) => a.at - b.at),
+);
+
+/** The triangle whose corners a phrase at `position` speaks of: the problem's only one, or one named before. */
+export function findTriangleOfVertices(
+  problem: string,
+  vertices: readonly string[],
+  position: number,
+): string[] | undefined {
+  const mentions = listTriangleMentions(problem);
+  const isOnly = new Set(mentions.map(({ name }) => name)).size === 1;
+  const fitting = mentions.filter(({ name }) => isOnly || vertices.every((vertex) => name.includes(vertex)));
+  const earlier = fitting.filter(({ at }) => at < position);
+  const meant = earlier.length > 0 ? earlier : fitting;
+  const isOneTriangle = new Set(meant.map(({ name }) => sortedLetters(name))).size === 1;
+  const mention = isOneTriangle ? meant.at(-1) : meant[0];
+  return mention && (isOnly || vertices.length > 0) ? [...mention.name] : undefined;
+}
+
+/** The triangle that a sentence from `start` on has named last before `position`, or the problem's only one. */
+export function findNearestTriangle(problem: string, start: number, position: number): string[] | undefined {
+  const named = listTriangleMentions(problem).findLast(({ at }) => at >= start && at < position);
+  return named ? [...named.name] : findTriangleOfVertices(problem, [], position);
+}
+
+const FIRST_TRIANGLE = phrase`${TRIANGLE} (?:(?:${ANGLE_KIND}) (?:${AT}[A-Z] )?)*${named("name", "[A-Z]{3}")}(?![A-Z])`;
+
+/** Whether the first triangle that the problem names is this one, letters in this order. */
+export const isFirstNamedTriangle = (problem: string, labels: readonly string[]): boolean =>
+  first(FIRST_TRIANGLE, problem)?.name === labels.join("");
+
+const FIRST_POLYGON = phrase`${namedPolygon("name")}`;
+
+/** The polygon that a problem starts from, and where its name ends. */
+export function findFirstPolygon(problem: string): { labels: string[]; at: number; end: number } | undefined {
+  const polygon = first(FIRST_POLYGON, problem);
+  return polygon && { labels: [...polygon.name], at: polygon.at, end: polygon.end };
+}
+
+const POLYGON = phrase`${namedPolygon("name")}|[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
+
+/** "A là điểm di động trên cung lớn BC": the sides of its angle go to B and C. */
+const ON_ARC = about(
+  (A: string) =>
+    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) cung ${opt("lớn|nhỏ")}${PAIR("ends")}`,
+);
+
+/** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
+export function angleAt(vertex: string, problem: string): string | undefined {
+  const corners = all(POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
+  if (!corners) {
+    const ends = first(ON_ARC(vertex), problem)?.ends;
+    return ends && ends.charAt(0) + vertex + ends.charAt(1);
+  }
+  const others = oppositeSideOf(vertex, corners);
+  if (others) return others.charAt(0) + vertex + others.charAt(1);
+  const place = corners.indexOf(vertex);
+  return `${corners.at(place - 1)}${vertex}${corners.at((place + 1) % corners.length)}`;
+}

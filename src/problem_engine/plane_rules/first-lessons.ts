@@ -1,0 +1,32 @@
+/** The figures of the first lessons, each read in a file of its own: lines, rays and angles without a polygon around them. */
+
+import { drawUprights, TELLS_SIDE } from "../plane_phrases/half-planes";
+import type { PlaneRule } from "../rules/rule";
+import { cap, opt, phrase } from "../text/phrase";
+import { drawArcMeets } from "./compass-arcs";
+import { drawLineFamily } from "./line-families";
+import { drawRayFigure } from "./ray-figures";
+import { parseLinesAtPoint } from "./ray-openings";
+import { drawScaledPoints } from "./scaled-points";
+
+const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nhọn|tù|vuông|bẹt) )?[A-Z]{3}`;
+/** "Cho a // b" */
+const SHORT_RELATION = phrase`(?<!\p{L})[a-z]['′]?~(?://|∥|⊥)~[a-z]`;
+const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
+const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
+
+export const basicLinesAngles: PlaneRule = {
+  id: "basicLinesAngles",
+  example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
+  patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE],
+  match(context) {
+    const angle = parseLinesAtPoint(context.problem);
+    return [
+      ...drawLineFamily(context),
+      ...(angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : []),
+      ...drawUprights(context),
+      ...drawArcMeets(context),
+      ...drawScaledPoints(context),
+    ];
+  },
+};

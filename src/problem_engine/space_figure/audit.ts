@@ -1,0 +1,273 @@
+/**
+ * Holds a finished figure against its statement: every point that the statement speaks of must be there, and every fact that it
+ * tells must hold in the coordinates. A figure that contradicts its statement is worse than none.
+ */
+import { distance, type Vec3 } from "../../common/vec3";
+import { stripNonPointLetters } from "../front/data-facts";
+import { stripQuestionClauses } from "../front/questions";
+import type { SceneState } from "../plane_model/scene";
+import { findBaseDescription, findRhombusAngle } from "../solids/base-description";
+import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
+import { LayoutWork } from "../solids/layout-work";
+import { isBulk, isSize, type MetricCondition, type MetricConstraint } from "../solids/metric-facts";
+import { resolvePointExpr } from "../solids/point-definitions";
+import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
+import { isTurnedInSpace } from "../solids/round-words";
+import { extractFigureFacts } from "../solids/solid-facts";
+import { scenePointWorld } from "../space_model/constraints";
+import { normalizeLabel } from "../space_model/intent-names";
+import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
+import { SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
+import { freeObjects } from "../space_rules/free-space";
+import { listPointLabels, NAME_END, POINT } from "../text/labels";
+import { all, anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
+
+type Scene = SceneState<"3d">;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+/** Capitals that name people, firms and planes. */
+const OTHER_NAMES = anyCase(
+  phrase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`,
+);
+
+/** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
+const DEFINED = phrase`(?:tại|ở) (?:(?:trung )?điểm )?${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|trung điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}`;
+
+/** The points that the statement speaks of and the figure lacks. */
+export function findMissingPoints(text: string, scene: Scene): string[] {
+  const told = rewrite(stripQuestionClauses(text), OTHER_NAMES, () => " ");
+  const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => normalizeLabel(label)));
+  const named = [
+    ...listPointLabels(stripNonPointLetters(told)),
+    ...all(DEFINED, told).map(({ label }) => label),
+  ].map(normalizeLabel);
+  const free = freeObjects(text);
+  return [...new Set(named)].filter(
+    (label) => ![drawn, free?.planes, free?.lines].some((names) => names?.has(label)),
+  );
+}
+
+const MEASURE_OF = anyCase(
+  phrase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`,
+);
+/** A truncated cone is built like a cylinder, or cut from a cone. */
+const ROUND_SOLIDS = (
+  [
+    ["(?:hình|khối|mặt)~nón(?! cụt)", "cone3d"],
+    ["(?:hình|khối|mặt)~nón cụt", "cylinder3d", "cone3d"],
+    ["(?:hình|khối|mặt)~trụ(?!\\p{L})", "cylinder3d"],
+    ["(?:mặt|khối|hình|quả)~cầu", "sphere3d"],
+  ] as const
+).map(([says, ...kinds]) => ({
+  one: anyCase(phrase`${says}`),
+  two: anyCase(phrase`(?:hai|2) ${says}`),
+  kinds,
+}));
+
+/** The words for a cone, cylinder or sphere that the statement speaks of and the figure lacks. */
+export function findMissingSolid(text: string, scene: Scene): string | undefined {
+  const told = rewrite(stripQuestionClauses(text), MEASURE_OF, () => " ");
+  // One figure may be turned twice, about two sides.
+  const most = isTurnedInSpace(text) ? 1 : 2;
+  for (const { one, two, kinds } of ROUND_SOLIDS) {
+    const count = spaceObjectsOf(scene, ...kinds).length;
+    const found = (count < most && first(two, told)) || (count === 0 && first(one, told));
+    if (found) return found.text;
+  }
+  return undefined;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The figure
+
+interface Figure {
+  readonly layout: SolidLayout;
+  readonly work: LayoutWork;
+}
+
+/** The solid first, so that its apex or top is the first point above the base. */
+function readFigure(text: string, scene: Scene): Figure {
+  const places = new Map<string, Vec3>();
+  const labelOf = new Map(
+    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [id, normalizeLabel(label)]),
+  );
+  const solid = spaceObjectsOf(scene, "polyhedron3d").find(({ attrs }) => attrs.flavor !== HULL_FLAVOR);
+  const vertices = solid?.attrs.vertices ?? [];
+  for (const id of [...vertices, ...labelOf.keys()]) {
+    const label = labelOf.get(id);
+    if (label && !places.has(label)) places.set(label, scenePointWorld(id, scene));
+  }
+  const skeleton = skeletonOf(
+    solid?.attrs,
+    vertices.map((id) => labelOf.get(id) ?? ""),
+  );
+  const work = new LayoutWork(text, skeleton);
+  work.toldShape = detectBaseShape(work.text, work.base, work.isRegular);
+  return {
+    work,
+    layout: { places, base: work.base, edgeParams: new Map(), scale: 1, isPyramidal: work.isPyramidal },
+  };
+}
+
+function skeletonOf(
+  solid: SpaceObject<"polyhedron3d">["attrs"] | undefined,
+  vertices: readonly string[],
+): SolidSkeleton {
+  const flavor = SOLID_FLAVORS.find((known) => known === solid?.flavor) ?? "pyramid";
+  const count = solid?.faces[0]?.length ?? 0;
+  const [base, [apex, ...more]] = [vertices.slice(0, count), vertices.slice(count)];
+  return { flavor, base, ...(apex && (more.length > 0 ? { top: [apex, ...more] } : { apex })) };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Facts
+
+/** What the words for the base promise of its sides. */
+function baseConditions({ work }: Figure): MetricCondition[] {
+  const { base, text } = work;
+  const [a = "", b = "", c = "", d = ""] = base;
+  const equal = (p: string, q: string, r: string, s: string): MetricCondition => ({
+    kind: "lengthEq",
+    line: [p, q],
+    other: [r, s],
+    ratio: 1,
+  });
+  const right = (at: string, p: string, q: string): MetricCondition => ({
+    kind: "perpLines",
+    line: [at, p],
+    other: [at, q],
+  });
+  const described = findBaseDescription(text, base)?.inner ?? "";
+  const shape = work.toldShape;
+  if (base.length === 3) {
+    if (shape?.kind === "equi-tri") return [equal(a, b, b, c), equal(b, c, c, a)];
+    if (shape?.kind !== "right-tri" && shape?.kind !== "iso-tri") return [];
+    const [p = "", q = ""] = base.filter((label) => label !== shape.at);
+    const isIsosceles = shape.kind === "iso-tri" || shape.iso;
+    return [
+      ...(shape.kind === "right-tri" ? [right(shape.at, p, q)] : []),
+      ...(isIsosceles ? [equal(shape.at, p, shape.at, q)] : []),
+    ];
+  }
+  if (base.length !== 4) return [];
+  const parallel = (p: string, q: string, r: string, s: string): MetricCondition => ({
+    kind: "lineLineAngle",
+    line: [p, q],
+    other: [r, s],
+    cosine: 1,
+  });
+  if (shape?.kind === "right-trap" || shape?.kind === "trap" || shape?.kind === "half-hex") {
+    const [p, q] = shape.kind === "right-trap" ? shape.at : shape.long;
+    const at = (i: number) => base[(i + 4) % 4]!;
+    const start = at(base.indexOf(p) + 1) === q ? base.indexOf(p) : base.indexOf(q);
+    return shape.kind === "right-trap"
+      ? [right(at(start), at(start + 1), at(start - 1)), right(at(start + 1), at(start), at(start + 2))]
+      : [parallel(at(start), at(start + 1), at(start + 2), at(start + 3))];
+  }
+  const isSquare = shape?.kind === "square" || described.includes("hình vuông");
+  const isRectangle = isSquare || described.includes("hình chữ nhật");
+  const isRhombus = isSquare || described.includes("hình thoi");
+  const isParallelogram = isRectangle || isRhombus || described.includes("hình bình hành");
+  return [
+    ...(isParallelogram ? [parallel(a, b, d, c), parallel(a, d, b, c)] : []),
+    ...(isRectangle ? [right(a, b, d)] : []),
+    ...(isRhombus ? [equal(a, b, b, c)] : []),
+  ];
+}
+
+/** The figure is drawn exactly; this is far more than rounding takes away. */
+const TOLERANCE = 1e-3;
+/** Bases of more vertices are drawn regular even where the statement doesn't call them so. */
+const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
+
+const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
+  residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
+
+/**
+ * The first thing in the statement that the figure contradicts, or that nobody has held against it. `fulfilled` are words that it
+ * meets by its construction.
+ */
+export function findContradiction(
+  text: string,
+  scene: Scene,
+  fulfilled: readonly string[] = [],
+): string | null {
+  const figure = readFigure(text, scene);
+  const { work } = figure;
+  const { places } = figure.layout;
+  const wrong = findWrongPoint(figure);
+  if (wrong) return wrong;
+  if (freeObjects(text)?.agreesWith((label) => places.get(label)) === false) return "mặt phẳng, đường thẳng";
+  const facts = extractFigureFacts(work, [...places.keys()]);
+  // Areas and volumes may ask for a needle; the figure then does without them.
+  const constraints = facts.constraints.filter((fact) => !isBulk(fact));
+  const layout = { ...figure.layout, scale: estimateScale({ ...facts, constraints }, figure.layout) };
+  const isSchematic = work.base.length > 4 && !work.text.includes("đều");
+  // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
+  const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
+  for (const fact of [...constraints, ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" }))]) {
+    const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
+    if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
+  }
+  return findUnread(figure, facts.constraints, fulfilled);
+}
+
+/** A point that stands elsewhere than the statement defines it. */
+function findWrongPoint({ work, layout }: Figure): string | null {
+  const vertices = [...work.vertices, ...work.top];
+  const context = { text: work.text, base: work.base, labels: vertices };
+  // A point that the statement leaves open counts where the figure has put it.
+  const open = [...layout.places.keys()].filter((label) => !resolvePointExpr(label, context, true));
+  const labels = [...vertices, ...open];
+  for (const [label, place] of layout.places) {
+    const told = labels.includes(label) ? null : resolvePointExpr(label, { ...context, labels }, true);
+    const wanted = told && evalPointExpr3D(told, layout);
+    if (wanted && distance(wanted, place) > TOLERANCE) return `${label} ${JSON.stringify(told)}`;
+  }
+  return null;
+}
+
+/** "SA = a√2"; "SA = x" leaves the length open. */
+const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√]))|cạnh còn lại`;
+const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~°(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
+
+const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
+
+/** A fact in the statement that no reader has understood, so that the figure may not honour it. */
+function findUnread(
+  { work }: Figure,
+  facts: readonly MetricConstraint[],
+  fulfilled: readonly string[],
+): string | null {
+  const spansOf = (found: readonly MetricConstraint[]) => found.map(({ span }) => span);
+  // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
+  const lengths = spansOf(facts.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
+  const shape = shapeWords(work);
+  const unread =
+    first(LENGTH_TOLD, without(work.text, lengths)) ??
+    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...fulfilled, ...shape]));
+  return unread ? `chưa kiểm: ${unread.text}` : null;
+}
+
+const AT_VERTEX = phrase`(?:vuông|cân) (?:tại|ở|đỉnh)|cạnh bên vuông góc`;
+
+/** The words that tell the shape of the base, which `baseConditions` holds the figure to. */
+function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
+  const described = (toldShape && findBaseDescription(text, base)?.full) ?? "";
+  return [
+    described.slice(0, all(AT_VERTEX, described).at(-1)?.end ?? 0),
+    (toldShape?.kind === "rhombus" && findRhombusAngle(text, base)?.text) || "",
+    (toldShape?.kind === "right-trap" && first(UPRIGHT_SIDE, text)?.text) || "",
+  ];
+}
+
+/** Spans may overlap: "SA ⊥ (ABC)" and "(ABC), (SBC) tạo với …". */
+function without(text: string, spans: readonly string[]): string {
+  const left = text.split("");
+  for (const span of new Set(spans))
+    for (let at = span ? text.indexOf(span) : -1; at >= 0; at = text.indexOf(span, at + span.length))
+      left.fill(" ", at, at + span.length);
+  return left.join("");
+}

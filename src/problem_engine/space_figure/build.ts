@@ -1,0 +1,424 @@
+/**
+ * Builds the scene of a figure in space from the steps that the rules have read.
+ *
+ * Steps speak of names, objects of ids. A name belongs to one object; planes have names of their own beside those of
+ * points and lines. The prefix of an id tells what an object is for, and the drawing reads it: "poly" is a section,
+ * "sec" a polygon step.
+ */
+import { cross, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { computeConvexHull } from "../../figure/hull";
+import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
+import { buildSolidCoords } from "../solids/coords";
+import { lineConstructionWorld, planeWorldPoints, scenePointWorld } from "../space_model/constraints";
+import { uniqueFaceEdges } from "../space_model/drawing";
+import {
+  along,
+  centroid3D,
+  incenter3d,
+  normalOf,
+  orthocenter3d,
+  towards,
+  unit,
+} from "../space_model/geometry";
+import { normalizeLabel, orderIntents3d } from "../space_model/intent-names";
+import { type Intent3d, type PointConstraint3d, parseIntent3d } from "../space_model/intents3d";
+import "./kinds";
+import { findSpaceObject, HULL_FLAVOR, type SpaceAttrs, type SpaceKindName } from "../space_model/objects";
+import { chooseView3d } from "../space_model/view";
+import {
+  crossesPlane,
+  dropCollinearVertices,
+  largestPolyhedron,
+  orderByAngleInPlane,
+  planeFrame3d,
+  SECTION_ON_PLANE_TOLERANCE,
+  signedPlaneDistance,
+} from "./section";
+import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
+
+export class IntentBuilder3DError extends Error {
+  override readonly name = "IntentBuilder3DError";
+
+  constructor(
+    message: string,
+    readonly intent?: Intent3d,
+  ) {
+    super(message);
+  }
+}
+
+export interface Build3dContext {
+  readonly store: SceneStore;
+  /** Points, and lines and sections that the statement names. */
+  readonly nameToId: Map<string, string>;
+  readonly planeNameToId: Map<string, string>;
+}
+
+/** Throws when a step is malformed or refers to what no step defines. */
+export const buildScene3d = (intents: readonly Intent3d[]): SceneState<"3d"> =>
+  withView(buildObjects3d(intents));
+
+/** The scene before it is known from where to look at it, which takes far longer to find. */
+export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
+  const empty = createEmptyScene("3d");
+  const context: Build3dContext = {
+    store: createSceneStore(empty),
+    nameToId: new Map(),
+    planeNameToId: new Map(),
+  };
+  for (const intent of orderIntents3d(intents.map(parseIntent3d))) buildIntent(context, intent.op, intent);
+  const { objects, order, counter } = context.store.getState();
+  return { objects, order, counter, meta: empty.meta };
+}
+
+export const withView = (scene: SceneState<"3d">): SceneState<"3d"> => ({
+  ...scene,
+  meta: { ...scene.meta, view: chooseView3d(scene) },
+});
+
+type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };
+type Op = keyof Steps;
+type Handler<O extends Op> = (context: Build3dContext, intent: Steps[O]) => void;
+
+export const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
+  solid: buildSolid3d,
+  connect: (context, { style, from, to }) =>
+    addLine(context, style, resolveName3d(context, from), resolveName3d(context, to)),
+  "add-point-3d": (context, { name, constraint, visible }) =>
+    addPoint3d(context, name, placeByIds(context, constraint), visible),
+  plane: buildPlane3d,
+  line: buildLine3d,
+  "cross-section": buildCrossSection,
+  sphere(context, { name, half, ...points }) {
+    const center = resolveName3d(context, points.center);
+    const surfacePoint = resolveName3d(context, points.surfacePoint);
+    addSceneObject3d(context, "sphere3d", "sp", name, { center, surfacePoint, ...(half && { half }) });
+  },
+  circle(context, { name, center, radius }) {
+    addSceneObject3d(context, "circle3d", "ci", name, { center: resolveName3d(context, center), radius });
+  },
+  cone(context, { name, ...round }) {
+    const baseCenter = resolveName3d(context, round.baseCenter);
+    const apex = resolveName3d(context, round.apex);
+    const radius = radiusOf(context, round, baseCenter, apex);
+    addSceneObject3d(context, "cone3d", "co", name, { baseCenter, apex, radius });
+  },
+  cylinder(context, { name, ...round }) {
+    const baseCenter = resolveName3d(context, round.baseCenter);
+    const topCenter = resolveName3d(context, round.topCenter);
+    const radius = radiusOf(context, round, baseCenter, topCenter);
+    const { topRadius = radius } = round;
+    addSceneObject3d(context, "cylinder3d", "cy", name, { baseCenter, topCenter, radius, topRadius });
+  },
+  polygon(context, { name, vertices }) {
+    const ids = vertices.map((vertex) => resolveName3d(context, vertex));
+    addSceneObject3d(context, "polygon3d", "sec", name, { vertices: ids, color: "#60a5fa" });
+  },
+  hull(context, { name, vertices }) {
+    const ids = vertices.map((vertex) => resolveName3d(context, vertex));
+    const places = ids.map((id) => pointWorld3d(context, id));
+    const faces = computeConvexHull(places.map(({ x, y, z }) => [x, y, z]))?.planes.map(({ on }) => on) ?? [];
+    addSceneObject3d(context, "polyhedron3d", "ph", name, { flavor: HULL_FLAVOR, vertices: ids, faces });
+  },
+};
+
+const buildIntent = <O extends Op>(context: Build3dContext, op: O, intent: Steps[O]): void =>
+  OP_HANDLERS_3D[op](context, intent);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Objects and their names
+
+export function addSceneObject3d<Kind extends SpaceKindName>(
+  { store }: Build3dContext,
+  kind: Kind,
+  idPrefix: string,
+  label: string | undefined,
+  attrs: SpaceAttrs[Kind],
+  visible = true,
+): string {
+  const id = `${idPrefix}${store.getState().counter + 1}`;
+  const obj = { ...SCENE_OBJECT_DEFAULTS, id, kind, label: label ?? "", visible, attrs };
+  store.dispatch({ type: "ADD", payload: { obj } });
+  return id;
+}
+
+/** A new point takes its name even from an earlier one. */
+export function addPoint3d(
+  context: Build3dContext,
+  name: string,
+  constraint: PointConstraint3d,
+  visible = true,
+): string {
+  const id = addSceneObject3d(context, "point3d", "p", name, { constraint }, visible);
+  context.nameToId.set(normalizeLabel(name), id);
+  return id;
+}
+
+/** Gives a name to a line or section; points keep theirs. */
+function registerName(context: Build3dContext, name: string, id: string): void {
+  const key = normalizeLabel(name);
+  const holder = context.nameToId.get(key);
+  if (!holder || !findSpaceObject(context.store.getState(), holder, "point3d")) context.nameToId.set(key, id);
+}
+
+/** Planes are looked up apart; where the name is free, others may refer to them by it too. */
+function registerPlane(context: Build3dContext, name: string, id: string): void {
+  const key = normalizeLabel(name);
+  context.planeNameToId.set(key, id);
+  if (!context.nameToId.has(key)) context.nameToId.set(key, id);
+}
+
+export function resolveName3d({ nameToId }: Build3dContext, name: string): string {
+  const id = nameToId.get(normalizeLabel(name));
+  if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`);
+  return id;
+}
+
+export const resolvePlaneName = (context: Build3dContext, name: string): string =>
+  context.planeNameToId.get(normalizeLabel(name)) ?? resolveName3d(context, name);
+
+export function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
+  const scene = store.getState();
+  if (!scene.objects.has(id)) throw new IntentBuilder3DError(`điểm không tồn tại: ${id}`);
+  return scenePointWorld(id, scene);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids
+
+function buildSolid3d(context: Build3dContext, intent: Steps["solid"]): void {
+  const { coords, vertexOrder, faces } = buildSolidCoords(intent);
+  const vertices = vertexOrder.map((label) => {
+    const { x, y, z } = coords.get(label) ?? vec3(0, 0, 0);
+    return addPoint3d(context, label, { kind: "free", x, y, z });
+  });
+  const label = nextFreeLabel(context.store.getState(), "polyhedron3d");
+  addSceneObject3d(context, "polyhedron3d", "ph", label, { flavor: intent.flavor, vertices, faces });
+}
+
+/** The distance from the axis to `radiusTo`, or the given number. */
+function radiusOf(
+  context: Build3dContext,
+  { radiusTo, radius = 0 }: Pick<Steps["cone"], "radiusTo" | "radius">,
+  startId: string,
+  endId: string,
+): number {
+  if (!radiusTo) return radius;
+  return distanceFromAxis3d(context, startId, endId, resolveName3d(context, radiusTo));
+}
+
+/** From the axis, or from its start when both its ends are one point. */
+export function distanceFromAxis3d(
+  context: Build3dContext,
+  startId: string,
+  endId: string,
+  pointId: string,
+): number {
+  const start = pointWorld3d(context, startId);
+  const axis = sub(pointWorld3d(context, endId), start);
+  const ray = sub(pointWorld3d(context, pointId), start);
+  return length(axis) === 0 ? length(ray) : length(cross(ray, axis)) / length(axis);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+/** The constraint as the scene holds it: with ids for names, or worked out where the scene knows no such kind. */
+function placeByIds(context: Build3dContext, constraint: PointConstraint3d): PointConstraint3d {
+  const at = (name: string) => pointWorld3d(context, resolveName3d(context, name));
+  const free = ({ x, y, z }: Vec3): PointConstraint3d => ({ kind: "free", x, y, z });
+  switch (constraint.kind) {
+    case "onSegmentEdge": {
+      const [p1, p2] = [resolveName3d(context, constraint.a), resolveName3d(context, constraint.b)];
+      const label = nextFreeLabel(context.store.getState(), "segment3d");
+      const lineId = addSceneObject3d(context, "segment3d", "l", label, { p1, p2 }, false);
+      return { kind: "onLine", lineId, t: constraint.t ?? 0.5 };
+    }
+    case "onLine": {
+      const scene = context.store.getState();
+      const line = findSpaceObject(scene, resolveName3d(context, constraint.lineId), "line3d");
+      if (!line?.attrs.construction) break;
+      const { a, b } = lineConstructionWorld(line.attrs.construction, scene);
+      return free(lerp(a, b, constraint.t));
+    }
+    case "orthocenter":
+    case "incenter": {
+      const [a, b, c] = constraint.vertices.map(at);
+      if (!a || !b || !c) break;
+      return free(constraint.kind === "orthocenter" ? orthocenter3d(a, b, c) : incenter3d(a, b, c));
+    }
+    case "translated": {
+      const step = sub(at(constraint.dirB), at(constraint.dirA));
+      return free(along(at(constraint.base), step, constraint.scale ?? 1));
+    }
+    case "dihedralLift":
+      return free(liftOverEdge(constraint, at));
+  }
+  return withIds(context, constraint);
+}
+
+/** 1.5 units into the base from the middle of the edge, and as high as the angle asks for. */
+function liftOverEdge(
+  { edgeA, edgeB, upPt, base, tanTheta = 1 }: Extract<PointConstraint3d, { kind: "dihedralLift" }>,
+  at: (name: string) => Vec3,
+): Vec3 {
+  const [a, b] = [at(edgeA), at(edgeB)];
+  const [p, q, r] = base.map(at);
+  if (!p || !q || !r) throw new IntentBuilder3DError("dihedralLift: cần 3 điểm của mặt đáy");
+  const up = towards(unit(normalOf(p, q, r)), sub(at(upPt), p));
+  const edge = sub(b, a);
+  const middle = lerp(a, b, 0.5);
+  const inward = towards(
+    cross(up, unit(along(edge, up, -dot(edge, up)))),
+    sub(centroid3D([p, q, r]), middle),
+  );
+  return along(along(middle, inward, 1.5), up, 1.5 * tanTheta);
+}
+
+const POINT_REF_KEYS_3D = new Set(
+  "p1 p2 from plane a b a1 b1 a2 b2 lineId planeId polygonId sphereId apex base dirA dirB vertices".split(
+    " ",
+  ),
+);
+
+function withIds(context: Build3dContext, constraint: PointConstraint3d): PointConstraint3d {
+  const resolve = (key: string, value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map((item) => resolve(key, item));
+    if (typeof value !== "string" || !POINT_REF_KEYS_3D.has(key)) return value;
+    const isPlane = key === "plane" || key === "planeId";
+    return isPlane ? resolvePlaneName(context, value) : resolveName3d(context, value);
+  };
+  const entries = Object.entries(constraint).map(([key, value]) => [key, resolve(key, value)]);
+  // Every field keeps its type: a name has become an id.
+  return Object.fromEntries(entries) as PointConstraint3d;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes and lines
+
+function buildPlane3d(context: Build3dContext, { name, spec, visible, symbol }: Steps["plane"]): void {
+  const place = planeAttrs(context, spec);
+  const attrs = place && { ...place, ...(symbol ? { symbol } : {}) };
+  if (attrs) registerPlane(context, name, addSceneObject3d(context, "plane3d", "mp", name, attrs, visible));
+}
+
+function planeAttrs(
+  context: Build3dContext,
+  spec: Steps["plane"]["spec"],
+): SpaceAttrs["plane3d"] | undefined {
+  const id = (name: string) => resolveName3d(context, name);
+  switch (spec.kind) {
+    case "threePoints":
+      return { p1: id(spec.p1), p2: id(spec.p2), p3: id(spec.p3) };
+    case "parallelThrough": {
+      const refPlane = resolvePlaneName(context, spec.refPlane);
+      return { construction: { kind: "planeParallelThrough", point: id(spec.point), refPlane } };
+    }
+    case "parallelToTwoLines": {
+      const first = { dir1A: id(spec.dir1A), dir1B: id(spec.dir1B) };
+      const second = { dir2A: id(spec.dir2A), dir2B: id(spec.dir2B) };
+      return { construction: { kind: "planeParallelTwoLines", point: id(spec.point), ...first, ...second } };
+    }
+    case "perpToLine": {
+      const ends = { lineA: id(spec.lineA), lineB: id(spec.lineB) };
+      return { construction: { kind: "planePerpToLine", point: id(spec.point), ...ends } };
+    }
+  }
+}
+
+function addLine(
+  context: Build3dContext,
+  style: "segment" | "line" | "ray",
+  from: string,
+  to: string,
+  label?: string,
+): string {
+  const next = (kind: string) => label ?? nextFreeLabel(context.store.getState(), kind);
+  if (style === "ray")
+    return addSceneObject3d(context, "ray3d", "l", next("ray3d"), {
+      origin: from,
+      through: to,
+      ...(label ? { showLabel: true } : {}),
+    });
+  const kind = style === "line" ? "line3d" : "segment3d";
+  const isNamed = kind === "line3d" && label !== undefined;
+  return addSceneObject3d(context, kind, "l", next(kind), {
+    p1: from,
+    p2: to,
+    ...(isNamed ? { showLabel: true } : {}),
+  });
+}
+
+function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
+  const { name, kind, refs = {} } = intent;
+  const label = name ?? nextFreeLabel(context.store.getState(), "line3d");
+  const ref = (key: string): string => {
+    const value = refs[key];
+    if (typeof value !== "string")
+      throw new IntentBuilder3DError(`thiếu ref '${key}' cho line kind '${kind}'`, intent);
+    return key.startsWith("plane") ? resolvePlaneName(context, value) : resolveName3d(context, value);
+  };
+  const construct = (construction: SpaceAttrs["line3d"]["construction"]) => {
+    const attrs = { construction, ...(name ? { showLabel: true } : {}) };
+    const id = addSceneObject3d(context, "line3d", "l", label, attrs);
+    if (name) registerName(context, name, id);
+  };
+  switch (kind) {
+    case "planePlaneIntersection":
+      construct({ kind, plane1: ref("plane1"), plane2: ref("plane2") });
+      break;
+    case "parallelThrough":
+      construct({
+        kind: "lineParallelThrough",
+        point: ref("point"),
+        dirA: ref("dirA"),
+        dirB: ref("dirB"),
+      });
+      break;
+    case "perpToPlane":
+      construct({ kind: "linePerpToPlane", point: ref("point"), plane: ref("plane") });
+      break;
+    default:
+      addLine(context, kind, ref("p1"), ref("p2"), name);
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sections
+
+/** Draws nothing where the plane and the solid have no polygon in common. */
+function buildCrossSection(context: Build3dContext, intent: Steps["cross-section"]): void {
+  const scene = context.store.getState();
+  const planeId = resolvePlaneName(context, intent.plane);
+  const solid = intent.solid
+    ? findSpaceObject(scene, resolveName3d(context, intent.solid), "polyhedron3d")
+    : largestPolyhedron(scene);
+  if (!solid) return;
+  const plane = findSpaceObject(scene, planeId, "plane3d");
+  if (!plane) throw new IntentBuilder3DError(`không phải mặt phẳng: ${planeId}`);
+  const frame = planeFrame3d(planeWorldPoints(plane, scene));
+  if (!frame) return;
+
+  const vertices = solid.attrs.vertices.map((id) => {
+    const world = scenePointWorld(id, scene);
+    return { id, world, away: signedPlaneDistance(frame, world) };
+  });
+  const isOn = ({ away }: { away: number }) => Math.abs(away) < SECTION_ON_PLANE_TOLERANCE;
+  const crossings = uniqueFaceEdges(solid.attrs.faces).flatMap(([v, w]) => {
+    const [a, b] = [vertices[v], vertices[w]];
+    if (!a || !b || isOn(a) || isOn(b) || !crossesPlane(a.away, b.away)) return [];
+    const constraint = { kind: "intersectionLinePlane", a: a.id, b: b.id, plane: planeId } as const;
+    const id = addSceneObject3d(context, "point3d", "p", "", { constraint });
+    return [{ id, world: lerp(a.world, b.world, a.away / (a.away - b.away)) }];
+  });
+  const corners = [
+    ...new Map(vertices.filter(isOn).map((corner) => [corner.id, corner])).values(),
+    ...crossings,
+  ];
+  if (corners.length < 3) return;
+
+  const around = dropCollinearVertices(orderByAngleInPlane(corners, frame));
+  const attrs = { vertices: around.map(({ id }) => id), color: "#34d399" };
+  const id = addSceneObject3d(context, "polygon3d", "poly", intent.name, attrs);
+  if (intent.name) registerName(context, intent.name, id);
+}

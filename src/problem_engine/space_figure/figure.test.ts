@@ -1,0 +1,215 @@
+import { describe, expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { getDeduplicatedSegments } from "../../figure/view";
+import { generateFromProblem } from "..";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConeIntent,
+  makeConnect3dIntent,
+  makeCrossSectionIntent,
+  makeLineIntent,
+  makePlaneIntent,
+  makeSolidIntent,
+  makeSphereIntent,
+} from "../space_model/intents3d";
+import { splitPointLabels } from "../text/labels";
+import { buildScene3d } from "./build";
+import { toFigureColorWord } from "./figure-colors";
+import { mergeIntents3d } from "./merge";
+import { summarizePipeline3dResult } from "./pipeline";
+import { writeFigureCode3d } from "./write-3d";
+
+const PYRAMID = makeSolidIntent({
+  flavor: "pyramid",
+  baseLabels: ["A", "B", "C", "D"],
+  baseVariant: "square",
+  apex: "S",
+  apexVariant: "regular",
+});
+const midpoint = (name: string, p1: string, p2: string) =>
+  makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 });
+const codeOf = (...steps: Intent3d[]): string[] => writeFigureCode3d(buildScene3d(steps)).code.split("\n");
+
+describe("from a statement", () => {
+  it("writes seven lines for a pyramid with a midpoint", () => {
+    const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
+    expect(figure.ok && figure.code.split("\n")).toEqual([
+      "A = (-1, -1, 0)",
+      "B = (1, -1, 0)",
+      "C = (1, 1, 0)",
+      "D = (-1, 1, 0)",
+      "S = (0, 0, 2.4)",
+      "M = trungdiem(S, C)",
+      "khoi A B C D S",
+    ]);
+  });
+  it("names a plane without a solid and marks the foot in it", () => {
+    const figure = generateFromProblem("Cho mặt phẳng (P) và đường thẳng d vuông góc với (P) tại O.", {
+      mode: "3d",
+    });
+    const code = figure.ok ? figure.code : "";
+    expect(code).toMatch(/^nhan \S+ P$/m);
+    expect(code).toMatch(/^nhan \S+ d$/m);
+    expect(code).toMatch(/^vuong \S+ O \S+$/m);
+    expect(compileFigureCode(code).errs).toEqual([]);
+  });
+
+  it("gives a triangular frustum its nine edges", () => {
+    const figure = generateFromProblem("Cho hình chóp cụt tam giác đều ABC.A'B'C'");
+    const compiled = compileFigureCode(figure.ok ? figure.code : "");
+    expect(compiled.errs).toEqual([]);
+    expect(getDeduplicatedSegments(compiled)).toHaveLength(9);
+  });
+
+  it.each<[problem: string, one: string, other: string, ratio: number]>([
+    ["Tính thể tích khối lăng trụ tam giác đều có cạnh đáy bằng a và chiều cao bằng 2a.", "AA'", "AB", 2],
+    ["Cho khối chóp tứ giác đều có tất cả các cạnh bằng 2a.", "SA", "AB", 1],
+    ["Cho khối chóp lục giác đều có cạnh đáy bằng 1, cạnh bên bằng 2.", "SA", "AB", 2],
+    ["Một bể nước hình hộp chữ nhật dài 1,2 m, rộng 80 cm, cao 6 dm.", "AB", "AA'", 2],
+    ["Cho khối hộp chữ nhật có ba kích thước 2; 3; 7.", "AA'", "AB", 3.5],
+    ["Cho hình chóp đều S.ABCD có đường cao SO, trung đoạn SH, biết SO = 4, SH = 5.", "AB", "SO", 1.5],
+    ["Cho tứ diện đều ABCD có đường cao AH.", "AH", "AB", Math.sqrt(2 / 3)],
+    ["Cho tứ diện ABCD vuông tại A có AB = 3, AD = 4.", "BD", "AD", 1.25],
+    ["Cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy", "SD", "AC", 1],
+    ["Cho hình vuông ABCD. Trên tia Ax vuông góc với mặt phẳng (ABCD) lấy điểm S.", "SB", "SD", 1],
+    [
+      "Cho hai mặt phẳng vuông góc (P) và (Q) có giao tuyến Δ. Lấy A, B cùng thuộc Δ và lấy C trên (P), D trên (Q) sao cho AC ⊥ AB, BD ⊥ AB và AB = AC = BD.",
+      "CD",
+      "AB",
+      Math.sqrt(3),
+    ],
+    [
+      "Cho lăng trụ đứng $A B C \\cdot {A}'{B}'{C}'$ có đáy là tam giác đều cạnh $a$, $A{A}'=\\frac{{3a}}{2}$.",
+      "AA'",
+      "AB",
+      1.5,
+    ],
+  ])("draws to scale: %s", (problem, one, other, ratio) => {
+    const figure = generateFromProblem(problem);
+    const { pts } = compileFigureCode(figure.ok ? figure.code : "");
+    const lengthOf = (segment: string) => {
+      const [from = [], to = []] = splitPointLabels(segment).map((label) => pts.get(label));
+      return Math.hypot(...from.map((x, i) => x - (to[i] ?? Number.NaN)));
+    };
+    expect(lengthOf(one) / lengthOf(other)).toBeCloseTo(ratio, 3);
+  });
+
+  it("sketches a solid in words that is too flat for its scale", () => {
+    const pool = "Một hồ bơi dạng hình hộp chữ nhật có chiều dài 50 m, chiều rộng 25 m, sâu 2 m.";
+    expect(generateFromProblem(pool).ok).toBe(true);
+  });
+
+  it.each([
+    ["  ", "no-match"],
+    ["Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.", "incomplete-coverage"],
+    ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "build-throw"],
+    ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
+  ])("refuses %j: %s", (problem, reason) => {
+    expect(summarizePipeline3dResult(problem)).toMatchObject({ ok: false, reason });
+  });
+});
+
+describe("merging what the rules found", () => {
+  const merge = (...intents: Intent3d[]) => mergeIntents3d([{ intents }]);
+  const onEdge = makeAddPoint3dIntent("M", { kind: "onSegmentEdge", a: "S", b: "C" });
+
+  it("keeps the stronger definition in the place of the first", () => {
+    const after = midpoint("N", "S", "A");
+    expect(merge(PYRAMID, onEdge, after, midpoint("M", "S", "C"))).toEqual([
+      PYRAMID,
+      midpoint("M", "S", "C"),
+      after,
+    ]);
+    expect(merge(midpoint("M", "S", "C"), onEdge)).toEqual([midpoint("M", "S", "C")]);
+  });
+
+  it("never moves a vertex, and drops repeated steps", () => {
+    const edge = makeConnect3dIntent("A", "C");
+    expect(merge(PYRAMID, midpoint("A", "S", "C"), edge, edge)).toEqual([PYRAMID, edge]);
+  });
+
+  it("draws the height down to the centre of the base", () => {
+    const centre = makeAddPoint3dIntent("O", {
+      kind: "intersectionLines",
+      a1: "A",
+      b1: "C",
+      a2: "B",
+      b2: "D",
+    });
+    expect(merge(PYRAMID, centre).at(-1)).toEqual(makeConnect3dIntent("S", "O"));
+    const drawn = makeConnect3dIntent("O", "S");
+    expect(merge(PYRAMID, centre, drawn)).toEqual([PYRAMID, centre, drawn]);
+  });
+});
+
+describe("building", () => {
+  it("puts steps in the order in which they need each other", () => {
+    const lines = codeOf(midpoint("N", "M", "A"), midpoint("M", "S", "C"), PYRAMID);
+    expect(lines.slice(5, 7)).toEqual(["M = trungdiem(S, C)", "N = trungdiem(M, A)"]);
+  });
+
+  it("dashes what a round solid hides, and draws no part of a line twice", () => {
+    const at = (name: string, z: number, isShown = true) =>
+      makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, isShown);
+    const through = [at("A", 3), at("O", 0), at("I", 1, false), at("B", -3), makeConnect3dIntent("A", "B")];
+    const looks = (...steps: Intent3d[]) =>
+      codeOf(...through, ...steps)
+        .filter((line) => line.startsWith("doan"))
+        .map((line) => line.split(" ").at(-1));
+    expect(looks(makeSphereIntent({ center: "O", surfacePoint: "I" }))).toEqual(["lien", "dut", "lien"]);
+    expect(looks(makeConnect3dIntent("A", "O"))).toEqual(["lien"]);
+  });
+
+  it("cuts a solid along a plane", () => {
+    const cut = makePlaneIntent("mp_MBD", { kind: "threePoints", p1: "M", p2: "B", p3: "D" });
+    const half = makePlaneIntent("half", { kind: "parallelThrough", point: "M", refPlane: "mp_ABC" });
+    const base = makePlaneIntent("mp_ABC", { kind: "threePoints", p1: "A", p2: "B", p3: "C" }, false);
+    const triangle = codeOf(
+      PYRAMID,
+      midpoint("M", "S", "C"),
+      cut,
+      makeCrossSectionIntent({ plane: "mp_MBD" }),
+    );
+    expect(triangle.filter((line) => /^(?:to|an) /.test(line))).toEqual(["to M B D cam"]);
+    const square = codeOf(
+      PYRAMID,
+      midpoint("M", "S", "C"),
+      half,
+      base,
+      makeCrossSectionIntent({ plane: "half" }),
+    );
+    expect(square.find((line) => line.startsWith("to "))?.split(" ")).toHaveLength(6);
+  });
+
+  it("draws a line without points through hidden ends", () => {
+    const planes = ["SAB", "SCD"].map((name) => {
+      const [p1 = "", p2 = "", p3 = ""] = name;
+      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
+    });
+    const line = makeLineIntent({ name: "d", kind: "planePlaneIntersection", plane1: "SAB", plane2: "SCD" });
+    expect(codeOf(PYRAMID, ...planes, line).slice(-2)).toEqual(["nhan _ln3 d", "an _ln1 _ln2 _ln3"]);
+  });
+
+  it.each<[Intent3d, string]>([
+    [midpoint("M", "S", "Z"), "tham chiếu không tồn tại: Z"],
+    [
+      { op: "line", kind: "perpToPlane", refs: { point: "A" } },
+      "thiếu ref 'plane' cho line kind 'perpToPlane'",
+    ],
+    [makeConeIntent({ baseCenter: "A", apex: "S", radiusTo: "S" }), "cone3d: radius > 0"],
+  ])("refuses %j", (step, message) => {
+    expect(() => buildScene3d([PYRAMID, step])).toThrow(message);
+  });
+});
+
+it.each([
+  ["#e03131", "do"],
+  ["1971c2", "xanh"],
+  ["#2f9e44", "xanhla"],
+  ["#6e6d73", null],
+  ["Orange", "cam"],
+  ["", null],
+])("names the colour %j %s", (color, word) => {
+  expect(toFigureColorWord(color)).toBe(word);
+});

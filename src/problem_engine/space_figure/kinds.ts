@@ -1,0 +1,268 @@
+/**
+ * The twelve kinds of objects in space: what one must hold to enter a scene, which objects it needs, and how it is
+ * told in words. `kind-drawing.ts` draws them on a geometry board.
+ */
+import { distance, vec3 } from "../../common/vec3";
+import { registerSceneKind, type SceneKind, type SceneObject, type SceneState } from "../plane_model/scene";
+import {
+  findSpaceObject,
+  type SpaceAttrs,
+  type SpaceKindName,
+  type SpaceObject,
+} from "../space_model/objects";
+import { type BoardElement, drawSpaceObject, type SceneRenderContext } from "./kind-drawing";
+
+type Attrs = Record<string, unknown>;
+
+interface SpaceKind extends SceneKind {
+  readonly schemaVersion: 1;
+  readonly migrate: Readonly<Record<number, never>>;
+  measure(object: SceneObject, scene: SceneState): Measure[] | null;
+  describe(object: SceneObject, scene: SceneState): string;
+  render(object: SceneObject, context: SceneRenderContext): BoardElement | object;
+}
+export interface Measure {
+  readonly label: string;
+  readonly value: number;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What refers to what
+
+/** The fields that hold ids, in order: of each constraint of a point, then of each construction. */
+const REFERENCES = new Map<string, readonly string[]>([
+  ["onPlane", ["planeId"]],
+  ["onLine", ["lineId"]],
+  ["onPolygon", ["polygonId"]],
+  ["onSphere", ["sphereId"]],
+  ["midpoint", ["p1", "p2"]],
+  ["centroid", ["vertices"]],
+  ["circumsphereCenter", ["vertices"]],
+  ["pyramidInsphereCenter", ["apex", "vertices"]],
+  ["faceCircumcenter", ["vertices"]],
+  ["pointAboveFace", ["base", "apex", "vertices"]],
+  ["intersectionLines", ["a1", "b1", "a2", "b2"]],
+  ["commonPerpFoot", ["a1", "b1", "a2", "b2"]],
+  ["intersectionLinePlane", ["a", "b", "plane"]],
+  ["perpFootLine", ["from", "a", "b"]],
+  ["perpFootPlane", ["from", "plane"]],
+
+  ["planeParallelThrough", ["point", "refPlane"]],
+  ["planeParallelTwoLines", ["point", "dir1A", "dir1B", "dir2A", "dir2B"]],
+  ["planePerpToLine", ["point", "lineA", "lineB"]],
+  ["planeFromPolygon", ["polygonId"]],
+  ["planePlaneIntersection", ["plane1", "plane2"]],
+  ["lineParallelThrough", ["point", "dirA", "dirB"]],
+  ["linePerpToPlane", ["point", "plane"]],
+]);
+
+const idsIn = (record: object, fields: readonly string[]): string[] => {
+  const values = new Map(Object.entries(record));
+  return fields.flatMap((field) => values.get(field) ?? []).filter((id) => typeof id === "string");
+};
+
+/** The ids in a point's constraint or in the construction of a line or plane. */
+export const constraintDependencies = (constraint: { readonly kind: string }): string[] =>
+  idsIn(constraint, REFERENCES.get(constraint.kind) ?? []);
+
+const hasKind = (value: unknown): value is { kind: string } =>
+  typeof value === "object" && value !== null && "kind" in value && typeof value.kind === "string";
+
+// ---------------------------------------------------------------------------------------------------------------
+// What must be there
+
+/** Ids that an object of the kind refers to itself. */
+const OWN_REFERENCES: Record<SpaceKindName, readonly string[]> = {
+  point3d: [],
+  segment3d: ["p1", "p2"],
+  line3d: ["p1", "p2"],
+  ray3d: ["origin", "through"],
+  vector3d: ["from", "to"],
+  plane3d: ["p1", "p2", "p3"],
+  polygon3d: ["vertices"],
+  sphere3d: ["center", "surfacePoint"],
+  circle3d: ["center"],
+  polyhedron3d: ["vertices"],
+  cylinder3d: ["baseCenter", "topCenter"],
+  cone3d: ["baseCenter", "apex"],
+};
+
+type Test = readonly [isMet: (attrs: Attrs) => boolean, complaint: string];
+
+const all =
+  (...fields: string[]) =>
+  (attrs: Attrs) =>
+    fields.every((field) => Boolean(attrs[field]));
+const atLeast = (count: number, field: string) => (attrs: Attrs) => {
+  const list = attrs[field];
+  return Array.isArray(list) && list.length >= count;
+};
+const constructedOr = (isMet: (attrs: Attrs) => boolean) => (attrs: Attrs) =>
+  Boolean(attrs.construction) || isMet(attrs);
+const hasRadius = ({ radius }: Attrs) => typeof radius === "number" && radius > 0;
+
+/** The first test that fails tells what is wrong. */
+const TESTS: Record<SpaceKindName, readonly Test[]> = {
+  point3d: [[({ constraint }) => hasKind(constraint), "constraint required"]],
+  segment3d: [[all("p1", "p2"), "p1 và p2 bắt buộc"]],
+  line3d: [[constructedOr(all("p1", "p2")), "p1/p2 required (hoặc construction)"]],
+  ray3d: [[all("origin", "through"), "origin/through required"]],
+  vector3d: [[all("from", "to"), "from/to required"]],
+  plane3d: [[constructedOr(all("p1", "p2", "p3")), "cần 3 điểm (hoặc construction)"]],
+  polygon3d: [[atLeast(3, "vertices"), "cần ≥3 vertices"]],
+  sphere3d: [[all("center", "surfacePoint"), "center/surfacePoint required"]],
+  circle3d: [
+    [all("center"), "center required"],
+    [hasRadius, "radius > 0"],
+  ],
+  polyhedron3d: [
+    [atLeast(4, "vertices"), "cần ≥4 vertices"],
+    [atLeast(4, "faces"), "cần ≥4 faces"],
+  ],
+  cylinder3d: [
+    [all("baseCenter", "topCenter"), "baseCenter/topCenter required"],
+    [hasRadius, "radius > 0"],
+  ],
+  cone3d: [
+    [all("baseCenter", "apex"), "baseCenter/apex required"],
+    [hasRadius, "radius > 0"],
+  ],
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// In words
+
+type Describe = {
+  [K in SpaceKindName]: (attrs: SpaceAttrs[K], label: string, nameOf: (id?: string) => string) => string;
+};
+
+const decimals = (value: number): string => value.toFixed(2);
+const FLAVOR_WORDS = new Map([
+  ["pyramid", "chóp"],
+  ["prism", "lăng trụ"],
+  ["tetrahedron", "tứ diện"],
+  ["box", "hộp"],
+]);
+
+const DESCRIBE: Describe = {
+  point3d: ({ constraint }, label) => describePoint(constraint, label),
+  segment3d: ({ p1, p2 }, _, of) => `Đoạn thẳng ${of(p1)}${of(p2)}`,
+  line3d({ p1, p2, construction: c }, label, of) {
+    if (!c) return `Đường ${label} qua ${of(p1)}, ${of(p2)}`;
+    if (c.kind === "planePlaneIntersection") return `Giao tuyến ${label} = ${of(c.plane1)} ∩ ${of(c.plane2)}`;
+    if (c.kind === "lineParallelThrough") return `${label} ∥ ${of(c.dirA)}${of(c.dirB)} qua ${of(c.point)}`;
+    return c.kind === "linePerpToPlane" ? `${label} ⊥ ${of(c.plane)} qua ${of(c.point)}` : label;
+  },
+  ray3d: ({ origin, through }, label, of) => `Tia ${label} từ ${of(origin)} qua ${of(through)}`,
+  vector3d: ({ from, to }, label, of) => `Véc-tơ ${label}: ${of(from)} → ${of(to)}`,
+  plane3d({ p1, p2, p3, construction: c }, label, of) {
+    if (!c) return `Mặt ${label} qua ${of(p1)}, ${of(p2)}, ${of(p3)}`;
+    if (c.kind === "planeParallelThrough") return `${label} ∥ ${of(c.refPlane)} qua ${of(c.point)}`;
+    if (c.kind === "planeParallelTwoLines")
+      return `${label} ∥ ${of(c.dir1A)}${of(c.dir1B)}, ${of(c.dir2A)}${of(c.dir2B)} qua ${of(c.point)}`;
+    if (c.kind === "planePerpToLine") return `${label} ⊥ ${of(c.lineA)}${of(c.lineB)} qua ${of(c.point)}`;
+    return c.kind === "planeFromPolygon" ? `${label} chứa ${of(c.polygonId)}` : label;
+  },
+  polygon3d: ({ vertices }, label) => `Đa giác ${label} (${vertices.length} đỉnh)`,
+  sphere3d: ({ center }, label, of) => `Mặt cầu ${label} tâm ${of(center)}`,
+  circle3d: ({ center, radius }, _, of) => `Đường tròn tâm ${of(center)} R=${decimals(radius)}`,
+  polyhedron3d: ({ flavor }, label) => `Khối ${FLAVOR_WORDS.get(flavor) ?? "đa diện"} ${label}`,
+  cylinder3d: ({ radius }, label) => `Trụ ${label} R=${decimals(radius)}`,
+  cone3d: ({ radius }, label) => `Nón ${label} R=${decimals(radius)}`,
+};
+
+/** A point is told with the ids that its constraint holds. */
+function describePoint(c: SpaceAttrs["point3d"]["constraint"], label: string): string {
+  switch (c.kind) {
+    case "free":
+      return `${label} = (${[c.x, c.y, c.z].map(decimals).join(", ")})`;
+    case "onGround":
+      return `${label} = (${decimals(c.x)}, ${decimals(c.y)}, 0)`;
+    case "onAxis":
+      return `${label} trên trục ${c.axis} (t=${decimals(c.t)})`;
+    case "onPlane":
+      return `${label} trên mặt ${c.planeId}`;
+    case "onLine":
+      return `${label} trên đường ${c.lineId}`;
+    case "onPolygon":
+      return `${label} trên đa giác ${c.polygonId}`;
+    case "onSphere":
+      return `${label} trên mặt cầu ${c.sphereId}`;
+    case "midpoint":
+      return `${label} = trung điểm ${c.p1}${c.p2}`;
+    case "centroid":
+      return `${label} = trọng tâm ${c.vertices.join("")}`;
+    case "intersectionLines":
+      return `${label} = giao 2 đường (${c.a1}${c.b1}, ${c.a2}${c.b2})`;
+    case "commonPerpFoot":
+      return `${label} = chân đường ⊥ chung trên ${c.a1}${c.b1} (với ${c.a2}${c.b2})`;
+    case "intersectionLinePlane":
+      return `${label} = giao ${c.a}${c.b} ∩ ${c.plane}`;
+    case "perpFootLine":
+      return `${label} = chân ⊥ từ ${c.from} xuống ${c.a}${c.b}`;
+    case "perpFootPlane":
+      return `${label} = chân ⊥ từ ${c.from} xuống ${c.plane}`;
+    case "pyramidInsphereCenter":
+      return `${label} = tâm cầu nội tiếp chóp ${c.apex}.${c.vertices.join("")}`;
+    case "faceCircumcenter":
+      return `${label} = tâm ngoại tiếp ${c.vertices.join("")}`;
+    case "pointAboveFace":
+      return `${label} = đỉnh trục trụ ⊥ mặt ${c.vertices.join("")}`;
+    default:
+      return label;
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// In numbers: only what was given by coordinates
+
+function measurePoint({ attrs: { constraint } }: SpaceObject<"point3d">): Measure[] | null {
+  if (constraint.kind !== "free" && constraint.kind !== "onGround") return null;
+  return [
+    { label: "x", value: constraint.x },
+    { label: "y", value: constraint.y },
+    { label: "z", value: constraint.kind === "free" ? constraint.z : 0 },
+  ];
+}
+
+function measureSegment({ attrs }: SpaceObject<"segment3d">, scene: SceneState): Measure[] | null {
+  const [a, b] = [attrs.p1, attrs.p2].map((id) => {
+    const constraint = findSpaceObject(scene, id, "point3d")?.attrs.constraint;
+    return constraint?.kind === "free" ? vec3(constraint.x, constraint.y, constraint.z) : null;
+  });
+  return a && b ? [{ label: "length", value: distance(a, b) }] : null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+function spaceKind<K extends SpaceKindName>(type: K): SpaceKind {
+  // Only objects of this kind reach the functions of its record.
+  const own = (object: SceneObject) => object as SpaceObject<K>;
+  return {
+    type,
+    schemaVersion: 1,
+    migrate: {},
+    validate(attrs) {
+      const failed = TESTS[type].find(([isMet]) => !isMet(attrs));
+      if (failed) throw new Error(`${type}: ${failed[1]}`);
+    },
+    dependsOn(attrs) {
+      const placed = attrs.constraint ?? attrs.construction;
+      return hasKind(placed) ? constraintDependencies(placed) : idsIn(attrs, OWN_REFERENCES[type]);
+    },
+    measure(object, scene) {
+      const known = own(object) as SpaceObject;
+      if (known.kind === "point3d") return measurePoint(known);
+      return known.kind === "segment3d" ? measureSegment(known, scene) : null;
+    },
+    describe(object, scene) {
+      const nameOf = (id = "") => scene.objects.get(id)?.label ?? id;
+      return DESCRIBE[type](own(object).attrs, object.label, nameOf);
+    },
+    render: (object, context) => drawSpaceObject(own(object) as SpaceObject, context),
+  };
+}
+
+export const SPACE_KINDS: readonly SpaceKind[] = (Object.keys(TESTS) as SpaceKindName[]).map(spaceKind);
+
+SPACE_KINDS.forEach(registerSceneKind);

@@ -1,0 +1,173 @@
+/**
+ * One list of steps out of what the rules have written side by side: no step twice, and one definition for each point.
+ * The definition that fixes a point most exactly holds, and it takes the place of the first; the vertices of a solid
+ * are never defined anew. Of a named line the first one holds.
+ */
+import { normalizeLabel, solidVertexNames } from "../space_model/intent-names";
+import {
+  type AddPoint3dIntent,
+  type Intent3d,
+  makeConnect3dIntent,
+  type SolidIntent,
+  type SpacePointKind,
+} from "../space_model/intents3d";
+
+/** All other constraints rank 0: they leave a point free to move. */
+const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
+  ["perpFootLine", 3],
+  ["perpFootPlane", 3],
+  ["intersectionLinePlane", 3],
+  ["intersectionLines", 3],
+  ["commonPerpFoot", 3],
+  ["orthocenter", 3],
+  ["faceCircumcenter", 3],
+  ["incenter", 3],
+  ["midpoint", 3],
+  ["circumsphereCenter", 3],
+  ["pyramidInsphereCenter", 3],
+  ["centroid", 2],
+  ["translated", 2],
+  ["pointAboveFace", 2],
+  ["onSegmentEdge", 1],
+  ["onLine", 1],
+]);
+
+export function mergeIntents3d(matches: readonly { readonly intents: readonly Intent3d[] }[]): Intent3d[] {
+  const merged: Intent3d[] = [];
+  const kept = new Set<string>();
+  const lines = new Set<string>();
+  /** Where each point is defined, and how exactly. Vertices of solids have no place: nothing replaces them. */
+  const points = new Map<string, { readonly at?: number; readonly rank: number }>();
+
+  const keep = (intent: Intent3d): boolean => {
+    const text = JSON.stringify(intent);
+    if (kept.has(text)) return false;
+    kept.add(text);
+    merged.push(intent);
+    return true;
+  };
+
+  for (const intent of matches.flatMap(({ intents }) => intents)) {
+    if (intent.op === "solid") {
+      for (const name of solidVertexNames(intent)) if (!points.has(name)) points.set(name, { rank: 10 });
+    }
+    if (intent.op !== "add-point-3d") {
+      const line = intent.op === "line" ? intent.name : undefined;
+      if (line === undefined || !lines.has(line)) keep(intent);
+      if (line !== undefined) lines.add(line);
+      continue;
+    }
+    const name = normalizeLabel(intent.name);
+    const rank = CONSTRAINT_RANK_3D.get(intent.constraint.kind) ?? 0;
+    const known = points.get(name);
+    if (!known) {
+      if (keep(intent)) points.set(name, { at: merged.length - 1, rank });
+    } else if (known.at !== undefined && rank > known.rank) {
+      merged[known.at] = intent;
+      points.set(name, { at: known.at, rank });
+    }
+  }
+  return [...merged, ...missingAxes(merged), ...missingCarriers(merged)];
+}
+
+const isJoined = (intents: readonly Intent3d[], a: string, b: string): boolean =>
+  intents.some(
+    (step) =>
+      step.op === "connect" && ((step.from === a && step.to === b) || (step.from === b && step.to === a)),
+  );
+
+// ---------------------------------------------------------------------------------------------------------------
+// The segments on which points lie
+
+const around = (face: readonly string[]) => face.map((label, i) => [label, face[(i + 1) % face.length]!]);
+
+function edgesOf(solid: SolidIntent): string[][] {
+  const base = solid.baseLabels.map(normalizeLabel);
+  const above = solidVertexNames(solid).slice(base.length);
+  const upright = base.map((label, i) => [label, above[above.length > 1 ? i : 0] ?? ""]);
+  return [...around(base), ...upright, ...(above.length > 1 ? around(above) : [])];
+}
+
+/** The midpoint of a diagonal or a foot on it would hang in the air: the diagonal is drawn with it. */
+function missingCarriers(intents: readonly Intent3d[]): Intent3d[] {
+  const edges = intents.flatMap((intent) => (intent.op === "solid" ? edgesOf(intent) : []));
+  const shown = new Set<string>();
+  const carriers = new Map<string, readonly [string, string]>();
+  for (const intent of intents) {
+    if (intent.op === "solid") for (const name of solidVertexNames(intent)) shown.add(name);
+    if (intent.op !== "add-point-3d" || intent.visible === false) continue;
+    const { constraint } = intent;
+    const name = normalizeLabel(intent.name);
+    shown.add(name);
+    const isOnLine = constraint.kind === "onSegmentEdge" || constraint.kind === "perpFootLine";
+    const ends =
+      constraint.kind === "midpoint"
+        ? [constraint.p1, constraint.p2]
+        : isOnLine
+          ? [constraint.a, constraint.b]
+          : [];
+    const [a, b] = ends.map(normalizeLabel);
+    if (a && b) carriers.set(name, [a, b]);
+  }
+  return [...carriers.values()].flatMap(([a, b]) => {
+    const isPart = carriers.get(a)?.includes(b) || carriers.get(b)?.includes(a);
+    const isEdge = edges.some((edge) => edge.includes(a) && edge.includes(b));
+    const isOpen = shown.has(a) && shown.has(b) && !isPart && !isEdge && !isJoined(intents, a, b);
+    return isOpen ? [makeConnect3dIntent(a, b)] : [];
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The height of a regular pyramid
+
+/** Segments from the apex down to the named centre of the base that it stands over. */
+function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
+  const solid = intents.find((intent) => intent.op === "solid");
+  const { apex } = solid ?? {};
+  if (!solid || !apex || !standsOverCentre(solid)) return [];
+  return intents
+    .filter((intent) => intent.op === "add-point-3d")
+    .filter(
+      (point) =>
+        point.visible !== false && isBaseCentre(point, solid) && !isJoined(intents, apex, point.name),
+    )
+    .map(({ name }) => makeConnect3dIntent(apex, name));
+}
+
+function standsOverCentre({ flavor, refine, apexVariant, baseLabels }: SolidIntent): boolean {
+  if (flavor !== "pyramid" && flavor !== "tetrahedron") return false;
+  const foot = refine?.apexFoot;
+  if (foot === undefined) return apexVariant === "regular";
+  if (typeof foot !== "object") return false;
+  // The centre of a quadrilateral is also told as the middle of a diagonal, or where both meet.
+  const ends = "mid" in foot ? foot.mid : "meet" in foot ? foot.meet.slice(0, 2) : [];
+  const [from = -1, to = -1] = ends.map((end) => (typeof end === "string" ? baseLabels.indexOf(end) : -1));
+  return "cen" in foot || "circ" in foot || (from >= 0 && to >= 0 && Math.abs(from - to) === 2);
+}
+
+function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {
+  const { baseLabels, baseVariant, refine } = solid;
+  const inBase = (...labels: readonly string[]) => labels.every((label) => baseLabels.includes(label));
+  switch (constraint.kind) {
+    case "centroid":
+    case "faceCircumcenter":
+      return constraint.vertices.length >= 3 && inBase(...constraint.vertices);
+    case "orthocenter": {
+      const isEquilateral = refine?.baseShape?.kind === "equi-tri" || baseVariant === "equilateral-triangle";
+      return (
+        isEquilateral &&
+        baseLabels.length === 3 &&
+        constraint.vertices.length === 3 &&
+        inBase(...constraint.vertices)
+      );
+    }
+    case "intersectionLines":
+      return inBase(constraint.a1, constraint.b1, constraint.a2, constraint.b2);
+    case "midpoint": {
+      const [p1, p2] = [constraint.p1, constraint.p2].map((label) => baseLabels.indexOf(label));
+      return baseLabels.length === 4 && inBase(constraint.p1, constraint.p2) && Math.abs(p1! - p2!) === 2;
+    }
+    default:
+      return false;
+  }
+}

@@ -1,0 +1,122 @@
+/**
+ * The whole way of a space statement: read, build, check. The solid may be read in two ways; when the first gives no
+ * figure that holds, the second is tried, and when both fail the user hears of the first.
+ */
+import { distance, type Vec3 } from "../../common/vec3";
+import { normalizeProblemText3d } from "../front/space-normalize";
+import type { SceneState } from "../plane_model/scene";
+import type { Coverage } from "../rules/rule";
+import type { SolidPreference } from "../rules/space-rule";
+import { scenePointWorld } from "../space_model/constraints";
+import { normalizeLabel } from "../space_model/intent-names";
+import type { Intent3d } from "../space_model/intents3d";
+import { spaceObjectsOf } from "../space_model/objects";
+import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
+import { buildSettledScene } from "./free-points";
+import { matchIntents3d } from "./recognise";
+import { findSceneFaults } from "./verify";
+
+type FailureReason = "no-match" | "incomplete-coverage" | "build-throw" | "verify-fail" | "named-missing";
+
+interface Failure {
+  readonly reason: FailureReason;
+  /** For the log. */
+  readonly detail?: string;
+}
+interface Figure {
+  readonly state: SceneState<"3d">;
+  /** As the rules gave them, before they were put in order. */
+  readonly intents: readonly Intent3d[];
+}
+export type Pipeline3dResult =
+  | ({ readonly ok: true; readonly coverage: Coverage } & Figure)
+  | ({ readonly ok: false; readonly coverage: Coverage } & Failure);
+
+/** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
+type Check = (problem: string, scene: SceneState<"3d">, fulfilled: readonly string[]) => Failure | null;
+const CHECKS: readonly Check[] = [
+  (_, scene) => {
+    const faults = findSceneFaults(scene);
+    return faults.length > 0 ? { reason: "verify-fail", detail: faults.join("; ") } : null;
+  },
+  (problem, scene) => {
+    const missing = findMissingPoints(problem, scene);
+    return missing.length > 0 ? { reason: "named-missing", detail: missing.join() } : null;
+  },
+  (problem, scene) => {
+    const missing = findMissingSolid(problem, scene);
+    return missing ? { reason: "incomplete-coverage", detail: `thiếu ${missing}` } : null;
+  },
+  (problem, scene, fulfilled) => {
+    const fact = findContradiction(problem, scene, fulfilled);
+    return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
+  },
+];
+
+const FAILURE_MESSAGES_3D: Record<FailureReason, string> = {
+  "no-match":
+    "Úi, Kelvo chưa nhận ra khối hình 3D nào trong đề này 🧊 Bạn thử ghi rõ tên khối (vd: hình chóp S.ABCD, lăng trụ đứng...) hoặc mở Studio vẽ nhé!",
+  "incomplete-coverage":
+    "Đề 3D này có vài chi tiết hơi hóc búa nên Kelvo chưa vẽ hết tự động được 🥺 Bạn thử rút gọn câu đề hoặc mở Studio vẽ tiếp nha!",
+  "build-throw":
+    "Ối, các quan hệ không gian trong đề hơi xoắn não làm Kelvo dựng hình bị vấp rồi \u{1F635}\u200D\u{1F4AB} Bạn thử rà lại dữ kiện hoặc mở Studio nhé!",
+  "verify-fail":
+    "Ớ, dựng thử khối 3D thấy số liệu chưa khớp lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại đề giúp mình nha!",
+  "named-missing":
+    "Kelvo thấy thiếu mất vài điểm trong đề nên chưa dám ghép hình 🤔 Bạn thử ghi rõ vị trí các điểm hơn hoặc chấm thêm trong Studio nhé!",
+};
+
+export function buildScene3dFromProblem({
+  problem,
+}: {
+  readonly problem: string;
+}): { ok: true; state: SceneState<"3d"> } | { ok: false; message: string } {
+  const result = summarizePipeline3dResult(problem);
+  return result.ok
+    ? { ok: true, state: result.state }
+    : { ok: false, message: FAILURE_MESSAGES_3D[result.reason] };
+}
+
+export function summarizePipeline3dResult(
+  problem: string,
+): ({ ok: true } & Figure) | ({ ok: false } & Failure) {
+  const { coverage: _, ...result } = runPipeline3dWithFallback(problem);
+  return result;
+}
+
+export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
+  const text = normalizeProblemText3d(problem);
+  const first = runPipeline3d(text, "refine");
+  if (first.ok) return first;
+  const second = runPipeline3d(text, "khoi");
+  return second.ok ? second : first;
+}
+
+/** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
+function findMovedPoint(places: ReadonlyMap<string, Vec3>, scene: SceneState<"3d">): string | undefined {
+  return spaceObjectsOf(scene, "point3d").find(({ id, label }) => {
+    const place = places.get(normalizeLabel(label));
+    return place && distance(place, scenePointWorld(id, scene)) > 1e-3;
+  })?.label;
+}
+
+/** Takes the statement in its normal form. */
+export function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
+  const match = matchIntents3d(text, solidPref);
+  if (!match.ok) return match;
+  const { intents, fulfilled, coverage } = match;
+  let state: SceneState<"3d">;
+  try {
+    state = buildSettledScene(intents);
+  } catch (fault) {
+    const detail = fault instanceof Error ? fault.message : String(fault);
+    return { ok: false, reason: "build-throw", detail, coverage };
+  }
+  const moved = findMovedPoint(match.places, state);
+  if (moved) return { ok: false, reason: "verify-fail", detail: `${moved} bị dời chỗ`, coverage };
+  for (const check of CHECKS) {
+    const failure = check(text, state, fulfilled);
+    if (failure) return { ok: false, ...failure, coverage };
+  }
+  return { ok: true, state, intents, coverage };
+}

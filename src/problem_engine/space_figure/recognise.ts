@@ -1,0 +1,56 @@
+/** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
+import type { Vec3 } from "../../common/vec3";
+import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
+import { splitClauses3d } from "../front/space-clauses";
+import { normalizeProblemText3d } from "../front/space-normalize";
+import { type Coverage, computeCoverage } from "../rules/rule";
+import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
+import { normalizeLabel } from "../space_model/intent-names";
+import type { Intent3d } from "../space_model/intents3d";
+import { mergeIntents3d } from "./merge";
+
+export type Match3dResult =
+  | {
+      readonly ok: true;
+      readonly intents: Intent3d[];
+      /** Words that the figure fulfils by its construction. */
+      readonly fulfilled: readonly string[];
+      /** Where points must stand that belong to a layout. */
+      readonly places: ReadonlyMap<string, Vec3>;
+      readonly coverage: Coverage;
+    }
+  | {
+      readonly ok: false;
+      readonly reason: "no-match" | "incomplete-coverage";
+      readonly coverage: Coverage;
+    };
+
+export function matchIntents3d(text: string, solidPref: SolidPreference): Match3dResult {
+  const problem = normalizeProblemText3d(text);
+  const all = splitClauses3d(problem);
+  const clauses = all.filter(({ hasGeometry }) => hasGeometry);
+  const matches = runRules3d({ problem, clauses, solidPref });
+  if (!matches.some(({ intents }) => intents.length > 0))
+    return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
+  const coverage = computeCoverage(all, collectCoveredClauseIds(clauses, matches));
+  if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
+  const intents = mergeIntents3d(matches);
+  // A point that keeps another definition owes nothing to these words.
+  const kept = new Set(intents.map((intent) => JSON.stringify(intent)));
+  const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
+  const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
+  const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
+  return { ok: true, intents, fulfilled, places: placesIn(matches), coverage };
+}
+
+const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>
+  new Map(
+    matches
+      .filter(({ isLaidOut }) => isLaidOut)
+      .flatMap(({ intents }) => intents)
+      .flatMap((intent) =>
+        intent.op === "add-point-3d" && intent.constraint.kind === "free"
+          ? [[normalizeLabel(intent.name), intent.constraint] as const]
+          : [],
+      ),
+  );

@@ -1,0 +1,222 @@
+/**
+ * Whether a finished scene is what its constraints promise: points that meet where lines meet, feet that stand upright, solids
+ * and planes with a size. It looks at the scene alone, never at the statement.
+ *
+ * A figure that is merely drawn would hide such faults: every degenerate point has some place all the same.
+ */
+import { cross, distance, dot, length, lerp, sub, type Vec3 } from "../../common/vec3";
+import type { SceneObject, SceneState } from "../plane_model/scene";
+import {
+  constraintToWorld,
+  type PlaneFrame,
+  planeOriginNormal,
+  planeWorldPoints,
+  scenePointWorld,
+} from "../space_model/constraints";
+import { normalOf, unit } from "../space_model/geometry";
+import { normalizeLabel } from "../space_model/intent-names";
+import type { PointConstraint3d } from "../space_model/intents3d";
+import { findSpaceObject, spaceObjectsOf } from "../space_model/objects";
+
+type Scene = SceneState<"3d">;
+type Findings = (string | false)[];
+type Plane = Pick<PlaneFrame, "origin" | "normal">;
+
+const EXACT = 1e-6;
+const NEAR = 1e-4;
+const NO_SIZE = 1e-9;
+
+const above = (p: Vec3, { origin, normal }: Plane): number => dot(sub(p, origin), normal);
+const planeOf = ([a, b, c]: readonly Vec3[]): Plane => ({ origin: a!, normal: unit(normalOf(a!, b!, c!)) });
+const areParallel = (u: Vec3, v: Vec3, tolerance = EXACT): boolean =>
+  length(cross(u, v)) <= tolerance * Math.max(1, length(u) * length(v));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findings {
+  const at = (id: string) => scenePointWorld(id, scene);
+  const plane = (id: string) => planeOriginNormal(id, scene, constraint.kind);
+  switch (constraint.kind) {
+    case "midpoint": {
+      const middle = lerp(at(constraint.p1), at(constraint.p2), 0.5);
+      return [distance(p, middle) > EXACT && "midpoint sai"];
+    }
+    case "intersectionLines":
+    case "commonPerpFoot": {
+      const [a, c] = [at(constraint.a1), at(constraint.a2)];
+      const [u, v] = [sub(at(constraint.b1), a), sub(at(constraint.b2), c)];
+      const across = cross(u, v);
+      const size = length(u) * length(v);
+      const isFlat = length(across) <= NO_SIZE * Math.max(size, NO_SIZE);
+      const gap = isFlat ? 0 : Math.abs(dot(across, sub(c, a))) / length(across);
+      if (constraint.kind === "commonPerpFoot")
+        return [
+          isFlat && "hai đường song song — đường vuông góc chung vô định",
+          !isFlat && gap < EXACT && "hai đường cắt nhau — không chéo nhau",
+        ];
+      return [
+        isFlat && "hai đường song song — không có giao điểm",
+        gap > 5e-4 * Math.max(1, length(u), length(v)) && "hai đường chéo nhau — không có giao điểm",
+      ];
+    }
+    case "intersectionLinePlane": {
+      const face = plane(constraint.plane);
+      const [from, to] = [above(at(constraint.a), face), above(at(constraint.b), face)];
+      const t = from / (from - to);
+      return [
+        Math.abs(above(p, face)) > EXACT && "giao điểm không nằm trên mặt",
+        !(Math.abs(from - to) >= NO_SIZE && Math.abs(t) <= 50) && `giao điểm ngoài cạnh (t=${t})`,
+        constraint.isInside === true && !(t > 0 && t < 1) && "mặt phẳng không cắt cạnh",
+      ];
+    }
+    case "perpFootPlane": {
+      const face = plane(constraint.plane);
+      const fall = sub(p, at(constraint.from));
+      return [
+        Math.abs(above(p, face)) > EXACT && "chân ⊥ không nằm trên mặt",
+        !areParallel(fall, face.normal) && "đoạn ⊥ không song song pháp tuyến",
+      ];
+    }
+    case "perpFootLine": {
+      const a = at(constraint.a);
+      const [side, fall] = [sub(at(constraint.b), a), sub(p, at(constraint.from))];
+      return [
+        Math.abs(dot(fall, side)) > EXACT * Math.max(1, length(fall) * length(side)) &&
+          "chân ⊥ trên đường không vuông góc",
+        !areParallel(sub(p, a), side) && "chân ⊥ không nằm trên đường",
+      ];
+    }
+    case "circumsphereCenter":
+      return checkSphereCentre(p, constraint.vertices.map(at));
+    case "pyramidInsphereCenter": {
+      const [apex, corners] = [at(constraint.apex), constraint.vertices.map(at)];
+      const radius = Math.abs(above(p, planeOf(corners)));
+      const sides = corners.map((corner, i) => planeOf([apex, corner, corners[(i + 1) % corners.length]!]));
+      const touches = (side: Plane) =>
+        Math.abs(Math.abs(above(p, side)) - radius) <= NEAR * Math.max(1, radius);
+      return [!sides.every(touches) && "mặt cầu nội tiếp chóp không tiếp xúc đều đáy/mặt bên"];
+    }
+    case "faceCircumcenter": {
+      const corners = constraint.vertices.map(at);
+      return [
+        Math.abs(above(p, planeOf(corners))) > EXACT && "tâm ngoại tiếp không nằm trên mặt",
+        !isEquidistant(p, corners) && "tâm ngoại tiếp không cách đều đỉnh",
+      ];
+    }
+    case "pointAboveFace": {
+      const face = planeOf(constraint.vertices.map(at));
+      const rise = sub(p, at(constraint.base));
+      const height = Math.abs(above(at(constraint.apex), face));
+      return [
+        !areParallel(rise, face.normal) && "pointAboveFace không trên trục ⊥ mặt",
+        Math.abs(length(rise) - height) > EXACT * Math.max(1, height) && "pointAboveFace sai chiều cao",
+      ];
+    }
+    default:
+      return [];
+  }
+}
+
+const isEquidistant = (p: Vec3, points: readonly Vec3[]): boolean => {
+  const radius = distance(p, points[0]!);
+  return points.every((point) => Math.abs(distance(p, point) - radius) <= NEAR * Math.max(1, radius));
+};
+
+function checkSphereCentre(p: Vec3, points: readonly Vec3[]): Findings {
+  const [from, ...others] = points;
+  if (!from || others.length === 0) return [];
+  const rays = others.map((point) => sub(point, from));
+  const volumes = rays.flatMap((u, i) =>
+    rays.slice(i + 1).flatMap((v, k) => rays.slice(i + k + 2).map((w) => Math.abs(dot(cross(u, v), w)))),
+  );
+  const isFlat = others.length > 2 && Math.max(...volumes) <= 1e-5 * Math.max(1, distance(p, from) ** 3);
+  return [
+    Math.max(Math.abs(p.x), Math.abs(p.y), Math.abs(p.z)) >= 1000 && "tâm mặt cầu ngoài khung hợp lệ",
+    isFlat && "các đỉnh đồng phẳng — không xác định được mặt cầu ngoại tiếp",
+    !isEquidistant(p, points) && "tâm mặt cầu không cách đều đỉnh",
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Everything else
+
+const isPositive = (size: number): boolean => size > NO_SIZE && Number.isFinite(size);
+
+/** Far enough for a polygon to be drawn as flat. */
+const FLAT = 5e-4;
+
+function isPlanar(vertices: readonly string[], scene: Scene): boolean {
+  const points = vertices.map((id) => scenePointWorld(id, scene));
+  const cutBy = new Set(
+    vertices.flatMap((id) => {
+      const constraint = findSpaceObject(scene, id, "point3d")?.attrs.constraint;
+      return constraint?.kind === "intersectionLinePlane" ? [constraint.plane] : [];
+    }),
+  );
+  const isOn = (plane: Plane) => points.every((point) => Math.abs(above(point, plane)) <= FLAT);
+  const [cut] = cutBy;
+  if (cut && cutBy.size === 1 && isOn(planeOriginNormal(cut, scene, "polygon"))) return true;
+  const triples = points.flatMap((a, i) =>
+    points.slice(i + 1).flatMap((b, k) => points.slice(i + k + 2).map((c) => [a, b, c] as const)),
+  );
+  const areaOf = ([a, b, c]: readonly [Vec3, Vec3, Vec3]) => length(normalOf(a, b, c));
+  return isOn(planeOf(triples.reduce((widest, next) => (areaOf(next) > areaOf(widest) ? next : widest))));
+}
+
+/** The faults of a scene, each with the name of its object. */
+export function findSceneFaults(scene: Scene): string[] {
+  const faults: string[] = [];
+  const check = ({ label, id, kind }: SceneObject, find: () => Findings): void => {
+    let findings: Findings;
+    try {
+      findings = find();
+    } catch (fault) {
+      findings = [`${kind} check lỗi — ${fault instanceof Error ? fault.message : fault}`];
+    }
+    faults.push(...findings.flatMap((finding) => (finding ? [`${label || id}: ${finding}`] : [])));
+  };
+  const at = (id: string) => scenePointWorld(id, scene);
+
+  for (const point of spaceObjectsOf(scene, "point3d"))
+    check(point, () => {
+      const place = constraintToWorld(point.attrs.constraint, scene);
+      const isPlaced = [place.x, place.y, place.z].every(Number.isFinite);
+      return isPlaced ? checkPoint(place, point.attrs.constraint, scene) : ["toạ độ không hữu hạn"];
+    });
+  for (const sphere of spaceObjectsOf(scene, "sphere3d"))
+    check(sphere, () => {
+      const { center, surfacePoint } = sphere.attrs;
+      return [!isPositive(distance(at(center), at(surfacePoint))) && "mặt cầu bán kính ≤ 0"];
+    });
+  for (const cone of spaceObjectsOf(scene, "cone3d"))
+    check(cone, () => {
+      const { baseCenter, apex, radius } = cone.attrs;
+      return [!(radius > 0 && isPositive(distance(at(baseCenter), at(apex)))) && "khối nón suy biến"];
+    });
+  for (const cylinder of spaceObjectsOf(scene, "cylinder3d"))
+    check(cylinder, () => {
+      const { baseCenter, topCenter, radius } = cylinder.attrs;
+      return [!(radius > 0 && isPositive(distance(at(baseCenter), at(topCenter)))) && "khối trụ suy biến"];
+    });
+  for (const polygon of spaceObjectsOf(scene, "polygon3d"))
+    check(polygon, () => {
+      const { vertices } = polygon.attrs;
+      return [vertices.length < 3 ? "đa giác < 3 đỉnh" : !isPlanar(vertices, scene) && "đa giác không phẳng"];
+    });
+  for (const plane of spaceObjectsOf(scene, "plane3d"))
+    check(plane, () => {
+      const { p1, p2, p3 } = planeWorldPoints(plane, scene);
+      const [u, v] = [sub(p2, p1), sub(p3, p1)];
+      const size = length(u) * length(v);
+      return [!(size > NO_SIZE ** 2 && length(cross(u, v)) > 1e-7 * size) && "mặt phẳng suy biến"];
+    });
+
+  const seen = new Set<string>();
+  for (const point of spaceObjectsOf(scene, "point3d")) {
+    const name = normalizeLabel(point.label);
+    if (name && seen.has(name)) faults.push(`${point.label}: nhãn điểm bị trùng`);
+    seen.add(name);
+  }
+  return faults;
+}

@@ -1,0 +1,31 @@
+/** A statement's clauses, and readers that remember what they made of the whole statement. */
+
+export interface Clause {
+  /** Its place among all clauses of the statement. */
+  readonly id: number;
+  readonly text: string;
+  /** It states something to draw: no question, proof or mere data. */
+  readonly hasGeometry: boolean;
+}
+
+/** Keeps what a reader made of the last problem: a rule asks it again for every clause. */
+export function perProblem<Result>(read: (problem: string) => Result): (problem: string) => Result {
+  let last: { problem: string; result: Result } | undefined;
+  return (problem) => {
+    if (last?.problem !== problem) last = { problem, result: read(problem) };
+    return last.result;
+  };
+}
+
+/** As `perProblem`, for each name that rules ask about. */
+export function perName<Result>(
+  read: (name: string, problem: string) => Result,
+): (name: string, problem: string) => Result {
+  const known = perProblem((_problem) => new Map<string, Result>());
+  return (name, problem) => {
+    const results = known(problem);
+    const result = results.get(name) ?? read(name, problem);
+    results.set(name, result);
+    return result;
+  };
+}
