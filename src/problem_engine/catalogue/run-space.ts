@@ -7,7 +7,11 @@ import { RULES_3D_BY_PRIORITY } from "./space";
 
 export { collectCoveredClauseIds } from "./space";
 
-export function runRules3d(given: Pick<SpaceContext, "problem" | "clauses" | "solidPref">): SpaceMatch[] {
+export type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
+
+export function runRules3d(
+  given: Pick<SpaceContext, "problem" | "clauses" | "solidPref">,
+): NamedSpaceMatch[] {
   const { problem } = given;
   const priorRoundOps = new Set<string>();
   const emittedPoints = new Set<string>();
@@ -23,7 +27,7 @@ export function runRules3d(given: Pick<SpaceContext, "problem" | "clauses" | "so
       if (intent.op === "cylinder" && intent.topRadius !== undefined) priorRoundOps.add("frustum");
       for (const name of shownPoints(intent)) emittedPoints.add(name);
     }
-    return matches;
+    return matches.map((match) => ({ ruleId: rule.id, ...match }));
   });
 }
 

@@ -1,0 +1,74 @@
+/** What each step of the problem engine makes of a statement, for whoever mends a wording. */
+import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
+import { runRules3d } from "../src/problem_engine/catalogue/run-space";
+import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
+import { shortStep } from "../src/problem_engine/catalogue/short-steps";
+import { detectMode } from "../src/problem_engine/detect-mode";
+import { splitClauses2d } from "../src/problem_engine/front/plane-clauses";
+import { readTyped } from "../src/problem_engine/front/shorthand";
+import { splitClauses3d } from "../src/problem_engine/front/space-clauses";
+import { normalizeProblemText3d } from "../src/problem_engine/front/space-normalize";
+import { generateFromProblem } from "../src/problem_engine/index";
+import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
+import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
+import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
+import { summarizePipeline3dResult } from "../src/problem_engine/space_figure/pipeline";
+import type { Clause } from "../src/problem_engine/text/clause";
+
+interface Read {
+  readonly ruleId: string;
+  readonly clauseIds: readonly number[];
+  readonly spansByClause?: Readonly<Record<number, readonly string[]>>;
+  readonly steps: readonly string[];
+}
+
+function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): string[] {
+  const isAbout = ({ clauseIds, spansByClause }: Read, id: number) =>
+    clauseIds.includes(id) || spansByClause?.[id] !== undefined;
+  return clauses.flatMap(({ id, text, hasGeometry }) => [
+    `${hasGeometry ? "•" : "◦"} ${text}`,
+    ...matches.flatMap((match) =>
+      isAbout(match, id) ? `    ${match.ruleId}: ${match.steps.join("; ") || "(no step)"}` : [],
+    ),
+  ]);
+}
+
+function tellPlane(statement: string): string[] {
+  const problem = normalizeStatement(statement);
+  const clauses = splitClauses2d(problem);
+  const matches = runRules2d({ problem, clauses: clauses.filter(({ hasGeometry }) => hasGeometry) });
+  const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortStep) }));
+  const result = generateFigure2d(statement);
+  const facts = readFacts(problem).map(({ text }) => text);
+  return [
+    ...tellClauses(clauses, told),
+    `facts: ${facts.join("; ") || "none"}`,
+    `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
+  ];
+}
+
+function tellSpace(statement: string): string[] {
+  const problem = normalizeProblemText3d(statement);
+  const clauses = splitClauses3d(problem);
+  const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
+  const matches = runRules3d({ problem, clauses: geometry, solidPref: "refine" });
+  const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
+  const result = summarizePipeline3dResult(statement);
+  return [
+    ...tellClauses(clauses, told),
+    `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
+  ];
+}
+
+export function tell(statement: string, mode?: string): string {
+  const typed = readTyped(statement).trim();
+  const road = mode ?? detectMode(typed);
+  const result = generateFromProblem(statement, { mode });
+  return [
+    `mode: ${road}`,
+    ...(road === "2d" ? tellPlane(typed) : tellSpace(typed)),
+    result.ok
+      ? `${result.partial ? `partial: ${result.partial.message}\n` : ""}${result.provider}\n${result.code}`
+      : `refused: ${result.reason}: ${result.message}`,
+  ].join("\n");
+}
