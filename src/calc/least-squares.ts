@@ -57,7 +57,7 @@ export function minimizeSquares(
 }
 
 /** For each parameter, how every residual changes with it. */
-function slopesAt(
+export function slopesAt(
   x: readonly number[],
   count: number,
   evaluate: (x: readonly number[]) => readonly number[],

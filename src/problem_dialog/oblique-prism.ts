@@ -10,8 +10,8 @@ import { codeNumber } from "../figure/numbers";
 import { length, mean, midpoint, type Point3, sub } from "../figure/vector";
 import type { GenerationResult, TavProblemFigureEngine } from "../problem_engine";
 import { about, first, named, phrase } from "../problem_engine/text/phrase";
+import { number, say } from "../problem_engine/text/say";
 import { circumcenter2D } from "./fallback/figure";
-import { number, say } from "./fallback/phrases";
 import { partialNote } from "./fallback/result";
 
 type Engine = Pick<typeof TavProblemFigureEngine, "generateFromProblem">;

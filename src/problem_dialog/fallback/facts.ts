@@ -4,8 +4,9 @@
  */
 import { cross, distance, dot, length, type Point3, sub } from "../../figure/vector";
 import { all, type Found, type Phrase } from "../../problem_engine/text/phrase";
+import { namesIn, number, pair, pt, run, START, say, triple, words } from "../../problem_engine/text/say";
 import type { FigureRecord } from "./figure";
-import { extractPremise, namesIn, number, pair, pt, run, START, say, triple, words } from "./phrases";
+import { extractPremise } from "./phrases";
 
 /** Figures of solids show what is parallel and perpendicular, but no lengths and angles. */
 type Kind = "plane" | "space";

@@ -6,10 +6,10 @@
  */
 import type { CompiledFigure } from "../../figure/types";
 import type { GenerationResult as EngineResult } from "../../problem_engine";
+import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
 import { detectModeSmart, type FallbackKind, hasGeoSignal } from "./kinds";
 import { solveOxy2D } from "./oxy";
 import { solveOxyz } from "./oxyz";
-import { repairGeoTextPlus } from "./phrases";
 import { solveEuclidean2D } from "./plane";
 import type { FallbackResult } from "./result";
 import { solve3D } from "./solids";

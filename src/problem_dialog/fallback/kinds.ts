@@ -5,7 +5,8 @@
  */
 import { COORDINATE_TRIPLE, isAboutSolid } from "../../problem_engine/detect-mode";
 import { type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { END, extractNamedPointsRaw, inSentence, say, VALUE } from "./phrases";
+import { END, inSentence, say, VALUE } from "../../problem_engine/text/say";
+import { extractNamedPointsRaw } from "./phrases";
 
 export type FallbackKind = "oxyz" | "3d" | "oxy" | "2d";
 

@@ -6,8 +6,21 @@
 import { distance, dot, lerp, mean, midpoint, type Point3, scale, sub } from "../../figure/vector";
 import { parseCoordinateNumber } from "../../problem_engine/plane_model/figure-text";
 import { about, all, named } from "../../problem_engine/text/phrase";
+import {
+  END,
+  LABEL,
+  listOf,
+  namesIn,
+  pair,
+  pairsIn,
+  pt,
+  START,
+  said,
+  say,
+  triple,
+  words,
+} from "../../problem_engine/text/say";
 import { type FigureRecord, lineInter, projLine } from "./figure";
-import { END, LABEL, listOf, namesIn, pair, pairsIn, pt, START, said, say, triple, words } from "./phrases";
 
 const POINTS = listOf(LABEL, 1);
 const SEGMENTS = listOf(`(?:${LABEL}){2}(?![\\p{L}\\d'])`, 1);

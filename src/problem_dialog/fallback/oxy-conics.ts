@@ -1,11 +1,11 @@
 /** Ellipses and parabolas of the plane Oxy, with the points that belong to them: vertices, foci, the directrix. */
 import { add, length, type Point3, scale } from "../../figure/vector";
+import { readNumber } from "../../problem_engine/coordinates/polynomial";
 import { all, first, named } from "../../problem_engine/text/phrase";
+import { hasPtToken, pt, START, say } from "../../problem_engine/text/say";
 import { at } from "./figure";
 import { type Curve, cut, lineAlong } from "./oxy-curves";
 import { isDefined, isParabola, type OxyProblem } from "./oxy-given";
-import { hasPtToken, pt, START, say } from "./phrases";
-import { readNumber } from "./polynomial";
 
 export function addConics(problem: OxyProblem): void {
   for (const conic of problem.conics) {

@@ -5,9 +5,9 @@
  * factors of its equation, which is enough to cut it with any line.
  */
 import { along, dot, length, type Point3, scale, sub, unit } from "../../figure/vector";
-import { differenceOf, type Equation, parametersFrom } from "./equations";
+import { differenceOf, type Equation, parametersFrom } from "../../problem_engine/coordinates/equations";
+import type { Polynomial } from "../../problem_engine/coordinates/polynomial";
 import { at, type Plane, planeThrough, projPlane3D, quarterTurn } from "./figure";
-import type { Polynomial } from "./polynomial";
 
 export interface Line extends Plane {
   /** "d1", "Δ", "AB", or nothing. */

@@ -3,7 +3,21 @@
  * or in words. A phrase names them with `locus`, and `locusCalled` finds them.
  */
 import { add, distance, length, midpoint, type Point3, scale, sub } from "../../figure/vector";
+import { readNumber } from "../../problem_engine/coordinates/polynomial";
 import { about, all, first, named, phrase } from "../../problem_engine/text/phrase";
+import {
+  CENTER_WORD,
+  END,
+  hasPtToken,
+  LABEL,
+  pair,
+  pt,
+  START,
+  said,
+  say,
+  VALUE,
+  words,
+} from "../../problem_engine/text/say";
 import { at, circumcenter2D, type FigureRecord, quarterTurn } from "./figure";
 import {
   type Circle,
@@ -16,8 +30,6 @@ import {
   type PlaneFormulas,
   valueAt,
 } from "./oxy-curves";
-import { CENTER_WORD, END, hasPtToken, LABEL, pair, pt, START, said, say, VALUE, words } from "./phrases";
-import { readNumber } from "./polynomial";
 
 export interface OxyProblem {
   readonly text: string;

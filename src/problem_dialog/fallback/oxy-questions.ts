@@ -3,11 +3,8 @@
  * feet of perpendiculars, polygons. Every step may run again once more points are known.
  */
 import { add, along, distance, dot, length, midpoint, type Point3, sub, unit } from "../../figure/vector";
+import { readNumber } from "../../problem_engine/coordinates/polynomial";
 import { all, first, named } from "../../problem_engine/text/phrase";
-import { at, lineCircle2D, onCircle, projLine, quarterTurn } from "./figure";
-import { completeParallelogram, dropFoot, reflect } from "./named-points";
-import { type Curve, circleAt, crossing, cut, distanceTo, type Line, lineWith, valueAt } from "./oxy-curves";
-import { isDefined, isLine, type Locus, lineCalled, locus, locusCalled, type OxyProblem } from "./oxy-given";
 import {
   END,
   hasPtToken,
@@ -22,9 +19,12 @@ import {
   said,
   say,
   words,
-} from "./phrases";
+} from "../../problem_engine/text/say";
+import { at, lineCircle2D, onCircle, projLine, quarterTurn } from "./figure";
+import { completeParallelogram, dropFoot, reflect } from "./named-points";
+import { type Curve, circleAt, crossing, cut, distanceTo, type Line, lineWith, valueAt } from "./oxy-curves";
+import { isDefined, isLine, type Locus, lineCalled, locus, locusCalled, type OxyProblem } from "./oxy-given";
 import { oppositeSide, TRIANGLE } from "./plane-clauses";
-import { readNumber } from "./polynomial";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Meetings

@@ -3,8 +3,9 @@
  * the usual questions speak of. All coordinates are true, since the axes carry numbers.
  */
 import { length } from "../../figure/vector";
+import { coordinateStatement, proseOf, readEquations } from "../../problem_engine/coordinates/equations";
 import { anyCase, first, type Phrase, phrase } from "../../problem_engine/text/phrase";
-import { coordinateStatement, proseOf, readEquations } from "./equations";
+import { say } from "../../problem_engine/text/say";
 import { at, type Command, FigureRecord } from "./figure";
 import { addConics } from "./oxy-conics";
 import { readFormulas } from "./oxy-curves";
@@ -34,7 +35,6 @@ import {
   placeMeetingsOfBoth,
   placeOnLine,
 } from "./oxy-questions";
-import { say } from "./phrases";
 import { placeClauses } from "./plane-clauses";
 import { type FallbackResult, partialNote } from "./result";
 

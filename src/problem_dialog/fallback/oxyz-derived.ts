@@ -14,6 +14,18 @@ import {
 } from "../../figure/vector";
 import { all, first, named } from "../../problem_engine/text/phrase";
 import {
+  END,
+  hasPtToken,
+  inSentence,
+  LABEL,
+  namesIn,
+  pair,
+  pt,
+  run,
+  START,
+  say,
+} from "../../problem_engine/text/say";
+import {
   circumsphere3D,
   linePlane,
   type Plane,
@@ -24,7 +36,6 @@ import {
 } from "./figure";
 import { dropFoot, placeMeetings, placeNamedPoints, reflect } from "./named-points";
 import type { OxyzProblem, SpaceLine } from "./oxyz-given";
-import { END, hasPtToken, inSentence, LABEL, namesIn, pair, pt, run, START, say } from "./phrases";
 
 type Step = (problem: OxyzProblem) => void;
 

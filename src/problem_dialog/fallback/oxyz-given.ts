@@ -1,12 +1,29 @@
 /** What a statement about coordinate space gives: points, planes, lines and spheres, by their equations or in words. */
 import { add, distance, length, type Point3, scale, sub } from "../../figure/vector";
+import {
+  differenceOf,
+  type Equation,
+  parametersFrom,
+  readEquations,
+} from "../../problem_engine/coordinates/equations";
+import { type Polynomial, readNumber } from "../../problem_engine/coordinates/polynomial";
 import { parseCoordinateTriple } from "../../problem_engine/plane_model/figure-text";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
-import { differenceOf, type Equation, parametersFrom, readEquations } from "./equations";
+import {
+  CENTER_WORD,
+  END,
+  inSentence,
+  LABEL,
+  namesIn,
+  pt,
+  run,
+  START,
+  say,
+  VALUE,
+  WITHIN,
+} from "../../problem_engine/text/say";
 import { type FigureRecord, type Plane, planeFrom3Pts, planeThrough } from "./figure";
 import { completeParallelogram } from "./named-points";
-import { CENTER_WORD, END, inSentence, LABEL, namesIn, pt, run, START, say, VALUE, WITHIN } from "./phrases";
-import { type Polynomial, readNumber } from "./polynomial";
 
 export interface NamedPlane extends Plane {
   /** With its brackets: "(P)". */

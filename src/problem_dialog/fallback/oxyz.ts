@@ -3,7 +3,7 @@
  * as pieces that hold what lies on them.
  */
 import { along, distance, dot, mean, type Point3, sub, unit } from "../../figure/vector";
-import { coordinateStatement, proseOf } from "./equations";
+import { coordinateStatement, proseOf } from "../../problem_engine/coordinates/equations";
 import { type Command, FigureRecord, planeFrame, projPlane3D } from "./figure";
 import { DERIVED, lineEnd } from "./oxyz-derived";
 import {

@@ -7,17 +7,6 @@
 import { add, along, distance, lerp, midpoint, type Point3, sub, unit } from "../../figure/vector";
 import { all, type Found, first, named, type Phrase } from "../../problem_engine/text/phrase";
 import {
-  at,
-  type FigureRecord,
-  lineCircle2D,
-  lineInter,
-  onCircle,
-  orthocenter2D,
-  projLine,
-  quarterTurn,
-} from "./figure";
-import { dropFoot, isBeyond, OF_TRIANGLE, placeMeetings, placeNamedPoints } from "./named-points";
-import {
   hasPtToken,
   LABEL,
   listOf,
@@ -31,7 +20,18 @@ import {
   say,
   triple,
   words,
-} from "./phrases";
+} from "../../problem_engine/text/say";
+import {
+  at,
+  type FigureRecord,
+  lineCircle2D,
+  lineInter,
+  onCircle,
+  orthocenter2D,
+  projLine,
+  quarterTurn,
+} from "./figure";
+import { dropFoot, isBeyond, OF_TRIANGLE, placeMeetings, placeNamedPoints } from "./named-points";
 
 export interface PlaneText {
   readonly text: string;

@@ -3,10 +3,11 @@
  * from one point, parallel lines, the perpendicular bisector, two circles, the regular hexagon.
  */
 import { add, along, distance, dot, midpoint, type Point3, sub, unit } from "../../figure/vector";
+import { readNumber } from "../../problem_engine/coordinates/polynomial";
 import { about, all, first, named } from "../../problem_engine/text/phrase";
+import { hasPtToken, inSentence, number, pair, pt, START, say, triple } from "../../problem_engine/text/say";
 import { at, type FigureRecord, lineCircle2D, lineInter, onCircle, quarterTurn, rad } from "./figure";
-import { hasPtToken, inSentence, number, pair, pt, START, say, sizeWord, triple } from "./phrases";
-import { readNumber } from "./polynomial";
+import { sizeWord } from "./phrases";
 
 interface WholeLayout {
   readonly fits: (text: string) => boolean;

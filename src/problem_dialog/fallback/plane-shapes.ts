@@ -6,7 +6,6 @@
  */
 import { add, midpoint, type Point3, sub } from "../../figure/vector";
 import { first, type Phrase } from "../../problem_engine/text/phrase";
-import { at, type FigureRecord, lineCircle2D, lineInter, onCircle, projLine } from "./figure";
 import {
   hasPtToken,
   inSentence,
@@ -18,10 +17,11 @@ import {
   START,
   said,
   say,
-  sizeWord,
   triple,
   words,
-} from "./phrases";
+} from "../../problem_engine/text/say";
+import { at, type FigureRecord, lineCircle2D, lineInter, onCircle, projLine } from "./figure";
+import { sizeWord } from "./phrases";
 import { layTriangle, OUTER_RADIUS } from "./plane-triangle";
 
 interface Premise {

@@ -1,9 +1,9 @@
 /** The triangle ABC with the shape, sides and angles that its statement gives. */
 import { add, distance, lerp, type Point3 } from "../../figure/vector";
+import { readNumber } from "../../problem_engine/coordinates/polynomial";
 import { all, first, named } from "../../problem_engine/text/phrase";
+import { number, pt, START, said, say } from "../../problem_engine/text/say";
 import { at, circumcenter2D, type FigureRecord, lineInter, onCircle, rad } from "./figure";
-import { number, pt, START, said, say } from "./phrases";
-import { readNumber } from "./polynomial";
 
 const CORNERS = ["A", "B", "C"] as const;
 

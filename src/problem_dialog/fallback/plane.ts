@@ -2,24 +2,15 @@
  * Plane problems without coordinates: a whole layout, or a base shape with the points that the construction sentences
  * define; then vectors, marked angles and the last joins.
  */
+
+import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
+import { hasPtToken, namesIn, pair, pt, said, say, triple } from "../../problem_engine/text/say";
 import { contradicts } from "./facts";
 import { at, type Command, FigureRecord } from "./figure";
 import { detectModeSmart } from "./kinds";
 import { placeNamedPoints } from "./named-points";
-import {
-  extractPremise,
-  hasPtToken,
-  namesIn,
-  pair,
-  pointNamesIn,
-  pt,
-  repairGeoTextPlus,
-  said,
-  say,
-  sizeWord,
-  triple,
-} from "./phrases";
+import { extractPremise, pointNamesIn, sizeWord } from "./phrases";
 import { placeClauses, QUADRILATERAL, TRIANGLE } from "./plane-clauses";
 import { layWhole } from "./plane-layouts";
 import { isSemicircle, layBaseShape } from "./plane-shapes";

@@ -1,7 +1,7 @@
 /** Cones, cylinders and spheres that a statement is about, alone or one inside the other, on fixed layouts. */
 import { first, type Phrase } from "../../problem_engine/text/phrase";
+import { CENTER_WORD, hasPtToken, inSentence, namesIn, pt, run, say } from "../../problem_engine/text/say";
 import { at, type FigureRecord } from "./figure";
-import { CENTER_WORD, hasPtToken, inSentence, namesIn, pt, run, say } from "./phrases";
 
 interface RoundSolid {
   /** All of these stand in the text, and none of those. */

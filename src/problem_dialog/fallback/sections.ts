@@ -1,8 +1,8 @@
 /** Cross-sections of solids by a plane, as tinted polygons. */
 import { dot, lerp, mean, type Point3, sub } from "../../figure/vector";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
+import { namesIn, pairsIn, pt, run, say, triple } from "../../problem_engine/text/say";
 import { type FigureRecord, type Plane, planeFrame, planeFrom3Pts, planeThrough } from "./figure";
-import { namesIn, pairsIn, pt, run, say, triple } from "./phrases";
 
 /** The corners of a solid: a base with one apex, or with a top above each of its corners. */
 export interface Solid {

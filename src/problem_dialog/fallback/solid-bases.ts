@@ -4,8 +4,9 @@
  */
 import { mean, midpoint, type Point3 } from "../../figure/vector";
 import { all, first, type Phrase, phrase } from "../../problem_engine/text/phrase";
+import { namesIn, pair, pt, said, say, triple, words } from "../../problem_engine/text/say";
 import { at, type FigureRecord, lineInter, onCircle, orthocenter2D } from "./figure";
-import { extractPremise, namesIn, pair, pt, said, say, triple, words } from "./phrases";
+import { extractPremise } from "./phrases";
 
 type Corner = readonly [x: number, y: number];
 

@@ -3,23 +3,13 @@
  * base, with the points and cross-sections that the usual phrases ask for.
  */
 import { add, along, distance, lerp, mean, midpoint, type Point3, sub } from "../../figure/vector";
+import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
+import { hasPtToken, namesIn, pair, pt, run, START, said, say, triple } from "../../problem_engine/text/say";
 import { contradicts } from "./facts";
 import { at, type Command, circumsphere3D, FigureRecord } from "./figure";
 import { placeMeetings, placeNamedPoints } from "./named-points";
-import {
-  hasPtToken,
-  namesIn,
-  pair,
-  pointNamesIn,
-  pt,
-  repairGeoTextPlus,
-  run,
-  START,
-  said,
-  say,
-  triple,
-} from "./phrases";
+import { pointNamesIn } from "./phrases";
 import { type FallbackResult, partialNote } from "./result";
 import { layRoundSolid } from "./round-solids";
 import { drawSections, type Solid } from "./sections";

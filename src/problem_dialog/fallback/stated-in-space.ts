@@ -16,8 +16,9 @@ import {
 } from "../../problem_engine/space_figure/audit";
 import type { SpaceAttrs, SpaceKindName } from "../../problem_engine/space_model/objects";
 import { all, rewrite } from "../../problem_engine/text/phrase";
+import { say } from "../../problem_engine/text/say";
 import { type FigureRecord, projLine } from "./figure";
-import { pointNamesIn, say } from "./phrases";
+import { pointNamesIn } from "./phrases";
 import { lacksItsPoints } from "./result";
 import type { Solid } from "./sections";
 import type { SolidCheck } from "./solids";

@@ -3,11 +3,12 @@
  *
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
-import { cutAnswerTail } from "../../problem_engine/front/answer-tails";
-import { cleanOxyzLatex } from "../../problem_engine/space_figure/oxyz-reader";
-import { all, before, first, named, phrase, rewrite } from "../../problem_engine/text/phrase";
-import { applyRepairs, type Repair, repair } from "../../problem_engine/text/repair";
-import { LABEL, repairGeoTextPlus, START } from "./phrases";
+import { cutAnswerTail } from "../front/answer-tails";
+import { repairGeoTextPlus } from "../front/plain-signs";
+import { cleanOxyzLatex } from "../space_figure/oxyz-reader";
+import { all, before, first, named, phrase, rewrite } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+import { LABEL, START } from "../text/say";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
 const PLAIN_FORMULAS: readonly Repair[] = [

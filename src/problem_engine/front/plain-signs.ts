@@ -1,0 +1,19 @@
+/** A statement as one line of plain signs. */
+import { expandShorthand } from "./shorthand";
+import { restoreUnmarkedText } from "./unmarked-text";
+
+const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
+  [/[−–—]/g, "-"],
+  [/²/g, "^2"],
+  [/³/g, "^3"],
+  [/(?<=[A-Za-z\d])['’′`´"″”]/g, "'"],
+  [/(?<![\p{L}\d])0\s*xyz(?![\p{L}\d])/giu, "Oxyz"],
+  [/(?<![\p{L}\d])S\.ABCO(?![\p{L}\d'])/gu, "S.ABCD"],
+  [/\s+/g, " "],
+];
+
+/** The statement on one line, with plain signs. A second time changes nothing. */
+export function repairGeoTextPlus(text: string | null | undefined): string {
+  const composed = expandShorthand(restoreUnmarkedText((text ?? "").normalize("NFC")));
+  return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
+}

@@ -1,0 +1,102 @@
+/**
+ * Phrases that don't mind capitals and blanks, for statements in which numbers and equations stand between the words.
+ *
+ * A small letter matches in either case, a capital only as it is, since it names a point; a blank stands for blanks that
+ * may be missing; everything between `${}` is taken as it is.
+ *
+ *     // "gọi M là trung điểm của cạnh BC"
+ *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
+ */
+import { about, type Found, first, gap, type Phrase, phrase } from "./phrase";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Writing phrases
+
+/** Character classes, escapes and the heads of groups stay as they are; letters and blanks are loosened. */
+const WORDS = /\[[^\]]*\]|\\[pP]\{\w+\}|\\.|\(\?<?[:=!]|\p{L}| /gu;
+
+const loosen = (text: string): string =>
+  text.normalize("NFC").replace(WORDS, (token) => {
+    if (token === " ") return "~";
+    const capital = token.toUpperCase();
+    return token.length === 1 && token !== capital ? `[${token}${capital}]` : token;
+  });
+
+export function say<Parts extends readonly string[]>(strings: TemplateStringsArray, ...parts: Parts) {
+  const loose = strings.raw.map(loosen);
+  return phrase(Object.assign(loose, { raw: loose }), ...parts);
+}
+
+/** Words for use inside `${}`. */
+export const words = (text: string): string => `(?:${loosen(text)})`;
+/** Words that the match gives back under a name. */
+export const said = <Name extends string>(name: Name, text: string) => `(?<${name}>${loosen(text)})` as const;
+
+/** Nothing continues the name or word on this side. */
+export const START = "(?<![\\p{L}\\d'])";
+export const END = "(?![\\p{L}\\d'])";
+
+/** The name of a point wherever it stands. */
+export const LABEL = "[A-Z](?:'|\\d)?";
+
+/** A point: A, A' or A1. */
+export const pt = <X extends string>(x: X) => `(?<${x}>${LABEL})${END}` as const;
+/** Two points written together: a segment, or the line through them. */
+export const pair = <X extends string, Y extends string>(x: X, y: Y) =>
+  `(?<${x}>${LABEL})(?<${y}>${LABEL})${END}` as const;
+/** Three points written together: a triangle, a plane, or an angle with its vertex in the middle. */
+export const triple = <X extends string, Y extends string, Z extends string>(x: X, y: Y, z: Z) =>
+  `(?<${x}>${LABEL})(?<${y}>${LABEL})(?<${z}>${LABEL})${END}` as const;
+/** A run of names under one name: "ABCD" of "tứ giác ABCD". */
+export const run = <Name extends string>(name: Name, least: number, most = least) =>
+  `(?<${name}>(?:${LABEL}){${least},${most}})${END}` as const;
+
+/** Up to nine of `item`, joined by "," or "và"; `least` 1 also takes a single one. */
+export const listOf = (item: string, least = 2) => `${item}(?:~(?:,~và|,|và)~${item}){${least - 1},8}`;
+
+/** "3", "4,5" */
+export const number = <Name extends string>(name: Name) =>
+  `(?<${name}>\\d+(?:[.,]\\d+)?)(?![.,]?\\d)` as const;
+
+const TERM = "[\\d√](?:[\\d/√]|[.,](?=\\d)){0,16}";
+/** A coordinate or a radius as `readNumber` takes it: "-3/2", "2√2", "1 + √3". */
+export const VALUE = `(?:[-+]\\s?)?${TERM}(?:\\s?[-+]\\s?${TERM})?` as const;
+
+/** "tâm", but not that of "trọng tâm" and "trực tâm". */
+export const CENTER_WORD = words("(?<!trọng |trực )tâm");
+
+/** Anything up to the end of the sentence, as little as possible. */
+export const WITHIN = gap(200, ".;");
+
+// ---------------------------------------------------------------------------------------------------------------
+// Reading them
+
+/** The last phrase, standing after the earlier ones in one sentence; "." and ";" end a sentence. */
+export function inSentence<Names extends string>(
+  text: string,
+  earlier: readonly Phrase<string>[],
+  last: Phrase<Names>,
+): Found<Names> | undefined {
+  for (const sentence of text.split(/[.;]/)) {
+    let at: number | undefined = 0;
+    for (const pattern of earlier) at = at === undefined ? at : first(pattern, sentence, at)?.end;
+    const found = at === undefined ? at : first(last, sentence, at);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** The names of a run or a list: "A'B'C" and "M, N và P". */
+export const namesIn = (list: string): string[] => list.match(/[A-Z](?:'|\d)?/g) ?? [];
+/** The segments of a list: "AB, CD". */
+export function pairsIn(list: string): [string, string][] {
+  const points = namesIn(list);
+  return points.flatMap((point, i): [string, string][] =>
+    i % 2 === 0 ? [[point, points[i + 1] ?? ""]] : [],
+  );
+}
+
+const TOKEN = about((name) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'])`);
+
+/** The text speaks of this point alone, not only inside a longer name. */
+export const hasPtToken = (text: string, name: string): boolean => TOKEN(name).test(text);
