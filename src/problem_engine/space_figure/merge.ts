@@ -14,6 +14,8 @@ import {
 
 /** All other constraints rank 0: they leave a point free to move. */
 const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
+  // "Mặt cầu ngoại tiếp hình chóp có tâm K" tells of no other centre, whoever reads one in it.
+  ["circumsphereCenter", 4],
   ["perpFootLine", 3],
   ["perpFootPlane", 3],
   ["intersectionLinePlane", 3],
@@ -23,7 +25,6 @@ const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
   ["faceCircumcenter", 3],
   ["incenter", 3],
   ["midpoint", 3],
-  ["circumsphereCenter", 3],
   ["pyramidInsphereCenter", 3],
   ["centroid", 2],
   ["translated", 2],
