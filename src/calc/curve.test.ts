@@ -81,7 +81,9 @@ describe("features", () => {
     ["2x + 1", {}],
     ["2x/3 + 1/7", {}],
     ["3", {}],
-    ["e^x", {}],
+    ["e^x", { leftAsymptote: { a: 0, b: 0 } }],
+    ["2^x - 1", { leftAsymptote: { a: 0, b: -1 } }],
+    ["x/sqrt(x^2 + 1)", { horizontalAsymptote: 1, leftAsymptote: { a: 0, b: -1 } }],
     ["sqrt(x)", {}],
     ["log(x) + 2", {}],
     ["ln(x)/2", {}],
@@ -97,6 +99,7 @@ describe("features", () => {
       verticalAsymptotes: [],
       horizontalAsymptote: null,
       obliqueAsymptote: null,
+      leftAsymptote: null,
       ...expected,
     });
   });

@@ -31,6 +31,8 @@ export interface FunctionFeatures {
   horizontalAsymptote: number | null;
   /** y = ax + b with a other than 0, approached as x grows. */
   obliqueAsymptote: Line | null;
+  /** The line approached as x falls, where it is another one: y = -1 of 2^x - 1. */
+  leftAsymptote: Line | null;
 }
 
 /** Of extrema, and of vertical asymptotes. */
@@ -130,6 +132,7 @@ export function analyzeFunctionFeatures(
     verticalAsymptotes: [],
     horizontalAsymptote: null,
     obliqueAsymptote: null,
+    leftAsymptote: null,
   };
   if (!fn || !(xMax > xMin)) return found;
 
@@ -149,15 +152,25 @@ export function analyzeFunctionFeatures(
     slopeBefore = slopeHere;
   }
 
-  const line = approachedLine(fn, yMax - yMin);
-  if (!line) return found;
+  const hasPoles = found.verticalAsymptotes.length > 0;
+  const right = farLine(fn, view, hasPoles);
+  if (right?.a) found.obliqueAsymptote = right;
+  else if (right) found.horizontalAsymptote = right.b;
+  const left = farLine((x) => fn(-x), { ...view, xMin: -xMax, xMax: -xMin }, hasPoles);
+  const isOther = left && !(right && Math.abs(left.a + right.a) < 2e-3 && Math.abs(left.b - right.b) < 0.02);
+  if (isOther) found.leftAsymptote = { a: 0 - left.a, b: left.b };
+  return found;
+}
+
+/** The line that the curve approaches as x grows, but not where it runs on it; a level one only within the window. */
+function farLine(fn: RealFunction, view: Window, hasPoles: boolean): Line | null {
+  const line = approachedLine(fn, view.yMax - view.yMin);
+  if (!line) return null;
   const a = Math.abs(line.a) < 1e-3 ? 0 : roundTo(line.a, 3);
   const b = Math.abs(line.b) < 1e-3 ? 0 : roundTo(line.b, 3);
-  const isLineItself = found.verticalAsymptotes.length === 0 && Math.abs(fn(0.37) - (a * 0.37 + b)) < 1e-4;
-  if (isLineItself || joinsLine(fn, line, view)) return found;
-  if (a !== 0) found.obliqueAsymptote = { a, b };
-  else if (b >= yMin && b <= yMax) found.horizontalAsymptote = b;
-  return found;
+  const isLineItself = !hasPoles && Math.abs(fn(0.37) - (a * 0.37 + b)) < 1e-4;
+  if (isLineItself || joinsLine(fn, line, view)) return null;
+  return a !== 0 || (b >= view.yMin && b <= view.yMax) ? { a, b } : null;
 }
 
 /** Two decimals over a span of ten; more in smaller windows, where two would miss the curve. */

@@ -77,7 +77,7 @@ describe("school exercises with known answers", () => {
     ["5nPr2", "20"],
     ["5nCr2", "10"],
     ["200nCr198", "19900"],
-    ["60nCr30", "118264581564861420"],
+    ["60nCr30", "1.182645816×10^17"],
     ["1E15nCr1E15", "1"],
     ["100!÷98!", "9900"],
     ["(0.03÷0.01)!", "6"],
@@ -117,6 +117,7 @@ describe("school exercises with known answers", () => {
     ["∫(Abs(sin(X)),0,100)", "63.86231887"],
     ["Int(d/dx(sin(100πX),40))", "314"],
     ["180°", "π"],
+    ["30°15°36°×180÷π", "1513/50"],
   ])("%s = %s in radians", (line, text) => {
     expect(written(line, { angle: "rad" })).toBe(text);
   });

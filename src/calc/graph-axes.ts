@@ -100,11 +100,16 @@ export function drawTicks(ctx: CanvasRenderingContext2D, frame: GraphFrame, boun
   const isOxInPlace = Math.abs(frame.toCanvasY(0) - oxY) < 14;
   const labels = isOxInPlace ? bounds.map(frame.toCanvasX) : [];
   const xStep = niceTickStep(xMax - xMin);
+  ctx.font = style.font;
+  const widths = [xMin, xMax].map((end) => ctx.measureText(tickText(end - (end % xStep), xStep)).width);
+  /** Only every so many ticks have a number where all of them would run into each other. */
+  const every = Math.ceil((Math.max(...widths) + 6) / (frame.toCanvasX(xStep) - frame.toCanvasX(0)));
   for (const value of multiples(xStep, xMin, xMax - 0.25 * xStep)) {
     const at = frame.toCanvasX(value);
     if (value === 0 || at < x + 16 || at > x + w - 24) continue;
     strokeLine(ctx, at, oxY - 3.5, at, oxY + 3.5);
-    if (labels.some((label) => Math.abs(label - at) < 14)) continue;
+    const isPassed = Math.round(value / xStep) % every !== 0;
+    if (isPassed || labels.some((label) => Math.abs(label - at) < 14)) continue;
     writeText(ctx, tickText(value, xStep), at, oxY + 6, { ...style, align: "center", baseline: "top" });
   }
 

@@ -189,12 +189,18 @@ function drawArea(ctx: CanvasRenderingContext2D, { samples, frame, color }: Regi
   ctx.restore();
 }
 
+/** Of two curves the one farther from Ox shapes the body at each place, the nearer one its hole. */
+function radiiOf({ samples, frame, oy }: Region): { outer: number[]; inner: number[] } {
+  const radiusAt = (y: number): number => Math.abs(frame.toCanvasY(y) - oy);
+  const pairs = samples.ysF.map((y, i) => [radiusAt(y), radiusAt(samples.ysG[i] ?? 0)] as const);
+  return { outer: pairs.map((pair) => Math.max(...pair)), inner: pairs.map((pair) => Math.min(...pair)) };
+}
+
 function drawSolid(ctx: CanvasRenderingContext2D, region: Region, hasInner: boolean): void {
   const { samples, frame, color, oy } = region;
   const xs = samples.xs.map(frame.toCanvasX);
-  const radiusAt = (y: number): number => Math.abs(frame.toCanvasY(y) - oy);
-  const radii = samples.ysF.map(radiusAt);
-  const middle = radiusAt(samples.midF);
+  const { outer: radii, inner } = radiiOf(region);
+  const middle = radii[SAMPLES / 2] ?? 0;
 
   const shade = ctx.createLinearGradient(0, oy - middle, 0, oy + middle);
   // A gradient throws at a stored text that is no colour; the fill style only ignores it.
@@ -203,12 +209,8 @@ function drawSolid(ctx: CanvasRenderingContext2D, region: Region, hasInner: bool
   shade.addColorStop(0.5, "#ffffff");
   shade.addColorStop(1, ctx.fillStyle);
   const lower = radii.map((r) => oy + r);
-  traceBetween(
-    ctx,
-    xs,
-    radii.map((r) => oy - r),
-    lower,
-  );
+  const upper = radii.map((r) => oy - r);
+  traceBetween(ctx, xs, upper, lower);
   ctx.fillStyle = shade;
   ctx.globalAlpha = 0.32;
   ctx.fill();
@@ -216,12 +218,13 @@ function drawSolid(ctx: CanvasRenderingContext2D, region: Region, hasInner: bool
 
   ctx.strokeStyle = color;
   ctx.lineWidth = 2;
+  strokeHeights(ctx, xs, upper, []);
   strokeHeights(ctx, xs, lower, []);
   if (hasInner)
     strokeHeights(
       ctx,
       xs,
-      samples.ysG.map((y) => oy + radiusAt(y)),
+      inner.map((r) => oy + r),
       [5, 4],
     );
 
@@ -283,6 +286,7 @@ function drawTurnMark(ctx: CanvasRenderingContext2D, right: number, { frame, oy 
 
 function drawBounds(ctx: CanvasRenderingContext2D, region: Region, integral: GraphIntegral): void {
   const { samples, frame, oy, isSolid } = region;
+  const outer = isSolid ? radiiOf(region).outer : [];
   const isSwapped = integral.a > integral.b;
   const { aLabel, bLabel } = integral;
   const labels = isSwapped ? [bLabel, aLabel] : [aLabel, bLabel];
@@ -293,7 +297,7 @@ function drawBounds(ctx: CanvasRenderingContext2D, region: Region, integral: Gra
     ctx.strokeStyle = frame.isDarkBoard ? "rgba(226, 232, 240, .7)" : "rgba(30, 41, 59, .65)";
     ctx.lineWidth = 1.2;
     ctx.setLineDash([5, 4]);
-    strokeLine(ctx, x, oy, x, isSolid ? oy - Math.abs(top - oy) : top);
+    strokeLine(ctx, x, oy, x, isSolid ? oy - (outer[at] ?? 0) : top);
     // At x = 0 the axis would run through the label, and the letter O touch it.
     const isOnOy = Math.abs(x - frame.toCanvasX(0)) < 6;
     writeText(ctx, labels[side] || fmtVal(bound), isOnOy ? x + 8 : x, oy + 4, {
@@ -327,9 +331,10 @@ function drawValue(ctx: CanvasRenderingContext2D, region: Region): void {
 }
 
 /** In the middle of the region, or beyond its curve where the box would cover the bounds below Ox. */
-function valueHeight({ samples, frame, oy, isSolid }: Region, isWide: boolean): number {
+function valueHeight(region: Region, isWide: boolean): number {
+  const { samples, frame, oy, isSolid } = region;
   const [f, g] = [frame.toCanvasY(samples.midF), frame.toCanvasY(samples.midG)];
-  if (isSolid) return oy - Math.abs(f - oy) - 14;
+  if (isSolid) return oy - Math.max(Math.abs(f - oy), Math.abs(g - oy)) - 14;
   const middle = (f + g) / 2;
   if (!isWide || middle < oy - 13 || middle > oy + 33) return middle;
   const edge = Math.abs(f - oy) > Math.abs(g - oy) ? f : g;

@@ -139,19 +139,18 @@ function dashes(width: number): number[] {
 /** Asymptotes that lie on an axis would only hide it. */
 function drawAsymptotes(ctx: CanvasRenderingContext2D, features: FunctionFeatures, frame: GraphFrame): void {
   const { x, y, w, h, xMin, xMax, yMin, yMax, toCanvasX, toCanvasY } = frame;
-  const { verticalAsymptotes, horizontalAsymptote, obliqueAsymptote } = features;
+  const { verticalAsymptotes, horizontalAsymptote, obliqueAsymptote, leftAsymptote } = features;
   ctx.strokeStyle = paletteOf(frame).asymptote;
   ctx.lineWidth = 1.4;
   ctx.setLineDash([6, 5]);
   for (const at of verticalAsymptotes) {
     if (!isOnAxis(at, 1e-4, xMax - xMin)) strokeLine(ctx, toCanvasX(at), y, toCanvasX(at), y + h);
   }
-  if (horizontalAsymptote !== null && !isOnAxis(horizontalAsymptote, 1e-4, yMax - yMin)) {
-    strokeLine(ctx, x, toCanvasY(horizontalAsymptote), x + w, toCanvasY(horizontalAsymptote));
-  }
-  if (obliqueAsymptote) {
-    const { a, b } = obliqueAsymptote;
-    strokeLine(ctx, toCanvasX(xMin), toCanvasY(a * xMin + b), toCanvasX(xMax), toCanvasY(a * xMax + b));
+  const level = horizontalAsymptote === null ? null : { a: 0, b: horizontalAsymptote };
+  for (const line of [level, obliqueAsymptote, leftAsymptote]) {
+    if (!line || (line.a === 0 && isOnAxis(line.b, 1e-4, yMax - yMin))) continue;
+    const [from, to] = [xMin, xMax].map((at) => toCanvasY(line.a * at + line.b)) as [number, number];
+    strokeLine(ctx, x, from, x + w, to);
   }
 }
 

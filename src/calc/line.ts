@@ -13,9 +13,23 @@ const BOX = '<span class="lcd-box"></span>';
 export const escapeHtml = (text: string): string =>
   text.replace(/&/g, "&amp;").replace(/</g, "&lt;").replace(/>/g, "&gt;");
 
+const ANGLE_MARKS = ["°", "′", "″"];
+
+/** What stands for each token. The one sign of angles is read as degrees, minutes and seconds, and so it is written. */
+function shownTexts(tokens: readonly CalcToken[]): string[] {
+  let marks = 0;
+  return tokens.map((t, i) => {
+    if (/^[\d.]$/.test(t)) return tokText(t);
+    const isNext = t === "°" && /^[\d.]$/.test(tokens[i - 1] ?? "");
+    const text = isNext ? (ANGLE_MARKS[marks] ?? t) : tokText(t);
+    marks = isNext ? (marks + 1) % ANGLE_MARKS.length : 0;
+    return text;
+  });
+}
+
 /** The line display; the cursor stands before the token at `cur`, -1 for none. */
 export function tokensHtml(tokens: readonly CalcToken[], cur: number): string {
-  const texts = tokens.map((t, i) => (i === cur ? CURSOR : "") + escapeHtml(tokText(t)));
+  const texts = shownTexts(tokens).map((text, i) => (i === cur ? CURSOR : "") + escapeHtml(text));
   return `<span class="lcd-flat">${texts.join("")}${cur === tokens.length ? CURSOR : ""}</span>`;
 }
 
@@ -68,12 +82,14 @@ interface Item {
 class NaturalLine {
   private at = 0;
   private isPlaced: boolean;
+  private readonly texts: readonly string[];
 
   constructor(
     private readonly tokens: readonly CalcToken[],
     private readonly cur: number,
   ) {
     this.isPlaced = cur < 0;
+    this.texts = shownTexts(tokens);
   }
 
   draw(): string {
@@ -136,15 +152,14 @@ class NaturalLine {
 
   private item(t: CalcToken): Item {
     if (/^[\dE.]$/.test(t)) return { html: this.number() };
-    this.at++;
+    const text = escapeHtml(this.texts[this.at++] ?? "");
     const draw = DRAWN.get(t);
     if (draw) return { html: draw(this.slots(TEMPLATES.get(t) ?? [")"])) };
     if (t.endsWith("(")) {
       const inner = this.group([")"]);
-      return { html: `${escapeHtml(tokText(t))}${inner}${this.take(")") ? ")" : ""}` };
+      return { html: `${text}${inner}${this.take(")") ? ")" : ""}` };
     }
     if (OPERATORS.includes(t)) return { html: `<span class="lcd-op">${t}</span>`, isOperator: true };
-    const text = escapeHtml(tokText(t));
     return { html: t === "X" || t === "i" ? `<i>${text}</i>` : text };
   }
 
@@ -202,11 +217,12 @@ const BINDS_AFTER: readonly CalcToken[] = [...POWERS.keys(), "^(", "!", "°", "n
 /** The line as text for the page: (1)/(2)+3, but 6÷((1)/(2)) and ((2)/(3))². */
 export function tokensText(tokens: readonly CalcToken[]): string {
   const open: string[][] = [];
-  const texts = tokens.map((t) => {
+  const shown = shownTexts(tokens);
+  const texts = tokens.map((t, i) => {
     if (t === ")") open.pop();
     if (t === "⌟" || t === ",") return open.at(-1)?.shift() ?? (t === "⌟" ? "/" : t);
     if (t.endsWith("(")) open.push([...(WRITTEN.get(t) ?? [])]);
-    return tokText(t);
+    return shown[i] ?? "";
   });
   tokens.forEach((t, i) => {
     const close = t === "F(" ? enclosing(tokens, i + 1)?.close : undefined;

@@ -210,7 +210,7 @@ class Parser {
       const postfix = POSTFIX.get(this.next ?? "");
       if (postfix) {
         this.at++;
-        node = { k: postfix, a: node };
+        node = postfix === "deg" ? this.degrees(node) : { k: postfix, a: node };
       } else if (this.take("²")) node = { k: "pow", a: node, b: { k: "num", v: 2 } };
       else if (this.take("³")) node = { k: "pow", a: node, b: { k: "num", v: 3 } };
       else if (this.take("^(")) {
@@ -218,6 +218,21 @@ class Parser {
         this.close();
       } else return node;
     }
+  }
+
+  /** "30°15°20°" is 30°15′20″: the key writes one sign for degrees, minutes and seconds. */
+  private degrees(whole: CalcNode): CalcNode {
+    let sum = whole;
+    for (const part of [60, 3600]) {
+      const start = this.at;
+      const number = isDigitOrPoint(this.next) ? this.number() : undefined;
+      if (!number || !this.take("°")) {
+        this.at = start;
+        break;
+      }
+      sum = { k: "add", a: sum, b: { k: "div", a: number, b: { k: "num", v: part } } };
+    }
+    return { k: "deg", a: sum };
   }
 
   private startsPrimary(): boolean {

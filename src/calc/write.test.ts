@@ -23,7 +23,7 @@ describe("exact forms", () => {
     ["a root over a whole number", -Math.sqrt(2 / 3), "-√6/3"],
     ["a multiple of π", (-2 * Math.PI) / 3, "-2π/3"],
     ["the golden ratio", (1 + Math.sqrt(5)) / 2, "(1 + √5)/2", { surd: true }],
-    ["digits above 2^53", 2 ** 60, "1152921504606847000"],
+    ["no digits that are unknown", 2 ** 60, "1.152921505×10^18"],
     ["a whole number too long to read", 1e21, "1×10^21"],
   ])("writes %s", (_, x, text, options) => {
     expect(exactReal(x, options)?.text).toBe(text);

@@ -73,7 +73,8 @@ function rootSum(a: number, b: number, c: number): CalcText {
   return { html: head + term.html, text: head + term.text };
 }
 
-const EXPONENT_FROM = 1e21;
+/** From here on the digits of a whole number are not all known: 2⁵³. */
+const EXPONENT_FROM = Number.MAX_SAFE_INTEGER + 1;
 
 export function exactReal(x: number, options: ExactOptions = {}): CalcText | undefined {
   if (!Number.isFinite(x)) return undefined;
@@ -210,9 +211,12 @@ export function formatValue(
 ): CalcText {
   if (!Number.isFinite(z.re) || !Number.isFinite(z.im)) return fail("Math");
   const exact = !wantDecimal && (setup.exact || options.mixed);
-  const write = (x: number): CalcText => (exact && exactReal(x, options)) || decimalOut(x, setup);
+  const isReal = Math.abs(z.im) <= 1e-12 * Math.abs(z.re) || z.im === 0;
+  // Two parts are written alike: both exactly, or both as decimals.
+  const inForms = exact && (isReal || [z.re, z.im].every((x) => exactReal(Math.abs(x), options)));
+  const write = (x: number): CalcText => (inForms && exactReal(x, options)) || decimalOut(x, setup);
   // In a tiny number even a tiny imaginary part counts.
-  if (Math.abs(z.im) <= 1e-12 * Math.abs(z.re) || z.im === 0) return write(z.re);
+  if (isReal) return write(z.re);
 
   const size = write(Math.abs(z.im));
   const shown = size.text === "1" ? plain("") : size;

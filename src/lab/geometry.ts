@@ -1,6 +1,6 @@
 /** What the lab needs of plane geometry beyond `common/vec2`. */
 import { toRadians } from "../common/number";
-import { length, scale } from "../common/vec2";
+import { cross, length, scale, sub } from "../common/vec2";
 import type { Point } from "./model";
 
 /** The vector of length 1; a zero vector stays zero. */
@@ -45,6 +45,17 @@ export function inPoly(p: Point, corners: readonly Point[]): boolean {
     if (a.y > p.y !== b.y > p.y && p.x < ((b.x - a.x) * (p.y - a.y)) / (b.y - a.y) + a.x) inside = !inside;
   });
   return inside;
+}
+
+/** Where the half-line from p along d meets the segment ab: t·d from p, and at u from a (0) to b (1). */
+export function segHit(p: Point, d: Point, a: Point, b: Point): { t: number; u: number } | null {
+  const ab = sub(b, a);
+  const den = cross(d, ab);
+  if (Math.abs(den) < 1e-9) return null;
+  const w = sub(a, p);
+  const [t, u] = [cross(w, ab) / den, cross(w, d) / den];
+  // A ray that leaves a face doesn't meet it again at once.
+  return t > 1e-6 && u >= -1e-9 && u <= 1 + 1e-9 ? { t, u } : null;
 }
 
 /** Two opposite corners of the box about some points, grown by a margin. */

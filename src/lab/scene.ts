@@ -3,16 +3,66 @@ import { toDegrees } from "../common/number";
 import { distance } from "../common/vec2";
 import { INK, type Surface } from "./canvas";
 import { direction, middle } from "./geometry";
-import { elementsOf, type LabElement, type Scene, type WiredComponent } from "./model";
+import { elementsOf, type LabElement, type LabType, type Scene, type WiredComponent } from "./model";
 import type { LabTemplate } from "./module";
 import { kindOf } from "./registry";
 
-/** From the back to the front. Types that are missing here lie behind all others. */
-const LAB_DRAW_ORDER = `axis bfield flines axes2 plot core box3d incline ground glass wave stwave piston
-  lever object ray wire comp spring pulley block pendulum lens mirror screen force charge magnet solenoid
-  loop cur commutator dim angle dot point text`.split(/\s+/);
+/** Which elements lie over which: the larger numbers in front, equal ones as they stand in the scene. */
+const LAB_DRAW_ORDER: Record<LabType, number> = {
+  atom: 0,
+  atommodel: 0,
+  benzene: 0,
+  bond: 0,
+  box: 0,
+  callout: 0,
+  cell: 0,
+  chrom: 0,
+  dna: 0,
+  lab: 0,
+  pipe: 0,
+  punnett: 0,
+  rxn: 0,
+  traj: 0,
+  axis: 1,
+  bfield: 2,
+  flines: 3,
+  axes2: 4,
+  plot: 5,
+  core: 6,
+  box3d: 7,
+  incline: 8,
+  ground: 9,
+  glass: 10,
+  wave: 11,
+  stwave: 12,
+  piston: 13,
+  lever: 14,
+  object: 15,
+  ray: 16,
+  wire: 17,
+  comp: 18,
+  spring: 19,
+  pulley: 20,
+  block: 21,
+  pendulum: 22,
+  lens: 23,
+  mirror: 24,
+  screen: 25,
+  force: 26,
+  charge: 27,
+  magnet: 28,
+  solenoid: 29,
+  loop: 30,
+  cur: 31,
+  commutator: 32,
+  dim: 33,
+  angle: 34,
+  dot: 35,
+  point: 36,
+  text: 37,
+};
 
-const rankOf = ({ type }: LabElement): number => LAB_DRAW_ORDER.indexOf(type);
+const rankOf = ({ type }: LabElement): number => LAB_DRAW_ORDER[type];
 
 /** Draws some of the elements of a scene, all of them if not told otherwise. */
 export function drawScene(surface: Surface, scene: Scene, drawn: Scene = scene): void {

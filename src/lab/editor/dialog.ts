@@ -65,8 +65,8 @@ export function buildDialog(): LabDialog {
           "div",
           { class: "lab-actions" },
           button("📋 Mẫu", start.toggleStart),
-          button("↶ Hoàn tác", () => session.undo()),
-          button("Đóng", close),
+          button("↶ Hoàn tác", undo),
+          button("Đóng", drop),
           insertButton,
         ),
       ),
@@ -142,13 +142,13 @@ export function buildDialog(): LabDialog {
     } else if (key === "Escape") {
       consumeKey(event);
       if (session.wireMode) session.setWireMode(false);
-      else close();
+      else drop();
     } else if ((key === "Delete" || key === "Backspace") && session.selected) {
       event.preventDefault();
       session.remove();
     } else if ((event.ctrlKey || event.metaKey) && !event.shiftKey && key.toLowerCase() === "z") {
       event.preventDefault();
-      session.undo();
+      undo();
     }
   });
 
@@ -161,6 +161,17 @@ export function buildDialog(): LabDialog {
     start.showStart(session.scene.length === 0);
     stage.resetView();
     modal.focus();
+  }
+
+  /** What comes back must not stay behind the templates. */
+  function undo(): void {
+    session.undo();
+    if (session.scene.length > 0) start.showStart(false);
+  }
+
+  function drop(): void {
+    session.drop();
+    close();
   }
 
   function close(): void {
@@ -180,5 +191,5 @@ export function buildDialog(): LabDialog {
     close();
   }
 
-  return { open, close };
+  return { open, close: drop };
 }

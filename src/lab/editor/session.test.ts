@@ -30,6 +30,25 @@ test("what is done to a scene can be taken back step by step", () => {
   expect(steps).toEqual(["axis lens object lens", "axis lens object", "", ""]);
 });
 
+test("a scene that was closed without a picture can be taken back", () => {
+  const session = new LabSession();
+  session.load([], "quang", null);
+  session.start(quang.tpls[0]!);
+  session.drop();
+  session.load([], "nhiet", null);
+  session.undo();
+  expect(types(session)).toBe("");
+  session.drop();
+  // Looked at and closed again, it stays within reach.
+  for (let opening = 0; opening < 2; opening++) {
+    session.load([], "quang", null);
+    session.drop();
+  }
+  session.load([], "quang", null);
+  session.undo();
+  expect(types(session)).toBe("axis lens object");
+});
+
 test("a copy of axes leaves the plots on the first ones", () => {
   const session = new LabSession();
   session.start(nhiet.tpls[0]!);

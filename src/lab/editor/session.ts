@@ -13,6 +13,7 @@ export const MIN_ZOOM = 0.4;
 export const MAX_ZOOM = 3;
 
 const MAX_HISTORY = 60;
+const EMPTY = "[]";
 const TIP_MS = 9000;
 
 /** The kind that is drawn with the pointer where a module has the wire tool. */
@@ -34,6 +35,9 @@ export class LabSession {
   tipMsg = "";
 
   private history: string[] = [];
+  /** What the last editing started from, and by module the last scene that was closed without a picture. */
+  private loaded = "";
+  private readonly dropped = new Map<string, string>();
   private hidingTip: ReturnType<typeof setTimeout> | undefined;
 
   get module(): LabModule {
@@ -44,7 +48,9 @@ export class LabSession {
     this.scene = scene;
     this.mod = typeof mod === "string" && MODS.has(mod) ? mod : DEFAULT_MODULE;
     this.editId = editId;
-    this.history = [];
+    this.loaded = JSON.stringify(scene);
+    const left = editId === null ? this.dropped.get(this.mod) : undefined;
+    this.history = left ? [left] : [];
     this.wireMode = false;
     this.showTip("");
     this.select(null);
@@ -54,6 +60,13 @@ export class LabSession {
     this.selected = element;
     this.selectionChanged.send();
     this.changed.send();
+  }
+
+  /** Closed without a picture: the next opening of the module can take the scene back. */
+  drop(): void {
+    const states = [JSON.stringify(this.scene), ...this.history.toReversed()];
+    const left = states.find((state) => state !== EMPTY && state !== this.loaded);
+    if (left) this.dropped.set(this.mod, left);
   }
 
   // History

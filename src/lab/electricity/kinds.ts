@@ -53,7 +53,7 @@ export const ELECTRICITY = {
     },
     hit: nearPoint(16),
     fields: [text("label", "Tên điểm (A, B, C...)")],
-    create: { dot: (p) => ({ p, label: "" }) },
+    create: { dot: (p) => ({ p, label: "" }), source: (p) => ({ p, label: "S" }) },
   },
 
   comp: {

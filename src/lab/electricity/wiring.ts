@@ -1,9 +1,8 @@
 /** How a circuit holds together: symbols settle on wires, wires meet, and dots mark where they branch. */
 import { distance, distanceToSegment, lerp, sub } from "../../common/vec2";
 import { type Surface, spot } from "../canvas";
-import { atAngle, direction, turnBetween } from "../geometry";
+import { atAngle, direction, segHit, turnBetween } from "../geometry";
 import { type Component, elementsOf, type Point, type Scene, type Wire } from "../model";
-import { segHit } from "../optics/trace";
 import { nearestSeg, slope } from "../surfaces";
 import { terminals } from "./symbols";
 

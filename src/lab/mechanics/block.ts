@@ -2,7 +2,7 @@
 import { toDegrees } from "../../common/number";
 import { add, distanceToSegment, dot, sub } from "../../common/vec2";
 import { polygon, type Surface } from "../canvas";
-import { along, direction, norm, normal, rotPt } from "../geometry";
+import { along, direction, inPoly, norm, normal, rotPt } from "../geometry";
 import { handle, type LabHandle, pointHandles } from "../kind";
 import { drawName } from "../lettering";
 import { type Block, elementsOf, type Point, type Scene } from "../model";
@@ -36,8 +36,18 @@ const supports = (scene: Scene): Support[] =>
     return element.pts.map((a, i, corners) => ({ a, b: corners[(i + 1) % corners.length]! }));
   });
 
-/** With a face on the nearest surface, on the side where it is, or just there. */
-export function snapBlock(block: Block, at: Point, scene: Scene): void {
+/** Puts it on the nearest surface, or just there. The forces that act on it go along. */
+export function placeBlock(block: Block, at: Point, scene: Scene): void {
+  const corners = blockCorners(block);
+  const carried = elementsOf(scene, "force").filter(({ p }) => inPoly(p, corners));
+  const before = block.p;
+  settle(block, at, scene);
+  const by = sub(block.p, before);
+  for (const force of carried) [force.p, force.q] = [add(force.p, by), add(force.q, by)];
+}
+
+/** With a face on the nearest surface, on the side where it is. */
+function settle(block: Block, at: Point, scene: Scene): void {
   const half = heightOf(block) / 2;
   const found = nearestSeg(at, supports(scene), half + REACH);
   block.p = at;

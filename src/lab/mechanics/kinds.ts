@@ -8,7 +8,7 @@ import { along, inPoly, norm, normal } from "../geometry";
 import { handle, isOnPath, type LabKinds, nearLine, pointHandles } from "../kind";
 import { drawName, nameBeside, nameOver, upward } from "../lettering";
 import type { Force, LabElement, Lever, Point, Scene, Spring } from "../model";
-import { blockCorners, blockHandles, drawBlock, HALF_BAR, snapBlock } from "./block";
+import { blockCorners, blockHandles, drawBlock, HALF_BAR, placeBlock } from "./block";
 import { drawThrow, trajPts } from "./throw";
 
 /** How near the tail of a force comes to a body before it goes to its middle. */
@@ -121,7 +121,7 @@ export const MECHANICS = {
     create: { block: (p) => ({ p, w: 80, h: 56, ang: 0, label: "m" }) },
     hint: "Kéo vật lại gần mặt sàn / mặt phẳng nghiêng / đòn bẩy: vật tự nằm đúng trên mặt. Kéo chấm xanh phía trên để xoay vật",
     handles: blockHandles,
-    place: snapBlock,
+    place: placeBlock,
   },
 
   incline: {

@@ -81,6 +81,17 @@ test.each([
   else expect(top).toBeNull();
 });
 
+test("the forces on a block go with it", () => {
+  const scene = template("co", "nghieng");
+  const [block] = elementsOf(scene, "block") as [Block];
+  const tails = () => elementsOf(scene, "force").map(({ p }) => sub(p, block.p));
+  const before = [block.p, tails(), forces(scene)] as const;
+  mover(block, scene)({ x: 30, y: 10 });
+  expect(block.p).not.toEqual(before[0]);
+  expect(tails()).toEqual(before[1].map(({ x, y }) => ({ x: expect.closeTo(x), y: expect.closeTo(y) })));
+  expect([...forces(scene).keys()]).toEqual([...before[2].keys()]);
+});
+
 test("the finished scenes are in balance where they show rest", () => {
   const sum = (all: Map<string, Vec2>, ...names: string[]): number =>
     length(names.map((name) => all.get(name)!).reduce(add));

@@ -66,6 +66,21 @@ test("rays are reflected, refracted, totally reflected and absorbed", () => {
   };
   expect(traceRay([corner], { x: -10, y: 49.9 }, RIGHT).hits).toHaveLength(2);
 
+  // Glass on glass, and a bubble of air in glass.
+  const layer = (id: string, n: number, left: number, right: number): Glass => ({
+    ...slab(n),
+    id,
+    pts: [left, right, right, left].map((x, i) => ({ x, y: i < 2 ? -200 : 200 })),
+  });
+  for (const scene of [
+    [slab(1.5), layer("on", 1.33, 40, 80)],
+    [slab(1.5), layer("in", 1, 10, 30)],
+  ]) {
+    const sines = traceRay(scene, { x: -10, y: -10 }, { x: 1, y: 1 }).segs.map(slope);
+    const indices = scene[1]!.n === 1 ? [1, 1.5, 1, 1.5, 1] : [1, 1.5, 1.33, 1];
+    expect(sines).toEqual(indices.map((n) => expect.closeTo(Math.SQRT1_2 / n)));
+  }
+
   const inside = (degrees: number) =>
     traceRay(
       [slab(1.5)],

@@ -2,8 +2,8 @@
  * The way of a ray of light through a scene. Nothing of it is stored: every drawing traces it
  * anew, so whatever moves takes the light along.
  */
-import { add, cross, dot, scale, sub } from "../../common/vec2";
-import { along, inPoly, norm, normal } from "../geometry";
+import { add, dot, scale, sub } from "../../common/vec2";
+import { along, inPoly, norm, normal, segHit } from "../geometry";
 import type { Glass, LabElement, Lens, Mirror, Point, Scene, Screen } from "../model";
 
 interface RaySegment {
@@ -38,17 +38,6 @@ interface Face {
 
 const MAX_HITS = 24;
 const MAX_LENGTH = 2400;
-
-/** Where the half-line from p along d meets the segment ab: t·d from p, and at u from a (0) to b (1). */
-export function segHit(p: Point, d: Point, a: Point, b: Point): { t: number; u: number } | null {
-  const ab = sub(b, a);
-  const den = cross(d, ab);
-  if (Math.abs(den) < 1e-9) return null;
-  const w = sub(a, p);
-  const [t, u] = [cross(w, ab) / den, cross(w, d) / den];
-  // A ray that leaves a face doesn't meet it again at once.
-  return t > 1e-6 && u >= -1e-9 && u <= 1 + 1e-9 ? { t, u } : null;
-}
 
 /** What light meets of an element; other kinds it passes. */
 function facesOf(e: LabElement): Face[] {
@@ -106,11 +95,18 @@ export function traceRay(scene: Scene, start: Point, towards: Point, maxLen = MA
     trace.hits.push({ p: q, nrm, e, din: d });
     if (e.type === "mirror") d = reflect(d, nrm);
     else if (e.type === "lens") d = throughLens(e, q, d);
-    else d = refract(d, nrm, inPoly(along(q, d, -Math.min(0.5, t / 2)), e.pts) ? e.n : 1 / e.n);
+    else {
+      const step = Math.min(0.01, t / 2);
+      d = refract(d, nrm, indexAt(scene, along(q, d, -step)) / indexAt(scene, along(q, d, step)));
+    }
     p = q;
   }
   return trace;
 }
+
+/** The refractive index at a place: of glass that lies in glass the one drawn last counts, as for an air bubble. */
+const indexAt = (scene: Scene, p: Point): number =>
+  scene.findLast((e): e is Glass => e.type === "glass" && inPoly(p, e.pts))?.n ?? 1;
 
 const reflect = (d: Point, n: Point): Point => norm(along(d, n, -2 * dot(d, n)));
 

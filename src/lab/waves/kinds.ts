@@ -10,6 +10,7 @@ import { nameBeside } from "../lettering";
 import type { Pendulum, Point, StandingWave } from "../model";
 
 const VIOLET = "#7c3aed";
+const WALL = "#6b7280";
 const AMPLITUDE = 40;
 const WAVELENGTH = 160;
 
@@ -68,12 +69,16 @@ function drawStandingWave(surface: Surface, wave: StandingWave): void {
   surface.setLineDash([6, 5]);
   line(surface, ...envelope(-1));
   surface.restore();
-  surface.fillStyle = "#6b7280";
-  for (const { x, y } of [a, b]) surface.fillRect(x - 4, y - high - 10, 8, 2 * high + 20);
-  if (marks === false) return;
-  surface.fillStyle = INK;
   const way = norm(sub(b, a));
   const up = scale(normal(way), -1);
+  surface.save();
+  surface.strokeStyle = WALL;
+  surface.lineWidth = 8;
+  surface.lineCap = "butt";
+  for (const end of [a, b]) line(surface, along(end, up, high + 10), along(end, up, -high - 10));
+  surface.restore();
+  if (marks === false) return;
+  surface.fillStyle = INK;
   const write = (letter: string, p: Point, towards: Point, gap: number): void =>
     nameBeside(surface, letter, p, towards, gap, { size: 15 });
   for (let i = 0; i <= loops; i++) {
