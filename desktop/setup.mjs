@@ -1,7 +1,7 @@
 // What `npm start` and `npm test` do first: install what a fresh clone lacks.
 // Runs before anything is installed, so it may only use Node.js itself.
 import { spawnSync } from "node:child_process";
-import { existsSync, readFileSync, statSync } from "node:fs";
+import { existsSync, readFileSync, renameSync, rmSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { findBrowser } from "./browsers.mjs";
@@ -10,25 +10,45 @@ import { readSettings } from "./settings.mjs";
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
-function run(command, args) {
+/** Whether the command succeeded. */
+function succeeds(command, args) {
   const result = spawnSync(command, args, {
     cwd: root,
     stdio: "inherit",
     shell: process.platform === "win32",
   });
-  if (result.status !== 0) process.exit(result.status ?? 1);
+  return result.status === 0;
 }
 
-/** The packages are installed and no older than the lock file. */
-function packagesAreFresh() {
-  const installed = join(root, "node_modules/.package-lock.json");
-  return (
-    existsSync(installed) && statSync(installed).mtimeMs >= statSync(join(root, "package-lock.json")).mtimeMs
+function packagesIn(lockFile) {
+  try {
+    return JSON.parse(readFileSync(join(root, lockFile), "utf8")).packages;
+  } catch {
+    return {};
+  }
+}
+
+/** Everything that the lock file names is installed as it says; parts for other systems never are. */
+function packagesAreInstalled() {
+  const installed = packagesIn("node_modules/.package-lock.json");
+  return Object.entries(packagesIn("package-lock.json")).every(
+    ([path, { integrity, optional }]) =>
+      path === "" || (path in installed ? installed[path].integrity === integrity : optional),
   );
 }
 
-function installPackages() {
-  if (!packagesAreFresh()) run("npm", ["ci", "--no-audit", "--no-fund"]);
+/** Unlike `npm ci` this leaves the packages alone when the new ones can't be had. */
+const installPackages = () =>
+  packagesAreInstalled() || succeeds("npm", ["install", "--no-save", "--no-audit", "--no-fund"]);
+
+/** The new build takes the place of the old one only when it is complete. */
+function buildApp() {
+  const [app, next] = [join(root, "dist"), join(root, "dist.next")];
+  if (!succeeds("npm", ["run", "--silent", "build", "--", "--outDir", "dist.next", "--emptyOutDir"]))
+    return false;
+  rmSync(app, { recursive: true, force: true, maxRetries: 5 });
+  renameSync(next, app);
+  return true;
 }
 
 /** A browser for the journeys: Debian's package, elsewhere Playwright's own. */
@@ -52,18 +72,27 @@ function installBrowser() {
   }
 }
 
-const task = process.argv[2];
-installPackages();
-if (task === "test") {
+async function start() {
+  // A window that is open still loads parts of the build that it was started with.
+  const isOpen = await isKelvoAt(readSettings().address);
+  if (!isOpen && !(installPackages() && buildApp())) {
+    if (!existsSync(join(root, "dist/index.html"))) process.exit(1);
+    console.error(
+      "\nKelvo could not be brought up to date. The version that was built before opens instead.\n",
+    );
+  }
+  await import("./launch.mjs");
+}
+
+function test() {
+  if (!installPackages()) process.exit(1);
   installBrowser();
   const { scripts } = JSON.parse(readFileSync(join(root, "package.json"), "utf8"));
   for (const step of ["check", "unit", "build", "e2e"]) {
     console.log(`\n> ${step}: ${scripts[step]}`);
-    run("npm", ["run", "--silent", step]);
+    if (!succeeds("npm", ["run", "--silent", step])) process.exit(1);
   }
-} else {
-  // A window that is open still loads parts of the build that it was started with.
-  const { address } = readSettings();
-  if (!(await isKelvoAt(address))) run("npm", ["run", "--silent", "build"]);
-  await import("./launch.mjs");
 }
+
+if (process.argv[2] === "test") test();
+else await start();
