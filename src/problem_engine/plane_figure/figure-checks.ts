@@ -7,12 +7,13 @@ import { Resolver2d, resolveAllPoints2d } from "../plane_model/resolver";
 
 export const GEOMETRY_TOLERANCE_2D = 0.001;
 
-/** What is degenerate in a figure, as texts for the log. */
-export function verifyGeometry(spec: ConstructionSpec): string[] {
+/** What is degenerate in a figure, with a text for the log. */
+export function verifyGeometry(spec: ConstructionSpec): { name: string; text: string }[] {
   const resolver = new Resolver2d(spec);
+  const tell = ({ name }: { name: string }, text: string | null) => (text ? [{ name, text }] : []);
   return [
-    ...spec.points.flatMap((point) => checkPoint(resolver, point) ?? []),
-    ...spec.shapes.flatMap((shape) => checkShape(resolver, shape) ?? []),
+    ...spec.points.flatMap((point) => tell(point, checkPoint(resolver, point))),
+    ...spec.shapes.flatMap((shape) => tell(shape, checkShape(resolver, shape))),
   ];
 }
 
@@ -85,27 +86,51 @@ function checkShape(resolver: Resolver2d, shape: ShapeEntity): string | null {
   }
 }
 
-/** Points that could stand elsewhere: on another point they are misplaced, while a foot may well be a midpoint too. */
-const OPEN_KINDS: ReadonlySet<string> = new Set(["free", "onSegment", "onLine", "onCircle", "onArc"]);
 const isShown = (point: PointEntity): boolean => !("visible" in point && point.visible === false);
 
-/** Pairs of points that lie on each other by chance. */
-export function findOverlaps(spec: ConstructionSpec): string[] {
+/** Two of these may be one point by mathematics: a foot and a midpoint, the circumcentre and the middle of the hypotenuse. */
+const NOTABLE: ReadonlySet<string> = new Set<PointEntity["kind"]>([
+  "midpoint",
+  "perpFoot",
+  "centroid",
+  "circumcenter",
+  "incenter",
+  "orthocenter",
+  "tangencyPoint",
+  "arcMidpoint",
+  "intersection",
+]);
+
+function mayCoincide(one: PointEntity, two: PointEntity): boolean {
+  const kinds = [one.kind, two.kind];
+  // B turned about A in the square ABCD does fall on D.
+  if (kinds.includes("affine") && kinds.includes("free")) return true;
+  return one.kind !== two.kind && kinds.every((kind) => NOTABLE.has(kind));
+}
+
+const isSameStep = (one: PointEntity, two: PointEntity): boolean =>
+  one.kind !== "free" && JSON.stringify({ ...one, name: two.name }) === JSON.stringify(two);
+
+interface Overlap {
+  readonly one: string;
+  /** The one that comes later. */
+  readonly two: string;
+  /** One phrase was read for both: nothing tells which of them it belongs to. */
+  readonly isSameStep: boolean;
+}
+
+export function findOverlaps(spec: ConstructionSpec): Overlap[] {
   const resolver = new Resolver2d(spec);
   const spots = spec.points.flatMap((point) => {
     const place = isShown(point) && !isHelperPointName(point.name) && resolver.point(point.name);
-    return place ? [{ name: point.name, place, kind: point.kind, isOpen: OPEN_KINDS.has(point.kind) }] : [];
+    return place ? [{ point, place }] : [];
   });
-  /** B turned about A in the square ABCD does fall on D. */
-  const isImage = (kinds: readonly string[]): boolean => kinds.includes("affine") && kinds.includes("free");
   return spots.flatMap((one, i) =>
     spots
       .slice(i + 1)
-      .flatMap((two) =>
-        (one.isOpen || two.isOpen) &&
-        !isImage([one.kind, two.kind]) &&
-        distance(one.place, two.place) <= GEOMETRY_TOLERANCE_2D
-          ? `${one.name}=${two.name}`
+      .flatMap((two): Overlap[] =>
+        distance(one.place, two.place) <= GEOMETRY_TOLERANCE_2D && !mayCoincide(one.point, two.point)
+          ? [{ one: one.point.name, two: two.point.name, isSameStep: isSameStep(one.point, two.point) }]
           : [],
       ),
   );

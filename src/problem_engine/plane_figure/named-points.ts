@@ -61,6 +61,24 @@ export function checkNamedPoints2d(givens: string, spec: ConstructionSpec): stri
   return [...new Set([...collectIntroducedPointNames(givens), ...used])].filter((name) => !drawn.has(name));
 }
 
+/** "AD gặp (O) tại K", "hai dây bằng nhau AB, CD" */
+const LETTERS = phrase`(?<![\p{L}\d(])${named("names", "(?:[A-Z]['′]*\\d?){1,8}")}(?![\p{L}(])`;
+/** What these stand for is as often a radius, a perimeter, an area or a ratio. */
+const QUANTITIES = "RPQVST";
+
+/** In whatever words it is told: points that the figure lacks. */
+function findMissingLetters(told: string, spec: ConstructionSpec): string[] {
+  const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => baseCircleName(name)));
+  return all(LETTERS, told)
+    .flatMap(({ names }) => labelsIn(names).map(labelFromParts))
+    .filter((name) => !drawn.has(name) && !QUANTITIES.includes(name));
+}
+
+/** `known` is what the statement tells besides its givens. */
+export const findMissing = (givens: string, known: string, spec: ConstructionSpec): string[] => [
+  ...new Set([...checkNamedPoints2d(givens, spec), ...findMissingLetters(known, spec)]),
+];
+
 /** Constructed points that the figure lacks, or holds only as free ones. */
 export function checkDroppedIntents2d(intents: readonly Intent2d[], spec: ConstructionSpec): string[] {
   const constructed = new Set(spec.points.flatMap(({ name, kind }) => (kind === "free" ? [] : name)));

@@ -4,8 +4,6 @@
  * is told what is left to do.
  */
 
-import { findMisplaced } from "../plane_facts/same-side";
-import { findBrokenFacts } from "../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
 import { reorderIntentsByDependency } from "../plane_model/intent-order";
@@ -13,12 +11,11 @@ import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { type SpecError, transpileSpec } from "../plane_model/spec-checks";
 import { compileIntentsToSpec } from "./builder";
-import { unresolvedVisiblePoints } from "./figure-checks";
-import { findMisshapen } from "./figure-forms";
+import { findFaults } from "./last-checks";
 import type { PartialTodo } from "./messages";
-import { checkNamedPoints2d } from "./named-points";
+import { findMissing } from "./named-points";
 import type { Figure2d } from "./pipeline";
-import { findOutside, readTold, settle, type Told } from "./placing/settle";
+import { readTold, settle, type Told } from "./placing/settle";
 import { recognizeProblemText2d } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
 
@@ -37,8 +34,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
 
   const pruned = new Set<string>();
   // What nobody read may well be missing, but what is drawn must be true.
-  const understood = coverage.uncovered.reduce((text, clause) => text.replace(clause.text, ""), givens);
-  const told = readTold(`${understood}. ${known}`);
+  const told = readTold(`${givens}. ${known}`);
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
   const checked = pruneUntilClean(settled, told, pruned);
   if (!checked || checked.dsl.shapes.length === 0) return null;
@@ -46,7 +42,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
     figure: { ...checked, coverage },
     todo: {
       uncovered: coverage.uncovered,
-      missingNamed: checkNamedPoints2d(givens, checked.dsl).filter((name) => !pruned.has(name)),
+      missingNamed: findMissing(givens, known, checked.dsl).filter((name) => !pruned.has(name)),
       // The user knows the line through two points by these points.
       pruned: [...new Set([...pruned].map((name) => name.replace(/^l_/, "")))].sort(),
     },
@@ -61,7 +57,7 @@ interface Built {
 /** Null when a round finds a fault that no entity answers for, or the rounds run out. */
 function pruneUntilClean(
   { intents, dsl }: Built,
-  { between, sides, places, facts }: Told,
+  told: Told,
   pruned: Set<string>,
 ): (Built & { scene: SceneState<"2d"> }) | null {
   let spec = removeDangling(dsl, pruned);
@@ -70,15 +66,9 @@ function pruneUntilClean(
     if (!result) return null;
     const survivors = filterSurvivingIntents(intents, spec, pruned);
     const faulty = result.ok
-      ? [
-          ...findMisshapen(survivors, spec).flatMap(({ labels }) => lastPointOf(labels.join(""), spec) ?? []),
-          ...unresolvedVisiblePoints(spec),
-          ...findOutside(between, spec),
-          ...findMisplaced(sides, spec).flatMap(({ one, other }) => lastPointOf(one + other, spec) ?? []),
-          ...findBrokenFacts([...places, ...facts], spec).flatMap(
-            ({ text }) => lastPointOf(text, spec) ?? [],
-          ),
-        ]
+      ? findFaults({ read: survivors, intents: survivors, dsl: spec, told, givens: "", known: "" }).flatMap(
+          ({ blamed }) => blamed,
+        )
       : errorPathNames(result.errors);
     if (result.ok && faulty.length === 0) return { intents: survivors, dsl: spec, scene: result.state };
     if (faulty.length === 0) return null;
@@ -86,10 +76,6 @@ function pruneUntilClean(
   }
   return null;
 }
-
-/** Of the points that a fact speaks of, the one that was placed by the others. */
-const lastPointOf = (fact: string, { points }: ConstructionSpec): string | undefined =>
-  points.findLast(({ name }) => fact.includes(name))?.name;
 
 function tryOrNull<T>(run: () => T): T | null {
   try {

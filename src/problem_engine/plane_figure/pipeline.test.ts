@@ -158,7 +158,7 @@ describe("measuring", () => {
       circle("w", "centerRadius", { center: "A", radius: 0.0005 }),
       circle("k", "centerThrough", { center: "A", through: "A" }),
     ]);
-    expect(verifyGeometry(spec).map((issue) => issue.split(":")[0])).toEqual([
+    expect(verifyGeometry(spec).map(({ text }) => text.split(":")[0])).toEqual([
       "collinear-triangle",
       "degenerate-circle",
       "degenerate-circle",

@@ -22,7 +22,7 @@ import {
 import type { Intent2d } from "../plane_model/intents";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
-import { first, named, phrase } from "../text/phrase";
+import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs } from "../text/repair";
 import { readConcentric } from "./concentric";
 import { markHalfCircles } from "./half-circles";
@@ -35,7 +35,7 @@ export interface Recognition {
   matchCount: number;
   /** What the statement gives, without its questions and goals. */
   givens: string;
-  /** What it says that is known of the figure besides: "Biết góc AMB = 60°" */
+  /** What it tells of the figure besides, with nothing to draw: "AD gặp (O) tại K", "Biết góc AMB = 60°" */
   known: string;
   /** What its first question with numbers of its own takes as known: "Tính AH, biết AB = 3 cm" */
   supposed: string;
@@ -49,6 +49,7 @@ export const normalizeStatement = (text: string): string =>
 export const recognizeIntents2d = perProblem((text): Recognition => {
   const clauses = splitClauses2d(text);
   const geometry = clauses.filter((clause) => clause.hasGeometry);
+  const asked = clauses.findIndex((clause) => !clause.hasGeometry && ASKS.test(clause.text));
   const concentric = readConcentric(text);
   const toRules = (part: string): string => concentric?.toRules(part) ?? part;
   const problem = blankGoals(text, clauses);
@@ -75,7 +76,9 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     matchCount: matches.length,
     givens: geometry.map((clause) => clause.text).join(". "),
     known: clauses
-      .flatMap(({ text, hasGeometry }) => (!hasGeometry && tellsFact(text) ? text : []))
+      .slice(0, asked < 0 ? clauses.length : asked)
+      .concat(clauses.slice(asked).filter(({ text }) => asked >= 0 && tellsFact(text)))
+      .flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text))
       .join(". "),
     supposed:
       clauses.flatMap(({ text, hasGeometry }) => (!hasGeometry && first(SUPPOSED, text)?.facts) || [])[0] ??
@@ -99,6 +102,9 @@ export function matchIntents2d(text: string): MatchResult {
     ? { ok: true, ...recognition }
     : { ok: false, reason: "incomplete-coverage", coverage };
 }
+
+/** From the first question on, what a statement says may be what is to be found. */
+const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate)${WORD_END}|\?|^a~\)`;
 
 const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
 
