@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
-import { type CalcEnv, makeEval, type Variables } from "./evaluate";
+import { makeEval } from "./evaluate";
+import type { CalcEnv, Variables } from "./functions";
 import { C, type CalcValue } from "./number";
 import { parse, tokenize, usedVars, VAR_E } from "./parse";
 import { formatValue } from "./write";

@@ -10,7 +10,8 @@ import { readText } from "../../common/storage";
 import type { BaseName } from "../basen";
 import { CONVS, type ModeId } from "../data";
 import * as edit from "../edit";
-import { type CalcEnv, makeEval, type Variables } from "../evaluate";
+import { makeEval } from "../evaluate";
+import type { CalcEnv, Variables } from "../functions";
 import { keyToToken } from "../keys";
 import {
   C,
