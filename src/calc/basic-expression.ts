@@ -136,16 +136,12 @@ function root(value: number): number {
 
 /** π and 2π are shown as the fractions that come near them, as on a simple pocket calculator. */
 const APPROXIMATED: readonly number[] = [Math.PI, 2 * Math.PI];
+export const isApproximated = (v: number): boolean => APPROXIMATED.includes(Math.abs(v));
 
 /** The fraction to show for a value, if it has one with a denominator of up to five digits. */
 export function toFrac(v: number): { n: number; d: number } | null {
   if (!Number.isFinite(v) || Number.isInteger(v) || Math.abs(v) > 1e9) return null;
-  const fraction = nearFraction(
-    v,
-    99_999,
-    1e-11,
-    APPROXIMATED.includes(Math.abs(v)) ? Number.POSITIVE_INFINITY : undefined,
-  );
+  const fraction = nearFraction(v, 99_999, 1e-11, isApproximated(v) ? Number.POSITIVE_INFINITY : undefined);
   return fraction && fraction.d > 1 ? fraction : null;
 }
 

@@ -5,7 +5,7 @@
  * A result is final after "=". It can then be switched between fraction and
  * decimal text, and an operator goes on from it as "Ans".
  */
-import { evaluate, fmt, toFrac, withAnswer } from "./basic-expression";
+import { evaluate, fmt, isApproximated, toFrac, withAnswer } from "./basic-expression";
 
 interface ResultLine {
   look: "result" | "preview" | "error";
@@ -89,7 +89,9 @@ export class BasicMachine {
     const text = withAnswer(this.exprStr, ans);
     const outcome = evaluate(this.exprStr, ans);
     if (!outcome || outcome.error !== undefined) return text;
-    const { fraction, text: decimal } = written("result", outcome.value, this.justEq && this.showDec);
+    // On a page an equation must be true.
+    const asDecimal = (this.justEq && this.showDec) || isApproximated(outcome.value);
+    const { fraction, text: decimal } = written("result", outcome.value, asDecimal);
     return `${text} = ${fraction ? `${fraction.n}/${fraction.d}` : decimal}`;
   }
 }
