@@ -4,6 +4,8 @@
  * Only the words of a small vocabulary of geometry are restored, and only where they stand alone: a word with a mark,
  * a sign or a digit in it is left as it is, and so are the names of points.
  */
+import { endSentences } from "./sentence-ends";
+
 const ACCENT_WORDS =
   "đường tròn bán kính vòng tam tâm thang thẳng giác tứ góc cạnh đoạn hình chữ nhật vuông cân nhọn đều thoi bình " +
   "hành dây cung điểm tia nửa tiếp tuyến nội ngoại xúc trung trực cao phân chiếu đối xứng cho gọi vẽ kẻ lấy qua " +
@@ -42,10 +44,9 @@ export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_D
     .join("");
 }
 
-/** Ends the line before an item "a)", writes "60 độ" as "60°" and leaves single blanks. */
+/** Ends sentences, writes "60 độ" as "60°" and leaves single blanks. */
 export const tidyProblemStructure = (text: string): string =>
-  text
-    .replace(/([^\s.;:!?])(?=[ \t]*\n\s*[a-h]\s*\)\s)/gu, "$1.")
+  endSentences(text)
     .replace(/(?<!\d)(\d+)\s*độ(?!\p{L})/giu, "$1°")
     .replace(/(?<!\d)(\d+)\s*do(?!\s*\p{L})/giu, "$1°")
     .replace(/\s+/gu, " ")

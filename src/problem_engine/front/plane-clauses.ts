@@ -25,6 +25,8 @@ const LIST_SEMICOLONS = [
   phrase`;(?=~${LISTED_NAME}~(?:[;,]|lần~lượt|cắt nhau|đồng quy|đôi một))`,
   phrase`(?<=[A-Z]{2});(?=~[A-Z]{2} (?:(?:lần~lượt|theo thứ tự) )?cắt(?! nhau))`,
   phrase`(?<=[A-Z]['′]?\)?)~;(?=~cắt )`,
+  // "sao cho AM = 2MB; CN = 2ND"
+  phrase`(?<=[=≠<>][^.;=]{1,30});(?=~[\d/,½]*~[A-Z]{2}['′]?(?:~/~[A-Z]{2})?~=)`,
   phrase`;(?=~${LISTED_NAME}~(?:[;,.]|$))`,
 ];
 
@@ -225,12 +227,21 @@ export const tellsFact = (text: string): boolean =>
   KNOWN_FACT_LEAD.test(text) && MEASURE_OR_RELATION.test(text) && !CONSTRUCTION_WORD.test(text);
 
 const NEW_NAME = `${named("X", "[A-Z]")}['′]?(?![\\p{L}\\d])` as const;
-/** "Lấy hai điểm M và N", "M chuyển động trên", "M ∈", "AB giao CD tại E" */
-const PLACES_POINT = phrase`(?:${TAKE}|${cap("điểm")}) ${NEW_NAME}|${WORD_START}${NEW_NAME}~(?:∈|(?:\p{L}{2,7} ){0,5}trên )|${cap("giao")} ${gap(60, ".;")}(?:tại|ở|là) ${NEW_NAME}`;
+/** "Lấy hai điểm M và N", "Gọi M là điểm", "M chuyển động trên", "M ∈", "AB giao CD tại E" */
+const PLACES_POINT = phrase`(?:${TAKE}(?: lần~lượt)?|${cap("gọi")}|${cap("điểm")}) ${NEW_NAME}|${WORD_START}${NEW_NAME}~(?:∈|(?:\p{L}{2,7} ){0,5}trên )|${cap("giao")} ${gap(60, ".;")}(?:tại|ở|là) ${NEW_NAME}`;
 
 /** In whatever words: without the clause the figure would lack that point. */
 const bringsNewPoint = (text: string, earlier: string): boolean =>
   earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !MENTIONS(X).test(earlier));
+
+/** "(O) tiếp xúc với AB, AC tại H, K", "H là hình chiếu của M", "cát tuyến ADE" */
+const DEFINES_POINT = phrase`(?:cát|tiếp)~tuyến [A-Z]${named("X", "[A-Z]")}|(?<!đồng quy )(?:tại|ở) (?:điểm )?${NEW_NAME}|(?<![A-Z])[A-Z]?${NEW_NAME} (?:lần~lượt )?là (?:(?:các )?(?:trung~điểm|giao~điểm|hình~chiếu|chân|(?:trọng |trực )?tâm)|tia~đối)${WORD_END}`;
+
+/** Between two questions, a clause that tells where a new point lies is no goal. */
+const goesOnDrawing = (text: string, earlier: string): boolean =>
+  [PLACES_POINT, DEFINES_POINT].some((form) => all(form, text).some(({ X }) => !MENTIONS(X).test(earlier))) &&
+  !PROPOSES.test(text);
+const PROPOSES = phrase`luôn|cố định|đồng quy|thẳng hàng`;
 
 /** A fact about points that are known */
 function restatesFact(text: string, earlier: string): boolean {
@@ -267,7 +278,9 @@ export function splitClauses2d(statement: string): Clause[] {
   let afterVector = false;
   let earlier = "";
   return texts.map((text, id) => {
-    const isGoal = !asksForUsedCentre(text, texts.slice(id + 1)) && isGoalClause(text, afterFirstGoal);
+    const isGoal =
+      !asksForUsedCentre(text, texts.slice(id + 1)) &&
+      isGoalClause(text, afterFirstGoal && !goesOnDrawing(text, earlier));
     const continuesVector = afterVector && !isGoal && VECTOR_EQUATION_TAIL.test(text);
     const isRemark =
       isMovingRemark(text, earlier) ||

@@ -3,6 +3,8 @@ import { CAPITALS_END, NAME_END } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { translateEnglish } from "./english";
+import { withoutHeading } from "./headings";
+import { endSentences } from "./sentence-ends";
 import { restoreUnmarkedText } from "./unmarked-text";
 
 /** The short form alone, with or without a capital. */
@@ -26,11 +28,6 @@ export const SHORTHAND: readonly Repair[] = [
     "Cho 2 đoạn thẳng, 3 điểm A, B, C → Cho hai đoạn thẳng, ba điểm A, B, C",
     phrase`(?<![\p{L}\d.,/])(?<![(=·*+:]\s?)${named("count", "[2-6]")}(?= (?:${COUNTED}))`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
-  ),
-  repair(
-    "AB = CD\n2) Kẻ AH → AB = CD.\n2) Kẻ AH",
-    phrase`(?<=[^\s.;:!?,])[ \t]{0,9}\n(?=[ \t]{0,9}\d{1,2}\s?[.)]\s)`,
-    ".\n",
   ),
   short("hcn", "hình chữ nhật"),
   short("hbh", "hình bình hành"),
@@ -65,6 +62,6 @@ export const SHORTHAND: readonly Repair[] = [
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export const readTyped = (text: string): string =>
-  expandShorthand(restoreUnmarkedText(translateEnglish(text.normalize("NFC"))));
+  expandShorthand(restoreUnmarkedText(translateEnglish(endSentences(withoutHeading(text.normalize("NFC"))))));
 
 export const expandShorthand = (text: string): string => applyRepairs(text, SHORTHAND);

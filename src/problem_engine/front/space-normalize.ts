@@ -10,6 +10,7 @@ import { INDEXED, POINT, PRIMED } from "../text/labels";
 import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
+import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
@@ -69,33 +70,6 @@ const CHARACTERS: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 // Around the statement
-
-const HEADING =
-  "(?:câu(?: hỏi)?|bài(?: (?:tập|toán))?|luyện tập|vận dụng|hoạt động|hđ|thực hành|khám phá|phần|(?:ví|thí) dụ|vd|đề bài)";
-const HEADING_END = "~(?:[:.\\-–—)]| (?=\\[))~";
-const TAG = "\\[[^\\]\\n]{1,25}\\]";
-const SOURCE =
-  "đề|trích|sgd|thpt|chuyên|sở|mh|kscl|lần|mức|vdc?|nb|th|tln|đs|bgd|bộ gd|qg|mã đề|hk|gk|ck|20\\d\\d";
-const FIRST_WORDS =
-  "Cho|Một|Hình|Khối|Tứ|Mặt|Tính|Tìm|Xét|Trong|Quay|Người ta|Từ|Để|Cắt|Gọi|Giả sử|Biết|Hai|Ba|Bốn|Lăng|Chóp|Lập|Xác|" +
-  "Chứng|Hãy|Bác|Anh|Chị|Ông|Bà|Bạn|Công ty|Xưởng|Nhà máy|Cần|Hỏi";
-
-const HEADERS: readonly Repair[] = [
-  repair(
-    "Câu 5 (0,5 điểm): Cho hình → Cho hình",
-    anyCase(
-      phrase`^~\*{0,2}(?:${HEADING} (?:\d+(?:\.\d+)?|[IVX]+)(?: trang \d+)?(?:~\([^()]{1,120}\))?(?:~${TAG})?${HEADING_END}){1,4}\*{0,2}~(?=(?:${TAG})?~(?:\p{L}|\(|\d+(?:[.,]\d+)? điểm))`,
-    ),
-    "",
-  ),
-  repair(
-    "(Đề thi THPT QG 2019) Cho hình → Cho hình",
-    anyCase(phrase`^~\((?:${SOURCE})[^)]{2,110}\)~(?=[\p{L}(])`),
-    "",
-  ),
-  repair("12. Cho hình → Cho hình", phrase`^~\d{1,3}[.)]~(?=(?:${FIRST_WORDS})${WORD_END})`, ""),
-  repair("[VD] Cho hình → Cho hình", phrase`^~${TAG}~(?=[\p{L}(])`, ""),
-];
 
 const REMARKS: readonly Repair[] = [
   repair("Tính SA. (2 điểm) → Tính SA.", anyCase(phrase`~\(~\d+(?:[.,]\d+)?~điểm~\)~$`), ""),
@@ -293,7 +267,7 @@ const SINGLE_BLANKS: Repair = repair("AB   và → AB và", phrase`(?<!\s)[^\S\n
 /** All repairs of this file, for the tests. */
 export const SPACE_REPAIRS: readonly Repair[] = [
   ...CHARACTERS,
-  ...HEADERS,
+  ...HEADINGS,
   ...REMARKS,
   ...PHRASES,
   ...SEAMS,
@@ -304,7 +278,7 @@ export const SPACE_REPAIRS: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const BEFORE_LATEX = [...CHARACTERS, ...HEADERS, ...HEADERS, ...HEADERS, ...REMARKS];
+const BEFORE_LATEX = [...CHARACTERS, ...HEADINGS, ...HEADINGS, ...HEADINGS, ...REMARKS];
 const AFTER_LATEX = [...PHRASES, ...BROKEN_AT_DOT, ...SEAMS, ...SOLID_NAMES];
 const AFTER_NAMES = [...MISREAD_WORDS, ...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
 const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
