@@ -39,7 +39,7 @@ const FORMS = [
 ];
 const OF_CIRCLE = phrase`~của ${theCircle("O")}`;
 /** "nửa đường tròn (O) đường kính AB, C là điểm chính giữa" */
-const OF_HALF_CIRCLE = phrase`${NAME_START}${CAPITAL("M")}${NAME_END} là ${MIDDLE}(?! (?:(?:của|các) )*cung)`;
+const OF_HALF_CIRCLE = phrase`${NAME_START}${CAPITAL("M")}${NAME_END} là ${opt("điểm")}${opt("nằm")}chính giữa(?! (?:(?:của|các) )*cung)`;
 /** "Let M be the midpoint of arc BC not containing A" */
 const ENGLISH = phrase`${CAPITAL("M")} (?:is|be) the midpoint of ${opt("the")}(?:minor )?arc ${PAIR("ends")}${WORD_END}(?:~,?~${named("not", "(?:not )?")}containing ${opt("the")}${opt("point|vertex")}${CAPITAL("ref")}${WORD_END})?`;
 

@@ -30,7 +30,7 @@ const inside = (name: string) => `circle ${name} inscribedIn triangle=A,B,C`;
 it.each([
   ["Cho tam giác ABC nội tiếp đường tròn (O)", [about("O")]],
   ["Cho đường tròn (O; R). Tam giác ABC nội tiếp đường tròn (O; R)", [about("O")]],
-  ["Cho đường tròn (O). Cho tam giác ABC nội tiếp đường tròn", [about("wABC")]],
+  ["Cho đường tròn (O). Cho tam giác ABC nội tiếp đường tròn", [about("O")]],
   ["Cho tam giác ABC nội tiếp đường tròn", [about("O")]],
   ["Cho tam giác ABC. Vẽ đường tròn (I; r) ngoại tiếp tam giác ABC", [about("I")]],
   ["Cho tam giác ABC ngoại tiếp đường tròn (I)", [inside("I")]],

@@ -6,6 +6,7 @@ import {
   CIRCLE_NAME,
   DEFAULT_CIRCLE_RADIUS,
   isInOrCircumscribedCircle,
+  theCircle,
 } from "../plane_phrases/circle-text";
 import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore } from "../plane_phrases/named-before";
@@ -133,6 +134,8 @@ const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}(?: bán~
 
 /** "O là tâm …", between one circle of a clause and the next */
 const IS_CENTRE = phrase`(?<!\p{L})${named("O", "[A-Z]['′]?")} là tâm${WORD_END}`;
+const IN_SOME_CIRCLE = phrase`nội~tiếp (?:trong )?(?:nửa )?${CIRCLE_WORD}$`;
+const NAMED_CIRCLE = phrase`${theCircle("O")}`;
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
 const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|ngoại")}~tiếp tam~giác(?! (?:\p{L}+ )?[A-Z])|${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
 const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
@@ -169,11 +172,20 @@ class TriangleCircles {
     return this.context.problem.slice(0, Math.max(0, this.context.problem.indexOf(clause.text)) + at);
   }
 
+  /** "Cho (O) và tam giác ABC nội tiếp đường tròn": the circle that was named before. */
+  private lastCircle(clause: Clause, { at, triangle }: TriangleCircle): string {
+    const named = all(NAMED_CIRCLE, this.textBefore(clause, at)).at(-1)?.O ?? "";
+    return triangle.includes(named) ? "" : named;
+  }
+
   readNamed(clause: Clause): void {
     let from = 0;
     for (const circle of scanTriangleCircles(clause.text)) {
       const told = all(IS_CENTRE, clause.text.slice(from, circle.at)).at(-1)?.O ?? "";
-      const centre = circle.centre || (circle.triangle.includes(told) ? "" : told);
+      const centre =
+        circle.centre ||
+        (circle.triangle.includes(told) ? "" : told) ||
+        (IN_SOME_CIRCLE.test(circle.text) ? this.lastCircle(clause, circle) : "");
       this.draw([clause.id], { ...circle, centre }, this.textBefore(clause, circle.at));
       from = circle.at;
     }

@@ -12,12 +12,10 @@ import { DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
 import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
-import { LINE_WORD } from "../plane_phrases/words";
+import { DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, first, gap, named, opt, phrase } from "../text/phrase";
-
-const DIAMETER_WORD = `${LINE_WORD}~kính`;
+import { all, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 
 /** The first diameter of a figure lies level, its first end on the left. */
 const LEVEL: readonly [Coord, Coord] = [
@@ -30,9 +28,12 @@ const TOUCH = phrase`tiếp~xúc ${named("way", "ngoài|trong")} ${opt("(?:với
 const BEYOND = [1.65, -0.65];
 const INSIDE = [0.35, 0.65];
 
+/** "dây CD ⊥ AB, với AB là đường kính": the direction doesn't place A and B. */
+const AS_DIRECTION = phrase`(?:⊥|//|vuông~góc(?: với)?|song~song(?: với)?)~${SEGMENT_WORD}${PAIR()}${CAPITALS_END}`;
+
 /** The ends that nothing else places. */
 function placeNewEnds({ ends, at }: DiameterCircle, problem: string): Intent2d[] {
-  const earlier = problem.slice(0, at);
+  const earlier = rewrite(problem.slice(0, at), AS_DIRECTION, () => "");
   const fresh = ends.filter((end) => !isNamedBefore(earlier, end));
   const [one] = readDiameters(problem);
   const touch = first(TOUCH, problem);

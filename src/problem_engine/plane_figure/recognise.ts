@@ -13,6 +13,7 @@ import { normalizeProblemText2d } from "../front/plane-normalize";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
   drawCirclesInUse,
+  drawOnGivenDiameters,
   dropRepeats,
   dropRetoldCircles,
   dropSpareLines,
@@ -62,7 +63,9 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   );
   const steps = matches.flatMap((match) => match.intents);
   const intents = drawCirclesInUse(
-    dropRetoldCircles(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps))),
+    dropRetoldCircles(
+      drawOnGivenDiameters(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps))),
+    ),
   );
   return {
     intents: scaleStatedRadii(

@@ -109,27 +109,75 @@ export function drawCirclesInUse(intents: readonly Intent2d[]): Intent2d[] {
   return [...intents, ...circles];
 }
 
-/** "A thuộc (O). Vẽ đường tròn (O) ngoại tiếp tam giác ABC": a point that is taken on a circle can't fix that circle. */
+/** "A thuộc (O). Vẽ đường tròn (O) ngoại tiếp tam giác ABC": a point that is taken on a circle can't fix that circle or its centre. */
 export function dropRetoldCircles(intents: readonly Intent2d[]): Intent2d[] {
+  const corners = intents.flatMap((intent) => (intent.op === "draw-shape" ? intent.labels : []));
+  const isGiven = (name: string): boolean =>
+    intents.some((intent) => isDrawCircle(intent) && intent.name === name && intent.spec === "centerRadius");
   const isTakenOn = (circle: string, point: string): boolean =>
     intents.some(
       (intent) =>
         isAddPoint(intent) &&
         intent.name === point &&
         intent.constraint.kind === "onCircle" &&
-        intent.constraint.circle === `${circle}_c`,
+        (intent.constraint.circle === `${circle}_c` ||
+          (intent.constraint.circle === circle && !corners.includes(point) && isGiven(circle))),
     );
-  const corners = intents.flatMap((intent) => (intent.op === "draw-shape" ? intent.labels : []));
   // Where nothing else gives the circle, the triangle does, and its corners lie on it by that.
   const fixesCircle = ({ name, constraint: c }: AddPointIntent): boolean =>
     c.kind === "onCircle" &&
     corners.includes(name) &&
     intents.some((other) => isDrawCircle(other) && other.name === c.circle && other.points?.includes(name));
+  const isItsCentre = ({ name, constraint: c }: AddPointIntent): boolean =>
+    c.kind === "circumcenter" && c.of.every((point) => isTakenOn(name, point));
   return intents.filter((intent) =>
     isAddPoint(intent)
-      ? !fixesCircle(intent)
+      ? !fixesCircle(intent) && !isItsCentre(intent)
       : !(isDrawCircle(intent) && intent.points?.some((point) => isTakenOn(intent.name, point))),
   );
+}
+
+/** Radians from one end of the diameter, for a corner and for the next one. */
+const ON_GIVEN = [-1.15, -2.2];
+
+/**
+ * "Cho (O) đường kính AB. Tam giác ABC nội tiếp (O)": the diameter gives the circle, and what comes later only puts points on
+ * it. A triangle that has its right angle across from the diameter stands in the circle as it is.
+ */
+export function drawOnGivenDiameters(intents: readonly Intent2d[]): Intent2d[] {
+  const given = new Map(
+    intents.filter(isDrawCircle).flatMap((circle) => {
+      const [a, b] = circle.endpoints ?? [];
+      return a && b ? [[baseCircleName(circle.name), { name: circle.name, a, b }] as const] : [];
+    }),
+  );
+  const isRetold = (intent: Intent2d): intent is DrawCircleIntent =>
+    isDrawCircle(intent) &&
+    (intent.spec === "through3" || intent.spec === "centerRadius") &&
+    given.has(intent.name);
+  const retold = intents.filter(isRetold);
+  if (retold.length === 0) return [...intents];
+  const isEndOnOwn = ({ name, constraint: c }: AddPointIntent): boolean => {
+    const circle = c.kind === "onCircle" ? given.get(baseCircleName(c.circle)) : undefined;
+    return circle !== undefined && [circle.a, circle.b].includes(name);
+  };
+  const placed = new Set(intents.filter(isAddPoint).map(({ name }) => name));
+  const isRight = (corner: string): boolean =>
+    intents.some(
+      (shape) =>
+        shape.op === "draw-shape" &&
+        shape.variant === `right-at-${"ABC".charAt(shape.labels.indexOf(corner))}`,
+    );
+  const corners = retold.flatMap(({ name, points = [] }) => {
+    const { name: circle, a: from, b } = given.get(name)!;
+    return points
+      .filter((corner) => corner !== from && corner !== b && !placed.has(corner) && !isRight(corner))
+      .map((corner, i) => makeAddPointIntent(corner, { kind: "onCircle", circle, theta: ON_GIVEN[i], from }));
+  });
+  return [
+    ...intents.filter((intent) => !isRetold(intent) && !(isAddPoint(intent) && isEndOnOwn(intent))),
+    ...corners,
+  ];
 }
 
 /** The line between two points on which a step puts another one. */

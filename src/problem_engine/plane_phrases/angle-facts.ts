@@ -130,14 +130,13 @@ export const readAngleOrders = (text: string): AngleOrder[] =>
     ...all(KIND, text).map(({ one, kind }) => (kind === "nhọn" ? [one, "90°"] : ["90°", one])),
   ].map(([less = "", more = ""]) => ({ less: readSizeOrAngle(less), more: readSizeOrAngle(more) }));
 
-const OTHER =
-  `${opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|đường~(?:chéo|thẳng)")}${PAIR("b")}${CAPITALS_END}` as const;
+const OTHER = `(?:đường~thẳng |${SEGMENT_WORD})${PAIR("b")}${CAPITALS_END}` as const;
 /** "AB // CD", "AB song song với cạnh CD" */
 export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${OTHER}`;
 /** "AC ⊥ BD", "AC vuông góc với BD" */
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
-/** "AC và BD vuông góc với nhau", but not "ME ⊥ AB, MF vuông góc AC" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
+/** "AC và BD vuông góc với nhau", "AB và CD là hai đường kính vuông góc", but not "ME ⊥ AB, MF vuông góc AC" */
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} ${opt("là hai (?:dây(?: cung)?|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
 
 export interface Direction {
   readonly line: string;

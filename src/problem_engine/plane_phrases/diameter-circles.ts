@@ -22,9 +22,9 @@ import {
 } from "../text/phrase";
 import { isOnCircleBefore } from "./circle-points";
 import { CIRCLE_NAME, theCircle } from "./circle-text";
-import { CIRCLE_WORD, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
+import { CIRCLE_WORD, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "./words";
 
-const DIAMETER = `${LINE_WORD}~kính ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
+const DIAMETER = `${DIAMETER_WORD} ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
 /** Nothing is drawn and nothing else is named between a circle and its diameter. */
 const NEAR = "(?:(?!(?:kẻ|vẽ|dựng|khác|phải|tiếp) |quay quanh)[^.;A-Z]){0,40}?";
 /** "đường kính CD thay đổi": the circle is there without it. */
@@ -38,16 +38,16 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn đường kính AB, tâm O"
   phrase`${CIRCLE_WORD} ${DIAMETER}~,?~${opt("có|với")}tâm \(?~${named("O", CIRCLE_NAME)}${NAME_END}`,
   // "AB là đường kính của (O)"
-  phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${LINE_WORD}~kính ${opt("của")}${theCircle("O")}`,
+  phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${DIAMETER_WORD} ${opt("của")}${theCircle("O")}`,
 ];
 
 const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
 const CENTRES = listOf(`${CIRCLE_NAME}${NAME_END}`);
 const LISTS = [
   // "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K"
-  phrase`${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
+  phrase`${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
   // "hai đường tròn (O) và (O') có đường kính lần lượt là AB và AC"
-  phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${opt("là (?:các|hai) (?:nửa )?đường~tròn")}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
+  phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${opt("là (?:các|hai) (?:nửa )?đường~tròn")}${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
 ];
 const SOME_CENTRE = phrase`${CIRCLE_NAME}`;
 const SOME_ENDS = phrase`[A-Z]{2}`;
@@ -55,7 +55,7 @@ const SOME_ENDS = phrase`[A-Z]{2}`;
 /** "Vẽ đường tròn đường kính AB", whose centre the statement may name as a point */
 const BARE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER}${STAYS}`;
 /** "Cho nửa đường tròn đường kính COD" */
-const WITH_CENTRE = phrase`${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${CAPITAL("a")}${CAPITAL("O")}${CAPITAL("b")}${CAPITALS_END}`;
+const WITH_CENTRE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("O")}${CAPITAL("b")}${CAPITALS_END}`;
 const MIDDLE_OF = about((a: string, b: string) => {
   const side = `${SEGMENT_WORD}(?:${a}${b}|${b}${a})${CAPITALS_END}`;
   return phrase`${CAPITAL("O")} là trung~điểm ${opt("của")}${side}|trung~điểm ${CAPITAL("O")} (?:của )?${side}`;
@@ -64,7 +64,7 @@ const MIDDLE_OF = about((a: string, b: string) => {
 const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
 const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
 /** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD" */
-export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${LINE_WORD}~kính ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END}(?= là hai))`;
+export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER_WORD} ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END}(?= là hai))`;
 
 export interface DiameterCircle {
   readonly centre: string;
@@ -86,6 +86,15 @@ const readLists = (problem: string): Told[] =>
     return diameters.length === centres.length
       ? diameters.map(({ text: ends, at }, i) => ({ ...list, O: centres[i]!.text, ends, at: start + at }))
       : [];
+  });
+
+/** "tam giác ABC nội tiếp (O), BC là đường kính": of the circle that was named last */
+const IS_DIAMETER = phrase`(?<![A-Z])${PAIR("ends")} là ${opt("một")}${DIAMETER_WORD}(?! (?:của|đi|qua|vuông) |\p{L})`;
+const NAMED_CIRCLE = phrase`${theCircle("O")}`;
+const readOfLast = (problem: string): Told[] =>
+  all(IS_DIAMETER, problem).flatMap((told) => {
+    const O = all(NAMED_CIRCLE, problem).findLast(({ at }) => at < told.at)?.O;
+    return O ? { ...told, O } : [];
   });
 
 const SOME_CIRCLE = phrase`${CIRCLE_WORD}|\(~[A-Z]~[;)]`;
@@ -118,7 +127,9 @@ export const readDiameters = perProblem((problem): DiameterCircle[] => {
   const single = FORMS.flatMap((form) => all(form, problem)).filter(
     (told) => !isListed(told) && !isOfAnother(told, problem),
   );
-  const found = [...lists, ...single, ...readBare(problem)].sort((a, b) => a.at - b.at);
+  const found = [...lists, ...single, ...readOfLast(problem), ...readBare(problem)].sort(
+    (a, b) => a.at - b.at,
+  );
   const seen = new Set<string>();
   return found.flatMap(({ O, ends: pair, at, end }) => {
     const centre = normalizePrimeMarks(O);

@@ -58,7 +58,7 @@ const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
   // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"
   [
     "through3",
-    phrase`${TRIANGLE}${SAME_TRIANGLE}nội~tiếp (?:trong )?(?:nhọn )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
+    phrase`${TRIANGLE}${SAME_TRIANGLE}nội~tiếp (?:trong )?(?:nhọn )?(?:nửa )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
   ],
   ["inscribedIn", phrase`${TRIANGLE}${SAME_TRIANGLE}ngoại~tiếp (?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`],
   // "(I) là đường tròn nội tiếp tam giác ABC"

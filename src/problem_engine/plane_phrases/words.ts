@@ -8,6 +8,7 @@ import { named, opt } from "../text/phrase";
 /** "đường", also with its mark lost. */
 export const LINE_WORD = "[Đđ]ư[ờơ]ng";
 export const CIRCLE_WORD = `${LINE_WORD}~tròn` as const;
+export const DIAMETER_WORD = `${LINE_WORD}~kính` as const;
 
 export const TRIANGLE = "[Tt]am~giác";
 export const ANGLE_KIND = "nhọn|tù|vuông|cân|đều";
@@ -35,9 +36,9 @@ export const tellsLess = (sign: string): boolean => /^(?:<|nhỏ|bé|ngắn)/u.t
 /** "lần lượt", "theo thứ tự" */
 export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự)";
 
-/** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung " */
+/** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung ", "đường kính " */
 export const SEGMENT_WORD = opt(
-  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?|đường~chéo",
+  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đáy(?: (?:lớn|nhỏ|bé))?|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính",
 );
 
 /** Tells that two lists go together, item by item. */

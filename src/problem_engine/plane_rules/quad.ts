@@ -16,6 +16,8 @@ import {
   makeMarkShapeIntent,
   type Shape,
 } from "../plane_model/intents";
+import { centreWithoutName } from "../plane_phrases/circle-names";
+import { readDiameters } from "../plane_phrases/diameter-circles";
 import {
   collectPointsKnownBefore,
   isNamedBefore,
@@ -115,7 +117,8 @@ export function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
 const RADIUS = 5;
 /** " (O; R)", " tâm O" */
 const CIRCLE = `(?: \\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]*)?\\)| tâm ${named("O", "[A-Z]")})` as const;
-const INSCRIBED = `nội~tiếp(?: trong)?(?: một)?(?:(?: nửa)? đường~tròn${CIRCLE}?|${CIRCLE})` as const;
+const INSCRIBED =
+  `nội~tiếp(?:(?: trong)?(?: một)?(?:(?: nửa)? đường~tròn${CIRCLE}?|${CIRCLE})|(?=~(?:$|[.,;(]|có |và )))` as const;
 /** "ABCD nội tiếp đường tròn (O)", "ABCD inscribed in a circle" */
 const INSCRIBED_NEXT = phrase`[\s,]*(?:${INSCRIBED}|(?:(?:is|are) )?inscribed in (?:(?:a|the) )?circle${CIRCLE}?)`;
 const INSCRIBED_LATER = phrase`(?<![^\s,;])${INSCRIBED}`;
@@ -145,8 +148,7 @@ const SHORTER = about(
 );
 
 /** Where the corners stand on the circle when two of them may be the ends of a diameter. */
-function anglesOnCircle([a, b, c, d]: Quad, after: string): readonly number[] {
-  const ends = first(DIAMETER, after)?.ends ?? "";
+function anglesOnCircle([a, b, c, d]: Quad, ends: string, after: string): readonly number[] {
   const [i = -1, j = -1] = [a, b, c, d].flatMap((label, place) => (ends.includes(label) ? [place] : []));
   if (j < 0) return SPREAD;
   if (i === 0 && j === 2) return [180, 130, 0, -60];
@@ -157,6 +159,15 @@ function anglesOnCircle([a, b, c, d]: Quad, after: string): readonly number[] {
   const start = i === 0 && j === 3 ? 3 : i;
   const around = [180, 0, 55, 130];
   return [0, 1, 2, 3].map((place) => around[(place - start + 4) % 4]!);
+}
+
+/** A diameter that gave the circle lies level, with its first end on the left. */
+function placesInCircle(labels: Quad, circle: string, after: string, problem: string): readonly number[] {
+  const told = first(DIAMETER, after)?.ends;
+  const given = readDiameters(problem).find(({ centre }) => centre === circle)?.ends;
+  const degrees = anglesOnCircle(labels, told ?? given?.join("") ?? "", after);
+  const isTurned = given && degrees[labels.indexOf(given[0])] === 0;
+  return isTurned ? degrees.map((angle) => 180 - angle) : degrees;
 }
 
 const placeOnCircle = (labels: Quad, circle: string, degrees: readonly number[]): Intent2d[] => [
@@ -280,14 +291,14 @@ function drawQuad(
   const end = placeOf(clause, problem) + quad.end;
   const after = problem.slice(end, end + 130).split(".", 1)[0] ?? "";
   const circle = CYCLIC.has(shape) ? findQuadCircleName(clause.text, quad, after) : undefined;
-  const circleName = normalizePrimeMarks(circle ?? "") || "O";
+  const circleName = normalizePrimeMarks(circle ?? "") || centreWithoutName(labels.join(""), problem);
   if (shape === "quadrilateral" && circle !== undefined) {
     const earlier = problem.slice(0, placeOf(clause, problem) + quad.at);
     const reachingOut = otherFigures(earlier, labels).filter((figure) =>
       figure.some((corner) => !labels.includes(corner)),
     );
     if (!sharesCorner(labels, reachingOut))
-      return placeOnCircle(labels, circleName, anglesOnCircle(labels, after));
+      return placeOnCircle(labels, circleName, placesInCircle(labels, circleName, after, problem));
   }
 
   const variant = shape === "trapezoid" && circle !== undefined ? "isoceles" : quad.variant;
@@ -320,7 +331,7 @@ export const quad: PlaneRule = {
         const labels = splitCorners(corners);
         const earlier = problem.slice(0, placeOf(clause, problem) + at);
         if (!sharesCorner(labels, otherFigures(earlier, labels)))
-          yield placeOnCircle(labels, O || "O", SPREAD);
+          yield placeOnCircle(labels, O || centreWithoutName(corners, problem), SPREAD);
       }
       for (const named of scanQuadrilaterals(clause.text)) {
         if (!drawnElsewhere.has(named.labels.join(""))) yield drawQuad(context, clause, named, rectangles);

@@ -115,8 +115,8 @@ const EQUAL_ANGLES = phrase`(?:ba|3|các) góc đều`;
 const CORNERS = named("X", `[A-Z]${WORD_END}(?:~(?:,|và)~[A-Z]${WORD_END})*`);
 const RIGHT_AT = phrase`vuông (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
-/** "nội tiếp đường tròn đường kính BC" */
-const ON_DIAMETER = phrase`nội~tiếp${gap(65)}đường~kính ${PAIR("diameter")}${CAPITALS_END}`;
+/** "nội tiếp đường tròn đường kính BC", "nội tiếp (O), BC là đường kính" */
+const ON_DIAMETER = phrase`nội~tiếp${gap(65)}(?:đường~kính ${PAIR("diameter")}${CAPITALS_END}|(?<![A-Z])${PAIR("diameter")} là đường~kính)`;
 /** "cạnh huyền BC" */
 const HYPOTENUSE = phrase`huyền ${PAIR("diameter")}${CAPITALS_END}`;
 const ISOSCELES_AT = phrase`cân (?:lần~lượt )?${AT}${CORNERS}`;
