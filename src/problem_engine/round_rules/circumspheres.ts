@@ -44,7 +44,7 @@ const LIST = named("corners", `${LABEL}(?:~(?:[,;]|và)~${LABEL}){3,7}`);
 /** "bốn điểm A, B, C, D", "các đỉnh của hình chóp" */
 const POINTS = `${COUNT}(?:(?:điểm|đỉnh) )?(?:${LIST}|của ${SOLID})` as const;
 
-const AROUND = [
+export const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"

@@ -33,7 +33,7 @@ export type Place = (x: Numbers) => Vec3;
 type Condition = (x: Numbers) => number | readonly number[];
 
 /** What a size is told to be. */
-interface Measure {
+export interface Measure {
   readonly size: Size;
   /** In the unit of the statement. */
   readonly value: number;
@@ -44,6 +44,8 @@ interface Measure {
 }
 
 const NEAR = 1e-7;
+/** Between the sizes of a solid; one that is told to be slimmer is sketched. */
+export const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 7;
 /** How often the search begins anew when it has found nothing, or points that fall together. */
 const TRIES = 5;
 const APART = 0.15;
@@ -193,7 +195,7 @@ export class RoundFigure {
     const found = this.search(missesWith(measures), from);
     // Of a bare solid the sizes are no more than its look.
     const isFirm = constraints.length + conditions.length > 0 || measures.some((measure) => measure.isFirm);
-    const isClear = found && this.proportions.every((ratio) => ratio(found) > 0.3 && ratio(found) < 7);
+    const isClear = found && this.proportions.every((ratio) => isInProportion(ratio(found)));
     return isClear || isFirm || measures.length === 0 ? found : this.search(missesWith([]), from);
   }
 

@@ -161,7 +161,7 @@ const PLAIN_NUMBER = phrase`(?:=|bằng|là|khoảng|kính|đáy|cao|sinh)~[\d�
 
 /** Gives back what the sizes are told to be. */
 export function requireSizes(
-  figure: RoundFigure,
+  figure: Pick<RoundFigure, "measure">,
   told: string,
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {

@@ -31,7 +31,7 @@ export const SOLID =
   `(?:(?:(?:hình|khối) )?${POLYHEDRON}${QUALIFIERS}(?: ${CORNERS}${NAME_END})?|${CORNERS}${NAME_END})` as const;
 
 /** "Gọi I là tâm mặt cầu đó" */
-const CENTRE_TOLD = [
+export const CENTRE_TOLD = [
   phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}${NOUN}`,
   phrase`${NOUN}${SYMBOL}(?:(?!tròn|thiết diện|đáy|nón|hình trụ)[^.;]|\.(?=[A-Z])){0,75}? tâm (?:là )?${CENTRE}`,
   phrase`${cap("tâm")} (?:của )?${NOUN}(?:[^.;,]|\.(?=[A-Z])){0,75}? là (?:điểm )?${CENTRE}`,
