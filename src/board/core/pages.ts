@@ -14,8 +14,10 @@ import { state } from "./state";
 
 /** From the top of one page to the top of the next. */
 export const PAGE_STEP = PAGE_H + PAGE_GAP;
-/** A stored notebook is read up to here, so it may not grow further. */
+/** No notebook grows further. */
 export const MAX_PAGES = 500;
+/** How many pages the open notebook may have: one that came in with more keeps them. */
+export const pageLimit = (): number => Math.max(MAX_PAGES, state.pageCount);
 /** Height of a page that lies on its side. */
 const TURNED_H = (PAGE_W * PAGE_W) / PAGE_H;
 

@@ -12,7 +12,7 @@ import { createQueue } from "../../common/queue";
 import { penRests } from "../core/ink-first";
 import type { BoardObject, DocLayout } from "../core/model";
 import { goPage } from "../core/page-flip";
-import { MAX_PAGES } from "../core/pages";
+import { MAX_PAGES, pageLimit } from "../core/pages";
 import { decodePicture } from "../core/pictures";
 import { AUDIENCE } from "../core/setting";
 import { boardReplaced, pagesChanged, session, settleText, state } from "../core/state";
@@ -134,7 +134,7 @@ function layDown(sheets: readonly Sheet[], options: ImportOptions): { first: num
   settleText.send();
   const first = firstFreePageIndex();
   const step = layout === "interleave" ? 2 : 1;
-  const fitting = sheets.slice(0, Math.ceil((MAX_PAGES - first) / step));
+  const fitting = sheets.slice(0, Math.ceil((pageLimit() - first) / step));
   if (!fitting.length) return { first, count: 0 };
   editBoard(() => {
     const pages: BoardObject[] = [];
@@ -146,7 +146,7 @@ function layDown(sheets: readonly Sheet[], options: ImportOptions): { first: num
     });
     const isAlone = !state.objects.length;
     state.objects.unshift(...pages);
-    state.pageCount = Math.min(MAX_PAGES, pageCountAfter(first + pages.length * step, options, isAlone));
+    state.pageCount = Math.min(pageLimit(), pageCountAfter(first + pages.length * step, options, isAlone));
     if (paper) changePaper(paper);
     goPage(first);
     if (!isPen(state.tool)) setActiveTool("pen_smooth");

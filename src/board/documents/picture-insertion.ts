@@ -11,8 +11,8 @@ import {
   dispTop,
   getPageTopY,
   keepImageOnPaper,
-  MAX_PAGES,
   pageIdxAtY,
+  pageLimit,
   rotOf,
   toDisplay,
 } from "../core/pages";
@@ -149,7 +149,7 @@ export async function insertImageDataUrl(
   const size = width ? { w: width, h: heightFor(width, picture) } : sizeOnPage(picture);
   const isInserted = editBoard(() => {
     const box = fromPdfSnip ? boxForSnip(size) : boxInView(size, Boolean(width));
-    if (fromPdfSnip) state.pageCount = clamp(pageIdxAtY(box.y1) + 1, state.pageCount, MAX_PAGES);
+    if (fromPdfSnip) state.pageCount = clamp(pageIdxAtY(box.y1) + 1, state.pageCount, pageLimit());
     const object: ImageObject = {
       id: nextId(),
       type: "image",

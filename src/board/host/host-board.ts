@@ -5,7 +5,7 @@ import { invalidateObjectCaches, nextId, requestViewRender } from "../core/chang
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ImageObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { getPageTopY, keepImageOnPaper, MAX_PAGES, pageIdxAtY, toDisplay } from "../core/pages";
+import { getPageTopY, keepImageOnPaper, pageIdxAtY, pageLimit, toDisplay } from "../core/pages";
 import { PAGE_H, PAGE_W } from "../core/paper/papers";
 import { decodePictures, isPictureSource } from "../core/pictures";
 import { pagesChanged, session, state } from "../core/state";
@@ -86,7 +86,7 @@ export function embedInsertImages(images: unknown, asPages: unknown): string[] {
 /** As many as the notebook takes. */
 function layOnPages(pictures: readonly HostPicture[], list: BoardObject[]): void {
   const first = firstFreePageIndex();
-  pictures.slice(0, MAX_PAGES - first).forEach(({ src, width, height }, i) => {
+  pictures.slice(0, pageLimit() - first).forEach(({ src, width, height }, i) => {
     placeDocPage(src, width, height, first + i, list, {});
     // A blank page may have been turned before.
     delete state.pageRot[first + i];
@@ -117,7 +117,7 @@ function layInView(pictures: readonly HostPicture[], list: BoardObject[]): void 
 function placeBelow(y: number, height: number): number {
   const page = pageIdxAtY(y);
   if (y + height <= getPageTopY(page) + PAGE_H) return y;
-  state.pageCount = clamp(page + 2, state.pageCount, MAX_PAGES);
+  state.pageCount = clamp(page + 2, state.pageCount, pageLimit());
   return getPageTopY(page + 1) + GAP;
 }
 

@@ -10,7 +10,7 @@ import { cloneData, frozenCopy, sameData } from "../core/snapshot-copies";
 import { contentChanged, session, state, viewChanged } from "../core/state";
 import { gestureAbandoned, gestureEnded } from "../input/interaction";
 import { partsOf } from "../saving/list-parts";
-import { boardText, type SavedPages, savedObjects } from "../saving/saved-board";
+import { boardText, type SavedPages } from "../saving/saved-board";
 import { audCalcSnapshot } from "./audience-calcs";
 import {
   type AudienceMessage,
@@ -106,6 +106,10 @@ export function blackOut(on: boolean): void {
 
 // The board
 
+/** A text that is being edited again stays as it was until it is done. */
+const shownObjects = (): readonly BoardObject[] =>
+  session.pendingTextRestore ? [...state.objects, session.pendingTextRestore] : state.objects;
+
 const contentNow = (): Content => ({
   pages: cloneData({
     paperTemplate: state.paperTemplate,
@@ -113,7 +117,7 @@ const contentNow = (): Content => ({
     bookmarks: state.bookmarks,
     pageRot: state.pageRot,
   }),
-  objects: savedObjects().map(frozenCopy),
+  objects: shownObjects().map(frozenCopy),
 });
 
 const isSame = (a: Content, b: Content): boolean =>

@@ -3,6 +3,7 @@ import { parseRecord } from "../../common/json";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import type { StrokeObject } from "../core/model";
 import { moveObjectBy } from "../core/object-transforms";
+import { getPageTopY } from "../core/pages";
 import { state } from "../core/state";
 import { applySavedBoard, emptyBoard, serializeBoard } from "./saved-board";
 
@@ -23,6 +24,15 @@ test.each([
   ["12 trang", 12],
 ])("a page count of %s is read as %i", (pageCount, pages) => {
   expect(applySavedBoard({ pageCount, objects: [dot] })).toBe(true);
+  expect(state.pageCount).toBe(pages);
+});
+
+test.each([
+  [1, 5, 6],
+  [560, 559, 560],
+  [3, 1e9, 3],
+])("a count of %i pages with a point on page index %i is read as %i", (pageCount, page, pages) => {
+  applySavedBoard({ pageCount, objects: [{ ...dot, y: getPageTopY(page) + 40 }] });
   expect(state.pageCount).toBe(pages);
 });
 

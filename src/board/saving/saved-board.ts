@@ -10,10 +10,12 @@ import { nextId, objectCache, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
 import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "../core/ink/stroke-paths";
 import type { BoardObject, ImageObject, ObjectType, PageRotations, StrokeObject } from "../core/model";
+import { pageOfObj } from "../core/page-edits";
 import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/paper/papers";
-import { type BoardState, boardReplaced, selectionChanged, session, state } from "../core/state";
+import { type BoardState, boardReplaced, selectionChanged, state } from "../core/state";
 import { clampScroll } from "../core/view";
+import { typedObject } from "../text/text-editor";
 
 export const DEFAULT_PAPER = "ruled_margin";
 const DEFAULT_PAGES = 3;
@@ -68,9 +70,13 @@ function objectText(object: BoardObject): string {
 
 export const serializeBoard = (): string => boardText(state, savedObjects());
 
-/** A text that is being edited again counts as it was: nobody may lose it when the app ends now. */
-export const savedObjects = (): readonly BoardObject[] =>
-  session.pendingTextRestore ? [...state.objects, session.pendingTextRestore] : state.objects;
+/** What is being typed is saved as it stands: nobody may lose it when the app ends now. */
+export function savedObjects(): readonly BoardObject[] {
+  const typed = typedObject();
+  if (!typed) return state.objects;
+  const at = state.objects.findIndex(({ id }) => id === typed.id);
+  return at < 0 ? [...state.objects, typed] : state.objects.with(at, typed);
+}
 
 const isNumber = (value: unknown): boolean => typeof value === "number" && Number.isFinite(value);
 
@@ -130,6 +136,23 @@ function readPageCount(value: unknown): number {
   return clamp(count || DEFAULT_PAGES, 1, MAX_PAGES);
 }
 
+/** What lies beyond is no content of a page but a number gone astray. */
+const FAR_PAGE = 5000;
+
+function pageToCover(object: BoardObject): number {
+  try {
+    const page = pageOfObj(object);
+    return page < FAR_PAGE ? page : 0;
+  } catch {
+    // It can't be drawn either.
+    return 0;
+  }
+}
+
+/** Every page that holds something can be reached, however many were counted. */
+const pagesOfObjects = (objects: readonly BoardObject[]): number =>
+  objects.reduce((count, object) => Math.max(count, pageToCover(object) + 1), 1);
+
 function readBookmarks(value: unknown, pageCount: number): number[] {
   const isPage = (page: unknown): page is number =>
     Number.isInteger(page) && Number(page) >= 0 && Number(page) < pageCount;
@@ -165,10 +188,10 @@ export function applySavedBoard(board: unknown): boolean {
 /** Makes the saved pages and these objects the board's own. */
 export function layBoard(pages: JsonRecord, objects: BoardObject[]): void {
   choosePaper(pages.paperTemplate);
-  state.pageCount = readPageCount(pages.pageCount);
+  state.objects = objects;
+  state.pageCount = Math.max(readPageCount(pages.pageCount), pagesOfObjects(objects));
   state.bookmarks = readBookmarks(pages.bookmarks, state.pageCount);
   state.pageRot = readPageRot(pages.pageRot);
-  state.objects = objects;
   try {
     objectsRestored.send();
   } catch {

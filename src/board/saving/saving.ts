@@ -9,6 +9,7 @@ import { settleGesture } from "../core/history";
 import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { openText } from "../text/text-box";
 import { waitForLibrary } from "./already-open";
 import {
   isUnread,
@@ -95,7 +96,8 @@ function tellLibrary(id: string): void {
 
 /** One step of the timer. */
 export async function pushBoard(): Promise<void> {
-  if (!cloudSave.enabled || cloudSave.saving || !cloudSave.dirty || session.interaction) return;
+  const isDirty = cloudSave.dirty || openText() !== null;
+  if (!cloudSave.enabled || cloudSave.saving || !isDirty || session.interaction) return;
   cloudSave.dirty = false;
   const text = unsavedText();
   if (text !== null && cloudSave.embed) sendToHost(text);

@@ -7,9 +7,9 @@ import { consumeKey, isComposing } from "../../common/keys";
 import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "../core/changes";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
-import type { TableObject, TextObject } from "../core/model";
+import type { BoardObject, TableObject, TextObject } from "../core/model";
 import { pageIdxAtY, rotOf } from "../core/pages";
-import { cloneData } from "../core/snapshot-copies";
+import { cloneData, sameData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
 import { normVN } from "../core/style";
 import { tableGeometry } from "../core/tables";
@@ -85,6 +85,28 @@ export function editTextObject(object: TextObject): void {
   const { x, y, text, font, bold, italic, fontSize, color, trot } = object;
   const style = { font, bold, italic, fontSize, color, trot };
   openFloatingTextEditor(worldToScreen(x, y), { x, y }, text, { style });
+}
+
+/** What was saved of the open text last. */
+const lastTyped = new WeakMap<object, BoardObject>();
+
+/**
+ * The text or table as it would be if the box closed now, so that a long text is not lost
+ * when the app is ended. It stays the same object until something else is typed.
+ */
+export function typedObject(): BoardObject | null {
+  const typed = openText();
+  if (!typed) return null;
+  const last = lastTyped.get(typed);
+  const text = normVN(textBox().value);
+  const object = typed.cell
+    ? tableWith(typed.cell, text.trimEnd())
+    : text.trim()
+      ? { ...newText(text.trim(), typed.pos, typed.style), ...(last && { id: last.id }) }
+      : session.pendingTextRestore;
+  if (last && sameData(object, last)) return last;
+  if (object) lastTyped.set(typed, object);
+  return object;
 }
 
 /** Saves what was typed and closes the box. */
@@ -172,6 +194,14 @@ export function openTableCellEditor(table: TableObject, r: number, c: number): v
     cell: { id: table.id, r, c },
   });
   textBox().select();
+}
+
+/** A copy of a table in which a cell holds this text. */
+function tableWith({ id, r, c }: TableCell, text: string): TableObject | null {
+  const table = tableWithId(id);
+  if (!table) return null;
+  const cells = table.cells.map((row, i) => (i === r ? Object.assign([...row], { [c]: text }) : row));
+  return { ...table, cells };
 }
 
 function writeCell({ id, r, c }: TableCell, text: string): void {
