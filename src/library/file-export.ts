@@ -1,7 +1,7 @@
 /** Notebooks leave the library as files: one of them, or all that are not locked. */
 import { showToast } from "../board/core/toast";
 import { readBoard } from "../board/saving/board-texts";
-import { TavBoard } from "../board/saving/saving";
+import { TavBoard, tryFlush } from "../board/saving/saving";
 import { downloadFile } from "../common/download";
 import { messageOf } from "../common/errors";
 import { isPhoneShell } from "../platform/phone";
@@ -63,7 +63,7 @@ export async function exportNotebook(id: string): Promise<boolean> {
   const entry = findEntry(id);
   if (!entry || !(await unlock(entry, "Xuất bản sao lưu"))) return false;
   try {
-    if (TavBoard.current() === id) await TavBoard.flush();
+    if (TavBoard.current() === id) await tryFlush();
     const content = await readContent(entry);
     if (!content.isRead) throw new Error(UNREADABLE);
     if (!(await downloadKelvoFile(`${safeFileName(entry.name)}.kelvo`, notebookFile(entry, content))))
@@ -79,7 +79,7 @@ export async function exportNotebook(id: string): Promise<boolean> {
 /** Writes the backup of the library; the number of notebooks in it. */
 export async function exportAllBackup(): Promise<number> {
   try {
-    await TavBoard.flush();
+    await tryFlush();
     const unlocked = library.index.filter((entry) => !entry.lock);
     const notebooks: [NotebookEntry, NotebookContent][] = [];
     const unread: string[] = [];
@@ -106,7 +106,7 @@ export async function exportAllBackup(): Promise<number> {
  * that was closed) or as a download.
  */
 export async function exportCurrentNotebookKelvo(): Promise<boolean | { uri: string } | null> {
-  await TavBoard.flush();
+  await tryFlush();
   const id = TavBoard.current();
   if (id === null) {
     showToast("Hãy mở một quyển vở để xuất file .kelvo");

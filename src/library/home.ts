@@ -25,6 +25,7 @@ import { unlock } from "./locks";
 import { watchLongPress } from "./long-press";
 import { showDialog } from "./notebook-dialog";
 import { openNotebook, showHome, startLibrary, touchNotebook } from "./notebooks";
+import { buildNotices } from "./notices";
 import { drawShelf } from "./shelf";
 import { openSite, SITE } from "./site";
 import { buildViewMenu, toggleViewMenu, viewIcon } from "./view-menu";
@@ -113,6 +114,7 @@ function buildHome(): void {
         el("div", { class: "wh-head" }, title, count),
         toolBar(),
         chips,
+        buildNotices(),
         grid,
         el("footer", { class: "wh-foot" }, "Kelvo · plova"),
       ),

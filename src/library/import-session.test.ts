@@ -9,6 +9,7 @@ let room = 0;
 
 storage.db = {
   get: async (key) => texts.get(key) ?? null,
+  keys: async () => [],
   async set(key, text) {
     if (key !== "nb:index" && key !== "nb:folders" && room-- <= 0) throw new Error("full");
     texts.set(key, text);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { storage } from "../board/saving/board-texts";
+import { emptyDatabase, faults, texts } from "../board/saving/testing";
 import {
   deleteFolder,
   deleteNotebook,
@@ -9,26 +9,11 @@ import {
   saveIndex,
 } from "./library-store";
 
-const texts = new Map<string, string>();
-/** Keys whose reads fail. */
-const unreadable = new Set<string>();
-
-storage.db = {
-  async get(key) {
-    if (unreadable.has(key)) throw new Error("broken");
-    return texts.get(key) ?? null;
-  },
-  async set(key, text) {
-    texts.set(key, text);
-  },
-};
-
 const stored = (key: string): unknown => JSON.parse(texts.get(key) ?? "null");
 const notebook = { id: "n1", name: "Hình học", paper: "dots", created: 5, updated: 6, lock: { salt: "s" } };
 
 beforeEach(() => {
-  texts.clear();
-  unreadable.clear();
+  emptyDatabase();
   library.thumbs.clear();
   library.index.length = 0;
   library.folders.length = 0;
@@ -45,12 +30,12 @@ test("the single board of older versions becomes the first notebook, once", asyn
 
 test("an index that cannot be read is neither replaced nor changed", async () => {
   texts.set("nb:index", JSON.stringify([notebook]));
-  unreadable.add("nb:index");
+  faults.unreadable.add("nb:index");
   await loadLibrary();
   expect(library.isLocked).toBe(true);
   await expect(saveIndex()).rejects.toThrow("Không đọc được thư viện");
   expect(stored("nb:index")).toEqual([notebook]);
-  unreadable.clear();
+  faults.unreadable.clear();
   await loadLibrary();
   expect(library.index).toEqual([notebook]);
 });
@@ -62,6 +47,15 @@ test("an index that makes no sense is kept beside before the first write", async
   await saveIndex();
   expect(texts.get("nb:index:old")).toBe('[{"id":');
   expect(stored("nb:index")).toEqual([]);
+});
+
+test("notebooks outlive their list: what is left of it is used, the others are found by their texts", async () => {
+  texts.set("nb:index", JSON.stringify([notebook, { ...notebook, id: "n2" }]).slice(0, -20));
+  for (const key of ["board", "nb:n1", "nb:n1:old", "nb:n2"]) texts.set(key, "board");
+  texts.set("nb:deleted", "").set("nb:folders", "[]");
+  await loadLibrary();
+  expect(library.isDamaged).toBe(true);
+  expect(library.index).toMatchObject([notebook, { id: "default" }, { id: "n2", name: "Vở tìm lại 3" }]);
 });
 
 test("copies carry everything, deleted notebooks leave empty texts", async () => {

@@ -3,6 +3,7 @@
  * of their covers. All of it is read once at start and kept in memory; the notebooks'
  * own texts belong to the board's saving.
  */
+import { pause } from "../board/core/ink-first";
 import { boardKey, eraseBoard, readStored, storage } from "../board/saving/board-texts";
 import { DEFAULT_PAPER } from "../board/saving/saved-board";
 import { TavBoard } from "../board/saving/saving";
@@ -20,6 +21,7 @@ import {
   readEntry,
   readFolder,
   SORTS,
+  timeOfId,
 } from "./library";
 import { StoredList } from "./stored-list";
 
@@ -46,6 +48,10 @@ export const library = {
   /** The stored index could not be read; nothing may be changed in this run. */
   get isLocked(): boolean {
     return index.isLocked;
+  },
+  /** The stored index made no sense; what is shown was put together from what is left. */
+  get isDamaged(): boolean {
+    return index.isDamaged;
   },
   /** Cover pictures as data URLs, by notebook. */
   thumbs: new Map<string, string>(),
@@ -79,9 +85,24 @@ export function setPrefs(change: Partial<HomePrefs>): void {
 
 export const thumbKey = (id: string): string => `nbthumb:${id}`;
 
-/** Reads everything; the very first time, the single board of older versions becomes a notebook. */
+/** A database that is silent for so long may never answer. */
+const SILENCE_MS = 10_000;
+
+/**
+ * Reads everything. Done at last when the database is silent: the library is locked then, and
+ * comes when the answer does.
+ */
 export async function loadLibrary(): Promise<void> {
+  index.isLocked = true;
+  const reading = readLibrary();
+  const isInTime = reading.then(() => true);
+  if (!(await Promise.race([isInTime, pause(SILENCE_MS)]))) void reading.then(() => libraryChanged.send());
+}
+
+/** The very first time, the single board of older versions becomes a notebook. */
+async function readLibrary(): Promise<void> {
   if (!(await index.load())) await adoptOldBoard();
+  if (index.isDamaged) await findNotebooks();
   await folders.load();
   await Promise.all(library.index.map(({ id }) => loadThumb(id)));
 }
@@ -104,6 +125,25 @@ async function adoptOldBoard(): Promise<void> {
   await saveIndex().catch(() => {
     // The next change writes it.
   });
+}
+
+const NOTEBOOK_KEY = /^nb:(?!index$|folders$)([^:]+)$/;
+
+/** Gives an entry to each stored notebook that has none. */
+async function findNotebooks(): Promise<void> {
+  for (const key of await storage.db.keys().catch(() => [])) {
+    const id = key === boardKey("default") ? "default" : NOTEBOOK_KEY.exec(key)?.[1];
+    // A deleted notebook's text is empty.
+    if (!id || findEntry(id) || !(await readStored(key).catch(() => "unread"))) continue;
+    const number = library.index.length + 1;
+    const entry = readEntry({
+      id,
+      name: `Vở tìm lại ${number}`,
+      created: timeOfId(id),
+      updated: timeOfId(id),
+    });
+    if (entry) library.index.push(entry);
+  }
 }
 
 async function loadThumb(id: string): Promise<void> {

@@ -104,6 +104,12 @@ export function newId(now = Date.now()): string {
   return lastIdTime.toString(36) + Math.random().toString(36).slice(2, 6);
 }
 
+/** When a notebook got its id; 0 when that doesn't tell. */
+export function timeOfId(id: string): number {
+  const time = Number.parseInt(id.slice(0, 8), 36);
+  return id.length >= 8 && time <= Date.now() ? time : 0;
+}
+
 /** A text as it is searched: without accents and capitals, so that "dia ly" finds "Địa lý". */
 const foldText = (text: string): string => plainLetters(text).toLowerCase();
 

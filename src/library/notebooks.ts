@@ -1,11 +1,10 @@
 /**
  * The way between the library and the board: opening a notebook, coming back, and what
- * the library notes down after each save. Whoever leaves a notebook writes it first; when
- * that fails, the notebook stays open.
+ * the library notes down after each save. Whoever leaves a notebook writes it first; what
+ * can't be written is kept in memory, and the library says so.
  */
 import { session } from "../board/core/state";
-import { showToast } from "../board/core/toast";
-import { TavBoard } from "../board/saving/saving";
+import { TavBoard, tryFlush } from "../board/saving/saving";
 import { findId } from "../common/el";
 import { setHomeShown } from "./home-layer";
 import { findEntry, library, libraryChanged, loadLibrary, saveIndex, snapThumb } from "./library-store";
@@ -24,7 +23,7 @@ function titleBoard(name: string | null): void {
 export async function openNotebook(id: string, fresh?: { paper: string }): Promise<void> {
   const entry = findEntry(id);
   if (!entry) return;
-  await TavBoard.flush();
+  await tryFlush();
   await TavBoard.open(id, fresh);
   // Another notebook was chosen meanwhile.
   if (TavBoard.current() !== id) return;
@@ -36,8 +35,8 @@ export async function openNotebook(id: string, fresh?: { paper: string }): Promi
 /** Shows the library again; the notebook stays open behind it. */
 async function enterHome(): Promise<void> {
   const id = TavBoard.current();
-  await TavBoard.flush();
-  if (id !== null && findEntry(id)) await snapThumb(id);
+  await tryFlush();
+  if (id !== null && findEntry(id)) void snapThumb(id);
   titleBoard(null);
   libraryChanged.send();
   setHomeShown(true);
@@ -71,11 +70,7 @@ export function startLibrary(): Promise<void> {
 
 export async function showHome(): Promise<void> {
   await libraryReady;
-  try {
-    await enterHome();
-  } catch {
-    showToast("Chưa lưu được vở này nên chưa đóng. Hãy thử lại.");
-  }
+  await enterHome();
 }
 
 /** Takes the cover of a notebook that has just come in, unless another one is open by then. */

@@ -1,14 +1,17 @@
 /**
- * A list kept as one text in the database, whole in memory and written whole. It never
- * writes over something that it could not read: after a failed read it is locked for this
- * run, and a text that makes no sense is copied beside before the first write.
+ * A list of records kept as one text in the database, whole in memory and written whole. It
+ * never writes over something that it could not read: after a failed read it is locked for
+ * this run, and a text that makes no sense is copied beside before the first write.
  */
 import { keepOldText, readStored, storage } from "../board/saving/board-texts";
+import { parseRecord } from "../common/json";
 
 export class StoredList<T> {
   items: T[] = [];
   /** The stored list could not be read: showing or writing an empty one would lose it. */
   isLocked = false;
+  /** The stored text is no list; some of it may have made sense. */
+  isDamaged = false;
   private isRead = false;
   private copyFirst = false;
 
@@ -29,9 +32,11 @@ export class StoredList<T> {
     this.isLocked = false;
     this.isRead = true;
     if (!text) return false;
-    const stored = parseList(text);
-    this.items = (stored ?? []).map(this.readItem).filter((item): item is T & {} => item !== null);
-    this.copyFirst = this.items.length !== stored?.length;
+    const list = parseList(text);
+    const stored = list ?? salvage(text);
+    this.items = stored.map(this.readItem).filter((item): item is T & {} => item !== null);
+    this.isDamaged = list === null;
+    this.copyFirst = this.isDamaged || this.items.length !== stored.length;
     return true;
   }
 
@@ -57,3 +62,7 @@ function parseList(text: string): unknown[] | null {
     return null;
   }
 }
+
+/** The records of a list that is cut off or spoilt somewhere. */
+const salvage = (text: string): unknown[] =>
+  text.split(/(?<=\}),(?=\{"id":)/).map((part) => parseRecord(part.replace(/^\s*\[|\]\s*$/g, "")));

@@ -1,5 +1,5 @@
 /**
- * Where nothing saves the board by itself, leaving the page would lose it. So every way out
+ * Where nothing saves the board by itself, or saving fails, leaving the page would lose it. So every way out
  * asks first, and offers the notebook as a PDF file. In a frame it is the page around it that
  * leaves.
  */
@@ -11,6 +11,7 @@ import { AUDIENCE } from "../core/setting";
 import { settleText, state } from "../core/state";
 import { exportNotebookPdf } from "../documents/pdf-export";
 import { offerCommands } from "../input/upper-commands";
+import { unsavedNotebooks } from "../saving/board-texts";
 import { cloudSave, flushBoardNow } from "../saving/saving";
 import { openText, textBox } from "../text/text-box";
 import { isFramed, tellParent } from "./parent-frame";
@@ -23,7 +24,8 @@ let bypassUnloadGuard = false;
 
 /** Whether something would be lost if the page went away now. */
 export function hasLectureContent(): boolean {
-  if (cloudSave.enabled || AUDIENCE) return false;
+  if (AUDIENCE) return false;
+  if (cloudSave.enabled) return unsavedNotebooks().length > 0;
   const isTyping = openText() !== null && textBox().value.trim() !== "";
   return state.objects.length > 0 || isTyping || window.TavFigureStudio?.isOpen() === true;
 }

@@ -31,6 +31,11 @@ const unread = new Set<string>();
 const unwritten = new Map<string, string>();
 /** Notebooks whose last write failed. One that is under way is not repeated: it would overtake later ones. */
 const failed = new Set<string>();
+/** Notebooks whose newest text is not in the database although it was tried. */
+const unsaved = new Set<string>();
+
+export const unsavedNotebooks = (): string[] => [...unsaved];
+
 /** The text that was read or written last. */
 let inStore = { id: "", text: "" };
 
@@ -89,10 +94,13 @@ export async function writeBoard(id: string, text: string): Promise<void> {
     await (unread.has(id) ? writeAfterCopy(id, text) : storage.db.set(boardKey(id), text));
   } catch (error) {
     failed.add(id);
+    unsaved.add(id);
     throw error;
   }
   inStore = { id, text };
-  if (unwritten.get(id) === text) unwritten.delete(id);
+  if (unwritten.get(id) !== text) return;
+  unwritten.delete(id);
+  unsaved.delete(id);
 }
 
 /** Writes again what could not be written for notebooks other than this one. */
@@ -105,6 +113,7 @@ export async function rewriteFailed(openId: string | null): Promise<void> {
 export async function eraseBoard(id: string): Promise<void> {
   unread.delete(id);
   unwritten.delete(id);
+  unsaved.delete(id);
   const key = boardKey(id);
   await storage.db.set(key, "");
   if (await readStored(oldKey(key))) await storage.db.set(oldKey(key), "");

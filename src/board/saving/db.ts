@@ -55,10 +55,10 @@ function begin(mode: IDBTransactionMode): IDBTransaction | Promise<IDBTransactio
   return open().then((db) => db.transaction(STORE, mode));
 }
 
-function read(transaction: IDBTransaction, key: string): Promise<string | null> {
+function read<T>(transaction: IDBTransaction, ask: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
-    const request = transaction.objectStore(STORE).get(key);
-    request.onsuccess = () => resolve(typeof request.result === "string" ? request.result : null);
+    const request = ask(transaction.objectStore(STORE));
+    request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
     transaction.onabort = () => reject(transaction.error);
   });
@@ -76,11 +76,13 @@ function write(transaction: IDBTransaction, key: string, text: string): Promise<
 export const localDB = {
   open,
   /** The text, or null when there is none; a failed read rejects. */
-  get(key: string): Promise<string | null> {
-    const transaction = begin("readonly");
-    return transaction instanceof Promise
-      ? transaction.then((started) => read(started, key))
-      : read(transaction, key);
+  async get(key: string): Promise<string | null> {
+    const value: unknown = await read(await begin("readonly"), (store) => store.get(key));
+    return typeof value === "string" ? value : null;
+  },
+  async keys(): Promise<string[]> {
+    const keys = await read(await begin("readonly"), (store) => store.getAllKeys());
+    return keys.filter((key) => typeof key === "string");
   },
   /** Done when the text is committed. Writes to one key land in the order of their calls. */
   set(key: string, text: string): Promise<void> {
@@ -92,4 +94,4 @@ export const localDB = {
 };
 
 /** What the savers need of a database; a map can stand in for it. */
-export type TextStore = Pick<typeof localDB, "get" | "set">;
+export type TextStore = Pick<typeof localDB, "get" | "keys" | "set">;

@@ -1,12 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { storage } from "./board-texts";
 import { joinLastChange, keepLastChange } from "./last-change";
-
-const texts = new Map<string, string>();
-storage.db = {
-  get: async (key) => texts.get(key) ?? null,
-  set: async (key, text) => void texts.set(key, text),
-};
+import { emptyDatabase, texts } from "./testing";
 
 const settings = new Map<string, string>();
 vi.stubGlobal("localStorage", {
@@ -18,7 +12,7 @@ const board = (...strokes: string[]): string =>
   JSON.stringify({ picture: "x".repeat(1_000_000), objects: strokes, end: true });
 
 beforeEach(() => {
-  texts.clear();
+  emptyDatabase();
   settings.clear();
 });
 

@@ -4,25 +4,7 @@ import { setLayoutMetrics } from "../core/layout-metrics";
 import { state } from "../core/state";
 import { storage } from "./board-texts";
 import { cloudSave, flushBoardOnHide, pushBoard, TavBoard } from "./saving";
-
-/** A database in memory whose reads and writes can be held up or made to fail. */
-const texts = new Map<string, string>();
-let broken = false;
-let readTime = 0;
-const after = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
-
-storage.db = {
-  async get(key) {
-    const text = texts.get(key) ?? null;
-    await after(readTime);
-    if (broken) throw new Error("broken");
-    return text;
-  },
-  async set(key, text) {
-    if (broken) throw new Error("broken");
-    texts.set(key, text);
-  },
-};
+import { emptyDatabase, faults, texts } from "./testing";
 
 const boardWith = (...ids: string[]): string =>
   JSON.stringify({ objects: ids.map((id) => ({ id, type: "point", x: 1, y: 40, color: "#111" })) });
@@ -38,16 +20,15 @@ function write(id: string): void {
 
 beforeEach(async () => {
   setLayoutMetrics({ w: 900, h: 700 });
-  broken = false;
-  readTime = 0;
+  emptyDatabase();
   await TavBoard.open(null);
-  texts.clear();
+  emptyDatabase();
   texts.set("nb:a", boardWith("a1")).set("nb:b", boardWith("b1"));
   Object.assign(cloudSave, { enabled: true, local: true, dirty: false, saving: false });
 });
 
 test("two notebooks opened one after the other keep their own content", async () => {
-  readTime = 5;
+  faults.readTime = 5;
   await TavBoard.open("a");
   write("a2");
   const first = TavBoard.open("b");
@@ -91,12 +72,12 @@ test("hiding the page writes at once, even while the timer's write runs", async 
 test("a failed write is tried again, also for a notebook that was left meanwhile", async () => {
   await TavBoard.open("a");
   write("a2");
-  broken = true;
+  faults.broken = true;
   await pushBoard();
   expect(cloudSave.dirty).toBe(true);
   await expect(TavBoard.flush()).rejects.toThrow("broken");
   await TavBoard.open(null);
-  broken = false;
+  faults.broken = false;
   await TavBoard.open("a");
   expect(idsOnBoard()).toEqual(["a1", "a2"]);
   await TavBoard.open("b");
@@ -128,12 +109,12 @@ test.each([
 
 test("a notebook that could not be read is not written over unread", async () => {
   await TavBoard.open("b");
-  broken = true;
+  faults.broken = true;
   await TavBoard.open("a");
   expect(idsOnBoard()).toEqual([]);
   write("new");
   await pushBoard();
-  broken = false;
+  faults.broken = false;
   // Nor when it can be read by now: what was written meanwhile is on the board.
   await TavBoard.open("a");
   expect(idsOnBoard()).toEqual(["new"]);

@@ -6,6 +6,7 @@
 import { parseRecord } from "../../common/json";
 import { Signal } from "../../common/signal";
 import { settleGesture } from "../core/history";
+import { pause } from "../core/ink-first";
 import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
@@ -154,9 +155,14 @@ async function flush(): Promise<void> {
 export async function flushBoardNow(): Promise<void> {
   if (!cloudSave.enabled) return;
   flushBoardOnHide();
-  const patience = new Promise((resolve) => setTimeout(resolve, LEAVE_MS));
-  if (writing) await Promise.race([writing.catch(() => undefined), patience]);
+  await Promise.race([writing?.catch(() => undefined), pause(LEAVE_MS)]);
 }
+
+/**
+ * Writes the open notebook before something else comes in front of it. What can't be written
+ * is kept and tried again, so that holds nobody up.
+ */
+export const tryFlush = (): Promise<void> => Promise.race([flush().catch(() => undefined), pause(LEAVE_MS)]);
 
 /** Counts the openings, so that one that was overtaken can tell. */
 let openings = 0;
@@ -215,7 +221,7 @@ async function openOnlyBoard(): Promise<void> {
 
 async function initLocalBoard(): Promise<void> {
   await waitForLibrary();
-  await joinLastChange();
+  await Promise.race([joinLastChange(), pause(LEAVE_MS)]);
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));
   else await openOnlyBoard();
   cloudSave.lastJson = serializeBoard();
