@@ -33,6 +33,7 @@ import { namedTriangle } from "../plane_phrases/words";
 import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
+import { readCircleFacts } from "./circle-facts";
 import { readOrders } from "./stated-orders";
 import { readRadius } from "./stated-radii";
 import { ROUNDED, readSizes } from "./stated-sizes";
@@ -139,6 +140,7 @@ export function readFacts(givens: string): Fact[] {
     ...readTakenPoints(text).flatMap(liesOnSide),
     ...readLikeTriangles(text),
     ...readOrders(text),
+    ...readCircleFacts(text),
   ];
 }
 

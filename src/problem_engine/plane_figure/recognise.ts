@@ -21,6 +21,7 @@ import {
   fixSecondIntersectionPartners,
 } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
+import { placesMovingPoint } from "../plane_phrases/circle-points";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -48,7 +49,9 @@ export const normalizeStatement = (text: string): string =>
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */
 export const recognizeIntents2d = perProblem((text): Recognition => {
-  const clauses = splitClauses2d(text);
+  const clauses = splitClauses2d(text).map((clause) =>
+    placesMovingPoint(clause.text, text) ? { ...clause, hasGeometry: true } : clause,
+  );
   const geometry = clauses.filter((clause) => clause.hasGeometry);
   const asked = clauses.findIndex((clause) => !clause.hasGeometry && ASKS.test(clause.text));
   const concentric = readConcentric(text);

@@ -19,6 +19,8 @@ export interface Fact {
   readonly tolerance: number;
   /** It tells only which of two sizes is the larger. */
   readonly isOrder?: boolean;
+  /** It tells only what lies on what: no length and no angle. */
+  readonly isIncidence?: boolean;
 }
 
 /** "AB", or one by one where a label may be longer than a letter. */
@@ -53,6 +55,16 @@ export const lengthRatio =
   (one: Labels, two: Labels, ratio: number): Relation =>
   (at) =>
     Math.log(size(along(one)(at)) / size(along(two)(at)) / ratio);
+
+/** The distance of a point from a line, as many times `length(unit)`. */
+export const distanceRatio =
+  (point: string, line: Labels, unit: Labels, ratio: number): Relation =>
+  (at) => {
+    const along = vector(at(line[0]!), at(line[1]!));
+    const away = Math.abs(cross(along, vector(at(line[0]!), at(point)))) / size(along);
+    const [from, to] = unit;
+    return away / size(vector(at(from!), at(to!))) - ratio;
+  };
 
 /** The angle of three labels, its vertex in the middle. */
 export const angleSize =

@@ -17,6 +17,7 @@ import type {
 import { isCircle, isLineLike } from "./entities";
 import * as geo from "./geometry";
 import type { Coord, DistanceSpec } from "./intents";
+import { readSpot } from "./spots";
 
 /** Two different points; the way from the first to the second orders what lies on the line. */
 export type LineValue = geo.Pair;
@@ -95,6 +96,7 @@ export class Resolver2d {
   private readonly points: Map<string, PointEntity>;
   private readonly shapes: Map<string, ShapeEntity>;
   private readonly pointMemo = new Memo<Vec2>();
+  private readonly spotMemo = new Memo<Vec2>();
   private readonly lineMemo = new Memo<LineValue>();
   private readonly circleMemo = new Memo<CircleValue>();
 
@@ -114,11 +116,18 @@ export class Resolver2d {
     });
   }
 
-  /** The same as a pair of numbers, which are none for a point without a place. */
+  /** The same as a pair of numbers, which are none for a point without a place. Facts also speak of rims and lines. */
   readonly coord = (name: string): Coord => {
-    const place = this.point(name);
+    const place = this.point(name) ?? this.spotMemo.get(name, () => this.findSpot(name));
     return place ? [place.x, place.y] : [Number.NaN, Number.NaN];
   };
+
+  private findSpot(name: string): Vec2 | null {
+    const { circle, line, end } = readSpot(name);
+    if (line) return this.line(line)?.[end] ?? null;
+    const round = this.circle(`${circle}_c`) ?? this.circle(circle);
+    return round && (circle === name ? round.center : add(round.center, vec2(round.radius, 0)));
+  }
 
   line(name: string, depth = 0): LineValue | null {
     if (depth > this.profile.depth) return null;

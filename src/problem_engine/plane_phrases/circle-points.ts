@@ -4,13 +4,20 @@
  */
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
+import {
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  splitPointList,
+} from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { bracketed, someCircle, theCircle } from "./circle-text";
 import { ANY } from "./taken-points";
 import { CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
 
-const POINT = `[A-Z](?:['′]|\\d)?${NAME_END}`;
+const POINT = `${CAPITALS_START}[A-Z](?:['′]|\\d)?${NAME_END}`;
 const POINTS = named("points", listOf(POINT, 1));
 /** "tại ", "ở hai điểm ", "tại điểm thứ hai là " */
 const AT = `(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
@@ -131,6 +138,48 @@ export const pointsKnownOnCircleBefore = (problem: string, position: number, cir
       found.end <= position && isMeant(found, baseName(circle), problem) ? found.points : [],
     ),
   );
+
+/** "Điểm A di động trên cung lớn BC", where nothing has put A on that circle before */
+const MOVING = phrase`(?:di~động|di~chuyển|chuyển~động) trên `;
+export function placesMovingPoint(clause: string, problem: string): boolean {
+  if (!MOVING.test(clause)) return false;
+  const start = problem.indexOf(clause);
+  const isOwn = ({ end }: OnCircle): boolean => end > start && end <= start + clause.length;
+  return readPointsOnCircles(problem)
+    .filter(isOwn)
+    .some(({ circle, points }) => {
+      const known = pointsKnownOnCircleBefore(
+        problem,
+        start,
+        circle || [...listCircles(problem).keys()][0] || "",
+      );
+      return points.some((point) => !known.has(point));
+    });
+}
+
+export interface CircleWithPoints {
+  readonly centre: string;
+  readonly points: readonly string[];
+}
+
+/** A circle that nobody calls by a letter: "đường tròn ngoại tiếp tam giác BHC", "(AEF)" */
+const UNNAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:ngoại|nội|bàng|đường|đi |qua )|\([A-Z]{3}\)`;
+
+/** The circles that have a name, with the points that the text surely puts on them: of several circles each has to be named. */
+export function listPointsOnCircles(problem: string): CircleWithPoints[] {
+  const centres = [...listCircles(problem).keys()];
+  const isOnly = centres.length === 1 && !UNNAMED_CIRCLE.test(problem);
+  return centres.map((centre) => ({
+    centre,
+    points: [
+      ...new Set(
+        readPointsOnCircles(problem).flatMap(({ circle, points }) =>
+          circle === centre || (isOnly && !circle) ? points : [],
+        ),
+      ),
+    ],
+  }));
+}
 
 /** Whether the text before `position` puts the point on this circle and no other. */
 export const isOnCircleBefore = (problem: string, position: number, O: string, point: string): boolean =>

@@ -84,7 +84,7 @@ export function settle(
       halves,
     );
   const sizes = facts.filter(({ isOrder }) => !isOrder);
-  const isSized = sizes.length > 0;
+  const isSized = sizes.some(({ isIncidence }) => !isIncidence);
   const mayChoose = (moved: ConstructionSpec): boolean =>
     places.length > 0 && unresolvedVisiblePoints(moved).length === 0;
   const passes = (moved: ConstructionSpec): boolean =>
