@@ -25,7 +25,7 @@ import {
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
 import { findRadius } from "../plane_phrases/radii";
-import { readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readTouchLists } from "../plane_phrases/touch-lists";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
@@ -34,6 +34,7 @@ import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } f
 import { LENGTH, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCircleFacts } from "./circle-facts";
+import { readIncidences } from "./incidence-facts";
 import { readOrders } from "./stated-orders";
 import { readRadius } from "./stated-radii";
 import { ROUNDED, readSizes } from "./stated-sizes";
@@ -137,7 +138,7 @@ export function readFacts(givens: string): Fact[] {
       tolerance: EXACT,
     })),
     ...readLikeChords(text),
-    ...readTakenPoints(text).flatMap(liesOnSide),
+    ...readIncidences(text),
     ...readLikeTriangles(text),
     ...readOrders(text),
     ...readCircleFacts(text),
@@ -182,12 +183,6 @@ const readLikeChords = (text: string): Fact[] =>
     const off = how.startsWith("bằng") ? lengthRatio(one, two, 1) : parallel(one, two);
     return how ? { text: `${one}, ${two} ${how}`, off, tolerance: EXACT } : [];
   });
-
-/** "… cắt nhau tại điểm I thuộc cạnh CD" holds in some figures only. */
-const liesOnSide = ({ name, host, on }: TakenPoint): Fact[] =>
-  on === "side"
-    ? [{ text: `${name} ∈ ${host}`, off: parallel([host.charAt(0), name], host), tolerance: EXACT }]
-    : [];
 
 /** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
 const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}(?:,? (?:theo|với) t[ỉỷ] số ${opt("đồng dạng")}(?:k~=~|là |bằng )?${LENGTH})?`;
