@@ -50,6 +50,7 @@ const holdConcyclic = (text: string): Fact[] =>
 const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string | undefined =>
   told ? normalizePrimeMarks(told) : circles.length === 1 ? circles[0]?.centre : undefined;
 
+const AND_OTHER = phrase`~và ${bracketed("I")}`;
 const LIST = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
@@ -57,20 +58,21 @@ const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("l
 const SOME_PAIR = phrase`${CAPITAL("a")}${CAPITAL("b")}`;
 
 const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
-  all(DIAMETERS, text).flatMap(({ lines, O }) => {
-    const centre = circleMeant(O, circles);
-    return all(SOME_PAIR, lines).flatMap(({ a, b }) =>
-      centre && centre !== a && centre !== b
+  all(DIAMETERS, text).flatMap(({ lines, O, end }) => {
+    const told = circleMeant(O, circles);
+    const other = O && next(AND_OTHER, text, end)?.I;
+    return all(SOME_PAIR, lines).flatMap(({ a, b }, i) => {
+      const centre = other && i > 0 ? normalizePrimeMarks(other) : told;
+      return centre && centre !== a && centre !== b
         ? [
             lies(`${centre} ∈ ${a}${b}`, parallel([a, centre], [a, b])),
             lies(`${a}${centre} = ${centre}${b}`, lengthRatio([a, centre], [centre, b], 1)),
           ]
-        : [],
-    );
+        : [];
+    });
   });
 
 const LINES = listOf(`(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`, 1);
-const AND_OTHER = phrase`~và ${bracketed("I")}`;
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
 const TANGENTS = phrase`tiếp~tuyến ${opt("chung(?: ngoài| trong)?")}${named("lines", LINES)}${OF}|(?<!\p{L})${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;

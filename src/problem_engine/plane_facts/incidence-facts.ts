@@ -51,7 +51,7 @@ const readMiddles = (text: string): Fact[] =>
     return names.length === sides.length ? names.flatMap((name, i) => inMiddle(name, sides[i]!)) : [];
   });
 
-const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao|kính)");
+const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao)");
 const CROSSED = named("lines", listOf(`${KIND}[A-Z]{2}${CAPITALS_END}`));
 const POINT = `${opt("(?:một )?điểm")}${CAPITAL("X")}${NAME_END}` as const;
 /** "AD, BE và CF cắt nhau tại H", "H là giao điểm của BE và CF" */

@@ -3,7 +3,7 @@
 import type { ConstructionSpec } from "../plane_model/entities";
 import { baseCircleName } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
-import { all, listOf, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, listOf, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 
 const MARKS = "\\d?(?:['′]{1,2}|″)?";
 const LABEL = `[A-Z]${MARKS}` as const;
@@ -63,13 +63,18 @@ export function checkNamedPoints2d(givens: string, spec: ConstructionSpec): stri
 
 /** "AD gặp (O) tại K", "hai dây bằng nhau AB, CD" */
 const LETTERS = phrase`(?<![\p{L}\d(])${named("names", "(?:[A-Z]['′]*\\d?){1,8}")}(?![\p{L}(])`;
+/** "A. 3 cm. B. 4 cm", "A. 3 B. 4": what is to choose from */
+const CHOICE = phrase`(?:^|(?<=\.~)|(?<=\d~[cdm]{0,2}~))[A-D](?=~\.)`;
 /** What these stand for is as often a radius, a perimeter, an area or a ratio. */
 const QUANTITIES = "RPQVST";
 
 /** In whatever words it is told: points that the figure lacks. */
 function findMissingLetters(told: string, spec: ConstructionSpec): string[] {
   const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => baseCircleName(name)));
-  return all(LETTERS, told)
+  return all(
+    LETTERS,
+    rewrite(told, CHOICE, () => ""),
+  )
     .flatMap(({ names }) => labelsIn(names).map(labelFromParts))
     .filter((name) => !drawn.has(name) && !QUANTITIES.includes(name));
 }

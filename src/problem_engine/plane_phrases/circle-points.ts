@@ -5,6 +5,7 @@
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import {
+  CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
   NAME_END,
@@ -56,7 +57,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
 const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?~${opt("có")})?${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}${OF}`;
 
 /** "tiếp tuyến MA, MB tới (O)", "cát tuyến MAB": not M */
-const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến [A-Z]${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
+const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến ${CAPITAL("from")}${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
 
 /** "C nằm giữa M và D, C thuộc …": only the last point belongs to what follows. */
 const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của) $`;
@@ -77,6 +78,8 @@ interface OnCircle {
   readonly circle: string;
   readonly points: readonly string[];
   readonly end: number;
+  /** Where its line begins: outside the circle, or the points lie elsewhere. */
+  readonly from?: string;
 }
 
 const baseName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
@@ -104,7 +107,10 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
     ...all(BY_RADIUS, problem).flatMap(({ O, radius, end }) =>
       radius.includes(O) ? on(O, [radius.replace(O, "")], end) : [],
     ),
-    ...all(FROM_OUTSIDE, problem).map(({ O, points, more, end }) => on(O, [...points, ...more], end)),
+    ...all(FROM_OUTSIDE, problem).map(({ O, from, points, more, end }) => ({
+      ...on(O, [...points, ...more], end),
+      from,
+    })),
     ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>
       [O, I].map((circle) => on(circle, labelsOf(points), end)),
     ),
@@ -169,16 +175,11 @@ const UNNAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:ngoại|nội|bàng|đường|đ
 export function listPointsOnCircles(problem: string): CircleWithPoints[] {
   const centres = [...listCircles(problem).keys()];
   const isOnly = centres.length === 1 && !UNNAMED_CIRCLE.test(problem);
-  return centres.map((centre) => ({
-    centre,
-    points: [
-      ...new Set(
-        readPointsOnCircles(problem).flatMap(({ circle, points }) =>
-          circle === centre || (isOnly && !circle) ? points : [],
-        ),
-      ),
-    ],
-  }));
+  return centres.map((centre) => {
+    const own = readPointsOnCircles(problem).filter(({ circle }) => circle === centre || (isOnly && !circle));
+    const isOn = (name?: string): boolean => own.some(({ points }) => !!name && points.includes(name));
+    return { centre, points: [...new Set(own.flatMap(({ points, from }) => (isOn(from) ? [] : points)))] };
+  });
 }
 
 /** Whether the text before `position` puts the point on this circle and no other. */
