@@ -34,8 +34,8 @@ function run(
 
 it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
   ["auto", false, { engine: DRAWN }, `engine: ${DRAWN}`],
-  ["auto", true, { fallback: DRAWN }, `oxy: ${DRAWN}`],
-  ["auto", true, { fallback: "throws" }, "oxy engine prism: no"],
+  ["auto", true, { fallback: DRAWN }, `engine oxy: ${DRAWN}`],
+  ["auto", true, { fallback: "throws" }, "engine oxy: no"],
   ["auto", false, { prism: DRAWN }, `engine prism: ${DRAWN}`],
   ["3d", false, { prism: "throws", fallback: DRAWN }, `engine prism fallback: ${DRAWN}`],
   ["2d", false, { engine: BROKEN, fallback: DRAWN }, `engine fallback: ${DRAWN}`],

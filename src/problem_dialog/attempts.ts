@@ -28,9 +28,6 @@ export interface Generators {
   readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;
 }
 
-/** The engine knows no graphs and no equations ("(C): …"): it would draw any line or circle in their place. */
-const CURVES = /hàm số|đồ thị|parabol|elip|hyper?bol|\(\S{1,2}\)\s?:/iu;
-
 /** `isPlaneCoordinates`: the problem speaks of points and equations in the plane Oxy. */
 export function drawProblem(
   { engine, fallback, obliquePrism }: Generators,
@@ -38,18 +35,14 @@ export function drawProblem(
   mode: DialogMode,
   isPlaneCoordinates: boolean,
 ): GenerationResult {
-  if (isPlaneCoordinates) {
-    const figure = quietly(() => fallback?.(problem, "oxy"));
-    if (figure && (figure.ok || CURVES.test(problem))) return figure;
-  }
   const first = engine.generateFromProblem(problem, { mode });
   if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0) return first;
 
-  if (mode === "auto" || mode === "3d") {
+  if (!isPlaneCoordinates && (mode === "auto" || mode === "3d")) {
     const prism = quietly(() => obliquePrism?.(problem));
     if (prism?.ok) return prism;
   }
-  const other = isPlaneCoordinates ? undefined : quietly(() => fallback?.(problem, mode));
+  const other = quietly(() => fallback?.(problem, isPlaneCoordinates ? "oxy" : mode));
   return other?.ok ? other : first;
 }
 

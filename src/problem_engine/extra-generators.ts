@@ -1,9 +1,24 @@
-/** The generators beside those of whole plane figures and of solids: coordinate space, and the last resort. */
+/** The generators beside those of whole plane figures and of solids: coordinates, and the last resort. */
+import { generatePlane } from "./coordinates/plane/generate";
 import { formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { oxyzToFigureCode } from "./space_figure/oxyz-writer";
+
+const REFUSED = {
+  "unknown-curve":
+    "Đề này có một đường cong mà Kelvo chưa biết vẽ 🙈 Bạn thử bỏ bớt phần đó hoặc mở Studio vẽ tay nhé!",
+  "no-solution":
+    "Ớ, Kelvo thử mãi mà không có hình nào khớp với mọi toạ độ và phương trình trong đề 🧐 Bạn kiểm tra lại số liệu đề bài nhé!",
+};
+
+/** The coordinate plane. */
+export function generateOxy(problem: string): GenerationResult {
+  const figure = generatePlane(problem);
+  if (!figure.ok) return { ok: false, mode: "2d", reason: figure.reason, message: REFUSED[figure.reason] };
+  return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
+}
 
 /** Coordinate space. */
 export function generateOxyz(problem: string): GenerationResult {

@@ -3,9 +3,11 @@
  * none succeeds the user is told why the first one failed.
  */
 
+import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
-import { generateOxyz, generatePartial2d } from "./extra-generators";
+import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
 import { withPlainNames } from "./front/plain-names";
+import { repairGeoTextPlus } from "./front/plain-signs";
 import { readTyped } from "./front/shorthand";
 import { explainFailure2d } from "./plane_figure/messages";
 import { generateFigure2d } from "./plane_figure/pipeline";
@@ -48,12 +50,20 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
-  for (const generate of ATTEMPTS.asked.get(options?.mode) ?? attemptsFor(text)) {
+  for (const generate of listAttempts(text, options?.mode)) {
     const result = generate(text);
     if (result?.ok) return result;
     failure ??= result;
   }
   return failure ?? nothing;
+}
+
+/** Beside true coordinates the figure of any other generator would be a wrong one. */
+function listAttempts(problem: string, mode: string | undefined): readonly Generate[] {
+  const asked = ATTEMPTS.asked.get(mode);
+  if ((!asked || mode === "2d") && detectModeSmart(repairGeoTextPlus(problem)) === "oxy")
+    return [generateOxy];
+  return asked ?? attemptsFor(problem);
 }
 
 /** Part of a solid drawn in the plane would be a wrong figure, and so would a solid made of a plane figure. */

@@ -6,8 +6,9 @@
  */
 import type { CompiledFigure } from "../../figure/types";
 import type { GenerationResult as EngineResult } from "../../problem_engine";
+import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-frame";
 import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
-import { detectModeSmart, type FallbackKind, hasGeoSignal } from "./kinds";
+import { hasGeoSignal } from "./kinds";
 import { solveOxy2D } from "./oxy";
 import { solveOxyz } from "./oxyz";
 import { solveEuclidean2D } from "./plane";
@@ -17,18 +18,18 @@ import { isAsStatedInPlane } from "./stated-in-plane";
 import { isAsStatedInSpace } from "./stated-in-space";
 
 interface Engine {
-  generateFromProblem(problem: string, options: { mode: FallbackKind }): EngineResult;
+  generateFromProblem(problem: string, options: { mode: FrameKind }): EngineResult;
 }
 interface FigureLanguage {
   compileFigureCode(code: string): Pick<CompiledFigure, "errs">;
 }
 interface FallbackOptions {
-  readonly mode?: FallbackKind | "auto";
+  readonly mode?: FrameKind | "auto";
   /** The engine has had its turn. */
   readonly fallbackOnly?: boolean;
 }
 
-const SOLVERS: Readonly<Record<FallbackKind, (text: string) => FallbackResult>> = {
+const SOLVERS: Readonly<Record<FrameKind, (text: string) => FallbackResult>> = {
   oxyz: solveOxyz,
   oxy: solveOxy2D,
   "3d": (text) => solve3D(text, isAsStatedInSpace),
@@ -58,7 +59,7 @@ function generate(
   return own && isDrawn(own) ? own : (first ?? NOT_DRAWN);
 }
 
-function ask(engine: Engine | null | undefined, text: string, mode: FallbackKind): EngineResult | undefined {
+function ask(engine: Engine | null | undefined, text: string, mode: FrameKind): EngineResult | undefined {
   try {
     return engine?.generateFromProblem(text, { mode });
   } catch {

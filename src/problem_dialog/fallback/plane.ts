@@ -3,12 +3,12 @@
  * define; then vectors, marked angles and the last joins.
  */
 
+import { detectModeSmart } from "../../problem_engine/detect-frame";
 import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { hasPtToken, namesIn, pair, pt, said, say, triple } from "../../problem_engine/text/say";
 import { contradicts } from "./facts";
 import { at, type Command, FigureRecord } from "./figure";
-import { detectModeSmart } from "./kinds";
 import { placeNamedPoints } from "./named-points";
 import { extractPremise, pointNamesIn, sizeWord } from "./phrases";
 import { placeClauses, QUADRILATERAL, TRIANGLE } from "./plane-clauses";

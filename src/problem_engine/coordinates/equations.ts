@@ -76,15 +76,36 @@ export function readEquations(statement: string): Equation[] {
     const behind = end - (/[\s(]*$/.exec(formula)?.[0].length ?? 0);
     const told = first(EQUATION_LABEL, lead) ?? first(LABEL_BEHIND, text.slice(behind, behind + 60));
     const label = told?.label.replace("∆", "Δ") ?? "";
-    const isLine = LINE_WORD.test(lead);
-    return formula.split(/[;{}]|,(?!\d)/).flatMap((equation, i) => {
-      const sides = balanced(equation).split("=");
-      return sides.length > 1
-        ? [{ label: i === 0 ? label : "", isLine, sides: sides.map(readPolynomial), formula: index }]
-        : [];
-    });
+    return equationsIn(formula, index, LINE_WORD.test(lead), label);
   });
 }
+
+const equationsIn = (formula: string, index: number, isLine: boolean, label: string): Equation[] =>
+  formula.split(/[;{}]|,(?!\d)/).flatMap((equation, i) => {
+    const sides = balanced(equation).split("=");
+    return sides.length > 1
+      ? [{ label: i === 0 ? label : "", isLine, sides: sides.map(readPolynomial), formula: index }]
+      : [];
+  });
+
+export interface LocatedFormula {
+  /** Without the signs around it that belong to the sentence. */
+  readonly at: number;
+  readonly end: number;
+  readonly equations: readonly Equation[];
+}
+
+/** The formulas of a text that holds no coordinates of points, without the names that the sentence gives them. */
+export const locateFormulas = (text: string): LocatedFormula[] =>
+  formulasIn(text).map(({ at, lead, formula }, index) => {
+    const core = balanced(formula.replace(/^[\s,;)]+|[\s.,;(]+$/g, ""));
+    const start = at + lead.length + formula.indexOf(core);
+    return {
+      at: start,
+      end: start + core.length,
+      equations: equationsIn(formula, index, LINE_WORD.test(before(text, at)), ""),
+    };
+  });
 
 /** Without the brackets at its ends that belong to the sentence around it. */
 function balanced(equation: string): string {

@@ -21,22 +21,27 @@ export interface Solution {
 }
 
 const MOST_ATTEMPTS = 60;
+/** Where one solution is found, the others are not far to seek. */
+const MORE_ATTEMPTS = 14;
 const STEPS = 60;
 /** Far below what can be seen, and above what a double root leaves. */
 const HOLDS = 1e-7;
 const SAME = 1e-4;
 
 /** All solutions that the search meets, each once, the first one soon. */
-export function* findSolutions(problem: OpenProblem, attempts = MOST_ATTEMPTS): Generator<Solution> {
+export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   const { residualsAt, startAt, isMeant = () => true } = problem;
   const random = scatter();
   const known: (readonly number[])[] = [];
-  for (let attempt = 0; attempt < attempts; attempt++) {
+  let last = MOST_ATTEMPTS;
+  for (let attempt = 0; attempt < last; attempt++) {
     const values = minimizeSquares(residualsAt, startAt(attempt, random), { steps: STEPS });
     const isSolved = residualsAt(values).every((residual) => Math.abs(residual) < HOLDS);
     if (!isSolved || known.some((other) => areSame(other, values))) continue;
     known.push(values);
-    if (isMeant(values)) yield { values, undetermined: findUndetermined(residualsAt, values) };
+    if (!isMeant(values)) continue;
+    if (last === MOST_ATTEMPTS) last = Math.min(last, attempt + MORE_ATTEMPTS);
+    yield { values, undetermined: findUndetermined(residualsAt, values) };
     if (values.length === 0) return;
   }
 }

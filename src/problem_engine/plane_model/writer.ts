@@ -12,16 +12,23 @@ import { writeExtensions, writeRightAngles } from "./write-marks";
 import { pointExpression } from "./write-points";
 import { writeShape } from "./write-shapes";
 
+export interface WritingOptions {
+  /** The steps of the construction, whose right angles get marks. */
+  readonly intents?: readonly Intent2d[];
+  /** Points that the statement has no name for, besides the helpers of the construction. */
+  readonly hidden?: ReadonlySet<string>;
+}
+
 /** The empty text when nothing of the construction has a place. */
 export function writeFigureCode2d(
   spec: ConstructionSpec,
-  { intents = [] }: { intents?: readonly Intent2d[] } = {},
+  { intents = [], hidden = new Set() }: WritingOptions = {},
 ): string {
   const halves = intents.flatMap((intent) =>
     intent.op === "draw-circle" && intent.isHalf ? intent.name : [],
   );
   const draft = new FigureDraft(spec, new Set(halves));
-  for (const point of spec.points) registerPoint(draft, point);
+  for (const point of spec.points) registerPoint(draft, point, hidden);
 
   const { symbols } = buildSymbolTable(spec);
   const ordered = dependencyOrder(symbols).flatMap((name) => symbols.get(name) ?? []);
@@ -34,20 +41,20 @@ export function writeFigureCode2d(
 
   const extensions = writeExtensions(draft, spec);
   const marks = writeRightAngles(draft, spec, intents);
-  const hidden = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
+  const unseen = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
   return [
     ...draft.pointStatements,
     ...draft.shapeStatements,
     ...extensions,
     ...marks,
-    ...(hidden.length > 0 ? [`an ${hidden.join(" ")}`] : []),
+    ...(unseen.length > 0 ? [`an ${unseen.join(" ")}`] : []),
   ].join("\n");
 }
 
-function registerPoint(draft: FigureDraft, point: PointEntity): void {
+function registerPoint(draft: FigureDraft, point: PointEntity, hidden: ReadonlySet<string>): void {
   const name = draft.registry.registerPoint(point.name);
   const visible = "visible" in point ? point.visible : undefined;
-  if (visible === false || (visible !== true && isHelperPointName(point.name)))
+  if (hidden.has(point.name) || visible === false || (visible !== true && isHelperPointName(point.name)))
     draft.registry.markHidden(name);
 }
 

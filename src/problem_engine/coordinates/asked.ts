@@ -1,0 +1,119 @@
+/**
+ * In coordinates, what is asked for is what must be drawn: "Tìm toạ độ trực tâm H của tam giác ABC" → "Gọi H là trực tâm của
+ * tam giác ABC". What is only to be computed or proved is left out, but for the figures that it speaks of.
+ */
+import { all, listOf, named, phrase } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+import { END, LABEL, namesIn, run, START, said, say, words } from "../text/say";
+
+/** A request begins with a sentence. */
+const OPENING = "(?<=^\\s?|[.;:?!]\\s?)";
+const PLEASE = words("(?:em )?(?:hãy )?");
+const FIND = words("(?:tìm|xác định|tính|cho biết) (?:tất cả )?");
+const COORDINATES = words("(?:các )?(?:toạ|tọa) độ ");
+const EACH = words("(?:của )?(?:tất cả )?(?:các |hai |ba |bốn |những |một )?");
+const NAMES = listOf(`${LABEL}${END}`, 1);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points by what they are
+
+const KIND = words(
+  "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại|bàng) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân (?:các )?đường (?:cao|vuông góc|phân giác(?: trong| ngoài)?|trung tuyến)|giao điểm|điểm đối xứng|tiếp điểm|tiêu điểm|tâm|đỉnh)",
+);
+const CALLED = `(?:${COORDINATES})?${EACH}${KIND}~(?:là )?${NAMES}`;
+const ASKED_KINDS = phrase`${OPENING}${PLEASE}${FIND}(?=(?:${COORDINATES})?${EACH}${KIND})(?!(?:${COORDINATES})?${EACH}${words("đỉnh")}~${NAMES}(?!~${words("của (?!tam giác|tứ giác|hình)")}))${named("items", `${CALLED}(?:~(?:,~và|,|và)~${CALLED}){0,4}`)}${named("rest", "[^.;]{0,200}")}`;
+const ITEM = phrase`${named("kind", KIND)}~(?:là )?${named("names", NAMES)}`;
+/** "… và điểm A' đối xứng với A qua d" */
+const NEXT_ITEM = phrase`~(?:,|và|,~và)~(?=${COORDINATES}|${KIND})${named("rest", "[^]*")}$`;
+
+/** "trực tâm H, trọng tâm G của tam giác ABC": what follows the last one holds for all. */
+function tellKinds({ items, rest }: { items: string; rest: string }): string {
+  const next = all(NEXT_ITEM, rest)[0];
+  const own = next ? rest.slice(0, next.at) : rest;
+  const told = all(ITEM, items).map(({ kind, names }) => {
+    const points = namesIn(names);
+    return `Gọi ${points.join(", ")} ${points.length > 1 ? "lần lượt " : ""}là ${kind}${own}`;
+  });
+  return [...told, ...(next ? [`Tìm ${next.rest}`] : [])].join(". ");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Goals
+
+const COMPUTED = words(
+  "(?:tính|chứng minh|chứng tỏ|cmr|so sánh|hỏi|nêu|kiểm tra|nhận xét|giải|biện luận|xét (?:vị trí|tính)|tìm (?:số|giá trị|tham số|độ dài|diện tích|chu vi|khoảng cách|góc|bán kính)|(?:độ dài|diện tích|chu vi|khoảng cách|số đo|góc|bán kính|giá trị|tổng|vị trí|số|có bao nhiêu|khi đó|trong các|khẳng định|mệnh đề|phát biểu)(?! [A-Z]{3} ?=))",
+);
+const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
+const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
+/** What a goal speaks of, as it is drawn. */
+const DRAWN = say`đường tròn (?:nội|ngoại) tiếp (?:của )?(?:tam giác )?[A-Z]{3}${END}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
+const KNOWN = say`${START}(?:biết|nếu|khi|với) (?:rằng )?${named("known", "(?=[^]{0,40}(?:=|bằng|là))[^]*")}$`;
+
+function keepDrawn({ what }: { what: string }): string {
+  const known = all(KNOWN, what)[0]?.known;
+  const drawn = new Set(all(DRAWN, what).map(({ text }) => `Vẽ ${text}`));
+  return [...drawn, ...(known ? [`Biết ${known}`] : [])].join(". ");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const EQUATION = words(
+  "(?:phương trình )(?:(?:tổng quát|tham số|chính tắc|đoạn chắn)(?: và(?: phương trình)? (?:tổng quát|tham số|chính tắc))? )?",
+);
+const QUADRILATERAL = said("kind", "hình (?:bình hành|chữ nhật|vuông|thoi|thang(?: cân| vuông)?)");
+
+const REQUESTS: readonly Repair[] = [
+  repair(
+    "Phương trình đường thẳng AB là → Viết phương trình đường thẳng AB",
+    phrase`${OPENING}${words("phương trình")}~(?!${words("nào")})${named("what", "[^.;?]{3,200}?")}~${words("(?:là|có dạng)")}~:?~(?=[.;?]|$)`,
+    ({ what }) => `Viết phương trình ${what}`,
+  ),
+  repair(
+    "Toạ độ trọng tâm G là → Tìm toạ độ trọng tâm G",
+    phrase`${OPENING}${words("(?:toạ|tọa) độ")}~${named("what", "[^.;?]{3,200}?")}~${words("là")}~:?~(?=[.;?]|$)`,
+    ({ what }) => `Tìm toạ độ ${what}`,
+  ),
+  repair(
+    "Tìm I và tính IA → Tìm I. Tính IA",
+    phrase`(?<=${OPENING}${PLEASE}${words("(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh)")}[^.;?]{3,160}?)~,?~${words("(?:rồi|và|từ đó)")}~(?=${words("(?:hãy )?(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh|suy ra)")} )`,
+    ". ",
+  ),
+  repair(
+    "Viết phương trình đường cao AH → Vẽ đường cao AH",
+    phrase`${START}${PLEASE}${words("(?:viết|lập|tìm|xác định)")}(?:~${words("các")})?~${EQUATION}${EACH}`,
+    "Vẽ ",
+  ),
+  repair("có phương trình các cạnh AB → có các cạnh AB", say`${EQUATION}(?=các|hai|ba|đường|cạnh|đoạn)`, ""),
+  repair(
+    "Tìm điểm D sao cho ABCD là hình bình hành → Vẽ hình bình hành ABCD",
+    phrase`(?:${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm |đỉnh )?")}~[A-Z]${END}[^.;]{0,20}?)?${words("(?:sao cho|để|biết(?: rằng)?)")}~${words("(?:tứ giác |bốn điểm )?")}${run("name", 4)}~${words("(?:là|tạo thành|lập thành)")}~${words("(?:bốn đỉnh của )?(?:một )?")}${QUADRILATERAL}`,
+    ({ name, kind }) => `. Vẽ ${kind} ${name}`,
+  ),
+  repair(
+    "Tìm tâm I và bán kính R của (I) → Vẽ (I)",
+    phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?tâm")}(?:~${LABEL}${END})?~(?:,|và)~${words("(?:tính )?(?:độ dài )?bán kính")}(?:~[Rr]${END})?(?:~${words("của")})?`,
+    "Vẽ ",
+  ),
+  repair(
+    "Tìm toạ độ đỉnh C và tâm I → Tìm toạ độ tâm I",
+    phrase`(?<=${FIND}(?:${COORDINATES})?${words("(?:của )?")})${EACH}${words("(?:điểm|đỉnh)")}~${NAMES}~(?:,|và)~(?=${KIND})`,
+    "",
+  ),
+  repair(
+    "Tìm toạ độ điểm B đối xứng với A → Gọi B là điểm đối xứng với A",
+    phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm )?")}${named("name", LABEL)}${END}~(?:${words("là")}~(?:${words("điểm")}~)?|(?=${words("đối xứng")}))`,
+    ({ name, text }) => `Gọi ${name} là ${/là/i.test(text) ? "" : "điểm "}`,
+  ),
+  repair(
+    "Tìm toạ độ trực tâm H của tam giác ABC → Gọi H là trực tâm của tam giác ABC",
+    ASKED_KINDS,
+    tellKinds,
+  ),
+  repair("Tính diện tích tam giác ABC → Vẽ tam giác ABC", GOAL, keepDrawn),
+  repair("Tam giác ABC là tam giác gì? → Vẽ Tam giác ABC", QUESTION, keepDrawn),
+];
+
+/** Twice, for requests that stand behind others. */
+export const drawWhatIsAsked = (prose: string): string =>
+  applyRepairs(applyRepairs(prose, REQUESTS), REQUESTS);
+export { REQUESTS };

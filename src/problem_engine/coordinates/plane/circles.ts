@@ -1,0 +1,139 @@
+/**
+ * Circles that the statement describes: "đường tròn tâm I đi qua A", "đường tròn đi qua A, B và có tâm thuộc d". As for lines,
+ * one step where one says it all.
+ */
+import { makeAddPointIntent, makeDrawCircleIntent, type PointConstraint } from "../../plane_model/intents";
+import { before, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { END, namesIn, pair, pt, say, triple, words } from "../../text/say";
+import { readNumber } from "../polynomial";
+import { circle, line, locus, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import type { Told } from "./told";
+
+interface Described {
+  center: string | undefined;
+  radius?: number;
+  readonly through: string[];
+  /** What the centre lies on. */
+  readonly carriers: string[];
+  readonly touched: { readonly locus: string; readonly at: string }[];
+  diameter?: readonly [string, string];
+  around?: readonly string[];
+  inside?: readonly string[];
+}
+
+const TERMS: readonly Term<Described>[] = [
+  term(say`tâm (?:là )?(?:điểm )?${pt("I")}`, (described, { I }) => {
+    described.center = I;
+  }),
+  // "tâm thuộc d", and after its name "nằm trên đường thẳng d"
+  term(say`(?:tâm )?(?:thuộc|nằm trên|ở trên|∈) ${locus("place")}`, ({ carriers }, { place }) =>
+    carriers.push(place),
+  ),
+  term(say`bán kính (?:bằng |là )?${value("r")}`, (described, { r }) => {
+    described.radius = readNumber(r);
+  }),
+  term(
+    say`(?:đi )?qua (?:các |hai |ba |bốn )?(?:điểm |đỉnh )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
+    ({ through }, { points }) => through.push(...namesIn(points)),
+  ),
+  term(
+    say`tiếp xúc (?:với )?${locus("touched")}(?: tại (?:điểm )?${pt("T")})?(?: (?:và|,) (?:với )?${line("other")}(?! cắt))?`,
+    ({ touched }, found) => {
+      touched.push({ locus: found.touched, at: found.T });
+      if (found.other) touched.push({ locus: found.other, at: "" });
+    },
+  ),
+  term(say`đường kính (?:là )?(?:đoạn )?${pair("A", "B")}`, (described, { A, B }) => {
+    described.diameter = [A, B];
+  }),
+  term(say`ngoại tiếp (?:của )?(?:tam giác )?${triple("A", "B", "C")}`, (described, { A, B, C }) => {
+    described.around = [A, B, C];
+  }),
+  term(say`nội tiếp (?:của )?(?:tam giác )?${triple("A", "B", "C")}`, (described, { A, B, C }) => {
+    described.inside = [A, B, C];
+  }),
+];
+
+/** "đường tròn (C) …"; of a given circle the equation says enough. */
+const HEAD = say`(?:các |hai |một )?đường tròn(?: ${circle("label")}| \(~${named("label", "[A-Z]\\d?'?")}~\))?`;
+
+/** "I là tâm của …", "tâm I của …" */
+const CENTRE_OF = phrase`${pt("I")}~(?:${words("là (?:toạ độ )?tâm")}~)?(?:${words("của")}~)?$`;
+
+export function readCircles(prose: string, told: Told): string {
+  const { circles, spare, hidden, labels } = told.givens;
+  const called = new Map<string, string>();
+  const read = rewriteChains(prose, HEAD, (head) => {
+    const known = first(CENTRE_OF, before(prose, head.at))?.I;
+    const described: Described = { center: known, through: [], carriers: [], touched: [] };
+    const end = readChain(TERMS, prose, head.end, described, head.label && `(${head.label})`);
+    if (end === undefined) return undefined;
+    const isGiven = circles.has(head.label);
+    const center = isGiven ? head.label : (described.center ?? spare.point());
+    if (!isGiven) {
+      if (!described.center) hidden.add(center);
+      if (head.label) {
+        called.set(head.label, center);
+        labels.set(`(${center})`, `(${head.label})`);
+      }
+    }
+    define(center, described, told, isGiven);
+    return { end, put: `đường tròn (${center})` };
+  });
+  // Its name stands for it from here on.
+  return rewrite(read, CALLED, ({ label, text }) => {
+    const center = called.get(label);
+    return center ? `(${center})` : text;
+  });
+}
+const CALLED = phrase`\(~${named("label", "[A-Z]\\d?'?")}~\)`;
+
+/** The points that fix the centre by a step of their own. */
+function centreStep(described: Described): PointConstraint | undefined {
+  const { diameter, around, inside, through, carriers, touched, radius } = described;
+  if (diameter) return { kind: "midpoint", of: diameter.join("") };
+  if (around) return { kind: "circumcenter", of: around };
+  if (inside) return { kind: "incenter", of: inside };
+  const isFixed = through.length === 3 && carriers.length + touched.length === 0 && radius === undefined;
+  return isFixed ? { kind: "circumcenter", of: through } : undefined;
+}
+
+function define(center: string, described: Described, told: Told, isGiven: boolean): void {
+  const { diameter, around, inside, radius, carriers, touched } = described;
+  const round = `(${center})`;
+  const through = [...described.through, ...(diameter ?? []), ...(around ?? [])];
+  for (const place of carriers) told.lies(center, place);
+  const constraint = centreStep(described);
+  const touch = touched.find(({ locus }) => !locus.startsWith("("));
+  const [rim] = through;
+  if (isGiven) {
+    if (constraint) told.definePoint(center, constraint);
+    for (const P of through) told.lies(P, round);
+  } else {
+    told.definePoint(center, constraint ?? { kind: "free" });
+    if (inside) told.steps.push(makeDrawCircleIntent(center, "inscribedIn", { triangle: inside }));
+    else if (rim) told.steps.push(makeDrawCircleIntent(center, "centerThrough", { center, through: rim }));
+    else if (radius) told.steps.push(makeDrawCircleIntent(center, "centerRadius", { center, radius }));
+    else if (touch) {
+      const foot = touch.at || `${center}_t`;
+      told.steps.push(makeAddPointIntent(foot, { kind: "perpFoot", from: center, onLine: touch.locus }));
+      told.steps.push(makeDrawCircleIntent(center, "centerThrough", { center, through: foot }));
+    } else told.steps.push(...told.openCircle(center));
+    const isAround = constraint !== undefined;
+    if (!isAround) for (const P of through.slice(1)) told.lies(P, round);
+    if (radius && rim) told.require(`R = ${radius}`, (figure) => figure.circle(center).radius - radius);
+  }
+  for (const { locus, at } of touched) touches(center, locus, at, told);
+}
+
+/** A circle touches a line, or another circle from outside or inside. */
+function touches(center: string, locus: string, at: string, told: Told): void {
+  const round = `(${center})`;
+  if (at) told.lies(at, locus);
+  if (at) told.lies(at, round);
+  told.require(`${round} tiếp xúc ${locus}`, (figure) => {
+    const { radius } = figure.circle(center);
+    const off = figure.off(center, locus);
+    return Math.abs(off) - radius;
+  });
+}

@@ -1,0 +1,183 @@
+/**
+ * Conditions between points that no construction says: lengths and areas in numbers, vectors, points on one line, the least
+ * sum of distances. They are read anywhere in the prose, and what is read is taken out of it.
+ */
+import { cross, type Vec2, vec2 } from "../../../common/vec2";
+import { quarterTurn, unit } from "../../plane_model/geometry";
+import {
+  findVectorEquations,
+  normalizeVectorWord,
+  vectorEquations,
+  type Weights,
+} from "../../plane_phrases/vector-equations";
+import { type Found, named, type Phrase, phrase, rewrite } from "../../text/phrase";
+import { pair, pt, run, said, say, VALUE, words } from "../../text/say";
+import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
+import type { Figure } from "./figure";
+import { line, value } from "./phrases";
+import type { Told } from "./told";
+
+type Measure = (figure: Figure) => number;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sums of lengths
+
+const LETTERS = "abcdefgh";
+
+/** "MA^2 + 2MB^2": a polynomial whose letters are lengths. */
+function readMeasure(text: string): Measure | undefined {
+  const sides = [...new Set(text.match(/[A-Z]{2}/g))];
+  const sum = readPolynomial(text.replace(/[A-Z]{2}/g, (side) => LETTERS.charAt(sides.indexOf(side))));
+  if (!sum || sides.length > LETTERS.length || ![...sum.values()].every(Number.isFinite)) return undefined;
+  return (figure) =>
+    evaluate(
+      sum,
+      sides.map((side) => figure.distance(side.charAt(0), side.charAt(1))),
+    );
+}
+
+const evaluate = (sum: Polynomial, lengths: readonly number[]): number =>
+  [...sum].reduce(
+    (total, [letters, factor]) =>
+      total + [...letters].reduce((product, letter) => product * lengths[LETTERS.indexOf(letter)]!, factor),
+    0,
+  );
+
+const SUM = "(?:[-+*·/^() ]|\\d|√|[.,](?=\\d)|[A-Z]{2}(?![A-Z'])){2,60}";
+/** Somewhere among numbers and signs stand two points. */
+const LENGTHS = `(?<![\\p{L}\\d∠^])(?<!vectơ )(?=[^\\p{L}=]{0,20}[A-Z]{2}(?!\\p{L}))`;
+// "MA = 2MB", "AB = BC = 5", "MA^2 + MB^2 = 30"
+const EQUATION = phrase`${LENGTHS}${named("sides", `${SUM}(?:=${SUM}){1,3}`)}(?![°\p{L}])`;
+
+const plain = (sum: string): string => sum.replaceAll("·", "*").trim();
+
+function tellEquation(told: Told, { sides }: Found<"sides">): boolean {
+  const measures = sides.split("=").map((side) => readMeasure(plain(side)));
+  if (!measures.every((measure) => measure !== undefined)) return false;
+  told.require(sides, (figure) =>
+    measures.slice(1).map((measure, i) => measure(figure) - measures[i]!(figure)),
+  );
+  return true;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The least and the greatest
+
+const LEAST =
+  `${words("(?: (?:có |đạt |là )?(?:độ dài |giá trị )?| )")}${said("kind", "nhỏ|ngắn|bé|lớn|dài")}${words(" nhất")}` as const;
+const VECTORS = "(?:[-+ (\\d]{0,8}vectơ~[A-Z]{2}~\\)?){1,4}";
+const VALUE_OF = "(?:(?:tổng|hiệu|biểu thức|độ dài|đoạn(?: thẳng)?|khoảng cách)~){0,3}(?:[PTSQ]~=~)?";
+const EXTREMES: readonly [Phrase<"of" | "kind">, (of: string) => Measure | undefined][] = [
+  [
+    say`diện tích (?:của )?(?:tam giác )?${run("of", 3)}${LEAST}`,
+    (of) => (figure) => Math.abs(figure.area([...of])),
+  ],
+  [
+    say`chu vi (?:của )?(?:tam giác )?${run("of", 3)}${LEAST}`,
+    (of) => readMeasure([...of].map((corner, i) => corner + (of + of).charAt(i + 1)).join("+")),
+  ],
+  [say`${VALUE_OF}\|${named("of", VECTORS)}\|${LEAST}`, readVectorLength],
+  [say`${VALUE_OF}\|?${named("of", `${LENGTHS}${SUM}`)}\|?${LEAST}`, (of) => readMeasure(plain(of))],
+];
+
+/** "vectơ MA + 2 vectơ MB" */
+function readVectorLength(text: string): Measure | undefined {
+  const [weights] = findVectorEquations(`${normalizeVectorWord(text)} = vectơ 0`);
+  return weights && ((figure) => Math.hypot(...sumOf(weights, figure)));
+}
+
+const sumOf = (weights: Weights, figure: Figure): [number, number] =>
+  [...weights].reduce<[number, number]>(
+    ([x, y], [name, weight]) => {
+      const place = figure.point(name);
+      return [x + weight * place.x, y + weight * place.y];
+    },
+    [0, 0],
+  );
+
+const NUDGE = 1e-4;
+
+/** A measure is least or greatest where it doesn't change as its point moves along what it lies on. */
+function tellExtreme(told: Told, { of, kind, text }: Found<"of" | "kind">, measure: Measure): boolean {
+  const moving = [...of].filter((name) => /[A-Z]/.test(name) && !told.givens.points.has(name));
+  const [name] = moving;
+  if (!name || new Set(moving).size > 1) return false;
+  const slope = (figure: Figure, way: Vec2): number => {
+    const at = (step: number): number => measure(figure.moved(name, vec2(step * way.x, step * way.y)));
+    return (at(NUDGE) - at(-NUDGE)) / (2 * NUDGE);
+  };
+  const carrier = told.carriers.get(name);
+  told.require(text, (figure) => {
+    if (!carrier) return [slope(figure, vec2(1, 0)), slope(figure, vec2(0, 1))];
+    return slope(figure, quarterTurn(unit(figure.slopeOff(name, carrier))));
+  });
+  if (carrier?.startsWith("(")) {
+    const isLeast = /nhỏ|ngắn|bé/i.test(kind);
+    told.demand(text, (figure) => {
+      const { center } = figure.circle(carrier.slice(1, -1));
+      const place = figure.point(name);
+      const across = figure.moved(name, vec2(2 * (center.x - place.x), 2 * (center.y - place.y)));
+      return measure(figure) <= measure(across) === isLeast;
+    });
+  }
+  return true;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// All of them
+
+interface Row<Names extends string = string> {
+  readonly form: Phrase<Names>;
+  /** False for a phrase that says something else after all. */
+  tell(told: Told, found: Found<Names>): boolean;
+}
+const row = <Names extends string>(
+  form: Phrase<Names>,
+  tell: (told: Told, found: Found<Names>) => unknown,
+): Row => ({ form, tell: (told, found) => tell(told, found as Found<Names>) !== false });
+
+const ROWS: readonly Row[] = [
+  ...EXTREMES.map(([form, read]) =>
+    row(form, (told, found) => {
+      const measure = read(found.of);
+      return measure !== undefined && tellExtreme(told, found, measure);
+    }),
+  ),
+  row(
+    say`diện tích (?:của )?(?:(?:tam|tứ) giác )?${run("of", 3, 4)} (?:bằng|là|=) ${value("size")}|(?:tam|tứ) giác ${run("of", 3, 4)} (?:có )?diện tích (?:bằng |là )?${value("size")}|S_?\{?\(?${run("of", 3, 4)}\)?\}? ?= ?${value("size")}`,
+    (told, { text, of, size }) =>
+      told.require(text, (figure) => Math.abs(figure.area([...of])) / 2 - readNumber(size)),
+  ),
+  row(
+    say`khoảng cách (?:từ )?(?:điểm )?${pt("P")} (?:đến|tới|và) (?:${line("d")}|(?:điểm )?${pt("Q")}) (?:bằng|là|=) ${value("far")}`,
+    (told, { text, P, d, Q, far }) =>
+      told.require(
+        text,
+        (figure) => (d ? Math.abs(figure.off(P, d)) : figure.distance(P, Q)) - readNumber(far),
+      ),
+  ),
+  row(
+    say`(?:(?:ba )?điểm )?${pt("A")} ?, ?${pt("B")} ?(?:,|và) ?${pt("C")} thẳng hàng`,
+    (told, { text, A, B, C }) => told.require(text, (figure) => cross(figure.way(A, B), figure.way(A, C))),
+  ),
+  row(
+    say`vec(?:tơ|tor)? ${pair("A", "B")} ?=? ?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)`,
+    (told, { text, A, B, x, y }) =>
+      told.require(text, (figure) => {
+        const [from, to] = [figure.point(A), figure.point(B)];
+        return [to.x - from.x - readNumber(x), to.y - from.y - readNumber(y)];
+      }),
+  ),
+  row(EQUATION, tellEquation),
+];
+
+export function readConditions(prose: string, told: Told): string {
+  const withoutVectors = vectorEquations(normalizeVectorWord(prose)).reduce((text, equation) => {
+    told.require(equation.text, (figure) => sumOf(equation.weights, figure));
+    return text.replace(equation.text, " ");
+  }, normalizeVectorWord(prose));
+  return ROWS.reduce(
+    (text, { form, tell }) => rewrite(text, form, (found) => (tell(told, found) ? "" : found.text)),
+    withoutVectors,
+  );
+}

@@ -1,0 +1,85 @@
+/** A figure while it is solved: where its points, lines and curves are, by the names that the prose has for them. */
+import { add, cross, distance, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { unit } from "../../plane_model/geometry";
+import type { Coord } from "../../plane_model/intents";
+import type { CircleValue, Resolver2d } from "../../plane_model/resolver";
+import { type Conic, type Line, lineAlong, offCurve } from "./curves";
+
+const NUDGE = 1e-6;
+const NOWHERE = vec2(Number.NaN, Number.NaN);
+
+/** What is known of a curve may depend on the rest of the figure. */
+export type Conics = ReadonlyMap<string, (figure: Figure) => Conic>;
+const NO_CONIC: Conic = { kind: "ellipse", center: NOWHERE, a: Number.NaN, b: Number.NaN };
+
+export class Figure {
+  constructor(
+    private readonly resolver: Resolver2d,
+    private readonly conics: Conics,
+    /** Points that stand elsewhere for a moment, to see what changes. */
+    private readonly elsewhere: ReadonlyMap<string, Vec2> = new Map(),
+  ) {}
+
+  /** NaN where a point has no place: its conditions then don't hold. */
+  point = (name: string): Vec2 => this.elsewhere.get(name) ?? this.resolver.point(name) ?? NOWHERE;
+
+  readonly coord = (name: string): Coord => {
+    const { x, y } = this.point(name);
+    return [x, y];
+  };
+
+  moved(name: string, by: Vec2): Figure {
+    return new Figure(this.resolver, this.conics, new Map([[name, add(this.point(name), by)]]));
+  }
+
+  distance = (a: string, b: string): number => distance(this.point(a), this.point(b));
+
+  /** The direction from a to b, of length 1. */
+  way = (a: string, b: string): Vec2 => unit(sub(this.point(b), this.point(a)));
+
+  /** "d", or "BC" for the line through two points. */
+  line(name: string): Line {
+    const [a = "", b = ""] = name;
+    const ends = /^[A-Z]{2}$/.test(name) ? [this.point(a), this.point(b)] : this.resolver.line(name);
+    const [p, q] = ends ?? [NOWHERE, NOWHERE];
+    return lineAlong(p!, sub(q!, p!));
+  }
+
+  circle = (center: string): CircleValue =>
+    this.resolver.circle(center) ?? { center: NOWHERE, radius: Number.NaN };
+
+  conic = (name: string): Conic => this.conics.get(name)?.(this) ?? NO_CONIC;
+
+  /** How far a point is from "d", "BC", "(I)" or "ε"; 0 on it. */
+  off(point: string, locus: string): number {
+    const place = this.point(point);
+    if (this.conics.has(locus)) return offCurve(this.conic(locus), place);
+    if (!locus.startsWith("(")) return offCurve(this.line(locus), place);
+    const { center, radius } = this.circle(locus.slice(1, -1));
+    return offCurve({ kind: "circle", center, r: radius }, place);
+  }
+
+  /** The way in which a point leaves what it lies on. */
+  slopeOff(point: string, locus: string): Vec2 {
+    const along = (by: Vec2): number => this.moved(point, by).off(point, locus) - this.off(point, locus);
+    return vec2(along(vec2(NUDGE, 0)) / NUDGE, along(vec2(0, NUDGE)) / NUDGE);
+  }
+
+  /** Twice the area of a polygon; its sign tells the way round. */
+  area(names: readonly string[]): number {
+    const places = names.map(this.point);
+    return places.reduce((sum, place, i) => sum + cross(place, places[(i + 1) % places.length]!), 0);
+  }
+}
+
+/** Told by the statement: 0, all of them, in the right figure. */
+export interface Condition {
+  readonly text: string;
+  readonly off: (figure: Figure) => readonly number[];
+}
+
+/** What tells one solution from another. */
+export interface Demand {
+  readonly text: string;
+  readonly holds: (figure: Figure) => boolean;
+}

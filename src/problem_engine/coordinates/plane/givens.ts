@@ -1,0 +1,249 @@
+/**
+ * Takes the data out of a statement in the coordinate plane, and gives what it was about names that the plane rules know:
+ *
+ *     "Cho A(1; 2), Δ: x + y = 1 và (C): x² + y² = 4 …"  →  "Cho A, d và (O) …"
+ *
+ * In the sentence that is left a line is a small letter, a circle the capital of its centre in brackets, and a curve of
+ * another kind a Greek letter. A centre that the statement doesn't name gets a spare capital and stays hidden. Points with
+ * marks (A', F1) get plain capitals too, since most rules take "AB" for two points by its letters.
+ */
+import { type Vec2, vec2 } from "../../../common/vec2";
+import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { CENTER_WORD, END, pt, START, say, VALUE, words } from "../../text/say";
+import { differenceOf, type Equation, locateFormulas, parametersFrom } from "../equations";
+import { readNumber } from "../polynomial";
+import {
+  type Circle,
+  type Conic,
+  type Curve,
+  curveOf,
+  isNear,
+  type Line,
+  lineAlong,
+  lineFrom,
+} from "./curves";
+import { SpareNames } from "./names";
+
+export interface Givens {
+  /** What the statement says besides its data. */
+  readonly prose: string;
+  readonly points: ReadonlyMap<string, Vec2>;
+  /** The points among them that the statement gives by coordinates; the others are centres, and the origin. */
+  readonly located: readonly string[];
+  /** By their letters in the prose. */
+  readonly lines: ReadonlyMap<string, Line>;
+  /** Lines told by two of their points: "AB: x + y = 1". */
+  readonly sides: readonly Side[];
+  /** By the names of their centres. */
+  readonly circles: ReadonlyMap<string, Circle>;
+  readonly conics: ReadonlyMap<string, Conic>;
+  /** What a name of the prose is in the statement: "d" → "Δ", "U" → "(C)", "W" → "A'". */
+  readonly labels: Map<string, string>;
+  /** Centres that the statement has no name for. */
+  readonly hidden: Set<string>;
+  /** Something in x and y that is none of these: a figure without it would not show what is asked. */
+  readonly hasOther: boolean;
+  readonly spare: SpareNames;
+}
+
+export interface Side {
+  readonly ends: readonly [string, string];
+  readonly line: Line;
+}
+
+// "A(1; 2)", "B = (-1, 3/2)", "điểm C có toạ độ là (0; 4)"
+const GIVEN_POINT = say`${START}${pt("name")}(?: có (?:toạ|tọa) độ(?: là)?)? ?=? ?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)`;
+
+export function readGivens(statement: string): Givens {
+  const spare = new SpareNames(statement);
+  const labels = new Map<string, string>();
+  const points = new Map<string, Vec2>();
+  const withoutPoints = rewrite(nameMarkedPoints(statement, spare, labels), GIVEN_POINT, ({ name, x, y }) => {
+    if (!points.has(name)) points.set(name, vec2(readNumber(x), readNumber(y)));
+    return name;
+  });
+  const located = [...points.keys()];
+  const { text, curves, hasOther } = markCurves(withoutPoints);
+  const { prose: called, byLabel, sides, nameless } = callCurves(text, curves, spare);
+  const circles = new Map<string, Circle>();
+  const conics = new Map<string, Conic>();
+  const lines = new Map<string, Line>();
+  const hidden = new Set<string>();
+  const tokens = new Map<string, string>();
+  for (const [label, curve] of byLabel) {
+    if (curve.kind === "line") continue;
+    if (curve.kind === "circle") {
+      const told = centreOf(label, byLabel, called);
+      const known = [...points].find(([, place]) => isNear(place, curve.center))?.[0];
+      const isOrigin = isNear(curve.center, vec2(0, 0));
+      const name = told ?? known ?? (isOrigin ? "O" : spare.point());
+      if (!told && !known && !isOrigin) hidden.add(name);
+      points.set(name, curve.center);
+      circles.set(name, curve);
+      tokens.set(label, `(${name})`);
+      if (!nameless.has(label)) labels.set(`(${name})`, `(${label})`);
+    } else {
+      const name = spare.conic();
+      conics.set(name, curve);
+      tokens.set(label, name);
+      if (!nameless.has(label)) labels.set(name, `(${label})`);
+    }
+  }
+  const lettered = letterLines(called, spare, labels, nameless);
+  for (const [label, curve] of [...byLabel, ...AXES]) {
+    const letter = lettered.letters.get(label);
+    if (letter && curve.kind === "line") lines.set(letter, curve);
+  }
+  const prose = rewrite(lettered.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
+  if (ORIGIN.test(prose) && !points.has("O")) points.set("O", vec2(0, 0));
+  return { prose, points, located, lines, sides, circles, conics, labels, hidden, hasOther, spare };
+}
+
+const ORIGIN = phrase`(?<![\p{L}\d])[A-Z]{0,3}O[A-Z]{0,3}(?![\p{L}\d])`;
+const CURVE_LABEL = phrase`\(~${named("label", "[A-Z]\\d?'?")}~\)`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points with marks
+
+const MARKED = phrase`(?<![\p{Ll}(])${named("label", "[A-QT-Z]['\\d]")}(?![\d'\p{Ll}])`;
+
+function nameMarkedPoints(text: string, spare: SpareNames, labels: Map<string, string>): string {
+  const plain = new Map<string, string>();
+  return rewrite(text, MARKED, ({ label }) => {
+    const name = plain.get(label) ?? spare.point();
+    if (!name) return label;
+    plain.set(label, name);
+    labels.set(name, label);
+    return name;
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Curves
+
+/** Each curve stands in the text as one sign, until it is clear what the sentence calls it. */
+const FIRST_MARK = 0xe100;
+const MARK = "[\\uE100-\\uE1FF]";
+const markOf = (index: number): string => String.fromCharCode(FIRST_MARK + index);
+
+function markCurves(text: string): { text: string; curves: readonly Curve[]; hasOther: boolean } {
+  const curves: Curve[] = [];
+  let hasOther = false;
+  let marked = "";
+  let done = 0;
+  for (const { at, end, equations } of locateFormulas(text)) {
+    const found = curvesIn(equations);
+    hasOther ||= found.length === 0 || found.includes(undefined);
+    const marks = found.flatMap((curve) => (curve ? markOf(curves.push(curve) - 1) : []));
+    marked += text.slice(done, at) + marks.join(", ");
+    done = end;
+  }
+  return { text: marked + text.slice(done), curves, hasOther };
+}
+
+/** Two equations with a parameter are one line. */
+function curvesIn(equations: readonly Equation[]): (Curve | undefined)[] {
+  const found: (Curve | undefined)[] = [];
+  for (let i = 0; i < equations.length; i++) {
+    const [x, y] = parametersFrom(equations, i, "xy") ?? [];
+    const isParametric = x && y && (x.step !== 0 || y.step !== 0);
+    const sum = isParametric ? undefined : differenceOf(equations[i]!);
+    found.push(isParametric ? lineAlong(vec2(x.start, y.start), vec2(x.step, y.step)) : sum && curveOf(sum));
+    if (isParametric) i += 1;
+  }
+  return found;
+}
+
+const LINE_LABEL = "[dΔδ∆]\\d?'?|[a-z]\\d?'?";
+/** "d1", "(Δ)", "(C)", "BH" */
+const NAME = `(?:\\(~(?:${LINE_LABEL}|[A-Z]\\d?'?)~\\)|(?:${LINE_LABEL}|[A-Z]{2})${END})`;
+/** "đường trung trực của BC có phương trình …" doesn't tell of BC, but "song song với BC: …" does. */
+const OF = "(?:của|với|qua|trực|góc|song|⊥|//)";
+const NOT_OF = `(?<!${OF}\\s)(?<!${OF}\\s(?:cạnh|đoạn|đoạn thẳng|đường thẳng)\\s)`;
+const CALLED = `${START}(?:${NAME}(?=~:)|(?![A-Z])${NAME}|${NOT_OF}${NAME})`;
+const IS = "~(?:(?:,|:|là|có|lần lượt|theo thứ tự|phương trình|chính tắc|tổng quát|tham số)~){0,7}";
+// "d1, d2 lần lượt có phương trình là …, …"
+const LISTED = phrase`${START}${named("names", listOf(`(?:đường \\p{Ll}{2,6} |cạnh )?${NAME}`))}${IS}${named("marks", listOf(MARK))}`;
+// "d: …", "đường thẳng AB có phương trình …"
+const BEFORE = phrase`${named("name", CALLED)}${IS}${named("mark", MARK)}`;
+// "hàm số y = 2x + 3 có đồ thị là đường thẳng d", "y = x² (P)"
+const BEHIND = phrase`${named("mark", MARK)}~(?:\(~${named("name", `${LINE_LABEL}|[A-Z]\\d?`)}~\)|có đồ thị (?:là )?(?:đường thẳng |parabol )?${named("name", NAME)})`;
+const SOME_NAME = phrase`${START}${named("name", `[A-Z]{2}|[A-Z]\\d?'?(?=~\\))|${LINE_LABEL}`)}${END}`;
+
+const namesIn = (text: string): string[] => all(SOME_NAME, text).map(({ name }) => name.replace("∆", "Δ"));
+
+function callCurves(
+  text: string,
+  curves: readonly Curve[],
+  spare: SpareNames,
+): { prose: string; byLabel: Map<string, Curve>; sides: Side[]; nameless: ReadonlySet<string> } {
+  const byLabel = new Map<string, Curve>();
+  const sides: Side[] = [];
+  const call = (name: string, mark: string): string => {
+    const curve = curves[mark.charCodeAt(0) - FIRST_MARK]!;
+    const isSide = /^[A-Z]{2}$/.test(name);
+    if (isSide && curve.kind === "line") sides.push({ ends: [name.charAt(0), name.charAt(1)], line: curve });
+    else if (!byLabel.has(name)) byLabel.set(name, curve);
+    return curve.kind === "line" ? name : `(${name})`;
+  };
+  const listed = rewrite(text, LISTED, ({ names, marks, text }) => {
+    const [called, given] = [namesIn(names), marks.match(new RegExp(MARK, "g")) ?? []];
+    if (called.length !== given.length) return text;
+    for (const [i, name] of called.entries()) call(name, given[i]!);
+    return names;
+  });
+  const called = rewrite(listed, BEFORE, ({ name, mark }) => call(namesIn(name)[0] ?? name, mark));
+  const labelled = rewrite(called, BEHIND, ({ name, mark }) => call(namesIn(name)[0] ?? name, mark));
+  const nameless = new Set<string>();
+  const invent = (kind: Curve["kind"]): string => {
+    const name = kind === "line" ? spare.line() : `C${9 - nameless.size}`;
+    nameless.add(name);
+    return name;
+  };
+  const prose = rewrite(labelled, phrase`${named("mark", MARK)}`, ({ mark }) => {
+    const { kind } = curves[mark.charCodeAt(0) - FIRST_MARK]!;
+    return call(invent(kind), mark);
+  });
+  return { prose, byLabel, sides, nameless };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names of circles and lines
+
+const CIRCLE = words("đường tròn ");
+const CENTRE = about(
+  (label: string) =>
+    say`\(${label}\)(?: ?,)?(?: có)? tâm (?:là )?(?:điểm )?${pt("I")}|tâm (?:là )?${pt("I")}[^.;]{0,40}? của ${CIRCLE}?\(${label}\)|${START}${pt("I")} là tâm (?:của )?${CIRCLE}?\(${label}\)`,
+);
+// "Tìm tâm I và bán kính"
+const ONLY_CENTRE = say`${CENTER_WORD}(?! (?:của )?(?:hình|đối xứng|đường tròn (?:nội|ngoại|bàng))) (?:của )?${CIRCLE}?(?:là )?${pt("I")}`;
+
+function centreOf(label: string, byLabel: ReadonlyMap<string, Curve>, prose: string): string | undefined {
+  const isOnly = [...byLabel.values()].filter(({ kind }) => kind === "circle").length === 1;
+  return (first(CENTRE(label), prose) ?? (isOnly ? first(ONLY_CENTRE, prose) : undefined))?.I;
+}
+
+const AXES: ReadonlyMap<string, Line> = new Map([
+  ["Ox", lineFrom(0, 1, 0)],
+  ["Oy", lineFrom(1, 0, 0)],
+]);
+const SOME_LINE = phrase`${START}(?:\(~${named("label", LINE_LABEL)}~\)|${named("label", `Ox|Oy|${LINE_LABEL}`)}${END})`;
+
+/** Every name of a line as one small letter. */
+function letterLines(
+  text: string,
+  spare: SpareNames,
+  labels: Map<string, string>,
+  nameless: ReadonlySet<string>,
+): { prose: string; letters: Map<string, string> } {
+  const letters = new Map<string, string>();
+  const prose = rewrite(text, SOME_LINE, ({ label }) => {
+    const known = letters.get(label);
+    if (known) return known;
+    const letter = /^[a-z]$/.test(label) ? label : spare.line();
+    letters.set(label, letter);
+    if (!nameless.has(label)) labels.set(letter, label);
+    return letter;
+  });
+  return { prose, letters };
+}

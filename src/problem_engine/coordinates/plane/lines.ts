@@ -1,0 +1,249 @@
+/**
+ * Lines that the statement describes: "đường thẳng e đi qua A và song song với d", "tiếp tuyến của (I) tại A", "đường cao kẻ
+ * từ A". Each becomes a step where one says it all, so that the line follows its points when they are dragged; else a line
+ * with open places, held by conditions.
+ */
+import { cross, dot, type Vec2, vec2 } from "../../../common/vec2";
+import { unit } from "../../plane_model/geometry";
+import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../../plane_model/intents";
+import { degToRad } from "../../text/lengths";
+import { about, first, named, phrase, rewrite } from "../../text/phrase";
+import { END, pair, pt, said, say, triple, VALUE, words } from "../../text/say";
+import { readNumber } from "../polynomial";
+import type { Line } from "./curves";
+import type { Condition, Figure } from "./figure";
+import { circle, line, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import type { Told } from "./told";
+
+interface Described {
+  readonly name: string;
+  readonly through: string[];
+  /** The lines it is parallel or perpendicular to. */
+  readonly directions: { readonly to: string; readonly isParallel: boolean }[];
+  readonly tangent: { to?: string; at?: string };
+  /** What no step of the construction says. */
+  readonly conditions: Condition[];
+}
+
+const require = ({ conditions }: Described, text: string, off: (figure: Figure) => number): void => {
+  conditions.push({ text, off: (figure) => [off(figure)] });
+};
+
+const wayOf = (figure: Figure, name: string): Vec2 => {
+  const { n } = figure.line(name);
+  return vec2(-n.y, n.x);
+};
+/** Between two lines that are parallel. */
+const gapBetween = (one: Line, other: Line): number =>
+  dot(one.n, other.n) < 0 ? one.d + other.d : one.d - other.d;
+const vectorOf = (x: string, y: string): Vec2 => unit(vec2(readNumber(x), readNumber(y)));
+
+const TERMS: readonly Term<Described>[] = [
+  // "đi qua hai điểm A và B", "qua A"
+  term(
+    say`(?:(?:luôn )?đi )?qua (?:hai |các )?(?:điểm )?${pt("P")}(?: (?:,|và) (?:điểm )?${pt("Q")})?`,
+    ({ through }, { P, Q }) => through.push(P, ...(Q ? [Q] : [])),
+  ),
+  // "kẻ từ A", "xuất phát từ A"
+  term(say`(?:được )?(?:kẻ|vẽ|xuất phát|dựng)? ?từ (?:điểm )?${pt("P")}`, ({ through }, { P }) =>
+    through.push(P),
+  ),
+  term(
+    say`${said("how", "song song|cùng phương|vuông góc|//|⊥")} (?:với )?${line("to")}`,
+    ({ directions }, { how, to }) => directions.push({ to, isParallel: !/vuông|⊥/i.test(how) }),
+  ),
+  term(
+    say`(?:là tiếp tuyến (?:của|với)|tiếp xúc (?:với )?) ${circle("I")}(?: tại (?:tiếp điểm |điểm )?${pt("T")})?`,
+    ({ tangent }, { I, T }) => Object.assign(tangent, { to: I, at: T || undefined }),
+  ),
+  term(say`hệ số góc (?:bằng |là )?${value("k")}`, (line, { k }) =>
+    require(line, `k = ${k}`, (figure) => cross(wayOf(figure, line.name), unit(vec2(1, readNumber(k))))),
+  ),
+  term(
+    say`(?:nhận |một )?(?:vectơ |vec )?(?:\p{Ll} ?= ?)?(?:\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\) (?:làm|là) )?(?:một )?(?:vectơ |vec |vt)?${said("kind", "chỉ phương|pháp tuyến|cp|pt")}(?: (?:là )?(?:vectơ |vec )?(?:\p{Ll} ?=? ?)?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\))?`,
+    (line, { kind, x, y }) =>
+      require(line, `${kind} (${x}; ${y})`, (figure) =>
+        (/chỉ|cp/i.test(kind) ? cross : dot)(wayOf(figure, line.name), vectorOf(x, y))),
+  ),
+  // "cách đều hai điểm A, B"
+  term(say`cách đều (?:hai )?(?:điểm )?${pt("P")} (?:,|và) ${pt("Q")}`, (line, { P, Q }) =>
+    require(line, `cách đều ${P}, ${Q}`, (figure) =>
+      Math.abs(figure.off(P, line.name)) - Math.abs(figure.off(Q, line.name))),
+  ),
+  // "cách A một khoảng bằng 2", "cách đường thẳng d một khoảng 3"
+  term(
+    say`cách (?:điểm |tâm )?(?:${pt("P")}|${line("to")})(?: một)?(?: khoảng| đoạn)?(?: cách)?(?: bằng| là)? ${value("far")}`,
+    (line, { P, to, far }) => {
+      if (to) line.directions.push({ to, isParallel: true });
+      require(line, `cách ${P || to} ${far}`, (figure) => {
+        const off = P ? figure.off(P, line.name) : gapBetween(figure.line(line.name), figure.line(to));
+        return Math.abs(off) - readNumber(far);
+      });
+    },
+  ),
+  // "tạo với d một góc 45°"
+  term(
+    say`(?:tạo|hợp) với ${line("to")} (?:một )?góc (?:bằng )?${named("size", VALUE)} ?(?:°|độ)`,
+    (line, { to, size }) =>
+      require(line, `∠ ${to} = ${size}°`, (figure) =>
+        Math.abs(dot(wayOf(figure, line.name), wayOf(figure, to))) - Math.cos(degToRad(readNumber(size)))),
+  ),
+];
+
+/** What only follows the word "tiếp tuyến". */
+const TANGENT_TERMS: readonly Term<Described>[] = [
+  term(say`(?:của|đến|tới|với) ${circle("I")}`, ({ tangent }, { I }) => Object.assign(tangent, { to: I })),
+  term(say`tại (?:tiếp điểm |điểm )?${pt("T")}`, ({ tangent }, { T }) => Object.assign(tangent, { at: T })),
+  ...TERMS,
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Which lines are described
+
+/** "đường thẳng e …", "hai tiếp tuyến …"; the letter of a line without a name is given to it. */
+const HEAD = say`(?:(?:các |hai |những |một )?${said("kind", "đường thẳng|tiếp tuyến")})(?: ${said("again", "này|đó|ấy|nói trên")})?(?: ${named("name", `[a-z]${END}`)})?`;
+
+export function readLines(prose: string, told: Told): string {
+  /** "Tiếp tuyến này cắt …" */
+  let last = "";
+  const read = rewriteChains(prose, HEAD, (head) => {
+    const known = head.name || (head.again && last);
+    const isTangent = /tuyến/i.test(head.kind);
+    const line: Described = {
+      name: known || told.givens.spare.line(),
+      through: [],
+      directions: [],
+      tangent: {},
+      conditions: [],
+    };
+    const end = readChain(isTangent ? TANGENT_TERMS : TERMS, prose, head.end, line, head.name);
+    if (end === undefined && !known) return undefined;
+    if (end !== undefined) {
+      if (isTangent) line.tangent.to ??= onlyCircle(told);
+      define(line, told);
+    }
+    last = line.name;
+    return { end: end ?? head.end, put: `đường thẳng ${last}` };
+  });
+  return readRoles(read, told);
+}
+
+const onlyCircle = ({ givens }: Told): string | undefined =>
+  givens.circles.size === 1 ? [...givens.circles.keys()][0] : undefined;
+
+function define(line: Described, told: Told): void {
+  const { name, conditions } = line;
+  const step = stepOf(line);
+  if (step && (conditions.length === 0 || told.givens.lines.has(name))) {
+    told.conditions.push(...conditions);
+    told.defineLine(name, step);
+    return;
+  }
+  if (!told.givens.lines.has(name)) told.steps.push(...told.openLine(name));
+  told.conditions.push(...conditions);
+  const { through, directions, tangent } = line;
+  for (const P of [...through, ...(tangent.at ? [tangent.at] : [])]) told.lies(P, name);
+  for (const { to, isParallel } of directions)
+    told.require(`${name} ${isParallel ? "//" : "⊥"} ${to}`, (figure) =>
+      (isParallel ? cross : dot)(wayOf(figure, name), wayOf(figure, to)),
+    );
+  const { to: center } = tangent;
+  if (center)
+    told.require(`${name} tiếp xúc (${center})`, (figure) => {
+      const { radius } = figure.circle(center);
+      return Math.abs(figure.off(center, name)) - radius;
+    });
+}
+
+type Step = (name: string) => Intent2d;
+
+/** The one step that says all of it. */
+function stepOf({ through: [A, B], directions: [direction, more], tangent }: Described): Step | undefined {
+  if (tangent.to && tangent.at && !direction && !A) {
+    const { to: circle, at: through } = tangent;
+    return (name) => makeDrawLineIntent(name, "tangentAt", { through, circle });
+  }
+  if (tangent.to || more || !A) return undefined;
+  if (B) return direction ? undefined : (name) => makeDrawLineIntent(name, "lineThrough", { points: [A, B] });
+  if (!direction) return undefined;
+  const { to, isParallel } = direction;
+  return (name) =>
+    makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through: A, to });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines of a triangle
+
+const FROM = words("(?:được )?(?:kẻ |hạ |vẽ |dựng |xuất phát |đi )?(?:từ |qua |ứng với )(?:đỉnh |điểm )?");
+const NAME = `(?:~${named("name", `[a-z]${END}`)})?` as const;
+/** "… có phương trình d", "… là d" */
+const IS = `(?:(?:${words(" ?[,:]| (?:lần lượt|có phương trình|phương trình|là|nằm trên)")}){1,4}~${words("(?:đường thẳng )?")}${named("name", `[a-z]${END}`)})?`;
+
+const ALTITUDE_OR_MEDIAN = say`(?:đường )?${said("kind", "cao|trung tuyến")}${NAME} ${FROM}${pt("A")}${IS}`;
+const BISECTOR = say`(?:(?:đường|tia) )?phân giác(?: ${said("side", "trong|ngoài")})?${NAME} (?:(?:của )?(?:góc )?|${FROM})(?:${pt("A")}|${triple("B", "A", "C")})${IS}`;
+const PERPENDICULAR_BISECTOR = say`(?:đường )?trung trực${NAME} (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${pair("B", "C")}${IS}`;
+
+const ROLE = <Name extends string>(name: Name) =>
+  `(?<${name}>${words("(?:đường |tia )?(?:cao|trung tuyến|phân giác|trung trực)")}(?:(?!~(?:,|và|lần|có|là)${END})[^.;,]){0,40})` as const;
+// "đường cao kẻ từ B và đường trung tuyến kẻ từ A lần lượt là d và e", "đường cao, đường trung tuyến kẻ từ A …"
+const TWO_ROLES = say`(?:(?:các |hai )?)${ROLE("one")} (?:,|và) ${ROLE("two")}(?: (?:lần lượt|có|phương trình|là|:)){2,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
+// "hai đường cao kẻ từ B và C lần lượt là d và e"
+const TWO_CORNERS = say`(?:các |hai )${named("role", `${words("đường (?:cao|trung tuyến|phân giác(?: trong)?)")}(?:~${words("của góc|góc")})?(?:~${FROM})?`)}${pt("B")} (?:,|và) ${pt("C")}(?: (?:lần lượt|có|phương trình|là|:)){2,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
+const CORNER = phrase`[A-Z]`;
+
+/** One line after the other, each with its own words. */
+function spellOutRoles(prose: string): string {
+  const corners = rewrite(
+    prose,
+    TWO_CORNERS,
+    ({ role, B, C, d, e }) => `${role}${B} là ${d}, ${role}${C} là ${e}`,
+  );
+  return rewrite(corners, TWO_ROLES, ({ one, two, d, e }) => {
+    const from = CORNER.test(one) ? "" : (first(SHARED_CORNER, two)?.text ?? "");
+    return `${one}${from} là ${d}, ${two} là ${e}`;
+  });
+}
+const SHARED_CORNER = say` ?${FROM}[A-Z]${END}| ?(?:của )?góc [A-Z]{1,3}`;
+
+const CORNERS = about(
+  (A: string) => say`tam giác (?:\p{Ll}+ ){0,2}?(?=[A-Z]{0,2}${A})${triple("P", "Q", "R")}`,
+);
+/** The triangle that has this corner. */
+function triangleAt(A: string, prose: string): [string, string, string] | undefined {
+  const found = first(CORNERS(A), prose);
+  const [B, C] = [found?.P, found?.Q, found?.R].filter((corner) => corner && corner !== A);
+  return B && C ? [A, B, C] : undefined;
+}
+
+/** Medians, altitudes and bisectors that have no foot with a name. */
+function readRoles(text: string, told: Told): string {
+  const { spare } = told.givens;
+  const prose = spellOutRoles(text);
+  const put = (name: string, step: Step | undefined, text: string): string => {
+    if (!step) return text;
+    const letter = name || spare.line();
+    told.defineLine(letter, step);
+    return `đường thẳng ${letter}`;
+  };
+  const withAltitudes = rewrite(prose, ALTITUDE_OR_MEDIAN, ({ kind, name, A, text }) => {
+    const [, B, C] = triangleAt(A, prose) ?? [];
+    if (!B || !C) return text;
+    if (/cao/i.test(kind))
+      return put(name, (as) => makeDrawLineIntent(as, "perpThrough", { through: A, to: B + C }), text);
+    const middle = `${B + C}_m`;
+    told.steps.push(makeAddPointIntent(middle, { kind: "midpoint", of: B + C }));
+    return put(name, (as) => makeDrawLineIntent(as, "lineThrough", { points: [A, middle] }), text);
+  });
+  const withBisectors = rewrite(withAltitudes, BISECTOR, ({ side, name, A, B, C, text }) => {
+    const [, p1, p2] = B && C ? [A, B, C] : (triangleAt(A, prose) ?? []);
+    if (!p1 || !p2) return text;
+    const inner: Step = (as) => makeDrawLineIntent(as, "angleBisector", { p1, vertex: A, p2 });
+    if (!/ngoài/i.test(side)) return put(name, inner, text);
+    const helper = `${A}_b`;
+    told.steps.push({ ...inner(helper), visible: false } as Intent2d);
+    return put(name, (as) => makeDrawLineIntent(as, "perpThrough", { through: A, to: helper }), text);
+  });
+  return rewrite(withBisectors, PERPENDICULAR_BISECTOR, ({ name, B, C, text }) =>
+    put(name, (as) => makeDrawLineIntent(as, "perpBisector", { p1: B, p2: C }), text),
+  );
+}

@@ -1,0 +1,114 @@
+/** What a statement tells of its figure in the words of coordinates; the rules tell the rest. */
+
+import { cross, dot, length, sub, vec2 } from "../../../common/vec2";
+import type { Intent2d, PointConstraint } from "../../plane_model/intents";
+import { makeAddPointIntent, makeDrawCircleIntent, makeDrawLineIntent } from "../../plane_model/intents";
+import { type Conic, offCurve } from "./curves";
+import type { Condition, Demand, Figure } from "./figure";
+import type { Givens } from "./givens";
+
+const HIDDEN = { visible: false };
+
+export class Told {
+  readonly steps: Intent2d[] = [];
+  readonly conditions: Condition[] = [];
+  readonly demands: Demand[] = [];
+  /** The lines and curves that points lie on. */
+  readonly carriers = new Map<string, string>();
+
+  readonly conics: Map<string, (figure: Figure) => Conic>;
+
+  constructor(readonly givens: Givens) {
+    this.conics = new Map([...givens.conics].map(([name, conic]) => [name, () => conic]));
+    // By a point and the direction: two points on the line would also do when they fall together.
+    for (const { ends, line } of givens.sides)
+      this.require(ends.join(""), (figure) => [
+        offCurve(line, figure.point(ends[0])),
+        dot(line.n, figure.way(...ends)),
+      ]);
+  }
+
+  require(text: string, off: (figure: Figure) => number | readonly number[]): void {
+    this.conditions.push({ text, off: (figure) => [off(figure)].flat() });
+  }
+
+  demand(text: string, holds: (figure: Figure) => boolean): void {
+    this.demands.push({ text, holds });
+  }
+
+  lies(point: string, locus: string): void {
+    this.carriers.set(point, locus);
+    this.require(`${point} ∈ ${locus}`, (figure) => figure.off(point, locus));
+  }
+
+  /** A point that the statement gives by coordinates, too, must be where the step puts it. */
+  definePoint(name: string, constraint: PointConstraint): void {
+    this.steps.push(makeAddPointIntent(name, constraint));
+  }
+
+  /** A line that the statement gives by an equation, too, must be the one that the step defines. */
+  defineLine(name: string, step: (name: string) => Intent2d): void {
+    if (!this.givens.lines.has(name)) {
+      this.steps.push(step(name));
+      return;
+    }
+    const twin = `${name}_w${this.steps.length}`;
+    this.steps.push({ ...step(twin), ...HIDDEN });
+    this.coincide(name, twin);
+  }
+
+  coincide(name: string, twin: string): void {
+    this.require(`${name} = ${twin}`, (figure) => {
+      const [one, other] = [figure.line(name), figure.line(twin)];
+      return [cross(one.n, other.n), dot(one.n, other.n) < 0 ? one.d + other.d : one.d - other.d];
+    });
+  }
+
+  /** The steps of a line that only conditions place: two points of its own, one nearest to the origin, the other 1 apart. */
+  openLine(name: string): Intent2d[] {
+    const ends = [`${name}_p1`, `${name}_p2`] as const;
+    this.require(`${name} thẳng`, (figure) => {
+      const [p, q] = [figure.point(ends[0]), figure.point(ends[1])];
+      const way = sub(q, p);
+      return [dot(p, way), length(way) - 1];
+    });
+    return [
+      ...ends.map((end) => makeAddPointIntent(end, { kind: "free" })),
+      makeDrawLineIntent(name, "lineThrough", { points: ends }),
+    ];
+  }
+
+  /** The steps of a circle that only conditions place: its size shows in a point on the right. */
+  openCircle(center: string): Intent2d[] {
+    const rim = `${center}_r`;
+    this.require(`${rim} ngang ${center}`, (figure) => figure.point(rim).y - figure.point(center).y);
+    this.demand(`${rim} bên phải ${center}`, (figure) => figure.point(rim).x > figure.point(center).x);
+    return [
+      makeAddPointIntent(center, { kind: "free" }),
+      makeAddPointIntent(rim, { kind: "free" }),
+      makeDrawCircleIntent(center, "centerThrough", { center, through: rim }),
+    ];
+  }
+
+  /** An ellipse about the origin or a parabola y² = 2px; its sizes show in points of the axes. */
+  openConic(name: string, isEllipse: boolean): void {
+    const [right, top] = [`c${this.steps.length}_x`, `c${this.steps.length}_y`];
+    const origin = vec2(0, 0);
+    for (const end of isEllipse ? [right, top] : [right])
+      this.steps.push(makeAddPointIntent(end, { kind: "free" }));
+    this.require(`${name} trên trục`, (figure) =>
+      isEllipse ? [figure.point(right).y, figure.point(top).x] : figure.point(right).y,
+    );
+    if (isEllipse)
+      this.demand(
+        `${name}: a > b`,
+        (figure) => figure.point(right).x > figure.point(top).y && figure.point(top).y > 0,
+      );
+    this.conics.set(name, (figure) => {
+      const a = figure.point(right).x;
+      return isEllipse
+        ? { kind: "ellipse", center: origin, a, b: figure.point(top).y }
+        : { kind: "parabola", vertex: origin, a: 1 / (4 * a), lies: true };
+    });
+  }
+}

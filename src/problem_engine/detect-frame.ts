@@ -1,0 +1,58 @@
+/**
+ * Tells statements in coordinates from geometry without them, in the plane and in space. The other classifier, `detectMode`,
+ * knows no difference between the coordinate plane and plane geometry.
+ */
+import { COORDINATE_TRIPLE, isAboutSolid } from "./detect-mode";
+import { type Phrase, phrase } from "./text/phrase";
+import { END, inSentence, say, VALUE } from "./text/say";
+
+export type FrameKind = "oxyz" | "3d" | "oxy" | "2d";
+
+const WORD = "(?<![\\p{L}\\d])";
+
+// "ba tia Ox, Oy, Oz đôi một vuông góc" speaks of three rays, not of coordinates.
+const THREE_RAYS = [say`${WORD}ox${END}`, say`${WORD}oy${END}`, say`${WORD}oz${END}`];
+const PERPENDICULAR = say`vuông góc|⊥`;
+
+const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
+const SPACE_COORDINATES: readonly Phrase[] = [
+  say`${WORD}oxyz${END}`,
+  phrase`${COORDINATE_TRIPLE}`,
+  phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
+];
+const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
+const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
+
+const IN_SPACE: readonly Phrase[] = [
+  say`chóp\s+(?:\p{L}\.|cụt|đều|tam giác|tứ giác)`,
+  say`nón lá|bán cầu|tên lửa|thiết diện|góc nhị diện`,
+  say`vuông góc với (?:mặt phẳng |mp )?đáy|s[ao] ⊥`,
+];
+
+const PLANE_COORDINATES: readonly Phrase[] = [
+  say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
+  // "(1; 2)"
+  phrase`\(~${VALUE}~[;,]~${VALUE}~\)`,
+  // "(x - 1)^2 + (y + 2)^2 = 9", "x^2 + y^2 = 4"
+  phrase`${SQUARE("(?<![\\p{L}])[xX]")}~\+~${SQUARE("[yY]")}`,
+  // "2x - y + 3 = 0"
+  phrase`(?:^|[\s:;])[+-]?~(?:\d+(?:[.,]\d+)?)?[xX]~(?:√~\d+~|/~\d+~)?[+-]~(?:\d+(?:[.,]\d+)?)?[yY]~(?:√~\d+~|/~\d+~)?(?:[+-]~\d+(?:[.,]\d+)?~)?=~-?\d`,
+  // "y = 2x + 1", "y = 3 - x", "f(x) = x^2"
+  phrase`(?<![\p{L}\d])(?:[yY]|f\(x\))~=[-+\d.,/√·*( ]{0,16}[xX](?!\p{L})`,
+  // "x = 1 + 2t; y = 3 - t"
+  say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,
+];
+
+/** In "AB = x, AC = y, x + y = 7" the letters are lengths. */
+const LENGTHS = phrase`(?<!\p{L})[A-Z]{2}~=~\d{0,9}[xy](?!\p{L})`;
+
+const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form) => form.test(text));
+
+/** Takes the statement as `repairGeoTextPlus` leaves it. */
+export function detectModeSmart(text: string): FrameKind {
+  const hasRays = inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
+  const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
+  if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
+  if (hasRays || isAboutSolid(text) || saysOne(IN_SPACE, text)) return "3d";
+  return saysOne(PLANE_COORDINATES, text) && !LENGTHS.test(text) ? "oxy" : "2d";
+}
