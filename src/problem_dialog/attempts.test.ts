@@ -66,6 +66,11 @@ it("draws no plane figure for a round solid that the engine refuses", () => {
   }
 });
 
+it("asks nobody else for a figure that the statement itself rules out", () => {
+  const problem = "Cho tứ diện đều OABC có OA, OB, OC đôi một vuông góc.";
+  expect(drawProblem({ engine, fallback }, problem, "auto", false).ok).toBe(false);
+});
+
 it("draws no bare line for graphs that it does not know", () => {
   const problem = "Cho hàm số y = 2^x và đường thẳng d: y = 3 - x.";
   expect(drawProblem({ engine, fallback }, problem, "auto", true).ok).toBe(false);

@@ -19,7 +19,7 @@ export type GenerationResult =
       /** Present when only a part of the problem was drawn. */
       readonly partial?: { readonly message?: string } | null;
     }
-  | { readonly ok: false; readonly message?: string };
+  | { readonly ok: false; readonly message?: string; readonly isContradiction?: boolean };
 
 export interface Generators {
   readonly engine: Pick<ProblemEngine, "generateFromProblem">;
@@ -42,6 +42,8 @@ export function drawProblem(
     const prism = quietly(() => obliquePrism?.(problem));
     if (prism?.ok) return prism;
   }
+  // Whatever another generator drew would not be as told.
+  if (!first.ok && first.isContradiction) return first;
   const other = quietly(() => fallback?.(problem, isPlaneCoordinates ? "oxy" : mode));
   return other?.ok ? other : first;
 }

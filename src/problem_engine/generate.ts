@@ -3,13 +3,14 @@
  * none succeeds the user is told why the first one failed.
  */
 
+import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
 import { withPlainNames } from "./front/plain-names";
 import { repairGeoTextPlus } from "./front/plain-signs";
 import { readTyped } from "./front/shorthand";
-import { explainFailure2d } from "./plane_figure/messages";
+import { explainFailure2d, TANGLED } from "./plane_figure/messages";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
@@ -51,7 +52,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
   for (const generate of listAttempts(text, options?.mode)) {
-    const result = generate(text);
+    const result = refuseBroken(generate(text));
     if (result?.ok) return result;
     failure ??= result;
   }
@@ -64,6 +65,12 @@ function listAttempts(problem: string, mode: string | undefined): readonly Gener
   if ((!asked || mode === "2d") && detectModeSmart(repairGeoTextPlus(problem)) === "oxy")
     return [generateOxy];
   return asked ?? attemptsFor(problem);
+}
+
+/** Code that doesn't compile shows nothing, or half of a figure. */
+function refuseBroken(result: GenerationResult | undefined): GenerationResult | undefined {
+  if (!result?.ok || compileFigureCode(result.code).errs.length === 0) return result;
+  return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
 }
 
 /** Part of a solid drawn in the plane would be a wrong figure, and so would a solid made of a plane figure. */
@@ -82,9 +89,14 @@ function generate2d(problem: string): GenerationResult {
   return result?.ok && code ? { ...result, code } : drawInPlane(problem);
 }
 
+const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isContradiction: true } : {});
+
 function drawInPlane(problem: string): GenerationResult {
   const result = generateFigure2d(problem);
-  if (!result.ok) return { ok: false, mode: "2d", reason: result.reason, message: explainFailure2d(result) };
+  if (!result.ok) {
+    const { reason } = result;
+    return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };
+  }
   const { dsl, intents } = result.figure;
   const code = writeFigureCode2d(dsl, { intents });
   if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
@@ -93,6 +105,13 @@ function drawInPlane(problem: string): GenerationResult {
 
 function generate3d(problem: string): GenerationResult {
   const result = buildScene3dFromProblem({ problem });
-  if (!result.ok) return { ok: false, mode: "3d", reason: "3d-miss", message: result.message };
+  if (!result.ok)
+    return {
+      ok: false,
+      mode: "3d",
+      reason: "3d-miss",
+      message: result.message,
+      ...tellsFinal(result.reason),
+    };
   return { ok: true, mode: "3d", ...writeFigureCode3d(result.state), provider: "deterministic-3d" };
 }

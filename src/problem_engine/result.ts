@@ -25,6 +25,8 @@ export interface GenerationFailure {
   readonly reason: string;
   /** For the user, who sees it with its line breaks. It may quote the statement. */
   readonly message: string;
+  /** All of the statement was understood, and no figure is as it tells: nobody else can draw it. */
+  readonly isContradiction?: boolean;
 }
 
 /** How plane figures are turned when the studio shows them in space. */

@@ -12,7 +12,7 @@ function nameList({ detail = "" }: Failure2d): string {
   return names.filter((name) => name !== "").join(", ") || "một số đối tượng";
 }
 
-const TANGLED =
+export const TANGLED =
   "Hic, Kelvo hiểu ý đề rồi mà lúc ráp nét vẽ lại hơi rối chỉ 🧶 Bạn thử diễn đạt gọn lại một chút hoặc mở Studio chỉnh tiếp nhé!";
 
 const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {

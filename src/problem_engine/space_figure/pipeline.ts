@@ -75,11 +75,11 @@ export function buildScene3dFromProblem({
   problem,
 }: {
   readonly problem: string;
-}): { ok: true; state: SceneState<"3d"> } | { ok: false; message: string } {
+}): { ok: true; state: SceneState<"3d"> } | { ok: false; reason: FailureReason; message: string } {
   const result = summarizePipeline3dResult(problem);
   return result.ok
     ? { ok: true, state: result.state }
-    : { ok: false, message: FAILURE_MESSAGES_3D[result.reason] };
+    : { ok: false, reason: result.reason, message: FAILURE_MESSAGES_3D[result.reason] };
 }
 
 export function summarizePipeline3dResult(
