@@ -23,9 +23,10 @@ export class Figure {
   /** NaN where a point has no place: its conditions then don't hold. */
   point = (name: string): Vec2 => this.elsewhere.get(name) ?? this.resolver.point(name) ?? NOWHERE;
 
+  /** For relations that don't know of coordinates: these ask for rims of circles and ends of lines, too. */
   readonly coord = (name: string): Coord => {
-    const { x, y } = this.point(name);
-    return [x, y];
+    const place = this.elsewhere.get(name);
+    return place ? [place.x, place.y] : this.resolver.coord(name);
   };
 
   moved(name: string, by: Vec2): Figure {
