@@ -3,6 +3,7 @@ import { behindNonsense } from "../text/nonsense";
 import type { Repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
 import { NON_POINT_LETTERS } from "./data-facts";
+import { FACE_WORDS } from "./face-words";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
@@ -25,6 +26,7 @@ const REPAIRS: readonly Repair[] = [
   RATIO_REPAIRS,
   WORD_ORDER_REPAIRS,
   SPELLED_OUT,
+  FACE_WORDS,
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,

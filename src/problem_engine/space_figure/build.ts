@@ -9,7 +9,12 @@ import { cross, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec
 import { computeConvexHull } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { buildSolidCoords } from "../solids/coords";
-import { lineConstructionWorld, planeWorldPoints, scenePointWorld } from "../space_model/constraints";
+import {
+  constraintToWorld,
+  lineConstructionWorld,
+  planeWorldPoints,
+  scenePointWorld,
+} from "../space_model/constraints";
 import { uniqueFaceEdges } from "../space_model/drawing";
 import {
   along,
@@ -23,7 +28,13 @@ import {
 import { normalizeLabel, orderIntents3d } from "../space_model/intent-names";
 import { type Intent3d, type PointConstraint3d, parseIntent3d } from "../space_model/intents3d";
 import "./kinds";
-import { findSpaceObject, HULL_FLAVOR, type SpaceAttrs, type SpaceKindName } from "../space_model/objects";
+import {
+  findSpaceObject,
+  HULL_FLAVOR,
+  type SpaceAttrs,
+  type SpaceKindName,
+  spaceObjectsOf,
+} from "../space_model/objects";
 import { chooseView3d } from "../space_model/view";
 import {
   crossesPlane,
@@ -291,6 +302,15 @@ function withIds(context: Build3dContext, constraint: PointConstraint3d): PointC
   const entries = Object.entries(constraint).map(([key, value]) => [key, resolve(key, value)]);
   // Every field keeps its type: a name has become an id.
   return Object.fromEntries(entries) as PointConstraint3d;
+}
+
+/** Where a point of this constraint, which speaks of names, stands in a finished scene. */
+export function placeInScene(constraint: PointConstraint3d, scene: SceneState<"3d">): Vec3 {
+  const idsOf = (...kinds: SpaceKindName[]) =>
+    new Map(spaceObjectsOf(scene, ...kinds).map(({ id, label }) => [normalizeLabel(label), id]));
+  const store = createSceneStore(scene);
+  const context = { store, nameToId: idsOf("point3d"), planeNameToId: idsOf("plane3d") };
+  return constraintToWorld(placeByIds(context, constraint), store.getState());
 }
 
 // ---------------------------------------------------------------------------------------------------------------

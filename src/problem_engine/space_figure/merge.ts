@@ -12,6 +12,8 @@ import {
   type SpacePointKind,
 } from "../space_model/intents3d";
 
+/** From this rank on nothing is left open. */
+const FIRM = 2;
 /** All other constraints rank 0: they leave a point free to move. */
 const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
   // "Mặt cầu ngoại tiếp hình chóp có tâm K" tells of no other centre, whoever reads one in it.
@@ -32,6 +34,20 @@ const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
   ["onSegmentEdge", 1],
   ["onLine", 1],
 ]);
+
+const rankOf = ({ constraint }: AddPoint3dIntent): number => CONSTRAINT_RANK_3D.get(constraint.kind) ?? 0;
+
+/** Definitions that fix a point but were left out for another one of it. Unless both agree, one was misread. */
+export function findRivals(
+  matches: readonly { readonly intents: readonly Intent3d[] }[],
+  kept: readonly Intent3d[],
+): AddPoint3dIntent[] {
+  const known = new Set(kept.map((intent) => JSON.stringify(intent)));
+  return matches
+    .flatMap(({ intents }) => intents)
+    .filter((intent) => intent.op === "add-point-3d")
+    .filter((intent) => rankOf(intent) >= FIRM && !known.has(JSON.stringify(intent)));
+}
 
 export function mergeIntents3d(matches: readonly { readonly intents: readonly Intent3d[] }[]): Intent3d[] {
   const merged: Intent3d[] = [];
@@ -59,7 +75,7 @@ export function mergeIntents3d(matches: readonly { readonly intents: readonly In
       continue;
     }
     const name = normalizeLabel(intent.name);
-    const rank = CONSTRAINT_RANK_3D.get(intent.constraint.kind) ?? 0;
+    const rank = rankOf(intent);
     const known = points.get(name);
     if (!known) {
       if (keep(intent)) points.set(name, { at: merged.length - 1, rank });

@@ -10,9 +10,10 @@ import type { Coverage } from "../rules/rule";
 import type { SolidPreference } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
-import type { Intent3d } from "../space_model/intents3d";
+import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
+import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
 import { matchIntents3d } from "./recognise";
 import { findSceneFaults } from "./verify";
@@ -105,6 +106,18 @@ function findMovedPoint(places: ReadonlyMap<string, Vec3>, scene: SceneState<"3d
   })?.label;
 }
 
+/** A point of which two firm definitions lead to different places: one of them was misread. */
+const findDisputedPoint = (
+  rivals: readonly AddPoint3dIntent[],
+  scene: SceneState<"3d">,
+): string | undefined =>
+  rivals.find(({ name, constraint }) => {
+    const point = spaceObjectsOf(scene, "point3d").find(
+      ({ label }) => normalizeLabel(label) === normalizeLabel(name),
+    );
+    return point && distance(scenePointWorld(point.id, scene), placeInScene(constraint, scene)) > 1e-3;
+  })?.name;
+
 /** Takes the statement in its normal form. */
 export function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
   const match = matchIntents3d(text, solidPref);
@@ -119,6 +132,9 @@ export function runPipeline3d(text: string, solidPref: SolidPreference): Pipelin
   }
   const moved = findMovedPoint(match.places, state);
   if (moved) return { ok: false, reason: "verify-fail", detail: `${moved} bị dời chỗ`, coverage };
+  const disputed = findDisputedPoint(match.rivals, state);
+  if (disputed)
+    return { ok: false, reason: "verify-fail", detail: `${disputed} có hai định nghĩa`, coverage };
   for (const check of CHECKS) {
     const failure = check(text, state, fulfilled);
     if (failure) return { ok: false, ...failure, coverage };

@@ -6,8 +6,8 @@ import { normalizeProblemText3d } from "../front/space-normalize";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
-import type { Intent3d } from "../space_model/intents3d";
-import { mergeIntents3d } from "./merge";
+import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
+import { findRivals, mergeIntents3d } from "./merge";
 
 export type Match3dResult =
   | {
@@ -17,6 +17,8 @@ export type Match3dResult =
       readonly fulfilled: readonly string[];
       /** Where points must stand that belong to a layout. */
       readonly places: ReadonlyMap<string, Vec3>;
+      /** Second definitions of points, which must agree with the first. */
+      readonly rivals: readonly AddPoint3dIntent[];
       readonly coverage: Coverage;
     }
   | {
@@ -40,7 +42,14 @@ export function matchIntents3d(text: string, solidPref: SolidPreference): Match3
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
   const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
-  return { ok: true, intents, fulfilled, places: placesIn(matches), coverage };
+  return {
+    ok: true,
+    intents,
+    fulfilled,
+    places: placesIn(matches),
+    rivals: findRivals(matches, intents),
+    coverage,
+  };
 }
 
 const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>

@@ -27,6 +27,8 @@ const POLYGON =
 const FIGURE =
   `(?:${named("box", BOX)}(?: ${RUN("4")}\\.${RUN("4")})?|${PYRAMID}|${POLYGON}|\\(?${named("corners", RUN("3,6"))}\\)?${NAME_END})` as const;
 const NAMED_FIGURE = `(?:${named("box", BOX)}(?: ${RUN("4")}\\.${RUN("4")})?|${PYRAMID}|${POLYGON})` as const;
+/** "mặt cầu ngoại tiếp hình chóp S.ABCD có tâm K" speaks of the sphere. */
+const IS_OWNER = "(?<!tiếp (?:của |trong )?(?:(?:hình|khối) )?)";
 /** No other figure, circle or sphere stands between a figure and its centre. */
 const BETWEEN = `(?:(?!${POLYGON_WORD}|${BOX}|cầu${WORD_END}|tròn${WORD_END}|tiếp${WORD_END})[^.;]){0,45}?`;
 
@@ -36,7 +38,7 @@ const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners" | "top">[] = [
   // "tâm O của đáy"
   phrase`(?<!\p{L})${cap("tâm")} (?:đối xứng )?${O} của ${FIGURE}`,
   // "hình thoi ABCD có tâm O", "đáy là hình vuông tâm O"
-  phrase`${NAMED_FIGURE}${BETWEEN}(?:,~| )(?<!cách )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}`,
+  phrase`${IS_OWNER}${NAMED_FIGURE}${BETWEEN}(?:,~| )(?<!cách )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}`,
   // "tâm của đáy là O"
   phrase`(?<!\p{L}|(?:trọng|trực) )${cap("tâm")} (?:đối xứng )?(?:của )?${FIGURE} là (?:điểm )?${O}`,
 ];

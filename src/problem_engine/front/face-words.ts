@@ -1,0 +1,106 @@
+/**
+ * The right angles of a solid's faces and the circles about them, in the one wording that readers know: "vuông tại B",
+ * "góc ABC = 90°", "O là tâm đường tròn ngoại tiếp tam giác ABC".
+ */
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { anyCase, listOf, named, opt, phrase } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+import { ANGLE_VALUE_PATTERN } from "./measures";
+
+const PAIR = `${POINT()}${POINT()}`;
+const TRIPLE = `(?:${POINT()}){3}`;
+const TRIANGLE = named("triangle", TRIPLE);
+const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆]|[Đđ]áy)";
+const RIGHT = named("kind", "vuông cân|vuông");
+const NO_VALUE = `${NAME_END}(?!~(?:=|bằng))`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Right angles
+
+/** The corner of a triangle across from a side. */
+function cornerAcross(side: string, triangle: string): string | undefined {
+  const ends = splitPointLabels(side);
+  const others = splitPointLabels(triangle).filter((label) => !ends.includes(label));
+  return others.length === 1 ? others[0] : undefined;
+}
+
+const RIGHT_TRIANGLES: readonly Repair[] = [
+  repair(
+    "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
+    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
+    ({ one, other, text }) => {
+      const corner = splitPointLabels(one).find((label) => splitPointLabels(other).includes(label));
+      return corner ? `vuông tại ${corner}` : text;
+    },
+  ),
+  repair(
+    "AC là cạnh huyền của tam giác vuông ABC → tam giác ABC vuông tại B",
+    phrase`${named("side", PAIR)} là cạnh huyền (?:của )?tam giác ${RIGHT} ${TRIANGLE}${NAME_END}`,
+    ({ side, kind, triangle, text }) => {
+      const corner = cornerAcross(side, triangle);
+      return corner ? `tam giác ${triangle} ${kind} tại ${corner}` : text;
+    },
+  ),
+  repair(
+    "tam giác SAB vuông cân có cạnh huyền AB → tam giác SAB vuông cân tại S",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE} (?:là (?:một )?tam giác )?${RIGHT}(?:~,)? ${opt("có|với")}cạnh huyền (?:là )?${named("side", PAIR)}${NO_VALUE}`,
+    ({ side, kind, triangle, text }) => {
+      const corner = cornerAcross(side, triangle);
+      return corner ? `${triangle} ${kind} tại ${corner}` : text;
+    },
+  ),
+];
+
+const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
+const EACH_TRIPLE = /(?:[A-Z](?:['′’]|\d)?){3}/gu;
+const chainOf = (names: string, size: string): string =>
+  [...(names.match(EACH_TRIPLE) ?? []).map((name) => `góc ${name}`), size].join(" = ");
+
+const ANGLES: readonly Repair[] = [
+  repair(
+    "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",
+    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\p{L})`,
+    ({ names }) => chainOf(names, "90°"),
+  ),
+  repair(
+    "các góc BAD, BAA', DAA' đều bằng 60° → góc BAD = góc BAA' = góc DAA' = 60°",
+    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
+    ({ names, size }) => chainOf(names, size),
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles
+
+const FACE = `(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang cân)|[Đđ]áy|[Δ∆])~(?:${POINT()}){3,4}${NAME_END}|(?:[Mm]ặt )?[Đđ]áy(?! [A-Z]))`;
+const CENTRE = `${POINT("O")}${NAME_END}` as const;
+/** Where the circle is the base of such a solid, it has readers of its own. */
+const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
+
+const CIRCLES: readonly Repair[] = [
+  repair(
+    "Đường tròn ngoại tiếp tam giác ABC có tâm O → O là tâm đường tròn ngoại tiếp tam giác ABC",
+    phrase`[Đđ]ường tròn ${named("way", "(?:ngoại|nội)~tiếp")} (?:của )?${named("face", FACE)} (?:có )?tâm (?:là )?${CENTRE}`,
+    ({ way, face, O, text }, whole) =>
+      ROUND_SOLID.test(whole) ? text : `${O} là tâm đường tròn ${way} ${face}`,
+  ),
+  repair(
+    "đáy ABC là tam giác nội tiếp đường tròn đường kính AC → đáy ABC là tam giác vuông tại B",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", "(?: là (?:một )?tam giác)?")} nội~tiếp (?:trong )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
+    ({ triangle, is, O, side, text }, whole) => {
+      const corner = cornerAcross(side, triangle);
+      if (!corner || ROUND_SOLID.test(whole)) return text;
+      return `${triangle}${is} vuông tại ${corner}${O && `, ${O} là trung điểm của ${side}`}`;
+    },
+  ),
+  repair(
+    "đáy ABC là tam giác nội tiếp đường tròn tâm O, SO ⊥ (ABC) → đáy ABC là tam giác, O là tâm đường tròn ngoại tiếp tam giác ABC, SO ⊥ (ABC)",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", `(?: là (?:một )?tam giác(?: (?:đều|vuông cân|vuông|cân)(?: tại ${POINT()})?)?)?`)} nội~tiếp (?:trong )?đường tròn (?:tâm ${CENTRE}|\(~${CENTRE}~\))`,
+    ({ triangle, is, O, text }, whole) =>
+      ROUND_SOLID.test(whole)
+        ? text
+        : `${triangle}${is}, ${O} là tâm đường tròn ngoại tiếp tam giác ${triangle}`,
+  ),
+];
+
+export const FACE_WORDS: readonly Repair[] = [...RIGHT_TRIANGLES, ...ANGLES, ...CIRCLES];
