@@ -77,7 +77,12 @@ const CENTRE = `${POINT("O")}${NAME_END}` as const;
 /** Where the circle is the base of such a solid, it has readers of its own. */
 const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
 
-const CIRCLES: readonly Repair[] = [
+const CENTRES: readonly Repair[] = [
+  repair(
+    "trùng với tâm của ABC → trùng với tâm của tam giác ABC",
+    phrase`(?<=(?<!\p{L}|(?:trọng|trực)\s)[Tt]âm(?:\s${POINT()})?\scủa )(?=${TRIPLE}${NAME_END})`,
+    "tam giác ",
+  ),
   repair(
     "Đường tròn ngoại tiếp tam giác ABC có tâm O → O là tâm đường tròn ngoại tiếp tam giác ABC",
     phrase`[Đđ]ường tròn ${named("way", "(?:ngoại|nội)~tiếp")} (?:của )?${named("face", FACE)} (?:có )?tâm (?:là )?${CENTRE}`,
@@ -103,4 +108,4 @@ const CIRCLES: readonly Repair[] = [
   ),
 ];
 
-export const FACE_WORDS: readonly Repair[] = [...RIGHT_TRIANGLES, ...ANGLES, ...CIRCLES];
+export const FACE_WORDS: readonly Repair[] = [...RIGHT_TRIANGLES, ...ANGLES, ...CENTRES];

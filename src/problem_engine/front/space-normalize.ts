@@ -9,6 +9,7 @@ import { LruMap } from "../../common/lru-map";
 import { INDEXED, POINT, PRIMED } from "../text/labels";
 import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { ALTITUDE_WORDS } from "./altitudes";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
 import { HEADINGS } from "./headings";
 import { FACE_WORDS } from "./face-words";
@@ -283,7 +284,14 @@ const BEFORE_LATEX = [...CHARACTERS, ...HEADINGS, ...HEADINGS, ...HEADINGS, ...R
 const AFTER_LATEX = [...PHRASES, ...BROKEN_AT_DOT, ...SEAMS, ...SOLID_NAMES];
 const AFTER_NAMES = [...MISREAD_WORDS, ...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
 const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
-const AFTER_TAIL = [...JOINED_LINES, ...NAME_BRACKETS, SINGLE_BLANKS, ...SPELLED_OUT, ...FACE_WORDS];
+const AFTER_TAIL = [
+  ...JOINED_LINES,
+  ...NAME_BRACKETS,
+  SINGLE_BLANKS,
+  ...SPELLED_OUT,
+  ...ALTITUDE_WORDS,
+  ...FACE_WORDS,
+];
 
 function normalize(statement: string): string {
   const text = applyRepairs(stripMarkup(statement).normalize("NFC"), BEFORE_LATEX);

@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import type { Repair } from "../text/repair";
+import { ALTITUDE_WORDS } from "./altitudes";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
 import { NON_POINT_LETTERS } from "./data-facts";
 import { FACE_WORDS } from "./face-words";
@@ -26,6 +27,7 @@ const REPAIRS: readonly Repair[] = [
   RATIO_REPAIRS,
   WORD_ORDER_REPAIRS,
   SPELLED_OUT,
+  ALTITUDE_WORDS,
   FACE_WORDS,
   TAIL_REPAIRS,
   JOINED_LINES,

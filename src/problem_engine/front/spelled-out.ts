@@ -91,14 +91,6 @@ export const SPELLED_OUT: readonly Repair[] = [
       `${lead}${edges.split(/\s*(?:,|và)\s*/u).join(" = ")} = ${value}${and && `, ${edges}`}`,
   ),
   repair(
-    "chóp S.ABC có chân đường cao của hình chóp là H → chóp S.ABC có hình chiếu của S lên mặt đáy là H",
-    phrase`${named("first", "[Cc]")}hân đường cao(?: của (?:hình |khối )?chóp)?(?= (?:là|trùng) )`,
-    ({ first: letter, text }, whole) => {
-      const apex = first(PYRAMID, whole)?.apex;
-      return apex ? `${letter === "C" ? "H" : "h"}ình chiếu của ${apex} lên mặt đáy` : text;
-    },
-  ),
-  repair(
     "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",
     phrase`${named("edges", `${SEGMENT}(?:~:~${SEGMENT}){2}`)}~=~${named("parts", "\\d{1,3}(?:~:~\\d{1,3}){2}")}(?![\p{L}\d√])`,
     ({ edges, parts }) => {

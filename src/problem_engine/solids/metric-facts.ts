@@ -13,6 +13,7 @@ import { isFacePlane, planeLabels } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
 import { evalLengthExprInVar, hasUnitLetter, unitFactor, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
+import { linesOnPlanes } from "./relations";
 
 /** Three points. */
 export type FactPlane = readonly [PointExpr, PointExpr, PointExpr];
@@ -182,9 +183,20 @@ export class FactWork {
     if (known !== undefined) return known;
     const point =
       resolvePointExpr(name, this.contextOf(this.base), true) ??
-      resolvePointExpr(name, this.contextOf(this.labels), true);
+      resolvePointExpr(name, this.contextOf(this.labels), true) ??
+      this.footCalled(name);
     this.defined.set(name, point);
     return point;
+  }
+
+  /** "SO ⊥ (ABCD)" names the point that the solid is known to stand over. */
+  private footCalled(name: string): PointExpr | null {
+    const { hints } = this.layout;
+    const { vertex, foot } = this.apex ? { vertex: this.apex, foot: hints.apexFoot } : (hints.topFoot ?? {});
+    const isTold = linesOnPlanes(this.text).some(
+      ({ line, plane }) => line.includes(name) && line.includes(vertex ?? "") && this.isBasePlane(plane),
+    );
+    return (isTold && foot) || null;
   }
 
   /** The points of labels that all differ, or null when one is unknown. */

@@ -1,0 +1,107 @@
+/**
+ * Altitudes of a solid, however they are told, in the two wordings that all its readers know: "SH vuông góc với mặt đáy" and
+ * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
+ */
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { before, first, named, next, phrase } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// The face that a vertex stands over
+
+const RUN = (count: string) => `(?:${POINT()}){${count}}`;
+const PYRAMID = phrase`(?:chóp|[Tt]ứ diện)[^.;]{0,60}? ${POINT("apex")}\.${RUN("3,6")}${NAME_END}`;
+const PRISM = phrase`${NAME_START}${named("base", RUN("3,6"))}\.${named("top", RUN("3,6"))}${NAME_END}`;
+const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"))}${NAME_END}`;
+
+/** "mặt đáy" under the apex of a pyramid, "(BCD)" under A in a tetrahedron, "(ABC)" under A' in a prism. */
+function faceUnder(vertex: string, text: string): string | undefined {
+  const prism = first(PRISM, text);
+  if (prism) {
+    const faces = [prism.base, prism.top];
+    const own = faces.findIndex((face) => splitPointLabels(face).includes(vertex));
+    return own < 0 ? undefined : `(${faces[1 - own]})`;
+  }
+  const apex = first(PYRAMID, text)?.apex;
+  if (apex) return vertex === apex ? "mặt đáy" : undefined;
+  const corners = splitPointLabels(first(TETRAHEDRON, text)?.corners ?? "");
+  return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Altitudes
+
+const SOLID = `(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)(?: (?:đó|này|đã cho|(?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}))?`;
+const OF_SOLID = `(?: (?:của )?${SOLID})?`;
+const ALTITUDE = "(?:độ dài )?(?:[Đđ]ường|[Cc]hiều) cao";
+const FROM = `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
+const CALL = `(?:${named("call", "[Gg]ọi")} )?` as const;
+/** "Gọi SH là đường cao" → "Kẻ SH vuông góc" */
+const DRAW = new Map([
+  ["Gọi", "Kẻ "],
+  ["gọi", "kẻ "],
+]);
+const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
+const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
+const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|kẻ|hạ|ứng với))`;
+
+/** "tam giác SAB đều, đường cao SH" */
+const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])(?:(?!chóp|lăng trụ)[^.;]){0,45}$`;
+const isOfFace = (from: string, at: number, text: string): boolean =>
+  splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
+
+const VALUE = phrase`~(?:=|bằng(?!\p{L}))`;
+/** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
+const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
+
+const ALTITUDES: readonly Repair[] = [
+  repair(
+    "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA = a vuông góc với mặt đáy",
+    phrase`${CALL}${NAME_START}${LINE}${named("size", "(?:~=~[^.;,]{1,24}?)?")} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,
+    ({ call, from, to, size, text }, whole) => {
+      const face = faceUnder(from, whole);
+      return face ? `${DRAW.get(call) ?? ""}${from}${to}${size} vuông góc với ${face}` : text;
+    },
+  ),
+  repair(
+    "Cho lăng trụ ABC.A'B'C'. Đường cao của lăng trụ là A'H → Cho lăng trụ ABC.A'B'C'. A'H vuông góc với (ABC)",
+    phrase`${CALL}${ALTITUDE}${OF_SOLID}(?: (?:kẻ|hạ) từ (?:đỉnh )?${POINT()}${NAME_END})? là (?:đoạn(?: thẳng)? )?${LINE}`,
+    ({ call, from, to, text }, whole) => {
+      const face = faceUnder(from, whole);
+      return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}` : text;
+    },
+  ),
+  repair(
+    "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",
+    phrase`${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
+    ({ from, to, text, at, end }, whole) => {
+      const face = isOfFace(from, at, whole) ? undefined : faceUnder(from, whole);
+      if (!face) return text;
+      const told = `${from}${to} vuông góc với ${face}`;
+      if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
+      return next(VALUE, whole, end) ? `${told}, ${from}${to}` : told;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Their feet
+
+const FEET: readonly Repair[] = [
+  repair(
+    "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM} (?:xuống|lên|đến|tới|trên)(?= )`,
+    ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Chân đường cao hạ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên)|[\p{L}(])`,
+    ({ first: letter, from, text }, whole) => {
+      const top = from || first(PYRAMID, whole)?.apex;
+      const face = top && faceUnder(top, whole);
+      return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
+    },
+  ),
+];
+
+export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET];
