@@ -11,8 +11,8 @@ import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } fro
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
-import { HEADINGS } from "./headings";
 import { FACE_WORDS } from "./face-words";
+import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
