@@ -1,6 +1,6 @@
 /** What a statement says of its circles: which points lie on them, where their diameters and tangents run, and how large they are. */
 
-import { distanceRatio, type Fact, lengthRatio, parallel, type Relation } from "../plane_model/relax";
+import { distanceFrom, type Fact, lengthRatio, parallel, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf, rimOf } from "../plane_model/spots";
 import { type CircleWithPoints, listPointsOnCircles } from "../plane_phrases/circle-points";
 import { bracketed, theCircle } from "../plane_phrases/circle-text";
@@ -9,7 +9,7 @@ import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks } 
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const EXACT = 5e-3;
-const lies = (text: string, off: Relation): Fact => ({ text, off, tolerance: EXACT, isIncidence: true });
+const lies = (text: string, off: Relation): Fact => ({ text, off, tolerance: EXACT, isSizeless: true });
 
 export const readCircleFacts = (text: string): Fact[] => {
   const circles = listPointsOnCircles(text);
@@ -77,14 +77,17 @@ const LINES = listOf(`(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`, 1);
 const TANGENTS = phrase`tiếp~tuyến ${opt("chung(?: ngoài| trong)?")}${named("lines", LINES)}${OF}|(?<!\p{L})${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
+const touches = (line: string, centre: string): Relation => {
+  const [away, radius] = [distanceFrom(centre, endsOf(line)), sizeOf(radiusOf(centre))];
+  return (at) => away(at) / radius(at) - 1;
+};
+
 const holdTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
   all(TANGENTS, text).flatMap(({ lines, O, end }) => {
     const told = [circleMeant(O, circles), O && next(AND_OTHER, text, end)?.I];
     return told.flatMap((centre) =>
       centre
-        ? all(SOME_LINE, lines).map(({ text: line }) =>
-            lies(`${line} × (${centre})`, distanceRatio(centre, endsOf(line), radiusOf(centre), 1)),
-          )
+        ? all(SOME_LINE, lines).map(({ text: line }) => lies(`${line} × (${centre})`, touches(line, centre)))
         : [],
     );
   });

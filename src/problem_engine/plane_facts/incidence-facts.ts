@@ -25,7 +25,7 @@ const onLine = (point: string, [a = "", b = ""]: string): Fact[] =>
           text: `${point} ∈ ${a}${b}`,
           off: parallel([a, point], [a, b]),
           tolerance: EXACT,
-          isIncidence: true,
+          isSizeless: true,
         },
       ];
 
@@ -35,7 +35,7 @@ const inMiddle = (point: string, [a = "", b = ""]: string): Fact[] => [
     text: `${a}${point} = ${point}${b}`,
     off: lengthRatio([a, point], [point, b], 1),
     tolerance: EXACT,
-    isIncidence: true,
+    isSizeless: true,
   },
 ];
 

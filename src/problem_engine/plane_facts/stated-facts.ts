@@ -23,22 +23,21 @@ import {
   readStatedAngles,
 } from "../plane_phrases/angle-facts";
 import { readDiameters } from "../plane_phrases/diameter-circles";
-import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
-import { findRadius } from "../plane_phrases/radii";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readTouchLists } from "../plane_phrases/touch-lists";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
 import { namedTriangle } from "../plane_phrases/words";
-import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCircleFacts } from "./circle-facts";
+import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
+import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
-import { readRadius } from "./stated-radii";
 import { ROUNDED, readSizes } from "./stated-sizes";
-import { readStatedLengths, type SideFact, sidesOf } from "./triangle-facts";
+import { sidesOf } from "./triangle-facts";
 import { spellOutFacts } from "./worded-facts";
 
 const EXACT = 5e-3;
@@ -63,34 +62,6 @@ export function readFacts(givens: string): Fact[] {
     off: (isParallel ? parallel : perpendicular)(line, to),
     tolerance: EXACT,
   }));
-  const radius = findStatedRadius(text);
-  const segmentOf = ({ segment }: Part): string => (segment === "R" ? (radius?.side ?? segment) : segment);
-  const equations = clauses.flatMap((clause) => readLengthConditions(clause).equations);
-  const proportions = equations.flatMap(({ left, right }) =>
-    isPart(right)
-      ? {
-          text: `${left.segment} : ${right.segment}`,
-          off: lengthRatio(segmentOf(left), segmentOf(right), right.times / left.times),
-          tolerance: EXACT,
-        }
-      : [],
-  );
-  // Lengths in numbers are drawn to scale.
-  const stated = new Map<string, SideFact>();
-  for (const fact of readStatedLengths(text))
-    if (!stated.has(sortedLetters(fact.side))) stated.set(sortedLetters(fact.side), fact);
-  if (radius?.value) stated.set("R", { side: radius.side, length: { value: radius.value, unit: "" } });
-  const lengths = [...stated.values()].flatMap((one, i, others) =>
-    others.slice(i + 1).flatMap((two) =>
-      one.length.unit === two.length.unit
-        ? {
-            text: `${one.side} : ${two.side}`,
-            off: lengthRatio(one.side, two.side, one.length.value / two.length.value),
-            tolerance: ROUNDED,
-          }
-        : [],
-    ),
-  );
   /** "góc A" of the triangle ABC is BAC. */
   const sizeOf = (name: string, degrees = 0): Relation =>
     angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
@@ -122,12 +93,10 @@ export function readFacts(givens: string): Fact[] {
   );
   return [
     ...directions,
-    ...proportions,
-    ...lengths,
+    ...readLengthFacts(text),
     ...angles,
     ...angleProportions,
     ...angleSums,
-    ...readLengthSums(text),
     ...readSizes(text),
     ...readTangentQuads(text),
     ...midlines,
@@ -138,28 +107,13 @@ export function readFacts(givens: string): Fact[] {
       tolerance: EXACT,
     })),
     ...readLikeChords(text),
+    ...readForms(text),
     ...readIncidences(text),
     ...readLikeTriangles(text),
     ...readOrders(text),
     ...readCircleFacts(text),
   ];
 }
-
-/** "AD + BC = CD", "AC − AB = 2 cm" */
-const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~(?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])`;
-
-/** A sum in numbers tells something only beside another length. */
-const readLengthSums = (text: string): Fact[] =>
-  all(LENGTH_SUM, text).flatMap(({ one, sign, two, side, ...parts }) => {
-    const sum = parseLength(parts);
-    const known = readStatedLengths(text).find(({ length }) => length.unit === sum?.unit);
-    const [unit, times] = sum && known ? [known.side, sum.value / known.length.value] : [side, 1];
-    if (!unit) return [];
-    const [first, second] = [lengthRatio(one, unit, 1), lengthRatio(two, unit, 1)];
-    const off: Relation = (at) =>
-      Math.exp(first(at)) + (sign === "+" ? 1 : -1) * Math.exp(second(at)) - times;
-    return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
-  });
 
 /** A circle touches all four sides where the opposite ones have equal sums. */
 const readTangentQuads = (text: string): Fact[] =>
@@ -168,12 +122,6 @@ const readTangentQuads = (text: string): Fact[] =>
     const off: Relation = (at) => shares.reduce((sum, share, i) => sum + (-1) ** i * Math.exp(share(at)), 0);
     return { text: `${corners} ngoại tiếp`, off, tolerance: EXACT };
   });
-
-/** Of "(O; 5 cm)" and a point A of it: OA, and its length where that is told. */
-function findStatedRadius(text: string): { side: string; value?: number } | undefined {
-  const radius = findRadius(text);
-  return radius && { side: radius.side, value: readRadius(radius.centre, text) };
-}
 
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
 const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;

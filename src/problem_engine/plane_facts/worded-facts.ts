@@ -4,7 +4,7 @@
  */
 
 import { angleAt } from "../plane_phrases/which-figure";
-import { AT, namedPolygon, QUAD, TRIANGLE } from "../plane_phrases/words";
+import { AT, IN_ORDER, namedPolygon, QUAD, SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPairList, TRIPLE } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, type Found, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
@@ -34,6 +34,12 @@ const ANGLE = "góc (?:[A-Z]{3}|[A-Z])(?![\\p{L}\\d'])";
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const CORNER_KIND = `${named("kind", "vuông cân|vuông|cân")} ${AT}${CAPITAL("corner")}${NAME_END}` as const;
 const SOME_CORNER_KIND = phrase`${CORNER_KIND}`;
+/** The angle of two sides that begin in one point; of others the size may be that of its neighbour. */
+function enclosed(one: string, two: string, size: string): string[] {
+  const corner = [...one].find((end) => two.includes(end));
+  return corner ? [`góc ${one.replace(corner, "")}${corner}${two.replace(corner, "")} = ${size}°`] : [];
+}
+
 const TIMES = new Map([
   ["đôi", "2"],
   ["hai", "2"],
@@ -69,6 +75,36 @@ const SPELLINGS: readonly Spelling[] = [
   // "BM và CN bằng nhau"
   spell(phrase`(?<!cung\s)${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))} bằng nhau`, ({ sides }) =>
     allEqual(splitPairList(sides).slice(-2)),
+  ),
+  // "AB song song và bằng dây CD", "AD vuông góc và bằng AB"
+  spell(
+    phrase`${CAPITALS_START}${PAIR("one")} ${named("how", "song~song|vuông~góc")} ${opt("với")}và bằng ${SEGMENT_WORD}${PAIR("two")}${NAME_END}`,
+    ({ one, how, two }) => [`${one} ${how.startsWith("s") ? "//" : "⊥"} ${two}`, `${one} = ${two}`],
+  ),
+  // "các tiếp tuyến AB và AC kẻ từ A vuông góc với nhau"
+  spell(
+    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:(?![A-Z]{2})[^.;,]){1,40}? vuông~góc với nhau`,
+    ({ one, two }) => `${one} ⊥ ${two}`,
+  ),
+  // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"
+  spell(
+    phrase`${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~[-+−·*:]|,\d)|bán~kính(?! [A-Z]))`,
+    ({ one, size }) => `${one} = ${size || "R"}`,
+  ),
+  // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"
+  spell(
+    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)} và ${named("second", SIZE)}`,
+    ({ one, two, first, second }) => [`${one} = ${first}`, `${two} = ${second}`],
+  ),
+  // "góc tạo bởi hai tiếp tuyến AB, AC với (O) bằng 60°", "góc giữa AB và AC là 60°"
+  spell(
+    phrase`góc (?:tạo bởi|giữa|hợp bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}${CAPITALS_END}[^.;A-Z]{0,10}(?:\([A-Z]\) )?(?:là|bằng|=) ${named("size", NUMBER)}°`,
+    ({ one, two, size }) => enclosed(one, two, size),
+  ),
+  // "dây AC tạo với đường kính AB góc 30°"
+  spell(
+    phrase`${CAPITALS_START}${PAIR("one")} (?:tạo|hợp|làm) với [^.;A-Z]{0,16}${PAIR("two")} ${opt("một")}góc ${opt("bằng")}${named("size", NUMBER)}°`,
+    ({ one, two, size }) => enclosed(one, two, size),
   ),
   // "trung tuyến AM bằng nửa cạnh BC"
   spell(

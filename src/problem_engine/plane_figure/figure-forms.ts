@@ -4,31 +4,13 @@
  */
 
 import type { ConstructionSpec } from "../plane_model/entities";
-import type { Coord, DrawShapeIntent, Intent2d, Shape } from "../plane_model/intents";
-import { lengthRatio, parallel, perpendicular, type Relation } from "../plane_model/relax";
+import type { Coord, DrawShapeIntent, Intent2d } from "../plane_model/intents";
+import { equal, QUAD_FORMS } from "../plane_model/quad-forms";
+import { perpendicular, type Relation } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
 import { shapeTemplate } from "../plane_model/templates";
 
 const TOLERANCE = 2e-3;
-
-type Form = (a: string, b: string, c: string, d: string) => readonly Relation[];
-const equal = (one: readonly string[], two: readonly string[]): Relation => lengthRatio(one, two, 1);
-const parallelogram: Form = (a, b, c, d) => [parallel([a, b], [d, c]), parallel([a, d], [b, c])];
-const rectangle: Form = (a, b, c, d) => [...parallelogram(a, b, c, d), perpendicular([a, b], [a, d])];
-const rhombus: Form = (a, b, c, d) => [...parallelogram(a, b, c, d), equal([a, b], [a, d])];
-/** The statement may name the corners so that either pair of sides is parallel. */
-const trapezoid: Form = (a, b, c, d) => {
-  const pairs = parallelogram(a, b, c, d);
-  return [(at) => Math.min(...pairs.map((pair) => Math.abs(pair(at))))];
-};
-
-const QUADRILATERALS: { [S in Shape]?: Form } = {
-  square: (a, b, c, d) => [...rectangle(a, b, c, d), equal([a, b], [a, d])],
-  rectangle,
-  rhombus,
-  parallelogram,
-  trapezoid,
-};
 
 const TRIANGLES = new Map<string, (a: string, b: string, c: string) => readonly Relation[]>([
   ["equilateral", (a, b, c) => [equal([a, b], [b, c]), equal([a, b], [a, c])]],
@@ -59,7 +41,7 @@ export function relationsOfShape(intent: DrawShapeIntent): readonly Relation[] {
   const { shape, variant, labels } = intent;
   const [a = "", b = "", c = "", d = ""] = labels;
   const relations =
-    shape === "triangle" ? TRIANGLES.get(variant)?.(a, b, c) : QUADRILATERALS[shape]?.(a, b, c, d);
+    shape === "triangle" ? TRIANGLES.get(variant)?.(a, b, c) : QUAD_FORMS[shape]?.(a, b, c, d);
   return [...(relations ?? []), ...(shape === "trapezoid" ? relationsOfTrapezoid(intent) : [])];
 }
 

@@ -19,8 +19,8 @@ export interface Fact {
   readonly tolerance: number;
   /** It tells only which of two sizes is the larger. */
   readonly isOrder?: boolean;
-  /** It tells only what lies on what: no length and no angle. */
-  readonly isIncidence?: boolean;
+  /** It tells no length and no angle: only what lies on what, or the form of a figure. */
+  readonly isSizeless?: boolean;
 }
 
 /** "AB", or one by one where a label may be longer than a letter. */
@@ -56,14 +56,16 @@ export const lengthRatio =
   (at) =>
     Math.log(size(along(one)(at)) / size(along(two)(at)) / ratio);
 
-/** The distance of a point from a line, as many times `length(unit)`. */
-export const distanceRatio =
-  (point: string, line: Labels, unit: Labels, ratio: number): Relation =>
+/** No relation, but what relations compare: how long a segment is, and how far a point is from a line. */
+export const sizeOf =
+  (segment: Labels): Relation =>
+  (at) =>
+    size(along(segment)(at));
+export const distanceFrom =
+  (point: string, line: Labels): Relation =>
   (at) => {
-    const along = vector(at(line[0]!), at(line[1]!));
-    const away = Math.abs(cross(along, vector(at(line[0]!), at(point)))) / size(along);
-    const [from, to] = unit;
-    return away / size(vector(at(from!), at(to!))) - ratio;
+    const way = along(line)(at);
+    return Math.abs(cross(way, vector(at(line[0]!), at(point)))) / size(way);
   };
 
 /** The angle of three labels, its vertex in the middle. */

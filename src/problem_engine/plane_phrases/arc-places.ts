@@ -59,7 +59,7 @@ const IN_HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là")}
 const CUTS_RADIUS = phrase`cát~tuyến ${CAPITAL("A")}${CAPITAL("P")}[A-Z] cắt (?:đoạn(?: thẳng)?|bán~kính) ${CAPITAL("O")}${CAPITAL("ref")}${CAPITALS_END}`;
 
 function meetBeside(text: string): Fact[] {
-  const radius = findRadius(text)?.side ?? "";
+  const radius = findRadius(text) ?? "";
   return all(MEET_BESIDE, text).flatMap(({ P, where, O }) => {
     const isOwn = radius !== "" && radius.startsWith(O);
     const farther = lengthRatio(radius.charAt(0) + P, radius, 1);

@@ -62,12 +62,19 @@ export function lengthOf([a = "", b = ""]: Iterable<string>, problem: string): n
 
 const WITH_R = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~R~\)`;
 
-/** A radius of the statement's own circle by two of its points, "OA", unless it is another circle whose radius is R. */
-export function findRadius(text: string): { centre: string; side: string } | undefined {
+/** The centre of the circle whose radius the statement calls R. */
+export function findRadiusCentre(text: string): string | undefined {
   const centre = centreOf(tangentCircleName(text) ?? "");
-  const end = [...pointsKnownOnCircleBefore(text, text.length, centre)].find((point) => point.length === 1);
   const isAnother = (first(WITH_R, text)?.O ?? centre) !== centre || /đồng\s?tâm/u.test(text);
-  return centre.length === 1 && end && !isAnother ? { centre, side: centre + end } : undefined;
+  return centre.length === 1 && !isAnother ? centre : undefined;
+}
+
+/** A radius by two points, "OA". */
+export function findRadius(text: string): string | undefined {
+  const centre = findRadiusCentre(text);
+  const end =
+    centre && [...pointsKnownOnCircleBefore(text, text.length, centre)].find(({ length }) => length === 1);
+  return end && centre + end;
 }
 
 /** A point outside the circle: anywhere out there, or as far from the centre as the statement says. */

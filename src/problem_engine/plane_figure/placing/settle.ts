@@ -84,7 +84,7 @@ export function settle(
       halves,
     );
   const sizes = facts.filter(({ isOrder }) => !isOrder);
-  const isSized = sizes.some(({ isIncidence }) => !isIncidence);
+  const isSized = sizes.some(({ isSizeless }) => !isSizeless);
   const mayChoose = (moved: ConstructionSpec): boolean =>
     places.length > 0 && unresolvedVisiblePoints(moved).length === 0;
   const passes = (moved: ConstructionSpec): boolean =>

@@ -1,0 +1,123 @@
+/**
+ * Lengths that a statement tells, in numbers or by each other: "AB = 2CD", "AB = 6 cm", "(O; 5 cm)", "O cách d 3 cm".
+ *
+ * A number alone tells nothing of a figure; any two of them do.
+ */
+
+import { distanceFrom, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
+import { endsOf } from "../plane_model/spots";
+import { listPointsOnCircles } from "../plane_phrases/circle-points";
+import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
+import { findRadiusCentre } from "../plane_phrases/radii";
+import {
+  CAPITAL,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  sortedLetters,
+  splitPointLabels,
+} from "../text/labels";
+import { LENGTH, type Length, parseLength } from "../text/lengths";
+import { all, cap, named, opt, phrase } from "../text/phrase";
+import { radiusOf } from "./circle-facts";
+import { readRadius } from "./stated-radii";
+import { ROUNDED } from "./stated-sizes";
+import { readStatedLengths } from "./triangle-facts";
+
+const EXACT = 5e-3;
+
+export const readLengthFacts = (text: string): Fact[] => [
+  ...readProportions(text),
+  ...compareMeasured(listMeasured(text)),
+  ...readLengthSums(text),
+];
+
+/** "AB = 2CD", "OA = R√3" */
+function readProportions(text: string): Fact[] {
+  const O = findRadiusCentre(text);
+  const endsOfPart = ({ segment }: Part) => (segment === "R" && O ? radiusOf(O) : segment);
+  return text
+    .split(".")
+    .flatMap((clause) => readLengthConditions(clause).equations)
+    .flatMap(({ left, right }) =>
+      isPart(right)
+        ? {
+            text: `${left.segment} : ${right.segment}`,
+            off: lengthRatio(endsOfPart(left), endsOfPart(right), right.times / left.times),
+            tolerance: EXACT,
+          }
+        : [],
+    );
+}
+
+interface Measured {
+  readonly text: string;
+  readonly size: Relation;
+  readonly length: Length;
+}
+
+/** "OO' = 5 cm" */
+const MARKED_LENGTH = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~${LENGTH}(?!~[-+−·*:]~[A-Z\d(])`;
+const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
+const LINE_WORDS = opt("đường~thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?");
+const IS = opt("là|bằng|=");
+/** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
+const DISTANCES = [
+  phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${IS}${LENGTH}`,
+  phrase`(?<!\p{L})${LINE} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${IS}${LENGTH}`,
+  phrase`${cap("khoảng")} cách từ ${opt("tâm|điểm")}${CAPITAL("O")} (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
+];
+
+function listMeasured(text: string): Measured[] {
+  const sides = new Map<string, Measured>();
+  for (const { side, length } of readStatedLengths(text)) {
+    const key = sortedLetters(side);
+    if (!sides.has(key)) sides.set(key, { text: side, size: sizeOf(side), length });
+  }
+  const marked = all(MARKED_LENGTH, text).flatMap((found) => {
+    const length = parseLength(found);
+    const ends = splitPointLabels(normalizePrimeMarks(found.ends));
+    return length ? { text: found.ends, size: sizeOf(ends), length } : [];
+  });
+  const radii = listPointsOnCircles(text).flatMap(({ centre }) => {
+    const value = readRadius(centre, text);
+    return value
+      ? { text: `R(${centre})`, size: sizeOf(radiusOf(centre)), length: { value, unit: "" } as const }
+      : [];
+  });
+  const distances = DISTANCES.flatMap((form) => all(form, text)).flatMap(({ O, line, ...parts }) => {
+    const length = parseLength(parts);
+    return length ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
+  });
+  return [...sides.values(), ...marked, ...radii, ...distances];
+}
+
+/** Lengths in numbers are drawn to scale. */
+const compareMeasured = (measured: readonly Measured[]): Fact[] =>
+  measured.flatMap((one, i) =>
+    measured.slice(i + 1).flatMap((two) =>
+      one.length.unit === two.length.unit
+        ? {
+            text: `${one.text} : ${two.text}`,
+            off: (at) => Math.log((one.size(at) * two.length.value) / (two.size(at) * one.length.value)),
+            tolerance: ROUNDED,
+          }
+        : [],
+    ),
+  );
+
+/** "AD + BC = CD", "AC − AB = 2 cm" */
+const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~(?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])`;
+
+/** A sum in numbers tells something only beside another length. */
+const readLengthSums = (text: string): Fact[] =>
+  all(LENGTH_SUM, text).flatMap(({ one, sign, two, side, ...parts }) => {
+    const sum = parseLength(parts);
+    const known = readStatedLengths(text).find(({ length }) => length.unit === sum?.unit);
+    const [unit, times] = sum && known ? [known.side, sum.value / known.length.value] : [side, 1];
+    if (!unit) return [];
+    const [first, second] = [lengthRatio(one, unit, 1), lengthRatio(two, unit, 1)];
+    const off: Relation = (at) =>
+      Math.exp(first(at)) + (sign === "+" ? 1 : -1) * Math.exp(second(at)) - times;
+    return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
+  });

@@ -1,0 +1,23 @@
+/** What makes four corners a square, a rhombus or a trapezoid. */
+
+import type { Shape } from "./intents";
+import { lengthRatio, parallel, perpendicular, type Relation } from "./relax";
+
+export type QuadForm = (a: string, b: string, c: string, d: string) => readonly Relation[];
+export const equal = (one: readonly string[], two: readonly string[]): Relation => lengthRatio(one, two, 1);
+const parallelogram: QuadForm = (a, b, c, d) => [parallel([a, b], [d, c]), parallel([a, d], [b, c])];
+const rectangle: QuadForm = (a, b, c, d) => [...parallelogram(a, b, c, d), perpendicular([a, b], [a, d])];
+const rhombus: QuadForm = (a, b, c, d) => [...parallelogram(a, b, c, d), equal([a, b], [a, d])];
+/** The statement may name the corners so that either pair of sides is parallel. */
+const trapezoid: QuadForm = (a, b, c, d) => {
+  const pairs = parallelogram(a, b, c, d);
+  return [(at) => Math.min(...pairs.map((pair) => Math.abs(pair(at))))];
+};
+
+export const QUAD_FORMS: { [S in Shape]?: QuadForm } = {
+  square: (a, b, c, d) => [...rectangle(a, b, c, d), equal([a, b], [a, d])],
+  rectangle,
+  rhombus,
+  parallelogram,
+  trapezoid,
+};
