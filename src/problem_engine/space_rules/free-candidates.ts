@@ -8,6 +8,7 @@ import { evalPointExpr3D } from "../solids/residuals";
 import { along, nearestParameters, unit } from "../space_model/geometry";
 import {
   ACROSS,
+  CIRCLE_RADIUS,
   CLEAR,
   CLOSE,
   edgeOf,
@@ -36,7 +37,7 @@ import {
   Y,
   Z,
 } from "./free-places";
-import { type FreeSpace, isAbout, thingsOf } from "./free-state";
+import { cutsManyLines, type FreeSpace, isAbout, thingsOf } from "./free-state";
 import { isSame, isSegment, pointOf, type Relation, type RelationKind, type Thing } from "./free-things";
 
 /** Between planes of which no angle is told. */
@@ -54,6 +55,15 @@ const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle"
 interface Apart {
   readonly from: Placed;
   readonly reach: number;
+}
+
+/** From a point of a circle to both sides. */
+function endsOfChords({ at, axis }: Place, from: Vec3, reach: number): Vec3[] {
+  const arm = sub(from, at);
+  const sine = reach / (2 * CIRCLE_RADIUS);
+  if (sine > 1 || Math.abs(length(arm) - CIRCLE_RADIUS) > CLOSE) return [];
+  const angle = (2 * Math.asin(sine) * 180) / Math.PI;
+  return [angle, -angle].map((degrees) => add(at, turned(arm, cross(axis, arm), degrees)));
 }
 
 export class Candidates {
@@ -119,7 +129,7 @@ export class Candidates {
     const planes = this.space.of("plane").map(({ place }) => place);
     const degrees = told.flatMap(({ degrees: angle }) => (angle ? [angle, 180 - angle] : []));
     return [
-      ...(thing.points && planes.length > 0 ? [RAISED] : []),
+      ...((thing.points || cutsManyLines(thing, told)) && planes.length > 0 ? [RAISED] : []),
       { at: middle, axis: Z },
       ...planes.flatMap((plane) => hinged(plane, [...degrees, USUAL_ANGLE, 90])),
       ...[Z, ...axes, SIDEWAYS, X, Y].flatMap(through),
@@ -190,6 +200,7 @@ export class Candidates {
   private pointPlaces(thing: Thing, told: readonly Relation[]): Vec3[] {
     const defined = this.definedPlace(thing.name);
     if (defined) return [defined];
+    if (told.some(({ kind, one }) => kind === "defined" && isSame(one, thing))) return [];
     const origin = told.find(({ kind, one }) => kind === "origin" && isSame(one, thing));
     const from = origin && this.space.at(origin.other);
     if (from) return [from.place.at];
@@ -299,6 +310,7 @@ export class Candidates {
       });
     }
     const { at } = from.place;
+    if (holder?.thing.kind === "circle") return endsOfChords(holder.place, at, reach);
     if (holder?.thing.kind !== "plane" && holder?.thing.kind !== "line")
       return [X, Y, Z].flatMap((axis) => [along(at, axis, reach), along(at, axis, -reach)]);
     const foot = footOn(holder, at);

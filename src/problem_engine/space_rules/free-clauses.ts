@@ -59,12 +59,16 @@ const ANY_DROP = DROP.replace(/\(\?<\w+>/g, "(?:");
 const DROPS = phrase`^${VERB}${ANY_DROP}(?:~(?:,|và)~(?:${VERB})?${ANY_DROP}){0,5}(?:~\([^()]{1,9}(?:∈|thuộc)[^()]{1,9}\))?~\.?$`;
 
 const SEGMENTS = `${SEGMENT}(?:~(?:,|và)~${SEGMENT})*`;
-/** "Từ A kẻ đường vuông góc AH và hai đường xiên AB, AC tới (P)" */
-const SLANTED = phrase`^(?:từ (?:điểm )?${LABEL}~,?~(?:ta )?)?${VERB}đường vuông~góc ${named("drop", SEGMENT)} và (?:(?:các|hai|ba) )?đường xiên ${named("ends", SEGMENTS)} (?:tới|đến|xuống|với) (?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\\)`)}~\.?$`;
+const TO_PLANE = `(?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\\)`)}` as const;
+/** "Từ A nằm ngoài (P) kẻ đường vuông góc AH và hai đường xiên AB, AC tới (P)" */
+const SLANTED = phrase`^(?:(?:từ|qua) (?:(?:một )?điểm )?${LABEL}(?: (?:(?:nằm|ở) )?(?:bên )?ngoài ${TO_PLANE})?~,?~(?:ta )?)?${VERB}${either(
+  `đường vuông~góc ${named("drop", SEGMENT)}`,
+  `${named("drop", SEGMENT)}~(?:⊥|vuông~góc(?: với)?)~${TO_PLANE}(?: tại ${LABEL})?`,
+)}~(?:và|,)~(?:${VERB})?(?:(?:các|hai|ba) )?đường xiên ${named("ends", SEGMENTS)}(?: (?:tới|đến|xuống|với) ${TO_PLANE})?(?:~\([^()]{1,20} (?:∈|thuộc)~\(~${PLANE_LETTER}~\)~\))?~\.?$`;
 
 function readSlanted(text: string): Saying | null {
   const found = first(SLANTED, text);
-  if (!found) return null;
+  if (!found?.plane) return null;
   const plane = planeOf(found.plane);
   const drop = lineOf(found.drop);
   const lines = [drop, ...found.ends.split(/,|và/u).map(lineOf)];

@@ -159,8 +159,9 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       return !arePerpendicular(a, b);
     case "apart":
       return !doMeet() && gap > CLEAR;
-    // How far is asked with all lengths.
+    // How far is asked with all lengths, where such a point is when it gets its place.
     case "distance":
+    case "defined":
       return true;
     case "angle": {
       if (degrees === undefined) return true;

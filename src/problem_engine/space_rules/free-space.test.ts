@@ -37,6 +37,24 @@ it.each<[string, string, string, number]>([
   ],
   ["Đoạn thẳng AB tạo với mặt phẳng (P) góc 30°.", "AB", "AH", 30],
   ["Trong mặt phẳng (P) cho hình vuông ABCD nội tiếp đường tròn (O).", "OA", "OB", 90],
+  [
+    "Cho tam giác ABC. Đường thẳng d đi qua trọng tâm G của tam giác và vuông góc với (ABC). Lấy S thuộc d.",
+    "SG",
+    "AB",
+    90,
+  ],
+  [
+    "Cho (P) và (Q) vuông góc theo giao tuyến d. Lấy A, B thuộc d. Trong (P) kẻ AC vuông góc với d, trong (Q) kẻ BD vuông góc với d.",
+    "AC",
+    "BD",
+    90,
+  ],
+  [
+    "Cho hình bình hành ABCD. Qua A, B, C, D kẻ các tia Ax, By, Cz, Dt song song và không nằm trong (ABCD). Mặt phẳng (Q) cắt Ax, By, Cz, Dt lần lượt tại E, F, G, H.",
+    "EF",
+    "GH",
+    0,
+  ],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",

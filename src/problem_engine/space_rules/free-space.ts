@@ -25,7 +25,7 @@ import { type FreeObjects, objectsOf } from "./free-objects";
 import { CIRCLE_RADIUS, SLANTED } from "./free-places";
 import { holdersOf, isInscribed, isPlain, readAll } from "./free-reading";
 import { FreeSearch } from "./free-search";
-import { type Measure, type Told, thingsOf } from "./free-state";
+import { cutsManyLines, type Measure, type Told, thingsOf } from "./free-state";
 import { isSame, isSegment, type Relation, type Saying, type Thing, type ToldPolygon } from "./free-things";
 import { solid } from "./solid";
 import { baseVariantFromText } from "./solid-shape";
@@ -163,7 +163,9 @@ function distancesOf(relations: readonly Relation[], unit: string): Told["distan
 }
 
 function sizesOf(things: readonly Thing[], unit: string): Told["sizes"] {
-  const radius = things.find((thing) => thing.radius)?.radius;
+  // "SO = 2R" speaks of the only circle.
+  const isUntold = unit === "R" && things.filter(({ kind }) => kind === "circle").length === 1;
+  const radius = things.find((thing) => thing.radius)?.radius ?? (isUntold ? unit : undefined);
   const told = radius && evalLengthExprInVar(radius, unit);
   return new Map(told ? [[UNIT, CIRCLE_RADIUS / told]] : []);
 }
@@ -230,7 +232,8 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   // Planes lie level as far as they can, circles in them. Lines and points come as they are told, or else one kind first.
   const of = (...kinds: readonly Thing["kind"][]) =>
     things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
-  const planes = of("plane").toSorted((a, b) => Number(!!a.points) - Number(!!b.points));
+  const rankOf = (plane: Thing) => (cutsManyLines(plane, saying.relations) ? 2 : Number(!!plane.points));
+  const planes = of("plane").toSorted((a, b) => rankOf(a) - rankOf(b));
   const orders = [of("line", "point"), [...of("line"), ...of("point")], [...of("point"), ...of("line")]];
   const isNew = (order: readonly Thing[], i: number) =>
     orders.findIndex((other) => other.every((thing, k) => thing === order[k])) === i;

@@ -37,6 +37,12 @@ export interface Measure {
 type Sizes = ReadonlyMap<string, number>;
 
 export const thingsOf = ({ one, other, of }: Relation): Thing[] => (of ? [one, other, of] : [one, other]);
+/** "(α) cắt Ax, By, Cz": it lies across them, over where they start. */
+export const cutsManyLines = (plane: Thing, relations: readonly Relation[]): boolean =>
+  relations.filter(({ kind, one, other }) => {
+    const line = isSame(one, plane) ? other : isSame(other, plane) ? one : undefined;
+    return kind === "meeting" && line?.kind === "line";
+  }).length > 2;
 /** What is told of a segment is told of its ends. */
 export const isAbout = (told: Thing, { kind, name }: Thing): boolean =>
   (told.kind === kind && told.name === name) ||

@@ -26,6 +26,8 @@ export type RelationKind =
   | "off"
   /** Of a point and the circle about it or the ray from it. */
   | "origin"
+  /** The first follows from other points: "O là trung điểm của AC". */
+  | "defined"
   /** Of a line and the circle about it. */
   | "axis"
   /** Of two points or rays, seen from a plane. */

@@ -143,6 +143,7 @@ export class RelationReader {
       if (!isRay(thing)) this.leadThrough(thing);
       this.subjects.push(thing);
     } else if (!pending) this.subjects.push(thing);
+    else if (this.isOver(pending, thing)) this.restart([thing]);
     else if (
       pending.isInWhere &&
       thing.kind !== "plane" &&
@@ -163,6 +164,13 @@ export class RelationReader {
     // "Từ d chọn điểm N"
     const join = (each: Thing) => (thing.kind === "point" ? on(thing, each) : on(each, thing));
     this.relations.push(...held.filter((each) => !isSame(each, thing)).map(join));
+  }
+
+  /** "góc giữa a và (P) bằng 45°, a cắt …", "b nằm trong (Q), a và b chéo nhau": nothing can be added to it. */
+  private isOver({ kinds, isTurned, objects, degrees }: Pending, { kind }: Thing): boolean {
+    const isWithin = kinds.includes("on") && !isTurned && this.subjects.some((each) => each.kind === "line");
+    const isMeasured = degrees.length > 0 && objects.length + this.subjects.length > 1;
+    return objects.length > 0 && (isMeasured || (isWithin && kind === "line"));
   }
 
   /** Whether its objects are no points. */
@@ -216,6 +224,31 @@ export class RelationReader {
     if (!last || last.centre) this.isLost = true;
     else this.polygons.push({ ...last, centre });
     this.name(pointOf(centre));
+  }
+
+  /**
+   * "trung điểm O của AC", and without a name "là trung điểm của AC": the point before it. Nothing in `from` is the polygon told
+   * last.
+   */
+  define(name: string, from: readonly string[]): void {
+    const point = name ? pointOf(name) : (this.pending?.objects ?? this.subjects).at(-1);
+    const last = this.polygons.at(-1) ?? this.known.polygons.at(-1);
+    for (const label of from) this.meet(pointOf(label));
+    if (point?.kind !== "point") this.isLost = true;
+    else if (from[0]) this.relations.push({ kind: "defined", one: point, other: pointOf(from[0]) });
+    else if (last && !last.centre) this.polygons.push({ ...last, centre: point.name });
+    else this.isLost = true;
+    if (point && name) this.name(point);
+  }
+
+  /** Those between no two points. */
+  allLines = (): Thing[] => this.allOf("line").filter((line) => !isSegment(line));
+
+  /** "trên đó lấy điểm S" */
+  lastLine(): void {
+    const line = this.allLines().at(-1);
+    if (line) this.name(line);
+    else this.isLost = true;
   }
 
   /** The last one that was told, when no letter is given. */
@@ -344,6 +377,42 @@ export class RelationReader {
     const lines = this.subjects.filter(({ kind }) => kind === "line");
     if (lines.length !== 2) this.isLost = true;
     this.relations.push(...lines.map((other): Relation => ({ kind: "perpendicular", one: segment, other })));
+  }
+
+  /** "…, đoạn vuông góc chung là AB": of the two lines told last, each with its end. */
+  bridge(segment: Thing, isTurned: boolean): void {
+    this.finish();
+    const lines = this.allLines().slice(-2);
+    this.meet(segment);
+    const ends = (segment.points ?? []).map(pointOf);
+    if (lines.length !== 2) this.isLost = true;
+    for (const [i, line] of (isTurned ? lines.toReversed() : lines).entries())
+      this.relations.push(on(ends[i]!, line), { kind: "perpendicular", one: segment, other: line });
+    this.subjects = [segment];
+  }
+
+  /** "Trong (P) kẻ AC vuông góc với d": C is free when A lies on the line, and otherwise others' business. */
+  erect(plane: Thing, segment: Thing, line: Thing): void {
+    this.restart([]);
+    const [foot = "", end = ""] = segment.points ?? [];
+    const isFoot = [...this.known.relations, ...this.relations].some(
+      ({ kind, one, other }) => kind === "on" && one.name === foot && isSame(other, line),
+    );
+    this.isLost ||= !isFoot;
+    this.meet(segment);
+    this.relations.push(on(pointOf(end), plane), { kind: "perpendicular", one: segment, other: line });
+    this.subjects = [segment];
+  }
+
+  /** "S …, có hình chiếu trên (P) là H" */
+  drop(foot: string, plane: Thing): void {
+    const from = this.subjects.findLast(({ kind }) => kind === "point");
+    this.finish();
+    this.meet(plane);
+    const segment = segmentOf(from?.name ?? "", foot);
+    if (from) this.meet(segment);
+    else this.isLost = true;
+    this.relations.push(on(pointOf(foot), plane), { kind: "perpendicular", one: segment, other: plane });
   }
 
   /** "Khoảng cách từ A và B đến (P)" */

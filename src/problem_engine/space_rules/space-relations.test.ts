@@ -22,6 +22,9 @@ it.each<[string, string[] | null]>([
   ["a và (P) cùng vuông góc với b", ["a perpendicular b", "P perpendicular b"]],
   ["(P) chứa đường thẳng b đi qua M", ["b on P", "M on b"]],
   ["a nằm trong (P) và không vuông góc với b", ["a on P", "a oblique b"]],
+  ["a nằm trong (P), b nằm trong (Q), a và b chéo nhau", ["a on P", "b on Q", "a skew b"]],
+  ["Góc giữa a và (P) bằng 45°, a cắt (P) tại M", ["a angle P 45", "a meeting P", "M on a", "M on P"]],
+  ["(P) chứa đường thẳng a song song với (Q) và cắt (Q)", ["a parallel Q", "a on P", "P meeting Q"]],
   ["Lấy N trên By sao cho AM = BN", ["B origin By", "N on By"]],
   // Where they meet
   [
@@ -73,12 +76,21 @@ it.each<[string, string[] | null]>([
     "Gọi AB là đoạn vuông góc chung của a và b (B ∈ a, A ∈ b)",
     ["A on b", "AB perpendicular b", "B on a", "AB perpendicular a"],
   ],
+  ["Kẻ AH ⊥ (P) tại H và hai đường xiên AB, AC", ["AH perpendicular P", "H on P", "B on P", "C on P"]],
+  ["Điểm S nằm ngoài (P), có hình chiếu trên (P) là H", ["S off P", "H on P", "SH perpendicular P"]],
+  [
+    "Cho hai đường thẳng chéo nhau a, b, đoạn vuông góc chung là AB",
+    ["a skew b", "A on a", "AB perpendicular a", "B on b", "AB perpendicular b"],
+  ],
+  // Points that follow from others
+  ["d đi qua trung điểm O của AC và vuông góc với (P)", ["O defined A", "O on d", "d perpendicular P"]],
+  ["Gọi M là trung điểm của AB", ["M defined A"]],
   // Circles
   ["A là điểm nằm trong đường tròn (O)", null],
   ["Trong (P) cho đường tròn (O) đường kính AB", ["O origin O", "A on O", "B on O", "O on AB", "O on P"]],
   // Any word that is not known leaves the clause to others
   ["Chứng minh a song song với b", null],
-  ["Gọi M là trung điểm của AB", null],
+  ["Gọi M là điểm đẹp nhất của AB", null],
 ])("reads: %s", (clause, relations) => {
   expect(readSaying(clause)?.relations.map(shown) ?? null).toEqual(relations);
 });

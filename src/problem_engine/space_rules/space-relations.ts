@@ -81,7 +81,39 @@ const relatesAnew =
     reader.relate(kind);
   };
 
+const PLANE_WORD = "(?:mặt~phẳng |mp~)?";
+const CENTRE_WORD = "(?:trung điểm|trọng tâm|trực tâm|tâm(?: (?:của )?(?:đường~tròn )?(?:ngoại|nội)~tiếp)?)";
+const CENTRE_OF =
+  `(?:của )?(?:(?:(?:${POLYGON_NOUN_PATTERN}|[Δ∆]|cạnh|đoạn(?: thẳng)?)~)?${named("from", `(?:${LABEL}){2,4}`)}${NAME_END}|(?<!trung điểm (?:[A-Z] )?(?:của )?)${POLYGON_NOUN_PATTERN}${WORD_END}(?! [A-Z]))` as const;
+
 const NAMES: readonly Word[] = [
+  // "là trung điểm của AC", "trọng tâm G của tam giác ABC"
+  word(phrase`là (?:điểm )?${CENTRE_WORD} ${CENTRE_OF}`, (reader, { from }) =>
+    reader.define("", namesOf(from)),
+  ),
+  word(phrase`${CENTRE_WORD} ${named("name", LABEL)} ${CENTRE_OF}`, (reader, { name, from }) =>
+    reader.define(normalizeLabel(name), namesOf(from)),
+  ),
+  word(
+    phrase`(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
+    (reader, { ends, told, holder }) => {
+      const [first] = reader.allLines();
+      reader.bridge(
+        lineOf(ends),
+        told !== "" && ends.startsWith(told) !== (first?.name === letterOf(holder)),
+      );
+    },
+  ),
+  word(
+    phrase`(?:trong|trên) (?:mặt~phẳng |mp~)?\(~${named("plane", PLANE_LETTER)}~\)~,?~(?:ta )?(?:kẻ|vẽ|dựng|lấy) (?:(?:các )?(?:đoạn|đường)(?: thẳng)? )?${named("ends", SEGMENT)} (?:vuông~góc với|⊥) (?:(?:đường thẳng|giao tuyến) )?${named("line", LINE)}${NAME_END}`,
+    (reader, { plane, ends, line }) => reader.erect(planeOf(plane), lineOf(ends), lineOf(line)),
+  ),
+  // "Điểm S nằm ngoài (P), có hình chiếu trên (P) là H"
+  word(
+    phrase`có hình chiếu(?: vuông~góc)? (?:trên|lên|xuống) ${PLANE_WORD}\(~${named("plane", PLANE_LETTER)}~\) là (?:điểm )?${named("foot", LABEL)}${NAME_END}`,
+    (reader, { plane, foot }) => reader.drop(normalizeLabel(foot), planeOf(plane)),
+  ),
+  words("(?<=trên )(?:đường~thẳng )?đó", (reader) => reader.lastLine()),
   word(phrase`\(~${PLANE_LETTER}~\)`, (reader, { text }) => {
     const letter = letterOf(text);
     if (reader.knows("circle", letter)) reader.circle({ letter, centre: "", diameter: [], radius: "" });
@@ -285,8 +317,19 @@ const NOTHING: Saying = { things: [], relations: [], polygons: [] };
 /** "Cho", but not the ray "Ax". */
 const SENTENCE_START = phrase`^\p{Lu}(?=\p{Ll}{2}|[^\P{Ll}t-z])`;
 
-/** "lấy trên d hai điểm A, B" is read as "trên d lấy hai điểm A, B". */
+const PLANE = `${PLANE_WORD}\\(~${PLANE_LETTER}~\\)`;
+/** What is easier to read in another order. */
+const REORDERED: readonly ((text: string) => string)[] = [
+  // "lấy trên d hai điểm A, B" is read as "trên d lấy hai điểm A, B".
+  (text) => rewrite(text, TAKEN_ON, ({ holder }) => `${holder} lấy`),
+  // "ngoài (P) lấy điểm S": "lấy điểm S không thuộc (P)"
+  (text) => rewrite(text, TAKEN_OUTSIDE, ({ plane, points }) => `lấy ${points} không thuộc ${plane}`),
+  // "(P) chứa đường thẳng a song song với (Q) và cắt …": it is a that is parallel, and (P) that cuts.
+  (text) => rewrite(text, HOLDS_PARALLEL, ({ plane, line, way }) => `${line} ${way}, ${plane} chứa ${line}`),
+];
 const TAKEN_ON = phrase`lấy ${named("holder", `(?:trên|trong) ${gap(50, ".;,")}`)}(?= (?:(?:một|${COUNT}) )?điểm )`;
+const TAKEN_OUTSIDE = phrase`(?:bên )?ngoài ${named("plane", PLANE)}~,?~(?:ta )?(?:lấy|cho|chọn) ${named("points", `(?:(?:một|${COUNT}) )?(?:điểm )?${listOf(LABEL, 1)}`)}${NAME_END}`;
+const HOLDS_PARALLEL = phrase`${named("plane", PLANE)} chứa đường~thẳng ${named("line", LINE_NAME_PATTERN)} ${named("way", `song~song với ${PLANE}`)}`;
 
 /** Of a circle only its line is known here, not its inside and outside. */
 const BESIDE_CIRCLE = phrase`(?<!tiếp )(?:trong|ngoài) (?:đường~tròn|\([OIC][;,)])`;
@@ -295,7 +338,7 @@ const BESIDE_CIRCLE = phrase`(?<!tiếp )(?:trong|ngoài) (?:đường~tròn|\([
 export function readSaying(clause: string, known: Saying = NOTHING): Saying | null {
   if (clause.length > LONGEST) return null;
   const lowered = clause.trim().replace(SENTENCE_START, (letter) => letter.toLowerCase());
-  const text = rewrite(lowered, TAKEN_ON, ({ holder }) => `${holder} lấy`);
+  const text = REORDERED.reduce((told, reorder) => reorder(told), lowered);
   const special = readWholeClause(text);
   if (special) return special;
   if (BESIDE_CIRCLE.test(text)) return null;
