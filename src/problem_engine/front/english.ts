@@ -38,6 +38,7 @@ const SPELLING = [
   repair("\\omega_1 → ω1", phrase`(?:\\omega|\\gamma|γ|ω)_?`, "ω"),
   repair("Γ → Ω", phrase`\\Omega|\\Gamma|Γ`, "Ω"),
   repair("60^\\circ → 60°", phrase`\^(?:\{\\circ\}|\\circ)`, "°"),
+  repair("isoceles → isosceles", phrase`isos?celes|isosceless?`, "isosceles"),
   repair("Let Ax → let Ax", phrase`(?<!\p{L})[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`, ({ text }) =>
     text.toLowerCase(),
   ),

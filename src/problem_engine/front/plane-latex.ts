@@ -3,6 +3,8 @@ import { named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
 const DEGREE = "\\^(?:\\{[0o]\\}|[0o]|\\\\circ)";
+/** "ABC", "xOy", "x'Oy" */
+const ANGLE_NAME = "[A-Z]{1,3}|[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const sign = (command: string) => phrase`~\\(?:${command})(?![A-Za-z])~`;
 
 /** A fraction under a root keeps its brackets, so that the root is not read as its numerator's alone. */
@@ -36,11 +38,11 @@ const TYPESETTING: readonly Repair[] = [
 const COMMANDS: readonly Repair[] = [
   repair("\\Delta ABC → tam giác ABC", phrase`\\(?:triangle|Delta)~(?=[A-Z])`, "tam giác "),
   repair(
-    "\\widehat{ABC} → góc ABC",
-    phrase`\\(?:wide)?hat(?:~\{~${named("name", "[A-Z]{1,3}")}~\}| ${named("name", "[A-Z]")})`,
+    "\\widehat{ABC}, \\widehat{xOy} → góc ABC, góc xOy",
+    phrase`\\(?:wide)?hat(?:~\{~${named("name", ANGLE_NAME)}~\}| ${named("name", "[A-Z]")})`,
     ({ name }) => `góc ${name}`,
   ),
-  repair("\\angle ABC → góc ABC", phrase`\\angle~(?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
+  repair("\\angle ABC → góc ABC", phrase`\\angle~(?=(?:${ANGLE_NAME})(?![A-Za-z]))`, "góc "),
   repair(
     "\\vec{AB} → vectơ AB",
     phrase`\\(?:overrightarrow|vec)~(?:\{~${named("name", "[A-Z]{2}|0")}~\}|${named("name", "0")})`,
@@ -55,7 +57,7 @@ const COMMANDS: readonly Repair[] = [
   repair("AB \\gt AC → AB > AC", sign("gt"), " > "),
   repair("A \\neq B → A ≠ B", sign("neq?"), " ≠ "),
   repair("2 \\cdot AB → 2·AB", sign("cdot"), "·"),
-  repair("góc góc ABC → góc ABC", phrase`góc góc (?=[A-Z]{1,3}(?![A-Za-z]))`, "góc "),
+  repair("góc góc ABC → góc ABC", phrase`góc góc (?=(?:${ANGLE_NAME})(?![A-Za-z]))`, "góc "),
   repair("vectơ vectơ AB → vectơ AB", phrase`vectơ vectơ (?=[A-Z]{2})`, "vectơ "),
 ];
 

@@ -29,6 +29,7 @@ const SIGNS: readonly Repair[] = [
     phrase`[Tt]am [Gg]iác ${named("kind", "(?:(?:nhọn|vuông|cân|đều|tù) )?")}[Tt]am [Gg]iác (?=[A-Z]{3}${CAPITALS_END})`,
     ({ kind }) => `tam giác ${kind}`,
   ),
+  repair("∠xOy → góc xOy", phrase`∠~(?=[a-z]['′]?[A-Z][a-z])`, "góc "),
   repair("□ABCD → tứ giác ABCD", phrase`[◊▱□]~(?=[A-Z])`, "tứ giác "),
   repair("là trung điển của → là trung điểm của", phrase`trung~điển${WORD_END}`, "trung điểm"),
   repair("tâm Ö → tâm O", phrase`(?<!\p{Ll})Ö(?!\p{Ll})`, "O"),

@@ -48,7 +48,7 @@ export const IN_ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương~ứng)";
 export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia");
 
 /** What may stand before the name of a point: "điểm ", "trung điểm ", "trọng tâm " */
-export const POINT_WORD = opt("(?:các |hai )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");
+export const POINT_WORD = opt("(?:các |hai |một )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");
 
 /** How a line stands to another. */
 export const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";

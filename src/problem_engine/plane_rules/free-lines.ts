@@ -79,7 +79,7 @@ const ANYWHERE: PointConstraint = { kind: "free" };
 /** The second point of a line that goes through a known one. */
 const ONWARDS: PointConstraint = { kind: "free", at: [7, 5.2] };
 
-const PASSES_BY = phrase`cùng phía|không cắt|nằm ngoài tam~giác`;
+const PASSES_BY = phrase`cùng phía|cùng (?:một )?nửa mặt~phẳng bờ|không cắt|nằm ngoài tam~giác`;
 
 /** A line through a corner that leaves the whole triangle on one side: nearly parallel to the side across. */
 function passBy(corner: string, text: string, problem: string): PointConstraint[] {
