@@ -82,6 +82,7 @@ export { collinearPoints } from "../plane_rules/collinear-points";
 export { cevaConcurrent } from "../plane_rules/concurrent-cevians";
 export { connect } from "../plane_rules/connect";
 export { basicLinesAngles } from "../plane_rules/first-lessons";
+export { parallelogramOnSides, quadFromPoints } from "../plane_rules/fourth-corner";
 export { namedLine } from "../plane_rules/free-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { hexagon } from "../plane_rules/hexagon";
@@ -111,7 +112,7 @@ export {
 } from "../plane_rules/points-at-lengths";
 export { pointAngleOnLine } from "../plane_rules/points-by-angles";
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
-export { parallelogramOnSides, quad, quadFromPoints } from "../plane_rules/quad";
+export { quad } from "../plane_rules/quad";
 export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
 export { quadDiagonals } from "../plane_rules/quad-diagonals";
 export { gocXOy } from "../plane_rules/ray-angles";

@@ -1,6 +1,6 @@
 /** Settles the forms of shapes by the words of the whole statement. */
 
-import { demoteKnownTriangles } from "../plane_model/intent-cleanup";
+import { demoteKnownShapes } from "../plane_model/intent-cleanup";
 import type { Coords, DrawLineIntent, DrawShapeIntent, Intent2d, LineKind } from "../plane_model/intents";
 import { CAPITALS_END, TRIPLE } from "../text/labels";
 import { all, anyCase, named, phrase, WORD_END } from "../text/phrase";
@@ -16,7 +16,7 @@ export function refineShapeVariants(intents: readonly Intent2d[], givens: string
     const variant = intent.shape === "triangle" && triangles > 1 ? intent.variant : variantOf(intent, givens);
     return rightIsosceles({ ...intent, variant }, givens);
   });
-  return demoteKnownTriangles(orderShapesByMention(refined, givens));
+  return demoteKnownShapes(orderShapesByMention(refined, givens));
 }
 
 /** The figure that the statement names first is the base on which the others are drawn. */

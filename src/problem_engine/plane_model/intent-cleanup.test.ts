@@ -62,12 +62,12 @@ describe("steps that many rules wrote", () => {
 
   it("marks a triangle whose corners come from elsewhere", () => {
     const [abc, square] = [triangle("ABC"), shape("square", labels("ABCD"))];
-    expect(cleanup.demoteKnownTriangles([square, abc, connect("A", "C")])).toEqual([
+    expect(cleanup.demoteKnownShapes([square, abc, connect("A", "C")])).toEqual([
       square,
       connect("A", "C"),
       mark("triangle", labels("ABC")),
     ]);
-    expect(cleanup.demoteKnownTriangles([abc, square])).toEqual([abc, square]);
+    expect(cleanup.demoteKnownShapes([abc, square])).toEqual([abc, square]);
   });
 
   it("tells a circle from the point it is called after", () => {

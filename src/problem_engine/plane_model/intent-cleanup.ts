@@ -288,8 +288,8 @@ const isNamedByCentre = ({ name, spec }: DrawCircleIntent): boolean =>
 
 const labelKey = (labels: readonly string[]): string => [...labels].sort().join(" ");
 
-/** A triangle whose corners all come from elsewhere is only marked, after all other steps. */
-export function demoteKnownTriangles(intents: readonly Intent2d[]): Intent2d[] {
+/** A polygon whose corners all come from elsewhere is only marked, after all other steps. */
+export function demoteKnownShapes(intents: readonly Intent2d[]): Intent2d[] {
   const placed = new Set(
     intents.flatMap((intent) => {
       if (isAddPoint(intent)) return intent.name;
@@ -299,24 +299,27 @@ export function demoteKnownTriangles(intents: readonly Intent2d[]): Intent2d[] {
     }),
   );
   const kept: Intent2d[] = [];
-  const marks: Intent2d[] = [];
-  const seen = new Set<string>();
+  const marks = new Map<string, Intent2d>();
+  const drawn = new Set<string>();
   for (const intent of intents) {
     if (intent.op !== "draw-shape") {
       kept.push(intent);
       continue;
     }
-    const key = labelKey(intent.labels);
-    const isNew = intent.shape === "triangle" && !seen.has(key);
-    if (isNew) seen.add(key);
+    const { shape, labels } = intent;
+    const key = labelKey(labels);
+    if (marks.has(key)) continue;
     const earlier = kept.flatMap((other) =>
       other.op === "draw-shape" && labelKey(other.labels) !== key ? other.labels : [],
     );
-    if (isNew && intent.labels.every((label) => placed.has(label) || earlier.includes(label)))
-      marks.push(makeMarkShapeIntent("triangle", intent.labels));
-    else kept.push(intent);
+    if (!drawn.has(key) && labels.every((label) => placed.has(label) || earlier.includes(label)))
+      marks.set(key, makeMarkShapeIntent(shape === "triangle" ? shape : "quadrilateral", labels));
+    else {
+      drawn.add(key);
+      kept.push(intent);
+    }
   }
-  return [...kept, ...marks];
+  return [...kept, ...marks.values()];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

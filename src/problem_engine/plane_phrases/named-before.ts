@@ -4,9 +4,9 @@
  * Places are offsets in the problem; `placeOf` gives that of a clause.
  */
 import type { Clause } from "../text/clause";
-import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PAIR } from "../text/labels";
-import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { namedPolygon, QUAD, QUADRILATERAL, RESPECTIVELY } from "./words";
+import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, POINT } from "../text/labels";
+import { about, all, cap, named, opt, phrase } from "../text/phrase";
+import { namedPolygon, QUAD, QUADRILATERAL } from "./words";
 
 export const placeOf = (clause: Clause, problem: string): number => Math.max(0, problem.indexOf(clause.text));
 
@@ -38,25 +38,9 @@ export const isInsideEarlierPolygon = (
     ({ name, at }) => at < position && labels.every((label) => name.includes(label)),
   );
 
-const NAME = `[A-Z]\\d?['′]?(?![A-Z\\d])`;
-const CENTRE = "(?:trực~tâm|trọng~tâm|tâm(?: đường~tròn)?(?: (?:ngoại|nội)~tiếp)?)";
-/** "Lấy điểm M", "tại D", "trực tâm H", "M là điểm", "đường kính AB" */
-const INTRODUCED = [
-  phrase`(?:${cap("lấy")}|${cap("gọi")}|${cap("điểm")}|tại|ở) ${opt("điểm")}${named("names", NAME)}`,
-  phrase`${CENTRE} (?:là (?:điểm )?)?${named("names", NAME)}`,
-  phrase`${CAPITALS_START}${named("names", NAME)} là điểm`,
-  phrase`đường~kính ${PAIR("names")}${CAPITALS_END}`,
-  phrase`${CAPITALS_START}${named("names", listOf(NAME))} ${RESPECTIVELY} là`,
-];
+/** A name alone or in a row: M of "điểm M", A and B of "AB'", nothing of "Ax" and "Gọi". */
+const LABEL = phrase`(?<!\p{Ll})${POINT("name")}(?!\p{Ll})`;
 
-/** Every point that the problem has placed. */
-export function collectPointsKnownBefore(problem: string, position: number): Set<string> {
-  const known = polygonLettersBefore(problem, position);
-  for (const form of INTRODUCED) {
-    for (const { names, at } of all(form, problem)) {
-      if (at >= position) break;
-      for (const name of names.match(/[A-Z]\d?['′]?/gu) ?? []) known.add(normalizePrimeMarks(name));
-    }
-  }
-  return known;
-}
+/** Every point that the problem has spoken of. */
+export const collectPointsKnownBefore = (problem: string, position: number): Set<string> =>
+  new Set(all(LABEL, problem).flatMap(({ name, at }) => (at < position ? normalizePrimeMarks(name) : [])));

@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { parallelogramOnSides, quad, quadFromPoints } from "./quad";
+import { parallelogramOnSides, quadFromPoints } from "./fourth-corner";
+import { quad } from "./quad";
 import { quadDiagonals } from "./quad-diagonals";
 
 const onCircle = (...degrees: number[]) => [

@@ -10,7 +10,6 @@ import {
   type Coords,
   type Intent2d,
   makeAddPointIntent,
-  makeConnectIntent,
   makeDrawCircleIntent,
   makeDrawShapeIntent,
   makeMarkShapeIntent,
@@ -18,21 +17,20 @@ import {
 } from "../plane_model/intents";
 import { centreWithoutName } from "../plane_phrases/circle-names";
 import { readDiameters } from "../plane_phrases/diameter-circles";
-import {
-  collectPointsKnownBefore,
-  isNamedBefore,
-  namesFigure,
-  placeOf,
-  polygonLettersBefore,
-} from "../plane_phrases/named-before";
-import { readTakenPoints } from "../plane_phrases/taken-points";
-import { ANGLE_KIND, TRIANGLE } from "../plane_phrases/words";
+import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
+import { TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
-import { type Clause, perProblem } from "../text/clause";
+import type { Clause } from "../text/clause";
 import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { about, all, before, cap, either, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { placeFourthCorner } from "./fourth-corner";
+import { about, all, before, cap, either, first, named, next, opt, phrase } from "../text/phrase";
+import {
+  completeParallelogram,
+  findKnownCorners,
+  findParallelogramsOnTriangleSides,
+  missingFrom,
+  PARALLELOGRAMS,
+} from "./fourth-corner";
 import { solveQuadLayout } from "./quad-layout";
 import { collectSideFigureNames } from "./side-figure-layout";
 
@@ -193,26 +191,6 @@ const sharesCorner = (labels: Quad, figures: readonly (readonly string[])[]): bo
   figures.some((figure) => figure.some((corner) => labels.includes(corner)));
 
 // ---------------------------------------------------------------------------------------------------------------
-// Corners that are there already
-
-/** In these shapes three corners give the fourth. */
-const PARALLELOGRAMS = new Set<Shape>(["parallelogram", "rectangle", "rhombus", "square"]);
-
-const missingFrom = (known: ReadonlySet<string>, labels: Quad): string[] =>
-  labels.filter((label) => !known.has(label));
-
-const BRACKET_AFTER = about((name: string) => phrase`${name}~\([^()]{1,40}\)`);
-/** D of "hình bình hành ABDE (D thuộc BC)" */
-const findCornersTaken = (name: string, problem: string): string[] =>
-  readTakenPoints(first(BRACKET_AFTER(name), problem)?.text ?? "").map((point) => point.name);
-
-/** The only missing corner. */
-function completeParallelogram(known: ReadonlySet<string>, labels: Quad): Intent2d | undefined {
-  const [corner, another] = missingFrom(known, labels);
-  return corner && !another ? placeFourthCorner(corner, labels) : undefined;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 // The rule of named quadrilaterals
 
 /** A rectangle that has been drawn, for a later one that is said to be similar. */
@@ -259,20 +237,22 @@ function completeFromKnown(
   { shape, labels, at }: NamedQuad,
 ): Intent2d[] | undefined {
   const position = placeOf(clause, problem) + at;
-  const mark = makeMarkShapeIntent("quadrilateral", labels);
   if (shape === "quadrilateral" && ABOUT_KNOWN.test(before(clause.text, at))) {
     const earlier = problem.slice(0, position);
-    return labels.every((label) => isNamedBefore(earlier, label)) ? [mark] : undefined;
+    return labels.every((label) => isNamedBefore(earlier, label))
+      ? [makeMarkShapeIntent("quadrilateral", labels)]
+      : undefined;
   }
   if (!PARALLELOGRAMS.has(shape) || hasPrimes(labels)) return undefined;
-  const taken = shape === "parallelogram" ? findCornersTaken(labels.join(""), problem) : [];
-  const corner = completeParallelogram(
-    new Set([...polygonLettersBefore(problem, position), ...taken]),
-    labels,
-  );
-  if (corner) return [corner, mark];
+  const outline =
+    shape === "parallelogram"
+      ? makeMarkShapeIntent("quadrilateral", labels)
+      : makeDrawShapeIntent(shape, labels);
+  const corner = completeParallelogram(polygonLettersBefore(problem, position), labels);
+  if (corner) return [corner, outline];
   // The rule for points that stand alone builds the figure.
-  return missingFrom(collectPointsKnownBefore(problem, position), labels).length === 1 ? [] : undefined;
+  if (missingFrom(findKnownCorners(problem, position), labels).length !== 1) return undefined;
+  return shape === "parallelogram" ? [] : [outline];
 }
 
 const hasPrimes = (labels: Quad): boolean => labels.some((label) => label.length > 1);
@@ -338,84 +318,4 @@ export const quad: PlaneRule = {
       }
     })(context);
   },
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// Parallelograms on given points
-
-const CORNER = "[A-Z]\\d?";
-const CORNER_RUN = `(?:${CORNER}){4}(?![A-Z\\d])`;
-/** "Dựng các hình bình hành ABMN, ACPQ" */
-const ON_POINTS = phrase`${cap("hình")} (?:bình hành|chữ nhật|thoi|vuông) ${named("names", listOf(CORNER_RUN, 1))}`;
-
-/** The fourth corner of a parallelogram whose other corners stand as points, not in an earlier polygon. */
-export const quadFromPoints: PlaneRule = {
-  id: "quadFromPoints",
-  example: "Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN",
-  patterns: [ON_POINTS],
-  match: eachClause(function* (clause, { problem }) {
-    for (const { names, at } of all(ON_POINTS, clause.text)) {
-      const position = placeOf(clause, problem) + at;
-      for (const name of names.split(/,|và/u)) {
-        const [a = "", b = "", c = "", d = ""] = name.match(/[A-Z]\d?/g) ?? [];
-        const labels: Quad = [a, b, c, d];
-        if (new Set(labels).size < 4) continue;
-        if (missingFrom(polygonLettersBefore(problem, position), labels).length === 1) continue;
-        const corner = completeParallelogram(collectPointsKnownBefore(problem, position), labels);
-        if (!corner) continue;
-        yield [
-          corner,
-          makeConnectIntent(a, b),
-          makeConnectIntent(b, c),
-          makeConnectIntent(c, d),
-          makeConnectIntent(d, a),
-        ];
-      }
-    }
-  }),
-};
-
-const BASE_TRIANGLE = phrase`${TRIANGLE} ${opt(ANGLE_KIND)}${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
-const PARALLELOGRAM_NAMES = phrase`${cap("hình")} bình hành ${named("names", listOf("[A-Z]{4}", 1))}${CAPITALS_END}`;
-
-interface SideParallelogram {
-  readonly name: string;
-  /** The corner of the triangle that it stands away from. */
-  readonly away: string;
-}
-
-/** Parallelograms whose first two corners are a side of the triangle and whose others are new. */
-const findParallelogramsOnTriangleSides = perProblem((problem): SideParallelogram[] => {
-  const triangle = first(BASE_TRIANGLE, problem);
-  if (!triangle) return [];
-  const names = new Set(
-    all(PARALLELOGRAM_NAMES, problem, triangle.end).flatMap(({ names }) => names.match(/[A-Z]{4}/g) ?? []),
-  );
-  return [...names].flatMap((name) => {
-    const [x = "", y = "", z = "", w = ""] = name;
-    const isKnown = (corner: string) =>
-      [...triangle.name, ...findCornersTaken(name, problem)].includes(corner);
-    const stands = isKnown(x) && isKnown(y) && x !== y && !isKnown(z) && !isKnown(w) && z !== w;
-    const away = [...triangle.name].find((corner) => corner !== x && corner !== y);
-    return stands && away ? [{ name, away }] : [];
-  });
-});
-
-/** "Dựng ra ngoài tam giác ABC các hình bình hành ABDE, ACFG": along the median, nine tenths as long. */
-export const parallelogramOnSides: PlaneRule = {
-  id: "parallelogramOnSides",
-  example: "Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG",
-  patterns: [phrase`bình hành`],
-  match: eachClause(function* ({ text }, { problem }) {
-    for (const { name, away } of findParallelogramsOnTriangleSides(problem)) {
-      const [x = "", y = "", z = "", w = ""] = name;
-      if (!namesFigure(text, name)) continue;
-      const points = [x, y, away];
-      yield [
-        makeAddPointIntent(z, { kind: "affine", points, weights: [0.45, 1.45, -0.9] }),
-        makeAddPointIntent(w, { kind: "affine", points, weights: [1.45, 0.45, -0.9] }),
-        makeMarkShapeIntent("quadrilateral", [x, y, z, w]),
-      ];
-    }
-  }),
 };
