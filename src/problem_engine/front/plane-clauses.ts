@@ -6,7 +6,7 @@
  */
 
 import type { Clause } from "../text/clause";
-import { CAPITALS_END, CAPITALS_START, NAME_END } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, isMentioned, NAME_END } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { holdsUnknownWord } from "./english";
 
@@ -220,7 +220,6 @@ const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ|kẻ|dựng|h�
 
 /** Capitals that name something: not the first letter of a word. */
 const LONE_CAPITAL = phrase`(?<!\p{Ll})[A-Z](?!\p{Ll})`;
-const MENTIONS = about((X: string) => phrase`(?<!\p{Ll})${X}(?!\p{Ll})`);
 
 /** "Biết AB = 5 cm" */
 export const tellsFact = (text: string): boolean =>
@@ -232,14 +231,14 @@ const PLACES_POINT = phrase`(?:${TAKE}(?: lần~lượt)?|${cap("gọi")}|${cap(
 
 /** In whatever words: without the clause the figure would lack that point. */
 const bringsNewPoint = (text: string, earlier: string): boolean =>
-  earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !MENTIONS(X).test(earlier));
+  earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !isMentioned(earlier, X));
 
 /** "(O) tiếp xúc với AB, AC tại H, K", "H là hình chiếu của M", "cát tuyến ADE" */
 const DEFINES_POINT = phrase`(?:cát|tiếp)~tuyến [A-Z]${named("X", "[A-Z]")}|(?<!đồng quy )(?:tại|ở) (?:điểm )?${NEW_NAME}|(?<![A-Z])[A-Z]?${NEW_NAME} (?:lần~lượt )?là (?:(?:các )?(?:trung~điểm|giao~điểm|hình~chiếu|chân|(?:trọng |trực )?tâm)|tia~đối)${WORD_END}`;
 
 /** Between two questions, a clause that tells where a new point lies is no goal. */
 const goesOnDrawing = (text: string, earlier: string): boolean =>
-  [PLACES_POINT, DEFINES_POINT].some((form) => all(form, text).some(({ X }) => !MENTIONS(X).test(earlier))) &&
+  [PLACES_POINT, DEFINES_POINT].some((form) => all(form, text).some(({ X }) => !isMentioned(earlier, X))) &&
   !PROPOSES.test(text);
 const PROPOSES = phrase`luôn|cố định|đồng quy|thẳng hàng`;
 
@@ -247,7 +246,7 @@ const PROPOSES = phrase`luôn|cố định|đồng quy|thẳng hàng`;
 function restatesFact(text: string, earlier: string): boolean {
   if (!earlier || !tellsFact(text)) return false;
   const names = all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end);
-  return names.length > 0 && names.every((name) => MENTIONS(name.text).test(earlier));
+  return names.length > 0 && names.every((name) => isMentioned(earlier, name.text));
 }
 
 /** Whether the clause only tells how a known point moves. */
@@ -255,7 +254,7 @@ function isMovingRemark(text: string, earlier: string): boolean {
   if (!MOVING_REMARK.test(text) || CONSTRUCTION_LEAD.test(text)) return false;
   if (DRAWING_VERB.test(text) || MOVING_CHORD.test(text)) return false;
   const moving = first(MOVING_POINT, text);
-  return !moving || MENTIONS(moving.X).test(earlier);
+  return !moving || isMentioned(earlier, moving.X);
 }
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tam giác ABC" */

@@ -5,8 +5,8 @@
  * The tables run from top to bottom. A repair counts on what the ones above it have written.
  */
 
-import { CAPITALS_END, CAPITALS_START } from "../text/labels";
-import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, isMentioned, NAME_END } from "../text/labels";
+import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
@@ -280,6 +280,18 @@ const SEAMS: readonly Repair[] = [
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),
 ];
 
+/** A task that brings a point and tells what fixes it is a construction; one that looks for the best place is not. */
+const TASKS: readonly Repair[] = [
+  repair(
+    "Cho tam giác ABC. Xác định điểm D sao cho C là → Cho tam giác ABC. Lấy điểm D sao cho C là",
+    phrase`(?:${cap("xác~định")}|${cap("tìm")}) (?=${opt("các|hai")}điểm ${CAPITAL("X")}${NAME_END}[^.;]{0,60}(?:sao~cho|th[oỏ][aảả]~mãn|biết)${WORD_END}(?![^.;]{0,120}(?:nhất|không đổi|cố định)))`,
+    ({ X, at, text }, whole) =>
+      isMentioned(whole.slice(0, at), X)
+        ? text
+        : `${text.startsWith("x") || text.startsWith("t") ? "lấy" : "Lấy"} `,
+  ),
+];
+
 /** "Let ABCD be a square" as "Let square ABCD", which is how every rule reads a figure. */
 const FIGURES_EN: readonly Repair[] = [
   repair(
@@ -300,6 +312,7 @@ export const PLANE_REPAIRS = [
   ...MEASURE_REPAIRS,
   ...CIRCLE_REPAIRS,
   ...FIGURES_EN,
+  ...TASKS,
 ];
 
 /** "20y" is a misread "góc xOy" where the statement also names the rays Ox and Oy. */

@@ -1,9 +1,10 @@
 /** What follows "sao cho". A condition of nothing but facts needs no construction: points move until it holds. */
-import { NAME_END, PAIR } from "../text/labels";
-import { first, phrase, rewrite } from "../text/phrase";
+import { NAME_END, PAIR, POINT } from "../text/labels";
+import { first, opt, phrase, rewrite } from "../text/phrase";
 import { omitAngleFacts } from "./angle-facts";
 import { omitApart } from "./half-planes";
 import { readLengthConditions } from "./length-equations";
+import { SEGMENT_WORD } from "./words";
 
 /** "sao cho", but not "sao cho M khác A" */
 export const SUCH_THAT = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
@@ -18,10 +19,16 @@ export function readCondition(text: string): string {
 /** "HB < HC" */
 const ORDER = phrase`(?<=(?:^|,|và)\s?)${PAIR()}(?:~[<>]~${PAIR()})+${NAME_END}(?!~[-+−·*:/=])`;
 
-/** Whether a condition tells only lengths, angles and directions, and on which side of a line a point is. */
+/** "E thuộc cạnh AB" */
+const PLACE = phrase`(?<=(?:^|,|và)\s?)${opt("điểm")}${POINT()}(?: (?:thuộc|(?:nằm )?trên)|~∈)~${opt("tia")}${SEGMENT_WORD}${PAIR()}${NAME_END}`;
+
+/** Whether a condition tells only places on lines, lengths, angles and directions, and on which side of a line a point is. */
 export function areFacts(condition: string): boolean {
   const { unread, rest } = readLengthConditions(
-    rewrite(omitAngleFacts(omitApart(condition)), ORDER, () => ""),
+    [ORDER, PLACE].reduce(
+      (text, form) => rewrite(text, form, () => ""),
+      omitAngleFacts(omitApart(condition)),
+    ),
   );
   return unread.length === 0 && rest.trim() === "";
 }

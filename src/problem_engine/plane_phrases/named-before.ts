@@ -4,16 +4,14 @@
  * Places are offsets in the problem; `placeOf` gives that of a clause.
  */
 import type { Clause } from "../text/clause";
-import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, POINT } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, isMentioned, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, all, cap, named, opt, phrase } from "../text/phrase";
 import { namedPolygon, QUAD, QUADRILATERAL } from "./words";
 
 export const placeOf = (clause: Clause, problem: string): number => Math.max(0, problem.indexOf(clause.text));
 
-const MENTION = about((name: string) => phrase`(?<!\p{Ll})${name}(?!\p{Ll})`);
-
-/** Whether the name occurs as a name: A counts in "ABC", not in "Am". */
-export const isNamedBefore = (text: string, name: string): boolean => MENTION(name).test(text);
+/** `text` is the problem up to some place. */
+export const isNamedBefore = isMentioned;
 
 const FIGURE = about((name: string) => phrase`${CAPITALS_START}${name}${CAPITALS_END}`);
 

@@ -11,17 +11,18 @@ import {
   makeMarkShapeIntent,
 } from "../plane_model/intents";
 import { readTakenPoints } from "../plane_phrases/taken-points";
+import { SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, QUADRUPLE, sortedLetters } from "../text/labels";
-import { all, cap, opt, phrase } from "../text/phrase";
+import { all, cap, phrase } from "../text/phrase";
 
 const SQUARE = phrase`${cap("hình")}~vuông ${QUADRUPLE("name")}${CAPITALS_END}|${CAPITALS_START}${QUADRUPLE("name")} là hình~vuông`;
 /** "có cạnh PQ nằm trên BC" */
-const SIDE_ON = phrase`${CAPITALS_START}${PAIR("side")} (?:nằm )?(?:trên|thuộc) ${opt("cạnh")}${PAIR("host")}${CAPITALS_END}`;
+const SIDE_ON = phrase`${CAPITALS_START}${PAIR("side")} (?:nằm )?(?:trên|thuộc) ${SEGMENT_WORD}${PAIR("host")}${CAPITALS_END}`;
 
 /** "P và Q thuộc BC": a square has both of them. */
-const BOTH_ON = phrase`${CAPITALS_START}${CAPITAL("p")}~(?:,|và)~${CAPITAL("q")}(?:~∈~| (?:cùng )?(?:nằm )?(?:trên|thuộc) )${opt("cạnh")}${PAIR("host")}${CAPITALS_END}`;
+const BOTH_ON = phrase`${CAPITALS_START}${CAPITAL("p")}~(?:,|và)~${CAPITAL("q")}(?:~∈~| (?:cùng )?(?:nằm )?(?:trên|thuộc) )${SEGMENT_WORD}${PAIR("host")}${CAPITALS_END}`;
 
 /** The side of the triangle on which each point lies. */
 const findHosts = perProblem(
@@ -61,7 +62,8 @@ function placeOnSide(corners: readonly string[], hosts: ReadonlyMap<string, stri
   const upper = corners.filter((corner) => hostOf(corner) !== base);
   const [one = "", two = ""] = upper.map(hostOf);
   const apex = [...one].find((end) => two.includes(end) && !base.includes(end));
-  const isOnTriangle = upper.length === 2 && one.length === 2 && new Set(base + one + two).size === 3;
+  const isOnTriangle =
+    base !== "" && upper.length === 2 && one.length === 2 && new Set(base + one + two).size === 3;
   if (!apex || !isOnTriangle || one === two) return [];
   const [b = "", c = ""] = base;
   // Half way to the corners of the large square, so that nothing hidden makes the figure small.

@@ -188,9 +188,11 @@ export const perpBisector: PlaneRule = {
       named.add(sortedLetters(side));
       yield [makeDrawLineIntent(line, "perpBisector", { p1, p2 }), ...cutsOf(line, side, end)];
     }
-    for (const { side, end } of all(UNNAMED, text)) {
+    const pairs = [CUT_ARCS, CUT_LINE].flatMap((form) => all<string>(form, text));
+    for (const { side, at, end } of all(UNNAMED, text)) {
       if (named.has(sortedLetters(side))) continue;
-      yield [drawBisector(side), ...cutsOf(nameOf(side), side, end)];
+      const isOneOfTwo = pairs.some((pair) => pair.at <= at && end <= pair.end);
+      yield [drawBisector(side), ...(isOneOfTwo ? [] : cutsOf(nameOf(side), side, end))];
     }
     for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
       if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];

@@ -79,6 +79,8 @@ const PRIMED_NAME = phrase`${TRIANGLE}[^.;]{0,30}?(?:[A-Z]['′]){3}`;
 interface NamedTriangle {
   readonly labels: Triple;
   readonly lead: string;
+  /** All that is said of it before the name: "vuông cân " */
+  readonly kinds: string;
   readonly isEnglish: boolean;
   readonly at: number;
   readonly end: number;
@@ -100,7 +102,7 @@ function findTriangles(text: string): NamedTriangle[] {
     const [rest = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
     const tail = tellCorner(kinds, name, rest, GIVEN_BEFORE.test(before(text, at)));
     return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
-      return { labels: [a, b, c] as const, lead, isEnglish, at, end, tail };
+      return { labels: [a, b, c] as const, lead, kinds, isEnglish, at, end, tail };
     });
   });
 }
@@ -177,16 +179,21 @@ function readIsoscelesAngle(labels: Triple, variant: string, tail: string): [str
   return told ? [[labels[told.where === "đỉnh" ? apex : (apex + 1) % 3]!, parseDecimal(told.size)]] : [];
 }
 
-/** The apex of a right isosceles triangle, told as "vuông cân tại A" or as a right angle between equal sides. */
+/** "vuông cân", before anything else is named */
+const RIGHT_ISOSCELES = phrase`^[^A-Z.;]{0,30}(?:vuông cân|cân vuông)${WORD_END}`;
+
+/** The apex of a right isosceles triangle, told as "vuông cân tại A", by its right angle or by its equal sides. */
 function findRightIsoscelesApex(
-  { labels, tail, isEnglish }: NamedTriangle,
+  { labels, kinds, tail, isEnglish }: NamedTriangle,
   variant: string,
 ): string | undefined {
   if (isEnglish) return undefined;
   const told = cornerIn(labels, first(RIGHT_ISOSCELES_AT, tail)?.X);
   if (told) return told;
   const right = RIGHT_VARIANTS.indexOf(variant);
-  return right >= 0 && findEqualSidesApex(labels, tail) === right ? labels[right] : undefined;
+  const top = findEqualSidesApex(labels, tail);
+  if (RIGHT_ISOSCELES.test(kinds) || RIGHT_ISOSCELES.test(tail)) return labels[right >= 0 ? right : top];
+  return right >= 0 && top === right ? labels[right] : undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -7,7 +7,7 @@
  *
  * Each piece is used with a name or without: `POINT("M")` gives the match a field M, `POINT()` only reads.
  */
-import { all, phrase } from "./phrase";
+import { about, all, phrase } from "./phrase";
 
 const PRIME = "['′’]";
 
@@ -69,6 +69,11 @@ export const splitPointLabels = (text: string): string[] =>
  */
 export const listPointLabels = (text: string): string[] =>
   text.match(/[A-Z](?:''|'|\d)?(?!\p{Ll}|')/gu) ?? [];
+
+const MENTION = about((name: string) => phrase`(?<!\p{Ll})${name}(?!\p{Ll})`);
+
+/** Whether a text uses the name: A counts in "ABC", not in "Am". */
+export const isMentioned = (text: string, name: string): boolean => MENTION(name).test(text);
 
 const LIST_SEPARATOR = /,|và|\band\b/u;
 
