@@ -1,10 +1,10 @@
 /** The generators beside those of whole plane figures and of solids: coordinates, and the last resort. */
 import { generatePlane } from "./coordinates/plane/generate";
+import { oxyzToFigureCode } from "./coordinates/space/generate";
 import { formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
-import { oxyzToFigureCode } from "./space_figure/oxyz-writer";
 
 const REFUSED = {
   "unknown-curve":
@@ -23,8 +23,10 @@ export function generateOxy(problem: string): GenerationResult {
 /** Coordinate space. */
 export function generateOxyz(problem: string): GenerationResult {
   const figure = oxyzToFigureCode(problem);
-  if (!figure.ok) return { ok: false, mode: "oxyz", reason: "oxyz-no-match", message: figure.message };
-  return { ...figure, mode: "oxyz", provider: "oxyz-parser" };
+  if (!figure.ok) return { ...figure, mode: "oxyz", reason: `oxyz-${figure.reason}` };
+  const { missing, ...code } = figure;
+  const partial = { message: formatPartialTodo({ uncovered: [], missingNamed: missing, pruned: [] }) };
+  return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
 }
 
 /** The figure of what was understood of a plane statement, when that can be drawn at all. */

@@ -44,6 +44,7 @@ const ATTEMPTS = {
   } satisfies Record<ProblemMode, readonly Generate[]>,
 };
 
+const COORDINATE_FAULTS: ReadonlySet<string> = new Set(["oxyz-unreadable", "oxyz-contradiction"]);
 const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
@@ -55,6 +56,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     const result = refuseBroken(generate(text));
     if (result?.ok) return result;
     failure ??= result;
+    // Without its coordinates the statement would get some other figure.
+    if (result && COORDINATE_FAULTS.has(result.reason)) break;
   }
   return failure ?? nothing;
 }

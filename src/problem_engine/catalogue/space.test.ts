@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
+import { oxyzToFigureCode } from "../coordinates/space/generate";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
-import { oxyzToFigureCode } from "../space_figure/oxyz-writer";
 import { behindNonsense } from "../text/nonsense";
 import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY } from "./space";
 

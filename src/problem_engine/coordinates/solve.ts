@@ -54,7 +54,7 @@ const areSame = (one: readonly number[], other: readonly number[]): boolean =>
   one.every((value, i) => Math.abs(value - other[i]!) < SAME * Math.max(1, Math.abs(value)));
 
 /** The same numbers in every run, so that a statement always gives the same figure. */
-function scatter(): () => number {
+export function scatter(): () => number {
   let state = 20_011;
   return () => {
     state = (state * 16_807) % 2_147_483_647;

@@ -51,19 +51,5 @@ describe("coordinate texts", () => {
     expect(text.parseCoordinateNumber("1,5")).toBe(1.5);
     expect(text.parseCoordinateNumber("-1/2")).toBe(-0.5);
     for (const bad of ["1/0", "/2", "", "0x1", "Infinity"]) expect(text.parseCoordinateNumber(bad)).toBeNaN();
-    expect(text.parseCoordinateTriple("1; 2; 3")).toEqual([1, 2, 3]);
-    expect(text.parseCoordinateTriple("1,2,3")).toEqual([1, 2, 3]);
-    expect(text.parseCoordinateTriple("1,5; 2; 3")).toEqual([1.5, 2, 3]);
-    expect(text.parseCoordinateTriple("1,5, 2, 3")).toBeNull();
-  });
-
-  it("reads squares, sums and names", () => {
-    expect(text.splitTopLevelSum("(x+1)^2 + (y-2)^2 + z^2")).toEqual(["(x+1)^2", "(y-2)^2", "z^2"]);
-    const centers = { "(x-1)^2": 1, "(y+2)^2": -2, "(z+1/2)^2": -0.5, "z^2": 0 };
-    for (const [term, center] of Object.entries(centers))
-      expect(text.parseSquaredTerm(term)).toEqual({ center, valid: true });
-    expect(text.parseSquaredTerm("(x-1)²").valid).toBe(false);
-    expect(text.splitPointNames("ABC'")).toEqual(["A", "B", "C'"]);
-    expect(text.splitPointNames("AB-C")).toEqual([]);
   });
 });

@@ -1,0 +1,176 @@
+/**
+ * The numbers of a statement: coordinates and equations. They are taken out of the text, and a mark such as "⟨2⟩" stays in
+ * the place of each, so that the sentence around them can be read like any other.
+ *
+ * Letters among the numbers are unknown numbers: "A(1; m; 2)", "(P): mx + y = 1".
+ */
+import { scale, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { named, phrase, rewrite } from "../../text/phrase";
+import { coordinateStatement, type Equation, locateFormulas } from "../equations";
+import { type Polynomial, plus, readPolynomial } from "../polynomial";
+import { markClaims } from "./claims";
+import { edgeOf } from "./formulas";
+import { type Kind, type Lookup, Thing, type Values } from "./things";
+
+/** The unknown number behind a letter. */
+export type Letters = (letter: string) => Thing<"number">;
+
+/** What a mark stands for, made anew for each thing that has it; null where the numbers make no sense. */
+export type Datum = (letters: Letters) => Thing | null;
+
+export interface Data {
+  /** The statement with marks for its numbers. */
+  readonly prose: string;
+  readonly data: readonly Datum[];
+}
+
+export const MARK = named("mark", "⟨\\d{1,3}⟩");
+
+export function readData(statement: string): Data {
+  const data: Datum[] = [];
+  const mark = (datum: Datum): string => `⟨${data.push(datum) - 1}⟩`;
+  const text = rewrite(coordinateStatement(statement), TRIPLE, ({ coordinates, text }) => {
+    const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
+    const [x, y, z, more] = sums;
+    return x && y && z && !more ? ` ${mark((letters) => pointAt([x, y, z], letters))}` : text;
+  });
+  const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
+    const sides = equations.map((equation) => equation.sides);
+    return `${left.slice(0, at)} ${mark(readEquations(sides))} ${left.slice(end)}`;
+  }, text);
+  return { prose: markClaims(prose), data };
+}
+
+/** "(1; -2; 3)", "(a, 0, 1/2)" */
+const TRIPLE = phrase`~=?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{5,60}?")}\)(?!~[\^/])`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sums with letters
+
+type Coordinate = "x" | "y" | "z";
+const AXES: readonly Coordinate[] = ["x", "y", "z"];
+
+/** The sum of the terms that hold exactly these coordinates, without them. */
+function factorOf(sum: Polynomial, coordinates: string): Polynomial {
+  const factor = new Map<string, number>();
+  for (const [letters, value] of sum) {
+    const held = letters.replace(/[^xyz]/g, "");
+    if (held === coordinates) factor.set(letters.replace(/[xyz]/g, ""), value);
+  }
+  return factor;
+}
+
+function totalOf(sum: Polynomial, at: Lookup, letters: Letters): number {
+  let total = 0;
+  for (const [product, value] of sum)
+    total += [...product].reduce((so, letter) => so * at(letters(letter)), value);
+  return total;
+}
+
+/** With no letter in its numbers it is known at once. */
+function made<K extends Kind>(
+  kind: K,
+  sums: readonly Polynomial[],
+  letters: Letters,
+  build: (numbers: readonly number[]) => Values[K],
+): Thing<K> {
+  const unknown = [...new Set(sums.flatMap((sum) => [...sum.keys()].join("").split("")))];
+  const numbersAt = (at: Lookup) => sums.map((sum) => totalOf(sum, at, letters));
+  if (unknown.length > 0) return Thing.from(kind, unknown.map(letters), (at) => build(numbersAt(at)));
+  const nothing: Lookup = () => {
+    throw new Error("no letters");
+  };
+  return Thing.at(kind, build(numbersAt(nothing)));
+}
+
+const pointAt = (sums: readonly Polynomial[], letters: Letters): Thing<"point"> =>
+  made("point", sums, letters, ([x = 0, y = 0, z = 0]) => vec3(x, y, z));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Equations
+
+type Sides = Equation["sides"];
+
+function readEquations(equations: readonly Sides[]): Datum {
+  const [only, second, third, more] = equations;
+  if (!only || more) return () => null;
+  if (second && third) return readParameters([only, second, third]);
+  if (second) {
+    const planes = [readFlat(only), readFlat(second)];
+    return (letters) => {
+      const [one, other] = planes.map((plane) => plane(letters));
+      return one?.kind === "plane" && other?.kind === "plane"
+        ? edgeOf(one as Thing<"plane">, other as Thing<"plane">)
+        : null;
+    };
+  }
+  return only.length === 3 ? readRatios(only) : readFlat(only);
+}
+
+/** "x = 1 + 2t; y = 2 - t; z = 3t", with any letter for t */
+function readParameters(equations: readonly Sides[]): Datum {
+  const parameters = equations.flatMap(([, right]) => [...(right?.keys() ?? [])].join("").split(""));
+  const parameter = ["t", "s", "k", "u", "m", "n"].find((letter) => parameters.includes(letter));
+  const sums = AXES.flatMap((axis, i) => {
+    const [left, right, ...more] = equations[i] ?? [];
+    const isAxis = left?.size === 1 && left.get(axis) === 1 && more.length === 0;
+    return isAxis && right ? [right] : [];
+  });
+  if (!parameter || sums.length !== 3) return () => null;
+  const part = (sum: Polynomial, held: string): Polynomial =>
+    new Map(
+      [...sum].flatMap(([letters, value]) => {
+        const isHeld = letters.includes(parameter);
+        return isHeld === (held !== "") ? [[letters.replace(parameter, ""), value]] : [];
+      }),
+    );
+  return (letters) =>
+    lineBy([...sums.map((sum) => part(sum, "")), ...sums.map((sum) => part(sum, parameter))], letters);
+}
+
+const lineBy = (sums: readonly Polynomial[], letters: Letters): Thing<"line"> =>
+  made("line", sums, letters, ([x = 0, y = 0, z = 0, u = 0, v = 0, w = 0]) => ({
+    at: vec3(x, y, z),
+    along: unit(vec3(u, v, w)),
+  }));
+
+/** "(x - 1)/2 = y/3 = (z + 1)/(-1)" */
+function readRatios(sides: Sides): Datum {
+  const slopes = AXES.map((axis, i) => factorOf(sides[i] ?? new Map(), axis).get("") ?? Number.NaN);
+  const starts = AXES.map((_, i) => -(sides[i]?.get("") ?? 0) / slopes[i]!);
+  const isRead = sides.every(
+    (side, i) => side && [...side.keys()].every((key) => key === "" || key === AXES[i]),
+  );
+  if (!isRead || ![...slopes, ...starts].every(Number.isFinite)) return () => null;
+  const [x = 0, y = 0, z = 0] = starts;
+  const [u = 0, v = 0, w = 0] = slopes.map((slope) => 1 / slope);
+  return () => Thing.at("line", { at: vec3(x, y, z), along: unit(vec3(u, v, w)) });
+}
+
+/** A plane, or a sphere when there are squares. */
+function readFlat([left, right, ...more]: Sides): Datum {
+  const sum = left && right && more.length === 0 ? plus(left, right, -1) : null;
+  if (!sum || ![...sum.values()].every(Number.isFinite)) return () => null;
+  const slopes = AXES.map((axis) => factorOf(sum, axis));
+  const rest = factorOf(sum, "");
+  const squares = AXES.map((axis) => factorOf(sum, axis + axis).get("") ?? 0);
+  const isHeld = (count: number) =>
+    [...sum.keys()].every((key) => key.replace(/[^xyz]/g, "").length <= count);
+  if (isHeld(1))
+    return (letters) =>
+      made("plane", [...slopes, rest], letters, ([a = 0, b = 0, c = 0, d = 0]) => {
+        const size = Math.hypot(a, b, c);
+        return { normal: scale(vec3(a, b, c), 1 / size), offset: -d / size };
+      });
+  const [square = 0] = squares;
+  const isRound = square !== 0 && squares.every((one) => Math.abs(one - square) < 1e-9);
+  const isPure = [...sum.keys()].every((key) => !/xy|xz|yz/.test(key)) && isHeld(2);
+  if (!isRound || !isPure) return () => null;
+  return (letters) =>
+    made("sphere", [...slopes, rest], letters, ([a = 0, b = 0, c = 0, d = 0]) => {
+      const centre: Vec3 = scale(vec3(a, b, c), -0.5 / square);
+      const { x, y, z } = centre;
+      return { centre, radius: Math.sqrt(x * x + y * y + z * z - d / square) };
+    });
+}

@@ -1,0 +1,214 @@
+/** Things that follow from others: midpoints, feet, images, centres, the line or plane through points. */
+import { add, cross, dot, length, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
+import {
+  centroid3D,
+  circumsphereCenter,
+  closestPointsMidpoint,
+  faceCircumcenter,
+  incenter3d,
+  along as move,
+  normalOf,
+  orthocenter3d,
+  perpendicularBasis,
+  pyramidInsphereCenter,
+  unit,
+} from "../../space_model/geometry";
+import { footOnLine, footOnPlane, heightOver } from "./relations";
+import { isKind, type Line, type Plane, Thing, type Values } from "./things";
+
+type Point = Thing<"point">;
+/** What a point can be dropped on or mirrored in. */
+export type Mirror = Thing<"point" | "line" | "plane">;
+
+const NOWHERE: Vec3 = { x: Number.NaN, y: Number.NaN, z: Number.NaN };
+/** No direction has another length. */
+const sure = (v: Vec3, isSure: boolean): Vec3 => (isSure ? v : NOWHERE);
+const FLAT = 1e-9;
+
+const ofPoints =
+  (how: string, build: (points: Vec3[]) => Vec3) =>
+  (...points: readonly Point[]): Point =>
+    Thing.from("point", points, (at) => build(points.map(at)), how);
+
+export const midpoint = ofPoints("midpoint", ([a, b]) => lerp(a!, b!, 0.5));
+export const centroid = ofPoints("centroid", centroid3D);
+export const orthocentre = ofPoints("centre", ([a, b, c]) => orthocenter3d(a!, b!, c!));
+export const incentre = ofPoints("centre", ([a, b, c, d]) =>
+  d ? pyramidInsphereCenter(d, [a!, b!, c!]) : incenter3d(a!, b!, c!),
+);
+/** Of three points the middle of their circle, of four that of their sphere. */
+export const circumcentre = ofPoints("centre", (points) =>
+  points.length > 3 ? circumsphereCenter(points) : faceCircumcenter(points),
+);
+export const fourthCorner = ofPoints("corner", ([a, b, c]) => add(a!, sub(c!, b!)));
+/** The foot on BC of the bisector at A. */
+export const bisectorFoot = (isOuter: boolean) =>
+  ofPoints("foot", ([a, b, c]) => {
+    const [toB, toC] = [length(sub(b!, a!)), (isOuter ? -1 : 1) * length(sub(c!, a!))];
+    return scale(add(scale(b!, toC), scale(c!, toB)), 1 / (toB + toC));
+  });
+
+/** `share` of the way from a to b, which may be negative or more than 1. */
+export const between = (a: Point, b: Point, share: number): Point =>
+  Thing.from("point", [a, b], (at) => lerp(at(a), at(b), share), "between");
+
+function nearestOn(point: Vec3, value: Values["point" | "line" | "plane"]): Vec3 {
+  if ("along" in value) return footOnLine(point, value);
+  return "normal" in value ? footOnPlane(point, value) : value;
+}
+
+export const footOf = (point: Point, target: Mirror): Point =>
+  Thing.from("point", [point, target], (at) => nearestOn(at(point), at(target)), "foot");
+
+export const imageOf = (point: Point, mirror: Mirror): Point =>
+  Thing.from(
+    "point",
+    [point, mirror],
+    (at) => sub(scale(nearestOn(at(point), at(mirror)), 2), at(point)),
+    "mirror",
+  );
+
+/** Some point of a line or plane, told by one or two numbers. */
+export const somewhereOn = (holder: Thing<"line" | "plane">, ways: readonly Thing<"number">[]): Point =>
+  Thing.from("point", [holder, ...ways], (at) => {
+    const [s = 0, t = 0] = ways.map(at);
+    if (isKind(holder, "line")) return move(at(holder).at, at(holder).along, s);
+    const { normal, offset } = at(holder as Thing<"plane">);
+    const { basis1, basis2 } = perpendicularBasis(normal);
+    return move(move(scale(normal, offset), basis1, s), basis2, t);
+  });
+
+export const moved = (point: Point, way: Thing<"vector">): Point =>
+  Thing.from("point", [point, way], (at) => add(at(point), at(way)), "moved");
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines and planes
+
+export const vectorBetween = (a: Point, b: Point): Thing<"vector"> =>
+  Thing.from("vector", [a, b], (at) => sub(at(b), at(a)));
+
+const lineAlong = (at: Vec3, way: Vec3): Line => ({ at, along: sure(unit(way), length(way) > FLAT) });
+const planeAcross = (at: Vec3, way: Vec3): Plane => {
+  const normal = sure(unit(way), length(way) > FLAT);
+  return { normal, offset: dot(normal, at) };
+};
+
+export const lineThrough = (a: Point, b: Point): Thing<"line"> =>
+  Thing.from("line", [a, b], (at) => lineAlong(at(a), sub(at(b), at(a))), "through");
+
+export const planeThrough = (a: Point, b: Point, c: Point): Thing<"plane"> =>
+  Thing.from("plane", [a, b, c], (at) => planeAcross(at(a), normalOf(at(a), at(b), at(c))), "through");
+
+/** "mặt phẳng trung trực của AB" */
+export const middlePlane = (a: Point, b: Point): Thing<"plane"> =>
+  Thing.from("plane", [a, b], (at) => planeAcross(lerp(at(a), at(b), 0.5), sub(at(b), at(a))), "middle");
+
+/** The line in which two planes meet. */
+export const edgeOf = (one: Thing<"plane">, other: Thing<"plane">): Thing<"line"> =>
+  Thing.from("line", [one, other], (at) => {
+    const [p, q] = [at(one), at(other)];
+    const way = cross(p.normal, q.normal);
+    const foot = cross(sub(scale(q.normal, p.offset), scale(p.normal, q.offset)), way);
+    return lineAlong(scale(foot, 1 / dot(way, way)), way);
+  });
+
+/** Where a line meets a plane or another line. */
+export const crossing = (line: Thing<"line">, other: Thing<"line" | "plane">): Point =>
+  Thing.from(
+    "point",
+    [line, other],
+    (at) => {
+      const { at: from, along } = at(line);
+      if (isKind(other, "line")) {
+        const { at: to, along: way } = at(other);
+        const isSkew = Math.abs(dot(sub(to, from), unit(cross(along, way)))) > 1e-6;
+        return sure(closestPointsMidpoint(from, add(from, along), to, add(to, way)), !isSkew);
+      }
+      const plane = at(other as Thing<"plane">);
+      const slope = dot(plane.normal, along);
+      return sure(move(from, along, -heightOver(plane, from) / slope), Math.abs(slope) > FLAT);
+    },
+    "crossing",
+  );
+
+/** The shadow of a line on a plane. */
+export const shadowOf = (line: Thing<"line">, plane: Thing<"plane">): Thing<"line"> =>
+  Thing.from("line", [line, plane], (at) => {
+    const [{ at: from, along }, onto] = [at(line), at(plane)];
+    const foot = footOnPlane(from, onto);
+    return lineAlong(foot, sub(footOnPlane(add(from, along), onto), foot));
+  });
+
+/** The shortest way between two skew lines. */
+export function commonPerpendicular(one: Thing<"line">, other: Thing<"line">): Thing<"line"> {
+  const line = lineThrough(...nearestPoints(one, other));
+  if (line.formula) line.formula = { ...line.formula, how: "common" };
+  return line;
+}
+
+const nearestPoints = (one: Thing<"line">, other: Thing<"line">): readonly [Point, Point] => {
+  const on = (from: Thing<"line">, to: Thing<"line">) =>
+    Thing.from(
+      "point",
+      [one, other],
+      (at) => {
+        const [p, q] = [at(from), at(to)];
+        const across = cross(p.along, q.along);
+        const share = dot(cross(sub(q.at, p.at), q.along), across) / dot(across, across);
+        return move(p.at, p.along, share);
+      },
+      "nearest",
+    );
+  return [on(one, other), on(other, one)];
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Spheres and circles
+
+export const sphereAbout = (centre: Point, radius: Thing<"number">): Thing<"sphere"> =>
+  Thing.from("sphere", [centre, radius], (at) => ({ centre: at(centre), radius: at(radius) }));
+
+export const centreOf = (round: Thing<"sphere" | "circle">): Point =>
+  Thing.from("point", [round], (at) => at(round).centre, "middle");
+
+export const radiusOf = (round: Thing<"sphere" | "circle">): Thing<"number"> =>
+  Thing.from("number", [round], (at) => at(round).radius);
+
+/** The circle in which a plane cuts a sphere. */
+export const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing<"circle"> =>
+  Thing.from(
+    "circle",
+    [sphere, plane],
+    (at) => {
+      const [{ centre, radius }, cut] = [at(sphere), at(plane)];
+      const square = radius ** 2 - heightOver(cut, centre) ** 2;
+      return {
+        centre: footOnPlane(centre, cut),
+        normal: cut.normal,
+        // Below 0 where the plane misses the sphere, so that a search finds its way back.
+        radius: Math.sign(square) * Math.sqrt(Math.abs(square)),
+      };
+    },
+    "section",
+  );
+
+/** The circle or sphere about a figure, or the one inside it. */
+export function roundOf(
+  kind: "circle" | "sphere",
+  centre: Point,
+  corners: readonly Point[],
+  isInside: boolean,
+): Thing<"circle" | "sphere"> {
+  const [a, b, c] = corners;
+  const radius = Thing.from("number", [centre, ...corners], (at) => {
+    if (!isInside) return length(sub(at(a!), at(centre)));
+    const side = kind === "circle" ? lineThrough(a!, b!) : planeThrough(a!, b!, c!);
+    return length(sub(nearestOn(at(centre), at(side as Mirror)), at(centre)));
+  });
+  if (kind === "sphere") return sphereAbout(centre, radius);
+  return Thing.from("circle", [centre, radius, ...corners], (at) => ({
+    centre: at(centre),
+    radius: at(radius),
+    normal: unit(normalOf(at(a!), at(b!), at(c!))),
+  }));
+}

@@ -1,0 +1,93 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../../figure/compile";
+import { OXYZ_REPAIRS } from "../../space_figure/oxyz-reader";
+import { exampleOf } from "../../text/repair";
+import { oxyzToFigureCode } from "./generate";
+
+it.each(OXYZ_REPAIRS.map((row) => [row.example, row] as const))("%s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before).trim()).toBe(after);
+});
+
+const round = (value: number): number => Math.round(100 * value) / 100 + 0;
+
+/** "M 1 2 3" for a point, "cầu 0 0 0 5" for a sphere, "thiếu M" for what the figure names as missing. */
+function seenIn(problem: string): (item: string) => string {
+  const figure = oxyzToFigureCode(problem);
+  if (!figure.ok) return () => figure.reason;
+  const { pts, spheres, errs } = compileFigureCode(figure.code);
+  expect(errs).toEqual([]);
+  const at = (name: string) => (pts.get(name) ?? []).map(round).join(" ");
+  const round_ = spheres.map(({ o, r }) => `cầu ${at(o)} ${round(r)}`);
+  return (item) => {
+    const [name = ""] = item.split(" ");
+    if (name === "cầu") return round_.includes(item) ? item : round_.join();
+    return name === "thiếu" ? `thiếu ${figure.missing.join(" ")}` : `${name} ${at(name)}`;
+  };
+}
+
+const D = "đường thẳng d: (x-1)/2 = y/1 = (z+2)/(-1)";
+const P = "mặt phẳng (P): x + 2y + 2z - 9 = 0";
+
+it.each([
+  // What is given by numbers
+  ["Cho điểm A(√2; 1 - √3; -1/2) và B có tọa độ là (1; 2; 3).", "A 1.41 -0.73 -0.5, B 1 2 3"],
+  ["(S): 2x² + 2y² + 2z² = 4x + 6 và M(1/2; 0; 2,5)", "cầu 1 0 0 2, M 0.5 0 2.5"],
+  ["Mặt cầu tâm I(1; 2; 3), bán kính R = 2", "I 1 2 3, cầu 1 2 3 2"],
+  // What a thing is to others
+  [`Cho A(1; 1; 1), B(4; 1; 1), C(1; 5; 1). Tìm tâm I của đường tròn nội tiếp tam giác ABC.`, "I 2 2 1"],
+  [`Tam giác ABC có trọng tâm G(2; 1; 0), A(1; 2; -1), B(3; 0; 4). Tìm đỉnh C.`, "C 2 1 -3"],
+  [`Cho M(1; 2; 3). Gọi A, B lần lượt là hình chiếu của M lên các trục Ox, Oz.`, "A 1 0 0, B 0 0 3"],
+  [`Cho M(2; 4; 4) và ${P}. Gọi M' đối xứng với M qua (P).`, "M' 0 0 0"],
+  [`Cho ${D} và (Q): x + y + z = 1. Gọi A là giao điểm của d và (Q).`, "A 3 1 -3"],
+  // What is told of it
+  [`Tìm điểm M thuộc trục Oz cách đều A(1; 1; 0) và B(3; -1; 4).`, "M 0 0 3"],
+  [`Mặt cầu (S) có tâm nằm trên trục Oy và đi qua A(1; 2; 3), B(-1; 4; 1).`, "cầu 0 1 0 3.32"],
+  [
+    `Mặt cầu (S) tâm I(1; 2; -2) cắt mặt phẳng (P): 2x + 2y + z + 5 = 0 theo đường tròn có chu vi 8π.`,
+    "cầu 1 2 -2 5",
+  ],
+  [
+    `Mặt cầu đi qua O cắt các tia Ox, Oy, Oz tại A, B, C sao cho OA = 2, OB = 4, OC = 6.`,
+    "A 2 0 0, cầu 1 2 3 3.74",
+  ],
+  [`Cho A(1; 3; -1), B(3; -1; 5). Điểm M thỏa mãn vectơ MA = 3 vectơ MB.`, "M 4 -3 8"],
+  // Solids
+  [`Cho hình hộp ABCD.A'B'C'D' có A(1; 0; 1), B(2; 1; 2), D(1; -1; 1), C'(4; 5; -5).`, "C 2 0 2, D' 3 4 -6"],
+  [
+    `Hình chóp S.ABCD có đáy ABCD là hình vuông cạnh 2, SA vuông góc với đáy và SA = 3. Chọn hệ trục Oxyz sao cho A trùng O, các điểm B, D, S lần lượt thuộc các tia Ox, Oy, Oz.`,
+    "C 2 2 0, S 0 0 3",
+  ],
+  // Extremes
+  [
+    `Cho ba điểm A(3; 1; 1), B(7; 3; 9), C(2; 2; 2). Điểm M trên (Q): x + y + z = 3 sao cho |vectơ MA + 2 vectơ MB + 3 vectơ MC| nhỏ nhất.`,
+    "M 1.44 -0.22 1.78",
+  ],
+  [
+    `(P) đi qua M(1; 2; 4), cắt các tia Ox, Oy, Oz tại A, B, C sao cho thể tích tứ diện OABC nhỏ nhất.`,
+    "A 3 0 0, C 0 0 12",
+  ],
+  // Claims may be false
+  [
+    `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,
+    "I 3 2 -1, C 0 0 1",
+  ],
+  // Several places
+  [
+    `Cho ${D}. Tìm M thuộc d có khoảng cách đến gốc tọa độ bằng 3.`,
+    "M1 -2.44 -1.72 -0.28, M2 1.77 0.39 -2.39",
+  ],
+  // Nothing is guessed
+  [`Cho A(1; 2; 3) và điểm M thuộc mặt phẳng (Oxy).`, "A 1 2 3, thiếu M"],
+  [`Cho A(1; 2; 3) và (P): x² + xy = 1`, "unreadable"],
+  [`Cho A(1; 2; 3), B(1; 0; 0). Biết AB = 1.`, "contradiction"],
+  [`Cho tam giác ABC trong không gian Oxyz`, "no-match"],
+])("%s", (problem, expected) => {
+  const see = seenIn(problem);
+  expect(expected.split(", ").map(see).join(", ")).toBe(expected);
+});
+
+it("shows coordinates only where the statement tells them", () => {
+  const figure = oxyzToFigureCode(`Cho A(1; 2; 3) và ${P}. Tìm hình chiếu H của A lên (P).`);
+  expect(figure.ok && figure.code.split("\n")).toEqual(expect.arrayContaining(["toado A", "giong A"]));
+});

@@ -1,0 +1,230 @@
+/**
+ * Sums of lengths, vectors, distances and numbers: "MA² + 2MB²", "|vectơ MA + 3vectơ MB|", "khoảng cách từ A đến (P)". What is
+ * told of them ("= 5", "nhỏ nhất") becomes a condition.
+ */
+import { add, distance, dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { normalOf } from "../../space_model/geometry";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import type { Cursor } from "./cursor";
+import { vectorBetween } from "./formulas";
+import { angleBetween, gapBetween, isDirected } from "./relations";
+import type { Story } from "./story";
+import { isKind, type Lookup, type Thing } from "./things";
+
+export interface Measure {
+  readonly things: readonly Thing[];
+  at(lookup: Lookup): number | Vec3;
+  /** It has a kink where it is 0, which its square has not. */
+  readonly isLength?: boolean;
+  /** Only numbers: nothing is measured. */
+  readonly isPlain?: boolean;
+}
+
+const DOT = phrase`·|\*|\.(?=~(?:[A-Z(]|vectơ))`;
+const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|độ${END}))?`;
+const SEGMENT = phrase`${run("ends", 2)}`;
+const VECTOR_WORD = say`vectơ `;
+const POWER = phrase`\^2`;
+const ZERO = phrase`0${END}`;
+const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
+/** "x_M" */
+const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${END}`;
+const LETTER = phrase`${named("name", "[a-z]")}${END}`;
+const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
+const DISTANCE_SIGN = phrase`d~\(`;
+const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+const TO = say`(?:(?:,|;)|(?:đến|tới|và|với|lên)${END})`;
+/** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
+const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp |tam giác |tứ diện |tứ giác |Δ)?${run("corners", 3, 4)}`;
+/** Sums within sums; no statement goes deeper. */
+const DEEPEST = 8;
+/** Terms of a sum, factors of a product. */
+const MOST = 12;
+
+/** Reads the things between which something is measured. */
+export type ReadThing = () => Thing | null;
+
+export class MeasureReader {
+  constructor(
+    private readonly cursor: Cursor,
+    private readonly story: Story,
+    private readonly thing: ReadThing,
+  ) {}
+
+  sum(): Measure | null {
+    const isNegative = this.cursor.sign("-");
+    let total = this.product();
+    if (!total) return null;
+    if (isNegative) total = combine([total], ([value]) => times(-1, value!));
+    for (let terms = 1; ; terms++) {
+      if (terms > MOST) return null;
+      const sign = this.cursor.sign("-", "+");
+      if (!sign) return total;
+      const next = this.product();
+      if (!next) return null;
+      const factor = sign === "-" ? -1 : 1;
+      total = combine([total, next], ([a, b]) => plus(a!, times(factor, b!)));
+    }
+  }
+
+  private product(): Measure | null {
+    let total = this.power();
+    for (let factors = 1; total && factors < MOST; factors++) {
+      const { cursor } = this;
+      const isOver = cursor.sign("/");
+      if (!isOver) cursor.take(DOT);
+      const from = cursor.at;
+      const next = this.story.attempt(() => this.power());
+      if (!next) {
+        cursor.move(from);
+        return isOver ? null : total;
+      }
+      total = combine([total, next], ([a, b]) => (isOver ? times(1 / Number(b), a!) : times(a!, b!)));
+    }
+    return null;
+  }
+
+  private power(): Measure | null {
+    const base = this.factor();
+    return base && this.cursor.take(POWER) ? combine([base], ([value]) => times(value!, value!)) : base;
+  }
+
+  private factor(): Measure | null {
+    if (this.depth > DEEPEST) return null;
+    this.depth += 1;
+    const found = this.anyFactor();
+    this.depth -= 1;
+    return found;
+  }
+  private depth = 0;
+
+  private anyFactor(): Measure | null {
+    const { cursor, story } = this;
+    const number = cursor.take(NUMBER);
+    if (number) {
+      const isAngle = /°|độ/.test(number.text);
+      const value = Number(number.value.replace(",", ".")) * (isAngle ? Math.PI / 180 : 1);
+      return { things: [], at: () => value, isPlain: true };
+    }
+    if (cursor.sign("π")) return { things: [], at: () => Math.PI, isPlain: true };
+    if (cursor.sign("√")) {
+      const inner = this.factor();
+      return inner && combine([inner], ([value]) => Math.sqrt(Number(value)));
+    }
+    if (cursor.sign("(")) {
+      const inner = this.sum();
+      return inner && cursor.sign(")") ? inner : null;
+    }
+    if (cursor.sign("|")) {
+      const inner = this.sum();
+      return inner && cursor.sign("|")
+        ? { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true }
+        : null;
+    }
+    if (cursor.take(VECTOR_WORD)) return this.vector();
+    const segment = cursor.take(SEGMENT);
+    if (segment) {
+      const [a, b] = namesIn(segment.ends).map((name) => story.get("point", name));
+      return { things: [a!, b!], at: (at) => distance(at(a!), at(b!)), isLength: true };
+    }
+    return this.worded() ?? this.coordinate();
+  }
+
+  private vector(): Measure | null {
+    const { cursor, story } = this;
+    if (cursor.take(ZERO)) return { things: [], at: () => vec3(0, 0, 0), isPlain: true };
+    const ends = cursor.take(SEGMENT);
+    if (ends) {
+      const [a, b] = namesIn(ends.ends).map((name) => story.get("point", name));
+      return ofThing(vectorBetween(a!, b!));
+    }
+    const letter = cursor.take(VECTOR_NAME);
+    const known = letter && story.find(letter.name, "vector");
+    return isKind(known, "vector") ? ofThing(known) : null;
+  }
+
+  /** "x_M", "a" of "A(a; b; c)" */
+  private coordinate(): Measure | null {
+    const { cursor, story } = this;
+    const found = cursor.take(COORDINATE);
+    if (found) {
+      const point = story.get("point", found.name);
+      return { things: [point], at: (at) => at(point)[found.axis as "x" | "y" | "z"] };
+    }
+    const letter = cursor.take(LETTER);
+    const known = letter && story.find(letter.name, "number");
+    return isKind(known, "number") ? ofThing(known) : null;
+  }
+
+  private worded(): Measure | null {
+    const { cursor } = this;
+    if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) {
+      const [one, other] = this.two();
+      cursor.sign(")");
+      if (!one || !other) return null;
+      return { things: [one, other], at: (at) => gapBetween(one, other, at), isLength: true };
+    }
+    if (cursor.take(ANGLE)) {
+      const [one, other] = this.two();
+      return one && other && isDirected(one) && isDirected(other)
+        ? { things: [one, other], at: (at) => angleBetween(one, other, at) }
+        : null;
+    }
+    return this.size();
+  }
+
+  private two(): readonly (Thing | null)[] {
+    const one = this.thing();
+    const isJoined = one && this.cursor.take(TO);
+    return [one, isJoined ? this.thing() : null];
+  }
+
+  /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD", "chu vi tam giác ABC" */
+  private size(): Measure | null {
+    const { cursor, story } = this;
+    const found = cursor.take(SIZE);
+    if (!found) return null;
+    const corners = namesIn(found.corners).map((name) => story.get("point", name));
+    const sizes = new Map<string, (places: readonly Vec3[]) => number>([
+      ["d", ([a, b, c]) => length(normalOf(a!, b!, c!)) / 2],
+      ["t", ([a, b, c, d]) => Math.abs(dot(normalOf(a!, b!, c!), add(d!, scale(a!, -1)))) / 6],
+      ["c", (all) => all.reduce((sum, p, i) => sum + distance(p, all[(i + 1) % all.length]!), 0)],
+    ]);
+    const measure = sizes.get(found.what.charAt(0).toLowerCase());
+    return measure ? { things: corners, at: (at) => measure(corners.map(at)), isLength: true } : null;
+  }
+}
+
+const ofThing = (thing: Thing<"vector" | "number">): Measure => ({ things: [thing], at: (at) => at(thing) });
+
+const combine = (
+  parts: readonly Measure[],
+  build: (values: (number | Vec3)[]) => number | Vec3,
+): Measure => ({
+  things: parts.flatMap(({ things }) => things),
+  at: (lookup) => build(parts.map(({ at }) => at(lookup))),
+  isPlain: parts.every(({ isPlain }) => isPlain),
+});
+
+const NONE = vec3(Number.NaN, Number.NaN, Number.NaN);
+export const sizeOf = (value: number | Vec3): number =>
+  typeof value === "number" ? Math.abs(value) : length(value);
+
+function plus(a: number | Vec3, b: number | Vec3): number | Vec3 {
+  if (typeof a === "number" && typeof b === "number") return a + b;
+  // "vectơ MA + vectơ MB = 0"
+  if (a === 0 || b === 0) return a === 0 ? b : a;
+  return typeof a === "number" || typeof b === "number" ? NONE : add(a, b);
+}
+
+function times(a: number | Vec3, b: number | Vec3): number | Vec3 {
+  if (typeof a === "number") return typeof b === "number" ? a * b : scale(b, a);
+  return typeof b === "number" ? scale(a, b) : dot(a, b);
+}
+
+/** What is left of one when the other is taken away: all 0 when they are equal. */
+export function differences(one: Measure, other: Measure, at: Lookup): number[] {
+  const gap = plus(one.at(at), times(-1, other.at(at)));
+  return typeof gap === "number" ? [gap] : [gap.x, gap.y, gap.z];
+}

@@ -1,0 +1,353 @@
+/**
+ * Reads the words that stand for a thing: its name ("d", "(P)", "(ABC)", "AB"), or what it is ("trung điểm M của AB", "giao
+ * tuyến của (P) và (Q)"), which may give it a name, too. A thing without either is new: "mặt phẳng đi qua A".
+ */
+import { type Vec3, vec3 } from "../../../common/vec3";
+import { named, next, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import type { Cursor } from "./cursor";
+import { type Datum, MARK } from "./data";
+import { lineThrough, planeThrough, vectorBetween } from "./formulas";
+import { ROLES } from "./roles";
+import type { Story } from "./story";
+import { isKind, type Kind, openParts, Thing } from "./things";
+
+export type Point = Thing<"point">;
+export type Things = readonly Thing[];
+
+export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|(?:và|cùng với|với)(?!\p{L}))`;
+
+const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
+const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
+const PLANE_AXES = "xy|yx|yz|zy|xz|zx";
+
+const AXES = new Map<string, Vec3>([
+  ["x", vec3(1, 0, 0)],
+  ["y", vec3(0, 1, 0)],
+  ["z", vec3(0, 0, 1)],
+]);
+const AXIS_WORDS = new Map([
+  ["h", "x"],
+  ["t", "y"],
+  ["c", "z"],
+]);
+
+const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
+const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
+  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh)(?: còn lại)?${END}` },
+  {
+    kind: "line",
+    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo)${END}`,
+  },
+  { kind: "plane", word: say`${COUNT}(?:mặt phẳng|mp)(?: (?:tọa độ|đáy))?${END}` },
+  { kind: "sphere", word: say`${COUNT}(?:mặt|khối|hình|quả) cầu${END}` },
+  { kind: "circle", word: say`${COUNT}đường tròn${END}` },
+  { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
+];
+
+/** What a letter in brackets names when no word tells it. */
+const usualKind = (letter: string): Kind => {
+  if (/^S/.test(letter)) return "sphere";
+  if (/^C/.test(letter)) return "circle";
+  return /^[a-zΔ]/.test(letter) ? "line" : "plane";
+};
+
+/** "MA = 2MB" speaks of lengths. */
+const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
+const TWO = `(?:${LABEL}){2}${END}`;
+const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|cạnh|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const FIGURE = words(
+  "(?:(?:các|hai) )?(?:(?:hình|khối) )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
+);
+const CORNERS = `\\(?(?:${LABEL}\\.)?${run("corners", 3, 8)}\\)?` as const;
+
+export class NounReader {
+  constructor(
+    readonly cursor: Cursor,
+    readonly story: Story,
+    private readonly data: readonly Datum[],
+  ) {}
+
+  /** What is read now is told of something before it. */
+  isTold = false;
+
+  take = (pattern: Phrase): boolean => this.cursor.take(pattern) !== undefined;
+
+  /** Goes back to where it began when `read` finds nothing. */
+  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
+    const from = this.cursor.at;
+    const result = this.story.attempt(read);
+    if (!result) this.cursor.move(from);
+    return result;
+  }
+
+  // -- Things
+
+  /** "A, B và C": as many as fit. */
+  group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
+    const found: Thing[] = [];
+    while (found.length < most) {
+      const next = this.attempt(() => {
+        if (found.length > 0 && !this.take(AND)) return null;
+        const things = this.noun(found.at(-1));
+        // "qua A và B là …": B begins something new.
+        const isOther = found.length > 0 && this.cursor.see(IS);
+        const isAlike = things?.every(
+          (thing) => accepts(thing) && (found[0]?.kind ?? thing.kind) === thing.kind,
+        );
+        return !isOther && isAlike && things;
+      });
+      if (!next) break;
+      found.push(...next);
+    }
+    return found;
+  }
+
+  one(): Thing | null {
+    const found = this.noun();
+    return found?.length === 1 ? found[0]! : null;
+  }
+
+  /** `before` is the thing from which a list goes on. */
+  noun(before?: Thing): Things | null {
+    return this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
+  }
+
+  vector(): Thing<"vector"> | null {
+    return this.attempt(() => {
+      const thing = this.noun(ANY_VECTOR)?.[0];
+      return isKind(thing, "vector") && thing;
+    });
+  }
+
+  private role(): Things | null {
+    for (const { word, kind, read } of ROLES) {
+      const things = this.attempt(() => {
+        if (!this.take(word)) return null;
+        const own = this.ownNames(kind);
+        this.take(OF);
+        return this.called(own, kind, read(this));
+      });
+      if (things) return things;
+    }
+    return null;
+  }
+
+  private ownNames(kind: Kind): readonly string[] {
+    const { cursor } = this;
+    if (kind === "point") return namesIn(cursor.take(OWN_POINTS)?.names ?? "");
+    const letter = cursor.take(kind === "line" ? OWN_LINE : OWN_PLANE);
+    return letter ? [letter.name] : [];
+  }
+
+  private called(own: readonly string[], kind: Kind, things: Things | null): Things | null {
+    const { story } = this;
+    if (!things || (own.length > 0 && own.length !== things.length)) return null;
+    for (const thing of things) story.add(thing);
+    if (own.length === 0) return things;
+    return things.map((thing, i) => {
+      const known = story.get(kind, own[i]!);
+      story.equate(known, thing);
+      this.takeData(known);
+      return known;
+    });
+  }
+
+  private named(before?: Thing): Things | null {
+    const { cursor } = this;
+    const from = cursor.at;
+    const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
+    const word = cursor.text.slice(from, cursor.at);
+    const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
+    const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
+    if (thing) {
+      this.takeData(thing);
+      return [thing];
+    }
+    if (!kind) return this.unnamedData();
+    if (kind === "point" || this.take(ASKED)) return null;
+    const made = this.story.new(kind);
+    const isTold = this.takeData(made);
+    // "mặt phẳng" alone says nothing.
+    return isTold || cursor.see(GOES_ON) ? [made] : null;
+  }
+
+  /** "tia Ox", "đoạn AB": the same line, but not all of it. */
+  private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
+    const own = /tia/i.test(word) ? "ray" : /đoạn|cạnh/i.test(word) ? "segment" : null;
+    const reach = own ?? (word ? null : (before?.reach ?? null));
+    if (!reach || !isKind(thing, "line")) return thing;
+    const part =
+      thing.formula?.how === "through" ? thing : Thing.from("line", [thing], (at) => at(thing), "same");
+    part.reach = reach;
+    return this.story.add(part);
+  }
+
+  /** "(mặt phẳng) đáy" of the last solid. */
+  private base(isTold: boolean): Thing<"plane"> | null {
+    if (!isTold && !this.take(BASE)) return null;
+    if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
+    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid)?.corners;
+    if (!solid) return null;
+    const [a, b, c] = solid.length === 4 || solid.length === 5 ? solid.slice(1) : solid;
+    return this.story.add(planeThrough(a!, b!, c!));
+  }
+
+  private name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
+    const { cursor, story } = this;
+    const is = (...kinds: readonly Kind[]) => kind === undefined || kinds.includes(kind);
+    const axis = is("line") && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
+    if (axis) return this.axis(AXIS_WORDS.get(axis.axis.toLowerCase()) ?? axis.axis);
+    const segment = is("line", "vector") && cursor.take(SEGMENT);
+    if (segment) {
+      const [a, b] = this.points(segment.ends);
+      if (kind === "vector") return story.add(vectorBetween(a!, b!));
+      story.join(a!, b!);
+      return story.add(lineThrough(a!, b!));
+    }
+    const plane = is("plane") && (cursor.take(PLANE) ?? (kind && cursor.take(BARE_PLANE)));
+    if (plane) return plane.axes ? this.coordinatePlane(plane.axes) : this.planeOf(plane.corners);
+    const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
+    if (bracketed) {
+      const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
+      return known && is(known.kind) ? known : story.get(kind ?? usualKind(bracketed.name), bracketed.name);
+    }
+    const small = is("line", "vector") && cursor.see(SMALL);
+    if (small) {
+      const sort = kind ?? this.kindBehind(small.end) ?? before ?? "line";
+      const isSure =
+        kind || sort !== "line" || before || /^[dΔ]/.test(small.name) || story.find(small.name, sort);
+      if (isSure && (sort === "line" || sort === "vector")) {
+        cursor.take(SMALL);
+        return story.get(sort, small.name);
+      }
+    }
+    const large = (kind === "plane" || kind === "sphere") && cursor.take(LARGE);
+    if (large) return story.get(kind, large.name);
+    const label = is("point") && cursor.take(POINT);
+    return label && !story.quantities.has(label.name) ? story.get("point", label.name) : null;
+  }
+
+  points = (names: string): Point[] => namesIn(names).map((name) => this.story.get("point", name));
+
+  private axis(letter: string): Thing<"line"> {
+    const line = this.story.get("line", `O${letter}`);
+    line.data ??= { at: vec3(0, 0, 0), along: AXES.get(letter)! };
+    return line;
+  }
+
+  private coordinatePlane(axes: string): Thing<"plane"> {
+    const plane = this.story.get("plane", `O${[...axes].sort().join("")}`);
+    const [, normal] = [...AXES].find(([letter]) => !axes.includes(letter))!;
+    plane.data ??= { normal, offset: 0 };
+    return plane;
+  }
+
+  private planeOf(names: string): Thing<"plane"> {
+    const { story } = this;
+    const corners = this.points(names);
+    const plane = story.get("plane", names);
+    if (plane.isOpen) story.equate(plane, planeThrough(corners[0]!, corners[1]!, corners[2]!));
+    story.shape({ corners, isSolid: false });
+    return plane;
+  }
+
+  // -- Data
+
+  private made = (mark: string): Thing | null =>
+    this.data[Number(mark.slice(1, -1))]?.(this.story.letter) ?? null;
+
+  /** "u = (1; 2; 3)" is a vector, "d: x = 1 + t; …" a line. */
+  private kindBehind(end: number): Kind | undefined {
+    const found = next(NAMED_DATA, this.cursor.text, end);
+    const kind = found && this.made(found.mark)?.kind;
+    return kind === "point" ? "vector" : kind;
+  }
+
+  /** An equation without a name. */
+  private unnamedData(): Things | null {
+    const { story, cursor } = this;
+    const found = cursor.take(BARE_DATA);
+    if (!found || story.isClaim) return null;
+    const made = this.made(found.mark);
+    if (!made) story.refuse();
+    if (!made || isKind(made, "point")) return null;
+    story.tell(made);
+    return [story.add(made)];
+  }
+
+  /** "⟨2⟩" right behind a thing, or after "có phương trình". */
+  takeData(thing: Thing): boolean {
+    const { story } = this;
+    const found = this.cursor.take(DATA);
+    if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
+    if (!found) return false;
+    // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation.
+    if (story.isClaim && (this.isTold || !isKind(thing, "point", "vector"))) return true;
+    const made = this.made(found.mark);
+    if (!made) story.refuse();
+    else if (isKind(thing, "vector") && isKind(made, "point"))
+      story.equate(
+        thing,
+        Thing.from("vector", [made], (at) => at(made)),
+      );
+    else story.equate(thing, made);
+    if (made && openParts([made]).size === 0) story.tell(thing);
+    return true;
+  }
+
+  // -- Parts of descriptions
+
+  /** "AB, CD" gives the ends of each. */
+  segments(): Point[][] {
+    const points = this.points(this.cursor.take(SEGMENTS)?.runs ?? "");
+    return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
+  figures(): (readonly Point[])[] {
+    const found: (readonly Point[])[] = [];
+    for (;;) {
+      const corners = this.attempt(() => {
+        if (found.length > 0 && !this.take(AND)) return null;
+        const figure = this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
+        return figure && this.points(figure.corners);
+      });
+      if (!corners) break;
+      found.push(corners);
+      this.story.shape({ corners, isSolid: corners.length > 3 });
+    }
+    const last = this.story.shapes.at(-1)?.corners;
+    if (found.length > 0 || !last) return found;
+    this.take(FIGURE_WORD);
+    return [last];
+  }
+}
+
+const ANY_VECTOR = new Thing("vector");
+const IS = say`(?:lần lượt )?là${END}`;
+const OF = say`(?:của|giữa|cho)${END}`;
+const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
+const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?`;
+const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
+const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
+const AXIS_WORD = say`trục ${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}`;
+const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
+const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)})~\)`;
+const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
+const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
+const SMALL = phrase`${named("name", LINE_LETTER)}`;
+const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
+const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
+const ASKED = say`(?:nào|sau|này|đó|trên)${END}`;
+const GOES_ON = say`(?:đi qua|qua|chứa|song|vuông|cắt|có|tiếp xúc|tâm|đường kính|ngoại|nội|nằm|cách|trung trực|⊥|//)`;
+const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ|toạ độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
+/** "(P): x² + xy = 1" */
+const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
+const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
+const BRACKETED_NAME = phrase`\(?[A-Z]`;
+const NAMED_DATA = phrase`~[:=]?~${MARK}`;
+const BARE_DATA = phrase`${MARK}`;
+const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;

@@ -1,0 +1,221 @@
+/** How things of space lie to each other, as numbers that are 0 when a relation holds. */
+import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
+import type { Circle, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
+import { isKind } from "./things";
+
+/** What must hold of its things. */
+export interface Condition {
+  readonly things: readonly Thing[];
+  /** All 0 when it holds. */
+  misses(at: Lookup): readonly number[];
+  /** What no equation says: a ray has a side, a segment two ends. */
+  holds?(at: Lookup): boolean;
+  /** Of a point that it puts on a line or plane. */
+  readonly holder?: Thing<"line" | "plane">;
+}
+
+/** What only tells solutions apart: "M khác A", "có hoành độ dương". */
+export interface Choice {
+  readonly things: readonly Thing[];
+  holds(at: Lookup): boolean;
+}
+
+const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
+export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;
+export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
+  along(point, plane.normal, -heightOver(plane, point));
+export const footOnLine = (point: Vec3, line: Line): Vec3 =>
+  along(line.at, line.along, dot(sub(point, line.at), line.along));
+
+// ---------------------------------------------------------------------------------------------------------------
+// Directions
+
+export type Directed = "line" | "plane" | "vector";
+export const isDirected = (thing: Thing | null | undefined): thing is Thing<Directed> =>
+  isKind(thing, "line", "plane", "vector");
+
+/** Along a line, off a plane. Of length 1. */
+export function directionOf(thing: Thing<Directed>, at: Lookup): Vec3 {
+  if (isKind(thing, "line")) return at(thing).along;
+  if (isKind(thing, "plane")) return at(thing).normal;
+  return unit(at(thing as Thing<"vector">));
+}
+
+/** `isSquare`: perpendicular instead of parallel. */
+function turned(one: Thing<Directed>, other: Thing<Directed>, isSquare: boolean): Condition {
+  const isMixed = isKind(one, "plane") !== isKind(other, "plane");
+  return {
+    things: [one, other],
+    misses(at) {
+      const [u, v] = [directionOf(one, at), directionOf(other, at)];
+      return isMixed === isSquare ? parts(cross(u, v)) : [dot(u, v)];
+    },
+  };
+}
+export const parallel = (one: Thing<Directed>, other: Thing<Directed>): Condition =>
+  turned(one, other, false);
+export const perpendicular = (one: Thing<Directed>, other: Thing<Directed>): Condition =>
+  turned(one, other, true);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Places
+
+const offLine = (point: Vec3, line: Line): number[] => parts(cross(sub(point, line.at), line.along));
+const offPlane = (point: Vec3, plane: Plane): number[] => [heightOver(plane, point)];
+const offSphere = (point: Vec3, { centre, radius }: Sphere): number[] => [distance(point, centre) - radius];
+const offCircle = (point: Vec3, circle: Circle): number[] => [
+  ...offSphere(point, circle),
+  dot(sub(point, circle.centre), circle.normal),
+];
+
+function isWithin(point: Thing<"point">, line: Thing<"line">, at: Lookup): boolean {
+  const { at: start, along } = at(line);
+  const [from, to] = line.formula?.parts ?? [];
+  const isBounded = line.reach === "segment" && isKind(from, "point") && isKind(to, "point");
+  const end = isBounded ? distance(at(from), at(to)) : Number.POSITIVE_INFINITY;
+  const way = dot(sub(at(point), start), along);
+  return way > -CLOSE && way < end + CLOSE;
+}
+const CLOSE = 1e-6;
+
+/** The first lies in the second, whichever way round the two are given; null when neither can. */
+export function on(one: Thing, other: Thing): Condition | null {
+  const things = [one, other];
+  if (isKind(one, "point")) {
+    if (isKind(other, "line"))
+      return {
+        things,
+        misses: (at) => offLine(at(one), at(other)),
+        holder: other,
+        ...(other.reach && { holds: (at) => isWithin(one, other, at) }),
+      };
+    if (isKind(other, "plane"))
+      return { things, misses: (at) => offPlane(at(one), at(other)), holder: other };
+    if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
+    if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)) };
+  }
+  if (isKind(one, "line") && isKind(other, "plane"))
+    return {
+      things,
+      misses: (at) => [dot(at(one).along, at(other).normal), ...offPlane(at(one).at, at(other))],
+    };
+  if (isKind(one, "circle") && isKind(other, "plane"))
+    return {
+      things,
+      misses: (at) => [
+        ...parts(cross(at(one).normal, at(other).normal)),
+        ...offPlane(at(one).centre, at(other)),
+      ],
+    };
+  if (isKind(one, "circle") && isKind(other, "sphere"))
+    return {
+      things,
+      misses(at) {
+        const [circle, sphere] = [at(one), at(other)];
+        const way = sub(circle.centre, sphere.centre);
+        return [...parts(cross(way, circle.normal)), dot(way, way) + circle.radius ** 2 - sphere.radius ** 2];
+      },
+    };
+  const isTurned =
+    isKind(other, "point") || (isKind(other, "line", "circle") && isKind(one, "plane", "sphere"));
+  return isTurned && !isKind(one, "point") ? on(other, one) : null;
+}
+
+export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
+  const things = [one, other];
+  if (isKind(one, "number") && isKind(other, "number"))
+    return { things, misses: (at) => [at(one) - at(other)] };
+  if (isKind(one, "point", "vector") && isKind(other, "point", "vector"))
+    return { things, misses: (at) => parts(sub(at(one), at(other))) };
+  if (isKind(one, "line") && isKind(other, "line"))
+    return {
+      things,
+      misses: (at) => [...parts(cross(at(one).along, at(other).along)), ...offLine(at(one).at, at(other))],
+    };
+  if (isKind(one, "plane") && isKind(other, "plane"))
+    return {
+      things,
+      misses(at) {
+        const [p, q] = [at(one), at(other)];
+        return [...parts(cross(p.normal, q.normal)), p.offset * dot(p.normal, q.normal) - q.offset];
+      },
+    };
+  const [p, q] = [one as Thing<"sphere">, other as Thing<"sphere">];
+  return {
+    things,
+    misses: (at) => [...parts(sub(at(p).centre, at(q).centre)), at(p).radius - at(q).radius],
+  };
+}
+
+/** Two lines that meet lie in one plane; a line and a plane need nothing for it. */
+export function meeting(one: Thing, other: Thing): Condition | null {
+  if (!isKind(one, "line") || !isKind(other, "line")) return null;
+  return {
+    things: [one, other],
+    misses: (at) => [dot(sub(at(other).at, at(one).at), cross(at(one).along, at(other).along))],
+  };
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Measures
+
+/** Some point of it, the middle if there is one. */
+export function placeOf(thing: Thing, at: Lookup): Vec3 {
+  if (isKind(thing, "point", "vector")) return at(thing);
+  if (isKind(thing, "line")) return at(thing).at;
+  if (isKind(thing, "plane")) return scale(at(thing).normal, at(thing).offset);
+  return at(thing as Thing<"sphere" | "circle">).centre;
+}
+
+function gapFrom(point: Vec3, thing: Thing, at: Lookup): number {
+  if (isKind(thing, "line")) return length(cross(sub(point, at(thing).at), at(thing).along));
+  if (isKind(thing, "plane")) return Math.abs(heightOver(at(thing), point));
+  return distance(point, placeOf(thing, at));
+}
+
+/** Between any two things; a sphere counts as its centre. */
+export function gapBetween(one: Thing, other: Thing, at: Lookup): number {
+  if (isKind(one, "line") && isKind(other, "line")) {
+    const across = cross(at(one).along, at(other).along);
+    if (length(across) > 1e-6) return Math.abs(dot(sub(at(other).at, at(one).at), unit(across)));
+  }
+  const isWide = isKind(one, "plane") || (isKind(one, "line") && !isKind(other, "plane"));
+  return isWide ? gapFrom(placeOf(other, at), one, at) : gapFrom(placeOf(one, at), other, at);
+}
+
+/** In radians: the acute angle of lines and planes, while vectors may stand at an obtuse one. */
+export function angleBetween(one: Thing<Directed>, other: Thing<Directed>, at: Lookup): number {
+  const cosine = Math.max(-1, Math.min(1, dot(directionOf(one, at), directionOf(other, at))));
+  if (isKind(one, "vector") && isKind(other, "vector")) return Math.acos(cosine);
+  const acute = Math.acos(Math.abs(cosine));
+  return isKind(one, "plane") === isKind(other, "plane") ? acute : Math.PI / 2 - acute;
+}
+
+/** Of a line, plane or sphere and a sphere; `isInside` when one sphere holds the other, null when that is open. */
+export function touching(one: Thing, sphere: Thing<"sphere">, isInside: boolean | null = null): Condition {
+  return {
+    things: [one, sphere],
+    misses(at) {
+      const { centre, radius } = at(sphere);
+      const gap = gapFrom(centre, one, at);
+      if (!isKind(one, "sphere")) return [gap - radius];
+      const outside = gap - radius - at(one).radius;
+      const inside = gap - Math.abs(radius - at(one).radius);
+      return [(isInside ?? Math.abs(inside) < Math.abs(outside)) ? inside : outside];
+    },
+  };
+}
+
+/** The radius to the place where they touch stands on a line or plane, and goes on to the centre of another sphere. */
+export function touchingAt(point: Thing<"point">, one: Thing, sphere: Thing<"sphere">): Condition {
+  return {
+    things: [point, one, sphere],
+    misses(at) {
+      const radius = unit(sub(at(point), at(sphere).centre));
+      if (isKind(one, "line")) return [dot(radius, at(one).along)];
+      if (isKind(one, "plane")) return parts(cross(radius, at(one).normal));
+      return parts(cross(radius, unit(sub(at(point), placeOf(one, at)))));
+    },
+  };
+}

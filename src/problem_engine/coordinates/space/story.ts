@@ -1,0 +1,182 @@
+/**
+ * What has been read of a statement so far. Everything that is told here can be taken back, since a reader often learns only
+ * at the end of a phrase that it has misread its beginning.
+ */
+import type { Letters } from "./data";
+import { centreOf, somewhereOn, sphereAbout } from "./formulas";
+import { type Choice, type Condition, same } from "./relations";
+import type { Aim, Told } from "./search";
+import { isKind, type Kind, openParts, Thing, type Values } from "./things";
+
+/** A triangle, a quadrilateral, a solid: how its corners are joined. */
+export interface Shape {
+  readonly corners: readonly Thing<"point">[];
+  readonly isSolid: boolean;
+}
+
+export class Story implements Told {
+  readonly things: Thing[] = [];
+  readonly conditions: Condition[] = [];
+  readonly choices: Choice[] = [];
+  readonly aims: Aim[] = [];
+  readonly shapes: Shape[] = [];
+  /** Lines that are no more than the way between two points. */
+  readonly segments: (readonly [Thing<"point">, Thing<"point">])[] = [];
+  /** What the statement tells by numbers, and so may be shown with them. */
+  readonly told: Thing[] = [];
+  /** An equation or a condition without sense. */
+  isUnreadable = false;
+  private readonly names = new Map<string, Thing>();
+  private readonly undo: (() => void)[] = [];
+
+  constructor(
+    /** O is the origin, and no other point. */
+    private readonly isOrigin: boolean,
+    /** Capitals that name no points: the R of a radius. */
+    readonly quantities: ReadonlySet<string>,
+  ) {}
+
+  // -- Changes
+
+  /** Keeps what `read` tells only when it returns something. */
+  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
+    const from = this.undo.length;
+    const result = read();
+    if (result) return result;
+    while (this.undo.length > from) this.undo.pop()!();
+    return null;
+  }
+
+  private push<Item>(list: Item[], item: Item): void {
+    list.push(item);
+    this.undo.push(() => list.pop());
+  }
+
+  require(condition: Condition | null): void {
+    if (!condition || !this.tells(condition)) return;
+    const { things, holds, holder } = condition;
+    if (holds) this.push(this.choices, { things, holds });
+    const point = holder && things.find((thing) => thing !== holder);
+    if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
+    else this.push(this.conditions, condition);
+  }
+  /** A point on a known line has one number left to find. */
+  private slide(point: Thing, holder: Thing<"line" | "plane">): void {
+    const ways = Array.from({ length: isKind(holder, "line") ? 1 : 2 }, () => this.new("number"));
+    point.formula = somewhereOn(holder, ways).formula;
+    this.undo.push(() => {
+      point.formula = null;
+    });
+  }
+  choose(choice: Choice): void {
+    if (this.tells(choice)) this.push(this.choices, choice);
+  }
+  aim(aim: Aim): void {
+    if (this.tells(aim)) this.push(this.aims, aim);
+  }
+  shape = (shape: Shape): void => this.push(this.shapes, shape);
+  join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
+  tell = (thing: Thing): void => this.push(this.told, thing);
+  refuse(): void {
+    const before = this.isUnreadable;
+    this.isUnreadable = true;
+    this.undo.push(() => {
+      this.isUnreadable = before;
+    });
+  }
+
+  // -- Claims
+
+  /** From where on things are first named by claims, which may be false; null outside of them. */
+  private claimedFrom: number | null = null;
+
+  private readonly claimed: Thing[] = [];
+
+  claim(isClaim: boolean): void {
+    if (this.claimedFrom !== null) this.claimed.push(...this.things.slice(this.claimedFrom));
+    this.claimedFrom = isClaim ? this.things.length : null;
+  }
+  /** First named by a claim. */
+  isClaimed = (thing: Thing): boolean => this.claimed.includes(thing);
+  get isClaim(): boolean {
+    return this.claimedFrom !== null;
+  }
+  /** "Trung điểm I của AB" tells where I is also within a claim. */
+  private tells({ things }: { readonly things: readonly Thing[] }): boolean {
+    if (this.claimedFrom === null) return true;
+    const own = this.things.slice(this.claimedFrom);
+    return [...openParts(things)].some((thing) => own.includes(thing));
+  }
+
+  private follow(thing: Thing, from: Thing): void {
+    thing.formula = { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"];
+    this.undo.push(() => {
+      thing.formula = null;
+    });
+  }
+
+  /** Both are one and the same. */
+  equate(one: Thing, other: Thing): void {
+    if (one === other || !this.tells({ things: [one, other] })) return;
+    if (one.kind !== other.kind) this.refuse();
+    else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
+    else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
+    else this.require(same(one, other));
+  }
+
+  // -- Names
+
+  new<K extends Kind>(kind: K, name = ""): Thing<K> {
+    const thing = new Thing(kind, name);
+    this.push(this.things, thing as Thing);
+    return thing;
+  }
+
+  add<Added extends Thing>(thing: Added): Added {
+    if (!this.things.includes(thing)) this.push(this.things, thing);
+    return thing;
+  }
+
+  find(name: string, ...kinds: readonly Kind[]): Thing | undefined {
+    const kind = kinds.find((each) => this.names.has(`${each} ${name}`));
+    return kind && this.names.get(`${kind} ${name}`);
+  }
+
+  get<K extends Kind>(kind: K, name: string): Thing<K> {
+    const key = `${kind} ${name}`;
+    const known = this.names.get(key);
+    if (known) return known as Thing<K>;
+    const thing = this.new(kind, name);
+    if (kind === "point" && name === "O" && this.isOrigin) thing.data = { x: 0, y: 0, z: 0 } as Values[K];
+    this.names.set(key, thing as Thing);
+    this.undo.push(() => this.names.delete(key));
+    return thing;
+  }
+
+  readonly letter: Letters = (letter) => this.get("number", letter);
+
+  // -- Spheres
+
+  /** The sphere gets a centre and a radius that can be sought. */
+  private open(sphere: Thing<"sphere">): void {
+    if (!sphere.isOpen) return;
+    const radius = this.new("number");
+    this.follow(sphere, sphereAbout(this.new("point"), radius));
+    this.push(this.choices, { things: [radius], holds: (at) => at(radius) > 0 });
+  }
+
+  /** Its centre as a point that may get a name and a place. */
+  centre(round: Thing<"sphere" | "circle">): Thing<"point"> {
+    if (isKind(round, "sphere")) this.open(round);
+    const source = round.formula?.parts[0];
+    const own = isKind(source, "sphere") ? source.formula?.parts[0] : undefined;
+    return isKind(own, "point") && isKind(source, "sphere") && source.formula?.parts.length === 2
+      ? own
+      : centreOf(round);
+  }
+
+  /** No sphere is left open: it is made of a centre and a radius. */
+  finish(): void {
+    for (const thing of [...this.things]) if (isKind(thing, "sphere")) this.open(thing);
+  }
+}

@@ -1,0 +1,137 @@
+/**
+ * What a statement in coordinate space speaks of: points, vectors, lines, planes, spheres, the circles on them, and plain
+ * numbers such as a radius or the m of "A(1; m; 2)".
+ *
+ * A thing is known by its data, by a formula from other things ("the midpoint of AB"), or not at all. What is not known is
+ * open: so many numbers, which the conditions of the statement fix.
+ */
+import { dot, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+
+export interface Line {
+  readonly at: Vec3;
+  /** Of length 1. */
+  readonly along: Vec3;
+}
+/** All p with normal · p = offset; the normal has length 1. */
+export interface Plane {
+  readonly normal: Vec3;
+  readonly offset: number;
+}
+export interface Sphere {
+  readonly centre: Vec3;
+  readonly radius: number;
+}
+export interface Circle extends Sphere {
+  readonly normal: Vec3;
+}
+
+export interface Values {
+  readonly point: Vec3;
+  readonly vector: Vec3;
+  readonly number: number;
+  readonly line: Line;
+  readonly plane: Plane;
+  readonly sphere: Sphere;
+  readonly circle: Circle;
+}
+export type Kind = keyof Values;
+
+/** The value of a thing, made of numbers that are not finite when it has none. */
+export type Lookup = <K extends Kind>(thing: Thing<K>) => Values[K];
+
+export interface Formula<K extends Kind> {
+  readonly parts: readonly Thing[];
+  build(at: Lookup): Values[K];
+  /** For the drawing: "foot", "mirror", "section". */
+  readonly how?: string;
+}
+
+export class Thing<K extends Kind = Kind> {
+  formula: Formula<K> | null = null;
+  /** From the statement's own numbers. */
+  data: Values[K] | null = null;
+  /** Of a line: "tia OA" begins at its point, "đoạn AB" ends at its second part. */
+  reach: "ray" | "segment" | null = null;
+
+  constructor(
+    readonly kind: K,
+    /** As the statement writes it, without brackets; empty when it has no name. */
+    public name = "",
+  ) {}
+
+  static from<K extends Kind>(
+    kind: K,
+    parts: readonly Thing[],
+    build: Formula<K>["build"],
+    how?: string,
+  ): Thing<K> {
+    const thing = new Thing(kind);
+    thing.formula = { parts, build, ...(how && { how }) };
+    return thing;
+  }
+
+  static at<K extends Kind>(kind: K, data: Values[K], name = ""): Thing<K> {
+    const thing = new Thing(kind, name);
+    thing.data = data;
+    return thing;
+  }
+
+  get isOpen(): boolean {
+    return !this.data && !this.formula;
+  }
+}
+
+export const isKind = <K extends Kind>(
+  thing: Thing | null | undefined,
+  ...kinds: readonly K[]
+): thing is Thing<K> => !!thing && kinds.some((kind) => kind === thing.kind);
+
+/** The open things on which these depend, each once. */
+export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Set<Thing> {
+  const seen = new Set<Thing>();
+  const visit = (thing: Thing) => {
+    if (seen.has(thing)) return;
+    seen.add(thing);
+    if (thing.isOpen) found.add(thing);
+    else if (!thing.data) thing.formula?.parts.forEach(visit);
+  };
+  for (const thing of things) visit(thing);
+  return found;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Open things as numbers
+
+interface OpenForm<K extends Kind> {
+  readonly size: number;
+  read(x: readonly number[]): Values[K];
+  /** 0 where the numbers are written in the one way that is used: a direction has length 1. */
+  misses?(x: readonly number[]): number[];
+}
+
+const vectorOf = (x: readonly number[], from = 0): Vec3 => vec3(x[from]!, x[from + 1]!, x[from + 2]!);
+const square = (v: Vec3): number => dot(v, v);
+
+const OPEN: { readonly [K in Kind]?: OpenForm<K> } = {
+  point: { size: 3, read: (x) => vectorOf(x) },
+  vector: { size: 3, read: (x) => vectorOf(x) },
+  number: { size: 1, read: ([x = 0]) => x },
+  line: {
+    size: 6,
+    read: (x) => ({ at: vectorOf(x), along: unit(vectorOf(x, 3)) }),
+    // Its point is the one nearest to the origin.
+    misses: (x) => [square(vectorOf(x, 3)) - 1, dot(vectorOf(x), vectorOf(x, 3))],
+  },
+  plane: {
+    size: 4,
+    read: (x) => ({ normal: unit(vectorOf(x)), offset: x[3]! / Math.sqrt(square(vectorOf(x))) }),
+    misses: (x) => [square(vectorOf(x)) - 1],
+  },
+};
+
+export const openForm = <K extends Kind>(kind: K): OpenForm<K> => {
+  const form = OPEN[kind];
+  if (!form) throw new Error(`a ${kind} is always made of other things`);
+  return form;
+};

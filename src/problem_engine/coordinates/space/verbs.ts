@@ -1,0 +1,448 @@
+/** What is told of things: that a plane goes through a point, that a line touches a sphere. */
+import { named, type Phrase, phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import { MARK } from "./data";
+import * as make from "./formulas";
+import { differences, type Measure, type MeasureReader } from "./measures";
+import type { NounReader, Point, Things } from "./nouns";
+import * as lie from "./relations";
+import { isKind, type Lookup, type Thing } from "./things";
+
+export interface VerbContext {
+  readonly nouns: NounReader;
+  readonly measures: MeasureReader;
+  readonly subjects: Things;
+  /** "lần lượt": each with its own. */
+  readonly isInTurn: boolean;
+}
+
+interface Verb {
+  readonly word: Phrase<string>;
+  /** Of what the next verb speaks; null when this one makes no sense here. */
+  read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
+}
+
+const RADIUS_LETTER = say`[rR]${END}`;
+const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
+const DATA_AHEAD = phrase`${MARK}`;
+const AS_DIAMETER = say`làm đường kính${END}`;
+const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
+const OVER = say`qua${END}`;
+const GAP = say`(?:một )?khoảng(?: cách)?${END}`;
+const AN_ANGLE = say`(?:một )?góc${END}`;
+const SIGN = say`(?:là )?(?:số )?(?:nguyên )?${named("sign", "dương|âm")}${END}`;
+const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}`;
+
+/** Each subject with each object, or with its own. */
+function tellEach(
+  { nouns, subjects, isInTurn }: VerbContext,
+  objects: Things,
+  relate: (subject: Thing, object: Thing) => lie.Condition | null,
+): boolean {
+  const areInTurn = isInTurn && subjects.length === objects.length;
+  const pairs = subjects.flatMap((subject, i) =>
+    areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
+  );
+  const conditions = pairs.map(([subject, object]) => relate(subject, object));
+  if (conditions.length === 0 || conditions.some((condition) => condition === null)) return false;
+  for (const condition of conditions) nouns.story.require(condition);
+  return true;
+}
+
+/** A verb that takes things and says one relation to each of them. */
+const relates = (
+  word: Phrase,
+  relate: (subject: Thing, object: Thing) => lie.Condition | null,
+  accepts?: (thing: Thing) => boolean,
+): Verb => ({
+  word,
+  read(context) {
+    const { nouns, subjects } = context;
+    const objects = nouns.group(
+      (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
+    );
+    return tellEach(context, objects, relate) ? subjects : null;
+  },
+});
+
+const directed =
+  (relate: (one: Thing<lie.Directed>, other: Thing<lie.Directed>) => lie.Condition) =>
+  (one: Thing, other: Thing): lie.Condition | null =>
+    lie.isDirected(one) && lie.isDirected(other) ? relate(one, other) : null;
+
+/** "… với nhau": among the subjects. */
+const mutual = (word: Phrase, relate: (one: Thing, other: Thing) => lie.Condition | null): Verb => ({
+  word,
+  read({ nouns, subjects }) {
+    const pairs = subjects.flatMap((one, i) => subjects.slice(i + 1).map((other) => relate(one, other)));
+    if (pairs.length === 0 || pairs.includes(null)) return null;
+    for (const condition of pairs) nouns.story.require(condition);
+    return subjects;
+  },
+});
+
+// ---------------------------------------------------------------------------------------------------------------
+// Meeting
+
+const AT = say`tại (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm )(?:phân biệt )?(?:là )?)?`;
+const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
+const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
+
+function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Point[] | null {
+  if (!nouns.take(AT)) return null;
+  const { story } = nouns;
+  const points = nouns.group(isPoint).filter(isPoint);
+  if (points.length === 0) return null;
+  const others = objects.length > 0 ? objects : subjects.slice(1);
+  const first = subjects[0]!;
+  const areInTurn = others.length > 1 && others.length === points.length;
+  for (const [i, point] of points.entries()) {
+    for (const holder of [first, ...(areInTurn ? [others[i]!] : others)])
+      story.require(lie.on(point, holder));
+  }
+  // "cắt (S) tại hai điểm A, B"
+  if (!areInTurn && points.length > 1) keepApart(nouns, points);
+  return points;
+}
+
+export function keepApart({ story }: NounReader, points: readonly Point[]): void {
+  for (const [i, one] of points.entries())
+    for (const other of points.slice(i + 1))
+      story.choose({
+        things: [one, other],
+        holds: (at) => lie.gapBetween(one, other, at) > 1e-3,
+      });
+}
+
+function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
+  const { story } = nouns;
+  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  const flats = [one, other].filter((thing) => isKind(thing, "plane"));
+  const sphere = [one, other].find((thing) => isKind(thing, "sphere"));
+  const [plane, second] = flats as Thing<"plane">[];
+  if (!plane) return null;
+  const edge = sphere
+    ? make.sectionOf(sphere as Thing<"sphere">, plane)
+    : second && make.edgeOf(plane, second);
+  if (!edge) return null;
+  story.add(edge);
+  const named = nouns.attempt(() => {
+    const thing = nouns.one();
+    return thing?.kind === edge.kind && thing;
+  });
+  if (named) story.equate(named, edge);
+  return [named ?? edge];
+}
+
+const cuts: Verb = {
+  word: say`(?:cắt|giao)(?: nhau| với)?${END}(?! điểm| tuyến)`,
+  read(context) {
+    const { nouns, subjects } = context;
+    const objects = nouns.group((thing) => !isPoint(thing));
+    if (objects.length === 0 && subjects.length < 2) return null;
+    nouns.take(IN_TURN);
+    if (nouns.attempt(() => meetAt(context, objects))) return subjects;
+    const edge = nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
+    if (edge) return edge;
+    tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
+    return subjects;
+  },
+};
+
+const touches: Verb = {
+  word: say`tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?(?: với)?${END}`,
+  read(context) {
+    const { nouns, subjects } = context;
+    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere"));
+    const objects = given.length > 0 ? given : subjects.slice(1);
+    const touch = (one: Thing, other: Thing) => {
+      if (isKind(other, "sphere")) return lie.touching(one, other);
+      return isKind(one, "sphere") ? lie.touching(other, one) : null;
+    };
+    const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
+    if (!tellEach(own, objects, touch)) return null;
+    nouns.take(IN_TURN);
+    const points = nouns.attempt(() => meetAt(context, given)) ?? [];
+    const [one, other] = [subjects[0]!, objects[0]!];
+    const [sphere, flat] = isKind(other, "sphere") ? [other, one] : [one, other];
+    for (const point of points)
+      if (isKind(sphere, "sphere")) nouns.story.require(lie.touchingAt(point, flat, sphere));
+    return subjects;
+  },
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes
+
+const IS = say`(?:[rRdh] )?(?:=|bằng|là)(?!\p{L})`;
+
+function size({ nouns, measures }: VerbContext): Measure | null {
+  nouns.take(IS);
+  return nouns.attempt(() => measures.sum());
+}
+
+const equals = (things: Things, value: (at: Lookup) => number, size: Measure): lie.Condition => {
+  const own: Measure = { things, at: value };
+  return { things: [...things, ...size.things], misses: (at) => differences(own, size, at) };
+};
+
+const isRound = (thing: Thing | undefined): thing is Thing<"sphere" | "circle"> =>
+  isKind(thing, "sphere", "circle");
+
+/** What follows from the radius of a sphere or circle. */
+const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
+  word,
+  read(context) {
+    const [round] = context.subjects;
+    if (!isRound(round)) return null;
+    const told = size(context);
+    if (told)
+      context.nouns.story.require(
+        equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told),
+      );
+    // "có bán kính R"
+    return told || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
+  },
+});
+
+// ---------------------------------------------------------------------------------------------------------------
+// Directions given by vectors
+
+const vectorVerb = (word: Phrase, kind: "line" | "plane"): Verb => ({
+  word,
+  read(context) {
+    const { nouns, subjects } = context;
+    nouns.take(IS_OR_EQUALS);
+    const vector = nouns.attempt(() => {
+      const one = nouns.vector();
+      return isKind(one, "vector") && one;
+    });
+    const told = vector ?? unnamedVector(nouns);
+    const [subject] = subjects;
+    if (!told || !isKind(subject, "line", "plane")) return null;
+    nouns.story.require(subject.kind === kind ? alongVector(subject, told) : null);
+    return subjects;
+  },
+});
+
+/** A line along it, or a plane across it. */
+const alongVector = (thing: Thing<"line" | "plane">, vector: Thing<"vector">): lie.Condition =>
+  isKind(thing, "plane") ? lie.perpendicular(vector, thing) : lie.parallel(vector, thing);
+
+function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
+  if (!nouns.cursor.see(DATA_AHEAD)) return null;
+  const vector = nouns.story.new("vector");
+  nouns.takeData(vector);
+  return vector;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const contains = (one: Thing, other: Thing) => (isKind(other, "plane") ? null : lie.on(other, one));
+const lies = (one: Thing, other: Thing) => (isKind(other, "point") ? null : lie.on(one, other));
+
+/** "MN là đoạn vuông góc chung": M and N are its ends, whichever way round. */
+function endsAs(line: Thing, common: Thing): lie.Condition | null {
+  const [a, b] = line.formula?.parts ?? [];
+  const [p, q] = common.formula?.parts ?? [];
+  if (!isPoint(a) || !isPoint(b) || !isPoint(p) || !isPoint(q)) return null;
+  const [straight, turned] = [
+    [lie.same(a, p), lie.same(b, q)],
+    [lie.same(a, q), lie.same(b, p)],
+  ];
+  return {
+    things: [a, b, p, q],
+    misses(at) {
+      const [one, other] = [straight, turned].map((way) => way.flatMap((each) => [...each.misses(at)]));
+      return Math.hypot(...one!) <= Math.hypot(...other!) ? one! : other!;
+    },
+  };
+}
+
+const AXES = new Map([
+  ["h", "x"],
+  ["t", "y"],
+  ["c", "z"],
+] as const);
+
+const crosses = (one: Thing, other: Thing): lie.Condition | null => {
+  const isSquare = lie.isDirected(one) && lie.isDirected(other) && lie.perpendicular(one, other);
+  const meets = lie.meeting(one, other);
+  return isSquare && meets
+    ? { things: [one, other], misses: (at) => [...isSquare.misses(at), ...meets.misses(at)] }
+    : isSquare || null;
+};
+
+/** The first that fits counts. */
+export const VERBS: readonly Verb[] = [
+  relates(say`(?:vuông góc(?: với)? và cắt|cắt và vuông góc)(?: với)?(?: đường thẳng)?${END}`, crosses),
+  relates(say`(?:đi qua|qua|chứa)(?: (?:các|hai|ba|bốn))?${END}`, contains),
+  relates(say`(?:nằm |ở )?(?:trên|thuộc|trong)${END}|∈|⊂`, lies),
+  mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
+  mutual(say`vuông góc (?:với )?nhau${END}`, directed(lie.perpendicular)),
+  relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
+  relates(say`vuông góc(?: với)?${END}|⊥`, directed(lie.perpendicular)),
+  cuts,
+  touches,
+  ofRadius(say`(?:có |và )?bán kính${END}`, (r) => r),
+  ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
+  ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
+  ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
+  {
+    word: say`(?:có |nhận )?(?:đoạn thẳng )?(?:đường kính)?${END}(?= ?[A-Z]['\\d]?[A-Z])`,
+    read({ nouns, subjects }) {
+      const [sphere] = subjects;
+      const [[a, b] = []] = nouns.segments();
+      if (!isKind(sphere, "sphere") || !a || !b) return null;
+      nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
+      nouns.story.require(lie.on(a, sphere));
+      nouns.take(AS_DIAMETER);
+      return subjects;
+    },
+  },
+  ofRadius(say`(?:có )?đường kính${END}`, (r) => 2 * r),
+  {
+    word: say`(?:có |nhận )?tâm${END}`,
+    read({ nouns, subjects }) {
+      const [round] = subjects;
+      if (!isRound(round)) return null;
+      const centre = nouns.story.centre(round);
+      const point = nouns.attempt(() => {
+        const one = nouns.one();
+        return isKind(one, "point") && one;
+      });
+      // "có tâm thuộc d"
+      if (!point) return [centre];
+      nouns.story.equate(point, centre);
+      return subjects;
+    },
+  },
+  vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ chỉ phương|vtcp)(?: là)?${END}`, "line"),
+  vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ pháp tuyến|vtpt)(?: là)?${END}`, "plane"),
+  {
+    word: say`nhận${END}`,
+    read({ nouns, subjects }) {
+      const vector = nouns.vector() ?? unnamedVector(nouns);
+      const [thing] = subjects;
+      if (!isKind(vector, "vector") || !isKind(thing, "line", "plane")) return null;
+      if (!nouns.take(AS_DIRECTION)) return null;
+      nouns.story.require(alongVector(thing, vector));
+      return subjects;
+    },
+  },
+  {
+    word: say`(?:là )?(?:điểm )?đối xứng (?:với |của )`,
+    read({ nouns, subjects }) {
+      const [image] = subjects;
+      const from = nouns.one();
+      if (!isKind(image, "point") || !isKind(from, "point") || !nouns.take(OVER)) return null;
+      const over = nouns.one() ?? undefined;
+      if (!isKind(over, "point", "line", "plane")) return null;
+      nouns.story.equate(image, make.imageOf(from as Point, over));
+      return subjects;
+    },
+  },
+  {
+    word: say`cách đều${END}`,
+    read({ nouns, subjects }) {
+      const [subject] = subjects;
+      const [first, ...others] = nouns.group();
+      if (!subject || !first || others.length === 0) return null;
+      for (const other of others)
+        nouns.story.require({
+          things: [subject, first, other],
+          misses: (at) => [lie.gapBetween(subject, first, at) - lie.gapBetween(subject, other, at)],
+        });
+      return subjects;
+    },
+  },
+  {
+    word: say`(?:có khoảng cách (?:đến|tới)|cách)${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const [subject] = subjects;
+      const object = nouns.one();
+      if (!subject || !object) return null;
+      nouns.take(GAP);
+      const gap = (at: Lookup) => lie.gapBetween(subject, object, at);
+      const most = nouns.cursor.take(MOST);
+      if (most) {
+        nouns.story.aim({
+          things: [subject, object],
+          isLeast: !/lớn/i.test(most.text),
+          sizeOf: (at) => gap(at) ** 2,
+        });
+        return subjects;
+      }
+      const told = size(context);
+      if (!told) return null;
+      nouns.story.require(equals([subject, object], gap, told));
+      return subjects;
+    },
+  },
+  {
+    word: say`(?:tạo|hợp)(?: với)?${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const [subject] = subjects;
+      const object = nouns.one() ?? undefined;
+      if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
+      nouns.take(AN_ANGLE);
+      const told = size(context);
+      if (!told) return null;
+      nouns.story.require(equals([subject, object], (at) => lie.angleBetween(subject, object, at), told));
+      return subjects;
+    },
+  },
+  {
+    word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
+    read({ nouns, subjects }) {
+      const others = nouns.group(isPoint).filter(isPoint);
+      for (const subject of subjects.filter(isPoint))
+        for (const other of others) keepApart(nouns, [subject, other]);
+      return others.length > 0 ? subjects : null;
+    },
+  },
+  {
+    word: say`(?:có )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
+    read(context, { axis: letter = "" }) {
+      const { nouns, subjects } = context;
+      const points = subjects.filter(isPoint);
+      const axis = AXES.get(letter.toLowerCase() as "h") ?? "x";
+      const sign = nouns.cursor.take(SIGN);
+      if (sign) {
+        for (const point of points)
+          nouns.story.choose({
+            things: [point],
+            holds: (at) => (sign.sign === "âm" ? -1 : 1) * at(point)[axis] > 0,
+          });
+        return subjects;
+      }
+      const told = size(context);
+      if (!told) return null;
+      for (const point of points) nouns.story.require(equals([point], (at) => at(point)[axis], told));
+      return subjects;
+    },
+  },
+  {
+    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      nouns.take(IN_TURN);
+      const things = nouns.group(() => true, subjects.length);
+      if (things.length !== subjects.length) return null;
+      for (const [i, thing] of things.entries()) {
+        if (thing.kind !== subjects[i]!.kind) return null;
+        const ends = thing.formula?.how === "common" ? endsAs(subjects[i]!, thing) : null;
+        if (ends) {
+          nouns.story.require(ends);
+          continue;
+        }
+        nouns.story.equate(subjects[i]!, thing);
+      }
+      return subjects;
+    },
+  },
+];
+
+export const MOST = say`(?:(?:là|có độ dài|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;
