@@ -46,7 +46,7 @@ const COMPUTED = words(
 const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
 const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
 /** What a goal speaks of, as it is drawn. */
-const DRAWN = say`đường tròn (?:nội|ngoại) tiếp (?:của )?(?:tam giác )?[A-Z]{3}${END}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
+const DRAWN = say`(?:đường tròn|elip|parabol|đường thẳng|tiếp tuyến) (?=[^.;?]{0,60}[A-Z])[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
 const KNOWN = say`${START}(?:biết|nếu|khi|với) (?:rằng )?${named("known", "(?=[^]{0,40}(?:=|bằng|là))[^]*")}$`;
 
 function keepDrawn({ what }: { what: string }): string {
@@ -64,6 +64,16 @@ const QUADRILATERAL = said("kind", "hình (?:bình hành|chữ nhật|vuông|tho
 
 const REQUESTS: readonly Repair[] = [
   repair(
+    "Tìm m để tam giác ABC vuông tại A → Cho tam giác ABC vuông tại A",
+    phrase`${OPENING}${PLEASE}${FIND}(?:${words("(?:các )?giá trị (?:thực )?(?:của )?")})?(?:${words("tham số (?:thực )?")})?[a-z]${END}~${words("(?:để|sao cho)")}~(?!${words("phương trình")})`,
+    "Cho ",
+  ),
+  repair(
+    "Chứng minh (C) và (D) tiếp xúc tại T → (C) và (D) tiếp xúc tại T",
+    phrase`${OPENING}${PLEASE}${words("(?:chứng minh|chứng tỏ)(?: rằng)?")}~:?~(?=[^.;]{0,120}${words("(?:cắt|tiếp xúc)")}[^.;]{0,80}${words("tại")})`,
+    "",
+  ),
+  repair(
     "Phương trình đường thẳng AB là → Viết phương trình đường thẳng AB",
     phrase`${OPENING}${words("phương trình")}~(?!${words("nào")})${named("what", "[^.;?]{3,200}?")}~${words("(?:là|có dạng)")}~:?~(?=[.;?]|$)`,
     ({ what }) => `Viết phương trình ${what}`,
@@ -78,6 +88,7 @@ const REQUESTS: readonly Repair[] = [
     phrase`(?<=${OPENING}${PLEASE}${words("(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh)")}[^.;?]{3,160}?)~,?~${words("(?:rồi|và|từ đó)")}~(?=${words("(?:hãy )?(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh|suy ra)")} )`,
     ". ",
   ),
+  repair("Vẽ (P), tìm F → Vẽ (P). tìm F", say`, (?=(?:tìm|xác định|viết phương trình|tính) )`, ". "),
   repair(
     "Viết phương trình đường cao AH → Vẽ đường cao AH",
     phrase`${START}${PLEASE}${words("(?:viết|lập|tìm|xác định)")}(?:~${words("các")})?~${EQUATION}${EACH}`,
@@ -90,9 +101,9 @@ const REQUESTS: readonly Repair[] = [
     ({ name, kind }) => `. Vẽ ${kind} ${name}`,
   ),
   repair(
-    "Tìm tâm I và bán kính R của (I) → Vẽ (I)",
-    phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?tâm")}(?:~${LABEL}${END})?~(?:,|và)~${words("(?:tính )?(?:độ dài )?bán kính")}(?:~[Rr]${END})?(?:~${words("của")})?`,
-    "Vẽ ",
+    "Tìm tâm I và bán kính R của (C) → Gọi I là tâm của (C)",
+    phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?tâm")}(?:~${named("name", LABEL)}${END})?~(?:,|và)~${words("(?:tính )?(?:độ dài )?bán kính")}(?:~[Rr]${END})?(?:~${words("của")})?`,
+    ({ name }) => (name ? `Gọi ${name} là tâm của ` : "Vẽ "),
   ),
   repair(
     "Tìm toạ độ đỉnh C và tâm I → Tìm toạ độ tâm I",
@@ -108,6 +119,11 @@ const REQUESTS: readonly Repair[] = [
     "Tìm toạ độ trực tâm H của tam giác ABC → Gọi H là trực tâm của tam giác ABC",
     ASKED_KINDS,
     tellKinds,
+  ),
+  repair(
+    "Tìm toạ độ tâm đường tròn nội tiếp tam giác ABC → Vẽ đường tròn nội tiếp tam giác ABC",
+    phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}(?=${KIND})(?!${words("đỉnh")})${named("what", "[^.;]{0,200}")}`,
+    keepDrawn,
   ),
   repair("Tính diện tích tam giác ABC → Vẽ tam giác ABC", GOAL, keepDrawn),
   repair("Tam giác ABC là tam giác gì? → Vẽ Tam giác ABC", QUESTION, keepDrawn),

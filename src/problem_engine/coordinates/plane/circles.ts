@@ -6,7 +6,8 @@ import { makeAddPointIntent, makeDrawCircleIntent, type PointConstraint } from "
 import { before, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, pair, pt, say, triple, words } from "../../text/say";
 import { readNumber } from "../polynomial";
-import { circle, line, locus, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import { CENTRE } from "./givens";
+import { circle, line, locus, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
 
 interface Described {
@@ -19,6 +20,8 @@ interface Described {
   diameter?: readonly [string, string];
   around?: readonly string[];
   inside?: readonly string[];
+  /** The circle that it mirrors. */
+  image?: { readonly of: string; readonly through: string };
 }
 
 const TERMS: readonly Term<Described>[] = [
@@ -52,6 +55,12 @@ const TERMS: readonly Term<Described>[] = [
   term(say`nội tiếp (?:của )?(?:tam giác )?${triple("A", "B", "C")}`, (described, { A, B, C }) => {
     described.inside = [A, B, C];
   }),
+  term(
+    say`đối xứng (?:với )?${circle("of")} qua (?:${line("line")}|(?:điểm )?${pt("P")})`,
+    (described, { of, line, P }) => {
+      described.image = { of, through: line || P };
+    },
+  ),
 ];
 
 /** "đường tròn (C) …"; of a given circle the equation says enough. */
@@ -64,7 +73,9 @@ export function readCircles(prose: string, told: Told): string {
   const { circles, spare, hidden, labels } = told.givens;
   const called = new Map<string, string>();
   const read = rewriteChains(prose, HEAD, (head) => {
-    const known = first(CENTRE_OF, before(prose, head.at))?.I;
+    const known =
+      first(CENTRE_OF, before(prose, head.at))?.I ??
+      (head.label ? first(CENTRE(head.label), prose)?.I : undefined);
     const described: Described = { center: known, through: [], carriers: [], touched: [] };
     const end = readChain(TERMS, prose, head.end, described, head.label && `(${head.label})`);
     if (end === undefined) return undefined;
@@ -78,7 +89,7 @@ export function readCircles(prose: string, told: Told): string {
       }
     }
     define(center, described, told, isGiven);
-    return { end, put: `đường tròn (${center})` };
+    return { end: pastJoint(prose, end), put: `đường tròn (${center}) ` };
   });
   // Its name stands for it from here on.
   return rewrite(read, CALLED, ({ label, text }) => {
@@ -90,7 +101,8 @@ const CALLED = phrase`\(~${named("label", "[A-Z]\\d?'?")}~\)`;
 
 /** The points that fix the centre by a step of their own. */
 function centreStep(described: Described): PointConstraint | undefined {
-  const { diameter, around, inside, through, carriers, touched, radius } = described;
+  const { diameter, around, inside, through, carriers, touched, radius, image } = described;
+  if (image) return { kind: /^[A-Z]$/.test(image.through) ? "reflectPoint" : "reflectLine", ...image };
   if (diameter) return { kind: "midpoint", of: diameter.join("") };
   if (around) return { kind: "circumcenter", of: around };
   if (inside) return { kind: "incenter", of: inside };
@@ -99,7 +111,8 @@ function centreStep(described: Described): PointConstraint | undefined {
 }
 
 function define(center: string, described: Described, told: Told, isGiven: boolean): void {
-  const { diameter, around, inside, radius, carriers, touched } = described;
+  const { diameter, around, inside, carriers, touched, image } = described;
+  const radius = described.radius ?? (image && told.givens.circles.get(image.of)?.r);
   const round = `(${center})`;
   const through = [...described.through, ...(diameter ?? []), ...(around ?? [])];
   for (const place of carriers) told.lies(center, place);

@@ -11,7 +11,7 @@ import {
   type Weights,
 } from "../../plane_phrases/vector-equations";
 import { type Found, named, type Phrase, phrase, rewrite } from "../../text/phrase";
-import { pair, pt, run, said, say, VALUE, words } from "../../text/say";
+import { pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
 import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
 import type { Figure } from "./figure";
 import { line, value } from "./phrases";
@@ -126,6 +126,16 @@ function tellExtreme(told: Told, { of, kind, text }: Found<"of" | "kind">, measu
 // ---------------------------------------------------------------------------------------------------------------
 // All of them
 
+const distanceTo = <P extends string, D extends string>(P: P, d: D) =>
+  `${words("khoảng cách (?:từ )?(?:điểm )?")}${pt(P)}~${words("(?:đến|tới)")}~${line(d)}` as const;
+const TIMES = new Map([
+  ["nửa", 0.5],
+  ["hai", 2],
+  ["ba", 3],
+  ["bốn", 4],
+]);
+const factorOf = (times: string): number => (times ? (TIMES.get(times.toLowerCase()) ?? Number(times)) : 1);
+
 interface Row<Names extends string = string> {
   readonly form: Phrase<Names>;
   /** False for a phrase that says something else after all. */
@@ -167,6 +177,26 @@ const ROWS: readonly Row[] = [
         const [from, to] = [figure.point(A), figure.point(B)];
         return [to.x - from.x - readNumber(x), to.y - from.y - readNumber(y)];
       }),
+  ),
+  // "khoảng cách từ M đến d bằng hai lần khoảng cách từ M đến e"
+  row(
+    say`${distanceTo("P", "d")} (?:bằng|=|gấp) (?:${said("times", "nửa|hai|ba|bốn|\\d")} ?(?:lần )?)?${distanceTo("Q", "e")}`,
+    (told, { text, P, d, times, Q, e }) =>
+      told.require(
+        text,
+        (figure) => Math.abs(figure.off(P, d)) - factorOf(times) * Math.abs(figure.off(Q, e)),
+      ),
+  ),
+  // "với m > 0"
+  row(
+    say`(?:với |và |, ?)?${START}${named("letter", "[a-z]")} ?${said("sign", "[<>]|là số dương|dương|âm")} ?(?:${named("than", VALUE)})?(?!\p{L})`,
+    (told, { text, letter, sign, than }) => {
+      const value = told.parameters.get(letter);
+      const isMore = /[>d]/i.test(sign);
+      if (!value) return false;
+      told.demand(text, (figure) => value(figure) > readNumber(than || "0") === isMore);
+      return true;
+    },
   ),
   row(EQUATION, tellEquation),
 ];

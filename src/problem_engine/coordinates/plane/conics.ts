@@ -8,7 +8,7 @@ import { END, namesIn, pt, START, said, say, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { directrixOf, fociOf } from "./curves";
 import type { Figure } from "./figure";
-import { CURVE, line, locus, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import { CURVE, line, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -39,13 +39,17 @@ const FOCUS = term(
   say`(?:một |hai |các )?tiêu điểm (?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
   ({ name, told }: Described, { points }) => tellFoci(told, namesIn(points), name),
 );
+const NAMED_FOCI = term(
+  say`nhận (?:hai |các )?(?:điểm )?${named("points", listOf(`[A-Z]${END}`, 1))} (?:làm|là) (?:hai |các )?tiêu điểm`,
+  ({ name, told }: Described, { points }) => tellFoci(told, namesIn(points), name),
+);
 const ELLIPSE: readonly Term<Described>[] = [
   term(
-    say`(?:độ dài )?trục lớn (?:có độ dài )?(?:bằng |là )?${value("value")}`,
+    say`(?:độ dài )?trục lớn (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
     size(({ a }) => 2 * a),
   ),
   term(
-    say`(?:độ dài )?trục (?:bé|nhỏ) (?:có độ dài )?(?:bằng |là )?${value("value")}`,
+    say`(?:độ dài )?trục (?:bé|nhỏ) (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
     size(({ b }) => 2 * b),
   ),
   term(
@@ -57,7 +61,7 @@ const ELLIPSE: readonly Term<Described>[] = [
     size(({ a, c }) => c / a),
   ),
   term(
-    say`(?:một |hai |các )?đỉnh (?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
+    say`(?:một |hai |các )?đỉnh (?:trên trục (?:lớn|nhỏ|bé) |thuộc trục (?:lớn|nhỏ|bé) )?(?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
     ({ name, told }, { points }) => {
       for (const P of namesIn(points)) {
         told.lies(P, name);
@@ -67,11 +71,13 @@ const ELLIPSE: readonly Term<Described>[] = [
   ),
   THROUGH,
   FOCUS,
+  NAMED_FOCI,
 ];
 const PARABOLA: readonly Term<Described>[] = [
   term(say`đường chuẩn (?:là )?${line("d")}`, ({ name, told }, { d }) => tellDirectrix(told, d, name)),
   THROUGH,
   FOCUS,
+  NAMED_FOCI,
 ];
 
 const HEAD = say`${said("kind", "elip|parabol")}(?: \(${named("label", "[A-Z]\\d?'?")}\))?`;
@@ -107,9 +113,6 @@ const POINTS = named("points", listOf(`[A-Z]${END}`, 1));
 const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai )?tiêu điểm${OF}|(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
 const VERTEX = say`${START}${pt("V")} là (?:toạ độ )?đỉnh(?: của)?(?: parabol)? ${named("curve", CURVE)}|(?:có )?đỉnh (?:là )?${pt("V")}(?: của parabol ${named("curve", CURVE)})?`;
 const DIRECTRIX = say`đường chuẩn(?: ${named("d", `[a-z]${END}`)})?${OF}`;
-// "ε cắt d tại A, B", "A, B là giao điểm của ε và d"
-const CUT = say`${locus("one")} (?:và ${locus("two")} )?cắt (?:nhau|${locus("two")}) tại (?:hai |các )?(?:điểm )?(?:phân biệt )?${POINTS}|${POINTS} (?:lần lượt )?là (?:các |hai )?giao điểm (?:của )?${locus("one")} (?:và|với) ${locus("two")}`;
-
 function tellFoci(told: Told, names: readonly string[], curve: string): void {
   for (const [i, name] of names.entries())
     told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
@@ -133,8 +136,6 @@ function tellDirectrix(told: Told, name: string, curve: string): void {
   });
 }
 
-const IS_CURVE = phrase`^${CURVE}$`;
-
 /** The curve that a phrase means: the one it names, else the only one. */
 const curveOf = (told: Told, name: string): string | undefined =>
   name || (told.conics.size === 1 ? [...told.conics.keys()][0] : undefined);
@@ -157,19 +158,11 @@ export function readConics(text: string, told: Told): string {
     });
     return V;
   });
-  const withDirectrix = rewrite(withVertex, DIRECTRIX, ({ d, curve, text }) => {
+  return rewrite(withVertex, DIRECTRIX, ({ d, curve, text }) => {
     const conic = curveOf(told, curve);
     if (!conic) return text;
     const name = d || told.givens.spare.line();
     tellDirectrix(told, name, conic);
     return `đường thẳng ${name}`;
-  });
-  return rewrite(withDirectrix, CUT, ({ one, two, points, text }) => {
-    if (!IS_CURVE.test(one) && !IS_CURVE.test(two)) return text;
-    const names = namesIn(points);
-    for (const name of names) for (const place of [one, two]) told.lies(name, place);
-    const [A, B] = names;
-    if (A && B) told.demand(`${A} ≠ ${B}`, (figure) => figure.distance(A, B) > 1e-3);
-    return `${one}, ${two}, ${names.join(", ")}`;
   });
 }

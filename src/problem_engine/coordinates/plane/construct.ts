@@ -6,7 +6,7 @@
  * on as a hidden twin, and the two must coincide: so a midpoint finds its corner. Everything that a step leaves open becomes a
  * free point with a condition, since coordinates leave nothing to choose.
  */
-import { vec2 } from "../../../common/vec2";
+import { cross, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { compileIntentsToSpec } from "../../plane_figure/builder";
 import { relationsOfShape } from "../../plane_figure/figure-forms";
 import type { ConstructionSpec } from "../../plane_model/entities";
@@ -19,6 +19,7 @@ import {
   type DrawShapeIntent,
   type Intent2d,
   makeAddPointIntent,
+  makeConnectIntent,
   makeDrawCircleIntent,
   makeDrawLineIntent,
   makeMarkShapeIntent,
@@ -53,8 +54,9 @@ export function construct(told: Told, rules: readonly Intent2d[], named: readonl
   }
   for (const [center, { r }] of circles)
     site.addCircle(makeDrawCircleIntent(center, "centerRadius", { center, radius: r }));
+  for (const { ends } of told.givens.sides) site.add(makeConnectIntent(...ends));
   for (const step of told.steps) site.add(step);
-  for (const step of rules) if (!isEndOfFreeLine(step)) site.add(step);
+  for (const step of rules) if (!isEndOfFreeLine(step)) site.addFromRule(step);
   for (const name of named) site.add(makeAddPointIntent(name, { kind: "free" }));
   const spec = compileIntentsToSpec(reorderIntentsByDependency(site.steps));
   const places = spec.points.map((point) => {
@@ -90,6 +92,13 @@ class Site {
     else if (step.op === "draw-circle") this.addCircle(step);
     else if (step.op === "draw-shape") this.addShape(step);
     else this.steps.push(step);
+  }
+
+  /** A radius that no number tells is one of the rules' own. */
+  addFromRule(step: Intent2d): void {
+    const isLoose = step.op === "draw-circle" && step.spec === "centerRadius";
+    if (!isLoose) this.add(step);
+    else if (!this.shapes.has(step.name)) for (const own of this.told.openCircle(step.name)) this.add(own);
   }
 
   private twinOf = (name: string): string => `${name.slice(0, 6)}_w${this.twins++}`;
@@ -145,11 +154,6 @@ class Site {
     const { name } = step;
     const known = this.shapes.get(name);
     if (!known) {
-      // A radius that no number tells is one of the rules' own.
-      if (step.spec === "centerRadius" && !this.told.givens.circles.has(name)) {
-        for (const own of this.told.openCircle(name)) this.add(own);
-        return;
-      }
       this.shapes.set(name, step);
       this.steps.push(step);
       return;
@@ -183,12 +187,23 @@ class Site {
     }
     const kind = labels.length === 3 ? "triangle" : labels.length === 4 ? "quadrilateral" : "polygon";
     this.steps.push(makeMarkShapeIntent(kind, labels));
+    if (labels.length > 3)
+      this.told.demand(`${labels.join("")} lồi`, (figure) => isConvex(labels.map(figure.point)));
     const relations = relationsOfShape(shape);
     if (relations.length > 0)
       this.told.require(`${shape.shape} ${labels.join("")}`, (figure) =>
         relations.map((off) => off(figure.coord)),
       );
   }
+}
+
+/** A quadrilateral may also come out folded over. */
+function isConvex(corners: readonly Vec2[]): boolean {
+  const turns = corners.map((corner, i) => {
+    const [next, after] = [corners[(i + 1) % corners.length]!, corners[(i + 2) % corners.length]!];
+    return Math.sign(cross(sub(next, corner), sub(after, next)));
+  });
+  return new Set(turns).size === 1;
 }
 
 const isParallelogram = ({ shape }: DrawShapeIntent): boolean =>

@@ -11,7 +11,7 @@ import { type Vec2, vec2 } from "../../../common/vec2";
 import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { CENTER_WORD, END, pt, START, say, VALUE, words } from "../../text/say";
 import { differenceOf, type Equation, locateFormulas, parametersFrom } from "../equations";
-import { readNumber } from "../polynomial";
+import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
 import {
   type Circle,
   type Conic,
@@ -30,6 +30,7 @@ export interface Givens {
   readonly points: ReadonlyMap<string, Vec2>;
   /** The points among them that the statement gives by coordinates; the others are centres, and the origin. */
   readonly located: readonly string[];
+  readonly partly: readonly OpenPoint[];
   /** By their letters in the prose. */
   readonly lines: ReadonlyMap<string, Line>;
   /** Lines told by two of their points: "AB: x + y = 1". */
@@ -46,6 +47,13 @@ export interface Givens {
   readonly spare: SpareNames;
 }
 
+/** A point whose coordinates hold letters. */
+export interface OpenPoint {
+  readonly name: string;
+  readonly x: Polynomial;
+  readonly y: Polynomial;
+}
+
 export interface Side {
   readonly ends: readonly [string, string];
   readonly line: Line;
@@ -53,6 +61,10 @@ export interface Side {
 
 // "A(1; 2)", "B = (-1, 3/2)", "điểm C có toạ độ là (0; 4)"
 const GIVEN_POINT = say`${START}${pt("name")}(?: có (?:toạ|tọa) độ(?: là)?)? ?=? ?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)`;
+
+// "A(a; 0)", "M(t; 2t + 1)"
+const SYMBOL = "[-+\\d.,/√ a-z]{1,16}";
+const OPEN_POINT = say`${START}${pt("name")} ?\( ?${named("x", SYMBOL)} ?; ?${named("y", SYMBOL)} ?\)`;
 
 export function readGivens(statement: string): Givens {
   const spare = new SpareNames(statement);
@@ -63,7 +75,14 @@ export function readGivens(statement: string): Givens {
     return name;
   });
   const located = [...points.keys()];
-  const { text, curves, hasOther } = markCurves(withoutPoints);
+  const partly: OpenPoint[] = [];
+  const withoutOpen = rewrite(withoutPoints, OPEN_POINT, ({ name, x, y, text }) => {
+    const [first, second] = [readPolynomial(x), readPolynomial(y)];
+    if (!first || !second) return text;
+    partly.push({ name, x: first, y: second });
+    return name;
+  });
+  const { text, curves, hasOther } = markCurves(withoutOpen);
   const { prose: called, byLabel, sides, nameless } = callCurves(text, curves, spare);
   const circles = new Map<string, Circle>();
   const conics = new Map<string, Conic>();
@@ -96,7 +115,7 @@ export function readGivens(statement: string): Givens {
   }
   const prose = rewrite(lettered.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
   if (ORIGIN.test(prose) && !points.has("O")) points.set("O", vec2(0, 0));
-  return { prose, points, located, lines, sides, circles, conics, labels, hidden, hasOther, spare };
+  return { prose, points, located, partly, lines, sides, circles, conics, labels, hidden, hasOther, spare };
 }
 
 const ORIGIN = phrase`(?<![\p{L}\d])[A-Z]{0,3}O[A-Z]{0,3}(?![\p{L}\d])`;
@@ -211,7 +230,7 @@ function callCurves(
 // Names of circles and lines
 
 const CIRCLE = words("đường tròn ");
-const CENTRE = about(
+export const CENTRE = about(
   (label: string) =>
     say`\(${label}\)(?: ?,)?(?: có)? tâm (?:là )?(?:điểm )?${pt("I")}|tâm (?:là )?${pt("I")}[^.;]{0,40}? của ${CIRCLE}?\(${label}\)|${START}${pt("I")} là tâm (?:của )?${CIRCLE}?\(${label}\)`,
 );

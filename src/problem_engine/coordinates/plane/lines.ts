@@ -12,7 +12,7 @@ import { END, pair, pt, said, say, triple, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import type { Line } from "./curves";
 import type { Condition, Figure } from "./figure";
-import { circle, line, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import { circle, line, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
 
 interface Described {
@@ -123,7 +123,7 @@ export function readLines(prose: string, told: Told): string {
       define(line, told);
     }
     last = line.name;
-    return { end: end ?? head.end, put: `đường thẳng ${last}` };
+    return { end: pastJoint(prose, end ?? head.end), put: `đường thẳng ${last} ` };
   });
   return readRoles(read, told);
 }
@@ -179,8 +179,8 @@ const NAME = `(?:~${named("name", `[a-z]${END}`)})?` as const;
 /** "… có phương trình d", "… là d" */
 const IS = `(?:(?:${words(" ?[,:]| (?:lần lượt|có phương trình|phương trình|là|nằm trên)")}){1,4}~${words("(?:đường thẳng )?")}${named("name", `[a-z]${END}`)})?`;
 
-const ALTITUDE_OR_MEDIAN = say`(?:đường )?${said("kind", "cao|trung tuyến")}${NAME} ${FROM}${pt("A")}${IS}`;
-const BISECTOR = say`(?:(?:đường|tia) )?phân giác(?: ${said("side", "trong|ngoài")})?${NAME} (?:(?:của )?(?:góc )?|${FROM})(?:${pt("A")}|${triple("B", "A", "C")})${IS}`;
+const ALTITUDE_OR_MEDIAN = say`(?<!chân (?:các )?(?:đường )?)(?:đường )?${said("kind", "cao|trung tuyến")}${NAME} ${FROM}${pt("A")}${IS}`;
+const BISECTOR = say`(?<!chân (?:các )?(?:đường )?)(?:(?:đường|tia) )?phân giác(?: ${said("side", "trong|ngoài")})?${NAME} (?:(?:của )?(?:góc )?|${FROM})(?:${pt("A")}|${triple("B", "A", "C")})${IS}`;
 const PERPENDICULAR_BISECTOR = say`(?:đường )?trung trực${NAME} (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${pair("B", "C")}${IS}`;
 
 const ROLE = <Name extends string>(name: Name) =>

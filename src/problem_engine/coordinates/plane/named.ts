@@ -1,11 +1,13 @@
-/** The points that a statement speaks of. */
+/** What a statement speaks of by name, and what of it a figure lacks. */
 import { all, named, phrase, rewrite } from "../../text/phrase";
-import { say } from "../../text/say";
+import { END, say } from "../../text/say";
+import type { Figure } from "./figure";
+import type { Reading } from "./read";
 
 // "bán kính R", "diện tích S", "S = 6", "(R = 5)"
 const NO_POINT = say`bán kính [Rr](?!\p{L})|diện tích S(?!\p{L})|(?<![\p{L}\d])[RSVP] ?=`;
-/** "(C)" is a circle, and its centre is hidden. */
-const RUN = phrase`(?<![\p{L}\d])(?!(?<=\(~)[A-Z]~\))${named("run", "[A-Z]{1,6}")}(?![\p{L}\d])`;
+/** "(C)" is a circle, and its centre may be hidden. */
+const RUN = phrase`(?<![\p{L}\d])(?!(?<=\(~)[A-Z]\d?'?~\))${named("run", "[A-Z]{1,6}")}(?![\p{L}\d])`;
 
 export const pointsIn = (prose: string): string[] => [
   ...new Set(
@@ -15,3 +17,18 @@ export const pointsIn = (prose: string): string[] => [
     ).flatMap(({ run }) => [...run]),
   ),
 ];
+
+const CIRCLE = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
+const LINE = say`(?:đường thẳng|tiếp tuyến) ${named("name", `[a-z]${END}`)}`;
+
+/** In the words of the statement. Every name must have a place: rules explain clauses without placing all that these name. */
+export function findMissing({ named, prose, told }: Reading, figure: Figure): string[] {
+  const { labels } = told.givens;
+  const points = named.filter((name) => Number.isNaN(figure.point(name).x));
+  const circles = all(CIRCLE, prose).flatMap(({ name }) =>
+    Number.isNaN(figure.circle(name).radius) ? `(${name})` : [],
+  );
+  const lines = all(LINE, prose).flatMap(({ name }) => (Number.isNaN(figure.line(name).d) ? name : []));
+  const conics = [...told.conics.keys()].filter((name) => Number.isNaN(figure.conic(name).a));
+  return [...new Set([...points, ...circles, ...lines, ...conics])].map((name) => labels.get(name) ?? name);
+}

@@ -59,6 +59,10 @@ export function readChain<Subject>(
 
 const skip = (text: string, at: number): number => next(AND, text, at)?.end ?? at;
 
+/** "đường thẳng d [đi qua M và] cắt (I) tại A": past the word that tied the chain to what is left. */
+export const pastJoint = (text: string, end: number): number => next(JOINT, text, end)?.end ?? end;
+const JOINT = say` (?:,|và|, và) (?=cắt|tiếp xúc|lần lượt|giao)`;
+
 /** The text with every chain replaced that a head begins; `tell` gives where it ends and what stands for it. */
 export function rewriteChains<Names extends string>(
   text: string,

@@ -2,7 +2,7 @@
  * What is said of points in coordinates: "M thuộc ε có hoành độ bằng 2", "A có tung độ dương", "N cách đều d và e". A point so
  * told has no step of its own; conditions find it.
  */
-import { listOf, named } from "../../text/phrase";
+import { listOf, named, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, START, said, say, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { line, locus, readChain, rewriteChains, type Term, term, value } from "./phrases";
@@ -31,8 +31,9 @@ const SIGNS = new Map<string, (value: number, than: number) => boolean>([
 const AXIS = said("axis", "hoành độ|tung độ");
 
 const TERMS: readonly Term<Subject>[] = [
+  // On a side a point has its place between the ends, which the rules see to.
   term(
-    say`(?:(?:là )?(?:một |các |hai )?điểm )?(?:(?:di động |thay đổi )?(?:thuộc|nằm trên|ở trên|trên|∈)) ${locus("place")}(?! (?:lấy|kẻ|vẽ))`,
+    say`(?:(?:là )?(?:một |các |hai )?điểm )?(?:di động |thay đổi |bất k[ìỳ] )?(?:thuộc|nằm trên|ở trên|trên|∈) (?!(?:cạnh|đoạn|tia) )${locus("place")}(?! (?:lấy|kẻ|vẽ))`,
     ({ names, told }, { place }) => {
       for (const name of names) told.lies(name, place);
     },
@@ -91,8 +92,30 @@ const TERMS: readonly Term<Subject>[] = [
 const OTHER = words("(?:của|với|từ|qua|tại|giữa|đến|tới|lên|là|bởi) (?:điểm |đỉnh )?");
 const HEAD = say`(?<!${OTHER})${START}${named("names", listOf(`[A-Z]${END}`, 1))}`;
 
-export const readPoints = (prose: string, told: Told): string =>
-  rewriteChains(prose, HEAD, (head) => {
-    const end = readChain(TERMS, prose, head.end, { names: namesIn(head.names), told }, head.text);
+// "cắt tia Ox tại A", "cắt các tia Ox, Oy lần lượt tại A, B"
+const ON_RAYS = say`(?:các |hai )?tia ${named("one", `[a-z]${END}`)}(?: (?:,|và) (?:tia )?${named("two", `[a-z]${END}`)})?(?= (?:lần lượt |theo thứ tự )?tại (?:hai |các )?(?:điểm )?${pt("A")}(?: (?:,|và) ${pt("B")})?)`;
+
+/** The rays Ox and Oy as lines, with the signs of what lies on them. */
+const readRays = (prose: string, told: Told): string =>
+  rewrite(prose, ON_RAYS, ({ one, two, A, B, text }) => {
+    const rays = [one, two].filter(Boolean).map((letter) => told.givens.labels.get(letter));
+    if (!rays.every((label) => label === "Ox" || label === "Oy")) return text;
+    for (const [i, name] of [A, B].entries())
+      if (name && rays[i])
+        told.demand(
+          `${name} ∈ tia ${rays[i]}`,
+          (figure) => figure.point(name)[rays[i] === "Ox" ? "x" : "y"] > 0,
+        );
+    return two ? `hai đường thẳng ${one}, ${two}` : `đường thẳng ${one}`;
+  });
+
+export function readPoints(prose: string, told: Told): string {
+  const text = readRays(prose, told);
+  return rewriteChains(text, HEAD, (head) => {
+    const names = namesIn(head.names);
+    // "… có A, B và C có tung độ dương": nothing new is told of A and B, whose coordinates are known.
+    const open = names.filter((name) => !told.givens.located.includes(name));
+    const end = readChain(TERMS, text, head.end, { names: open.length > 0 ? open : names, told }, head.text);
     return end === undefined ? undefined : { end, put: head.text };
   });
+}

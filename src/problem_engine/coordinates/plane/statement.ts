@@ -17,6 +17,11 @@ const FRAME: readonly Repair[] = [
     phrase`(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)|[a-h]\.)\s(?=\p{L})`,
     "",
   ),
+  repair(
+    "Vẽ (P) và d trên cùng một hệ trục toạ độ → Vẽ (P) và d",
+    say`trên (?:cùng )?(?:một )?(?:mặt phẳng|hệ(?: trục)?)(?: hệ)?(?: trục)? (?:toạ|tọa) độ(?: Oxy)?`,
+    "",
+  ),
   repair("gốc toạ độ O → O", say`gốc(?: (?:toạ|tọa) độ)? O${END}`, "O"),
   repair("qua gốc toạ độ → qua O", say`(?:điểm )?gốc (?:toạ|tọa) độ`, "O"),
   repair(

@@ -5,7 +5,7 @@ import type { Intent2d, PointConstraint } from "../../plane_model/intents";
 import { makeAddPointIntent, makeDrawCircleIntent, makeDrawLineIntent } from "../../plane_model/intents";
 import { type Conic, offCurve } from "./curves";
 import type { Condition, Demand, Figure } from "./figure";
-import type { Givens } from "./givens";
+import type { Givens, OpenPoint } from "./givens";
 
 const HIDDEN = { visible: false };
 
@@ -18,6 +18,9 @@ export class Told {
 
   readonly conics: Map<string, (figure: Figure) => Conic>;
 
+  /** The letters of open coordinates: what they are in a figure. */
+  readonly parameters = new Map<string, (figure: Figure) => number>();
+
   constructor(readonly givens: Givens) {
     this.conics = new Map([...givens.conics].map(([name, conic]) => [name, () => conic]));
     // By a point and the direction: two points on the line would also do when they fall together.
@@ -26,6 +29,21 @@ export class Told {
         offCurve(line, figure.point(ends[0])),
         dot(line.n, figure.way(...ends)),
       ]);
+    for (const point of givens.partly) this.locate(point);
+  }
+
+  /** "M(t; 2t + 1)": the letter ties both coordinates together, and one without a letter is known. */
+  private locate({ name, x, y }: OpenPoint): void {
+    const letters = new Set([...x.keys(), ...y.keys()].filter((key) => key !== ""));
+    const [letter] = letters;
+    if (!letter || letters.size > 1) return;
+    const known = vec2(x.get("") ?? 0, y.get("") ?? 0);
+    const way = vec2(x.get(letter) ?? 0, y.get(letter) ?? 0);
+    this.parameters.set(letter, (figure) => {
+      const off = sub(figure.point(name), known);
+      return dot(off, way) / dot(way, way);
+    });
+    this.require(`${name}(${letter})`, (figure) => cross(sub(figure.point(name), known), way));
   }
 
   require(text: string, off: (figure: Figure) => number | readonly number[]): void {

@@ -68,7 +68,7 @@ class Marks {
   }
 
   conic(conic: Conic, label: string | undefined): void {
-    if (conic.kind === "hyperbola") return;
+    if (conic.kind === "hyperbola" || Number.isNaN(conic.a)) return;
     if (conic.kind === "ellipse") {
       const { center, a, b } = conic;
       this.lines.push(`elip ${this.anchor(center)} ${number(a)} ${number(b)} xanh`);

@@ -1,0 +1,68 @@
+/** All that a statement in the coordinate plane tells, as steps, conditions and facts. */
+import { splitClauses2d, tellsFact } from "../../front/plane-clauses";
+import { type Told as Facts, readTold } from "../../plane_figure/placing/settle";
+import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recognise";
+import type { Clause } from "../../text/clause";
+import { phrase } from "../../text/phrase";
+import { words } from "../../text/say";
+import { drawWhatIsAsked } from "../asked";
+import { readCircles } from "./circles";
+import { readConditions } from "./conditions";
+import { readConics } from "./conics";
+import { type Construction, construct } from "./construct";
+import { readGivens } from "./givens";
+import { readLines } from "./lines";
+import { readMeetings } from "./meetings";
+import { pointsIn } from "./named";
+import { readPoints } from "./points";
+import { readStatement } from "./statement";
+import { Told } from "./told";
+import { plainWordings } from "./wordings";
+
+/** In their order: each takes out of the prose what it has read. */
+const READERS = [readConics, readCircles, readLines, readMeetings, readPoints, readConditions];
+
+export interface Reading {
+  readonly told: Told;
+  /** The statement under plain names, with requests as constructions. */
+  readonly asked: string;
+  /** What is left of it for the rules. */
+  readonly prose: string;
+  readonly construction: Construction;
+  readonly facts: Facts;
+  readonly named: readonly string[];
+  /** What nobody understood. */
+  readonly uncovered: readonly Clause[];
+}
+
+/** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
+const EMPTY_WORDS = words(
+  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|hai|ba|bốn|các|một|những|tất cả|còn lại|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|đường thẳng|đường tròn|tiếp tuyến|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+);
+const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
+
+export function readPlane(statement: string): Reading {
+  const givens = readGivens(readStatement(statement).told);
+  const told = new Told(givens);
+  const asked = plainWordings(drawWhatIsAsked(givens.prose));
+  const prose = READERS.reduce((left, read) => read(left, told), asked);
+  const introduced = [
+    ...[...givens.lines.keys()].map((d) => `Cho đường thẳng ${d}. `),
+    ...[...givens.circles.keys()].map((I) => `Cho đường tròn (${I}). `),
+  ].join("");
+  const text = normalizeStatement(introduced + prose);
+  const { intents, coverage, givens: stated, known } = recognizeIntents2d(text);
+  const named = pointsIn(`${givens.prose} ${asked}`);
+  return {
+    told,
+    asked,
+    prose,
+    named,
+    construction: construct(told, intents, named),
+    facts: readTold(`${stated}. ${known}`),
+    uncovered: splitClauses2d(text).filter(
+      ({ id, text }) =>
+        !coverage.coveredClauseIds.includes(id) && !NOTHING_SAID.test(text) && !tellsFact(text),
+    ),
+  };
+}
