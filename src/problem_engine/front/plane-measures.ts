@@ -4,7 +4,9 @@ import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths"
 import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
-const SIDE_WORD = opt("cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường chéo");
+const SIDE_WORD = opt(
+  "cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường (?:chéo|cao)|(?:đường )?(?:trung tuyến|phân giác)",
+);
 /** A side that opens a fact of its own: in "khoảng cách từ O đến AB bằng 3 cm" the length is not that of AB. */
 const SIDE = named(
   "side",

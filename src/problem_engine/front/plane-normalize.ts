@@ -280,8 +280,13 @@ const SEAMS: readonly Repair[] = [
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),
 ];
 
-/** A task that brings a point and tells what fixes it is a construction; one that looks for the best place is not. */
-const TASKS: readonly Repair[] = [
+/** Constructions in the words that rules know: a task that brings a point and tells what fixes it is one as well. */
+const CONSTRUCTIONS: readonly Repair[] = [
+  repair(
+    "có AH vừa là đường cao vừa là trung tuyến → có đường cao AH đồng thời là trung tuyến",
+    phrase`(?<![\p{L}'′])${named("line", "[A-Z]{2}")} vừa là ${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")}~,?~(?:và )?vừa là`,
+    ({ line, kind }) => `${kind} ${line} đồng thời là`,
+  ),
   repair(
     "Cho tam giác ABC. Xác định điểm D sao cho C là → Cho tam giác ABC. Lấy điểm D sao cho C là",
     phrase`(?:${cap("xác~định")}|${cap("tìm")}) (?=${opt("các|hai")}điểm ${CAPITAL("X")}${NAME_END}[^.;]{0,60}(?:sao~cho|th[oỏ][aảả]~mãn|biết)${WORD_END}(?![^.;]{0,120}(?:nhất|không đổi|cố định)))`,
@@ -312,7 +317,7 @@ export const PLANE_REPAIRS = [
   ...MEASURE_REPAIRS,
   ...CIRCLE_REPAIRS,
   ...FIGURES_EN,
-  ...TASKS,
+  ...CONSTRUCTIONS,
 ];
 
 /** "20y" is a misread "góc xOy" where the statement also names the rays Ox and Oy. */

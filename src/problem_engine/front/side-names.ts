@@ -6,8 +6,8 @@
 import { CAPITAL, CAPITALS_END, CAPITALS_START, oppositeSideOf, PAIR, TRIPLE } from "../text/labels";
 import { all, before, cap, first, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
-/** "Tam giác ABC vuông cân tại A" */
-const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}`;
+/** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
+const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
 const UNNAMED_SIDE = phrase`(?<!(?:hai|các)\s)cạnh ${named("word", "huyền|đáy")}${WORD_END}(?! (?:lớn|nhỏ|bé|là )?[A-Z]{2})`;
 /** The kind of triangle that has such a side. */
 const KIND_OF_SIDE = new Map([
@@ -56,8 +56,20 @@ const nameThatRay = (text: string): string =>
     return (earlier?.ray !== "" && last?.ray) || written;
   });
 
+const LINES = "đường cao|(?:đường )?(?:trung tuyến|phân giác)|đường chéo|đoạn thẳng|dây";
+/** "các đường cao AD, BE, CF" */
+const LISTED_LINES = phrase`(?:${LINES}) ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+/** "giao điểm của chúng", "hai đường cao này cắt nhau" */
+const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng|(?:các|hai|ba) (?:${LINES}) (?:này|đó|ấy|trên))${WORD_END}|(?:${cap("chúng")}|(?:${["các", "hai", "ba"].map(cap).join("|")}) (?:${LINES}) (?:này|đó|ấy|trên))(?= cắt nhau)`;
+
+const nameThoseLines = (text: string): string =>
+  rewrite(text, THOSE_LINES, ({ at, text: written }) => {
+    const lines = all(LISTED_LINES, before(text, at, 120)).at(-1);
+    return lines ? `${lines.one} và ${lines.two}` : written;
+  });
+
 export function nameSides(statement: string): string {
-  const text = nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(statement))));
+  const text = nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(statement)))));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

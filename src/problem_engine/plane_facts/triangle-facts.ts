@@ -56,7 +56,7 @@ export interface SideFact {
 }
 
 /** "AB = AC = 5 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
-const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}(?!~(?:[-+−·*:]~[A-Z\d(]|/|[A-Z]{2}(?!\p{L})))`;
+const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|[A-Z]{2}(?!\p{L})))`;
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */

@@ -71,8 +71,8 @@ export function findLastLine(
 /** "Đường thẳng này cắt AC tại N" */
 const THAT_LINE = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s)${cap("đường")}~thẳng (?:này|đó|ấy)${WORD_END}`;
 
-/** "… vuông góc với tia phân giác của góc A, cắt tia này tại H" */
-const THAT_BISECTOR = phrase`(?<=cắt )(?:tia|${opt("tia|đường")}phân~giác) (?:này|đó|ấy)${WORD_END}`;
+/** "… vuông góc với tia phân giác của góc A, cắt tia này tại H", "Vẽ tia phân giác của góc A, tia đó cắt BC tại D" */
+const THAT_BISECTOR = phrase`(?<=cắt )(?:tia|${opt("tia|đường")}phân~giác) (?:này|đó|ấy)${WORD_END}|(?:${cap("tia")}|(?:${cap("tia")} |${cap("đường")} )?${cap("phân")}~giác) (?:này|đó|ấy)(?= cắt )`;
 
 /** "Hai tia này cắt nhau", "chúng cắt nhau" */
 const THOSE_LINES = phrase`(?<!\p{L})(?:${cap("chúng")}|${cap("hai")} (?:đường~thẳng|tia)(?: (?:này|đó|ấy))?)(?= cắt nhau)`;
@@ -120,7 +120,13 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     return meant ? put(meant.name, ...meant.steps) : written;
   });
   const bisectors = nameBisectors(text, problem);
-  text = rewrite(bisectors.text, THAT_BISECTOR, (that) => [...bisectors.drawn.keys()].at(-1) ?? that.text);
+  text = rewrite(bisectors.text, THAT_BISECTOR, (that) => {
+    const [name, steps] =
+      [...bisectors.drawn].at(-1) ??
+      [...nameBisectors(before(problem, place, REMEMBERED), problem).drawn].at(-1) ??
+      [];
+    return name && steps ? put(name, ...steps) : that.text;
+  });
   for (const line of findThroughLines(text).reverse()) {
     const earlier = before(text, line.at, 120);
     const lead = (next(CUT_END, text, line.end) && first(CUT_LEAD, earlier)) ?? first(MEETING_LEAD, earlier);

@@ -142,6 +142,8 @@ export function placeBeside(
 const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}`;
 /** "… vẽ hai tia Ax và By song song với nhau" */
 const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)`;
+/** "Kẻ các tia Ax, By song song với nhau" */
+const RAYS_SIDE_BY_SIDE = phrase`(?:các|hai) tia ${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")} song~song(?: với nhau)?~(?:$|[,.;(])`;
 /** How a slanting ray leaves the border, in parts of it. */
 const SLANT = 0.4;
 
@@ -163,6 +165,17 @@ const leaveBorder = (ray: string, border: string, ahead: number): Intent2d[] => 
     makeDrawLineIntent(ray, "lineThrough", { points: [from, tip] }),
   ];
 };
+
+/** Both on one side of the segment between their starts. */
+function drawSideBySide(one: string, two: string): Intent2d[] {
+  const [A, B] = [one.charAt(0), two.charAt(0)];
+  const tip = `${two}_d`;
+  return [
+    ...leaveBorder(one, A + B, SLANT),
+    makeAddPointIntent(tip, { kind: "affine", points: [B, `${one}_d`, A], weights: [1, 1, -1] }),
+    makeDrawLineIntent(two, "lineThrough", { points: [B, tip] }),
+  ];
+}
 
 /** "Ax" as a line that runs from A to the side that the text tells; nothing when it tells none. */
 export function drawSidedRay(
@@ -186,8 +199,11 @@ const IS_RAY = phrase`tia $`;
 /** Segments and rays to new points, upright on a line of the figure: the point is as far as the text tells. */
 export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { problem }) {
   const { text } = clause;
-  if (!TELLS_SIDE.test(text)) return;
   const halves = first(BOTH_HALVES, text);
+  const pair = halves ? undefined : first(RAYS_SIDE_BY_SIDE, text);
+  if (pair && pair.one.charAt(0) !== pair.two.charAt(0)) yield drawSideBySide(pair.one, pair.two);
+  const hasPolygon = findFirstPolygon(problem) !== undefined;
+  if (hasPolygon && !TELLS_SIDE.test(text)) return;
   const rays = halves && first(PARALLEL_RAYS, text, halves.end);
   if (rays) yield [rays.one, rays.two].flatMap((ray) => leaveBorder(ray, halves.border, SLANT));
   const earlier = problem.slice(0, placeOf(clause, problem));
@@ -196,11 +212,14 @@ export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { pr
     const from = [...line].find((end) => to.includes(end));
     const tip = line.replace(from ?? "", "");
     if (!from || tip.length !== 1 || isNamedBefore(earlier, tip)) continue;
-    const told = equations.find(({ left }) => sortedLetters(left.segment) === sortedLetters(line))?.right;
-    const length = told && isPart(told) && !equal ? told : undefined;
+    const size = equations.find(({ left }) => sortedLetters(left.segment) === sortedLetters(line))?.right;
+    const length = size && isPart(size) && !equal ? size : undefined;
     const isOther = length && (length.times !== 1 || sortedLetters(length.segment) !== sortedLetters(to));
     const end = isOther ? `${tip}_d` : tip;
-    const steps = placeTip({ tip: end, from, to, isParallel: false, name: tip }, text, problem);
+    const told = placeTip({ tip: end, from, to, isParallel: false, name: tip }, text, problem);
+    // Beside a lone segment either side will do.
+    const other = to.replace(from, "");
+    const steps = told.length > 0 || hasPolygon ? told : placeBeside(end, [from, other], [0, 1], undefined);
     if (steps.length === 0) continue;
     const [p1 = "", p2 = ""] = length?.segment ?? "";
     const distance = { kind: "segmentLength", p1, p2, scale: length?.times ?? 1 } as const;

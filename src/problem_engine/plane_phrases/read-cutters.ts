@@ -12,7 +12,8 @@ const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: k
 /** After a circle: " tiếp xúc với BC tại H" */
 const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh")}[A-Z]{2} (?:tại|ở) [A-Z](?: và)?)?`;
 /** " của đường tròn (O)", " của góc ABC", " của tam giác" */
-const OF = "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4})|(?:tam~giác|đường~tròn|tứ~giác)))?";
+const OF =
+  "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}|(?<=góc )[a-z][A-Z][a-z])|(?:tam~giác|đường~tròn|tứ~giác)))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
 const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */

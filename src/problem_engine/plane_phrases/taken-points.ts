@@ -4,7 +4,14 @@
  *
  * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
  */
-import { CAPITAL, CAPITALS_END, CAPITALS_START, normalizePrimeMarks, splitPointList } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  normalizePrimeMarks,
+  splitPointList,
+} from "../text/labels";
 import {
   about,
   all,
@@ -87,7 +94,8 @@ export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt
 const OPENS = phrase`(?:^|[.;(])~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn", "trên BC kéo dài" */
-const OUTSIDE = phrase` kéo dài|~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|tam~giác|\()`;
+const PROLONGED = phrase` kéo dài(?: về phía ${CAPITAL("towards")}${NAME_END})?`;
+const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|tam~giác|\()`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
@@ -120,14 +128,18 @@ function pairUp(names: readonly string[], { hosts: written, word, at, end }: Phr
   const hosts = all(SOME_HOST, written).map(({ text }) => text);
   const fits = hosts.length === 1 || names.length === 1 || names.length === hosts.length;
   const told = whereaboutsOf(word);
-  const isOutside = told !== "side" && !!next(OUTSIDE, text, end);
+  const prolonged = next(PROLONGED, text, end);
+  const isOutside = !!prolonged || (told !== "side" && !!next(OUTSIDE, text, end));
   return (fits ? names : []).flatMap((name, i) => {
     const host = (hosts.length === 1 ? hosts[0] : hosts[i]) ?? "";
     const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
     if (!isApart) return [];
     const on = isOutside && /^[A-Z]{2}$/.test(host) ? "beyond" : told;
-    const end = on === "beyond" && told === "line" ? { isAtEitherEnd: true } : {};
-    return [{ name, host: told === "beyond" ? reversed(host) : host, on, ...end, at }];
+    const isTurned = told === "beyond" || prolonged?.towards === host.charAt(0);
+    const isEither = on === "beyond" && (told === "line" || !!prolonged) && !prolonged?.towards;
+    return [
+      { name, host: isTurned ? reversed(host) : host, on, ...(isEither ? { isAtEitherEnd: true } : {}), at },
+    ];
   });
 }
 

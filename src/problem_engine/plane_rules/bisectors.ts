@@ -81,7 +81,8 @@ export const angleBisectorAngle: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Feet
 
-const VERTEX = `[A-Z]${CAPITALS_END}`;
+/** "của góc A, E là chân …": E begins something else. */
+const VERTEX = `[A-Z]${CAPITALS_END}(?! là)`;
 /** "D là chân đường phân giác ngoài kẻ từ A xuống BC", "D là chân đường phân giác của góc BAC" */
 const FOOT = phrase`${CAPITALS_START}${named("feet", listOf(PRIMED(), 1))} ${opt(IN_ORDER)}là ${opt("các")}chân ${opt("của")}${opt("các")}${opt("đường|tia")}phân~giác ${named("kind", opt("(?:trong|ngoài)(?:~(?:,|và)~(?:phân~giác )?(?:trong|ngoài))?"))}${opt("hạ|kẻ|vẽ|dựng")}(?:từ |của góc |góc |tại |của |(?=đỉnh ))${opt("các")}${opt("đỉnh|góc")}(?:${TRIPLE("angle")}${NAME_END}|${named("vertices", listOf(VERTEX, 1))}(?: (?:đến|tới|xuống|trên|ra) ${LINE_NOUN}${PAIR("side")}${CAPITALS_END})?)`;
 

@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { collinearPoints } from "./collinear-points";
 
-const ABC = ["A free at=-6,0", "C free at=6,0", "B onSegment of=AC t=0.5", "segment A-C"];
+const ABC = ["A free at=-6,0", "C free at=6,0", "B onSegment of=AC t=0.4", "segment A-C"];
 
 it.each([
   ["Cho ba điểm C, A, B thẳng hàng, B nằm giữa A và C", ABC],

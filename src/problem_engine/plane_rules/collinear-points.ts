@@ -29,6 +29,9 @@ const CUT_AT = phrase`(?:tại|ở) ${opt("các|ba|bốn")}$`;
 
 const ENDS = [-6, 6] as const;
 
+/** One between two stands off the middle: else it would be their midpoint. */
+const placeBetween = (i: number, count: number): number => (count === 1 ? 0.4 : (i + 1) / (count + 1));
+
 /** "N nằm giữa M và P" settles the order of three. */
 function putInOrder(names: readonly string[], problem: string): readonly string[] {
   const middle = readBetween(problem).find(({ name, ends }) =>
@@ -53,7 +56,7 @@ export const collinearPoints: PlaneRule = {
       makeAddPointIntent(start, { kind: "free", at: [ENDS[0], 0] }),
       makeAddPointIntent(end, { kind: "free", at: [ENDS[1], 0] }),
       ...between.map((name, i) =>
-        makeAddPointIntent(name, { kind: "onSegment", of: start + end, t: (i + 1) / (names.length - 1) }),
+        makeAddPointIntent(name, { kind: "onSegment", of: start + end, t: placeBetween(i, between.length) }),
       ),
       makeConnectIntent(start, end),
       ...(found.line ? [makeDrawLineIntent(found.line, "lineThrough", { points: [start, end] })] : []),

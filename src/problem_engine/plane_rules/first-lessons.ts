@@ -13,12 +13,13 @@ const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nh�
 /** "Cho a // b" */
 const SHORT_RELATION = phrase`(?<!\p{L})[a-z]['′]?~(?://|∥|⊥)~[a-z]`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
+const UPRIGHT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)`;
 const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
 
 export const basicLinesAngles: PlaneRule = {
   id: "basicLinesAngles",
   example: "Cho hai đường thẳng xx' và yy' cắt nhau tại O",
-  patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE],
+  patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE, UPRIGHT],
   match(context) {
     const angle = parseLinesAtPoint(context.problem);
     return [

@@ -43,10 +43,10 @@ const CROSS: readonly Coord[] = [
   [-2.4, -3.2],
 ];
 
-const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("phân biệt")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
+const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
 const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước`;
 /** What may follow the list: anything more makes the points belong to another rule. */
-const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*[\s.,]*$`;
+const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END})`;
 
 export const givenPoints: PlaneRule = {
   id: "givenPoints",
@@ -108,7 +108,7 @@ const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap(
 /** "điểm A không thuộc d", "điểm A nằm ngoài đường thẳng BC" */
 const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác)${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
-const BESIDE_LINE = phrase`(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
+const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
 

@@ -40,7 +40,7 @@ const IN_CIRCLE = phrase`[\s,]*nội~tiếp ${opt("trong")}${CIRCLE}`;
 /** "đường tròn (O) nội tiếp lục giác …" */
 const CIRCLE_INSIDE = phrase`${CIRCLE} nội~tiếp $`;
 /** " có tâm O" */
-const ITS_CENTRE = phrase`~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
+const ITS_CENTRE = phrase`(?:~,?~${opt("có")}cạnh (?:bằng )?[\da√/,]{1,8}(?:~cm)?)?~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
 /** "O là tâm của lục giác …" */
 const CENTRE_OF = phrase`${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${opt("hình")}$`;
 

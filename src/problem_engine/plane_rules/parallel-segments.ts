@@ -24,7 +24,7 @@ import { fixOnSides } from "./side-positions";
 const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;
 
 /** "Lấy C trên AB và kẻ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
-const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z]{2} (?:tại|ở) `;
+const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] (?:tại|ở) `;
 
 /** "Từ điểm D trên AC vẽ DE vuông góc với AB": that says where E is, and nothing of D. */
 const FROM_POINT = phrase`${cap("từ")} ${opt("một")}${opt("điểm")}${CAPITAL("from")}${CAPITALS_END}`;
@@ -92,14 +92,37 @@ const FREE_LENGTH = 0.7;
 /** What else would have to hold for its end. */
 const CONDITION = phrase`cắt|[∈=]|thuộc|${cap("trên")}`;
 
+/** "Kẻ AD // BC, CD // AB": D is where the parallels through A and C meet. */
+function meetParallels(
+  tip: string,
+  one: readonly [through: string, to: string],
+  two: readonly [through: string, to: string],
+): Intent2d[] {
+  const nameOf = (through: string): string => `par${through}${tip}`;
+  return [
+    ...[one, two].map(([through, to]) =>
+      makeDrawLineIntent(nameOf(through), "parallelThrough", { through, to, visible: false }),
+    ),
+    makeAddPointIntent(tip, { kind: "intersection", of: [nameOf(one[0]), nameOf(two[0])] }),
+    ...[one, two].map(([through]) => makeConnectIntent(through, tip)),
+  ];
+}
+
 function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
   for (const { from, tip, to, at } of CONDITION.test(clause.text) ? [] : all(FREE_SEGMENT, clause.text)) {
     const earlier = problem.slice(0, placeOf(clause, problem) + at);
     const [Z = "", W = ""] = to;
     const areKnown = [from, Z, W].every((name) => isNamedBefore(earlier, name));
     if (!areKnown || isNamedBefore(earlier, tip) || to.includes(from)) continue;
-    const place = { points: [from, W, Z], weights: [1, FREE_LENGTH, -FREE_LENGTH] };
-    yield [makeAddPointIntent(tip, { kind: "affine", ...place }), makeConnectIntent(from, tip)];
+    const other = readDirections(clause.text).find(
+      ({ line, isParallel }) => isParallel && line.includes(tip) && !line.includes(from),
+    );
+    const start = other?.line.replace(tip, "") ?? "";
+    if (other && isNamedBefore(earlier, start)) yield meetParallels(tip, [from, to], [start, other.to]);
+    else {
+      const place = { points: [from, W, Z], weights: [1, FREE_LENGTH, -FREE_LENGTH] };
+      yield [makeAddPointIntent(tip, { kind: "affine", ...place }), makeConnectIntent(from, tip)];
+    }
   }
 }
 

@@ -131,11 +131,20 @@ const ANYWHERE_BEYOND = 2.5;
 /** A part of the side. */
 const BEYOND_AT_FIRST = 0.6;
 
-/** The letters of the points that any clause has a condition for. */
-function collectMeasured(clauses: readonly Clause[]): string {
-  const conditions = clauses.map(({ text }) => readLengthConditions(text));
-  return conditions.flatMap(({ equations, unread }) => [...equations.map(segmentsOf), ...unread]).join(" ");
-}
+/**
+ * The letters of the points that any clause has a condition for. Where it takes points itself, these meet it: in "Lấy M trên
+ * tia đối … . Lấy N trên tia đối … sao cho BM = CN" M stands anywhere.
+ */
+const collectMeasured = (context: RuleContext): string =>
+  context.clauses
+    .map((clause) => {
+      const statement = withTakenBefore(clause, context).map(({ text }) => text);
+      const { equations, unread } = readLengthConditions(clause.text);
+      const told = [...equations.map(segmentsOf), ...unread].join(" ");
+      const own = readTakenPoints(statement.join(", ")).filter(({ name }) => isNamedBefore(told, name));
+      return own.map(({ name }) => name).join(" ") || told;
+    })
+    .join(" ");
 
 function* placeBeyond(text: string, problem: string, measured: string): Generator<Intent2d[]> {
   const beyond = readTakenPoints(text).filter(({ on }) => on === "beyond");
@@ -158,7 +167,7 @@ export const oppositeRayPoint: PlaneRule = {
   example: "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D",
   patterns: [phrase`${cap("kéo")}~dài|tia đối|ngoài|không thuộc|giữa|[<>]`],
   match(context) {
-    const measured = collectMeasured(context.clauses);
+    const measured = collectMeasured(context);
     return eachClause<Intent2d>(({ text }) => placeBeyond(text, context.problem, measured))(context);
   },
 };

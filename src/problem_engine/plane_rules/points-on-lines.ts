@@ -38,7 +38,7 @@ const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|�
 // ---------------------------------------------------------------------------------------------------------------
 
 /** "M là điểm nằm giữa A và B", but no condition on a point that is taken elsewhere */
-const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END}`;
+const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
 const CONDITION = phrase`sao~cho`;
 const CUTS_AT = phrase`cắt${gap(40)}(?:tại|ở) [A-Z]`;
 

@@ -8,11 +8,11 @@ import {
   makeDrawShapeIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { QUAD, QUADRILATERAL } from "../plane_phrases/words";
+import { IN_ORDER, QUAD, QUADRILATERAL } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, QUADRUPLE } from "../text/labels";
-import { all, cap, first, named, opt, phrase } from "../text/phrase";
+import { all, cap, first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { placeFourthCorner } from "./fourth-corner";
 import { findLegs } from "./trapezoid-layout";
 
@@ -65,17 +65,24 @@ const WITH_CENTRE_EN = "(?:parallelogram|rectangle|rhombus|square)";
 const CENTRE = [
   // "hình bình hành ABCD có tâm O"
   phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
+  // "hình bình hành ABCD, O là tâm"
+  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,~${CAPITAL("O")} là tâm${WORD_END}(?! (?:của|đường|đối xứng của))`,
   // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
   phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE}(?: ${QUADRUPLE("corners")}${CAPITALS_END}|(?! [A-Z]))`,
   // "parallelogram ABCD with center O", "ABCD is a square with centre O"
   phrase`(?:${WITH_CENTRE_EN} ${QUADRUPLE("corners")}|${QUADRUPLE("corners")} (?:be|is) a ${WITH_CENTRE_EN}) (?:with|has) cent(?:er|re) ${CAPITAL("O")}${NAME_END}`,
 ];
 
+/** "O, I lần lượt là tâm của hai hình bình hành ABCD và ABEF" */
+const CENTRES = phrase`${CAPITALS_START}${CAPITAL("O")}~(?:,|và)~${CAPITAL("I")}${NAME_END} ${opt(IN_ORDER)}là tâm ${opt("đối xứng")}${opt("của")}${opt("các|hai")}${WITH_CENTRE} ${QUADRUPLE("one")}~(?:,|và)~${opt(WITH_CENTRE)}${QUADRUPLE("two")}${CAPITALS_END}`;
+
 export const quadCenter: PlaneRule = {
   id: "quadCenter",
   example: "Cho hình bình hành ABCD tâm O",
   patterns: [phrase`tâm|cent(?:er|re)`],
   match: eachClause(function* (clause, { problem }) {
+    for (const { O, I, one, two } of all(CENTRES, clause.text))
+      yield [...joinDiagonals(cornersOf(one), O), ...joinDiagonals(cornersOf(two), I)];
     for (const { O, corners } of CENTRE.flatMap((form) => all(form, clause.text))) {
       const quad = corners ? cornersOf(corners) : findQuad(clause, problem);
       const steps = quad ? joinDiagonals(quad, O) : [];

@@ -10,10 +10,11 @@ import {
   makeAddPointIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
+import { readStatedAngles } from "../plane_phrases/angle-facts";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
-import { SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
+import { AT, SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_START } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_START, sortedLetters } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 export interface SideFigure {
@@ -159,6 +160,8 @@ const NAMES = named("names", `[A-Z]{3}(?:~(?:,|và)~(?:${TRIANGLE} )?[A-Z]{3})*`
 const TRIANGLES = phrase`${TRIANGLE} (?:${RIGHT_AT} ${opt("là")})?${named("before", opt("đều"))}${NAMES}${CAPITALS_END}(?: (?:lần~lượt )?(?:${named("after", "đều")}|${RIGHT_AT}))?`;
 /** "các tam giác vuông cân ABM và ACN tại A" */
 const APEXES_BEHIND = phrase`${TRIANGLE} vuông cân ${NAMES} ${opt("vuông(?: cân)?")}${AT_APEXES}`;
+/** "các tam giác vuông cân ABD và ACE với góc BAD = góc CAE = 90°" */
+const APEXES_TOLD = phrase`${TRIANGLE} vuông cân ${NAMES}${CAPITALS_END}(?! (?:vuông|${AT}))`;
 /** "…, BCN đều", "… và tam giác BCN vuông cân tại B" */
 const NEXT_TRIANGLE = phrase`~(?:,|và)~(?:${TRIANGLE} )?${named("names", "[A-Z]{3}")} (?:${named("after", "đều")}|${RIGHT_AT})`;
 
@@ -187,6 +190,12 @@ function findSideTriangles(text: string): SideTriangle[] {
     }
   }
   for (const { names, apexes } of all(APEXES_BEHIND, text)) add(names, apexes);
+  const rightAngles = readStatedAngles(text).filter(({ size }) => size === 90);
+  for (const { names } of all(APEXES_TOLD, text))
+    for (const name of names.match(/[A-Z]{3}/g) ?? []) {
+      const angle = rightAngles.find((other) => sortedLetters(other.name) === sortedLetters(name));
+      if (angle) triangles.push({ name, apex: angle.name.charAt(1) });
+    }
   return triangles.filter(({ name }, i) => triangles.findIndex((other) => other.name === name) === i);
 }
 
