@@ -211,6 +211,7 @@ const POINTS: readonly Repair[] = [
   ),
 ];
 
+const LENGTH = "(?:\\d+(?:,\\d+)?(?:~c?m)?|\\d*R(?:√\\d)?)";
 const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
 
 const SOME_ARC = phrase`${ARC}`;
@@ -247,6 +248,16 @@ const ARCS: readonly Repair[] = [
 ];
 
 const CHORDS: readonly Repair[] = [
+  repair(
+    "dây AB có độ dài bằng 8 cm → dây AB = 8 cm",
+    phrase`(?<=dây (?:cung )?[A-Z]{2}) ${opt("có")}(?:độ )?dài ${opt("là|bằng")}(?=\d|R${WORD_END})`,
+    " = ",
+  ),
+  repair(
+    "hai dây AB và CD song song, có độ dài lần lượt là 40 cm và 48 cm → hai dây AB và CD song song, AB = 40 cm, CD = 48 cm",
+    phrase`(?<=dây ${PAIR("one")}${AND}${PAIR("two")}${CAPITALS_END}[^.A-Z]{0,40})(?:, | )có ${opt("độ dài")}${IN_ORDER}(?:là|bằng) ${named("first", LENGTH)}${AND}${named("second", LENGTH)}`,
+    ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
+  ),
   repair(
     "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
     phrase`(?<=dây (?:cung )?[A-Z]{2}${AND}[A-Z]{2})${named("remark", " \\([^()]{1,20}\\)")}${named("rest", " (?:cắt nhau|vuông~góc)[^.;,]{1,60}")}`,

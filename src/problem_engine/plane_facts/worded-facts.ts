@@ -47,6 +47,15 @@ const TIMES = new Map([
   ["bốn", "4"],
 ]);
 
+const TWO_SIDES = `${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}` as const;
+const MAKE = "(?:tạo|hợp|làm)";
+const ANGLE_SIZE = `góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
+/** The angle between two sides that meet in one end. */
+function cornersBetween(one: string, two: string): string | undefined {
+  const [vertex, another] = [...one].filter((end) => two.includes(end));
+  return vertex && !another ? one.replace(vertex, "") + vertex + two.replace(vertex, "") : undefined;
+}
+
 function inProportion(members: readonly string[], written: string): string[] {
   const shares = written.match(/\d+(?:,\d+)?/g) ?? [];
   if (shares.length !== members.length) return [];
@@ -165,6 +174,21 @@ const SPELLINGS: readonly Spelling[] = [
       const [from, , to] = angleAt(apex, text) ?? "";
       return to ? `${apex}${from} = ${apex}${to}` : [];
     },
+  ),
+  // "hai tiếp tuyến AB, AC tạo với nhau góc 60°", "dây AC tạo với đường kính AB một góc 30°", "góc giữa AB và AC bằng 60°"
+  ...[
+    phrase`${TWO_SIDES}[^.;A-Z]{0,40}${MAKE} với nhau ${opt("một")}${ANGLE_SIZE}`,
+    phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với ${SEGMENT_WORD}${PAIR("two")} ${opt("một")}${ANGLE_SIZE}`,
+    phrase`góc (?:giữa|(?:tạo|hợp) (?:bởi|thành bởi)) ${gap(20, ".;A-Z")}${TWO_SIDES}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
+  ].map((form) =>
+    spell<"one" | "two" | "size">(form, ({ one, two, size }) => {
+      const corners = cornersBetween(one, two);
+      return corners ? `góc ${corners} = ${size}°` : [];
+    }),
+  ),
+  // "các tiếp tuyến AB và AC kẻ từ A đến đường tròn vuông góc với nhau"
+  spell(phrase`${TWO_SIDES} [^.;]{1,40}vuông~góc với nhau`, ({ one, two }) =>
+    cornersBetween(one, two) ? `${one} ⊥ ${two}` : [],
   ),
   // "hình chữ nhật ABCD có chiều dài 8 cm, chiều rộng 6 cm"
   spell(
