@@ -30,6 +30,8 @@ import {
 import { type Repair, repair } from "../text/repair";
 
 const NAME = "[A-Z][\\d']?";
+/** "4 cm", "2R", "R√3", "R'" */
+const SIZE = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m)?|\\d?[Rr]['\\d]?(?:√\\d)?)";
 /** "nửa đường tròn (O; R)", "(O)", "đường tròn tâm O" */
 const CIRCLE = `(?:nửa )?(?:(?:đường~tròn )?\\(${NAME}(?:~[;,][^()]{1,12})?\\)|đường~tròn tâm ${NAME}${NAME_END})`;
 const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
@@ -74,6 +76,16 @@ const PLAIN: readonly Repair[] = [
 ];
 
 const NAMES: readonly Repair[] = [
+  repair(
+    "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
+    phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,
+    ({ O, one, two }) => `đồng tâm (${O}; ${one}) và (${O}; ${two})`,
+  ),
+  repair(
+    "hai đường tròn có cùng tâm O → hai đường tròn đồng tâm O",
+    phrase`(?<=đường~tròn )${opt("có")}(?:cùng|chung) tâm(?= \(?[A-Z]\)?(?!\p{L}))`,
+    "đồng tâm",
+  ),
   repair(
     "đường tròn (C) tâm O, A thuộc (C) → đường tròn (O) tâm O, A thuộc (O)",
     phrase`\(${named("C", NAME)}\)`,
@@ -211,7 +223,6 @@ const POINTS: readonly Repair[] = [
   ),
 ];
 
-const LENGTH = "(?:\\d+(?:,\\d+)?(?:~c?m)?|\\d*R(?:√\\d)?)";
 const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
 
 const SOME_ARC = phrase`${ARC}`;
@@ -255,7 +266,7 @@ const CHORDS: readonly Repair[] = [
   ),
   repair(
     "hai dây AB và CD song song, có độ dài lần lượt là 40 cm và 48 cm → hai dây AB và CD song song, AB = 40 cm, CD = 48 cm",
-    phrase`(?<=dây ${PAIR("one")}${AND}${PAIR("two")}${CAPITALS_END}[^.A-Z]{0,40})(?:, | )có ${opt("độ dài")}${IN_ORDER}(?:là|bằng) ${named("first", LENGTH)}${AND}${named("second", LENGTH)}`,
+    phrase`(?<=dây ${PAIR("one")}${AND}${PAIR("two")}${CAPITALS_END}[^.A-Z]{0,40})(?:, | )có ${opt("độ dài")}${IN_ORDER}(?:là|bằng) ${named("first", SIZE)}${AND}${named("second", SIZE)}`,
     ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(
@@ -295,6 +306,11 @@ const CHORDS: readonly Repair[] = [
     ({ one, two }) => `${one} và ${two} vuông góc với nhau`,
   ),
   repair(
+    "Dây AB của (O) là tiếp tuyến của (I) tại H → Dây AB của (O) tiếp xúc với (I) tại H",
+    phrase`${named("chord", `${cap("dây")}(?: cung)? [A-Z]{2} của [^.;,]{1,30}`)} là ${opt("một")}tiếp~tuyến (?:của|với)(?= [^.;,]{1,30} (?:tại|ở) )`,
+    ({ chord }) => `${chord} tiếp xúc với`,
+  ),
+  repair(
     "Dây AC của (O) tiếp xúc với (I) tại A → Tiếp tuyến tại A của (I) cắt (O) tại C",
     phrase`${opt("[Vv]ẽ|[Kk]ẻ")}${cap("dây")}(?: cung)? ${PAIR("chord")} của ${named("own", CIRCLE)} tiếp~xúc ${opt("với")}${named("other", CIRCLE)} tại ${opt("điểm")}${CAPITAL("T")}${NAME_END}`,
     ({ chord, own, other, T, text }) =>
@@ -302,7 +318,19 @@ const CHORDS: readonly Repair[] = [
   ),
 ];
 
+/** "AH", "phân giác của góc A", "BC", "(O)" */
+const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
+
 const CUTS: readonly Repair[] = [
+  // One line with several others, a circle among them
+  repair(
+    "D, E lần lượt là giao điểm của AH với BC và (O) → AH cắt BC, (O) lần lượt tại D, E",
+    phrase`${opt("[Gg]ọi")}${NAME_START}${named("names", listOf(POINT, 2))} lần~lượt là ${opt("các")}giao~điểm ${opt("thứ hai")}của ${named("line", FIGURE)} (?:với|và) ${named("others", `${FIGURE}${AND}${FIGURE}`)}`,
+    ({ names, line, others, text }) =>
+      others.includes("(") && splitPointList(names).length === 2
+        ? `${line} cắt ${others.replace(/ và /u, ", ")} lần lượt tại ${names}`
+        : text,
+  ),
   repair(
     "Qua A kẻ tiếp tuyến AB và một đường thẳng cắt (O) → Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua A cắt (O)",
     phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và (?:một )?)đường~thẳng(?= cắt ${SOME_CIRCLE})`,

@@ -14,11 +14,12 @@ import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { pointsInName, pointsKnownOn } from "../plane_phrases/line-names";
 import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore } from "../plane_phrases/named-before";
+import { pointsOtherThan } from "../plane_phrases/other-points";
 import { FIGURES, isCircle, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
 import { perName, perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { about, all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { all, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { nameFigures } from "./named-figures";
 
 /** Two figures, at least one of them a circle "(O)", and the points that are named where they meet. */
@@ -105,15 +106,17 @@ const readEnglish = (text: string): Meeting[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // The points
 
-const EXCLUDED = about(
-  (P: string) => phrase`(?<![A-Z])${P}~(?:khác|≠)~${opt("điểm")}${CAPITAL("R")}${CAPITALS_END}`,
-);
 const OTHERS = phrase`khác ${opt("(?:các )?điểm")}${named("others", listOf(`[A-Z]${CAPITALS_END}`, 1))}`;
 
 /** The meeting point that the new one is not; of "khác A, B, C" the one on its own line. */
-function excludedFrom(point: string, remark: string, ends: readonly string[]): string | undefined {
-  const others = splitNames(first(OTHERS, remark)?.others ?? "");
-  return first(EXCLUDED(point), remark)?.R ?? others.find((other) => ends.includes(other)) ?? others[0];
+function excludedFrom(
+  point: string,
+  remark: string,
+  ends: readonly string[],
+  problem: string,
+): string | undefined {
+  const others = [...pointsOtherThan(point, problem), ...splitNames(first(OTHERS, remark)?.others ?? "")];
+  return others.find((other) => ends.includes(other)) ?? others[0];
 }
 
 const touchesBetween = perProblem((problem) => all(TOUCHING_CIRCLES, problem));
@@ -152,7 +155,7 @@ export function placeOnLine(
     return start ? [away(near, start), away(far, near)] : [along(near, 0), along(far, 1)];
   }
   const onBoth = [...ends, ...otherPointsOn(line, problem)].filter((end) => known.has(end));
-  const given = excludedFrom(P, remark, ends) ?? points.find((point) => point !== P);
+  const given = excludedFrom(P, remark, ends, problem) ?? points.find((point) => point !== P);
   if (!given && onBoth.length > 1) return [];
   const other = given ?? onBoth[0];
   if (other) return [away(P, other)];
@@ -179,7 +182,7 @@ function placeOnCircles(
     return [P, Q].map((point, i) =>
       makeAddPointIntent(point, { kind: "circleIntersection", c1, c2, which: i === 0 ? 0 : 1 }),
     );
-  const exclude = excludedFrom(P, remark, common) ?? common.find((point) => point !== P);
+  const exclude = excludedFrom(P, remark, common, problem) ?? common.find((point) => point !== P);
   return exclude ? [makeAddPointIntent(P, { kind: "circleSecondIntersection", c1, c2, exclude })] : [];
 }
 

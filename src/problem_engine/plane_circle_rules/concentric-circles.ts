@@ -20,11 +20,14 @@ import { all, cap, first, named, opt, phrase } from "../text/phrase";
 import { TouchingChords } from "./touching-chords";
 
 const USUAL_RADII = [4, 2.2] as const;
-const SIZE = phrase`^${named("size", NUMBER)}`;
+const SIZE = phrase`^${named("size", `(?:${NUMBER})?`)}~${named("R", "R?")}`;
 
+/** "4cm" and "2cm"; "2R" and "R" in parts of the larger one */
 function radiiOf({ radii }: ConcentricCircles): readonly [number, number] {
-  const [outer, inner] = radii.map((radius) => parseDecimal(first(SIZE, radius.trim())?.size ?? ""));
-  return outer && inner ? [outer, inner] : USUAL_RADII;
+  const told = radii.map((radius) => first(SIZE, radius.trim()));
+  const [outer, inner] = told.map((size) => parseDecimal(size?.size || (size?.R ? "1" : "")));
+  if (!outer || !inner || outer <= inner) return USUAL_RADII;
+  return told.every((size) => size?.R) ? [USUAL_RADII[0], (USUAL_RADII[0] * inner) / outer] : [outer, inner];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

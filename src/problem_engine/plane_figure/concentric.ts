@@ -12,7 +12,7 @@ import { NUMBER, parseDecimal } from "../text/lengths";
 import { about, cap, first, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 
 const CENTRE = "[A-Z]['′]?";
-const RADIUS = `(?:[Rr](?:['′]|\\d)?|${NUMBER}~[a-z]*)`;
+const RADIUS = `(?:(?:${NUMBER})?[Rr](?:['′]|\\d)?|${NUMBER}~[a-z]*)`;
 /** "(O; R) và (O; r)" */
 const TWO_RADII = phrase`\(~${named("O", CENTRE)}~[;,]~${named("one", RADIUS)}~\)~(?:,|;|và)~(?:đường~tròn~)?\(~${named("I", CENTRE)}~[;,]~${named("two", RADIUS)}~\)`;
 /** "hai đường tròn đồng tâm O" */
@@ -21,9 +21,12 @@ const WITH_RADIUS = about((O: string, radius: string) => phrase`\(~${O}(?=~[;,]~
 const SMALLER = phrase`${cap("đường")}~tròn nhỏ(?: hơn)?${WORD_END}`;
 const LARGER = phrase`${cap("đường")}~tròn lớn(?: hơn)?${WORD_END}`;
 
-/** "3cm" before "5cm", "r" before "R", "R'" before "R" */
+/** "3cm" before "5cm", "R" before "2R", "r" before "R", "R'" before "R" */
 function smallerOf(one: string, two: string): string {
-  const [a, b] = [one, two].map((radius) => parseDecimal(radius.replace(/~?[a-z]+$/, "")));
+  const times = /^\d/.test(one + two) && /R$/.test(one) && /R$/.test(two);
+  const [a, b] = [one, two].map((radius) =>
+    parseDecimal(radius.replace(/\s*[a-zA-Z]+$/, "") || (times ? "1" : "")),
+  );
   if (a && b) return a < b ? one : two;
   return one.startsWith("r") && two.startsWith("R") ? one : two;
 }

@@ -10,6 +10,7 @@ import { CIRCLE_WORDINGS } from "../front/circle-wordings";
 import { holdsUnknownWord } from "../front/english";
 import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
+import { setRemarksApart } from "../front/point-remarks";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
   drawCirclesInUse,
@@ -45,7 +46,7 @@ export interface Recognition {
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = (text: string): string =>
-  applyRepairs(normalizeProblemText2d(restoreVietnameseAccents(text)), CIRCLE_WORDINGS);
+  setRemarksApart(applyRepairs(normalizeProblemText2d(restoreVietnameseAccents(text)), CIRCLE_WORDINGS));
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */
 export const recognizeIntents2d = perProblem((text): Recognition => {
