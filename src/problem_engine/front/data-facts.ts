@@ -3,7 +3,7 @@
  * 60°" is one. Also blanks the capitals that name a quantity or a unit, so that those left are points.
  */
 import { DOUBLE_PRIMED } from "../text/labels";
-import { anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { all, anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -15,6 +15,15 @@ const NOT_IN_LIST = "(?<![\\p{L}(,;])";
 const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa mãn|tương ứng|không đổi|tăng|giảm|gấp)(?!\\p{L})";
 const FOLLOWS = `(?=~(?:[/=,;?).:+\\-*·×<>≤≥≈∈]|và${WORD_END}|$)| ${LATER_WORD})`;
 const VALUE_STARTS = "(?:[-+\\dπ√∛(]|[a-z]~[-+*/·×²³]|max|min)";
+
+const MEASURE_NAMED = phrase`(?<![\p{L}'])${named("letter", "[A-Z]")} là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính)`;
+const LONE_LETTER = phrase`(?<![\p{L}'])[A-Z](?![\p{L}\d'])`;
+
+/** A letter that is called a measure once is one wherever it stands alone. */
+function blankMeasures(text: string): string {
+  const measures = new Set(all(MEASURE_NAMED, text).map(({ letter }) => letter));
+  return rewrite(text, LONE_LETTER, ({ text: letter }) => (measures.has(letter) ? " " : letter));
+}
 
 export const NON_POINT_LETTERS: readonly Repair[] = [
   repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase(phrase`^~câu \d{1,4}~:~`), ""),
@@ -55,6 +64,10 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     ),
     ({ of }) => `${of.trimEnd()} `,
   ),
+  {
+    example: "V là thể tích khối chóp. Tính V biết a = 2 →   là thể tích khối chóp. Tính   biết a = 2",
+    apply: blankMeasures,
+  },
   blank("V' = 3a →   = 3a", phrase`(?<!\p{L})[A-Z](?:['′]|_?\d)?(?=~=~${VALUE_STARTS})`),
   blank(
     "Sxq và V1 →   và  ",

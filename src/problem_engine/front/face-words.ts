@@ -51,10 +51,32 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
   ),
 ];
 
-const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
+const KIND = "vuông cân|vuông(?! góc)|cân|đều(?! (?:bằng|tạo|hợp|là))";
 const EACH_TRIPLE = /(?:[A-Z](?:['′’]|\d)?){3}/gu;
+const triplesIn = (text: string): string[] => text.match(EACH_TRIPLE) ?? [];
+
+const SEVERAL_TRIANGLES: readonly Repair[] = [
+  repair(
+    "các tam giác SAB và SAD vuông tại A → tam giác SAB vuông tại A, tam giác SAD vuông tại A",
+    phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Tt]am giác|[Mm]ặt bên) ${named("names", listOf(`(?:tam giác )?\\(?${TRIPLE}\\)?${NAME_END}`))} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba) )?tam giác )?${named("kind", KIND)}${named("where", `(?: (?:tại|ở) (?:đỉnh )?${POINT()}${NAME_END}(?!~(?:,|và)~${POINT()}${NAME_END}))?`)}`,
+    ({ names, kind, where }) =>
+      triplesIn(names)
+        .map((name) => `tam giác ${name} ${kind}${where}`)
+        .join(", "),
+  ),
+];
+
+const QUADRILATERALS: readonly Repair[] = [
+  repair(
+    "đáy ABCD có AD // BC và AD = 2BC → đáy ABCD là hình thang có AD // BC và AD = 2BC",
+    phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
+    " là hình thang ",
+  ),
+];
+
+const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
 const chainOf = (names: string, size: string): string =>
-  [...(names.match(EACH_TRIPLE) ?? []).map((name) => `góc ${name}`), size].join(" = ");
+  [...triplesIn(names).map((name) => `góc ${name}`), size].join(" = ");
 
 const ANGLES: readonly Repair[] = [
   repair(
@@ -108,4 +130,10 @@ const CENTRES: readonly Repair[] = [
   ),
 ];
 
-export const FACE_WORDS: readonly Repair[] = [...RIGHT_TRIANGLES, ...ANGLES, ...CENTRES];
+export const FACE_WORDS: readonly Repair[] = [
+  ...RIGHT_TRIANGLES,
+  ...SEVERAL_TRIANGLES,
+  ...QUADRILATERALS,
+  ...ANGLES,
+  ...CENTRES,
+];

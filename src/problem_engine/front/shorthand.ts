@@ -25,6 +25,11 @@ const COUNTED =
 
 export const SHORTHAND: readonly Repair[] = [
   repair(
+    "Kí hiệu I, K lần lượt là trung điểm → Gọi I, K lần lượt là trung điểm",
+    phrase`${WORD_START}${named("first", "[Kk]")}[íý] hiệu(?= (?:điểm |mặt phẳng |\()?[A-Z])`,
+    ({ first }) => (first === "K" ? "Gọi" : "gọi"),
+  ),
+  repair(
     "Cho 2 đoạn thẳng, 3 điểm A, B, C → Cho hai đoạn thẳng, ba điểm A, B, C",
     phrase`(?<![\p{L}\d.,/])(?<![(=·*+:]\s?)${named("count", "[2-6]")}(?= (?:${COUNTED}))`,
     ({ count }) => NUMBERS[Number(count)] ?? count,

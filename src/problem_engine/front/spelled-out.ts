@@ -11,6 +11,9 @@ const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
 const SUBJECT =
   `${OPENS}${named("lead", opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)"))}${named("subject", `${SEGMENT}${NAME_END}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
 const SAYS = `(?:~(?:=|bằng)~${VALUE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°)`;
+const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)";
+/** What a ratio compares. */
+const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 const PYRAMID = phrase`chóp[^.;]{0,20} ${POINT("apex")}\.[A-Z]{3}`;
 
 const REST_OF_SENTENCE = "(?:[^.;]|\\.(?=[A-Z\\d])){0,300}";
@@ -71,7 +74,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SB = 2a và tạo với đáy góc 30° → SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,) (?=(?:cùng )?(?:tạo|hợp) với )`,
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,) (?=(?:cùng )?(?:(?:tạo|hợp) với |⊥|vuông góc ))`,
     ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject} `,
   ),
   repair(
@@ -79,7 +82,7 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", "(?: [^.;,A-Z]{1,45} và)?")} (?:lần lượt )?(?:có độ dài )?(?:lần lượt )?(?<=lượt\s(?:có\sđộ\sdài\s)?)(?:là|bằng) ${named("values", listOf(VALUE))}`,
     ({ edges, says, values, text, at }, whole) => {
       const [lines, sizes] = [edges, values].map((list) => list.split(/\s*(?:,(?!\d)|và)\s*/u));
-      const isSubject = /(?:^|[.,;]|có|và|[Bb]iết|cạnh|bên)\s*$/u.test(before(whole, at, 8));
+      const isSubject = /(?:^|[.,;]|có|và|[Bb]iết|cạnh|bên|đáy)\s*$/u.test(before(whole, at, 8));
       if (!isSubject || lines?.length !== sizes?.length) return text;
       return `${says && `${edges}${says} `}${lines?.map((line, i) => `${line} = ${sizes?.[i]}`).join(", ")}`;
     },
@@ -89,6 +92,32 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`${OPENS}${named("lead", opt("(?:[Cc]ác|[Hh]ai|[Bb]a) cạnh(?: bên)?"))}${named("edges", listOf(SEGMENT))} (?:đều|cùng) (?:có độ dài )?bằng ${named("value", VALUE)}${named("and", "(?: và(?= (?:đôi một|cùng|tạo|hợp)))?")}`,
     ({ lead, edges, value, and }) =>
       `${lead}${edges.split(/\s*(?:,|và)\s*/u).join(" = ")} = ${value}${and && `, ${edges}`}`,
+  ),
+  repair(
+    "lăng trụ ABC.A'B'C' có tứ diện A'ABC đều → lăng trụ ABC.A'B'C' có A'.ABC là tứ diện đều",
+    phrase`(?:(?:hình|khối) )?${named("kind", "tứ diện|chóp")} ${named("apex", "[A-Z]'")}\.?${named("base", "[A-Z]{3,4}")}(?: là (?:(?:hình|khối) )?(?:tứ diện|chóp))? đều(?! (?:bằng|có)|\p{L})`,
+    ({ kind, apex, base }) => `${apex}.${base} là ${kind === "chóp" ? "hình chóp" : kind} đều`,
+  ),
+  repair(
+    "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
+    phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
+    "",
+  ),
+  repair(
+    "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
+    phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
+    ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
+  ),
+  repair(
+    "OA = OB = OC = a và đôi một vuông góc → OA = OB = OC = a, OA, OB, OC đôi một vuông góc",
+    phrase`(?<![\p{L}\d'])${named("edges", `${SEGMENT}(?:~=~${SEGMENT}){1,3}`)}${named("size", `(?:~=~${VALUE})?`)}(?: và|,) (?=${PAIRWISE})`,
+    ({ edges, size }) => `${edges}${size}, ${edges.split(/\s*=\s*/u).join(", ")} `,
+  ),
+  repair(
+    "có AB, AD, AA' đôi một vuông góc và bằng nhau → có AB, AD, AA' đôi một vuông góc, AB = AD = AA'",
+    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", ` ${PAIRWISE}(?: với nhau)?`)} và (?:có độ dài )?${opt("đều|cùng")}bằng (?:nhau${WORD_END}(?: và (?:cùng )?bằng (?=${VALUE}))?|(?=${VALUE}))`,
+    ({ edges, says, text }) =>
+      `${edges}${says}, ${edges.split(/\s*(?:,|và)\s*/u).join(" = ")}${text.endsWith("nhau") ? "" : " = "}`,
   ),
   repair(
     "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",

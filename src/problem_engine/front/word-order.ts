@@ -5,7 +5,7 @@
  * Every repair fires only on the exact damage it names.
  */
 import { POINT, PRIMED } from "../text/labels";
-import { anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { INDEXED_LABEL_PAIR_PATTERN, PRIMED_LABEL_PAIR_PATTERN } from "./label-repairs";
 import { restoreMissingMidpointName } from "./lost-midpoint";
@@ -23,6 +23,8 @@ const FORMULA_START = "[A-Za-z\\d=+\\-/·×√∛()]";
 /** One to three pieces of a formula between the two words of a phrase. */
 const STRAY_FORMULA = `(?=[^\\s.;,]{0,11}[=\\d√∛/·×])${FORMULA_START}{1,12}(?: ${FORMULA_START}{1,8}){0,2}`;
 const STRAY_SIGNS = "(?:(?:[·×•√∛=+\\-]|\\([^)]{1,12}\\))~){1,3}";
+
+const SOLID_NAME = phrase`${POINT()}\.${POINT()}`;
 
 const WORDS: readonly Repair[] = [
   repair(
@@ -84,7 +86,8 @@ const WORDS: readonly Repair[] = [
   repair(
     "Cho S.ABCD là hình chóp tứ giác đều → Cho hình chóp tứ giác đều S.ABCD",
     phrase`(?<=(?:[Cc]ho|[Xx]ét|[Bb]iết|rằng)\s)${named("name", "[A-Z]['′]?\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′]){3,6}")} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}")}(?!\p{L})`,
-    ({ name, kind }) => `${kind} ${name}`,
+    // "Cho lăng trụ ABC.A'B'C' biết A'.ABC là hình chóp đều" has its solid already.
+    ({ name, kind, at, text }, whole) => (SOLID_NAME.test(before(whole, at, 200)) ? text : `${kind} ${name}`),
   ),
   repair(
     "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",

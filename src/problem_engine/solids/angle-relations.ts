@@ -15,7 +15,7 @@ const RATIO = "-?[\\d√(](?:[\\d√()/ ]|[.,](?=\\d)){0,17}?(?=~(?:[,.](?!\\d)|
 /** "bằng 60°", "có tan bằng √2", "α với tan α = 2" */
 const SIZE = either(
   `(?:${ANGLE_IS}|~)${named("size", ANGLE)}`,
-  `(?:[^.;=]{0,16}(?<!\\p{L}))?${named("ratio", RATIO_NAME)}[^=.;]{0,12}?~(?:=|bằng|là)~${named("value", RATIO)}`,
+  `(?:[^.;=]{0,28}(?<!\\p{L}))?${named("ratio", RATIO_NAME)}[^=.;]{0,12}?~(?:=|bằng|là)~${named("value", RATIO)}`,
 );
 /** After "cos của góc …" only the value follows. */
 const RATIO_BEFORE = `(?:${named("ratio", RATIO_NAME)}~(?:của )?)?`;

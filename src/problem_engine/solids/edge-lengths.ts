@@ -31,7 +31,8 @@ const DIGITS = "\\d{1,9}(?:[.,]\\d{1,9})?";
 const ROOT = `√~(?:${DIGITS}|\\(~${DIGITS}~\\))`;
 const OVER = `(?:~/~${DIGITS})?`;
 const COEFFICIENT = `(?:\\(~${DIGITS}${OVER}~(?:${ROOT}~)?\\)|${DIGITS}${OVER}(?:~${ROOT}${OVER})?|${ROOT}${OVER})`;
-const TIMES = "[.·×*]";
+/** A dot before a blank ends a sentence. */
+const TIMES = "(?:[·×*]|\\.(?!\\s))";
 const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${OVER})`;
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */

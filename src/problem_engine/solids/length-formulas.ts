@@ -10,7 +10,8 @@ import { first, named, phrase, rewrite } from "../text/phrase";
 /** In place of a letter: the formula must be a plain number. */
 export const NO_LETTER = "__coef__";
 
-const UNIT = phrase`(?<![\p{L}√])[cdmkCDMK][mM][²³]?(?!\p{L})|(?<=[\d)]\s{0,3})[mM][²³]?(?!\p{L})`;
+/** "2CM" is twice an edge. */
+const UNIT = phrase`(?<![\p{L}√])[cdmk]m[²³]?(?!\p{L})|(?<=[\d)]\s{0,3})[mM][²³]?(?!\p{L})`;
 
 /** "2,5 cm" gives "2.5". */
 export const stripLengthUnits = (text: string): string =>

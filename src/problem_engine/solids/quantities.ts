@@ -3,6 +3,7 @@
 import type { PointExpr } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
 import { longSideOf } from "./base-detection";
+import { run } from "./fact-words";
 import { type FactWork, type Line, type Measure, sidesOf } from "./metric-facts";
 import { type Belonging, type Polygon, sideFacesOf } from "./quantity-owners";
 
@@ -168,6 +169,9 @@ const surface = (work: FactWork, ...bases: Polygon[]): Measure[] => [
 
 // ---------------------------------------------------------------------------------------------------------------
 
+/** "đáy lớn ABCD cạnh 2a" */
+const SIDE_OF = `(?:(?: ${run("3,6")})?(?: có)? cạnh)?`;
+
 /** A word stands before those that it begins with. */
 export const QUANTITIES: readonly Quantity[] = [
   { word: "[Cc]ạnh huyền", belonging: "faces", ofFace: (face, told) => [side(fromVertex(face, told), 1)] },
@@ -177,12 +181,12 @@ export const QUANTITIES: readonly Quantity[] = [
     ofFace: (face, told) => (told.isPlural ? [0, 2] : [0]).map((i) => side(fromVertex(face, told), i)),
   },
   {
-    word: "(?:[Cc]ạnh (?:của )?)?[Đđ]áy (?:lớn|dưới)(?:(?: có)? cạnh)?",
+    word: `(?:[Cc]ạnh (?:của )?)?[Đđ]áy (?:lớn|dưới)${SIDE_OF}`,
     belonging: "solid",
     ofSolid: frustumSide(0),
   },
   {
-    word: "(?:[Cc]ạnh (?:của )?)?[Đđ]áy (?:nhỏ|trên)(?:(?: có)? cạnh)?",
+    word: `(?:[Cc]ạnh (?:của )?)?[Đđ]áy (?:nhỏ|trên)${SIDE_OF}`,
     belonging: "solid",
     ofSolid: frustumSide(2),
   },

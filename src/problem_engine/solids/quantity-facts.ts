@@ -4,7 +4,7 @@
  *
  * All have one grammar: quantities, then their values or another quantity. `quantities.ts` knows what each word measures.
  */
-import { POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -107,7 +107,7 @@ class Sentence {
     return items;
   }
 
-  private quantity(): readonly Measure[] | undefined {
+  quantity(): readonly Measure[] | undefined {
     const found = this.take(QUANTITY);
     return found && measuresOf(this.work, found);
   }
@@ -152,8 +152,29 @@ const ratios = (measures: readonly Measure[], other: Measure, ratio: number): Me
     .filter((one) => dimensionOf(one) === dimensionOf(other))
     .map((one) => ({ kind: "sizeEq", one, other, ratio }));
 
+const EDGE = `${POINT()}${POINT()}${NAME_END}`;
+/** "SA bằng nửa đường chéo của đáy", "SA = SB gấp đôi cạnh đáy" */
+const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng))?(?:~(?:=|bằng)~(?:${FACTOR} )?| ${FACTOR} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
+
+/** An edge by its name that is measured by a quantity in words. */
+const readNamedEdges: FactReader = (work) => {
+  for (const found of all(EDGES_COMPARED, work.text)) {
+    if (endsRelation(work.text, found.at)) continue;
+    const sentence = new Sentence(work, found.end);
+    const [other] = sentence.quantity() ?? [];
+    const labels = splitPointLabels(found.edges);
+    const lengths = labels.flatMap((label, i): Measure[] => {
+      const line = i % 2 === 1 ? work.line([labels[i - 1]!, label]) : null;
+      return line ? [{ kind: "length", line }] : [];
+    });
+    if (other && lengths.length === labels.length / 2)
+      work.add(work.text.slice(found.at, sentence.at), ...ratios(lengths, other, factorOf(found)));
+  }
+};
+
 export const readQuantities: FactReader = (work) => {
   const { text } = work;
+  readNamedEdges(work);
   let done = 0;
   for (const { at } of all(QUANTITY, text)) {
     if (at < done || endsRelation(text, at) || PART_OF_TERM.test(before(text, at, 15))) continue;

@@ -4,7 +4,7 @@
  */
 
 import type { SolidLayoutHints } from "../space_model/solid-types";
-import { normalizePrimeMarks, sameLabelSet, splitPointLabels } from "../text/labels";
+import { normalizePrimeMarks, sameLabelSet, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
@@ -192,10 +192,10 @@ export const readPairwiseEdges: LayoutStage = (work) => {
   if (lines.length < 2 || !work.isVertex(...lines.flat())) return;
   const toApex = lines.filter((line) => line.includes(apex));
   if (toApex.length >= 3) {
-    const lens = [...extractEdgeLengths(text, work.vertices).lens].filter(([edge]) => edge.includes(apex));
-    const lengths = lens.map(([, length]) => length);
-    const areEqual = Math.max(...lengths) - Math.min(...lengths) <= 1e-6;
-    if (base.length === 3 && (lengths.length < 2 || areEqual)) work.tell(corner(base), list.text);
+    const lengths = extractEdgeLengths(text, work.vertices);
+    const [edge = "", ...others] = toApex.map(([a, b]) => sortedPairKey(a, b));
+    const areUnequal = others.some((other) => Math.abs((edgeRatio(lengths, edge, other) ?? 1) - 1) > 1e-6);
+    if (base.length === 3 && !areUnequal) work.tell(corner(base), list.text);
     return;
   }
   // Two sides of the base that meet make its right angle, and an edge to the apex stands on their common end.

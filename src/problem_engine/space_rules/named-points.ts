@@ -153,9 +153,11 @@ const G = DOUBLE_PRIMED("M");
 const OF_BOTH =
   `(?:của )?(?:(?:hai|2|các) )?${FACE_WORD}${figure("first")}~(?:,|và)~${FACE_WORD}${figure("second")}` as const;
 
+/** No point of a longer list, which has a rule of its own. */
+const OPENS_LIST = `${LABEL_START}(?<!${DOUBLE_PRIMED()}~(?:,|và)~)`;
 const TWO_CENTROIDS = [
   // "G, G' lần lượt là trọng tâm của các tam giác SAB và SCD"
-  phrase`${LABEL_START}${G}~(?:,|và)~${N} ${RESPECTIVELY_PATTERN}là (?:các )?trọng tâm ${OF_BOTH}`,
+  phrase`${OPENS_LIST}${G}~(?:,|và)~${N} ${RESPECTIVELY_PATTERN}là (?:các )?trọng tâm ${OF_BOTH}`,
   // "trọng tâm G và G' của hai tam giác SAB, SCD"
   phrase`trọng tâm ${G}~(?:,|và)~${N} ${RESPECTIVELY_PATTERN}${OF_BOTH}`,
 ];
