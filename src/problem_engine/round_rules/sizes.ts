@@ -236,12 +236,17 @@ export function requireSizes(
   return values;
 }
 
+export interface ToldLength {
+  readonly value: number;
+  /** "lần lượt bằng 3 và 4" */
+  readonly next?: number;
+  readonly text: string;
+}
+
 /** The first length that a form tells, with its words. */
-export function lengthBy(
-  form: Phrase<"size">,
-  told: string,
-): { readonly value: number; readonly text: string } | undefined {
+export function lengthBy(form: Phrase<"size" | "next">, told: string): ToldLength | undefined {
   const found = first(form, told);
   const value = found && amountIn(told, found.size);
-  return found && value ? { value, text: found.text } : undefined;
+  const next = found?.next && amountIn(told, found.next);
+  return found && value ? { value, ...(next ? { next } : {}), text: found.text } : undefined;
 }

@@ -14,6 +14,8 @@ import {
   ACROSS_RADIUS,
   diameters,
   diametersOfSection,
+  endsOfRadii,
+  KEPT_CLEAR,
   PLANE_THROUGH,
   pointsOn,
   pointsOnSection,
@@ -41,6 +43,33 @@ function requireDistance(sphere: SphereFigure): void {
   sphere.words.push(sphere.away.text);
 }
 
+/** From the centre, in radii, when nobody tells how far. */
+const CLEAR_AT = 1.4;
+
+/** "Mặt phẳng (P) không cắt (S)": whether a plane or a line is told to keep away. */
+export function drawKeptClear(sphere: SphereFigure, radius: number | undefined): boolean {
+  const { told, figure, centre, away, words } = sphere;
+  const found = first(KEPT_CLEAR, told);
+  if (!found) return false;
+  const radii = away && radius ? away.value / radius : CLEAR_AT;
+  const level: Size = (x) => radii * sphere.bottom(x);
+  const foot = first(SECTION_CENTRE, told);
+  words.push(found.text, away?.text ?? "", foot?.text ?? "");
+  const middle = sphere.putNamed(foot?.name ?? "", "auxSecC", onAxis(level));
+  if (found.plane) sphere.drawPlane(found.plane, level, []);
+  else {
+    const end = (side: number): Place =>
+      onCircle(
+        (x) => side * sphere.radius(x),
+        () => 0,
+        level,
+      );
+    sphere.drawLine(found.line, end(-1), end(1));
+  }
+  if (foot) figure.join(centre, middle);
+  return radii > 1;
+}
+
 /** Whether there is a plane. `radius` is that of the sphere, where it is told. */
 export function drawSection(sphere: SphereFigure, radius: number | undefined): boolean {
   const { figure, told, away, cut, words } = sphere;
@@ -58,8 +87,12 @@ export function drawSection(sphere: SphereFigure, radius: number | undefined): b
   if (!section && !across && !isNamed && !isAway && !(slant && plane)) return false;
   words.push(...[section, across, plane].map((found) => found?.text ?? ""));
   if (TWO_SECTIONS.test(told)) {
-    for (const [i, ring] of [cut, sphere.upperCut].entries())
+    for (const [i, ring] of [cut, sphere.upperCut].entries()) {
       sphere.drawCircle(sphere.putNamed("", `auxSec${i}`, onAxis(ring.level)), ring.radius);
+      const value = (i === 1 && away?.next) || away?.value;
+      if (value) figure.measure({ size: (x) => Math.abs(ring.level(x)), value, isFirm: true });
+    }
+    words.push(away?.text ?? "");
     return true;
   }
   words.push(foot?.text ?? "");
@@ -114,12 +147,13 @@ function placeAxisEnd(sphere: SphereFigure, line: readonly string[], onSphere: r
         sphere.told.includes(`${sphere.centre}${label}`) || sphere.told.includes(`${label}${sphere.centre}`),
     ) ?? open.at(-1);
   if (!end) return;
-  const isOnSphere = [...onSphere, ...diameters(sphere.told).flatMap(({ labels }) => labels)].includes(end);
+  const others = [...diameters(sphere.told), ...endsOfRadii(sphere.told, sphere.centre)];
+  const isOnSphere = [...onSphere, ...others.flatMap(({ labels }) => labels)].includes(end);
   const radii = isOnSphere ? () => 1 : figure.openLength(1.5);
   sphere.putNamed(
     end,
     "",
-    onAxis((x) => Math.sign(sphere.cut.level(x) || -1) * radii(x) * sphere.radius(x)),
+    onAxis((x) => radii(x) * sphere.bottom(x)),
   );
 }
 

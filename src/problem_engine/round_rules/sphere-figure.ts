@@ -14,7 +14,7 @@ import { first, named, phrase, rewrite } from "../text/phrase";
 import { withoutQuestions } from "./answers";
 import { onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
-import { lengthBy } from "./sizes";
+import { lengthBy, type ToldLength } from "./sizes";
 import { VESSEL } from "./special-cones";
 import { centreOf } from "./sphere-phrases";
 import { DISTANCE, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
@@ -50,7 +50,7 @@ export class SphereFigure {
   /** Where a second plane does. */
   readonly upperCut: Ring;
   /** Of the first plane or line from the centre. */
-  readonly away: ReturnType<typeof lengthBy>;
+  readonly away: ToldLength | undefined;
   readonly words: string[] = [];
   directions = 0;
 
@@ -64,7 +64,10 @@ export class SphereFigure {
     this.radius = this.figure.openLength(RADIUS);
     this.away = lengthBy(DISTANCE(this.centre), told);
     const isGreat = !this.away && THROUGH_CENTRE(this.centre).test(told);
-    this.cut = this.ring(isGreat ? () => 0 : this.figure.openShare(0.6), this.half === "upper" ? 1 : -1);
+    // "Vuông góc với AB tại H": which end of a diameter is nearer shows only when all is told.
+    const wide = this.figure.openShare(0.8);
+    const share: Size = this.half ? this.figure.openShare(0.6) : (x) => 2 * wide(x) - 1;
+    this.cut = this.ring(isGreat ? () => 0 : share, this.half === "upper" ? 1 : -1);
     this.upperCut = this.ring(this.figure.openShare(0.4), 1);
   }
 

@@ -1,15 +1,27 @@
 /** What statements say of one sphere: its points, the planes and lines that cut or touch it. */
 import { ANGLE } from "../solids/fact-words";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
-import { about, all, anyCase, cap, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import {
+  about,
+  all,
+  anyCase,
+  cap,
+  either,
+  first,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  WORD_END,
+} from "../text/phrase";
 import { labelsIn } from "./answers";
 import { AMOUNT, IS } from "./sizes";
 
 const SPHERE = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 /** "mặt cầu (S)", "(S)" */
-const THIS_SPHERE = `(?:(?:một )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã cho|trên))?|${NAME.slice(1)})`;
 const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
+const THIS_SPHERE = `(?:(?:một )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã cho|trên))?(?: tâm ${LABEL})?|${NAME.slice(1)})`;
 const LIST = `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,7}`;
 const COUNT = "(?:(?:hai|ba|bốn|năm|sáu|một|các|những|[2-6]) )?(?:điểm )?(?:phân biệt )?";
 const TURN =
@@ -95,6 +107,13 @@ const AT_DISTANCE = about(
 /** "điểm M với OM = 3" */
 export const pointsAtDistance = (text: string, centre: string): Told[] => readAll(AT_DISTANCE(centre))(text);
 
+const RADIUS_END = about(
+  (centre) =>
+    phrase`bán kính (?:của ${THIS_SPHERE} )?(?:là )?(?:${centre}${named("labels", POINT())}|${named("labels", POINT())}${centre})${NAME_END}`,
+);
+/** "bán kính OA" */
+export const endsOfRadii = (text: string, centre: string): Told[] => readAll(RADIUS_END(centre))(text);
+
 /** "mặt cầu tâm O đường kính EF", "AB là một đường kính của (S)" */
 export const diameters = readAll(
   phrase`đường kính (?:(?:của ${THIS_SPHERE} )?(?:là )?)${pairs}`,
@@ -111,6 +130,7 @@ export const TANGENT_PLANE = phrase`${either(
   `${cap("qua")} (?:điểm )?${POINT("touch")}~,?~(?:kẻ|vẽ|dựng) ${PLANE} tiếp xúc (?:với )?${THIS_SPHERE}`,
   `${PLANE}(?: (?:đi )?qua (?:điểm )?${POINT("through")}(?:,| và)?)? tiếp xúc (?:với )?${THIS_SPHERE}${AT}`,
   `${THIS_SPHERE}${gap(40, ".;")} tiếp xúc (?:với )?${PLANE}${AT}`,
+  `${THIS_SPHERE}${gap(40, ".;")} và ${PLANE} tiếp xúc(?:(?: với)? nhau|(?= tại))${AT}`,
   `(?:${cap("mặt")} phẳng )?\\(~${named("plane", "[A-Zα-ω]['′]?")}~\\) là tiếp diện (?:của )?${THIS_SPHERE}${AT}`,
   `${cap("tiếp")} diện (?:của )?${THIS_SPHERE}${AT} là ${PLANE}`,
 )}`;
@@ -137,6 +157,9 @@ export const TANGENTS_FROM = phrase`${either(
 // Sections
 
 const ANY_PLANE = `(?:${cap("mặt")}~phẳng|mp)`;
+const AWAY = "không (?:cắt|giao|có điểm chung(?: nào)?(?: với)?)";
+/** "Mặt phẳng (P) không cắt mặt cầu", "mặt cầu (S) và đường thẳng d không có điểm chung" */
+export const KEPT_CLEAR = phrase`(?:${PLANE}|${LINE}) ${AWAY}(?: (?:nhau|${THIS_SPHERE}))?${WORD_END}`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
   `(?<!(?:ba|Ba|các|Các|bốn) )${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,
@@ -149,7 +172,7 @@ export const SECTION = phrase`${either(
 )}`;
 /** "hai mặt phẳng (P) và (Q) song song cắt mặt cầu" */
 export const TWO_SECTIONS = anyCase(
-  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(45, ".;")} cắt ${THIS_SPHERE}|cắt ${THIS_SPHERE}[^.;]{0,25}? bởi hai ${ANY_PLANE}[^.;]{0,20}? song song`,
+  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|cắt ${THIS_SPHERE}[^.;]{0,25}? bởi hai ${ANY_PLANE}[^.;]{0,20}? song song`,
 );
 export const THROUGH_CENTRE = about(
   (centre) =>
@@ -165,7 +188,7 @@ export const DISTANCE = about((name) => {
     `[Kk]hoảng cách (?:từ|giữa) ${centre} (?:đến|tới|và) ${CUTTING}`,
     `(?:cách ${centre}|${centre} cách ${CUTTING})(?: một (?:khoảng|đoạn))?`,
     `d\\(~${name}~[,;]~${CUTTING}~\\)`,
-  )}${IS}${named("size", AMOUNT)}`;
+  )}(?: lần lượt)?${IS}${named("size", AMOUNT)}(?: và ${named("next", AMOUNT)})?`;
 });
 /** "Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°" */
 export const PLANE_THROUGH = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))? (?:đi )?qua ${COUNT}${list}`;
@@ -177,7 +200,7 @@ export const SECTION_CENTRE = phrase`${either(
 )}`;
 const RADIUS = `(?:đoạn |bán kính |đường kính |đường thẳng )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
 /** "mặt phẳng (P) đi qua trung điểm H của OA và vuông góc với OA" */
-export const ACROSS_RADIUS = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? qua (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}[^.;]{0,20}? vuông góc với ${RADIUS}|${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? vuông góc với ${RADIUS} tại (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}`;
+export const ACROSS_RADIUS = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? qua (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}[^.;]{0,35}? vuông góc với ${RADIUS}|${ANY_PLANE}(?:~\([^()]{1,3}\))?[^.;]{0,15}? vuông góc với ${RADIUS} tại (?:(?:trung )?điểm )?${POINT("through")}${NAME_END}`;
 
 const CHORD =
   ` (?:tại|ở|theo)(?: hai điểm| một dây(?: cung)?| dây(?: cung)?)?(?: phân biệt)? ${named("labels", `${PAIR}|${LABEL}~(?:,|và)~${LABEL}`)}` as const;

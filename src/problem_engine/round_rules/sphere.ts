@@ -18,11 +18,12 @@ import { fixed } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
-import { drawSecant, drawSection } from "./sphere-cuts";
+import { drawKeptClear, drawSecant, drawSection } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import { drawTangentLine, drawTangentPlane, drawTangentsFromPoint } from "./sphere-tangents";
 import {
   diameters,
+  endsOfRadii,
   pointsAtDistance,
   pointsOnSection,
   pointsOnSphere,
@@ -77,11 +78,12 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   drawTangentPlane(sphere);
   drawTangentLine(sphere);
   drawTangentsFromPoint(sphere);
-  const isCut = drawSection(sphere, sizes.get(sphere.radius));
-  drawSecant(sphere, isCut);
+  const toldRadius = sizes.get(sphere.radius);
+  if (!drawKeptClear(sphere, toldRadius)) drawSecant(sphere, drawSection(sphere, toldRadius));
   for (const found of diameters(told)) placeDiameters(sphere, found);
   placeLocus(sphere);
-  for (const found of pointsOnSphere(told)) sphere.read(found, (label) => sphere.putAround(label, () => 1));
+  for (const found of [...pointsOnSphere(told), ...endsOfRadii(told, centre)])
+    sphere.read(found, (label) => sphere.putAround(label, () => 1));
   // A point of the sphere sees its only diameter at a right angle.
   const ends = diameters(told).flatMap(({ labels }) => labels);
   const [seeing, ...others] = pointsOnSphere(told).flatMap(({ labels }) => labels);

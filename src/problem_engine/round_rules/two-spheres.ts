@@ -8,13 +8,13 @@ import { makeCircleIntent, makeSphereIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { matchOfFigure } from "./answers";
-import { onAxis, RoundFigure, type Size } from "./figure";
+import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { measuredSphere, requireSizes } from "./sizes";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 const TWO = anyCase(
-  phrase`(?:hai|2) ${SPHERE}|${SPHERE}${NAME}${gap(65, ".;")} (?:và|với)~(?:${SPHERE})?${NAME}|${SPHERE}${gap(65, ".;")} tiếp xúc (?:ngoài|trong) với`,
+  phrase`(?:hai|2) ${SPHERE}|${SPHERE}${NAME}(?:(?!phẳng|thẳng)[^.;]){0,65}? (?:và|với)~(?:${SPHERE})?${NAME}|${SPHERE}${gap(65, ".;")} tiếp xúc (?:ngoài|trong) với`,
 );
 
 interface Layout {
@@ -62,6 +62,8 @@ const MIDDLE = phrase`${either(
   `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến)`,
 )}`;
 const PLANE = anyCase(phrase`mặt~phẳng|thiết~diện`);
+/** "Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H" */
+const TOUCHES_INNER = phrase`[Mm]ặt~phẳng(?:~\([^()]{1,3}\))? tiếp xúc (?:với )?${SPHERE}(?:~\([^()]{1,3}\))? (?:nhỏ|bé|trong|bên trong)`;
 
 /** Null when the statement speaks of one sphere only. */
 export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
@@ -109,11 +111,14 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
     else if (isNamed) figure.join(centres[0]!, shared);
   }
   if (isConcentric && PLANE.test(told)) {
-    const depth: Size = (x) => 0.6 * Math.min(one(x), other(x));
-    figure.put("auxSecC", (x) => vec3(0, 0, -depth(x)), false);
-    for (const radius of [one, other])
+    const isTangent = TOUCHES_INNER.test(told);
+    const depth: Size = (x) => (isTangent ? 1 : 0.6) * Math.min(one(x), other(x));
+    const middle = isNamed ? name : "auxSecC";
+    figure.put(middle, (x) => vec3(0, 0, -depth(x)), isNamed);
+    if (isNamed) figure.join(centres[0]!, name);
+    for (const radius of isTangent ? [(x: Numbers) => Math.max(one(x), other(x))] : [one, other])
       figure.add((x) =>
-        makeCircleIntent({ center: "auxSecC", radius: Math.sqrt(radius(x) ** 2 - depth(x) ** 2) }),
+        makeCircleIntent({ center: middle, radius: Math.sqrt(radius(x) ** 2 - depth(x) ** 2) }),
       );
   }
   joinNamedLines(figure, told, context.emittedPoints);

@@ -3,6 +3,7 @@
  * The definition that fixes a point most exactly holds, and it takes the place of the first; the vertices of a solid
  * are never defined anew. Of a named line the first one holds.
  */
+import type { SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel, solidVertexNames } from "../space_model/intent-names";
 import {
   type AddPoint3dIntent,
@@ -35,6 +36,9 @@ const CONSTRAINT_RANK_3D = new Map<SpacePointKind, number>([
   ["onLine", 1],
 ]);
 
+/** A layout regards all that is told of its points: it stands over a place that is free on an edge. */
+const LAID_OUT = 1.5;
+
 const rankOf = ({ constraint }: AddPoint3dIntent): number => CONSTRAINT_RANK_3D.get(constraint.kind) ?? 0;
 
 /** Definitions that fix a point but were left out for another one of it. Unless both agree, one was misread. */
@@ -49,12 +53,14 @@ export function findRivals(
     .filter((intent) => rankOf(intent) >= FIRM && !known.has(JSON.stringify(intent)));
 }
 
-export function mergeIntents3d(matches: readonly { readonly intents: readonly Intent3d[] }[]): Intent3d[] {
+export function mergeIntents3d(matches: readonly Pick<SpaceMatch, "intents" | "isLaidOut">[]): Intent3d[] {
   const merged: Intent3d[] = [];
   const kept = new Set<string>();
   const lines = new Set<string>();
   /** Where each point is defined, and how exactly. Vertices of solids have no place: nothing replaces them. */
   const points = new Map<string, { readonly at?: number; readonly rank: number }>();
+
+  const laidOut = new Set(matches.flatMap(({ intents, isLaidOut }) => (isLaidOut ? intents : [])));
 
   const keep = (intent: Intent3d): boolean => {
     const text = JSON.stringify(intent);
@@ -75,7 +81,7 @@ export function mergeIntents3d(matches: readonly { readonly intents: readonly In
       continue;
     }
     const name = normalizeLabel(intent.name);
-    const rank = rankOf(intent);
+    const rank = Math.max(rankOf(intent), laidOut.has(intent) ? LAID_OUT : 0);
     const known = points.get(name);
     if (!known) {
       if (keep(intent)) points.set(name, { at: merged.length - 1, rank });
