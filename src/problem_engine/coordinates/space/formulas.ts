@@ -43,7 +43,7 @@ export const circumcentre = ofPoints("centre", (points) =>
 export const fourthCorner = ofPoints("corner", ([a, b, c]) => add(a!, sub(c!, b!)));
 /** The foot on BC of the bisector at A. */
 export const bisectorFoot = (isOuter: boolean) =>
-  ofPoints("foot", ([a, b, c]) => {
+  ofPoints("bisector", ([a, b, c]) => {
     const [toB, toC] = [length(sub(b!, a!)), (isOuter ? -1 : 1) * length(sub(c!, a!))];
     return scale(add(scale(b!, toC), scale(c!, toB)), 1 / (toB + toC));
   });

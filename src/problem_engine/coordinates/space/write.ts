@@ -3,13 +3,14 @@
  *
  * Coordinates stand only at points for which the statement tells them, so that the figure never gives the answer away.
  */
-import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
-import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
-import { chooseView, Extent, rimOf } from "./looks";
+import { normalOf, perpendicularBasis } from "../../space_model/geometry";
+import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
 import { isKnown } from "./search";
+import { knownOf, reachOf, type Shown, shownIn, sourceOf } from "./shown";
 import type { SolvedStory } from "./solve";
-import { isKind, type Kind, type Thing, type Values } from "./things";
+import { isKind, type Thing, type Values } from "./things";
 
 export interface SpaceCode {
   readonly code: string;
@@ -20,21 +21,22 @@ export interface SpaceCode {
 
 const CLOSE = 1e-6;
 const RIM = 36;
-const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
 const LINE_COLORS = ["do", "tim", "xanhla", "hong"];
 const PLANE_COLORS = ["xanh", "cam", "xanhla", "tim"];
 const MOST_GUIDES = 4;
-
 /** How points follow from others that a statement describes. */
-const ASKED = new Set(["midpoint", "centroid", "centre", "corner", "foot", "mirror", "crossing"]);
+const DESCRIBED = new Set([
+  "midpoint",
+  "centroid",
+  "centre",
+  "corner",
+  "foot",
+  "bisector",
+  "mirror",
+  "crossing",
+]);
 
 type Point = Thing<"point">;
-
-/** What a name that equals another thing stands for. */
-function sourceOf(thing: Thing): Thing {
-  const { formula } = thing;
-  return formula?.how === "same" ? sourceOf(formula.parts[0]!) : thing;
-}
 
 export function writeSpace(solved: SolvedStory): SpaceCode {
   return new SpaceWriter(solved).write();
@@ -44,59 +46,59 @@ class SpaceWriter {
   private readonly names = new SafeNameRegistry();
   private readonly definitions: string[] = [];
   private readonly commands: string[] = [];
-  private readonly labels: string[] = [];
+  private readonly labels: Label[] = [];
   private readonly drawn = new Set<string>();
   /** Visible points in the order of their mention. */
   private readonly points: { readonly name: string; readonly thing: Thing; readonly at: Vec3 }[] = [];
-  private readonly sight = { lines: [] as Vec3[], normals: [] as Vec3[] };
+  private readonly unnamed: string[] = [];
+  private readonly shown: readonly Shown[];
   private extent = new Extent([]);
 
-  constructor(private readonly solved: SolvedStory) {}
+  constructor(private readonly solved: SolvedStory) {
+    this.shown = shownIn(solved);
+  }
 
   write(): SpaceCode {
     const { story } = this.solved;
-    for (const thing of this.known("point")) if (thing.name) this.writePoint(thing);
-    this.extent = new Extent(this.reached());
+    for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
+    this.writeUnnamed();
+    const reached = reachOf(
+      this.shown,
+      this.points.map(({ at }) => at),
+    );
+    this.extent = new Extent(reached);
     for (const { corners, isSolid } of story.shapes) if (isSolid) this.writeSolid(corners);
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
-    this.writeAll("plane", (plane, name, i) => this.writePlane(plane, name, PLANE_COLORS[i % 4]!));
-    this.writeAll("sphere", (sphere, name) => this.writeSphere(sphere, name));
-    this.writeAll("circle", (circle, name) => this.writeCircle(circle, name));
-    this.writeAll("line", (line, name, i) => this.writeLine(line, name, LINE_COLORS[i % 4]!));
-    this.writeUnnamed();
+    for (const [i, item] of this.shown.entries()) this.writeThing(item, i);
     for (const { thing, name } of [...this.points]) this.writeBuilding(thing, name);
+    const view = this.chooseView();
+    const labels = this.writeLabels(view);
     const told = this.points.filter(({ thing, at }) => story.told.includes(thing) && length(at) > CLOSE);
     const names = told.map(({ name }) => name).join(" ");
-    const reach = Math.max(0, ...this.reached().flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
+    const farthest = Math.max(0, ...reached.flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
+    const line = (word: string, list: string) => (list ? [`${word} ${list}`] : []);
     const code = [
       ...this.definitions,
-      `truc ${Math.max(3, Math.ceil(1.08 * reach))}`,
+      `truc ${Math.max(3, Math.ceil(1.08 * farthest))}`,
       ...this.commands,
-      ...(names ? [`toado ${names}`] : []),
-      ...(names && told.length <= MOST_GUIDES ? [`giong ${names}`] : []),
-      ...(this.names.hiddenSet.size > 0 ? [`an ${[...this.names.hiddenSet].join(" ")}`] : []),
-      ...this.labels,
+      ...line("toado", names),
+      ...line("giong", told.length <= MOST_GUIDES ? names : ""),
+      ...line("an", [...this.names.hiddenSet].join(" ")),
+      ...line("khongten", this.unnamed.join(" ")),
+      ...labels,
     ].join("\n");
-    return { code, mode3: true, ...chooseView({ points: this.points.map(({ at }) => at), ...this.sight }) };
+    return { code, mode3: true, ...view };
   }
 
-  private known<K extends Kind>(kind: K): Thing<K>[] {
-    const { story, at } = this.solved;
-    return story.things.filter((thing): thing is Thing<K> => isKind(thing, kind) && isKnown(thing, at));
-  }
-
-  /** All that the figure must have room for. */
-  private reached(): Vec3[] {
-    const { at } = this.solved;
-    const round = [...this.known("sphere"), ...this.known("circle")].flatMap((thing) => {
-      const { centre, radius } = at(thing as Thing<"sphere">);
-      return [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)].flatMap((way) => [
-        add(centre, scale(way, radius)),
-        sub(centre, scale(way, radius)),
-      ]);
+  private chooseView(): View {
+    return chooseView({
+      points: this.points.map(({ at }) => at),
+      lines: this.shown.flatMap((item) => (item.kind === "line" ? [item.value.along] : [])),
+      normals: this.shown.flatMap((item) =>
+        item.kind === "plane" || item.kind === "circle" ? [item.value.normal] : [],
+      ),
     });
-    return [...this.points.map((point) => point.at), ...round];
   }
 
   // -- Points
@@ -127,13 +129,13 @@ class SpaceWriter {
   /** "Hình chiếu của A trên (P) là điểm nào?": what is asked for has a dot, but no name. */
   private writeUnnamed(): void {
     const { at } = this.solved;
-    for (const thing of this.known("point")) {
-      if (thing.name || !ASKED.has(thing.formula?.how ?? "")) continue;
+    for (const thing of knownOf(this.solved, "point")) {
+      if (thing.name || !DESCRIBED.has(thing.formula?.how ?? "")) continue;
       const place = at(thing);
       if (this.points.some((point) => distance(point.at, place) < CLOSE * this.extent.size)) continue;
       const name = this.mint("_q", place);
       this.names.hiddenSet.delete(name);
-      this.labels.push(`khongten ${name}`);
+      this.unnamed.push(name);
       this.points.push({ name, thing, at: place });
     }
   }
@@ -156,7 +158,7 @@ class SpaceWriter {
   private join(a: string | undefined, b: string | undefined, look = ""): void {
     if (!a || !b || a === b || this.drawn.has(segmentKey(a, b))) return;
     this.drawn.add(segmentKey(a, b));
-    this.commands.push(`doan ${a} ${b}${look}`);
+    this.commands.push(`doan ${a} ${b}${look}${look.includes("dut") ? "" : this.plain}`);
   }
 
   private cornersOf(corners: readonly Point[]): { names: string[]; places: Vec3[] } | null {
@@ -186,59 +188,66 @@ class SpaceWriter {
 
   // -- Things with equations
 
-  private writeAll<K extends "line" | "plane" | "sphere" | "circle">(
-    kind: K,
-    write: (value: Values[K], name: string, index: number) => void,
-  ): void {
-    const { at, others } = this.solved;
-    const sources = new Set<Thing>();
-    let count = 0;
-    const things = this.known(kind).toSorted((a, b) => Number(!a.name) - Number(!b.name));
-    for (const thing of things) {
-      const source = sourceOf(thing);
-      const isFrame = /^O[xyz]+$/.test(thing.name);
-      const isOfPoints = source.formula?.how === "through" && !/^[a-zΔα-ωP-R]['\d]*$/.test(thing.name);
-      if (sources.has(source) || isFrame || isOfPoints) continue;
-      sources.add(source);
-      const values = [at(thing), ...((others.get(thing) ?? []) as Values[K][])];
-      for (const [i, value] of values.entries()) {
-        const index = thing.name && values.length > 1 ? SUBSCRIPTS[i + 1] : "";
-        write(value, thing.name.replace(/\d/g, (digit) => SUBSCRIPTS[Number(digit)]!) + index, count);
-        count += 1;
-      }
-    }
+  private writeThing(item: Shown, index: number): void {
+    if (item.kind === "plane")
+      this.writePlane(item.value, item.name, PLANE_COLORS[index % PLANE_COLORS.length]!);
+    else if (item.kind === "line")
+      this.writeLine(item.value, item.name, LINE_COLORS[index % LINE_COLORS.length]!);
+    else if (item.kind === "sphere") this.writeSphere(item.value, item.name);
+    else this.writeCircle(item.value, item.name);
   }
 
-  private label(at: Vec3, text: string): void {
-    if (text) this.labels.push(`nhan ${this.mint("_n", at)} ${text}`);
+  private label(text: string, places: readonly Vec3[]): void {
+    if (text) this.labels.push({ text, places });
+  }
+
+  private writeLabels(view: View): string[] {
+    const points = this.points.map(({ at }) => at);
+    const places = placeLabels(this.labels, points, view);
+    return this.labels.map(({ text }, i) => `nhan ${this.mint("_n", places[i]!)} ${text}`);
   }
 
   private writePlane(plane: Values["plane"], name: string, color: string): void {
     const corners = this.extent.patchOf(plane);
     const names = corners.map((corner) => this.mint("_pl", corner));
-    this.commands.push(`to ${names.join(" ")} ${color}`, `dagiac ${names.join(" ")} ${color}`);
-    this.sight.normals.push(plane.normal);
-    const [first, , third] = corners;
-    if (name) this.label(add(third!, scale(sub(first!, third!), 0.08)), `(${name})`);
+    this.commands.push(`to ${names.join(" ")} ${color}`, `dagiac ${names.join(" ")} ${color}${this.plain}`);
+    const middle = lerp(corners[0]!, corners[2]!, 0.5);
+    this.label(
+      name && `(${name})`,
+      corners.toReversed().map((corner) => lerp(corner, middle, 0.16)),
+    );
   }
 
   private writeLine(line: Values["line"], name: string, color: string): void {
     const [from, to] = this.extent.pieceOf(line);
-    this.commands.push(`doan ${this.mint("_dl", from)} ${this.mint("_dl", to)} ${color}`);
-    this.sight.lines.push(line.along);
-    this.label(add(to, scale(line.along, 0.06 * this.extent.size)), name);
+    this.commands.push(`doan ${this.mint("_dl", from)} ${this.mint("_dl", to)} ${color}${this.plain}`);
+    this.label(name, [lerp(from, to, 1.06), lerp(to, from, 1.06)]);
   }
 
   private writeSphere({ centre, radius }: Values["sphere"], name: string): void {
     this.commands.push(`cau ${this.nameAt(centre, "_sc")} ${formatFigureNumber(radius)}`);
-    if (name) this.label(add(centre, scale(unit(vec3(0, 1, 1)), 1.12 * radius)), `(${name})`);
+    const { across, upward } = cameraOf(this.chooseView());
+    const around = Array.from({ length: 12 }, (_, i) => (i * Math.PI) / 6 + Math.PI / 4);
+    const rim = (angle: number) =>
+      add(
+        centre,
+        add(scale(across, 1.13 * radius * Math.cos(angle)), scale(upward, 1.13 * radius * Math.sin(angle))),
+      );
+    this.label(name && `(${name})`, around.map(rim));
   }
 
   private writeCircle({ centre, normal, radius }: Values["circle"], name: string): void {
     const rim = rimOf(centre, normal, radius, RIM);
-    this.commands.push(`dagiac ${rim.map((point) => this.mint("_c", point)).join(" ")} cam`);
-    this.sight.normals.push(normal);
-    if (name) this.label(add(centre, scale(sub(rim[0]!, centre), 1.15)), `(${name})`);
+    this.commands.push(`dagiac ${rim.map((point) => this.mint("_c", point)).join(" ")} cam${this.plain}`);
+    this.label(
+      name && `(${name})`,
+      rim.filter((_, i) => i % 3 === 0).map((point) => lerp(centre, point, 1.15)),
+    );
+  }
+
+  /** Without a solid nothing hides a line. */
+  private get plain(): string {
+    return this.commands.some((command) => command.startsWith("khoi")) ? "" : " lien";
   }
 
   // -- How points were found
@@ -249,6 +258,7 @@ class SpaceWriter {
     const { at } = this.solved;
     const [from, over] = formula?.parts ?? [];
     if (!isKind(from, "point") || !over || !isKnown(from, at)) return;
+    if (formula?.how === "bisector") this.join(this.nameOf(from), name, " do");
     if (formula?.how === "mirror") this.join(this.nameOf(from), name, " dut");
     if (formula?.how !== "foot" || !isKind(over, "line", "plane")) return;
     const [top, foot] = [at(from), at(thing as Point)];

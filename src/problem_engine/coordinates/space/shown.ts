@@ -1,0 +1,81 @@
+/** Which lines, planes, spheres and circles of a statement are drawn, each once, and how far the figure reaches. */
+import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { along } from "../../space_model/geometry";
+import { rimOf } from "./looks";
+import { heightOver } from "./relations";
+import { isKnown } from "./search";
+import type { SolvedStory } from "./solve";
+import { isKind, type Kind, type Thing, type Values } from "./things";
+
+export type ShownKind = "line" | "plane" | "sphere" | "circle";
+export type Shown = {
+  [K in ShownKind]: { readonly kind: K; readonly value: Values[K]; readonly name: string };
+}[ShownKind];
+
+const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
+const subscript = (text: string): string => text.replace(/\d/g, (digit) => SUBSCRIPTS[Number(digit)]!);
+/** The axes and the planes between them. */
+const FRAME = /^O[xyz]{1,2}$/;
+/** "(ABC)" is drawn as a triangle, "AB" as a segment. */
+const LETTER = /^(?:[a-zΔα-ω]|[A-Z](?![A-Z]))['\d]*$/;
+
+/** What a name that equals another thing stands for. */
+export function sourceOf(thing: Thing): Thing {
+  const { formula } = thing;
+  return formula?.how === "same" ? sourceOf(formula.parts[0]!) : thing;
+}
+
+export const knownOf = <K extends Kind>({ story, at }: SolvedStory, ...kinds: readonly K[]): Thing<K>[] =>
+  story.things.filter((thing): thing is Thing<K> => isKind(thing, ...kinds) && isKnown(thing, at));
+
+export function shownIn(solved: SolvedStory): Shown[] {
+  const { at, others } = solved;
+  const sources = new Set<Thing>();
+  const things = knownOf<ShownKind>(solved, "plane", "sphere", "circle", "line");
+  return things
+    .toSorted((a, b) => Number(!a.name) - Number(!b.name))
+    .flatMap((thing) => {
+      const source = sourceOf(thing);
+      const isOfPoints = source.formula?.how === "through" && !LETTER.test(thing.name);
+      if (sources.has(source) || FRAME.test(source.name) || FRAME.test(thing.name) || isOfPoints) return [];
+      sources.add(source);
+      const values = [at(thing), ...((others.get(thing) ?? []) as Values[ShownKind][])];
+      return values.map((value, i) => {
+        const number = thing.name && values.length > 1 ? String(i + 1) : "";
+        return { kind: thing.kind, value, name: subscript(thing.name + number) } as Shown;
+      });
+    });
+}
+
+const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
+
+/** What must have room besides points: spheres, circles, and the places where lines meet planes and each other. */
+export function reachOf(shown: readonly Shown[], points: readonly Vec3[]): Vec3[] {
+  const round = shown.flatMap((item) => {
+    if (item.kind === "circle") return rimOf(item.value.centre, item.value.normal, item.value.radius, 8);
+    if (item.kind !== "sphere") return [];
+    const { centre, radius } = item.value;
+    return AXES.flatMap((way) => [add(centre, scale(way, radius)), sub(centre, scale(way, radius))]);
+  });
+  const own = [...points, ...round];
+  const far = 2.5 * Math.max(3, ...own.map(length));
+  const meetings = shown.flatMap((one, i) =>
+    shown.slice(i + 1).flatMap((other) => meetingOf(one, other) ?? []),
+  );
+  return [...own, ...meetings.filter((place) => length(place) < far)];
+}
+
+function meetingOf(one: Shown, other: Shown): Vec3 | null {
+  if (one.kind !== "line")
+    return other.kind === "line" && one.kind === "plane" ? meetingOf(other, one) : null;
+  const { at, along: way } = one.value;
+  if (other.kind === "plane") {
+    const slope = dot(way, other.value.normal);
+    return Math.abs(slope) < 1e-3 ? null : along(at, way, -heightOver(other.value, at) / slope);
+  }
+  if (other.kind !== "line") return null;
+  const across = cross(way, other.value.along);
+  const gap = sub(other.value.at, at);
+  if (length(across) < 1e-3 || Math.abs(dot(gap, across)) > 1e-6 * length(across)) return null;
+  return along(at, way, dot(cross(gap, other.value.along), across) / dot(across, across));
+}
