@@ -21,7 +21,7 @@ export interface Solution {
 }
 
 const MOST_ATTEMPTS = 60;
-/** Where one solution is found, the others are not far to seek. */
+/** Where a solution is found, the next one is not far to seek. */
 const MORE_ATTEMPTS = 14;
 const STEPS = 60;
 /** Far below what can be seen, and above what a double root leaves. */
@@ -40,7 +40,7 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
     if (!isSolved || known.some((other) => areSame(other, values))) continue;
     known.push(values);
     if (!isMeant(values)) continue;
-    if (last === MOST_ATTEMPTS) last = Math.min(last, attempt + MORE_ATTEMPTS);
+    last = Math.min(MOST_ATTEMPTS, attempt + MORE_ATTEMPTS);
     yield { values, undetermined: findUndetermined(residualsAt, values) };
     if (values.length === 0) return;
   }

@@ -2,7 +2,7 @@
  * Sums of lengths, vectors, distances and numbers: "MA² + 2MB²", "|vectơ MA + 3vectơ MB|", "khoảng cách từ A đến (P)". What is
  * told of them ("= 5", "nhỏ nhất") becomes a condition.
  */
-import { add, distance, dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
@@ -21,7 +21,7 @@ export interface Measure {
   readonly isPlain?: boolean;
 }
 
-const DOT = phrase`·|\*|\.(?=~(?:[A-Z(]|vectơ))`;
+const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|độ${END}))?`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 const VECTOR_WORD = say`vectơ `;
@@ -34,22 +34,21 @@ const LETTER = phrase`${named("name", "[a-z]")}${END}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
-const TO = say`(?:(?:,|;)|(?:đến|tới|và|với|lên)${END})`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
-const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp |tam giác |tứ diện |tứ giác |Δ)?${run("corners", 3, 4)}`;
+const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|Δ)?(?: ${run("corners", 3, 4)})?${END}`;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */
 const MOST = 12;
 
-/** Reads the things between which something is measured. */
-export type ReadThing = () => Thing | null;
+/** Reads the two things between which something is measured. */
+export type ReadTwo = () => readonly [Thing, Thing] | null;
 
 export class MeasureReader {
   constructor(
     private readonly cursor: Cursor,
     private readonly story: Story,
-    private readonly thing: ReadThing,
+    private readonly two: ReadTwo,
   ) {}
 
   sum(): Measure | null {
@@ -72,9 +71,9 @@ export class MeasureReader {
     let total = this.power();
     for (let factors = 1; total && factors < MOST; factors++) {
       const { cursor } = this;
+      const from = cursor.at;
       const isOver = cursor.sign("/");
       if (!isOver) cursor.take(DOT);
-      const from = cursor.at;
       const next = this.story.attempt(() => this.power());
       if (!next) {
         cursor.move(from);
@@ -160,13 +159,13 @@ export class MeasureReader {
   private worded(): Measure | null {
     const { cursor } = this;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) {
-      const [one, other] = this.two();
+      const [one, other] = this.two() ?? [];
       cursor.sign(")");
       if (!one || !other) return null;
       return { things: [one, other], at: (at) => gapBetween(one, other, at), isLength: true };
     }
     if (cursor.take(ANGLE)) {
-      const [one, other] = this.two();
+      const [one, other] = this.two() ?? [];
       return one && other && isDirected(one) && isDirected(other)
         ? { things: [one, other], at: (at) => angleBetween(one, other, at) }
         : null;
@@ -174,20 +173,16 @@ export class MeasureReader {
     return this.size();
   }
 
-  private two(): readonly (Thing | null)[] {
-    const one = this.thing();
-    const isJoined = one && this.cursor.take(TO);
-    return [one, isJoined ? this.thing() : null];
-  }
-
   /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD", "chu vi tam giác ABC" */
   private size(): Measure | null {
     const { cursor, story } = this;
     const found = cursor.take(SIZE);
     if (!found) return null;
-    const corners = namesIn(found.corners).map((name) => story.get("point", name));
+    const named = namesIn(found.corners).map((name) => story.get("point", name));
+    const corners = named.length > 0 ? named : (story.shapes.at(-1)?.corners ?? []);
+    if (corners.length < 3) return null;
     const sizes = new Map<string, (places: readonly Vec3[]) => number>([
-      ["d", ([a, b, c]) => length(normalOf(a!, b!, c!)) / 2],
+      ["d", ([a, b, c, d]) => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2],
       ["t", ([a, b, c, d]) => Math.abs(dot(normalOf(a!, b!, c!), add(d!, scale(a!, -1)))) / 6],
       ["c", (all) => all.reduce((sum, p, i) => sum + distance(p, all[(i + 1) % all.length]!), 0)],
     ]);

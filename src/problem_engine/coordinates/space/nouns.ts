@@ -3,6 +3,7 @@
  * tuyến của (P) và (Q)"), which may give it a name, too. A thing without either is new: "mặt phẳng đi qua A".
  */
 import { type Vec3, vec3 } from "../../../common/vec3";
+import { along } from "../../space_model/geometry";
 import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
@@ -68,8 +69,8 @@ export class NounReader {
     private readonly data: readonly Datum[],
   ) {}
 
-  /** What is read now is told of something before it. */
-  isTold = false;
+  /** Nothing has been read of the sentence. */
+  isOpening = true;
 
   take = (pattern: Phrase): boolean => this.cursor.take(pattern) !== undefined;
 
@@ -86,6 +87,7 @@ export class NounReader {
   /** "A, B và C": as many as fit. */
   group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
     const found: Thing[] = [];
+    if (this.shared) return this.shared.every(accepts) ? this.shared : [];
     while (found.length < most) {
       const next = this.attempt(() => {
         if (found.length > 0 && !this.take(AND)) return null;
@@ -100,7 +102,18 @@ export class NounReader {
       if (!next) break;
       found.push(...next);
     }
+    if (found.length > 0) this.latest = found;
     return found;
+  }
+  private latest: Things = [];
+  private shared: Things | null = null;
+
+  /** "song song và cách đều (P) và (Q)": reads the first verb again, with the things that the second one had. */
+  share<Result>(read: () => Result): Result {
+    this.shared = this.latest;
+    const result = read();
+    this.shared = null;
+    return result;
   }
 
   one(): Thing | null {
@@ -126,7 +139,7 @@ export class NounReader {
         if (!this.take(word)) return null;
         const own = this.ownNames(kind);
         this.take(OF);
-        return this.called(own, kind, read(this));
+        return this.called(own, read(this));
       });
       if (things) return things;
     }
@@ -135,18 +148,20 @@ export class NounReader {
 
   private ownNames(kind: Kind): readonly string[] {
     const { cursor } = this;
-    if (kind === "point") return namesIn(cursor.take(OWN_POINTS)?.names ?? "");
-    const letter = cursor.take(kind === "line" ? OWN_LINE : OWN_PLANE);
+    const points = kind === "point" && cursor.take(OWN_POINTS);
+    if (points) return namesIn(points.names);
+    // "hình chiếu d' của d"
+    const letter = cursor.take(kind === "point" || kind === "line" ? OWN_LINE : OWN_PLANE);
     return letter ? [letter.name] : [];
   }
 
-  private called(own: readonly string[], kind: Kind, things: Things | null): Things | null {
+  private called(own: readonly string[], things: Things | null): Things | null {
     const { story } = this;
     if (!things || (own.length > 0 && own.length !== things.length)) return null;
     for (const thing of things) story.add(thing);
     if (own.length === 0) return things;
     return things.map((thing, i) => {
-      const known = story.get(kind, own[i]!);
+      const known = story.get(thing.kind, own[i]!);
       story.equate(known, thing);
       this.takeData(known);
       return known;
@@ -162,14 +177,44 @@ export class NounReader {
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
-      return [thing];
+      return this.listed(thing, kind, word);
     }
-    if (!kind) return this.unnamedData();
+    if (!kind) return this.anyPoints() ?? this.unnamedData();
     if (kind === "point" || this.take(ASKED)) return null;
     const made = this.story.new(kind);
     const isTold = this.takeData(made);
     // "mặt phẳng" alone says nothing.
-    return isTold || cursor.see(GOES_ON) ? [made] : null;
+    return this.tellMore(made) || isTold ? [made] : null;
+  }
+
+  /**
+   * Reads what follows a thing without a name: "mặt phẳng đi qua A và vuông góc với d". `isBrief` stops before "và": "có tâm I
+   * thuộc d và đi qua A".
+   */
+  tellMore: (thing: Thing, isBrief?: boolean) => boolean = () => false;
+
+  /** "ba điểm A, B, C" */
+  private listed(first: Thing, kind: Kind | undefined, word: string): Things {
+    const things = [first];
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    while (things.length < most) {
+      const next = this.attempt(() => {
+        const thing = this.take(AND) && this.bounded(this.name(kind, kind), "", first);
+        return thing && !this.cursor.see(IS) && thing;
+      });
+      if (!next) break;
+      this.takeData(next);
+      things.push(next);
+    }
+    return things;
+  }
+
+  /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
+  pair(accepts: (thing: Thing) => boolean = () => true): readonly [Thing, Things] | null {
+    const [one, ...rest] = this.noun() ?? [];
+    if (!one || !accepts(one)) return null;
+    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts) : [];
+    return others.length > 0 && others.every(accepts) ? [one, others] : null;
   }
 
   /** "tia Ox", "đoạn AB": the same line, but not all of it. */
@@ -187,10 +232,14 @@ export class NounReader {
   private base(isTold: boolean): Thing<"plane"> | null {
     if (!isTold && !this.take(BASE)) return null;
     if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
-    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid)?.corners;
-    if (!solid) return null;
-    const [a, b, c] = solid.length === 4 || solid.length === 5 ? solid.slice(1) : solid;
-    return this.story.add(planeThrough(a!, b!, c!));
+    const [a, b, c] = this.baseCorners();
+    return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
+  }
+
+  /** Of the last solid: a pyramid is named from its apex. */
+  baseCorners(): readonly Point[] {
+    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? [];
+    return solid.length < 6 ? solid.slice(1) : solid.slice(0, solid.length / 2);
   }
 
   private name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
@@ -264,6 +313,17 @@ export class NounReader {
     return kind === "point" ? "vector" : kind;
   }
 
+  /** "mọi điểm của d": what holds of two points of a line holds of all that matter here. */
+  private anyPoints(): Things | null {
+    const line = this.take(ANY_POINT) && this.one();
+    if (!isKind(line || undefined, "line")) return null;
+    const on = (way: number) =>
+      Thing.from("point", [line as Thing], (at) =>
+        along(at(line as Thing<"line">).at, at(line as Thing<"line">).along, way),
+      );
+    return [on(0), on(1)];
+  }
+
   /** An equation without a name. */
   private unnamedData(): Things | null {
     const { story, cursor } = this;
@@ -282,8 +342,8 @@ export class NounReader {
     const found = this.cursor.take(DATA);
     if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
     if (!found) return false;
-    // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation.
-    if (story.isClaim && (this.isTold || !isKind(thing, "point", "vector"))) return true;
+    // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
+    if (story.isClaim && !(this.isOpening && isKind(thing, "point"))) return true;
     const made = this.made(found.mark);
     if (!made) story.refuse();
     else if (isKind(thing, "vector") && isKind(made, "point"))
@@ -326,9 +386,9 @@ export class NounReader {
 
 const ANY_VECTOR = new Thing("vector");
 const IS = say`(?:lần lượt )?là${END}`;
-const OF = say`(?:của|giữa|cho)${END}`;
+const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
-const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?`;
+const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`trục ${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}`;
@@ -339,11 +399,18 @@ const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
+const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;
+const COUNTS: readonly (readonly [RegExp, number])[] = [
+  [/^(?:hai|2)\s/i, 2],
+  [/^(?:ba|3)\s/i, 3],
+  [/^(?:bốn|4)\s/i, 4],
+  [/^(?:các|cả|những|năm|[56])\s/i, 16],
+];
 const ASKED = say`(?:nào|sau|này|đó|trên)${END}`;
-const GOES_ON = say`(?:đi qua|qua|chứa|song|vuông|cắt|có|tiếp xúc|tâm|đường kính|ngoại|nội|nằm|cách|trung trực|⊥|//)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ|toạ độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */
 const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
+const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;
 const NAMED_DATA = phrase`~[:=]?~${MARK}`;

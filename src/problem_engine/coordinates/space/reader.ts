@@ -2,17 +2,16 @@
  * Reads a statement in coordinate space from left to right: things, and what is told of them. What is asked for is read like
  * what is given, since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
  */
-import { distance } from "../../../common/vec3";
-import { all, gap, named, phrase } from "../../text/phrase";
+import { all, named, phrase } from "../../text/phrase";
 import { applyRepairs, repair } from "../../text/repair";
-import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { END, LABEL, say } from "../../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { Cursor } from "./cursor";
 import type { Data } from "./data";
+import { FigureReader } from "./figures";
 import { differences, type Measure, MeasureReader, sizeOf } from "./measures";
 import { NounReader, type Things } from "./nouns";
 import { on } from "./relations";
-import { equalAt, rightAt, SHAPE_WORDS } from "./shapes";
 import { Story } from "./story";
 import type { Thing } from "./things";
 import { MOST, VERBS } from "./verbs";
@@ -27,6 +26,12 @@ const FILLERS = [
     say`(?<=\s)(?:cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
     "",
   ),
+  repair(
+    "chiều dương các trục Ox, Oy → các tia Ox, Oy",
+    say`(?:chiều|phần|nửa trục) dương (?:của )?(?:các )?(?:trục )?(?:tọa độ )?(?=O[xyz])`,
+    "các tia ",
+  ),
+  repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */
 const SIZE = "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|hiệu|tích|khoảng cách)";
@@ -51,22 +56,19 @@ const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
+const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const EQUALS = say`(?:=|bằng${END})`;
-/** "vuông cân tại A" */
-const SPECIAL = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở|đỉnh) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 const TAKE = say`(?:lấy|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
-const IS_SHAPE = say`(?:là|thành)(?: một)? (?:hình|tam giác|tứ diện)${gap(30, ".;,⟨⟩A-Z\\d")}(?=~(?:[.;,\d⟨]|cạnh|tâm|có|và|với|$|[A-Z]))`;
-const SIDE = say`(?:có )?(?:độ dài )?cạnh(?: đều)?(?: bằng)?${END}`;
-const FIGURE_AT = phrase`${said("before", "(?:(?:hình|khối|tam|tứ|bình|lập|lăng)[^.;,⟨⟩A-Z]{0,30} )?")}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
 
 class StoryReader {
   private readonly nouns: NounReader;
   private readonly measures: MeasureReader;
+  private readonly figures: FigureReader;
 
   constructor(
     private readonly cursor: Cursor,
@@ -74,7 +76,12 @@ class StoryReader {
     data: Data["data"],
   ) {
     this.nouns = new NounReader(cursor, story, data);
-    this.measures = new MeasureReader(cursor, story, () => this.nouns.one());
+    this.measures = new MeasureReader(cursor, story, () => {
+      const [one, others] = this.nouns.pair() ?? [];
+      return one && others?.length === 1 ? [one, others[0]!] : null;
+    });
+    this.figures = new FigureReader(this.nouns, this.measures);
+    this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
   }
 
   read(): void {
@@ -87,6 +94,7 @@ class StoryReader {
       const claim = cursor.take(CLAIM);
       if (claim) this.story.claim(claim.text === CLAIM_OPENS);
       if (claim || cursor.take(STOP)) {
+        nouns.isOpening = true;
         subjects = [];
         former = [];
         held = [];
@@ -105,7 +113,7 @@ class StoryReader {
         held = frame;
         continue;
       }
-      if (nouns.attempt(() => this.figure())) continue;
+      if (nouns.attempt(() => this.figures.read())) continue;
       const from = cursor.at;
       const found = nouns.noun();
       if (found) {
@@ -113,6 +121,7 @@ class StoryReader {
         const isBare = BARE.test(cursor.text.slice(from, from + 4));
         for (const thing of found) for (const holder of held) this.story.require(on(thing, holder));
         // "M, N thuộc d": of both.
+        nouns.isOpening = false;
         const last = this.isListed && isBare ? subjects.at(-1) : undefined;
         if (last) former = [...subjects, ...found];
         // "A(1; 2; 3) và M thuộc (P)": A is told already.
@@ -125,25 +134,45 @@ class StoryReader {
       this.isListed = false;
       if (cursor.take(JOINS)) continue;
       cursor.take(WORD);
+      nouns.isOpening = false;
       subjects = [];
     }
   }
   private isListed = false;
   private isTold = (thing: Thing | undefined): boolean => !!thing && this.story.told.includes(thing);
 
-  /** All verbs that follow; null when there is none. */
+  /** All that follows about a thing, and nothing of what comes after. */
+  private tellAll(thing: Thing, isBrief = false): boolean {
+    const { nouns } = this;
+    let subjects: Things | null = [thing];
+    let count = 0;
+    while (subjects) {
+      const before: Things = subjects;
+      subjects = nouns.attempt(() => {
+        if (count > 0 && !isBrief) nouns.take(JOINS);
+        return this.verbs(before);
+      });
+      if (subjects) count += 1;
+    }
+    return count > 0;
+  }
+
+  /** The next verb; null when there is none. */
   private verbs(subjects: Things): Things | null {
     const { nouns, measures, cursor } = this;
     if (subjects.length === 0) return null;
     return nouns.attempt(() => {
       const isInTurn = nouns.take(IN_TURN);
+      const context = { nouns, measures, subjects, isInTurn };
       for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
           const found = cursor.take(word);
-          nouns.isTold = true;
-          return found && read({ nouns, measures, subjects, isInTurn }, found);
+          if (!found) return null;
+          const told = nouns.attempt(() => read(context, found));
+          if (told || !nouns.take(AND_ALSO)) return told;
+          // "vuông góc và cắt d"
+          return this.verbs(subjects) && nouns.share(() => read(context, found));
         });
-        nouns.isTold = false;
         if (next) return next;
       }
       return null;
@@ -199,35 +228,5 @@ class StoryReader {
       return true;
     }
     return isTold && !(first.isPlain && before.isPlain);
-  }
-
-  /** "tam giác ABC vuông tại A", "ABCD là hình bình hành" */
-  private figure(): boolean {
-    const { cursor, story, nouns, measures } = this;
-    const found = cursor.take(FIGURE_AT);
-    if (!found) return false;
-    const corners = nouns.points(`${found.apex}${found.corners}${found.top}`);
-    const later = cursor.take(IS_SHAPE);
-    const kind = `${found.before} ${later?.text ?? ""}`;
-    const told = SHAPE_WORDS.find(({ word, count }) => count === corners.length && kind.search(word) >= 0);
-    if (told) story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
-    story.shape({ corners, isSolid: corners.length > 4 || /diện|chóp/i.test(kind) });
-    const side = nouns.attempt(() => nouns.take(SIDE) && measures.sum());
-    const [a, b] = corners;
-    if (side && a && b)
-      story.require({
-        things: [a, b, ...side.things],
-        misses: (at) => [distance(at(a), at(b)) - Number(side.at(at))],
-      });
-    if (corners.length === 3)
-      for (let more = true; more; ) {
-        const right = cursor.take(SPECIAL);
-        more = right !== undefined;
-        const at = right ? namesIn(found.corners).indexOf(right.corner) : -1;
-        if (!right || at < 0) break;
-        for (const holds of [/vuông/i.test(right.how) && rightAt(at), /cân/i.test(right.how) && equalAt(at)])
-          if (holds) story.require({ things: corners, misses: (look) => holds(corners.map(look)) });
-      }
-    return true;
   }
 }

@@ -148,6 +148,14 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
   };
 }
 
+export const aligned = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">): Condition => ({
+  things: [a, b, c],
+  misses(at) {
+    const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
+    return parts(scale(cross(u, v), 1 / (length(u) + length(v))));
+  },
+});
+
 /** Two lines that meet lie in one plane; a line and a plane need nothing for it. */
 export function meeting(one: Thing, other: Thing): Condition | null {
   if (!isKind(one, "line") || !isKind(other, "line")) return null;

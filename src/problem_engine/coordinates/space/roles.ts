@@ -13,7 +13,7 @@ export interface Role {
 }
 
 const isMirror = (thing: Thing): thing is make.Mirror => isKind(thing, "point", "line", "plane");
-const isFlat = (thing: Thing): thing is Thing<"line" | "plane"> => isKind(thing, "line", "plane");
+const isFlat = (thing: Thing | undefined): thing is Thing<"line" | "plane"> => isKind(thing, "line", "plane");
 
 /** One with each, or each with its own. */
 function pairUp<A, B, Made>(
@@ -35,19 +35,21 @@ const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) 
   nouns.figures().map((corners) => make(...corners));
 
 const ONTO = say`(?:lên|trên|xuống|tới|đến|trong)${END}`;
+/** The two lines through opposite corners. */
+const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
 const OVER = say`qua${END}`;
 const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
-const AND = say`(?:và|với|cùng|,)${END}`;
 
-/** "d và (P)", "(P) với các trục Ox, Oy, Oz" */
+/** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
-  const one = nouns.one();
-  if (!one || !isFlat(one) || !nouns.take(AND)) return null;
-  const others = nouns.group(isFlat).filter(isFlat);
-  const points = others.map((other) => {
+  const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
+  if (a && b && c && d) return [make.crossing(make.lineThrough(a, c), make.lineThrough(b, d))];
+  const [one, others] = nouns.pair(isFlat) ?? [];
+  if (!isFlat(one) || !others) return null;
+  const points = others.filter(isFlat).map((other) => {
     if (isKind(one, "line")) return make.crossing(one, other);
     return isKind(other, "line") ? make.crossing(other, one) : null;
   });
@@ -63,7 +65,7 @@ function feet(nouns: NounReader): Things | null {
   });
 }
 
-function images(nouns: NounReader): Things | null {
+export function images(nouns: NounReader): Things | null {
   const from = nouns.group((thing) => isKind(thing, "point"));
   if (!nouns.take(OVER)) return null;
   const over = nouns.group(isMirror).filter(isMirror);
@@ -71,8 +73,11 @@ function images(nouns: NounReader): Things | null {
 }
 
 /** The corner that the words name, and the others of its triangle or tetrahedron: "kẻ từ A của tam giác ABC" */
-function corner(nouns: NounReader): readonly [Point, readonly Point[], Thing | undefined] | null {
-  let at: Thing | null = null;
+function corner(
+  nouns: NounReader,
+  known?: Point,
+): readonly [Point, readonly Point[], Thing | undefined] | null {
+  let at: Thing | null = known ?? null;
   let corners: readonly Point[] | undefined;
   let target: Thing | null = null;
   let count = 3;
@@ -92,11 +97,9 @@ function corner(nouns: NounReader): readonly [Point, readonly Point[], Thing | u
 }
 
 function altitudeFoot(nouns: NounReader): Things | null {
-  const [at, [a, b, c] = [], target] = corner(nouns) ?? [];
-  if (!at) return null;
-  if (target && isMirror(target)) return [make.footOf(at, target)];
-  if (!a || !b) return null;
-  return [make.footOf(at, c ? make.planeThrough(a, b, c) : make.lineThrough(a, b))];
+  const [at, others = [], target] = corner(nouns) ?? [];
+  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others));
+  return foot ? [foot] : null;
 }
 
 const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
@@ -124,12 +127,31 @@ function shifted(nouns: NounReader): Things | null {
 
 /** "tiếp điểm của (S) và (P)" */
 function touchPoint(nouns: NounReader): Things | null {
-  const things = [nouns.one(), nouns.take(AND) ? nouns.one() : null];
-  const sphere = things.find((thing) => isKind(thing, "sphere"));
-  const flat = things.find((thing) => isKind(thing, "line", "plane"));
-  return isKind(sphere, "sphere") && isKind(flat, "line", "plane")
-    ? [make.footOf(nouns.story.centre(sphere), flat)]
-    : null;
+  const [one, [other] = []] = nouns.pair() ?? [];
+  const [sphere, flat] = isKind(one, "sphere") ? [one, other] : [other, one];
+  return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
+}
+
+/** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
+const cevian = (foot: (at: Point, others: readonly Point[]) => Point | null) => (nouns: NounReader) => {
+  const [ends = []] = nouns.segments();
+  const [at, others, target] = corner(nouns, ends[0]) ?? [];
+  const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? []));
+  if (!end) return null;
+  if (ends[1]) nouns.story.equate(ends[1], end);
+  nouns.story.join(at, ends[1] ?? nouns.story.add(end));
+  return [make.lineThrough(at, ends[1] ?? end)];
+};
+const footAcross = (at: Point, [a, b, c]: readonly Point[]): Point | null =>
+  a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : make.lineThrough(a, b)) : null;
+
+/** "đường tròn giao tuyến của (S) và (P)", or the one told before */
+function section(nouns: NounReader): Things | null {
+  const known = nouns.story.things.findLast((thing) => isKind(thing, "circle"));
+  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
+  const [sphere, plane] = isKind(one, "sphere") ? [one, other] : [other, one];
+  if (isKind(sphere, "sphere") && isKind(plane, "plane")) return [make.sectionOf(sphere, plane)];
+  return known ? [known] : null;
 }
 
 const round =
@@ -157,6 +179,8 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn nội tiếp${END}`, kind: "circle", read: round("circle", make.incentre, true) },
   { word: say`mặt cầu ngoại tiếp${END}`, kind: "sphere", read: round("sphere", make.circumcentre, false) },
   { word: say`mặt cầu nội tiếp${END}`, kind: "sphere", read: round("sphere", make.incentre, true) },
+  { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
+  { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   { word: say`(?:các )?giao điểm${END}`, kind: "point", read: crossings },
@@ -170,6 +194,17 @@ export const ROLES: readonly Role[] = [
     word: say`gốc(?: tọa độ| toạ độ)?${END}(?: O${END})?`,
     kind: "point",
     read: ({ story }) => [story.get("point", "O")],
+  },
+  { word: say`đường cao${END}`, kind: "line", read: cevian(footAcross) },
+  {
+    word: say`(?:đường )?trung tuyến${END}`,
+    kind: "line",
+    read: cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
+  },
+  {
+    word: say`(?:đường )?phân giác(?: trong)?${END}`,
+    kind: "line",
+    read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
   },
   {
     word: say`giao tuyến${END}`,

@@ -78,6 +78,8 @@ interface Group {
 }
 
 const MOST_TOGETHER = 12;
+/** Solutions that leave something open, before the search is given up. */
+const MOST_LOOSE = 3;
 /** Of a condition between things that are all known. */
 const HOLDS = 1e-4;
 
@@ -240,20 +242,36 @@ export class Search {
     }
     if (residualsAt(startAt(0, Math.random)).length < count) return [];
     const solutions: Map<Thing, Value>[] = [];
+    let loose = 0;
     for (const { values, undetermined } of findSolutions({ residualsAt, startAt, isMeant })) {
-      if (undetermined.size > 0) return [];
+      // Beside true solutions there may be a family without sense: planes that cut all axes in the origin.
+      if (undetermined.size > 0) {
+        loose += 1;
+        if (loose > MOST_LOOSE) return [];
+        continue;
+      }
       const solution = valuesAt(values);
-      if (
-        solutions.every(
-          (other) =>
-            ![...other].every(([thing, value]) =>
-              areSame(thing.kind, value, solution.get(thing)!, this.size),
-            ),
-        )
-      )
-        solutions.push(solution);
+      if (!solutions.some((other) => this.areAlike(other, solution))) solutions.push(solution);
     }
-    return solutions;
+    return this.withoutCrowds(solutions, found);
+  }
+
+  private areAlike(one: Found, other: Found): boolean {
+    return [...one].every(([thing, value]) => areSame(thing.kind, value, other.get(thing)!, this.size));
+  }
+
+  /** Where points can stand apart, they don't fall together. */
+  private withoutCrowds(solutions: Map<Thing, Value>[], found: Found): Map<Thing, Value>[] {
+    if (solutions.length < 2) return solutions;
+    const named = this.told.things.filter((thing) => thing.kind === "point" && thing.name);
+    const crowds = solutions.map((solution) => {
+      const at = lookupIn(new Map([...found, ...solution]));
+      const places = named.filter((thing) => isKnown(thing, at)).map((thing) => at(thing as Thing<"point">));
+      return places.filter((p, i) => places.slice(0, i).some((q) => length(sub(p, q)) < 1e-4 * this.size))
+        .length;
+    });
+    const least = Math.min(...crowds);
+    return solutions.filter((_, i) => crowds[i] === least);
   }
 
   /** The search works with numbers about 1, whatever the size of the figure. */

@@ -53,43 +53,56 @@ const regularTetrahedron: Promised = (p) =>
 /** Right or equal at a corner: `at` is its place in the triangle. */
 export const rightAt =
   (at: number): Promised =>
-  (p) => [square(p, at, (at + 1) % 3, (at + 2) % 3)];
+  (p) => [square(p, at, (at + 1) % p.length, (at + p.length - 1) % p.length)];
 export const equalAt =
   (at: number): Promised =>
-  (p) => [equal(p, at, (at + 1) % 3, at, (at + 2) % 3)];
+  (p) => [equal(p, at, (at + 1) % p.length, at, (at + p.length - 1) % p.length)];
 
-export const inOnePlane: Promised = (p) =>
-  p
-    .slice(3)
-    .map(
-      (point) =>
-        dot(normalOf(p[0]!, p[1]!, p[2]!), sub(point, p[0]!)) /
-        (1 + length(cross(side(p, 0, 1), side(p, 0, 2)))),
-    );
+/** Four corners of a trapezoid lie in one plane; which sides are parallel is told beside. */
+const flat: Promised = (p) => {
+  const normal = normalOf(p[0]!, p[1]!, p[2]!);
+  return [dot(normal, side(p, 0, 3)) / (1 + length(normal))];
+};
+
+/** A quadrilateral turns one way at all its corners. */
+export const isConvex = (p: Corners): boolean => {
+  const turns = p.map((_, i) => cross(side(p, i, (i + 1) % 4), side(p, (i + 1) % 4, (i + 2) % 4)));
+  return turns.every((turn) => dot(turn, turns[0]!) > 0);
+};
+
+/** All side edges have one length, and the base is regular. */
+const regularPyramid: Promised = (p) => [
+  ...p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2)),
+  ...(p.length === 4 ? equilateral(p.slice(1)) : both(p.slice(1))),
+];
 
 export interface ShapeWord {
   readonly word: Phrase;
-  readonly count: number;
+  readonly counts: readonly number[];
   readonly holds: Promised;
 }
+const shape = (word: Phrase, holds: Promised, ...counts: readonly number[]): ShapeWord => ({
+  word,
+  counts,
+  holds,
+});
 
 /** The first that fits counts. */
 export const SHAPE_WORDS: readonly ShapeWord[] = [
-  { word: say`(?:hình )?bình hành`, count: 4, holds: parallelogram },
-  { word: say`(?:hình )?chữ nhật`, count: 4, holds: rectangle },
-  { word: say`(?:hình )?thoi`, count: 4, holds: rhombus },
-  { word: say`(?:hình )?vuông`, count: 4, holds: both },
-  { word: say`tam giác đều`, count: 3, holds: equilateral },
-  { word: say`tứ diện đều`, count: 4, holds: regularTetrahedron },
-  { word: say`(?:hình |khối )?lập phương`, count: 8, holds: cube },
-  { word: say`(?:hình |khối )?hộp chữ nhật`, count: 8, holds: brick },
-  { word: say`(?:hình |khối )?hộp đứng`, count: 8, holds: (p) => [...upright(p), ...parallelogram(base(p))] },
-  { word: say`(?:hình |khối )?hộp`, count: 8, holds: box },
-  { word: say`(?:hình |khối )?lăng trụ (?:tam giác )?đứng`, count: 6, holds: upright },
-  {
-    word: say`(?:hình |khối )?lăng trụ tam giác đều`,
-    count: 6,
-    holds: (p) => [...upright(p), ...equilateral(base(p))],
-  },
-  { word: say`(?:hình |khối )?lăng trụ`, count: 6, holds: prism },
+  shape(say`bình hành`, parallelogram, 4),
+  shape(say`chữ nhật`, rectangle, 4),
+  shape(say`hình thoi`, rhombus, 4),
+  shape(say`hình vuông`, both, 4),
+  shape(say`hình thang`, flat, 4),
+  shape(say`tam giác đều`, equilateral, 3),
+  shape(say`tứ diện đều`, regularTetrahedron, 4),
+  shape(say`chóp (?:tam giác |tứ giác )?đều`, regularPyramid, 4, 5),
+  shape(say`lập phương`, cube, 8),
+  shape(say`hộp chữ nhật`, brick, 8),
+  shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),
+  shape(say`hộp`, box, 8),
+  shape(say`lăng trụ tam giác đều`, (p) => [...upright(p), ...equilateral(base(p))], 6),
+  shape(say`lăng trụ tứ giác đều`, (p) => [...upright(p), ...both(base(p))], 8),
+  shape(say`lăng trụ (?:tam giác |tứ giác )?đứng`, upright, 6, 8),
+  shape(say`lăng trụ`, prism, 6, 8),
 ];

@@ -3,12 +3,18 @@ import type { Vec3 } from "../../../common/vec3";
 import { readData } from "./data";
 import { readStory } from "./reader";
 import { placeOf } from "./relations";
-import { isKnown, lookupIn, Search, type Solved } from "./search";
+import { isKnown, lookupIn, Search, type Solved, type Told } from "./search";
 import type { Story } from "./story";
 
 export interface SolvedStory extends Solved {
   readonly story: Story;
 }
+
+const withoutMethods = ({ things, choices, aims }: Story): Omit<Told, "conditions"> => ({
+  things,
+  choices,
+  aims,
+});
 
 export function solveSpace(statement: string): SolvedStory {
   const story = readStory(readData(statement));
@@ -16,5 +22,8 @@ export function solveSpace(statement: string): SolvedStory {
   const places: Vec3[] = story.things
     .filter((thing) => thing.kind !== "vector" && thing.kind !== "number" && isKnown(thing, at))
     .map((thing) => placeOf(thing, at));
-  return { story, ...new Search(story, places).run() };
+  const search = (told: Told) => new Search(told, places).run();
+  // A claim may be false, and then no figure has room for it.
+  const whole = search({ ...withoutMethods(story), conditions: [...story.conditions, ...story.claims] });
+  return { story, ...(whole.isContradictory && story.claims.length > 0 ? search(story) : whole) };
 }

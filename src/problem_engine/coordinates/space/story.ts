@@ -17,6 +17,8 @@ export interface Shape {
 export class Story implements Told {
   readonly things: Thing[] = [];
   readonly conditions: Condition[] = [];
+  /** Conditions that only claims tell of what they name first. */
+  readonly claims: Condition[] = [];
   readonly choices: Choice[] = [];
   readonly aims: Aim[] = [];
   readonly shapes: Shape[] = [];
@@ -58,7 +60,7 @@ export class Story implements Told {
     if (holds) this.push(this.choices, { things, holds });
     const point = holder && things.find((thing) => thing !== holder);
     if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
-    else this.push(this.conditions, condition);
+    else this.push(this.isClaim ? this.claims : this.conditions, condition);
   }
   /** A point on a known line has one number left to find. */
   private slide(point: Thing, holder: Thing<"line" | "plane">): void {

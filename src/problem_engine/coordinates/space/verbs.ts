@@ -6,6 +6,7 @@ import * as make from "./formulas";
 import { differences, type Measure, type MeasureReader } from "./measures";
 import type { NounReader, Point, Things } from "./nouns";
 import * as lie from "./relations";
+import { images } from "./roles";
 import { isKind, type Lookup, type Thing } from "./things";
 
 export interface VerbContext {
@@ -27,7 +28,6 @@ const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
 const AS_DIAMETER = say`làm đường kính${END}`;
 const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
-const OVER = say`qua${END}`;
 const GAP = say`(?:một )?khoảng(?: cách)?${END}`;
 const AN_ANGLE = say`(?:một )?góc${END}`;
 const SIGN = say`(?:là )?(?:số )?(?:nguyên )?${named("sign", "dương|âm")}${END}`;
@@ -65,6 +65,17 @@ const relates = (
   },
 });
 
+/** All on one line. */
+const straight: Verb = {
+  word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
+  read({ nouns, subjects }) {
+    const [a, b, ...others] = subjects.filter(isPoint);
+    if (!a || !b || others.length === 0) return null;
+    for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+    return subjects;
+  },
+};
+
 const directed =
   (relate: (one: Thing<lie.Directed>, other: Thing<lie.Directed>) => lie.Condition) =>
   (one: Thing, other: Thing): lie.Condition | null =>
@@ -101,7 +112,7 @@ function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Poi
       story.require(lie.on(point, holder));
   }
   // "cắt (S) tại hai điểm A, B"
-  if (!areInTurn && points.length > 1) keepApart(nouns, points);
+  if (points.length > 1) keepApart(nouns, points);
   return points;
 }
 
@@ -139,7 +150,7 @@ const cuts: Verb = {
   read(context) {
     const { nouns, subjects } = context;
     const objects = nouns.group((thing) => !isPoint(thing));
-    if (objects.length === 0 && subjects.length < 2) return null;
+    if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     nouns.take(IN_TURN);
     if (nouns.attempt(() => meetAt(context, objects))) return subjects;
     const edge = nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
@@ -265,23 +276,34 @@ const AXES = new Map([
   ["c", "z"],
 ] as const);
 
-const crosses = (one: Thing, other: Thing): lie.Condition | null => {
-  const isSquare = lie.isDirected(one) && lie.isDirected(other) && lie.perpendicular(one, other);
-  const meets = lie.meeting(one, other);
-  return isSquare && meets
-    ? { things: [one, other], misses: (at) => [...isSquare.misses(at), ...meets.misses(at)] }
-    : isSquare || null;
-};
-
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
-  relates(say`(?:vuông góc(?: với)? và cắt|cắt và vuông góc)(?: với)?(?: đường thẳng)?${END}`, crosses),
+  {
+    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}`,
+    read(context) {
+      const { nouns, subjects } = context;
+      nouns.take(IN_TURN);
+      const things = nouns.group(() => true, subjects.length);
+      if (things.length !== subjects.length) return null;
+      for (const [i, thing] of things.entries()) {
+        if (thing.kind !== subjects[i]!.kind) return null;
+        const ends = thing.formula?.how === "common" ? endsAs(subjects[i]!, thing) : null;
+        if (ends) {
+          nouns.story.require(ends);
+          continue;
+        }
+        nouns.story.equate(subjects[i]!, thing);
+      }
+      return subjects;
+    },
+  },
   relates(say`(?:đi qua|qua|chứa)(?: (?:các|hai|ba|bốn))?${END}`, contains),
   relates(say`(?:nằm |ở )?(?:trên|thuộc|trong)${END}|∈|⊂`, lies),
   mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
   mutual(say`vuông góc (?:với )?nhau${END}`, directed(lie.perpendicular)),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
   relates(say`vuông góc(?: với)?${END}|⊥`, directed(lie.perpendicular)),
+  straight,
   cuts,
   touches,
   ofRadius(say`(?:có |và )?bán kính${END}`, (r) => r),
@@ -314,6 +336,8 @@ export const VERBS: readonly Verb[] = [
       // "có tâm thuộc d"
       if (!point) return [centre];
       nouns.story.equate(point, centre);
+      // "có tâm I thuộc d"
+      nouns.tellMore(point, true);
       return subjects;
     },
   },
@@ -331,28 +355,25 @@ export const VERBS: readonly Verb[] = [
     },
   },
   {
-    word: say`(?:là )?(?:điểm )?đối xứng (?:với |của )`,
+    word: say`đối xứng(?: (?:với|của))?${END}`,
     read({ nouns, subjects }) {
-      const [image] = subjects;
-      const from = nouns.one();
-      if (!isKind(image, "point") || !isKind(from, "point") || !nouns.take(OVER)) return null;
-      const over = nouns.one() ?? undefined;
-      if (!isKind(over, "point", "line", "plane")) return null;
-      nouns.story.equate(image, make.imageOf(from as Point, over));
+      const things = images(nouns);
+      if (things?.length !== subjects.length) return null;
+      for (const [i, image] of things.entries()) nouns.story.equate(subjects[i]!, image);
       return subjects;
     },
   },
   {
     word: say`cách đều${END}`,
     read({ nouns, subjects }) {
-      const [subject] = subjects;
       const [first, ...others] = nouns.group();
-      if (!subject || !first || others.length === 0) return null;
-      for (const other of others)
-        nouns.story.require({
-          things: [subject, first, other],
-          misses: (at) => [lie.gapBetween(subject, first, at) - lie.gapBetween(subject, other, at)],
-        });
+      if (!first || others.length === 0) return null;
+      for (const subject of subjects)
+        for (const other of others)
+          nouns.story.require({
+            things: [subject, first, other],
+            misses: (at) => [lie.gapBetween(subject, first, at) - lie.gapBetween(subject, other, at)],
+          });
       return subjects;
     },
   },
@@ -421,25 +442,6 @@ export const VERBS: readonly Verb[] = [
       const told = size(context);
       if (!told) return null;
       for (const point of points) nouns.story.require(equals([point], (at) => at(point)[axis], told));
-      return subjects;
-    },
-  },
-  {
-    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}`,
-    read(context) {
-      const { nouns, subjects } = context;
-      nouns.take(IN_TURN);
-      const things = nouns.group(() => true, subjects.length);
-      if (things.length !== subjects.length) return null;
-      for (const [i, thing] of things.entries()) {
-        if (thing.kind !== subjects[i]!.kind) return null;
-        const ends = thing.formula?.how === "common" ? endsAs(subjects[i]!, thing) : null;
-        if (ends) {
-          nouns.story.require(ends);
-          continue;
-        }
-        nouns.story.equate(subjects[i]!, thing);
-      }
       return subjects;
     },
   },

@@ -5,7 +5,7 @@
  */
 import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
-import { normalOf, perpendicularBasis } from "../../space_model/geometry";
+import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
 import { isKnown } from "./search";
 import { knownOf, reachOf, type Shown, shownIn, sourceOf } from "./shown";
@@ -51,6 +51,8 @@ class SpaceWriter {
   /** Visible points in the order of their mention. */
   private readonly points: { readonly name: string; readonly thing: Thing; readonly at: Vec3 }[] = [];
   private readonly unnamed: string[] = [];
+  /** The normals of polygons. */
+  private readonly faces: Vec3[] = [];
   private readonly shown: readonly Shown[];
   private extent = new Extent([]);
 
@@ -95,9 +97,12 @@ class SpaceWriter {
     return chooseView({
       points: this.points.map(({ at }) => at),
       lines: this.shown.flatMap((item) => (item.kind === "line" ? [item.value.along] : [])),
-      normals: this.shown.flatMap((item) =>
-        item.kind === "plane" || item.kind === "circle" ? [item.value.normal] : [],
-      ),
+      normals: [
+        ...this.shown.flatMap((item) =>
+          item.kind === "plane" || item.kind === "circle" ? [item.value.normal] : [],
+        ),
+        ...this.faces,
+      ],
     });
   }
 
@@ -179,7 +184,8 @@ class SpaceWriter {
   private writePolygon(corners: readonly Point[]): void {
     const found = this.cornersOf(corners);
     if (!found || length(normalOf(found.places[0]!, found.places[1]!, found.places[2]!)) < CLOSE) return;
-    const { names } = found;
+    const { names, places } = found;
+    this.faces.push(unit(normalOf(places[0]!, places[1]!, places[2]!)));
     const key = names.toSorted().join(" ");
     if (!this.drawn.has(key)) this.commands.push(`to ${names.join(" ")} xanh`);
     this.drawn.add(key);

@@ -1,0 +1,103 @@
+/**
+ * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
+ * vuông tâm O cạnh 2".
+ */
+import { distance } from "../../../common/vec3";
+import { gap, named, phrase } from "../../text/phrase";
+import { END, LABEL, run, said, say } from "../../text/say";
+import { centroid, footOf, planeThrough } from "./formulas";
+import type { MeasureReader } from "./measures";
+import type { NounReader, Point } from "./nouns";
+import { equalAt, isConvex, type Promised, rightAt, SHAPE_WORDS } from "./shapes";
+
+const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
+const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
+const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
+/** "vuông cân tại A", "vuông tại A và D" */
+const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! là))?`;
+const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
+const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
+const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
+const HEIGHT = say`(?:,|và|có)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
+const EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các |tất cả các )?cạnh(?: đều)?(?: bằng)?${END}`;
+
+export class FigureReader {
+  constructor(
+    private readonly nouns: NounReader,
+    private readonly measures: MeasureReader,
+  ) {}
+
+  read(): boolean {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const found = cursor.take(NAMED);
+    const corners = found
+      ? nouns.points(`${found.apex}${found.corners}${found.top}`)
+      : nouns.take(BASE)
+        ? nouns.baseCorners()
+        : [];
+    const kind = `${found?.kind ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
+    if (corners.length < 3 || (!found && kind.trim() === "")) return false;
+    const told = SHAPE_WORDS.find(
+      ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
+    );
+    if (told) this.promise(corners, told.holds);
+    if (corners.length === 4 && /thang|tứ giác/i.test(kind))
+      story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
+    if (found) story.shape({ corners, isSolid: corners.length > 4 || /diện|chóp/i.test(kind) });
+    while (nouns.attempt(() => this.detail(corners)));
+    return true;
+  }
+
+  private promise(corners: readonly Point[], holds: Promised): void {
+    this.nouns.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
+  }
+
+  private detail(corners: readonly Point[]): boolean {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const corner = cursor.take(CORNER);
+    if (corner) {
+      for (const name of [corner.corner, corner.other].filter(Boolean)) {
+        const at = corners.findIndex((point) => point.name === name);
+        if (at < 0) return false;
+        if (/vuông/i.test(corner.how)) this.promise(corners, rightAt(at));
+        if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
+      }
+      return true;
+    }
+    const centre = cursor.take(CENTRE);
+    if (centre) {
+      story.equate(story.get("point", centre.name), story.add(centroid(...corners)));
+      return true;
+    }
+    return this.size(corners);
+  }
+
+  /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
+  private size(corners: readonly Point[]): boolean {
+    const { nouns } = this;
+    const base = nouns.baseCorners();
+    const [a, b] = corners;
+    const [p, q, r] = base;
+    const top = corners.length < 6 ? corners[0] : corners[corners.length / 2];
+    const ends: (Point | undefined)[] = nouns.take(BASE_EDGE)
+      ? [p, q]
+      : nouns.take(SIDE_EDGE)
+        ? [top, p]
+        : nouns.take(HEIGHT)
+          ? [top, top && p && q && r && footOf(top, planeThrough(p, q, r))]
+          : nouns.take(EDGE)
+            ? [a, b]
+            : [];
+    const [from, to] = ends;
+    const told = from && to ? this.measures.sum() : null;
+    if (!from || !to || !told) return false;
+    nouns.story.require({
+      things: [from, to, ...told.things],
+      misses: (at) => [distance(at(from), at(to)) - Number(told.at(at))],
+    });
+    return true;
+  }
+}
