@@ -6,7 +6,6 @@ import { Signal } from "../../common/signal";
 import { requestRender } from "./changes";
 import { frozenCopy, liveCopy } from "./snapshot-copies";
 import {
-  boardReplaced,
   type MultiSelection,
   pagesChanged,
   selectionChanged,
@@ -29,26 +28,6 @@ const takeSnap = (): UndoSnapshot => ({
   bookmarks: [...state.bookmarks],
   pageRot: { ...state.pageRot },
 });
-
-const AHEAD_MS = 5;
-const AHEAD_PAUSE_MS = 30;
-
-/**
- * The first snapshot of a notebook copies all of it, which would be felt at the first
- * stroke or drag. So the copies are made after it was opened, a few at a time.
- */
-function copyAhead(from: number): void {
-  const end = performance.now() + AHEAD_MS;
-  let next = from;
-  for (const object of state.objects.slice(from)) {
-    if (performance.now() > end) break;
-    frozenCopy(object);
-    next++;
-  }
-  if (next < state.objects.length) setTimeout(copyAhead, AHEAD_PAUSE_MS, next);
-}
-
-boardReplaced.connect(() => void setTimeout(copyAhead, AHEAD_PAUSE_MS, 0));
 
 /** Records the board before a change; the result can be handed to `dropSnapshot`. */
 export function pushUndoSnapshot(): UndoSnapshot {

@@ -57,6 +57,7 @@ export interface StrokeObject extends ObjectBase {
   /** Opacity of a highlighter stroke. */
   alpha?: number;
   arrow?: Exclude<LineArrow, "none">;
+  /** Copies share them: see `ownPoints`. */
   points: StrokePoint[];
 }
 

@@ -11,6 +11,7 @@ import { resolveAnchor, syncLinkedGeometry } from "./shapes/anchors";
 import { isRound } from "./shapes/catalogue";
 import { get2DRawCenter } from "./shapes/projection";
 import { isCurvedSolid } from "./shapes/solids";
+import { ownPoints } from "./snapshot-copies";
 import { state } from "./state";
 
 /** An anchor whose target is gone holds nothing. */
@@ -33,7 +34,7 @@ function shiftBox(box: Box, dx: number, dy: number): void {
 function translate(object: BoardObject, dx: number, dy: number): void {
   switch (object.type) {
     case "stroke":
-      for (const point of object.points) shift(point, dx, dy);
+      for (const point of ownPoints(object)) shift(point, dx, dy);
       break;
     case "shape":
       if (object.cx !== undefined) object.cx += dx;

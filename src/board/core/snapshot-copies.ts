@@ -1,11 +1,11 @@
 /**
- * Copies of board objects for the undo history. An object that did not change since
- * its last copy shares that copy, and texts such as pictures are shared always, so a
- * snapshot costs what changed and not what the notebook holds.
+ * Copies of board objects that never change: for the undo history, for saving, for the
+ * audience. An object that did not change since its last copy shares that copy, so whether
+ * two states of the board differ is told by `===`, and a state costs what changed and not
+ * what the notebook holds. Texts such as pictures are shared always, and so are the points
+ * of ink: whoever changes them in place takes them by `ownPoints`.
  */
-import type { Vec2 } from "../../common/vec2";
-import { objectCache } from "./changes";
-import type { BoardObject } from "./model";
+import type { BoardObject, StrokeObject, StrokePoint } from "./model";
 
 type Json = string | number | boolean | null | undefined | Json[] | { [key: string]: Json };
 
@@ -36,58 +36,50 @@ function same(a: Json, b: Json): boolean {
 
 type JsonObject = { [key: string]: Json };
 
-function sameFields(a: JsonObject, b: JsonObject, except?: string): boolean {
+function sameFields(a: JsonObject, b: JsonObject): boolean {
   let fields = 0;
   for (const key in a) {
-    if (a[key] === undefined || key === except) continue;
+    if (a[key] === undefined) continue;
     fields++;
     if (!same(a[key], b[key])) return false;
   }
-  for (const key in b) if (b[key] !== undefined && key !== except) fields--;
+  for (const key in b) if (b[key] !== undefined) fields--;
   return fields === 0;
 }
 
 /** The last copy made of a live object. */
 const lastCopies = new WeakMap<BoardObject, BoardObject>();
 
-/**
- * The copy that a stroke was found to match point by point. The strokes hold most of a
- * notebook, and each new one takes a snapshot: like the drawn paths, this is dropped by
- * `invalidateObjectCaches`, and until then a few points speak for all.
- */
-const matched = objectCache<BoardObject>();
+/** Lists of points that no copy shares. */
+const ownLists = new WeakSet<readonly StrokePoint[]>();
 
-function isUnchanged(object: BoardObject, last: BoardObject): boolean {
-  if (object.type !== "stroke" || last.type !== "stroke" || matched.get(object) !== last)
-    return sameData(object, last);
-  const [a, b] = [object.points, last.points];
-  return (
-    a.length === b.length &&
-    samePlace(a[0], b[0]) &&
-    samePlace(a[a.length >> 1], b[a.length >> 1]) &&
-    samePlace(a[a.length - 1], b[a.length - 1]) &&
-    sameFields(object as unknown as JsonObject, last as unknown as JsonObject, "points")
-  );
+/** The points of a live stroke, for a change in place. */
+export function ownPoints(stroke: StrokeObject): StrokePoint[] {
+  if (!ownLists.has(stroke.points)) {
+    stroke.points = stroke.points.map((point) => ({ ...point }));
+    ownLists.add(stroke.points);
+  }
+  return stroke.points;
 }
 
-const samePlace = (a?: Vec2, b?: Vec2): boolean => a?.x === b?.x && a?.y === b?.y;
+function copyOf(object: BoardObject): BoardObject {
+  if (object.type !== "stroke") return cloneData(object);
+  ownLists.delete(object.points);
+  return { ...object };
+}
 
 /** A copy of the object that nobody may change. */
 export function frozenCopy(object: BoardObject): BoardObject {
   const last = lastCopies.get(object);
-  if (last && isUnchanged(object, last)) {
-    matched.set(object, last);
-    return last;
-  }
-  const copy = cloneData(object);
+  if (last && sameData(object, last)) return last;
+  const copy = copyOf(object);
   lastCopies.set(object, copy);
-  matched.set(object, copy);
   return copy;
 }
 
 /** A live object made from a copy of the history, which stays as it is. */
 export function liveCopy(copy: BoardObject): BoardObject {
-  const object = cloneData(copy);
+  const object = copyOf(copy);
   lastCopies.set(object, copy);
   return object;
 }

@@ -23,7 +23,7 @@ import { boxAround, boxHolds, growBox } from "../core/object-geometry";
 import { moveObjects } from "../core/object-transforms";
 import { onPageOf } from "../core/scene";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
-import { cloneData } from "../core/snapshot-copies";
+import { cloneData, ownPoints } from "../core/snapshot-copies";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { defineGesture, defineTool, openGesture, type Press } from "../input/interaction";
@@ -166,8 +166,9 @@ const [MIN_SCALE, MAX_SCALE] = [0.15, 8];
 function restoreObject(object: BoardObject, before: BoardObject): void {
   if (object.type === "stroke" && before.type === "stroke") {
     object.lineWidth = before.lineWidth;
+    const points = ownPoints(object);
     before.points.forEach(({ x, y }, i) => {
-      Object.assign(object.points[i] ?? {}, { x, y });
+      Object.assign(points[i] ?? {}, { x, y });
     });
   } else {
     Object.assign(object, cloneData(before));

@@ -10,7 +10,7 @@ import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/papers";
-import { cloneData } from "../core/snapshot-copies";
+import { cloneData, ownPoints } from "../core/snapshot-copies";
 import { selectionChanged, session, state, type UndoSnapshot } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
@@ -105,7 +105,7 @@ export function scaleObjectAbout(object: BoardObject, ax: number, ay: number, k:
   const scalePoint = (point: Vec2): void => void Object.assign(point, scaled(point));
   switch (object.type) {
     case "stroke":
-      object.points.forEach(scalePoint);
+      ownPoints(object).forEach(scalePoint);
       object.lineWidth = Math.max(MIN_STROKE, lineWidthOf(object) * Math.sqrt(k));
       break;
     case "text":
