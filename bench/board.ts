@@ -8,7 +8,7 @@ import type { BoardObject, StrokePoint } from "../src/board/core/model";
 import { getPageTopY } from "../src/board/core/pages";
 import { PAGE_H, PAGE_W } from "../src/board/core/paper/papers";
 import { state } from "../src/board/core/state";
-import { serializeBoard } from "../src/board/saving/saved-board";
+import { serializeBoard } from "../src/board/saving/board-content";
 
 /** A letter's worth of ink: 30 points within 40 units. */
 function scribble(x: number, y: number): StrokePoint[] {

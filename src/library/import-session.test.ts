@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { storage } from "../board/saving/board-texts";
+import { storage } from "../board/saving/db";
 import { createImportSession } from "./import-session";
 import { library, loadLibrary } from "./library-store";
 import { hashPw, makeLock } from "./password";

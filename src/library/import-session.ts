@@ -3,7 +3,8 @@
  * there can be written over, and each enters the index when its board is stored.
  */
 import { isPaper } from "../board/core/paper/papers";
-import { boardKey, storage } from "../board/saving/board-texts";
+import { boardKey } from "../board/saving/board-texts";
+import { storage } from "../board/saving/db";
 import { DEFAULT_PAPER } from "../board/saving/saved-board";
 import { isRecord, type JsonRecord } from "../common/json";
 import { folderCover, notebookCover } from "./covers";

@@ -4,7 +4,8 @@
  * own texts belong to the board's saving.
  */
 import { pause } from "../board/core/ink-first";
-import { boardKey, eraseBoard, readStored, storage } from "../board/saving/board-texts";
+import { boardKey, eraseBoard, readBoardText } from "../board/saving/board-texts";
+import { readStored, storage } from "../board/saving/db";
 import { DEFAULT_PAPER } from "../board/saving/saved-board";
 import { TavBoard } from "../board/saving/saving";
 import { isRecord, parseRecord } from "../common/json";
@@ -191,7 +192,7 @@ export async function duplicateNotebook(source: NotebookEntry): Promise<void> {
   const id = newId();
   const now = Date.now();
   if (TavBoard.current() === source.id) await TavBoard.flush();
-  const text = await storage.db.get(boardKey(source.id));
+  const text = await readBoardText(source.id);
   if (text) await storage.db.set(boardKey(id), text);
   await setThumb(id, library.thumbs.get(source.id) ?? "");
   await addEntry({ ...source, id, name: copyName(source.name), created: now, updated: now });

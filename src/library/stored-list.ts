@@ -3,7 +3,7 @@
  * never writes over something that it could not read: after a failed read it is locked for
  * this run, and a text that makes no sense is copied beside before the first write.
  */
-import { keepOldText, readStored, storage } from "../board/saving/board-texts";
+import { keepOldText, readStored, storage } from "../board/saving/db";
 import { parseRecord } from "../common/json";
 
 export class StoredList<T> {

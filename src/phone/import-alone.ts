@@ -4,7 +4,8 @@
  */
 import { MAX_PAGES } from "../board/core/pages";
 import { showToast } from "../board/core/toast";
-import { boardKey, storage } from "../board/saving/board-texts";
+import { boardKey } from "../board/saving/board-texts";
+import { storage } from "../board/saving/db";
 import { DEFAULT_PAPER } from "../board/saving/saved-board";
 import { TavBoard } from "../board/saving/saving";
 import { isRecord, type JsonRecord, parseRecord } from "../common/json";

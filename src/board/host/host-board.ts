@@ -16,13 +16,8 @@ import { firstFreePageIndex, placeDocPage } from "../documents/doc-pages";
 import { editBoard } from "../input/edit";
 import { abandonInteraction } from "../input/interaction";
 import { setActiveTool } from "../input/tools";
-import {
-  applySavedBoard,
-  choosePaper,
-  emptyBoard,
-  serializeBoard,
-  showNewBoard,
-} from "../saving/saved-board";
+import { serializeBoard } from "../saving/board-content";
+import { applySavedBoard, choosePaper, emptyBoard, showNewBoard } from "../saving/saved-board";
 import { cloudSave } from "../saving/saving";
 import { unionBounds } from "../selection/area";
 import { drawOnBitmap } from "../selection/copy-png";

@@ -9,7 +9,7 @@ import { EMBED } from "../core/setting";
 import { session, settleText } from "../core/state";
 import { openDialog } from "../documents/figures";
 import { exportNotebookPdf } from "../documents/pdf-export";
-import { serializeBoard } from "../saving/saved-board";
+import { serializeBoard } from "../saving/board-content";
 import { cloudSave, pushBoard, textForHost } from "../saving/saving";
 import { startContentState } from "./content-state";
 import { embedExportPng, embedInsertImages, embedLoad, embedScrollTo } from "./host-board";

@@ -11,7 +11,7 @@ import { AUDIENCE } from "../core/setting";
 import { settleText, state } from "../core/state";
 import { exportNotebookPdf } from "../documents/pdf-export";
 import { offerCommands } from "../input/upper-commands";
-import { unsavedNotebooks } from "../saving/board-texts";
+import { isWorkAtRisk } from "../saving/last-change";
 import { cloudSave, flushBoardNow } from "../saving/saving";
 import { openText, textBox } from "../text/text-box";
 import { isFramed, tellParent } from "./parent-frame";
@@ -25,7 +25,7 @@ let bypassUnloadGuard = false;
 /** Whether something would be lost if the page went away now. */
 export function hasLectureContent(): boolean {
   if (AUDIENCE) return false;
-  if (cloudSave.enabled) return unsavedNotebooks().length > 0;
+  if (cloudSave.enabled) return isWorkAtRisk();
   const isTyping = openText() !== null && textBox().value.trim() !== "";
   return state.objects.length > 0 || isTyping || window.TavFigureStudio?.isOpen() === true;
 }

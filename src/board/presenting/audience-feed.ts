@@ -6,11 +6,11 @@
 import type { WindowChannel } from "../../platform/window-channel";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, StrokePoint } from "../core/model";
-import { cloneData, frozenCopy, sameData } from "../core/snapshot-copies";
+import { sameData } from "../core/snapshot-copies";
 import { contentChanged, session, state, viewChanged } from "../core/state";
 import { gestureAbandoned, gestureEnded } from "../input/interaction";
+import { type BoardContent, boardText, contentOf, isSameContent } from "../saving/board-content";
 import { partsOf } from "../saving/list-parts";
-import { boardText, type SavedPages } from "../saving/saved-board";
 import { audCalcSnapshot } from "./audience-calcs";
 import {
   type AudienceMessage,
@@ -28,18 +28,12 @@ const BOARD_MS = 120;
 const BOARD_BUSY_MS = 700;
 const CALC_MS = 200;
 
-/** A board in copies that never change. */
-interface Content {
-  pages: SavedPages;
-  objects: readonly BoardObject[];
-}
-
 const NO_STROKE = { id: "", count: 0, end: undefined as StrokePoint | undefined };
 
 const feed = {
   channel: null as WindowChannel<AudienceMessage> | null,
   /** The board as the audience has it. */
-  told: null as Content | null,
+  told: null as BoardContent | null,
   messages: 0,
   textLength: 0,
   /** The stroke under the pen, as far as it was told. */
@@ -81,7 +75,7 @@ export function closeFeed(): void {
 
 /** A window that has just come knows nothing. A held picture is all that it gets to see. */
 function answerGreeting(): void {
-  if (!isHeld()) feed.told = contentNow();
+  if (!isHeld()) feed.told = contentOf(state, shownObjects());
   tellWhole();
   tellView();
   if (feed.calcs) feed.channel?.send(feed.calcs);
@@ -110,29 +104,14 @@ export function blackOut(on: boolean): void {
 const shownObjects = (): readonly BoardObject[] =>
   session.pendingTextRestore ? [...state.objects, session.pendingTextRestore] : state.objects;
 
-const contentNow = (): Content => ({
-  pages: cloneData({
-    paperTemplate: state.paperTemplate,
-    pageCount: state.pageCount,
-    bookmarks: state.bookmarks,
-    pageRot: state.pageRot,
-  }),
-  objects: shownObjects().map(frozenCopy),
-});
-
-const isSame = (a: Content, b: Content): boolean =>
-  sameData(a.pages, b.pages) &&
-  a.objects.length === b.objects.length &&
-  a.objects.every((object, i) => object === b.objects[i]);
-
 /** Tells the board when it has changed, with `force` in any case. A held picture stays. */
 function audSendBoard(force = false): void {
   clearTimeout(boardTimer);
   boardTimer = undefined;
   if (!feed.channel || isHeld()) return;
   const before = feed.told;
-  const now = contentNow();
-  if (before && !force && isSame(now, before)) return;
+  const now = contentOf(state, shownObjects());
+  if (before && !force && isSameContent(now, before)) return;
   feed.told = now;
   if (before && feed.textLength > LIGHT_TEXT) {
     const objects = partsOf(now.objects, before.objects);
@@ -144,7 +123,7 @@ function audSendBoard(force = false): void {
 
 function tellWhole(): void {
   if (!feed.told) return;
-  const json = boardText(feed.told.pages, feed.told.objects);
+  const json = boardText(feed.told);
   feed.textLength = json.length;
   tellBoard({ t: "board", n: ++feed.messages, json });
 }

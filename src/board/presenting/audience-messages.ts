@@ -3,8 +3,8 @@ import { openWindowChannel, type WindowChannel } from "../../platform/window-cha
 import type { LaserTrail } from "../core/gesture";
 import type { BoardObject, StrokeObject, StrokePoint } from "../core/model";
 import type { BoardState } from "../core/state";
+import type { SavedPages } from "../saving/board-content";
 import type { ListPart } from "../saving/list-parts";
-import type { SavedPages } from "../saving/saved-board";
 
 /** The stroke under the pen: what was added to it, or changed at its end, since the last message. */
 export interface StrokeIncrement {

@@ -1,119 +1,202 @@
 /**
- * The stored texts of the notebooks. What the user has written is never overwritten
- * unread: before the first write over a text that could not be read, that text is
- * copied to a key beside it. A text that could not be written is kept and written again.
+ * What is known of the stored text of each notebook that is open or not yet written. What the
+ * user has written is never overwritten unread: before the first write over a text that could
+ * not be read, that text is copied to a key beside it. A board that could not be written is
+ * kept and written again.
  */
-import { type JsonRecord, parseRecord } from "../../common/json";
-import { localDB, type TextStore } from "./db";
+import { isRecord, type JsonRecord, parseRecord } from "../../common/json";
+import type { BoardObject } from "../core/model";
+import { frozenCopy } from "../core/snapshot-copies";
+import { BOARD_END, type BoardContent, boardOf, boardStart, boardText, objectText } from "./board-content";
+import { oldKey, readStored, storage } from "./db";
+import { partsOf } from "./list-parts";
 import { readObjects } from "./saved-board";
-
-/** The store in use; tests put a map here. */
-export const storage: { db: TextStore } = { db: localDB };
+import type { BoardWrite } from "./text-keeper";
+import { orderWrite } from "./write-orders";
 
 /** The first notebook keeps the key of the single board that there once was. */
 export const boardKey = (id: string): string => (id === "default" ? "board" : `nb:${id}`);
 
-const oldKey = (key: string): string => `${key}:old`;
-
-/** Reads a text, and once more when that fails: a connection may have died in the background. */
-export const readStored = (key: string): Promise<string | null> =>
-  storage.db.get(key).catch(() => storage.db.get(key));
-
-/** Copies the text under a key to the key beside it; an empty text needs no copy. */
-export async function keepOldText(key: string): Promise<void> {
-  const text = await storage.db.get(key);
-  if (text) await storage.db.set(oldKey(key), text);
+interface NotebookRecord {
+  isOpen: boolean;
+  /** What is to be stored and is not yet; null when everything is written. */
+  wanted: BoardContent | null;
+  /** The last write that ended has failed. */
+  hasFailed: boolean;
+  writing: Promise<void> | null;
+  /** The objects by which the next write tells its own, and where it finds their texts. */
+  told: readonly BoardObject[];
+  old: BoardWrite["old"];
+  /** The objects that the stored text holds for certain, whichever write came through last. */
+  sure: ReadonlySet<BoardObject>;
+  /** The stored text was not understood in whole. */
+  isUnread: boolean;
 }
 
-/** Notebooks whose stored text must be copied before it is written over. */
-const unread = new Set<string>();
-/** Texts whose write failed or is under way, by notebook. */
-const unwritten = new Map<string, string>();
-/** Notebooks whose last write failed. One that is under way is not repeated: it would overtake later ones. */
-const failed = new Set<string>();
-/** Notebooks whose newest text is not in the database although it was tried. */
-const unsaved = new Set<string>();
+const records = new Map<string, NotebookRecord>();
 
-export const unsavedNotebooks = (): string[] => [...unsaved];
+/** A record of which the next write tells everything. */
+const newRecord = (known: Partial<NotebookRecord> = {}): NotebookRecord => ({
+  isOpen: false,
+  wanted: null,
+  hasFailed: false,
+  writing: null,
+  told: [],
+  old: null,
+  sure: new Set(),
+  isUnread: false,
+  ...known,
+});
 
-/** The text that was read or written last. */
-let inStore = { id: "", text: "" };
-
-/** The texts of which the database holds one; none when it may not be built upon. */
-export function textsInStore(id: string): string[] {
-  if (inStore.id !== id || unread.has(id)) return [];
-  const next = unwritten.get(id);
-  return next === undefined ? [inStore.text] : [inStore.text, next];
-}
-
-export const isUnread = (id: string): boolean => unread.has(id);
-
-export function setUnread(id: string, isUnread: boolean): void {
-  if (isUnread) unread.add(id);
-  else unread.delete(id);
-}
+// Reading
 
 interface StoredBoard {
   /** Null when there is none or it makes no sense. */
   board: JsonRecord | null;
+  /** Those of its objects that can be shown. */
+  objects: BoardObject[];
   /** All that was saved can be shown again. */
   isWhole: boolean;
+  /** The text holds these objects as they are, in this order. */
+  isAsStored: boolean;
 }
 
-/** A deleted notebook's text is empty, and that is all there is to show. */
-function readText(text: string): StoredBoard {
+function readText(text: string | null): StoredBoard {
   const board = parseRecord(text);
-  const objects = Array.isArray(board?.objects) ? board.objects : null;
-  return { board, isWhole: !text || (objects !== null && readObjects(objects).length === objects.length) };
+  const list: unknown[] = Array.isArray(board?.objects) ? board.objects : [];
+  const ids = list.map((object) => (isRecord(object) ? object.id : null));
+  const objects = readObjects(list);
+  // A deleted notebook's text is empty, and that is all there is to show.
+  const isWhole = !text || (Array.isArray(board?.objects) && objects.length === list.length);
+  return { board, objects, isWhole, isAsStored: isWhole && objects.every(({ id }, i) => id === ids[i]) };
 }
 
-/** The saved board of a notebook. */
+/** The saved board of a notebook: what is yet to be written, else what is stored. */
 export async function readBoard(id: string): Promise<StoredBoard> {
+  const wanted = records.get(id)?.wanted;
+  if (wanted) {
+    const board = boardOf(wanted);
+    return { board, objects: board.objects, isWhole: true, isAsStored: false };
+  }
   try {
-    const left = unwritten.get(id);
-    if (left !== undefined) return readText(left);
-    const text = (await readStored(boardKey(id))) ?? "";
-    inStore = { id, text };
-    return readText(text);
+    return readText(await readStored(boardKey(id)));
   } catch {
-    return { board: null, isWhole: false };
+    return { board: null, objects: [], isWhole: false, isAsStored: false };
   }
 }
 
-async function writeAfterCopy(id: string, text: string): Promise<void> {
-  await keepOldText(boardKey(id));
-  unread.delete(id);
-  await storage.db.set(boardKey(id), text);
+/** The text of a notebook as it would be read now. */
+export function readBoardText(id: string): Promise<string | null> {
+  const wanted = records.get(id)?.wanted;
+  return wanted ? Promise.resolve(boardText(wanted)) : readStored(boardKey(id));
 }
 
-/** Starts the write in this turn, so that it gets through even when the page is going away. */
-export async function writeBoard(id: string, text: string): Promise<void> {
-  unwritten.set(id, text);
-  failed.delete(id);
+// Opening
+
+/** The notebook lies on the board. To be called with its objects before anything moves them. */
+export function openRecord(id: string, { objects, isWhole, isAsStored }: StoredBoard): void {
+  const old = records.get(id);
+  if (old?.wanted) {
+    old.isOpen = true;
+    return;
+  }
+  const told = isAsStored ? objects.map(frozenCopy) : [];
+  const known = { told, old: told.length ? { stored: told.length } : null, sure: new Set(told) };
+  records.set(id, newRecord({ ...known, isOpen: true, isUnread: !isWhole }));
+}
+
+/** Another notebook takes its place. What is not written stays here until it is. */
+export function closeRecord(id: string): void {
+  const record = records.get(id);
+  if (record?.wanted) record.isOpen = false;
+  else records.delete(id);
+}
+
+export const isUnread = (id: string): boolean => records.get(id)?.isUnread === true;
+
+// Writing
+
+let writes = 0;
+
+async function write(id: string, record: NotebookRecord, content: BoardContent): Promise<void> {
+  const { told, old, isUnread } = record;
+  const n = ++writes;
+  Object.assign(record, { told: content.objects, old: { write: n } });
+  const isKnown = await orderWrite({
+    n,
+    key: boardKey(id),
+    start: boardStart(content.pages),
+    end: BOARD_END,
+    objects: partsOf(content.objects, told).map((part) =>
+      "item" in part ? { item: objectText(part.item) } : part,
+    ),
+    old,
+    keepStored: isUnread,
+  });
+  if (isKnown) return;
+  Object.assign(record, { told: [], old: null });
+  await write(id, record, content);
+}
+
+async function writeAndNote(id: string, record: NotebookRecord, content: BoardContent): Promise<void> {
   try {
-    await (unread.has(id) ? writeAfterCopy(id, text) : storage.db.set(boardKey(id), text));
+    await write(id, record, content);
   } catch (error) {
-    failed.add(id);
-    unsaved.add(id);
+    record.hasFailed = true;
     throw error;
   }
-  inStore = { id, text };
-  if (unwritten.get(id) !== text) return;
-  unwritten.delete(id);
-  unsaved.delete(id);
+  record.isUnread = false;
+  if (record.told === content.objects) record.sure = new Set(content.objects);
+  if (record.wanted !== content) return;
+  Object.assign(record, { wanted: null, hasFailed: false });
+  if (!record.isOpen && records.get(id) === record) records.delete(id);
 }
 
-/** Writes again what could not be written for notebooks other than this one. */
-export async function rewriteFailed(openId: string | null): Promise<void> {
-  const left = [...unwritten].filter(([id]) => id !== openId && failed.has(id));
-  await Promise.all(left.map(([id, text]) => writeBoard(id, text)));
+/** Writes of one notebook land in the order of their calls. */
+export function writeBoard(id: string, content: BoardContent, isUnread = false): Promise<void> {
+  const record = records.get(id) ?? newRecord({ isUnread });
+  records.set(id, record);
+  record.wanted = content;
+  record.sure = new Set(content.objects.filter((object) => record.sure.has(object)));
+  const writing = writeAndNote(id, record, content).finally(() => {
+    if (record.writing === writing) record.writing = null;
+  });
+  record.writing = writing;
+  return writing;
 }
+
+/** Done when the notebook is written as it was given last; tries again what has failed. */
+export async function finishWriting(id: string): Promise<void> {
+  const record = records.get(id);
+  if (record?.writing) await record.writing;
+  else if (record?.wanted) await writeBoard(id, record.wanted);
+}
+
+/** Tries again what could not be written, for every notebook. */
+export async function rewriteFailed(): Promise<void> {
+  const failed = [...records].filter(([, { hasFailed, writing }]) => hasFailed && !writing);
+  await Promise.all(failed.map(([id]) => finishWriting(id)));
+}
+
+/** Notebooks that could not be written. */
+export const unsavedNotebooks = (): string[] =>
+  [...records].filter(([, { hasFailed }]) => hasFailed).map(([id]) => id);
+
+interface UnwrittenBoard extends Pick<NotebookRecord, "sure" | "isUnread"> {
+  id: string;
+  wanted: BoardContent;
+}
+
+export const unwrittenBoards = (): UnwrittenBoard[] =>
+  [...records].flatMap(([id, { wanted, sure, isUnread }]) =>
+    wanted ? [{ id, wanted, sure, isUnread }] : [],
+  );
 
 /** Deletes what is stored of a notebook: its keys hold the empty text from now on. */
 export async function eraseBoard(id: string): Promise<void> {
-  unread.delete(id);
-  unwritten.delete(id);
-  unsaved.delete(id);
+  const writing = records.get(id)?.writing;
+  records.delete(id);
+  await writing?.catch(() => undefined);
   const key = boardKey(id);
   await storage.db.set(key, "");
   if (await readStored(oldKey(key))) await storage.db.set(oldKey(key), "");

@@ -95,3 +95,18 @@ export const localDB = {
 
 /** What the savers need of a database; a map can stand in for it. */
 export type TextStore = Pick<typeof localDB, "get" | "keys" | "set">;
+
+/** The store in use; tests put a map here. */
+export const storage: { db: TextStore } = { db: localDB };
+
+/** Reads a text, and once more when that fails: a connection may have died in the background. */
+export const readStored = (key: string): Promise<string | null> =>
+  storage.db.get(key).catch(() => storage.db.get(key));
+
+export const oldKey = (key: string): string => `${key}:old`;
+
+/** Copies the text under a key to the key beside it; an empty text needs no copy. */
+export async function keepOldText(key: string): Promise<void> {
+  const text = await storage.db.get(key);
+  if (text) await storage.db.set(oldKey(key), text);
+}

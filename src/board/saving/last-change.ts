@@ -1,88 +1,78 @@
 /**
- * The last strokes in a large notebook. Its text takes longer to get into the database than
- * a closing window lives, but what it differs in from the stored text is small. That is kept
- * among the settings, which get through, and the next start puts both together.
+ * What was written last before the window closed. A notebook may take longer to get into the
+ * database than a closing window lives, but what its text lacks is small. That is kept among
+ * the settings, which get through, and the next start puts both together.
  */
-import { isRecord, type JsonRecord, parseRecord } from "../../common/json";
-import { readText, writeText } from "../../common/storage";
-import { boardKey, readStored, storage } from "./board-texts";
+import { isRecord, parseRecord } from "../../common/json";
+import { readJson, readText, writeText } from "../../common/storage";
+import type { BoardObject } from "../core/model";
+import { contentOf, type SavedPages } from "./board-content";
+import { boardKey, unsavedNotebooks, unwrittenBoards, writeBoard } from "./board-texts";
+import { readStored } from "./db";
+import { readObjects } from "./saved-board";
 
 const KEY = "zvLastChange";
 
-/** Smaller texts get through as a whole. */
-const LARGE_TEXT = 1_000_000;
 /** The settings have no room for more. */
-const MAX_CHANGE = 1_000_000;
+const MAX_LENGTH = 2_000_000;
 
-/** What of a text of this length is replaced by another text. */
-interface TextChange {
-  length: number;
-  from: number;
-  to: number;
-  text: string;
+/** A notebook told by what its stored text holds, whichever of its last writes came through. */
+interface LastChange {
+  id: string;
+  isUnread: boolean;
+  pages: SavedPages;
+  /** The ids of those that are stored as they should be, and the others. */
+  objects: (string | BoardObject)[];
 }
 
-/** How many characters two texts share from their start, or from their end. */
-function sharedLength(a: string, b: string, limit: number, fromEnd = false): number {
-  const part = (text: string, from: number, to: number): string =>
-    fromEnd ? text.slice(text.length - to, text.length - from) : text.slice(from, to);
-  let [low, high] = [0, limit];
-  while (low < high) {
-    const middle = Math.ceil((low + high) / 2);
-    if (part(a, low, middle) === part(b, low, middle)) low = middle;
-    else high = middle - 1;
-  }
-  return low;
+/** Whether there is a text under the key, or there should be one and it was too long. */
+let kept: "nothing" | "all" | "too much" = "nothing";
+
+/** To be called when the window may go. */
+export function keepLastChanges(): void {
+  const changes = unwrittenBoards().map(
+    ({ id, isUnread, wanted, sure }): LastChange => ({
+      id,
+      isUnread,
+      pages: wanted.pages,
+      objects: wanted.objects.map((object) => (sure.has(object) ? object.id : object)),
+    }),
+  );
+  if (!changes.length && kept === "nothing") return;
+  const text = changes.length ? JSON.stringify(changes) : "";
+  writeText(KEY, text.length < MAX_LENGTH ? text : "");
+  if (!text) kept = "nothing";
+  else kept = readText(KEY) === text ? "all" : "too much";
 }
 
-function changeOf(stored: string, text: string): TextChange {
-  const shorter = Math.min(stored.length, text.length);
-  const from = sharedLength(stored, text, shorter);
-  const end = sharedLength(stored, text, shorter - from, true);
-  return {
-    length: stored.length,
-    from,
-    to: stored.length - end,
-    text: text.slice(from, text.length - end),
-  };
+/** After each write: what is kept must never be older than what is stored. */
+export function renewLastChanges(): void {
+  if (kept !== "nothing") keepLastChanges();
 }
 
-let isKept = false;
+/** Whether something would be lost if the window closed now. */
+export const isWorkAtRisk = (): boolean => kept === "too much" || unsavedNotebooks().length > 0;
 
-/** `stored` are the texts of which the database will hold one. */
-export function keepLastChange(id: string, stored: readonly string[], text: string): void {
-  if (text.length < LARGE_TEXT) return;
-  const changes = stored
-    .map((old) => changeOf(old, text))
-    .filter((change) => change.text.length < MAX_CHANGE);
-  writeText(KEY, JSON.stringify({ id, changes }));
-  isKept = true;
+const isList = (value: unknown): value is LastChange[] =>
+  Array.isArray(value) && value.every((change) => isRecord(change) && Array.isArray(change.objects));
+
+async function join({ id, isUnread, pages, objects }: LastChange): Promise<void> {
+  const text = await readStored(boardKey(id));
+  // It was deleted.
+  if (text === "") return;
+  const stored = parseRecord(text)?.objects;
+  const byId = new Map(Array.isArray(stored) ? stored.map((object) => [object?.id, object]) : []);
+  const joined = objects.map((object) => (typeof object === "string" ? byId.get(object) : object));
+  if (joined.includes(undefined)) return;
+  // What can't be written is kept in memory, and tried again.
+  await writeBoard(id, contentOf(pages, readObjects(joined)), isUnread).catch(() => undefined);
 }
 
-/** The database has the whole text. */
-export function dropLastChange(): void {
-  if (isKept) writeText(KEY, "");
-  isKept = false;
-}
-
-const isChange = (value: unknown): value is JsonRecord & TextChange =>
-  isRecord(value) &&
-  [value.length, value.from, value.to].every(Number.isInteger) &&
-  typeof value.text === "string";
-
-/** Before anything is read: completes the notebook that the last window could not write. */
-export async function joinLastChange(): Promise<void> {
-  const last = parseRecord(readText(KEY));
-  if (typeof last?.id !== "string" || !Array.isArray(last.changes)) return;
-  const key = boardKey(last.id);
-  try {
-    const stored = (await readStored(key)) ?? "";
-    const change = last.changes.filter(isChange).find(({ length }) => length === stored.length);
-    const text = change ? stored.slice(0, change.from) + change.text + stored.slice(change.to) : "";
-    if (parseRecord(text)) await storage.db.set(key, text);
-    writeText(KEY, "");
-  } catch {
-    // The next start tries again, unless the notebook is written before.
-    isKept = true;
-  }
+/** Before anything is read: completes the notebooks that the last window could not write. */
+export async function joinLastChanges(): Promise<void> {
+  const changes = readJson(KEY, isList, []);
+  if (!changes.length) return;
+  await Promise.all(changes.map(join));
+  kept = "all";
+  keepLastChanges();
 }

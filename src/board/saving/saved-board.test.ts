@@ -5,7 +5,8 @@ import type { StrokeObject } from "../core/model";
 import { moveObjectBy } from "../core/object-transforms";
 import { getPageTopY } from "../core/pages";
 import { state } from "../core/state";
-import { applySavedBoard, emptyBoard, serializeBoard } from "./saved-board";
+import { serializeBoard } from "./board-content";
+import { applySavedBoard, emptyBoard } from "./saved-board";
 
 const dot = { id: "a", type: "point", x: 10, y: 40, color: "#111827" };
 

@@ -6,77 +6,17 @@
  */
 import { isRecord, type JsonRecord } from "../../common/json";
 import { clamp } from "../../common/number";
-import { nextId, objectCache, requestRender } from "../core/changes";
+import { nextId, requestRender } from "../core/changes";
 import { objectsRestored } from "../core/history";
-import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "../core/ink/stroke-paths";
-import type { BoardObject, ImageObject, ObjectType, PageRotations, StrokeObject } from "../core/model";
+import type { BoardObject, ObjectType, PageRotations } from "../core/model";
 import { pageOfObj } from "../core/page-edits";
 import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/paper/papers";
-import { type BoardState, boardReplaced, selectionChanged, state } from "../core/state";
+import { boardReplaced, selectionChanged, state } from "../core/state";
 import { clampScroll } from "../core/view";
-import { typedObject } from "../text/text-editor";
 
 export const DEFAULT_PAPER = "ruled_margin";
 const DEFAULT_PAGES = 3;
-
-/** What a saved board says of its pages. */
-export type SavedPages = Pick<BoardState, "paperTemplate" | "pageCount" | "bookmarks" | "pageRot">;
-
-/** The fields stand in this order: texts are compared, so there is one way to write them. */
-export function boardText(pages: SavedPages, objects: readonly BoardObject[]): string {
-  const head = JSON.stringify({
-    v: 1,
-    autosave: true,
-    paperTemplate: pages.paperTemplate,
-    pageCount: pages.pageCount,
-    bookmarks: pages.bookmarks,
-    pageRot: pages.pageRot,
-  });
-  return withField(head, "objects", `[${objects.map(objectText).join()}]`);
-}
-
-/** The JSON text of a record that has fields already, with one more at its end. */
-const withField = (record: string, name: string, value: string): string =>
-  `${record.slice(0, -1)},"${name}":${value}}`;
-
-/**
- * Writing out the numbers of all strokes would hold the pen up at every save, so each stroke
- * keeps the text of its points, by the same rule as its drawn paths.
- */
-const pointTexts = objectCache<StrokeFingerprint & { text: string }>();
-
-function strokeText(stroke: StrokeObject): string {
-  const { points, ...fields } = stroke;
-  let kept = pointTexts.get(stroke);
-  if (!kept || !strokeGeomMatch(kept, points)) {
-    kept = { ...strokeFingerprint(points), text: JSON.stringify(points) };
-    pointTexts.set(stroke, kept);
-  }
-  return withField(JSON.stringify(fields), "points", kept.text);
-}
-
-/** Anything but printable ASCII without quote and backslash. */
-const NEEDS_ESCAPE = /[^ !#-[\]-~]/;
-
-/** Picture data needs no escapes, and seeing that is several times quicker than encoding it. */
-const imageText = ({ src, ...fields }: ImageObject): string =>
-  withField(JSON.stringify(fields), "src", NEEDS_ESCAPE.test(src) ? JSON.stringify(src) : `"${src}"`);
-
-function objectText(object: BoardObject): string {
-  if (object.type === "stroke") return strokeText(object);
-  return object.type === "image" ? imageText(object) : JSON.stringify(object);
-}
-
-export const serializeBoard = (): string => boardText(state, savedObjects());
-
-/** What is being typed is saved as it stands: nobody may lose it when the app ends now. */
-export function savedObjects(): readonly BoardObject[] {
-  const typed = typedObject();
-  if (!typed) return state.objects;
-  const at = state.objects.findIndex(({ id }) => id === typed.id);
-  return at < 0 ? [...state.objects, typed] : state.objects.with(at, typed);
-}
 
 const isNumber = (value: unknown): boolean => typeof value === "number" && Number.isFinite(value);
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { pushUndoSnapshot } from "../core/history";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import { state } from "../core/state";
-import { storage } from "./board-texts";
+import { storage } from "./db";
 import { cloudSave, flushBoardOnHide, pushBoard, TavBoard } from "./saving";
 import { emptyDatabase, faults, texts } from "./testing";
 
@@ -34,11 +34,12 @@ test("two notebooks opened one after the other keep their own content", async ()
   const first = TavBoard.open("b");
   write("a3");
   // A save in the middle of the opening still belongs to the old notebook.
-  await pushBoard();
+  const saving = pushBoard();
   write("a4");
-  await Promise.all([first, TavBoard.open("a"), TavBoard.open("b")]);
+  await Promise.all([first, saving, TavBoard.open("a"), TavBoard.open("b")]);
   expect(TavBoard.current()).toBe("b");
   expect(idsOnBoard()).toEqual(["b1"]);
+  await TavBoard.open(null);
   expect(idsIn("nb:a")).toEqual(["a1", "a2", "a3", "a4"]);
   expect(idsIn("nb:b")).toEqual(["b1"]);
 });
@@ -49,6 +50,7 @@ test("opening the open notebook again loses nothing of it", async () => {
   await TavBoard.open("a");
   expect(idsOnBoard()).toEqual(["a1", "a2"]);
   expect(state.undoStack).toEqual([]);
+  await TavBoard.flush();
   expect(idsIn("nb:a")).toEqual(["a1", "a2"]);
 });
 
@@ -59,14 +61,14 @@ test("a new notebook keeps its paper before anything is written on it", async ()
   expect(state.paperTemplate).toBe("kraft");
 });
 
-test("hiding the page writes at once, even while the timer's write runs", async () => {
+test("what is written while a write runs comes after it", async () => {
   await TavBoard.open("a");
   write("a2");
   const running = pushBoard();
   write("a3");
   flushBoardOnHide();
+  await Promise.all([running, TavBoard.flush()]);
   expect(idsIn("nb:a")).toEqual(["a1", "a2", "a3"]);
-  await running;
 });
 
 test("a failed write is tried again, also for a notebook that was left meanwhile", async () => {
@@ -85,12 +87,12 @@ test("a failed write is tried again, also for a notebook that was left meanwhile
   expect(idsIn("nb:a")).toEqual(["a1", "a2"]);
 });
 
-test("the timer doesn't repeat a write that is under way over what was stored after it", async () => {
+test("nothing of a closed notebook is written over what was stored after it", async () => {
   await TavBoard.open("a");
   write("a2");
-  const leaving = TavBoard.open(null);
-  const restoring = TavBoard.db.set("nb:a", boardWith("restored"));
-  await Promise.all([leaving, restoring, pushBoard()]);
+  await Promise.all([TavBoard.open(null), pushBoard()]);
+  await TavBoard.db.set("nb:a", boardWith("restored"));
+  await pushBoard();
   expect(idsIn("nb:a")).toEqual(["restored"]);
 });
 

@@ -1,30 +1,32 @@
 /**
- * Saving. The open notebook is written by itself: a timer serialises the board when
- * something changed and no gesture runs, and writes the text when it differs from the
- * last one. Leaving the page, the notebook or the app writes at once.
+ * Saving. The open notebook is written by itself: a timer looks at the board when something
+ * changed and no gesture runs, and has it written when it differs from what was saved last.
+ * Leaving the page, the notebook or the app writes at once.
  */
-import { parseRecord } from "../../common/json";
+import type { JsonRecord } from "../../common/json";
 import { Signal } from "../../common/signal";
 import { settleGesture } from "../core/history";
 import { pause } from "../core/ink-first";
+import type { BoardObject } from "../core/model";
 import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { openText } from "../text/text-box";
 import { waitForLibrary } from "./already-open";
+import { type BoardContent, boardOf, contentNow, isSameContent, serializeBoard } from "./board-content";
 import {
+  closeRecord,
+  finishWriting,
   isUnread,
+  openRecord,
   readBoard,
   rewriteFailed,
-  setUnread,
-  storage,
-  textsInStore,
   writeBoard,
 } from "./board-texts";
-import type { TextStore } from "./db";
-import { dropLastChange, joinLastChange, keepLastChange } from "./last-change";
+import { storage, type TextStore } from "./db";
+import { joinLastChanges, keepLastChanges, renewLastChanges } from "./last-change";
 import { setSaveStatus } from "./save-badge";
-import { applySavedBoard, DEFAULT_PAPER, emptyBoard, serializeBoard, showNewBoard } from "./saved-board";
+import { DEFAULT_PAPER, emptyBoard, layBoard, showNewBoard } from "./saved-board";
 import { renderThumb } from "./thumb";
 
 const AUTOSAVE_MS = 1500;
@@ -41,7 +43,7 @@ export const cloudSave = {
   dirty: false,
   /** A write of the timer is running. */
   saving: false,
-  /** The last text written, sent or loaded. */
+  /** The last text sent to or loaded by the host page. */
   lastJson: null as string | null,
 };
 
@@ -57,36 +59,33 @@ contentChanged.connect(() => {
   if (cloudSave.enabled) cloudSave.dirty = true;
 });
 
-/** The write of the open notebook that is under way. */
-let writing: Promise<void> | null = null;
+/** The open notebook as it was opened or saved last; null when it is to be saved in any case. */
+let saved: BoardContent | null = null;
 
-/**
- * Writes the open notebook. Its text counts as saved while the write is under way;
- * when that fails, the board is dirty again.
- */
-async function save(id: string, text: string): Promise<void> {
-  cloudSave.lastJson = text;
-  const write = writeBoard(id, text);
-  writing = write;
+/** The open notebook when it has changed since. */
+function unsavedContent(): BoardContent | null {
+  const now = contentNow();
+  return saved && isSameContent(now, saved) ? null : now;
+}
+
+/** What can't be written is kept, and the timer tries it again. */
+async function save(id: string, content: BoardContent): Promise<void> {
+  saved = content;
+  const writing = writeBoard(id, content);
+  renewLastChanges();
   try {
-    await write;
-    if (cloudSave.lastJson === text) dropLastChange();
+    await writing;
   } catch (error) {
     cloudSave.dirty = true;
-    if (cloudSave.lastJson === text) cloudSave.lastJson = null;
     throw error;
   } finally {
-    if (writing === write) writing = null;
+    renewLastChanges();
   }
 }
 
-/** The board's text when it is not saved yet. */
-function unsavedText(): string | null {
+function sendToHost(): void {
   const text = serializeBoard();
-  return text === cloudSave.lastJson ? null : text;
-}
-
-function sendToHost(text: string): void {
+  if (text === cloudSave.lastJson) return;
   cloudSave.lastJson = text;
   textForHost.send(text);
 }
@@ -97,22 +96,23 @@ function tellLibrary(id: string): void {
 
 /** One step of the timer. */
 export async function pushBoard(): Promise<void> {
+  // Typing in the text box changes nothing on the board yet.
   const isDirty = cloudSave.dirty || openText() !== null;
   if (!cloudSave.enabled || cloudSave.saving || !isDirty || session.interaction) return;
   cloudSave.dirty = false;
-  const text = unsavedText();
-  if (text !== null && cloudSave.embed) sendToHost(text);
-  if (cloudSave.local) await saveLocally(text);
+  if (cloudSave.embed) sendToHost();
+  if (cloudSave.local) await saveLocally();
 }
 
-async function saveLocally(text: string | null): Promise<void> {
+async function saveLocally(): Promise<void> {
   const id = currentNb;
+  const content = id === null ? null : unsavedContent();
   cloudSave.saving = true;
   try {
-    const rewritten = rewriteFailed(id);
-    if (id !== null && text !== null) {
+    const rewritten = rewriteFailed();
+    if (id !== null && content) {
       setSaveStatus("saving");
-      await save(id, text);
+      await save(id, content);
       tellLibrary(id);
     }
     await rewritten;
@@ -125,44 +125,43 @@ async function saveLocally(text: string | null): Promise<void> {
   saveEnded.send();
 }
 
-/** Writes or sends what is unsaved in this very turn: there may be no other. */
+/** Writes or sends what is unsaved, and keeps it in this very turn: there may be no other. */
 export function flushBoardOnHide(): void {
   settleText.send();
   if (!cloudSave.enabled) return;
-  const text = unsavedText();
-  if (text === null) return;
-  if (cloudSave.embed) sendToHost(text);
+  if (cloudSave.embed) sendToHost();
+  if (!cloudSave.local) return;
   const id = currentNb;
-  if (!cloudSave.local || id === null) return;
-  keepLastChange(id, textsInStore(id), text);
-  save(id, text).then(
-    () => tellLibrary(id),
-    () => {
-      // The board is dirty again, and the timer tries anew.
-    },
-  );
+  const content = id === null ? null : unsavedContent();
+  if (id !== null && content)
+    save(id, content).then(
+      () => tellLibrary(id),
+      () => undefined,
+    );
+  keepLastChanges();
 }
 
 /** Done when the open notebook is written; rejects when that fails. */
 async function flush(): Promise<void> {
   if (currentNb === null) return;
   settleText.send();
-  const text = unsavedText();
-  await (text === null ? writing : save(currentNb, text));
+  const content = unsavedContent();
+  await (content ? save(currentNb, content) : finishWriting(currentNb));
 }
+
+/** A database that does not answer holds nobody up. */
+const inTime = (writing: Promise<void>): Promise<void> =>
+  Promise.race([writing.catch(() => undefined), pause(LEAVE_MS)]);
+
+/** Writes the open notebook before something else comes in front of it, as far as that is possible. */
+export const tryFlush = (): Promise<void> => inTime(flush());
 
 /** Saves before the page is left on purpose. */
 export async function flushBoardNow(): Promise<void> {
   if (!cloudSave.enabled) return;
   flushBoardOnHide();
-  await Promise.race([writing?.catch(() => undefined), pause(LEAVE_MS)]);
+  if (cloudSave.local) await tryFlush();
 }
-
-/**
- * Writes the open notebook before something else comes in front of it. What can't be written
- * is kept and tried again, so that holds nobody up.
- */
-export const tryFlush = (): Promise<void> => Promise.race([flush().catch(() => undefined), pause(LEAVE_MS)]);
 
 /** Counts the openings, so that one that was overtaken can tell. */
 let openings = 0;
@@ -179,52 +178,67 @@ async function open(id: string | null, fresh?: { paper?: string }): Promise<void
   const stored = id === null || isOpen ? null : await readBoard(id);
   if (opening !== openings) return;
 
-  const unsaved = leaveNotebook();
-  const stays = isOpen || (unsaved && id === currentNb);
-  const board = stays ? parseRecord(serializeBoard()) : (stored?.board ?? null);
+  const old = currentNb;
+  const hadChanges = leaveNotebook();
+  if (id !== null && id === old && (hadChanges || !stored)) {
+    if (saved) layNotebook(boardOf(saved));
+    return;
+  }
+  if (old !== null) closeRecord(old);
   currentNb = id;
-  emptyBoard(board?.paperTemplate ?? fresh?.paper ?? DEFAULT_PAPER);
-  if (!applySavedBoard(board)) showNewBoard();
-  cloudSave.lastJson = serializeBoard();
-  if (id === null || stays || !stored) return;
-  if (fresh && !board) {
+  if (id !== null && stored) {
+    openRecord(id, stored);
+    if (!stored.isWhole) showToast("Không đọc được hết vở này. Bản đã lưu được giữ lại trên máy.");
+  }
+  layNotebook({ ...stored?.board, objects: stored?.objects ?? [] }, fresh?.paper);
+  if (fresh && !stored?.board) {
     // Its paper was chosen: it is kept before anything is written on it.
-    cloudSave.lastJson = null;
+    saved = null;
     cloudSave.dirty = true;
   }
-  setUnread(id, !stored.isWhole);
-  if (!stored.isWhole) showToast("Không đọc được hết vở này. Bản đã lưu được giữ lại trên máy.");
+  // Whoever puts another text under the key of the closed notebook comes after its last write.
+  if (id === null && old !== null) await inTime(finishWriting(old));
+}
+
+/** Puts a notebook onto the board, whose objects were read already. */
+function layNotebook(board: JsonRecord & { objects: BoardObject[] }, paper = DEFAULT_PAPER): void {
+  emptyBoard(board.paperTemplate ?? paper);
+  if (board.objects.length) layBoard(board, board.objects);
+  showNewBoard();
+  saved = contentNow();
 }
 
 /** Ends what is going on and starts writing the open notebook; whether it had anything unsaved. */
 function leaveNotebook(): boolean {
   settleGesture.send();
   settleText.send();
-  const text = currentNb === null ? null : unsavedText();
-  if (currentNb === null || text === null) return false;
-  save(currentNb, text).catch(() => {
-    // The text is kept, and the timer writes it again.
-  });
+  const content = currentNb === null ? null : unsavedContent();
+  if (currentNb === null || !content) return false;
+  save(currentNb, content).catch(() => undefined);
   return true;
 }
 
 /** The board without a library: the one notebook "default". */
 async function openOnlyBoard(): Promise<void> {
   const id = "default";
-  const { board, isWhole } = await readBoard(id);
-  const isShown = applySavedBoard(board);
-  if (isShown) showToast("Đã mở lại bài viết lưu trên máy!");
-  // What was written meanwhile stays on the board; the stored text is not lost to it.
-  setUnread(id, !isWhole || (!isShown && board !== null));
+  const stored = await readBoard(id);
   currentNb = id;
+  // What was written meanwhile stays on the board; the stored text is not lost to it.
+  const isFree = state.objects.length === 0;
+  openRecord(id, { ...stored, isWhole: stored.isWhole && (isFree || !stored.board) });
+  if (!isFree) {
+    cloudSave.dirty = true;
+    return;
+  }
+  layNotebook({ ...stored.board, objects: stored.objects });
+  if (stored.objects.length) showToast("Đã mở lại bài viết lưu trên máy!");
 }
 
 async function initLocalBoard(): Promise<void> {
   await waitForLibrary();
-  await Promise.race([joinLastChange(), pause(LEAVE_MS)]);
+  await inTime(joinLastChanges());
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));
   else await openOnlyBoard();
-  cloudSave.lastJson = serializeBoard();
   cloudSave.enabled = true;
   cloudSave.local = true;
   setSaveStatus("local");

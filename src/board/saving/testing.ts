@@ -1,6 +1,6 @@
 /** A database in memory for tests. Its reads and writes can be held up or made to fail. */
 import { pause } from "../core/ink-first";
-import { storage } from "./board-texts";
+import { storage } from "./db";
 
 export const texts = new Map<string, string>();
 

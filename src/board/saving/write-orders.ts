@@ -1,0 +1,56 @@
+/** Hands the writing of notebooks to the worker; where there is none, it is done in this window. */
+import { type BoardWrite, writeTexts } from "./text-keeper";
+import type { WriteAnswer } from "./text-keeper.worker";
+
+/** A worker that is silent for so long has ended or hangs. */
+const SILENCE_MS = 30_000;
+
+interface Order {
+  resolve(isKnown: boolean): void;
+  reject(error: Error): void;
+  patience: ReturnType<typeof setTimeout>;
+}
+
+const orders = new Map<number, Order>();
+let worker: Worker | null = null;
+let hasWorkers = typeof Worker !== "undefined";
+
+function take({ data: { n, isKnown } }: MessageEvent<WriteAnswer>): void {
+  const order = orders.get(n);
+  orders.delete(n);
+  clearTimeout(order?.patience);
+  if (isKnown === null) order?.reject(new Error("not written"));
+  else order?.resolve(isKnown);
+}
+
+/** What was under way counts as failed; the next order goes to a new worker, which knows nothing yet. */
+function giveUp(): void {
+  worker?.terminate();
+  worker = null;
+  for (const { reject, patience } of orders.values()) {
+    clearTimeout(patience);
+    reject(new Error("no answer"));
+  }
+  orders.clear();
+}
+
+function startWorker(): Worker {
+  const started = new Worker(new URL("./text-keeper.worker.ts", import.meta.url), { type: "module" });
+  started.addEventListener("message", take);
+  started.addEventListener("error", () => {
+    // It could not be loaded.
+    hasWorkers = false;
+    giveUp();
+  });
+  return started;
+}
+
+/** Answers as `writeTexts` does. */
+export function orderWrite(write: BoardWrite): Promise<boolean> {
+  if (!hasWorkers) return writeTexts(write);
+  worker ??= startWorker();
+  worker.postMessage(write);
+  return new Promise((resolve, reject) => {
+    orders.set(write.n, { resolve, reject, patience: setTimeout(giveUp, SILENCE_MS) });
+  });
+}
