@@ -8,20 +8,23 @@ import type { BoardObject, StrokePoint } from "../src/board/core/model";
 import { getPageTopY } from "../src/board/core/pages";
 import { PAGE_H, PAGE_W } from "../src/board/core/paper/papers";
 import { state } from "../src/board/core/state";
-import { serializeBoard } from "../src/board/saving/board-content";
+import { boardText, contentNow } from "../src/board/saving/board-content";
+import { selectGroup } from "../src/board/selection/selection";
 
-/** A letter's worth of ink: 30 points within 40 units. */
-function scribble(x: number, y: number): StrokePoint[] {
-  return Array.from({ length: 30 }, (_, i) => ({
-    x: x + i,
-    y: y + 10 * Math.sin(i / 3),
-    p: 0.5 + 0.3 * Math.sin(i / 5),
+const round = (value: number): number => Math.round(100 * value) / 100;
+
+/** A letter's worth of ink within 40 units. */
+function scribble(x: number, y: number, length: number): StrokePoint[] {
+  return Array.from({ length }, (_, i) => ({
+    x: round(x + (30 * i) / length),
+    y: round(y + 10 * Math.sin(i / 3)),
+    p: round(0.5 + 0.3 * Math.sin(i / 5)),
     t: i * 8,
   }));
 }
 
 /** Strokes in rows over the pages, as many on each. */
-function strokes(count: number, pages: number): BoardObject[] {
+function strokes(count: number, pages: number, points = 30): BoardObject[] {
   const perPage = Math.ceil(count / pages);
   return Array.from({ length: count }, (_, i) => {
     const at = i % perPage;
@@ -34,7 +37,7 @@ function strokes(count: number, pages: number): BoardObject[] {
       nib: "pen_smooth",
       color: "#111827",
       lineWidth: 2.5,
-      points: scribble(x, y),
+      points: scribble(x, y, points),
     };
   });
 }
@@ -63,6 +66,14 @@ function lay(objects: BoardObject[], pageCount: number): void {
 const bench = {
   writeFullPage: (count: number) => lay(strokes(count, 1), 1),
 
+  /** Answers with the size of its text. */
+  writeLong(count: number, pages: number): number {
+    lay(strokes(count, pages, 40), pages);
+    return boardText(contentNow()).length;
+  },
+
+  selectAll: () => selectGroup(state.objects),
+
   importPages(pages: number, strokeCount: number): number {
     const scans = Array.from({ length: pages }, (_, i): BoardObject => {
       const y1 = getPageTopY(i);
@@ -78,7 +89,7 @@ const bench = {
       };
     });
     lay([...scans, ...strokes(strokeCount, pages)], pages);
-    return serializeBoard().length;
+    return boardText(contentNow()).length;
   },
 
   /** Milliseconds of each snapshot; one object changes before each. */
@@ -124,9 +135,10 @@ const bench = {
     await window.TavBoard?.open(null);
     const start = performance.now();
     await window.TavBoard?.open(id);
-    await new Promise(requestAnimationFrame);
+    drawPendingFrame();
+    const spent = performance.now() - start;
     if (state.objects.length !== count) throw new Error("the notebook came back incomplete");
-    return performance.now() - start;
+    return spent;
   },
 };
 

@@ -7,6 +7,8 @@ import { fileURLToPath } from "node:url";
 import { chromium } from "@playwright/test";
 import { build, preview } from "vite";
 import { findBrowser } from "../desktop/browsers.mjs";
+import { workOnLongNotebook } from "./long-notebook.mjs";
+import { heapOf, mb, median, ms, nextFrame, report, taskClock } from "./measure.mjs";
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const outDir = mkdtempSync(join(tmpdir(), "kelvo-bench-"));
@@ -19,11 +21,6 @@ const withBench = {
     handler: () => [{ tag: "script", attrs: { type: "module", src: "/bench/board.ts" }, injectTo: "body" }],
   },
 };
-
-const median = (numbers) => numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? 0;
-const ms = (value) => `${value.toFixed(1)} ms`;
-const mb = (bytes) => `${(bytes / 1e6).toFixed(1)} MB`;
-const report = (what, value, aim) => console.log(`${what.padEnd(58)} ${value.padStart(10)}   aim ${aim}`);
 
 /** The median of five runs of a step that times itself in the page. */
 async function timeStep(page, step) {
@@ -44,23 +41,6 @@ async function openBoard(browser, url) {
   await page.locator("#wHome").waitFor({ state: "hidden" });
   return page;
 }
-
-/** Main-thread time since the last call, everything included. */
-async function taskClock(page) {
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send("Performance.enable");
-  let last = 0;
-  return async () => {
-    const { metrics } = await devtools.send("Performance.getMetrics");
-    const now = 1000 * (metrics.find(({ name }) => name === "TaskDuration")?.value ?? 0);
-    const spent = now - last;
-    last = now;
-    return spent;
-  };
-}
-
-const nextFrame = (page) =>
-  page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
 
 /** Main-thread time of each frame while the mouse is dragged along the places, and of the release. */
 async function timeDrag(page, spent, own, places) {
@@ -139,18 +119,13 @@ async function workOnFullPage(page) {
 async function keepHistory(page) {
   const size = await page.evaluate(() => window.bench.importPages(60, 1000));
   console.log(`\na notebook of 60 imported pages and 1,000 strokes, ${mb(size)}`);
-  const heap = async () => {
-    // What only weak references hold goes in the second round.
-    for (let round = 0; round < 3; round++) await page.evaluate(() => window.gc());
-    return page.evaluate(() => performance.memory.usedJSHeapSize);
-  };
   await page.evaluate(() => window.bench.snapshots(1));
   // The text of the notebook before this one must not go while the heap is measured.
   await page.evaluate(() => window.TavBoard.flush());
-  const before = await heap();
+  const before = await heapOf(page);
   const times = await page.evaluate(() => window.bench.snapshots(50));
   report("an undo snapshot", ms(median(times)), "5 ms");
-  report("memory of 50 snapshots", mb((await heap()) - before), "a few MB");
+  report("memory of 50 snapshots", mb((await heapOf(page)) - before), "a few MB");
   report("saving it", ms(await timeStep(page, "save")), "-");
   report("opening it", ms(await timeStep(page, "open")), "300 ms");
 }
@@ -183,6 +158,14 @@ async function drawProblems(page) {
   }
 }
 
+/** `npm run bench -- long` measures one of them. */
+const PARTS = {
+  full: workOnFullPage,
+  long: workOnLongNotebook,
+  imported: keepHistory,
+  problems: drawProblems,
+};
+
 let server;
 let browser;
 try {
@@ -198,9 +181,8 @@ try {
     args: ["--js-flags=--expose-gc", "--enable-precise-memory-info"],
   });
   const page = await openBoard(browser, server.resolvedUrls.local[0]);
-  await workOnFullPage(page);
-  await keepHistory(page);
-  await drawProblems(page);
+  const only = process.argv[2];
+  for (const [name, measure] of Object.entries(PARTS)) if (!only || only === name) await measure(page);
 } finally {
   await browser?.close();
   await server?.close();

@@ -4,7 +4,7 @@ import { saveEnded } from "../board/saving/saving";
 import { el } from "../common/el";
 import { findEntry, library, libraryChanged } from "./library-store";
 
-const notices = el("div", { class: "wh-notices", attrs: { role: "alert" } });
+const notices = el("div", { class: "wh-notices", hidden: true, attrs: { role: "alert" } });
 
 function texts(): string[] {
   const unsaved = unsavedNotebooks().map((id) => `"${findEntry(id)?.name ?? id}"`);
@@ -24,6 +24,7 @@ function draw(): void {
   // The same text again would be read out again.
   if (now.join("") === notices.textContent) return;
   notices.replaceChildren(...now.map((text) => el("p", {}, text)));
+  notices.hidden = !now.length;
 }
 
 /** The place on the home screen where they stand. */

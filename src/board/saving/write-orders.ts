@@ -34,14 +34,17 @@ function giveUp(): void {
   orders.clear();
 }
 
+/** The worker could not be loaded. */
+function doWithout(): void {
+  hasWorkers = false;
+  giveUp();
+}
+
+// The listeners stand outside: made in here, they would hold the first write, and with it a notebook's text.
 function startWorker(): Worker {
   const started = new Worker(new URL("./text-keeper.worker.ts", import.meta.url), { type: "module" });
   started.addEventListener("message", take);
-  started.addEventListener("error", () => {
-    // It could not be loaded.
-    hasWorkers = false;
-    giveUp();
-  });
+  started.addEventListener("error", doWithout);
   return started;
 }
 
