@@ -8,6 +8,7 @@ import { boardKey, eraseBoard, readBoardText } from "../board/saving/board-texts
 import { readStored, storage } from "../board/saving/db";
 import { DEFAULT_PAPER } from "../board/saving/saved-board";
 import { TavBoard } from "../board/saving/saving";
+import { renewThumb } from "../board/saving/thumb";
 import { isRecord, parseRecord } from "../common/json";
 import { Signal } from "../common/signal";
 import { readJson, writeJson } from "../common/storage";
@@ -165,6 +166,12 @@ export async function snapThumb(id: string): Promise<void> {
   } catch {
     // The older picture stays.
   }
+}
+
+/** The same while the user writes on it. */
+export async function renewThumbOf(id: string): Promise<void> {
+  const picture = await renewThumb();
+  if (picture && findEntry(id)) await setThumb(id, picture);
 }
 
 export async function setThumb(id: string, picture: string): Promise<void> {

@@ -7,7 +7,15 @@ import { session } from "../board/core/state";
 import { TavBoard, tryFlush } from "../board/saving/saving";
 import { findId } from "../common/el";
 import { setHomeShown } from "./home-layer";
-import { findEntry, library, libraryChanged, loadLibrary, saveIndex, snapThumb } from "./library-store";
+import {
+  findEntry,
+  library,
+  libraryChanged,
+  loadLibrary,
+  renewThumbOf,
+  saveIndex,
+  snapThumb,
+} from "./library-store";
 
 const APP_NAME = "Kelvo";
 const COVER_DELAY_MS = 5000;
@@ -93,7 +101,7 @@ function renewCover(id: string): void {
   if (TavBoard.current() !== id) return;
   // Drawing a cover would be felt in the stroke.
   if (session.interaction) planCover(id, COVER_RETRY_MS);
-  else void snapThumb(id);
+  else void renewThumbOf(id).catch(() => undefined);
 }
 
 /** After a save: the notebook's date, and at most every five seconds its cover. */

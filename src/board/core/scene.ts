@@ -147,7 +147,8 @@ export function renderPage(
   ctx.restore();
 }
 
-function reaches(object: BoardObject, band: Band): boolean {
+/** Whether something of the object is in the band. */
+export function reaches(object: BoardObject, band: Band): boolean {
   try {
     const bounds = getObjectBounds(object);
     return (

@@ -9,10 +9,10 @@ import type { BoardObject } from "../core/model";
 import { frozenCopy } from "../core/snapshot-copies";
 import { BOARD_END, type BoardContent, boardOf, boardStart, boardText, objectText } from "./board-content";
 import { oldKey, readStored, storage } from "./db";
+import { orderRead, orderWrite } from "./keeper-orders";
 import { partsOf } from "./list-parts";
 import { readObjects } from "./saved-board";
 import type { BoardWrite } from "./text-keeper";
-import { orderWrite } from "./write-orders";
 
 /** The first notebook keeps the key of the single board that there once was. */
 export const boardKey = (id: string): string => (id === "default" ? "board" : `nb:${id}`);
@@ -79,7 +79,7 @@ export async function readBoard(id: string): Promise<StoredBoard> {
     return { board, objects: board.objects, isWhole: true, isAsStored: false };
   }
   try {
-    return readText(await readStored(boardKey(id)));
+    return readText(await orderRead(boardKey(id)));
   } catch {
     return { board: null, objects: [], isWhole: false, isAsStored: false };
   }

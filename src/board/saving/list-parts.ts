@@ -3,18 +3,21 @@
 /** Neighbours in the old list, or something that it lacks. */
 export type ListPart<Item> = { from: number; to: number } | { item: Item };
 
-/** Items are compared by identity. */
+/** Items are compared by identity; none stands twice in a list. */
 export function partsOf<Item>(list: readonly Item[], old: readonly Item[]): ListPart<Item>[] {
-  let run: { from: number; to: number } | null = { from: 0, to: 0 };
+  let shared = 0;
+  while (shared < old.length && list[shared] === old[shared]) shared++;
+  let run: { from: number; to: number } | null = { from: 0, to: shared };
   const parts: ListPart<Item>[] = [run];
-  // Only needed once the lists differ.
-  let places: Map<Item, number> | undefined;
-  for (const item of list) {
+  const rest = list.slice(shared);
+  // Mostly something was only added.
+  if (shared === old.length) return parts.concat(rest.map((item) => ({ item })));
+  const places = new Map(old.map((each, at) => [each, at]));
+  for (const item of rest) {
     if (run && run.to < old.length && old[run.to] === item) {
       run.to++;
       continue;
     }
-    places ??= new Map(old.map((each, at) => [each, at]));
     const at = places.get(item);
     run = at === undefined ? null : { from: at, to: at + 1 };
     parts.push(run ?? { item });

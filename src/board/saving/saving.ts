@@ -24,6 +24,7 @@ import {
   writeBoard,
 } from "./board-texts";
 import { storage, type TextStore } from "./db";
+import { startKeeper } from "./keeper-orders";
 import { joinLastChanges, keepLastChanges, renewLastChanges } from "./last-change";
 import { setSaveStatus } from "./save-badge";
 import { DEFAULT_PAPER, emptyBoard, layBoard, showNewBoard } from "./saved-board";
@@ -235,6 +236,7 @@ async function openOnlyBoard(): Promise<void> {
 }
 
 async function initLocalBoard(): Promise<void> {
+  startKeeper();
   await waitForLibrary();
   await inTime(joinLastChanges());
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));
