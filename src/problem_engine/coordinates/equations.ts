@@ -12,6 +12,18 @@ import { LABEL, START } from "../text/say";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
 const PLAIN_FORMULAS: readonly Repair[] = [
+  // As recognition reads a photo
+  repair(
+    "(x - 12 + (y - 12 = 4 → (x - 1)^2 + (y - 1)^2 = 4",
+    phrase`\(~${named("letter", "[xyz]")}~${named("sign", "[-+]")}~${named("number", "\\d+")}2(?=~[-+=])`,
+    ({ letter, sign, number }) => `(${letter} ${sign} ${number})^2`,
+  ),
+  repair(
+    "x2 + y2 = 4, (x - 1)2 → x^2 + y^2 = 4, (x - 1)^2",
+    phrase`(?<=(?<!\p{L})[xyz]|\([xyz][^()]{1,9}\))2(?=~[-+=/])`,
+    "^2",
+  ),
+  repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
   repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`, ""),
   repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),

@@ -4,7 +4,7 @@
  */
 import { makeAddPointIntent, makeDrawCircleIntent, type PointConstraint } from "../../plane_model/intents";
 import { before, first, listOf, named, phrase, rewrite } from "../../text/phrase";
-import { END, namesIn, pair, pt, say, triple, words } from "../../text/say";
+import { END, namesIn, pair, pt, said, say, triple, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { CENTRE } from "./givens";
 import { circle, line, locus, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
@@ -40,7 +40,7 @@ const TERMS: readonly Term<Described>[] = [
     ({ through }, { points }) => through.push(...namesIn(points)),
   ),
   term(
-    say`tiếp xúc (?:với )?${locus("touched")}(?: tại (?:điểm )?${pt("T")})?(?: (?:và|,) (?:với )?${line("other")}(?! cắt))?`,
+    say`tiếp xúc (?:với )?(?:cả )?(?:hai |các )?${locus("touched")}(?: tại (?:điểm )?${pt("T")})?(?: (?:và|,) (?:với )?${line("other")}(?! cắt))?`,
     ({ touched }, found) => {
       touched.push({ locus: found.touched, at: found.T });
       if (found.other) touched.push({ locus: found.other, at: "" });
@@ -64,7 +64,7 @@ const TERMS: readonly Term<Described>[] = [
 ];
 
 /** "đường tròn (C) …"; of a given circle the equation says enough. */
-const HEAD = say`(?:các |hai |một )?đường tròn(?: ${circle("label")}| \(~${named("label", "[A-Z]\\d?'?")}~\))?`;
+const HEAD = say`${said("word", "(?:(?:các |hai |một )?đường tròn |(?<=^ ?|[.;,] ?|và ))")}\( ?${named("label", "[A-Z]\\d?'?")} ?\)|${said("word", "(?:các |hai |một )?đường tròn")}`;
 
 /** "I là tâm của …", "tâm I của …" */
 const CENTRE_OF = phrase`${pt("I")}~(?:${words("là (?:toạ độ )?tâm")}~)?(?:${words("của")}~)?$`;
@@ -78,8 +78,8 @@ export function readCircles(prose: string, told: Told): string {
       (head.label ? first(CENTRE(head.label), prose)?.I : undefined);
     const described: Described = { center: known, through: [], carriers: [], touched: [] };
     const end = readChain(TERMS, prose, head.end, described, head.label && `(${head.label})`);
-    if (end === undefined) return undefined;
     const isGiven = circles.has(head.label);
+    if (end === undefined || (!head.word && !isGiven)) return undefined;
     const center = isGiven ? head.label : (described.center ?? spare.point());
     if (!isGiven) {
       if (!described.center) hidden.add(center);

@@ -106,20 +106,21 @@ function tellExtreme(told: Told, { of, kind, text }: Found<"of" | "kind">, measu
     const at = (step: number): number => measure(figure.moved(name, vec2(step * way.x, step * way.y)));
     return (at(NUDGE) - at(-NUDGE)) / (2 * NUDGE);
   };
-  const carrier = told.carriers.get(name);
   told.require(text, (figure) => {
+    // The rules may tell only later what the point lies on.
+    const carrier = told.carriers.get(name);
     if (!carrier) return [slope(figure, vec2(1, 0)), slope(figure, vec2(0, 1))];
     return slope(figure, quarterTurn(unit(figure.slopeOff(name, carrier))));
   });
-  if (carrier?.startsWith("(")) {
-    const isLeast = /nhỏ|ngắn|bé/i.test(kind);
-    told.demand(text, (figure) => {
-      const { center } = figure.circle(carrier.slice(1, -1));
-      const place = figure.point(name);
-      const across = figure.moved(name, vec2(2 * (center.x - place.x), 2 * (center.y - place.y)));
-      return measure(figure) <= measure(across) === isLeast;
-    });
-  }
+  const isLeast = /nhỏ|ngắn|bé/i.test(kind);
+  told.demand(text, (figure) => {
+    const carrier = told.carriers.get(name);
+    if (!carrier?.startsWith("(")) return true;
+    const { center } = figure.circle(carrier.slice(1, -1));
+    const place = figure.point(name);
+    const across = figure.moved(name, vec2(2 * (center.x - place.x), 2 * (center.y - place.y)));
+    return measure(figure) <= measure(across) === isLeast;
+  });
   return true;
 }
 

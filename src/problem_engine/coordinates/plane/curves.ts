@@ -43,6 +43,14 @@ export interface Hyperbola {
   readonly stands: boolean;
 }
 
+/** All lines of an equation with a letter, "mx - y + 1 = 0": the sums of multiples of two lines, by their factors of x, y and 1. */
+export interface Pencil {
+  readonly kind: "pencil";
+  readonly one: Factors;
+  readonly other: Factors;
+}
+export type Factors = readonly [x: number, y: number, c: number];
+
 export type Conic = Ellipse | Parabola | Hyperbola;
 export type Curve = Line | Circle | Conic;
 
@@ -84,6 +92,26 @@ export function curveOf(sum: Polynomial): Curve | undefined {
   if (!(aa > NOTHING && bb > NOTHING)) return undefined;
   const [a, b] = [Math.sqrt(aa), Math.sqrt(bb)];
   return Math.abs(a - b) < NOTHING * a ? { kind: "circle", center, r: a } : { kind: "ellipse", center, a, b };
+}
+
+/** Of a sum with one letter besides x and y, which stands in no product with itself. */
+export function pencilOf(sum: Polynomial): Pencil | undefined {
+  const letters = new Set([...sum.keys()].join("").replace(/[xy]/g, ""));
+  const [letter] = letters;
+  const isLinear = [...sum.keys()].every((key) => /^[a-z]?[xy]?$/.test(key) && !/^[xy]{2}$/.test(key));
+  if (!letter || letters.size > 1 || !isLinear) return undefined;
+  const of = (key: string): number => sum.get([...key].sort().join("")) ?? 0;
+  return {
+    kind: "pencil",
+    one: [of("x"), of("y"), of("")],
+    other: [of(`${letter}x`), of(`${letter}y`), of(letter)],
+  };
+}
+
+/** 0 for a line of the pencil. */
+export function offPencil({ one: [a, b, c], other: [p, q, r] }: Pencil, { n, d }: Line): number {
+  const [x, y, z] = [b * r - c * q, c * p - a * r, a * q - b * p];
+  return (x * n.x + y * n.y + z * d) / Math.hypot(x, y, z);
 }
 
 /** s·u² + u₁·u + v₁·v + c = 0, where u is x, or y when it lies. */

@@ -21,6 +21,8 @@ import {
   type Line,
   lineAlong,
   lineFrom,
+  type Pencil,
+  pencilOf,
 } from "./curves";
 import { SpareNames } from "./names";
 
@@ -33,6 +35,8 @@ export interface Givens {
   readonly partly: readonly OpenPoint[];
   /** By their letters in the prose. */
   readonly lines: ReadonlyMap<string, Line>;
+  /** Lines of which the equation leaves something open. */
+  readonly pencils: ReadonlyMap<string, Pencil>;
   /** Lines told by two of their points: "AB: x + y = 1". */
   readonly sides: readonly Side[];
   /** By the names of their centres. */
@@ -54,6 +58,9 @@ export interface OpenPoint {
   readonly y: Polynomial;
 }
 
+type Drawn = Curve | Pencil;
+const isStraight = ({ kind }: Pick<Drawn, "kind">): boolean => kind === "line" || kind === "pencil";
+
 export interface Side {
   readonly ends: readonly [string, string];
   readonly line: Line;
@@ -65,6 +72,9 @@ const GIVEN_POINT = say`${START}${pt("name")}(?: có (?:toạ|tọa) độ(?: l�
 // "A(a; 0)", "M(t; 2t + 1)"
 const SYMBOL = "[-+\\d.,/√ a-z]{1,16}";
 const OPEN_POINT = say`${START}${pt("name")} ?\( ?${named("x", SYMBOL)} ?; ?${named("y", SYMBOL)} ?\)`;
+
+/** "Δ: ax + by + 1 = 0" tells no more than that Δ is a line. */
+const GENERAL_LINE = phrase`~(?::|có phương trình|có dạng)~(?=[^=]{0,20}[ab][xy])[ab]?x~[+-]~[ab]?y~(?:[+-]~(?:[ac]|\d+)~)?=~0(?!\d)`;
 
 export function readGivens(statement: string): Givens {
   const spare = new SpareNames(statement);
@@ -82,15 +92,16 @@ export function readGivens(statement: string): Givens {
     partly.push({ name, x: first, y: second });
     return name;
   });
-  const { text, curves, hasOther } = markCurves(withoutOpen);
+  const { text, curves, hasOther } = markCurves(rewrite(withoutOpen, GENERAL_LINE, () => ""));
   const { prose: called, byLabel, sides, nameless } = callCurves(text, curves, spare);
   const circles = new Map<string, Circle>();
   const conics = new Map<string, Conic>();
   const lines = new Map<string, Line>();
+  const pencils = new Map<string, Pencil>();
   const hidden = new Set<string>();
   const tokens = new Map<string, string>();
   for (const [label, curve] of byLabel) {
-    if (curve.kind === "line") continue;
+    if (curve.kind === "line" || curve.kind === "pencil") continue;
     if (curve.kind === "circle") {
       const told = centreOf(label, byLabel, called);
       const known = [...points].find(([, place]) => isNear(place, curve.center))?.[0];
@@ -112,10 +123,25 @@ export function readGivens(statement: string): Givens {
   for (const [label, curve] of [...byLabel, ...AXES]) {
     const letter = lettered.letters.get(label);
     if (letter && curve.kind === "line") lines.set(letter, curve);
+    if (letter && curve.kind === "pencil") pencils.set(letter, curve);
   }
   const prose = rewrite(lettered.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
   if (ORIGIN.test(prose) && !points.has("O")) points.set("O", vec2(0, 0));
-  return { prose, points, located, partly, lines, sides, circles, conics, labels, hidden, hasOther, spare };
+  return {
+    prose,
+    points,
+    located,
+    partly,
+    lines,
+    pencils,
+    sides,
+    circles,
+    conics,
+    labels,
+    hidden,
+    hasOther,
+    spare,
+  };
 }
 
 const ORIGIN = phrase`(?<![\p{L}\d])[A-Z]{0,3}O[A-Z]{0,3}(?![\p{L}\d])`;
@@ -145,8 +171,8 @@ const FIRST_MARK = 0xe100;
 const MARK = "[\\uE100-\\uE1FF]";
 const markOf = (index: number): string => String.fromCharCode(FIRST_MARK + index);
 
-function markCurves(text: string): { text: string; curves: readonly Curve[]; hasOther: boolean } {
-  const curves: Curve[] = [];
+function markCurves(text: string): { text: string; curves: readonly Drawn[]; hasOther: boolean } {
+  const curves: Drawn[] = [];
   let hasOther = false;
   let marked = "";
   let done = 0;
@@ -161,13 +187,17 @@ function markCurves(text: string): { text: string; curves: readonly Curve[]; has
 }
 
 /** Two equations with a parameter are one line. */
-function curvesIn(equations: readonly Equation[]): (Curve | undefined)[] {
-  const found: (Curve | undefined)[] = [];
+function curvesIn(equations: readonly Equation[]): (Drawn | undefined)[] {
+  const found: (Drawn | undefined)[] = [];
   for (let i = 0; i < equations.length; i++) {
     const [x, y] = parametersFrom(equations, i, "xy") ?? [];
     const isParametric = x && y && (x.step !== 0 || y.step !== 0);
     const sum = isParametric ? undefined : differenceOf(equations[i]!);
-    found.push(isParametric ? lineAlong(vec2(x.start, y.start), vec2(x.step, y.step)) : sum && curveOf(sum));
+    found.push(
+      isParametric
+        ? lineAlong(vec2(x.start, y.start), vec2(x.step, y.step))
+        : sum && (curveOf(sum) ?? pencilOf(sum)),
+    );
     if (isParametric) i += 1;
   }
   return found;
@@ -193,17 +223,17 @@ const namesIn = (text: string): string[] => all(SOME_NAME, text).map(({ name }) 
 
 function callCurves(
   text: string,
-  curves: readonly Curve[],
+  curves: readonly Drawn[],
   spare: SpareNames,
-): { prose: string; byLabel: Map<string, Curve>; sides: Side[]; nameless: ReadonlySet<string> } {
-  const byLabel = new Map<string, Curve>();
+): { prose: string; byLabel: Map<string, Drawn>; sides: Side[]; nameless: ReadonlySet<string> } {
+  const byLabel = new Map<string, Drawn>();
   const sides: Side[] = [];
   const call = (name: string, mark: string): string => {
     const curve = curves[mark.charCodeAt(0) - FIRST_MARK]!;
     const isSide = /^[A-Z]{2}$/.test(name);
     if (isSide && curve.kind === "line") sides.push({ ends: [name.charAt(0), name.charAt(1)], line: curve });
     else if (!byLabel.has(name)) byLabel.set(name, curve);
-    return curve.kind === "line" ? name : `(${name})`;
+    return isStraight(curve) ? name : `(${name})`;
   };
   const listed = rewrite(text, LISTED, ({ names, marks, text }) => {
     const [called, given] = [namesIn(names), marks.match(new RegExp(MARK, "g")) ?? []];
@@ -214,8 +244,8 @@ function callCurves(
   const called = rewrite(listed, BEFORE, ({ name, mark }) => call(namesIn(name)[0] ?? name, mark));
   const labelled = rewrite(called, BEHIND, ({ name, mark }) => call(namesIn(name)[0] ?? name, mark));
   const nameless = new Set<string>();
-  const invent = (kind: Curve["kind"]): string => {
-    const name = kind === "line" ? spare.line() : `C${9 - nameless.size}`;
+  const invent = (kind: Drawn["kind"]): string => {
+    const name = isStraight({ kind }) ? spare.line() : `C${9 - nameless.size}`;
     nameless.add(name);
     return name;
   };
@@ -237,7 +267,7 @@ export const CENTRE = about(
 // "Tìm tâm I và bán kính"
 const ONLY_CENTRE = say`${CENTER_WORD}(?! (?:của )?(?:hình|đối xứng|đường tròn (?:nội|ngoại|bàng))) (?:của )?${CIRCLE}?(?:là )?${pt("I")}`;
 
-function centreOf(label: string, byLabel: ReadonlyMap<string, Curve>, prose: string): string | undefined {
+function centreOf(label: string, byLabel: ReadonlyMap<string, Drawn>, prose: string): string | undefined {
   const isOnly = [...byLabel.values()].filter(({ kind }) => kind === "circle").length === 1;
   return (first(CENTRE(label), prose) ?? (isOnly ? first(ONLY_CENTRE, prose) : undefined))?.I;
 }

@@ -77,7 +77,7 @@ export function rewriteChains<Names extends string>(
     read += text.slice(done, found.at) + chain.put;
     done = chain.end;
   }
-  return read + text.slice(done);
+  return (read + text.slice(done)).replace(/\s+(?=[,.;])/g, "").replace(/\s{2,}/g, " ");
 }
 
 function firstEnd<Subject>(terms: readonly Term<Subject>[], text: string, at: number, subject: Subject) {

@@ -109,8 +109,24 @@ const readRays = (prose: string, told: Told): string =>
     return two ? `hai đường thẳng ${one}, ${two}` : `đường thẳng ${one}`;
   });
 
+// "các điểm B và C lần lượt thuộc d và e"
+const RESPECTIVELY = say`${pt("B")} (?:,|và) ${pt("C")} (?:lần lượt|theo thứ tự) (?:thuộc|nằm trên|trên) (?:các |hai )?${line("d")} (?:,|và) ${line("e")}`;
+
+// "Trên d lấy điểm M", "Trên đường tròn (I), lấy hai điểm A, B"
+const TAKEN = say`trên ${locus("place")} ?,? (?:ta )?${named("verb", `${words("lấy|chọn|cho|có|tìm")}(?:~${words("(?:các |hai |một )?điểm")})?`)} ${named("names", listOf(`[A-Z]${END}`, 1))}`;
+
 export function readPoints(prose: string, told: Told): string {
-  const text = readRays(prose, told);
+  const taken = rewrite(prose, TAKEN, ({ place, verb, names, text }) => {
+    if (/[A-Z]{2}/.test(place)) return text;
+    for (const name of namesIn(names)) told.lies(name, place);
+    return `${verb} ${names}`;
+  });
+  const text = rewrite(readRays(taken, told), RESPECTIVELY, ({ B, C, d, e, text }) => {
+    if (/[A-Z]/.test(d + e)) return text;
+    told.lies(B, d);
+    told.lies(C, e);
+    return `${B}, ${C}`;
+  });
   return rewriteChains(text, HEAD, (head) => {
     const names = namesIn(head.names);
     // "… có A, B và C có tung độ dương": nothing new is told of A and B, whose coordinates are known.

@@ -4,7 +4,7 @@ import { type Told as Facts, readTold } from "../../plane_figure/placing/settle"
 import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recognise";
 import type { Clause } from "../../text/clause";
 import { phrase } from "../../text/phrase";
-import { words } from "../../text/say";
+import { say, words } from "../../text/say";
 import { drawWhatIsAsked } from "../asked";
 import { readCircles } from "./circles";
 import { readConditions } from "./conditions";
@@ -17,10 +17,19 @@ import { pointsIn } from "./named";
 import { readPoints } from "./points";
 import { readStatement } from "./statement";
 import { Told } from "./told";
+import { readTriangleLines } from "./triangle-lines";
 import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
-const READERS = [readConics, readCircles, readLines, readMeetings, readPoints, readConditions];
+const READERS = [
+  readConics,
+  readCircles,
+  readLines,
+  readTriangleLines,
+  readMeetings,
+  readPoints,
+  readConditions,
+];
 
 export interface Reading {
   readonly told: Told;
@@ -37,9 +46,12 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|hai|ba|bốn|các|một|những|tất cả|còn lại|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|đường thẳng|đường tròn|tiếp tuyến|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|hai|ba|bốn|các|một|những|tất cả|còn lại|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
+
+/** A line or circle that is to be drawn and has no name: whoever understood it would have given it one. */
+const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
 
 export function readPlane(statement: string): Reading {
   const givens = readGivens(readStatement(statement).told);
@@ -62,7 +74,8 @@ export function readPlane(statement: string): Reading {
     facts: readTold(`${stated}. ${known}`),
     uncovered: splitClauses2d(text).filter(
       ({ id, text }) =>
-        !coverage.coveredClauseIds.includes(id) && !NOTHING_SAID.test(text) && !tellsFact(text),
+        DRAWN_NAMELESS.test(text) ||
+        !(coverage.coveredClauseIds.includes(id) || NOTHING_SAID.test(text) || tellsFact(text)),
     ),
   };
 }

@@ -14,7 +14,7 @@ const FRAME: readonly Repair[] = [
   repair("Câu 12. Cho A → Cho A", say`^(?:câu|bài) \d{1,3} ?[.:)] ?(?:\([^()]{1,20}\) ?)?`, ""),
   repair(
     "a) Viết phương trình → Viết phương trình",
-    phrase`(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)|[a-h]\.)\s(?=\p{L})`,
+    phrase`(?<!\([^()]{0,12})(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)|[a-h]\.)\s(?=\p{L})`,
     "",
   ),
   repair(

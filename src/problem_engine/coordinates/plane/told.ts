@@ -3,9 +3,12 @@
 import { cross, dot, length, sub, vec2 } from "../../../common/vec2";
 import type { Intent2d, PointConstraint } from "../../plane_model/intents";
 import { makeAddPointIntent, makeDrawCircleIntent, makeDrawLineIntent } from "../../plane_model/intents";
-import { type Conic, offCurve } from "./curves";
+import { type Conic, offCurve, offPencil } from "./curves";
 import type { Condition, Demand, Figure } from "./figure";
 import type { Givens, OpenPoint } from "./givens";
+
+/** A line by the construction that defines it. */
+export type Step = (name: string) => Intent2d;
 
 const HIDDEN = { visible: false };
 
@@ -29,6 +32,10 @@ export class Told {
         offCurve(line, figure.point(ends[0])),
         dot(line.n, figure.way(...ends)),
       ]);
+    for (const [name, pencil] of givens.pencils) {
+      this.steps.push(...this.openLine(name));
+      this.require(name, (figure) => offPencil(pencil, figure.line(name)));
+    }
     for (const point of givens.partly) this.locate(point);
   }
 
@@ -65,7 +72,7 @@ export class Told {
   }
 
   /** A line that the statement gives by an equation, too, must be the one that the step defines. */
-  defineLine(name: string, step: (name: string) => Intent2d): void {
+  defineLine(name: string, step: Step): void {
     if (!this.givens.lines.has(name)) {
       this.steps.push(step(name));
       return;

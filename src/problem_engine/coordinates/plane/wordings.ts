@@ -1,5 +1,5 @@
 /** Wordings of one thing in the form that the readers of the coordinate plane know. A new one is a row here. */
-import { listOf, named, phrase } from "../../text/phrase";
+import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, START, said, say, words } from "../../text/say";
 
@@ -7,6 +7,25 @@ const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
 const KIND = words(
   "(?:trọng tâm|trực tâm|tâm|trung điểm|hình chiếu|chân|giao điểm|điểm|đỉnh|tiếp điểm|tiêu điểm)",
 );
+
+const VECTOR = say` ?(?:,|và|cho)? (?:cho )?vec(?:tơ|tor)? ${named("name", "[a-z]")} ?=? ?${named("value", "\\([^()]{3,30}\\)")}`;
+
+/** "nhận n làm vectơ pháp tuyến" */
+const USED_VECTOR = say`${named("lead", `${words("nhận")}~(?:${words("vec(?:tơ|tor)?")}~)?`)}${named("name", "[a-z]")} (?=làm|là)`;
+
+/** The coordinates stand where the vector is used. */
+function putVectors(text: string): string {
+  const vectors = new Map(all(VECTOR, text).map((found) => [found.name, found]));
+  const used = all(USED_VECTOR, text).flatMap(({ name }) => vectors.get(name) ?? []);
+  const withoutNames = rewrite(text, USED_VECTOR, ({ lead, name, text }) => {
+    const value = vectors.get(name)?.value;
+    return value ? `${lead}${value} ` : text;
+  });
+  return used.reduce((left, { text }) => left.replace(text, ""), withoutNames);
+}
+
+const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
+const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
 export const WORDINGS: readonly Repair[] = [
   repair(
@@ -29,6 +48,21 @@ export const WORDINGS: readonly Repair[] = [
     say`${named("point", `${KIND} ${LABEL}${END} của tam giác [A-Z]{3}${END}`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
     ({ point }) => `${point}, ${/ ([A-Z]) /.exec(point)?.[1] ?? ""} `,
   ),
+  repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
+  {
+    example: "Cho M và vectơ n = (2; 3). Đường thẳng nhận n làm → Cho M. Đường thẳng nhận (2; 3) làm",
+    apply: putVectors,
+  },
+  repair(
+    "Tìm B sao cho tam giác ABC vuông tại A → Tìm B. Cho tam giác ABC vuông tại A",
+    say` ?,? (?:sao cho|để|biết(?: rằng)?|thoả mãn|thỏa mãn) (?=tam giác [A-Z]{3} (?:là tam giác )?(?:vuông|cân|đều))`,
+    ". Cho ",
+  ),
+  repair("H là toạ độ trực tâm → H là trực tâm", say`là (?:toạ|tọa) độ (?:của )?(?=${KIND})`, "là "),
+  repair("tam giác ABC … của tam giác đã cho → tam giác ABC … của tam giác ABC", SAME_TRIANGLE, (_, text) => {
+    const name = first(SOME_TRIANGLE, text)?.name;
+    return `tam giác ${name ?? "đã cho"}`;
+  }),
 ];
 
 export const plainWordings = (prose: string): string => applyRepairs(prose, WORDINGS);
