@@ -6,7 +6,7 @@ import { drawPendingFrame, requestRender } from "../src/board/core/changes";
 import { pushUndoSnapshot, undo } from "../src/board/core/history";
 import type { BoardObject, StrokePoint } from "../src/board/core/model";
 import { getPageTopY } from "../src/board/core/pages";
-import { PAGE_H, PAGE_W } from "../src/board/core/paper/papers";
+import { PAGE_H, PAGE_W } from "../src/board/core/paper/page-size";
 import { state } from "../src/board/core/state";
 import { boardText, contentNow } from "../src/board/saving/board-content";
 import { selectGroup } from "../src/board/selection/selection";

@@ -3,7 +3,7 @@
  * shown smaller, and grows back as the room does, unless the user has chosen another size.
  */
 import { getCanvasRect, getViewSize } from "../core/layout-metrics";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { state } from "../core/state";
 import { setZoomLevel } from "../core/view";
 

@@ -9,6 +9,7 @@ import type { Vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { renderCompiledFigure } from "../../figure/render";
 import type { CompiledFigure } from "../../figure/types";
+import { normVN, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./fonts";
 import { renderStrokeObject } from "./ink/stroke-draw";
 import type {
   AngleMarkObject,
@@ -21,21 +22,14 @@ import type {
   TextObject,
 } from "./model";
 import { resolveAngleMarkPoints } from "./object-geometry";
-import { PAGE_H, PAGE_W, paperTheme } from "./paper/papers";
+import { PAGE_H, PAGE_W } from "./paper/page-size";
+import { paperTheme } from "./paper/papers";
 import { getPicture } from "./pictures";
 import { getDashPattern } from "./shapes/catalogue";
 import { drawAngleArcAndDeg, drawRightAngleSymbol, LABEL_FACE, renderDynamicShape } from "./shapes/draw";
 import { normalBox, renderSShape } from "./simple-shapes";
 import { state } from "./state";
-import {
-  isDarkPaper,
-  lineWidthOf,
-  normVN,
-  resolveInkColor,
-  TEXT_LINE_HEIGHT,
-  textFontCss,
-  textLines,
-} from "./style";
+import { isDarkPaper, lineWidthOf, resolveInkColor } from "./style";
 import { renderTableObject } from "./tables";
 
 type Surface = CanvasRenderingContext2D;

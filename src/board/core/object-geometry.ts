@@ -7,6 +7,7 @@
 import { toRadians } from "../../common/number";
 import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { objectCache } from "./changes";
+import { fontLoadGen, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./fonts";
 import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./ink/stroke-paths";
 import type {
   AngleMarkObject,
@@ -22,7 +23,7 @@ import { isSegment, rotatePointAround } from "./shapes/catalogue";
 import { getProjectedVertices } from "./shapes/projection";
 import { hitTestSShape, normalBox } from "./simple-shapes";
 import { session, state } from "./state";
-import { fontLoadGen, lineWidthOf, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./style";
+import { lineWidthOf } from "./style";
 
 export const growBox = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({
   x: x - by,

@@ -7,7 +7,7 @@ import { clamp } from "../../common/number";
 import { writeText } from "../../common/storage";
 import { requestViewRender } from "./changes";
 import { dispTop } from "./pages";
-import { PAGE_W } from "./paper/papers";
+import { PAGE_W } from "./paper/page-size";
 import { state } from "./state";
 import { clampScroll, FLIP_MARGIN, getCurrentVisiblePageIndex, isHoriz } from "./view";
 

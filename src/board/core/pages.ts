@@ -9,7 +9,7 @@ import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
 import type { PageRect } from "./gesture";
 import type { BoardObject, ObjectBounds } from "./model";
-import { BOTTOM_PAD, PAGE_GAP, PAGE_H, PAGE_W, TOP_PAD } from "./paper/papers";
+import { BOTTOM_PAD, PAGE_GAP, PAGE_H, PAGE_W, TOP_PAD } from "./paper/page-size";
 import { state } from "./state";
 
 /** From the top of one page to the top of the next. */

@@ -7,13 +7,13 @@ import type { BoardObject } from "./model";
 import { renderSingleObject } from "./object-draw";
 import { getObjectBounds } from "./object-geometry";
 import { anyRot, applyPageXform, dispH, dispTop, getPageTopY, pageIdxAtY, rotOf } from "./pages";
+import { PAGE_H, PAGE_W } from "./paper/page-size";
 import {
   drawNotebookPages,
   drawSinglePaperSheet,
   type SceneSwitches,
   type SceneView,
 } from "./paper/paper-sheets";
-import { PAGE_H, PAGE_W } from "./paper/papers";
 import { session, state } from "./state";
 
 type Surface = CanvasRenderingContext2D;

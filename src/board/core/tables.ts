@@ -6,10 +6,11 @@
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
+import { normVN, requestFont, TIMES } from "./fonts";
 import type { ObjectBounds, TableObject } from "./model";
 import { boxHolds } from "./object-geometry";
 import { normalBox } from "./simple-shapes";
-import { normVN, requestFont, resolveInkColor, TIMES } from "./style";
+import { resolveInkColor } from "./style";
 
 type Surface = CanvasRenderingContext2D;
 

@@ -10,7 +10,7 @@ import { drawPendingFrame, requestViewRender } from "./changes";
 import { getTrackHeight, getViewSize, invalidateLayoutMetrics, refreshLayoutMetrics } from "./layout-metrics";
 import { canFlip, endSlide, goPage, stopSlide } from "./page-flip";
 import { getTotalDocHeight } from "./pages";
-import { PAGE_W } from "./paper/papers";
+import { PAGE_W } from "./paper/page-size";
 import { state } from "./state";
 import {
   clampScroll,

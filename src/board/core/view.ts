@@ -17,7 +17,7 @@ import {
   PAGE_STEP,
   toDisplay,
 } from "./pages";
-import { PAGE_W, TOP_PAD } from "./paper/papers";
+import { PAGE_W, TOP_PAD } from "./paper/page-size";
 import { NATIVE } from "./setting";
 import { pagesChanged, state } from "./state";
 

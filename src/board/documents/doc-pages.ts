@@ -8,7 +8,7 @@ import { invalidateObjectCaches, nextId } from "../core/changes";
 import type { BoardObject, Box, DocLayout } from "../core/model";
 import { contentBottom, pageOfObj } from "../core/page-edits";
 import { getPageTopY, PAGE_STEP } from "../core/pages";
-import { PAGE_H, PAGE_W, TOP_PAD } from "../core/paper/papers";
+import { PAGE_H, PAGE_W, TOP_PAD } from "../core/paper/page-size";
 import { imageCache } from "../core/pictures";
 import { pagesChanged, selectionChanged, state } from "../core/state";
 import { editBoard } from "../input/edit";

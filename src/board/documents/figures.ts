@@ -10,7 +10,7 @@ import type { FigureSavePayload } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
 import { getPageTopY, keepImageOnPaper, MAX_PAGES } from "../core/pages";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { decodePicture } from "../core/pictures";
 import { pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";

@@ -14,7 +14,7 @@ import { invalidateObjectCaches } from "../core/changes";
 import { pause, penRests } from "../core/ink-first";
 import { contentBottom } from "../core/page-edits";
 import { getPageTopY, PAGE_STEP } from "../core/pages";
-import { PAGE_H, PAGE_W, TOP_PAD } from "../core/paper/papers";
+import { PAGE_H, PAGE_W, TOP_PAD } from "../core/paper/page-size";
 import { decodePictures } from "../core/pictures";
 import { renderPage } from "../core/scene";
 import { brand } from "../core/setting";

@@ -16,7 +16,7 @@ import {
   rotOf,
   toDisplay,
 } from "../core/pages";
-import { PAGE_H, PAGE_W } from "../core/paper/papers";
+import { PAGE_H, PAGE_W } from "../core/paper/page-size";
 import { decodePicture, rotateImageSrc } from "../core/pictures";
 import { boardReplaced, pagesChanged, state } from "../core/state";
 import { showToast } from "../core/toast";

@@ -6,7 +6,7 @@ import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ImageObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { getPageTopY, keepImageOnPaper, pageIdxAtY, pageLimit, toDisplay } from "../core/pages";
-import { PAGE_H, PAGE_W } from "../core/paper/papers";
+import { PAGE_H, PAGE_W } from "../core/paper/page-size";
 import { decodePictures, isPictureSource } from "../core/pictures";
 import { pagesChanged, session, state } from "../core/state";
 import { showToast } from "../core/toast";

@@ -4,7 +4,7 @@
  */
 import { clamp } from "../../common/number";
 import { distance, lerp, type Vec2 } from "../../common/vec2";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { getMaxPanXShift } from "../core/view";
 
 /** Fingers may zoom closer than the buttons and the wheel. */

@@ -3,6 +3,7 @@
  * page looks different from before: one after the other, and never while the pen is down.
  */
 import { el } from "../../common/el";
+import { fontLoadGen } from "../core/fonts";
 import { pause, penRests } from "../core/ink-first";
 import type { BoardObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
@@ -10,7 +11,6 @@ import { pageIdxAtY, rotOf } from "../core/pages";
 import { decodePictures } from "../core/pictures";
 import { frozenCopy } from "../core/snapshot-copies";
 import { session, state } from "../core/state";
-import { fontLoadGen } from "../core/style";
 import { renderPageThumb } from "../saving/thumb";
 
 interface Thumb {

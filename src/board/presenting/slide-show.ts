@@ -6,7 +6,7 @@ import { isComposing } from "../../common/keys";
 import { getViewSize } from "../core/layout-metrics";
 import { goPage, setScrollDir } from "../core/page-flip";
 import { dispH } from "../core/pages";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { AUDIENCE, NATIVE } from "../core/setting";
 import { state, viewChanged } from "../core/state";
 import { showToast } from "../core/toast";

@@ -1,15 +1,16 @@
 /** Small pictures of pages: for the notebook's cover in the library, and for the page panel. */
 import { el } from "../../common/el";
 import { readDataUrl } from "../../common/files";
+import { fontLoadGen } from "../core/fonts";
 import type { BoardObject } from "../core/model";
 import { getPageTopY } from "../core/pages";
+import { PAGE_H, PAGE_H, PAGE_W, PAGE_W } from "../core/paper/page-size";
 import { drawSinglePaperSheet } from "../core/paper/paper-sheets";
-import { PAGE_H, PAGE_W, paperTheme } from "../core/paper/papers";
+import { paperTheme } from "../core/paper/papers";
 import { decodePictures } from "../core/pictures";
 import { drawObjects, reaches, renderPage } from "../core/scene";
 import { frozenCopy } from "../core/snapshot-copies";
 import { boardReplaced, state } from "../core/state";
-import { fontLoadGen } from "../core/style";
 
 type Surface = CanvasRenderingContext2D;
 

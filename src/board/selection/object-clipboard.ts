@@ -9,7 +9,7 @@ import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround } from "../core/object-geometry";
 import { keepImageOnPaper, toDisplay } from "../core/pages";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { cloneData } from "../core/snapshot-copies";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";

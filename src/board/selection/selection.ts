@@ -9,7 +9,7 @@ import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
-import { PAGE_H } from "../core/paper/papers";
+import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
 import { selectionChanged, session, state, type UndoSnapshot } from "../core/state";
 import { lineWidthOf } from "../core/style";

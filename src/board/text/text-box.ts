@@ -6,10 +6,11 @@
 import { byId, findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
+import { normVN, preloadTextFont, TEXT_FONTS } from "../core/fonts";
 import { getCanvasRect } from "../core/layout-metrics";
 import type { TextObject } from "../core/model";
 import { settingsChanged, state } from "../core/state";
-import { isDarkPaper, normVN, preloadTextFont, resolveInkColor, TEXT_FONTS } from "../core/style";
+import { isDarkPaper, resolveInkColor } from "../core/style";
 import "./text-box.css";
 
 /** How a text is written; what is missing comes from the text settings. */

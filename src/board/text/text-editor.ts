@@ -6,12 +6,12 @@
 import { consumeKey, isComposing } from "../../common/keys";
 import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "../core/changes";
+import { normVN } from "../core/fonts";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TableObject, TextObject } from "../core/model";
 import { pageIdxAtY, rotOf } from "../core/pages";
 import { cloneData, sameData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
-import { normVN } from "../core/style";
 import { tableGeometry } from "../core/tables";
 import { showToast } from "../core/toast";
 import { viewYToWorld, worldToScreen } from "../core/view";

@@ -2,7 +2,7 @@
 import { byId, findId } from "../../common/el";
 import { requestOverlayRender } from "../core/changes";
 import { getViewSize } from "../core/layout-metrics";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { boardReplaced, state } from "../core/state";
 import { showToast } from "../core/toast";
 

@@ -5,7 +5,7 @@ import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
 import type { StrokeObject, StrokePoint } from "../core/model";
 import { clampToRect, fromDisplayOf, getPageTopY, MAX_PAGES } from "../core/pages";
-import { PAGE_H } from "../core/paper/papers";
+import { PAGE_H } from "../core/paper/page-size";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll } from "../core/view";

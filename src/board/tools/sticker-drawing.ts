@@ -3,7 +3,8 @@
  * places and sizes are pixels of the picture.
  */
 import { el } from "../../common/el";
-import { brightness, isLight, normVN } from "../core/style";
+import { normVN } from "../core/fonts";
+import { brightness, isLight } from "../core/style";
 
 export type MarkType = "check" | "cross" | "star" | "arrow" | "circle" | "heart" | "zv";
 export type WashiPattern = "stripe" | "dots" | "grid" | "heart" | "star" | "zigzag" | "plain";

@@ -1,7 +1,7 @@
 /** The popover with the stickers. Each is drawn when its tab is first shown. */
 import { byId, el } from "../../common/el";
 import { fitInto } from "../../common/number";
-import { VN_FONT_SAMPLE } from "../core/style";
+import { VN_FONT_SAMPLE } from "../core/fonts";
 import { closeAllPopovers, popoverHead, togglePopover } from "../input/popovers";
 import { MAKER_TAB, STICKER_GROUPS, type StickerGroup } from "./sticker-catalogue";
 import { drawSticker, STICKER_FONTS, type StickerItem, type StickerPicture } from "./sticker-drawing";

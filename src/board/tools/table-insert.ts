@@ -3,7 +3,7 @@
 import { offerTables } from "../bars/tool-popovers";
 import { nextId } from "../core/changes";
 import type { TableObject } from "../core/model";
-import { PAGE_W } from "../core/paper/papers";
+import { PAGE_W } from "../core/paper/page-size";
 import { state } from "../core/state";
 import {
   DEFAULT_TABLE_WIDTH,

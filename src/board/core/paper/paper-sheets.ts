@@ -4,13 +4,13 @@
  * exports draw single sheets without those pictures.
  */
 import { el } from "../../../common/el";
+import { fontLoadGen } from "../fonts";
 import { deviceScale } from "../marks";
 import type { ObjectBounds } from "../model";
 import { applyPageXform, dispH, dispTop, getAddPageButtonRect, getPageTopY } from "../pages";
 import { state } from "../state";
-import { fontLoadGen } from "../style";
-import { drawPaperTemplate } from "./paper-templates";
-import { PAGE_H, PAGE_W, type PaperTheme, paperTheme } from "./papers";
+import { PAGE_H, PAGE_W } from "./page-size";
+import { type PaperTheme, paperTheme } from "./papers";
 
 /** The wallpaper's colours around light paper. */
 export interface DeskColors {
@@ -149,7 +149,7 @@ function drawPaperSheetBackground(
   ctx.strokeStyle = `rgba(148, 163, 184, ${theme.dark ? 0.22 : 0.45})`;
   ctx.lineWidth = 1;
   ctx.strokeRect(x, y, w, h);
-  drawPaperTemplate(ctx, sheet, template);
+  for (const pattern of theme.patterns) pattern(ctx, sheet);
   ctx.restore();
 }
 

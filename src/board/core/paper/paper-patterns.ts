@@ -1,13 +1,12 @@
 /**
- * What is printed on each paper: a list of patterns for each template. Patterns get the
- * box of the sheet; all their lengths are page units from its left and top edges, and
- * each is one path, drawn once.
+ * What can be printed on a paper. Patterns get the box of the sheet; all their lengths are
+ * page units from its left and top edges, and each is one path, drawn once.
  */
 import { toRadians } from "../../../common/number";
+import { requestFont } from "../fonts";
 import type { ObjectBounds } from "../model";
-import { requestFont } from "../style";
 
-type Pattern = (ctx: CanvasRenderingContext2D, sheet: ObjectBounds) => void;
+export type Pattern = (ctx: CanvasRenderingContext2D, sheet: ObjectBounds) => void;
 
 /** Adds straight lines to the current path. */
 type Line = (x1: number, y1: number, x2: number, y2: number) => void;
@@ -58,28 +57,28 @@ function write(
   ctx.fillText(text, x, y);
 }
 
-const RULE = "#dce5f0";
+export const RULE = "#dce5f0";
 
 /** Writing lines; the last one keeps `foot` from the bottom edge. */
-const ruled = (start: number, step: number, color = RULE, width = 1.05, foot = 36): Pattern =>
+export const ruled = (start: number, step: number, color = RULE, width = 1.05, foot = 36): Pattern =>
   lines(color, width, (line, { x, y, w, h }) => {
     for (let at = y + start; at <= y + h - foot; at += step) line(x + 24, at, x + w - 24, at);
   });
 
 /** Upright lines near the left edge. */
-const margin = (color: string, width: number, ...offsets: number[]): Pattern =>
+export const margin = (color: string, width: number, ...offsets: number[]): Pattern =>
   lines(color, width, (line, { x, y, h }) => {
     for (const offset of offsets) line(x + offset, y + 20, x + offset, y + h - 20);
   });
 
-const squares = (inset: number, step: number, color: string, width: number): Pattern =>
+export const squares = (inset: number, step: number, color: string, width: number): Pattern =>
   lines(color, width, (line, { x, y, w, h }) => {
     for (let at = x + inset; at <= x + w - inset; at += step) line(at, y + inset, at, y + h - inset);
     for (let at = y + inset; at <= y + h - inset; at += step) line(x + inset, at, x + w - inset, at);
   });
 
 /** Squares that leave room for the page number. */
-const grid = (step: number, color: string, width: number): Pattern =>
+export const grid = (step: number, color: string, width: number): Pattern =>
   lines(color, width, (line, { x, y, w, h }) => {
     const right = x + w - 18;
     const bottom = y + h - 34;
@@ -87,7 +86,7 @@ const grid = (step: number, color: string, width: number): Pattern =>
     for (let at = y + 18; at <= bottom + 0.1; at += step) line(x + 18, at, right, at);
   });
 
-const boardGrid = lines("rgba(226, 232, 240, 0.09)", 1, (line, { x, y, w, h }) => {
+export const boardGrid = lines("rgba(226, 232, 240, 0.09)", 1, (line, { x, y, w, h }) => {
   for (let at = x + 40; at <= x + w - 40; at += 40) line(at, y + 30, at, y + h - 30);
   for (let at = y + 40; at <= y + h - 40; at += 40) line(x + 30, at, x + w - 30, at);
 });
@@ -104,7 +103,7 @@ const HEADING: Label = {
   baseline: "alphabetic",
 };
 
-const twoColumns: Pattern = (ctx, sheet) => {
+export const twoColumns: Pattern = (ctx, sheet) => {
   const { x, y, w, h } = sheet;
   const middle = x + w / 2;
   lines(RED_RULE, 1.3, (line) => {
@@ -115,7 +114,7 @@ const twoColumns: Pattern = (ctx, sheet) => {
   write(ctx, COLUMN_LABEL, "LỜI GIẢI", middle + 12, y + 58);
 };
 
-const cornell: Pattern = (ctx, sheet) => {
+export const cornell: Pattern = (ctx, sheet) => {
   const { x, y, w, h } = sheet;
   lines(RED_RULE, 1.3, (line) => {
     line(x + 250, y + 46, x + 250, y + h - 230);
@@ -128,7 +127,7 @@ const cornell: Pattern = (ctx, sheet) => {
 };
 
 /** A coordinate plane on the upper part of the page, on lines of its grid of 30. */
-const axes: Pattern = (ctx, sheet) => {
+export const axes: Pattern = (ctx, sheet) => {
   const { x, y, w } = sheet;
   const ox = x + 18 + 30 * Math.round((w - 36) / 60);
   const oy = y + 318;
@@ -156,7 +155,7 @@ const axes: Pattern = (ctx, sheet) => {
 };
 
 /** Every `nth` line of a millimetre grid of cells of 8. */
-const millimetres = (nth: number, color: string, width: number): Pattern =>
+export const millimetres = (nth: number, color: string, width: number): Pattern =>
   lines(color, width, (line, { x, y, w, h }) => {
     const columns = Math.floor((w - 52) / 8);
     const rows = Math.floor((h - 70) / 8);
@@ -167,7 +166,7 @@ const millimetres = (nth: number, color: string, width: number): Pattern =>
   });
 
 /** One line of each group of four of the copybook. */
-const copybookLine = (offsets: number[], color: string, width: number): Pattern =>
+export const copybookLine = (offsets: number[], color: string, width: number): Pattern =>
   lines(color, width, (line, { x, y, w, h }) => {
     for (let top = y + 80; top + 54 <= y + h - 40; top += 82) {
       for (const offset of offsets) line(x + 24, top + offset, x + w - 24, top + offset);
@@ -176,7 +175,7 @@ const copybookLine = (offsets: number[], color: string, width: number): Pattern 
 
 const HEXAGON_RADIUS = 22;
 
-const hexagons = lines("rgba(100, 116, 139, 0.28)", 0.9, (line, { x, y, w, h }) => {
+export const hexagons = lines("rgba(100, 116, 139, 0.28)", 0.9, (line, { x, y, w, h }) => {
   const pitch = HEXAGON_RADIUS * Math.sqrt(3);
   const corners = [30, 90, 150, 210, 270, 330, 390].map((degrees) => ({
     dx: HEXAGON_RADIUS * Math.cos(toRadians(degrees)),
@@ -193,13 +192,13 @@ const hexagons = lines("rgba(100, 116, 139, 0.28)", 0.9, (line, { x, y, w, h }) 
   }
 });
 
-const staves = lines("#9aa8b8", 1, (line, { x, y, w, h }) => {
+export const staves = lines("#9aa8b8", 1, (line, { x, y, w, h }) => {
   for (let top = y + 90; top + 40 <= y + h - 40; top += 96) {
     for (let i = 0; i < 5; i++) line(x + 50, top + 10 * i, x + w - 50, top + 10 * i);
   }
 });
 
-const todoList: Pattern = (ctx, sheet) => {
+export const todoList: Pattern = (ctx, sheet) => {
   const { x, y, w, h } = sheet;
   write(ctx, HEADING, "Việc cần làm", x + 40, y + 62);
   lines(RULE, 1, (line) => {
@@ -214,7 +213,7 @@ const todoList: Pattern = (ctx, sheet) => {
 
 const DAYS = ["Thứ Hai", "Thứ Ba", "Thứ Tư", "Thứ Năm", "Thứ Sáu", "Thứ Bảy", "Chủ Nhật"];
 
-const weekPlan: Pattern = (ctx, sheet) => {
+export const weekPlan: Pattern = (ctx, sheet) => {
   const { x, y, w, h } = sheet;
   const height = (h - 130) / DAYS.length;
   const day: Label = { font: "bold 14px Nunito, Inter, sans-serif", color: "#17624f", baseline: "top" };
@@ -233,87 +232,22 @@ const weekPlan: Pattern = (ctx, sheet) => {
   })(ctx, sheet);
 };
 
-const vintageFrame: Pattern = (ctx, { x, y, w, h }) => {
+export const vintageFrame: Pattern = (ctx, { x, y, w, h }) => {
   ctx.strokeStyle = "rgba(150, 110, 60, 0.35)";
   ctx.lineWidth = 1.05;
   ctx.strokeRect(x + 14, y + 14, w - 28, h - 28);
 };
 
-const PATTERNS: ReadonlyMap<string, readonly Pattern[]> = new Map([
-  ["ruled_margin", [ruled(82, 36), margin("rgba(214, 92, 92, 0.58)", 1.15, 88, 93)]],
-  ["ruled_plain", [ruled(82, 36)]],
-  ["ruled_narrow", [ruled(82, 26)]],
-  ["vintage", [ruled(82, 36, "rgba(150, 110, 60, 0.28)"), vintageFrame]],
-  [
-    "math_grid",
-    [
-      squares(20, 10, "rgba(56, 152, 220, 0.11)", 0.7),
-      squares(20, 40, "rgba(56, 152, 220, 0.28)", 1.05),
-      margin("rgba(220, 80, 80, 0.5)", 1.2, 100),
-    ],
-  ],
-  ["grid_sq", [squares(18, 24, "rgba(100, 116, 139, 0.18)", 0.9)]],
-  ["oxy", [squares(18, 30, "rgba(100, 116, 139, 0.18)", 0.9), axes]],
-  [
-    "dots",
-    [
-      dots("rgba(100, 116, 139, 0.34)", (dot, { x, y, w, h }) => {
-        for (let dy = 32; dy <= h - 32; dy += 32) {
-          for (let dx = 32; dx <= w - 32; dx += 32) dot(x + dx, y + dy);
-        }
-      }),
-    ],
-  ],
-  [
-    "isometric",
-    [
-      dots("rgba(100, 116, 139, 0.42)", (dot, { x, y, w, h }) => {
-        const step = (30 * Math.sqrt(3)) / 2;
-        for (let row = 0; 30 + row * step <= h - 30; row++) {
-          for (let dx = row % 2 ? 45 : 30; dx <= w - 30; dx += 30) dot(x + dx, y + 30 + row * step);
-        }
-      }),
-    ],
-  ],
-  ["two_col", [ruled(82, 36), twoColumns]],
-  ["cornell", [ruled(82, 36, RULE, 1.05, 230), cornell]],
-  ["blank", []],
-  ["chalk_dark", [boardGrid]],
-  ["chalk_green", [boardGrid]],
-  ["chalk_blue", [boardGrid]],
-  ["grid_small", [grid(16, "#e3e9f1", 0.9)]],
-  ["pastel_mint", [grid(26, "rgba(52, 160, 120, 0.22)", 1)]],
-  ["grid_night", [grid(30, "rgba(148, 163, 184, 0.16)", 1)]],
-  [
-    "graph_mm",
-    [
-      millimetres(1, "rgba(234, 120, 60, 0.16)", 0.6),
-      millimetres(5, "rgba(234, 120, 60, 0.3)", 0.8),
-      millimetres(10, "rgba(234, 120, 60, 0.55)", 1.1),
-    ],
-  ],
-  ["ruled_wide", [ruled(90, 46)]],
-  ["pastel_pink", [ruled(90, 36, "rgba(236, 72, 153, 0.25)"), margin("rgba(236, 72, 153, 0.45)", 1.2, 90)]],
-  ["kraft", [ruled(90, 36, "rgba(92, 60, 30, 0.28)")]],
-  [
-    "english4",
-    [
-      copybookLine([0, 48], "#b9c8db", 1),
-      copybookLine([16], RULE, 1),
-      copybookLine([32], "rgba(220, 38, 38, 0.35)", 1.1),
-    ],
-  ],
-  ["hex", [hexagons]],
-  ["music", [staves]],
-  ["todo", [todoList]],
-  ["planner", [weekPlan]],
-]);
+export const dotGrid = dots("rgba(100, 116, 139, 0.34)", (dot, { x, y, w, h }) => {
+  for (let dy = 32; dy <= h - 32; dy += 32) {
+    for (let dx = 32; dx <= w - 32; dx += 32) dot(x + dx, y + dy);
+  }
+});
 
-/** Prints a template onto a sheet; one that nobody knows stays blank. */
-export function drawPaperTemplate(
-  ctx: CanvasRenderingContext2D,
-  sheet: ObjectBounds,
-  template: string,
-): void {
-  for (const pattern of PATTERNS.get(template) ?? []) pattern(ctx, sheet);
-}
+/** Every other row lies half a step to the side. */
+export const isometricDots = dots("rgba(100, 116, 139, 0.42)", (dot, { x, y, w, h }) => {
+  const step = (30 * Math.sqrt(3)) / 2;
+  for (let row = 0; 30 + row * step <= h - 30; row++) {
+    for (let dx = row % 2 ? 45 : 30; dx <= w - 30; dx += 30) dot(x + dx, y + 30 + row * step);
+  }
+});
