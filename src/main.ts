@@ -21,7 +21,7 @@ import "./board/tools/table-insert";
 
 import { TavDialog } from "./board/bars/dialogs";
 import { startTheme } from "./board/bars/theme";
-import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/ink/extra-pens";
+import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/ink/pens";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
 import { TavBrand } from "./board/core/setting";
 import { TavShapes } from "./board/core/shapes/draw";

@@ -12,7 +12,7 @@ import letter from "lucide-static/icons/type.svg?raw";
 import { selectionChanged, settingsChanged, state } from "../board/core/state";
 import { resolveInkColor } from "../board/core/style";
 import { setFocusMode } from "../board/input/modes";
-import { isPen } from "../board/input/pens";
+import { isPen } from "../board/core/ink/pens";
 import { closeAllPopovers } from "../board/input/popovers";
 import { setSwitch } from "../board/input/preferences";
 import { setActiveTool, toolChosen } from "../board/input/tools";

@@ -4,7 +4,7 @@
  */
 import { state } from "../board/core/state";
 import { showToast } from "../board/core/toast";
-import { isPen } from "../board/input/pens";
+import { isPen } from "../board/core/ink/pens";
 import { closeAllPopovers } from "../board/input/popovers";
 import { setActiveTool, toolChosen } from "../board/input/tools";
 import { openText } from "../board/text/text-box";

@@ -2,11 +2,12 @@
  * What the bottom bar shows for each state of the board: its sections with their values.
  * It only reads; `bottom-bar.ts` puts it on the page.
  */
+
+import { getPenTagInfo, isPen } from "../core/ink/pens";
 import type { BoardObject, DashStyle, LineArrow } from "../core/model";
 import { shapeCategory } from "../core/shapes/catalogue";
 import type { BoardState } from "../core/state";
 import { lineWidthOf } from "../core/style";
-import { getPenTagInfo, isPen } from "../input/pens";
 import { hasInk, hasOutline, isLine } from "../selection/style-edits";
 
 /** A missing section is hidden. */

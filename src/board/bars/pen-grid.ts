@@ -1,12 +1,11 @@
 /** The popover that shows every pen with a stroke drawn by it. */
 import { byId, el } from "../../common/el";
-import { TavExtraPenThumbColor } from "../core/ink/extra-pens";
+import { PEN_LIST, PEN_SECTIONS, type PenRow, TavExtraPenThumbColor } from "../core/ink/pens";
 import { renderStrokeObject } from "../core/ink/stroke-draw";
 import type { StrokePoint } from "../core/model";
 import { state } from "../core/state";
 import { isDarkPaper } from "../core/style";
 import { showToast } from "../core/toast";
-import { PEN_LIST, PEN_SECTIONS, type PenRow } from "../input/pens";
 import { closeAllPopovers, placeBelow, togglePopover } from "../input/popovers";
 import { setActiveTool } from "../input/tools";
 

@@ -2,10 +2,10 @@
 import { clamp } from "../../common/number";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
+import { isPen, widthBucket } from "../core/ink/pens";
 import { settingsChanged, state } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
-import { isPen, widthBucket } from "../input/pens";
 import { multiObjects, selectedObject } from "../selection/selected";
 import { hasOutline, setEraserSize, setLaser } from "../selection/style-edits";
 import { selectedText, stepTextSize } from "./text-style";

@@ -12,6 +12,7 @@ import {
   restoreSnapMeta,
   stepsSince,
 } from "../core/history";
+import { isPen } from "../core/ink/pens";
 import type { AngleMarkObject, AngleMode, BoardObject, ImageObject, PointObject } from "../core/model";
 import { boxAround, findTopObjectAt, hitTestObject } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
@@ -19,7 +20,6 @@ import { session, settleText, state } from "../core/state";
 import { tableCellAt } from "../core/tables";
 import { showToast } from "../core/toast";
 import { screenToWorld } from "../core/view";
-import { isPen } from "../input/pens";
 import { doubleTapped } from "../input/pointer";
 import { timeOf } from "../input/samples";
 import { setActiveTool } from "../input/tools";

@@ -2,8 +2,8 @@
 import { findId } from "../../common/el";
 import type { Vec2 } from "../../common/vec2";
 import { eraserCursor } from "../core/eraser";
+import { isPen } from "../core/ink/pens";
 import { session, state } from "../core/state";
-import { isPen } from "./pens";
 
 type CursorSource = () => string;
 

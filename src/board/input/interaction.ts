@@ -9,9 +9,9 @@ import { requestOverlayRender, requestRender } from "../core/changes";
 import { addToPicture, layDownDragged } from "../core/frame";
 import type { GestureMode, GestureOf, PageRect, PointerInteraction } from "../core/gesture";
 import { settleGesture } from "../core/history";
+import { isPen } from "../core/ink/pens";
 import type { BoardObject } from "../core/model";
 import { session } from "../core/state";
-import { isPen } from "./pens";
 
 /** A press on the board that reached its tool. */
 export interface Press {

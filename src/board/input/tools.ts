@@ -5,11 +5,11 @@
 import { findId, setPressed } from "../../common/el";
 import { Signal } from "../../common/signal";
 import { requestOverlayRender } from "../core/changes";
+import { isMainPen, isPen, widthBucket } from "../core/ink/pens";
 import { selectionChanged, session, settingsChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { updateCanvasCursor } from "./cursor";
 import { toolRow } from "./interaction";
-import { isMainPen, isPen, widthBucket } from "./pens";
 import { closeAllPopovers } from "./popovers";
 
 /** Sent after each choice of a tool, also of the current one. */

@@ -6,6 +6,7 @@ import { Signal } from "../../common/signal";
 import { writeText } from "../../common/storage";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
+import { widthBucket } from "../core/ink/pens";
 import type {
   BoardObject,
   DashStyle,
@@ -16,7 +17,6 @@ import type {
   StrokeObject,
 } from "../core/model";
 import { selectionChanged, settingsChanged, state } from "../core/state";
-import { widthBucket } from "../input/pens";
 import { multiObjects, selectedObject } from "./selected";
 
 type InkedObject = Exclude<BoardObject, { type: "image" | "graph" | "figure" }>;

@@ -5,58 +5,17 @@
  */
 import { byId, el } from "../../common/el";
 import { readNumber, readSwitch, writeSwitch, writeText } from "../../common/storage";
+import { isPen, penOf } from "../core/ink/pens";
 import { NATIVE } from "../core/setting";
 import { state } from "../core/state";
-import { isPen } from "../input/pens";
 import "./writing-sound.css";
-
-interface Tone {
-  /** Middle of the band that passes, in hertz, and how narrow it is. */
-  frequency: number;
-  q: number;
-  /** How much the sound flutters, from 0 to 1. */
-  rough: number;
-  volume: number;
-}
-
-const tone = (frequency: number, q: number, rough: number, volume: number): Tone => ({
-  frequency,
-  q,
-  rough,
-  volume,
-});
-
-const BALL_PEN = tone(5200, 1.2, 0.25, 0.6);
-
-const TONES: ReadonlyMap<string, Tone> = new Map([
-  ["pen_pencil", tone(3800, 0.9, 0.7, 1)],
-  ["pen_charcoal", tone(2600, 0.7, 0.9, 1.1)],
-  ["pen_crayon", tone(2200, 0.8, 0.8, 1)],
-  ["pen_sketch", tone(3600, 0.9, 0.6, 0.9)],
-  ["pen_chalk", tone(4800, 1.4, 1, 1.2)],
-  ["pen_fineliner", tone(6200, 1.6, 0.2, 0.55)],
-  ["pen_gel", tone(5600, 1.3, 0.15, 0.5)],
-  ["pen_fountain", tone(4300, 1.1, 0.3, 0.6)],
-  ["pen_calligraphy", tone(3900, 1, 0.35, 0.7)],
-  ["pen_quill", tone(5000, 1.3, 0.5, 0.75)],
-  ["pen_marker", tone(2600, 0.8, 0.2, 0.8)],
-  ["pen_highlighter", tone(2400, 0.8, 0.2, 0.7)],
-  ["pen_brush", tone(1500, 0.6, 0.1, 0.45)],
-  ["pen_ink", tone(1500, 0.6, 0.15, 0.5)],
-  ["pen_watercolor", tone(1100, 0.5, 0.1, 0.4)],
-  ["pen_oil", tone(1300, 0.5, 0.3, 0.55)],
-  ["pen_flat", tone(1400, 0.5, 0.2, 0.5)],
-  ["pen_airbrush", tone(7000, 0.4, 0.05, 0.6)],
-]);
-
-const toneOf = (pen: string): Tone => TONES.get(pen) ?? BALL_PEN;
 
 /** A mouse reports half pressure, and some screens none. */
 const pressing = (pressure: number): number => (pressure === 0 || pressure === 0.5 ? 0.6 : pressure);
 
 /** How a pen sounds at a speed in pixels per millisecond. */
 export function soundAt(pen: string, speed: number, pressure: number, volume: number) {
-  const { frequency, volume: own } = toneOf(pen);
+  const { frequency, volume: own } = penOf(pen).sound;
   return {
     frequency: frequency * (0.85 + Math.min(0.5, 0.25 * speed)),
     level: Math.min(1, 0.9 * speed) * (0.5 + 0.7 * pressing(pressure)) * own * volume * 0.55,
@@ -133,7 +92,7 @@ function onMove({ clientX: x, clientY: y, timeStamp: time, pressure }: PointerEv
   const speed = Math.hypot(x - stroke.x, y - stroke.y) / Math.max(4, time - stroke.time);
   stroke = { x, y, time, pen };
   const { frequency, level } = soundAt(pen, speed, pressure, volume);
-  const { q, rough } = toneOf(pen);
+  const { q, rough } = penOf(pen).sound;
   sound.band.Q.value = q;
   approach(sound.band.frequency, frequency, 0.03);
   approach(sound.master.gain, level, 0.025);

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { StrokePoint } from "../model";
-import { hexRgb, TavExtraPenList } from "./extra-pens";
+import { hexRgb } from "./effect-nibs";
+import { TavExtraPenList } from "./pens";
 import { renderStrokeObject } from "./stroke-draw";
 
 /** What a pen does to the surface, as text; `marks` counts what it leaves there. */

@@ -1,6 +1,5 @@
 /**
- * Fifteen brushes and effect pens beside the built-in nibs. Each draws a whole stroke anew
- * from its points. What looks random is a fixed function of the sample's place in the
+ * The nibs of the brushes and effect pens. Each draws a whole stroke anew from its points. What looks random is a fixed function of the sample's place in the
  * stroke, so that a stroke looks the same in every frame, export and window.
  */
 import { type Rgb, readHex } from "../../../common/color";
@@ -8,7 +7,7 @@ import { clamp } from "../../../common/number";
 import { cross, lerp, scale, sub, type Vec2 } from "../../../common/vec2";
 import { deviceScale } from "../marks";
 import type { StrokePoint } from "../model";
-import { type NibContext, type NibRenderer, registerNib } from "./stroke-draw";
+import type { NibContext, NibRenderer } from "./nibs";
 import { followCurve } from "./stroke-paths";
 
 type Surface = CanvasRenderingContext2D;
@@ -147,7 +146,7 @@ function sweep(ctx: Surface, samples: readonly Sample[], edge: (i: number, at: S
 
 const WHITE = "#ffffff";
 
-const gel: NibRenderer = (ctx, { points }, ink) => {
+export const gel: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   smooth(ctx, ink, points, color, 1.25 * lw);
   shifted(ctx, -0.2 * lw, -0.2 * lw, () =>
@@ -155,7 +154,7 @@ const gel: NibRenderer = (ctx, { points }, ink) => {
   );
 };
 
-const inkBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const inkBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
   const samples = alongCurve(points, 1.6);
   ctx.strokeStyle = color;
   pieces(ctx, samples, (i, { p = 0.55 }) => {
@@ -166,7 +165,7 @@ const inkBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
 
 const QUILL_EDGE: Vec2 = { x: Math.cos(-Math.PI / 6), y: Math.sin(-Math.PI / 6) };
 
-const quill: NibRenderer = (ctx, { points }, ink) => {
+export const quill: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   const samples = alongCurve(points, 1.6);
   ctx.fillStyle = color;
@@ -178,13 +177,13 @@ const quill: NibRenderer = (ctx, { points }, ink) => {
 };
 
 /** Broad when moved sideways, thin when moved up or down. */
-const flatBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const flatBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
   ctx.fillStyle = color;
   ctx.globalAlpha = 0.92;
   sweep(ctx, alongCurve(points, 2), () => ({ x: 0, y: 2.2 * lw }));
 };
 
-const oilBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const oilBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
   const samples = alongCurve(points, 2.5);
   if (samples.length < 2) return;
   ctx.lineWidth = 0.7 * lw;
@@ -196,7 +195,7 @@ const oilBrush: NibRenderer = (ctx, { points }, { color, lw }) => {
   }
 };
 
-const watercolour: NibRenderer = (ctx, { points }, ink) => {
+export const watercolour: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   for (let wash = 0; wash < 4; wash++) {
     shifted(ctx, jitter(1.2 * lw, wash, 1), jitter(1.2 * lw, wash, 2), () =>
@@ -206,7 +205,7 @@ const watercolour: NibRenderer = (ctx, { points }, ink) => {
   smooth(ctx, ink, points, rgba(color, 0.22), 2 * lw);
 };
 
-const airbrush: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const airbrush: NibRenderer = (ctx, { points }, { color, lw }) => {
   ctx.fillStyle = color;
   dense(points, 2).forEach(({ x, y, p = 0.5 }, i) => {
     for (let speck = 0; speck < 9; speck++) {
@@ -218,7 +217,7 @@ const airbrush: NibRenderer = (ctx, { points }, { color, lw }) => {
   });
 };
 
-const charcoal: NibRenderer = (ctx, { points }, ink) => {
+export const charcoal: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   for (let pass = 0; pass < 6; pass++) {
     ctx.globalAlpha = 0.18 + 0.22 * rnd(pass, 11);
@@ -229,7 +228,7 @@ const charcoal: NibRenderer = (ctx, { points }, ink) => {
   }
 };
 
-const sketch: NibRenderer = (ctx, { points }, ink) => {
+export const sketch: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   ctx.globalAlpha = 0.45;
   for (let pass = 0; pass < 4; pass++) {
@@ -254,7 +253,7 @@ function spaced(points: readonly Vec2[], step: number): Vec2[] {
   return places;
 }
 
-const dots: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const dots: NibRenderer = (ctx, { points }, { color, lw }) => {
   ctx.fillStyle = color;
   for (const { x, y } of spaced(points, 2.8 * lw)) {
     ctx.beginPath();
@@ -264,7 +263,7 @@ const dots: NibRenderer = (ctx, { points }, { color, lw }) => {
 };
 
 /** An outline around the stroke; what lies inside it shows through. */
-const hollow: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const hollow: NibRenderer = (ctx, { points }, { color, lw }) => {
   const samples = alongCurve(points, 2);
   const ends = [
     [samples[0], samples[1]],
@@ -287,7 +286,7 @@ const hollow: NibRenderer = (ctx, { points }, { color, lw }) => {
   }
 };
 
-const neon: NibRenderer = (ctx, { points }, ink) => {
+export const neon: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   ctx.shadowColor = color;
   ctx.shadowBlur = 5 * lw * deviceScale(ctx);
@@ -297,7 +296,7 @@ const neon: NibRenderer = (ctx, { points }, ink) => {
   smooth(ctx, ink, points, rgba(WHITE, 0.85), Math.max(0.8, 0.55 * lw));
 };
 
-const glitter: NibRenderer = (ctx, { points }, ink) => {
+export const glitter: NibRenderer = (ctx, { points }, ink) => {
   const { color, lw } = ink;
   smooth(ctx, ink, points, color, 1.5 * lw);
   ctx.globalAlpha = 0.95;
@@ -318,7 +317,7 @@ const glitter: NibRenderer = (ctx, { points }, ink) => {
 };
 
 /** One turn of the colour wheel every 225 units, whatever the ink. */
-const rainbow: NibRenderer = (ctx, { points }, { lw }) => {
+export const rainbow: NibRenderer = (ctx, { points }, { lw }) => {
   const samples = alongCurve(points, 2.5);
   const along = lengths(samples);
   ctx.lineWidth = 1.4 * lw;
@@ -327,7 +326,7 @@ const rainbow: NibRenderer = (ctx, { points }, { lw }) => {
   });
 };
 
-const gradient: NibRenderer = (ctx, { points }, { color, lw }) => {
+export const gradient: NibRenderer = (ctx, { points }, { color, lw }) => {
   const samples = alongCurve(points, 2.5);
   const along = lengths(samples);
   const total = Math.max(1, along.at(-1) ?? 0);
@@ -340,50 +339,3 @@ const gradient: NibRenderer = (ctx, { points }, { color, lw }) => {
     ctx.strokeStyle = rgb(start.map((from, channel) => from + ((end[channel] ?? 0) - from) * t));
   });
 };
-
-interface ExtraPen {
-  tool: string;
-  label: string;
-  draw: NibRenderer;
-  /** The ink in which the pen grid shows it; without one, its own. */
-  sample?: string;
-}
-
-/** In the order in which the pen grid shows them. */
-const PENS: readonly ExtraPen[] = [
-  { tool: "pen_gel", label: "Bút gel bóng", draw: gel, sample: "#1d4ed8" },
-  { tool: "pen_ink", label: "Bút lông mực tàu", draw: inkBrush },
-  { tool: "pen_quill", label: "Bút lông vũ", draw: quill },
-  { tool: "pen_flat", label: "Cọ dẹt", draw: flatBrush, sample: "#be123c" },
-  { tool: "pen_oil", label: "Cọ sơn dầu", draw: oilBrush, sample: "#b45309" },
-  { tool: "pen_watercolor", label: "Màu nước", draw: watercolour, sample: "#2563eb" },
-  { tool: "pen_airbrush", label: "Bình xịt", draw: airbrush, sample: "#0f766e" },
-  { tool: "pen_charcoal", label: "Than vẽ", draw: charcoal },
-  { tool: "pen_sketch", label: "Bút phác thảo", draw: sketch },
-  { tool: "pen_dots", label: "Bút chấm bi", draw: dots },
-  { tool: "pen_double", label: "Bút viền rỗng", draw: hollow },
-  { tool: "pen_neon", label: "Bút neon phát sáng", draw: neon, sample: "#db2777" },
-  { tool: "pen_glitter", label: "Bút kim tuyến", draw: glitter, sample: "#7c3aed" },
-  { tool: "pen_rainbow", label: "Bút cầu vồng", draw: rainbow },
-  { tool: "pen_gradient", label: "Bút chuyển màu", draw: gradient, sample: "#7c3aed" },
-];
-
-for (const { tool, draw } of PENS) registerNib(tool, draw);
-
-export const TavExtraPens: Readonly<Record<string, NibRenderer>> = Object.fromEntries(
-  PENS.map(({ tool, draw }) => [tool, draw]),
-);
-
-export const TavExtraPenList = PENS.map(({ tool, label }) => [tool, label] as const);
-
-export const TavExtraPenThumbColor: Readonly<Record<string, string>> = Object.fromEntries(
-  PENS.flatMap(({ tool, sample }) => (sample ? [[tool, sample]] : [])),
-);
-
-declare global {
-  interface Window {
-    TavExtraPens?: typeof TavExtraPens;
-    TavExtraPenList?: typeof TavExtraPenList;
-    TavExtraPenThumbColor?: typeof TavExtraPenThumbColor;
-  }
-}
