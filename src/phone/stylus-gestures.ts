@@ -2,9 +2,10 @@
  * A double tap or squeeze of the stylus changes the tool, the colour or the pen, as its
  * owner has set it up on the phone or tablet.
  */
+
+import { isPen } from "../board/core/ink/pens";
 import { state } from "../board/core/state";
 import { showToast } from "../board/core/toast";
-import { isPen } from "../board/core/ink/pens";
 import { closeAllPopovers } from "../board/input/popovers";
 import { setActiveTool, toolChosen } from "../board/input/tools";
 import { openText } from "../board/text/text-box";

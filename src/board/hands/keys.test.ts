@@ -1,7 +1,8 @@
+import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { steppedSize } from "../bars/text-style";
 import { nextEraserSize, nextLaserSize, nextWidth } from "../bars/tool-size";
-import { keyNames } from "./shortcuts";
+import { keyNames, SHORTCUTS, shownKey } from "./shortcuts";
 
 test("a key is found by what it writes, then by where it lies", () => {
   expect(keyNames({ key: "B", code: "KeyB" })).toContain("b");
@@ -28,4 +29,16 @@ test("sizes go step by step and stop at their ends", () => {
 test("a size that scaling took out of the usual range doesn't jump back into it", () => {
   expect([steppedSize(100, 2), steppedSize(100, -2)]).toEqual([100, 98]);
   expect([nextWidth(30, 1), nextWidth(30, -1)]).toEqual([30, 29]);
+});
+
+test("the titles of the controls name the keys that press them", () => {
+  const controls = readFileSync("index.html", "utf8").match(/<button[^>]*title="[^>]*>/g) ?? [];
+  const untold = SHORTCUTS.flatMap(({ keys, control }) => {
+    const [key = ""] = keys.split(" ");
+    const found = control && controls.find((tag) => tag.includes(`"${control}"`));
+    return found && !new RegExp(`[( ]${key.replace(/[[\]+]/g, "\\$&")}[) ]`, "i").test(found)
+      ? [[control, shownKey(key)]]
+      : [];
+  });
+  expect(untold).toEqual([]);
 });
