@@ -4,7 +4,7 @@ import { readDataUrl } from "../../common/files";
 import { fontLoadGen } from "../core/fonts";
 import type { BoardObject } from "../core/model";
 import { getPageTopY } from "../core/pages";
-import { PAGE_H, PAGE_H, PAGE_W, PAGE_W } from "../core/paper/page-size";
+import { PAGE_H, PAGE_W } from "../core/paper/page-size";
 import { drawSinglePaperSheet } from "../core/paper/paper-sheets";
 import { paperTheme } from "../core/paper/papers";
 import { decodePictures } from "../core/pictures";
