@@ -146,6 +146,8 @@ const QUADS: readonly Repair[] = [
     "hình vuông ABCD, (O) ngoại tiếp hình vuông → hình vuông ABCD, (O) ngoại tiếp tứ giác ABCD",
     phrase`(?<=(?:\)|tròn) )ngoại~tiếp ${QUAD}(?: (?:đó|này))?(?: ${named("corners", "[A-Z]{4}")})?${WORD_END}`,
     ({ corners, text }, whole) => {
+      // Nothing else may tell the form.
+      if (corners && whole.indexOf(corners) === whole.lastIndexOf(corners)) return text;
       const name = corners || first(FIRST_QUAD, whole)?.corners;
       return name ? `ngoại tiếp tứ giác ${name}` : text;
     },

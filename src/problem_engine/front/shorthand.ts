@@ -63,6 +63,11 @@ export const SHORTHAND: readonly Repair[] = [
     phrase`${CLAUSE_START}(?:CM|Cm|cm|c/m)${GOAL}`,
     "Chứng minh",
   ),
+  repair(
+    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
+    phrase`~,?~(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ) [^.;?]{1,70})(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc [A-Z]|[A-Z] là )`,
+    " sao cho ",
+  ),
 ];
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */

@@ -1,11 +1,29 @@
 /** What a statement says of its circles: which points lie on them, where their diameters and tangents run, and how large they are. */
 
-import { distanceFrom, type Fact, lengthRatio, parallel, type Relation, sizeOf } from "../plane_model/relax";
+import {
+  distanceFrom,
+  type Fact,
+  lengthRatio,
+  parallel,
+  perpendicular,
+  type Relation,
+  sizeOf,
+} from "../plane_model/relax";
 import { endsOf, rimOf } from "../plane_model/spots";
 import { type CircleWithPoints, listPointsOnCircles } from "../plane_phrases/circle-points";
 import { bracketed, theCircle } from "../plane_phrases/circle-text";
+import { readTouchLists } from "../plane_phrases/touch-lists";
 import { namedPolygon } from "../plane_phrases/words";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  PRIMED,
+} from "../text/labels";
+import { NUMBER } from "../text/lengths";
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const EXACT = 5e-3;
@@ -18,6 +36,10 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdConcyclic(text),
     ...holdDiameters(text, circles),
     ...holdTangents(text, circles),
+    ...holdEqual(text),
+    ...holdConcentric(text),
+    ...holdInner(text),
+    ...holdTouches(text),
   ];
 };
 
@@ -28,6 +50,86 @@ const holdMembers = ({ centre, points }: CircleWithPoints): Fact[] =>
 
 /** From the centre to the rim, as a segment that has no other name. */
 export const radiusOf = (centre: string): readonly [string, string] => [centre, rimOf(centre)];
+
+/** "hai đường tròn (O) và (I) bằng nhau", "hai đường tròn bằng nhau (O) và (I)" */
+const EQUAL = phrase`đường~tròn ${named("before", opt("bằng nhau"))}${bracketed("O")}~(?:,|và)~${bracketed("I")}${named("after", "(?: có bán~kính)? bằng nhau")}?`;
+
+const holdEqual = (text: string): Fact[] =>
+  all(EQUAL, text).flatMap(({ O, I, before, after }) => {
+    const [one, two] = [O, I].map((centre) => radiusOf(normalizePrimeMarks(centre)));
+    return before || after ? lies(`(${O}) = (${I})`, lengthRatio(one!, two!, 1)) : [];
+  });
+
+const SIZE = `(?:${NUMBER}~(?:cm|dm|m)?|(?:${NUMBER})?~R)`;
+/** "(O; 2R) và (O; R)", "hai đường tròn đồng tâm O có bán kính 4 cm và 2 cm" */
+const CONCENTRIC = [
+  phrase`\(~${CAPITAL("O")}~;~${named("one", SIZE)}~\)~(?:,|và)~(?:đường~tròn~)?\(~${CAPITAL("I")}~;~${named("two", SIZE)}~\)`,
+  phrase`đồng~tâm ${opt("tâm")}${CAPITAL("O")} ${opt("và")}có bán~kính ${opt("lần lượt")}${opt("là|bằng")}${named("one", SIZE)} và ${named("two", SIZE)}`,
+];
+const sizeIn = (written: string): number =>
+  Number.parseFloat(written.replace(",", ".")) || (written.includes("R") ? 1 : Number.NaN);
+
+/** The smaller of two circles about O is "O_in". */
+const holdConcentric = (text: string): Fact[] =>
+  CONCENTRIC.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O, I, one, two }) => {
+    const ratio = Math.abs(Math.log(sizeIn(one) / sizeIn(two)));
+    return O === (I || O) && ratio > 0 && one.includes("R") === two.includes("R")
+      ? lies(`(${O}) : (${O})`, lengthRatio(radiusOf(O), [O, rimOf(`${O}_in`)], Math.exp(ratio)))
+      : [];
+  });
+
+/** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
+const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
+/** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
+const TOUCHES_CIRCLE = phrase`(?<!của (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${opt("trong|ngoài")}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+
+/** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
+function holdTouches(text: string): Fact[] {
+  const ownerOf = (at: number): string =>
+    normalizePrimeMarks(all(SOME_CIRCLE, text.slice(0, at)).at(-1)?.O ?? "");
+  const touched = readTouchLists(text).flatMap(({ touches, at }) => {
+    const O = ownerOf(at);
+    return O ? touches.map((touch) => ({ O, ...touch })) : [];
+  });
+  const sides = touched.flatMap(({ O, point, side }, i) => {
+    const earlier = touched.slice(0, i).find((other) => other.O === O && other.point !== point);
+    return [
+      ...(earlier
+        ? [lies(`${O}${earlier.point} : ${O}${point}`, lengthRatio([O, earlier.point], [O, point], 1))]
+        : []),
+      lies(`${point} ∈ (${O})`, lengthRatio([O, point], radiusOf(O), 1)),
+      lies(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
+    ];
+  });
+  const circles = all(TOUCHES_CIRCLE, text).flatMap(({ own, O: other, T }) => {
+    const [O, I] = [own, other].map(normalizePrimeMarks) as [string, string];
+    if (O === I) return [];
+    return [
+      ...[O, I].map((centre) => lies(`${T} ∈ (${centre})`, lengthRatio([centre, T], radiusOf(centre), 1))),
+      lies(`${T} ∈ ${O}${I}`, parallel([T, O], [T, I])),
+    ];
+  });
+  return [...sides, ...circles];
+}
+
+/** "Dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ" */
+const TOUCHES_INNER = phrase`[Dd]ây ${opt("cung")}${PAIR("chord")}[^.;,A-Z]{1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})đường~tròn nhỏ(?: (?:tại|ở) ${CAPITAL("T")}${NAME_END})?`;
+
+const holdInner = (text: string): Fact[] =>
+  CONCENTRIC.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O }) =>
+    all(TOUCHES_INNER, text).flatMap(({ chord, T }) => {
+      const rim = rimOf(`${O}_in`);
+      return [
+        lies(`${chord} × (${O})`, touches(chord, O, rim)),
+        ...(T
+          ? [
+              lies(`${T} ∈ (${O})`, lengthRatio([O, T], [O, rim], 1)),
+              lies(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
+            ]
+          : []),
+      ];
+    }),
+  );
 
 /** "tứ giác ABCD nội tiếp", in whatever circle */
 const INSCRIBED = phrase`${namedPolygon("name")}~(?:,~)?${opt("là tứ~giác")}nội~tiếp(?!~(?:tam|tứ|hình))|tứ~giác nội~tiếp ${named("name", "[A-Z]{4}")}${CAPITALS_END}`;
@@ -54,7 +156,7 @@ const AND_OTHER = phrase`~và ${bracketed("I")}`;
 const LIST = listOf(`[A-Z]{2}${CAPITALS_END}`, 1);
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
-const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${named("lines", LIST)} là ${opt("một|các|hai")}đường~kính${OF}`;
+const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;
 const SOME_PAIR = phrase`${CAPITAL("a")}${CAPITAL("b")}`;
 
 const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
@@ -74,17 +176,20 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
 
 const LINES = listOf(`(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`, 1);
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
-const TANGENTS = phrase`tiếp~tuyến ${opt("chung(?: ngoài| trong)?")}${named("lines", LINES)}${OF}|(?<!\p{L})${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
+const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L})${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
-const touches = (line: string, centre: string): Relation => {
-  const [away, radius] = [distanceFrom(centre, endsOf(line)), sizeOf(radiusOf(centre))];
+const touches = (line: string, centre: string, rim = rimOf(centre)): Relation => {
+  const [away, radius] = [distanceFrom(centre, endsOf(line)), sizeOf([centre, rim])];
   return (at) => away(at) / radius(at) - 1;
 };
 
 const holdTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
-  all(TANGENTS, text).flatMap(({ lines, O, end }) => {
-    const told = [circleMeant(O, circles), O && next(AND_OTHER, text, end)?.I];
+  all(TANGENTS, text).flatMap(({ lines, both, O, end }) => {
+    const told =
+      both && circles.length === 2
+        ? circles.map(({ centre }) => centre)
+        : [circleMeant(O, circles), O && next(AND_OTHER, text, end)?.I];
     return told.flatMap((centre) =>
       centre
         ? all(SOME_LINE, lines).map(({ text: line }) => lies(`${line} × (${centre})`, touches(line, centre)))

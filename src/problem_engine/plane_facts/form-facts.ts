@@ -53,14 +53,18 @@ const TRIANGLES = new Map<string, (name: string) => Relation>([
 ]);
 const KINDS = `${named("kinds", "vuông cân|vuông|cân|đều")}(?!\\p{L})` as const;
 /** "tam giác vuông cân ABC", "tam giác ABC vuông cân tại A" */
-const NAMED_TRIANGLES = phrase`${TRIANGLE} ${KINDS} ${TRIPLE("name")}${CAPITALS_END}|${TRIANGLE} ${TRIPLE("name")} ${opt("là tam~giác")}${KINDS}(?! không)`;
+const NAMED_TRIANGLES = phrase`${TRIANGLE} ${KINDS} ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}|${TRIANGLE} ${named("names", "[A-Z]{3}")} ${opt("là tam~giác")}${KINDS}(?! không)`;
+
+const SOME_TRIANGLE = phrase`${TRIPLE("name")}`;
 
 const readTriangles = (text: string): Fact[] =>
-  all(NAMED_TRIANGLES, text).flatMap(({ name, kinds }) =>
-    kinds.split(" ").flatMap((kind) => {
-      const off = TRIANGLES.get(kind)?.(name);
-      return off ? { text: `${name} ${kind}`, off, tolerance: EXACT, isSizeless: true } : [];
-    }),
+  all(NAMED_TRIANGLES, text).flatMap(({ names, kinds }) =>
+    all(SOME_TRIANGLE, names).flatMap(({ name }) =>
+      kinds.split(" ").flatMap((kind) => {
+        const off = TRIANGLES.get(kind)?.(name);
+        return off ? { text: `${name} ${kind}`, off, tolerance: EXACT, isSizeless: true } : [];
+      }),
+    ),
   );
 
 export const readForms = (text: string): Fact[] => [...readQuads(text), ...readTriangles(text)];

@@ -1,19 +1,22 @@
 /** What lies on what: midpoints, and points where lines meet, by whatever rule they were placed. */
 
-import { type Fact, lengthRatio, parallel } from "../plane_model/relax";
-import { readCutPoints } from "../plane_phrases/read-cuts";
+import { type Fact, lengthRatio, parallel, perpendicular } from "../plane_model/relax";
+import { FIGURES, readCutPoints, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
+import { IN_ORDER, QUAD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
+  LINE_PAIR,
   NAME_END,
   PAIR,
+  QUADRUPLE,
+  splitLinePairs,
   splitPairList,
   splitPointList,
 } from "../text/labels";
-import { all, before, listOf, named, opt, phrase } from "../text/phrase";
+import { all, before, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const EXACT = 5e-3;
 
@@ -62,8 +65,8 @@ const CROSSINGS = [
   phrase`${CAPITALS_START}${CROSSED} đồng~quy (?:tại|ở) ${POINT}`,
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
 ];
-/** Lines of which only one is spoken of: "trung trực của AB và AC cắt nhau tại O" */
-const OF_OTHERS = phrase`(?:của|với|góc|//|⊥|từ|đến|tới|trực|qua|kính|tuyến) ${opt("(?:các|hai)")}${KIND}$`;
+/** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
+const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|tròn(?: (?:có )?đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`${CAPITALS_START}${PAIR("line")} ${opt("luôn")}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
@@ -76,6 +79,59 @@ const readCrossings = (text: string): Fact[] => [
   ),
 ];
 
+/** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
+const CUTTERS = phrase`(?:(?:^|[.;(]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao|kính)|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?= ${opt(IN_ORDER)}cắt )`;
+
+const readCutters = (text: string): Fact[] =>
+  all(CUTTERS, text).flatMap(({ lines, at, end }) =>
+    OF_OTHERS.test(before(text, at))
+      ? []
+      : readCuts(splitLinePairs(lines), text, end, "").cuts.flatMap(({ subject, point }) =>
+          onLine(point, subject),
+        ),
+  );
+
+/** "Từ một điểm D trên cạnh BC kẻ đường thẳng song song với AM, cắt AB, AC ở E, F" */
+const DIRECTED = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}${opt("đường~thẳng|tia")}${opt("[a-z]")}${RELATION} với ${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}(?=~,?~${opt("và")}${opt(IN_ORDER)}cắt )`;
+
+const readDirected = (text: string): Fact[] =>
+  all(DIRECTED, text).flatMap(({ D, relation, to, end }) => {
+    const direction = tellsParallel(relation) ? parallel : perpendicular;
+    return readCuts([""], text, next(COMMA, text, end)?.end ?? end, "").cuts.flatMap(({ point }): Fact[] =>
+      point === D
+        ? []
+        : [
+            {
+              text: `${D}${point}, ${to}`,
+              off: direction([D, point], to),
+              tolerance: EXACT,
+              isSizeless: true,
+            },
+          ],
+    );
+  });
+const COMMA = phrase`~,(?= )`;
+
+/** "D, E lần lượt là giao điểm của AH với BC và (O)" */
+const MET_BY_ONE = phrase`${CAPITALS_START}${named("points", listOf(`[A-Z]${NAME_END}`))} ${IN_ORDER} là ${opt("các")}giao~điểm ${opt("của")}${named("line", `[^.;,]{0,40}?`)} (?:với|và) ${named("others", FIGURES)}`;
+
+const readMetByOne = (text: string): Fact[] =>
+  all(MET_BY_ONE, text).flatMap(({ points, others }) => {
+    const [names, figures] = [splitPointList(points), readFigures(others, "")];
+    return names.length === figures.length
+      ? names.flatMap((name, i) => (/^[A-Z]{2}$/.test(figures[i]!) ? onLine(name, figures[i]!) : []))
+      : [];
+  });
+
+/** "hình thoi ABCD tâm O", "K là tâm của hình chữ nhật BOCE" */
+const CENTRES = phrase`${QUAD} ${QUADRUPLE("name")}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}|${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${QUAD} ${QUADRUPLE("name")}${CAPITALS_END}`;
+
+const readCentres = (text: string): Fact[] =>
+  all(CENTRES, text).flatMap(({ name: [a = "", b = "", c = "", d = ""], O }) => [
+    ...inMiddle(O, a + c),
+    ...inMiddle(O, b + d),
+  ]);
+
 const readOnLines = (text: string): Fact[] =>
   [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
     /^[A-Z]{2}$/.test(host) ? onLine(name, host) : [],
@@ -83,6 +139,10 @@ const readOnLines = (text: string): Fact[] =>
 
 export const readIncidences = (text: string): Fact[] => [
   ...readMiddles(text),
+  ...readCentres(text),
   ...readCrossings(text),
+  ...readCutters(text),
+  ...readDirected(text),
+  ...readMetByOne(text),
   ...readOnLines(text),
 ];

@@ -64,7 +64,7 @@ const IS = opt("là|bằng|=");
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${IS}${LENGTH}`,
-  phrase`(?<!\p{L})${LINE} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${IS}${LENGTH}`,
+  phrase`(?<!\p{L})${LINE}(?: của (?:đường~tròn )?\([^()]{1,12}\))? cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${IS}${LENGTH}`,
   phrase`${cap("khoảng")} cách từ ${opt("tâm|điểm")}${CAPITAL("O")} (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
 ];
 

@@ -40,9 +40,20 @@ const aheadOn = ([from = "", to = ""]: string, name: string): Between => ({
   isRay: true,
 });
 
+const ROW = named("names", listOf("[A-Z](?![A-Z])", 3));
+/** "ba điểm A, B, C thuộc d theo thứ tự đó", "A, B, C theo thứ tự nằm trên một đường thẳng" */
+const IN_A_ROW = phrase`${ROW} (?:(?:cùng )?(?:thuộc|nằm trên|trên|thẳng hàng)[^.;,A-Z]{0,24} theo thứ tự (?:đó|ấy|này|trên)|theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|nằm trên) (?:một |cùng một )?đường~thẳng|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))`;
+
+const readRows = (text: string): Between[] =>
+  all(IN_A_ROW, text).flatMap(({ names }) => {
+    const row = names.match(/[A-Z]/g) ?? [];
+    return row.slice(2).map((last, i): Between => ({ name: row[i + 1]!, ends: [row[i]!, last] }));
+  });
+
 /** "M nằm giữa A và B", "M thuộc cạnh AB", "cắt cạnh AB tại M", "cắt tia đối của tia AB tại M" */
 export const readBetween = (text: string): Between[] => [
   ...all(BETWEEN, text).map(({ M, A, B }): Between => ({ name: M, ends: [A, B] })),
+  ...readRows(text),
   ...[...readTakenPoints(text), ...readCutPoints(text)].flatMap(
     ({ name, host, on, isAtEitherEnd }): Between[] => {
       const [a, b] = splitTwoCapitals(host);

@@ -24,13 +24,13 @@ import {
 } from "../plane_phrases/angle-facts";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import { readTouchLists } from "../plane_phrases/touch-lists";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
 import { namedTriangle } from "../plane_phrases/words";
-import { CAPITALS_END, CAPITALS_START, NAME_END, PAIR, PRIMED } from "../text/labels";
-import { LENGTH, parseLength } from "../text/lengths";
+import { CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
+import { LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
+import { readCevianFacts } from "./cevian-facts";
 import { readCircleFacts } from "./circle-facts";
 import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
@@ -44,6 +44,9 @@ const EXACT = 5e-3;
 
 /** From here on a clause speaks of another case, or asks. */
 const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
+
+/** "góc vuông xOy", "góc xOy = 60°": of rays whose ends have names */
+const RAY_ANGLE = phrase`góc (?:vuông ${named("name", "[a-z][A-Z][a-z]")}|${named("name", "[a-z][A-Z][a-z]")}~(?:=|bằng)~${named("size", NUMBER)}~°)(?!\p{L})`;
 
 /** "MN là đường trung bình", "đường trung bình MN" */
 const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|đường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
@@ -68,6 +71,11 @@ export function readFacts(givens: string): Fact[] {
   const angles = readStatedAngles(text).map(({ name, size }) => ({
     text: `∠${name}`,
     off: sizeOf(name, size),
+    tolerance: ROUNDED,
+  }));
+  const rays = all(RAY_ANGLE, text).map(({ name, size }) => ({
+    text: `∠${name}`,
+    off: angleSize(name, size ? parseDecimal(size) : 90),
     tolerance: ROUNDED,
   }));
   const angleProportions = readAngleProportions(text).map(
@@ -95,12 +103,12 @@ export function readFacts(givens: string): Fact[] {
     ...directions,
     ...readLengthFacts(text),
     ...angles,
+    ...rays,
     ...angleProportions,
     ...angleSums,
     ...readSizes(text),
     ...readTangentQuads(text),
     ...midlines,
-    ...readTouches(text),
     ...readDiameters(text).map(({ centre, ends }) => ({
       text: `${centre} ∈ ${ends.join("")}`,
       off: parallel([ends[0], centre], ends),
@@ -108,6 +116,7 @@ export function readFacts(givens: string): Fact[] {
     })),
     ...readLikeChords(text),
     ...readForms(text),
+    ...readCevianFacts(text),
     ...readIncidences(text),
     ...readLikeTriangles(text),
     ...readOrders(text),
@@ -152,23 +161,6 @@ const readLikeTriangles = (text: string): Fact[] =>
       tolerance: EXACT,
     }));
   });
-
-/** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
-const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
-
-/** A circle is as far from its centre at one touch point as at the next: "(O) tiếp xúc với AB tại D, với AC tại E" */
-function readTouches(text: string): Fact[] {
-  const touched = readTouchLists(text).flatMap(({ touches, at }) => {
-    const O = all(SOME_CIRCLE, text.slice(0, at)).at(-1)?.O;
-    return O ? touches.map(({ point }) => ({ O, point })) : [];
-  });
-  return touched.flatMap(({ O, point }, i) => {
-    const earlier = touched.slice(0, i).find((other) => other.O === O && other.point !== point);
-    if (!earlier) return [];
-    const off = lengthRatio([O, earlier.point], [O, point], 1);
-    return { text: `${O}${earlier.point} : ${O}${point}`, off, tolerance: EXACT };
-  });
-}
 
 export function findBrokenFacts(facts: readonly Fact[], spec: ConstructionSpec): Fact[] {
   const { coord } = new Resolver2d(spec);

@@ -4,9 +4,16 @@
  * is told what is left to do.
  */
 
-import { type ConstructionSpec, collectEntityRefs } from "../plane_model/entities";
-import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
-import { reorderIntentsByDependency } from "../plane_model/intent-order";
+import {
+  type ConstructionSpec,
+  collectEntityRefs,
+  isCircle,
+  isPoint,
+  type SpecEntity,
+} from "../plane_model/entities";
+import { isHelperPointName } from "../plane_model/figure-names";
+import { baseCircleName, repairCircleNameClashes } from "../plane_model/intent-cleanup";
+import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model/intent-order";
 import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { type SpecError, transpileSpec } from "../plane_model/spec-checks";
@@ -29,10 +36,12 @@ const PARTIAL_REPAIR_ROUNDS = 6;
 
 export function generatePartialFigure2d(problem: string): PartialFigure | null {
   const { intents: read, coverage, givens, known } = recognizeProblemText2d(problem);
-  const built = buildWithReorder(repairCircleNameClashes(refineShapeVariants(read, givens)));
+  const built = buildWithReorder(
+    buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(read, givens))),
+  );
   if (read.length === 0 || !built) return null;
 
-  const pruned = new Set<string>();
+  const pruned: Pruned = new Map();
   // What nobody read may well be missing, but what is drawn must be true.
   const told = readTold(`${givens}. ${known}`);
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
@@ -43,10 +52,28 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
     todo: {
       uncovered: coverage.uncovered,
       missingNamed: findMissing(givens, known, checked.dsl).filter((name) => !pruned.has(name)),
-      // The user knows the line through two points by these points.
-      pruned: [...new Set([...pruned].map((name) => name.replace(/^l_/, "")))].sort(),
+      pruned: tellPruned(pruned),
     },
   };
+}
+
+/** What was taken out, by its name in the construction. */
+type Pruned = Map<string, SpecEntity>;
+
+const TRIANGLE_OR_QUAD = ["tam giác", "tứ giác"];
+
+/** In words that the user knows: points, and shapes of which no point is missing. */
+function tellPruned(pruned: Pruned): string[] {
+  const tell = (entity: SpecEntity): string | undefined => {
+    const { name, kind } = entity;
+    if (isPoint(entity)) return isHelperPointName(name) || /^[a-z]/.test(name) ? undefined : name;
+    if (collectEntityRefs(entity).some((ref) => pruned.has(ref))) return undefined;
+    if (kind === "polygon")
+      return `${TRIANGLE_OR_QUAD[entity.vertices.length - 3] ?? "đa giác"} ${entity.vertices.join("")}`;
+    if (isCircle(entity)) return /^[A-Z]['\d]?(?:_c)?$/.test(name) ? `(${baseCircleName(name)})` : undefined;
+    return /^(?:[A-Z]{2}|[A-Z]?[a-z]{1,2}\d?)$/.test(name) ? name : undefined;
+  };
+  return [...new Set([...pruned.values()].flatMap((entity) => tell(entity) ?? []))].sort();
 }
 
 interface Built {
@@ -58,7 +85,7 @@ interface Built {
 function pruneUntilClean(
   { intents, dsl }: Built,
   told: Told,
-  pruned: Set<string>,
+  pruned: Pruned,
 ): (Built & { scene: SceneState<"2d"> }) | null {
   let spec = removeDangling(dsl, pruned);
   for (let round = 0; round < PARTIAL_REPAIR_ROUNDS; round++) {
@@ -105,17 +132,18 @@ function buildWithReorder(intents: readonly Intent2d[]): Built | null {
 function removeEntities(
   spec: ConstructionSpec,
   names: ReadonlySet<string>,
-  pruned: Set<string>,
+  pruned: Pruned,
 ): ConstructionSpec {
-  const stays = ({ name }: { name: string }): boolean => {
-    if (names.has(name)) pruned.add(name);
-    return !names.has(name);
+  const stays = (entity: SpecEntity): boolean => {
+    const isFaulty = names.has(entity.name);
+    if (isFaulty) pruned.set(entity.name, entity);
+    return !isFaulty;
   };
   return { ...spec, points: spec.points.filter(stays), shapes: spec.shapes.filter(stays) };
 }
 
 /** Takes out what refers to a missing name, until nothing does. */
-function removeDangling(spec: ConstructionSpec, pruned: Set<string>): ConstructionSpec {
+function removeDangling(spec: ConstructionSpec, pruned: Pruned): ConstructionSpec {
   const entities = [...spec.points, ...spec.shapes];
   const names = new Set(entities.map(({ name }) => name));
   const dangling = entities.filter((entity) => collectEntityRefs(entity).some((ref) => !names.has(ref)));
@@ -132,7 +160,7 @@ const errorPathNames = (errors: readonly SpecError[]): string[] => [
 function filterSurvivingIntents(
   intents: readonly Intent2d[],
   spec: ConstructionSpec,
-  pruned: ReadonlySet<string>,
+  pruned: Pruned,
 ): Intent2d[] {
   const names = (entities: readonly { name: string }[]): Set<string> =>
     new Set(entities.flatMap(({ name }) => (pruned.has(name) ? [] : name)));

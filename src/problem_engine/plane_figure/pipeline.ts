@@ -6,7 +6,7 @@
 
 import type { ConstructionSpec } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
-import { reorderIntentsByDependency } from "../plane_model/intent-order";
+import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model/intent-order";
 import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { transpileSpec } from "../plane_model/spec-checks";
@@ -43,7 +43,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   if (!match.ok) return match;
   const { coverage, givens, known, supposed } = match;
   const build = buildAndTranspileWithRetry(
-    repairCircleNameClashes(refineShapeVariants(match.intents, givens)),
+    buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(match.intents, givens))),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
   const fitTo = (facts: string): Pipeline2dResult => {

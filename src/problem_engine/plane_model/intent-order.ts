@@ -17,6 +17,27 @@ export function reorderIntentsByDependency(intents: readonly Intent2d[]): Intent
   });
 }
 
+/**
+ * "A thuộc (O), dựng hình vuông ABED": a shape of which two corners are placed by other steps is built on these, so it comes after
+ * them, unless a step in between already speaks of its other corners.
+ */
+export function buildShapesOnCorners(intents: readonly Intent2d[]): Intent2d[] {
+  let steps = [...intents];
+  for (const shape of intents) {
+    if (shape.op !== "draw-shape" || shape.variant === "any") continue;
+    const at = steps.indexOf(shape);
+    const isOwn = (label: string): boolean =>
+      steps.some((step) => step.op === "add-point" && step.name === label);
+    const [known, open] = [shape.labels.filter(isOwn), shape.labels.filter((label) => !isOwn(label))];
+    const last = steps.findLastIndex((step) => step.op === "add-point" && known.includes(step.name));
+    const speaksOfOpen = (step: Intent2d): boolean =>
+      listRefs(step).some(({ name }) => open.some((label) => name.includes(label)));
+    if (known.length !== 2 || last < at || steps.slice(at + 1, last + 1).some(speaksOfOpen)) continue;
+    steps = [...steps.slice(0, at), ...steps.slice(at + 1, last + 1), shape, ...steps.slice(last + 1)];
+  }
+  return steps;
+}
+
 /** A defined name itself, else the two that make it up: AB → A, B. */
 function splitIntoDefined(name: string, definers: ReadonlyMap<string, Intent2d>): string[] {
   if (definers.has(name)) return [name];

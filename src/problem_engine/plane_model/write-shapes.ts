@@ -4,6 +4,7 @@
  * whose points aren't written is left out.
  */
 import { add, cross, distance, dot, length, lerp, sub, type Vec2 } from "../../common/vec2";
+import { sameLabelSet } from "../text/labels";
 import type { CircleEntity, EntityOf, LineEntity, ShapeEntity } from "./entities";
 import { isCircle } from "./entities";
 import { call, type FigureDraft } from "./figure-draft";
@@ -17,7 +18,12 @@ export function writeShape(draft: FigureDraft, shape: ShapeEntity): void {
   else writeLine(draft, shape);
 }
 
-function writePolygon(draft: FigureDraft, { vertices }: EntityOf<"polygon">): void {
+/** A triangle that the statement names again is drawn once. */
+function writePolygon(draft: FigureDraft, polygon: EntityOf<"polygon">): void {
+  const { vertices } = polygon;
+  const isSame = (shape: ShapeEntity): boolean =>
+    shape.kind === "polygon" && vertices.length === 3 && sameLabelSet(shape.vertices, vertices);
+  if ((draft.shapes.find(isSame) ?? polygon) !== polygon) return;
   const names = vertices.flatMap((vertex) => draft.nameOf(vertex) ?? []);
   if (names.length < 3) return;
   draft.draw("dagiac", ...names);

@@ -36,6 +36,8 @@ const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}$
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
 /** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "D không cùng nửa mặt phẳng bờ BC với A" */
 const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${CAPITAL("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${CAPITAL("q")}${NAME_END}`;
+/** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
+const HALVES = phrase`${CAPITALS_START}${CAPITAL("p")}~(?:,|và)~${CAPITAL("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -58,7 +60,7 @@ export const readTakenInHalfPlanes = (text: string): Sides[] =>
   });
 
 export const readApart = (text: string): Sides[] => [
-  ...all(APART, text).map(({ p, q, way, border }) => ({
+  ...[...all(APART, text), ...all(HALVES, text)].map(({ p, q, way, border }) => ({
     one: p,
     other: q,
     border,
@@ -67,7 +69,8 @@ export const readApart = (text: string): Sides[] => [
   ...readTakenInHalfPlanes(text),
 ];
 
-export const omitApart = (text: string): string => rewrite(text, APART, () => "");
+export const omitApart = (text: string): string =>
+  [APART, HALVES].reduce((rest, form) => rewrite(rest, form, () => ""), text);
 
 export interface Side {
   /** A point of the figure that doesn't lie on the border. */

@@ -91,7 +91,7 @@ const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
 export const ANOTHER_MATTER = phrase`(?:của|từ|hạ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 /** "(E, F thuộc AB)": nothing stands before that E could belong to. */
-const OPENS = phrase`(?:^|[.;(])~$`;
+const OPENS = phrase`(?:^|[.,;(])~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
 /** "Trên tia AB lấy điểm C nằm ngoài đoạn AB", "C thuộc đường thẳng AB và nằm ngoài đường tròn", "trên BC kéo dài" */
 const PROLONGED = phrase` kéo dài(?: về phía ${CAPITAL("towards")}${NAME_END})?`;

@@ -48,13 +48,15 @@ function moveTo(point: PointEntity, [first, second]: readonly number[]): PointEn
   }
 }
 
-/** Nothing when the relations contradict each other, or the search finds no way to them. */
+/** `mayResize`: circles whose radius is a mere number may take another. Nothing when the relations contradict each other, or the search finds no way to them. */
 export function fitPlaces(
   spec: ConstructionSpec,
   relations: readonly Relation[],
   placed: ReadonlySet<string>,
+  mayResize = false,
 ): ConstructionSpec | undefined {
   const open = spec.points.map((point) => (placed.has(point.name) ? [] : openPlaces(point)));
+  const radii = spec.shapes.map((shape) => (mayResize && shape.kind === "circleCR" ? [shape.radius] : []));
   const build = (places: readonly number[]): ConstructionSpec => {
     let done = 0;
     const points = spec.points.map((point, i) => {
@@ -62,14 +64,18 @@ export function fitPlaces(
       done += open[i]!.length;
       return moveTo(point, places.slice(from, done));
     });
-    return { ...spec, points };
+    const shapes = spec.shapes.map((shape, i) => {
+      const [radius] = radii[i]!.length > 0 ? places.slice(done, ++done) : [];
+      return radius !== undefined && shape.kind === "circleCR" ? { ...shape, radius } : shape;
+    });
+    return { ...spec, points, shapes };
   };
   const errorsAt = (places: readonly number[]): number[] => {
     const { coord } = new Resolver2d(build(places));
     return relations.map((off) => off(coord));
   };
   // First near to what holds, without leaving the start far behind; then all the way.
-  const near = minimizeSquares(errorsAt, open.flat(), { steps: STEPS, pull: PULL });
+  const near = minimizeSquares(errorsAt, [...open, ...radii].flat(), { steps: STEPS, pull: PULL });
   const places = minimizeSquares(errorsAt, near, { steps: STEPS });
   return errorsAt(places).every((error) => Math.abs(error) <= HOLDS) ? build(places) : undefined;
 }

@@ -88,7 +88,16 @@ function loosePlaces(builder: SpecBuilder, corners: readonly Corner[]): Places |
     return vec2(...builder.sidestep(coordOf(next)));
   };
   const places = corners.map(findPlace);
-  return isProper(places) ? new Map(corners.map(({ label }, i) => [label, places[i]!])) : null;
+  const toMap = (proper: readonly Vec2[]): Places =>
+    new Map(corners.map(({ label }, i) => [label, proper[i]!]));
+  if (isProper(places)) return toMap(places);
+  if (!p || !q || corners.length > 3 || known.length > 2) return null;
+  // The apex of a triangle stays free to be what else is told of it.
+  const apart = corners.map(({ label }) => {
+    const now = known.find((corner) => corner.label === label)?.now;
+    return now ?? besideChord(p.now, q.now, others);
+  });
+  return isProper(apart) ? toMap(apart) : null;
 }
 
 /** No corner is flat, and in a quadrilateral no side crosses the opposite one. */

@@ -107,16 +107,19 @@ export function settle(
   const { coord } = new Resolver2d(placed);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
   const forms = [...shapes.flatMap(relationsOfShape), ...keepLevel(shapes, coord)];
+  const hasRadii = placed.shapes.some(({ kind }) => kind === "circleCR");
   // The sizes may leave no room for a clear difference where only an order is told.
   for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
     const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
       Number.isFinite(off(coord)),
     );
     // A point on a side moves before the figure does, and so does one on which nothing is built.
-    for (const held of [corners, collectBuiltOn(placed), collectPlaced(read)]) {
-      const fitted = fitPlaces(placed, relations, held);
-      if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
-    }
+    const holds = [corners, collectBuiltOn(placed), collectPlaced(read)];
+    for (const mayResize of hasRadii ? [false, true] : [false])
+      for (const held of holds) {
+        const fitted = fitPlaces(placed, relations, held, mayResize);
+        if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+      }
   }
   return placed;
 }
