@@ -6,6 +6,7 @@
  * put on their edges and hold it; without such points hidden ones do.
  */
 
+import { lerp, type Vec3 } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
@@ -29,7 +30,7 @@ import {
   spanLine,
 } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
-import { HOLDS, hiddenHolds, pointsNeeded, specOf, standOf } from "./plane-stand";
+import { chooseHolds, HOLDS, hiddenHolds, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
@@ -141,6 +142,12 @@ function holdAt({ ends, steps, point }: EdgeCut, i: number, sketch: Sketch): rea
   return [...steps, putOnEdge(point.label, ends, HOLDS[i % HOLDS.length]!, sketch)];
 }
 
+function placeOfHold({ ends, point }: EdgeCut, i: number, sketch: Sketch): Vec3 | null {
+  const [from, to] = ends.map((label) => sketch.place(label));
+  const share = placeOfEdgePoint(sketch.problem, { name: point.label, ends, on: "edge" });
+  return sketch.place(point.label) ?? (from && to ? lerp(from, to, share ?? HOLDS[i % HOLDS.length]!) : null);
+}
+
 const isTold = ({ label, steps }: ToldPoint, sketch: Sketch): boolean =>
   steps.length > 0 || sketch.isDefined(label);
 
@@ -172,7 +179,7 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
   const canHold = cuts
     .filter(({ ends }) => !stand.points.some((label) => sketch.isOnLine(label, ends)))
     .sort((one, other) => Number(hasPlace(other)) - Number(hasPlace(one)));
-  const holds = canHold.slice(0, Math.max(0, pointsNeeded(stand) - stand.points.length));
+  const holds = chooseHolds(stand, canHold, (cut, k) => placeOfHold(cut, k, sketch), sketch);
   const held = [...stand.points, ...holds.map(({ point }) => point.label)];
   const hidden = hiddenHolds(stand, held, id, sketch);
   const points = [...held, ...hidden.flatMap((step) => (step.op === "add-point-3d" ? [step.name] : []))];

@@ -101,39 +101,107 @@ export const HOLDS = [0.42, 0.58, 0.37] as const;
 /** How many points fix the plane. */
 export const pointsNeeded = ({ directions, facing }: Stand): number => (facing ? 1 : 3 - directions.length);
 
+const TINY = 1e-6;
+const onEdge = ([a, b]: Pair, t: number, sketch: Sketch): Vec3 | null => {
+  const [from, to] = [sketch.place(a), sketch.place(b)];
+  return from && to && lerp(from, to, t);
+};
+
+/**
+ * What is known of a plane while points are put into it. An edge holds it only where the plane could still cut it anywhere: with
+ * M on AB and the direction of BC it cuts AC in one point.
+ */
+class Hold {
+  private readonly points: Vec3[];
+  private readonly directions: Vec3[];
+
+  constructor(
+    private readonly stand: Stand,
+    private readonly sketch: Sketch,
+    labels: readonly string[] = stand.points,
+  ) {
+    this.points = labels.flatMap((label) => sketch.place(label) ?? []);
+    this.directions = stand.directions.flatMap((line) => vectorOf(line, sketch) ?? []);
+  }
+
+  add(point: Vec3 | null): void {
+    if (point) this.points.push(point);
+  }
+
+  /** The normal once the plane goes through one more point, as far as that is known. */
+  normalWith(point: Vec3): Vec3 | null {
+    const { facing } = this.stand;
+    if (facing) return facing.normal;
+    const [origin, ...others] = [...this.points, point];
+    const [u, v] = [...this.directions, ...others.map((other) => sub(other, origin!))];
+    return u && v ? cross(u, v) : null;
+  }
+
+  isOpen(edge: Pair): boolean {
+    const [from, along] = [this.sketch.place(edge[0]), vectorOf(edge, this.sketch)];
+    const [origin] = this.points;
+    const normal =
+      from && (this.directions.length > 1 || this.stand.facing || origin) ? this.normalWith(from) : null;
+    if (along && normal) return Math.abs(dot(unit(normal), unit(along))) > TINY;
+    const [direction] = this.directions;
+    return !along || !direction || length(cross(unit(along), unit(direction))) > TINY;
+  }
+}
+
+/** As many of the edges as hold the plane, each with its point. */
+export function chooseHolds<Edge extends { readonly ends: Pair }>(
+  stand: Stand,
+  edges: readonly Edge[],
+  placeOn: (edge: Edge, i: number) => Vec3 | null,
+  sketch: Sketch,
+): Edge[] {
+  const hold = new Hold(stand, sketch);
+  const chosen: Edge[] = [];
+  for (const edge of edges) {
+    if (stand.points.length + chosen.length >= pointsNeeded(stand)) break;
+    if (!hold.isOpen(edge.ends)) continue;
+    hold.add(placeOn(edge, chosen.length));
+    chosen.push(edge);
+  }
+  return chosen;
+}
+
 /** How clearly a plane cuts the solid: how far its section keeps from the vertices, as a part of the edges. */
-function clearness(origin: Vec3, normal: Vec3, sketch: Sketch): number {
+function clearness(origin: Vec3, normal: Vec3, { directions }: Stand, sketch: Sketch): number {
   const heightOf = (label: string) => dot(sub(sketch.place(label)!, origin), normal);
+  // "song song với SA": not through it.
+  const holdsLine = directions.some((line) =>
+    line.every((label) => sketch.place(label) && Math.abs(heightOf(label)) < TINY),
+  );
   const shares = sketch.edges.flatMap(([a, b]) => {
     const share = heightOf(a) / (heightOf(a) - heightOf(b));
-    return share > 1e-6 && share < 1 - 1e-6 ? [Math.min(share, 1 - share)] : [];
+    return share > TINY && share < 1 - TINY ? [Math.min(share, 1 - share)] : [];
   });
-  const corners = shares.length + sketch.vertices.filter((label) => Math.abs(heightOf(label)) < 1e-6).length;
-  return shares.length === 0 || corners < 3 ? 0 : Math.min(...shares);
+  const corners = shares.length + sketch.vertices.filter((label) => Math.abs(heightOf(label)) < TINY).length;
+  return holdsLine || shares.length === 0 || corners < 3 ? 0 : Math.min(...shares);
 }
 
 /** Hidden points on edges of the solid for all that the plane lacks. The last one makes it cut the solid clearly. */
 export function hiddenHolds(stand: Stand, points: readonly string[], id: string, sketch: Sketch): Intent3d[] {
-  const missing = pointsNeeded(stand) - points.length;
-  const free = sketch.edges.filter((edge) => !points.some((label) => sketch.isOnLine(label, edge)));
-  const placeOn = ([a, b]: Pair, t: number) => lerp(sketch.place(a)!, sketch.place(b)!, t);
-  const chosen = free.slice(0, Math.max(0, missing - 1));
-  const spots = [
-    ...points.flatMap((label) => sketch.place(label) ?? []),
-    ...chosen.map((edge, i) => placeOn(edge, HOLDS[i]!)),
-  ];
-  const [origin, second] = spots;
-  const [direction] = stand.directions;
-  const ray = direction ? vectorOf(direction, sketch) : origin && second && sub(second, origin);
-  const scoreOf = (edge: Pair): number => {
-    const hold = placeOn(edge, HOLDS[chosen.length]!);
-    const normal = stand.facing ? stand.facing.normal : ray && origin && cross(ray, sub(hold, origin));
-    return normal && length(normal) > 1e-6 ? clearness(hold, unit(normal), sketch) : 0;
-  };
-  const others = free.slice(chosen.length);
-  const scores = others.map(scoreOf);
-  const last = others[scores.indexOf(Math.max(...scores))];
-  return [...chosen, ...(last && missing > 0 ? [last] : [])].map(([a, b], i) =>
+  const hold = new Hold(stand, sketch, points);
+  const chosen: Pair[] = [];
+  for (let missing = pointsNeeded(stand) - points.length; missing > 0; missing -= 1) {
+    const t = HOLDS[chosen.length]!;
+    const open = sketch.edges.filter(
+      (edge) =>
+        !chosen.includes(edge) && hold.isOpen(edge) && !points.some((label) => sketch.isOnLine(label, edge)),
+    );
+    const scores = open.map((edge) => {
+      const at = onEdge(edge, t, sketch)!;
+      const normal = missing === 1 ? hold.normalWith(at) : null;
+      return normal && length(normal) > TINY ? clearness(at, unit(normal), stand, sketch) : 0;
+    });
+    const edge = open[scores.indexOf(Math.max(...scores))];
+    if (!edge) break;
+    hold.add(onEdge(edge, t, sketch));
+    chosen.push(edge);
+  }
+  return chosen.map(([a, b], i) =>
     makeAddPoint3dIntent(`auxSlc_${id}_${i}`, { kind: "onSegmentEdge", a, b, t: HOLDS[i]! }, false),
   );
 }
