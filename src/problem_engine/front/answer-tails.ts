@@ -5,6 +5,7 @@
  */
 import { POINT } from "../text/labels";
 import {
+  about,
   all,
   anyCase,
   cap,
@@ -142,15 +143,25 @@ const DECLARED = phrase`${either(
 )}`;
 const BARE_MENTION = phrase`${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}(?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))`;
 
+/** "AP = 2PB", "điểm P", "P là trung điểm": the letter names a point as well. */
+const IS_POINT = about(
+  (name) =>
+    phrase`(?<![\p{L}'])(?:(?:[A-Z]['′\d]?){1,3}${name}|${name}(?=[A-Z]))(?!\p{Ll})|điểm ${name}(?![\p{L}'])|(?<![(\p{L}])${name} là (?:một )?(?:(?:trung |giao )?điểm|trọng tâm|hình chiếu|chân|tâm)`,
+);
+/** "tại N, E và P" */
+const AFTER_POINT = phrase`(?<![\p{L}(])[A-Z]['′\d]?~$`;
+
 /** "Gọi (P) là mặt phẳng … . Cắt P tại M": later mentions get the brackets too. */
 function bracketDeclaredPlanes(text: string): string {
   const declared = new Set([...all(DECLARED, text)].map(({ name }) => name));
   declared.delete("S");
   declared.delete("O");
+  for (const name of declared) if (IS_POINT(name).test(text)) declared.delete(name);
   if (declared.size === 0) return text;
-  return rewrite(text, BARE_MENTION, ({ before, name, text: mention }) =>
-    declared.has(name) ? `${before} (${name})` : mention,
-  );
+  return rewrite(text, BARE_MENTION, ({ before, name, text: mention, at }) => {
+    const isPoint = before === "và" && AFTER_POINT.test(text.slice(Math.max(0, at - 6), at));
+    return declared.has(name) && !isPoint ? `${before} (${name})` : mention;
+  });
 }
 
 const NAME_ENDS = "~(?:[,;?]|$|\\.(?![A-Z'′]))";

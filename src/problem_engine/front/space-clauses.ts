@@ -202,6 +202,15 @@ const OPEN_LIST = phrase`(?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(
 const OPEN_PROJECTION = phrase`${PROJECTION_OF}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}$`;
 const ONTO = phrase`,~${LABELS} trên${WORD_END}`;
 
+/** "mặt phẳng qua A, B và M thuộc SC", "qua M, N, E là hình gì": three points of one plane. */
+const THROUGH = phrase`(?:qua|chứa) (?:(?:ba|các) )?(?:điểm )?${named("points", `${LABEL}(?:~(?:,|và)~${LABEL}){0,2}`)}$`;
+const MORE_POINTS = phrase`,~(?:điểm )?${named("points", LABELS)} `;
+const countLabels = (text = ""): number => text.split(/,|và/u).length;
+const isPlaneList = (text: string, at: number, before: string): boolean => {
+  const [led, more] = [first(THROUGH, before), next(MORE_POINTS, text, at)];
+  return led !== undefined && countLabels(led.points) + countLabels(more?.points) > 2;
+};
+
 /** The masked pieces between the ends of clauses. */
 function cutClauses(masked: string): string[] {
   const cuts = [
@@ -209,7 +218,7 @@ function cutClauses(masked: string): string[] {
     ...[...all(POINTS_AFTER_COMMA, masked)].filter(({ at }) => {
       const before = masked.slice(Math.max(0, at - 90), at);
       const isProjected = OPEN_PROJECTION.test(before) && next(ONTO, masked, at) !== undefined;
-      return !OPEN_LIST.test(before) && !isProjected;
+      return !OPEN_LIST.test(before) && !isProjected && !isPlaneList(masked, at, before);
     }),
   ].sort((a, b) => a.at - b.at || b.end - a.end);
   const pieces: string[] = [];

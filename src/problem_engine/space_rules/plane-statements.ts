@@ -147,8 +147,8 @@ const readItem = firstOf(readMidpoints, readOnePoint, readLine);
 const THROUGH = phrase`(?:${cap("qua")}|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
 const IS_THE = phrase` là `;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
-/** "qua A và AB = 2a": the second name begins something else. */
-const SPEAKS_ON = phrase`~(?:[=⊥∥∈]|//)| (?:là|thuộc|nằm)${WORD_END}`;
+/** "qua A và AB = 2a": the second name begins something else, but in "qua A, B và M thuộc SC" it is a point like the others. */
+const SPEAKS_ON = phrase`(?<=${SEGMENT})(?:~(?:[=⊥∥∈]|//)| (?:là|thuộc|nằm)${WORD_END})`;
 
 const readThrough: Reader = (text, at, sketch) => {
   const items: Told[] = [];
