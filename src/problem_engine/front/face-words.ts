@@ -9,6 +9,7 @@ import { ANGLE_VALUE_PATTERN } from "./measures";
 
 const PAIR = `${POINT()}${POINT()}`;
 const TRIPLE = `(?:${POINT()}){3}`;
+const RUN = `(?:${POINT()}){3,6}`;
 const TRIANGLE = named("triangle", TRIPLE);
 const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆]|[Đđ]áy)";
 const RIGHT = named("kind", "vuông cân|vuông");
@@ -100,6 +101,16 @@ const CENTRE = `${POINT("O")}${NAME_END}` as const;
 const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
 
 const CENTRES: readonly Repair[] = [
+  repair(
+    "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
+    phrase`(?<=lần lượt là tâm (?:của )?)(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
+    ({ one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? "hai đáy" : text),
+  ),
+  repair(
+    "tâm của tam giác đáy ABC → tâm của đáy ABC",
+    phrase`(?<=[Tt]âm (?:${POINT()} )?(?:của )?)(?:tam giác|hình vuông) (?=đáy)`,
+    "",
+  ),
   repair(
     "trùng với tâm của ABC → trùng với tâm của tam giác ABC",
     phrase`(?<=(?<!\p{L}|(?:trọng|trực)\s)[Tt]âm(?:\s${POINT()})?\scủa )(?=${TRIPLE}${NAME_END})`,

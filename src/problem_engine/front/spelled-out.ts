@@ -99,6 +99,24 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ kind, apex, base }) => `${apex}.${base} là ${kind === "chóp" ? "hình chóp" : kind} đều`,
   ),
   repair(
+    "Cho tam giác ABC. Đoạn thẳng SA vuông góc với (ABC) → Cho tam giác ABC. SA vuông góc với (ABC)",
+    phrase`(?<=(?:^|[.;])\s?)(?:Đoạn|Đường) thẳng (?=${SEGMENT}~(?:⊥|vuông góc))`,
+    "",
+  ),
+  repair(
+    "biến M thành M', biến G thành G' → biến M, G lần lượt thành M', G'",
+    phrase`biến (?:điểm )?${named("one", POINT())} thành (?:điểm )?${named("image", POINT())}(?:,| và)(?: biến)? (?:điểm )?${named("other", POINT())} thành (?:điểm )?${named("second", POINT())}${NAME_END}`,
+    ({ one, image, other, second }) => `biến ${one}, ${other} lần lượt thành ${image}, ${second}`,
+  ),
+  repair(
+    "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
+    phrase`hai tam giác ${named("one", "[A-Z]{3}")} và ${named("other", "[A-Z]{3}")} nằm trong hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
+    ({ one, other, text }) => {
+      const [apex, ...more] = [...other].filter((label) => !one.includes(label));
+      return apex && more.length === 0 ? `tứ diện ${apex}${one} có (${one}) vuông góc với (${other})` : text;
+    },
+  ),
+  repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
     phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
     "",

@@ -128,10 +128,10 @@ const LINE = `${POINT()}${POINT()}${NAME_END}`;
 const LINES_MEET = [
   about((name) => phrase`${ALONE}${named("lines", `${LINE}~∩~${LINE}`)}~=~${name}${NAME_END}`),
   about((name) => phrase`${ALONE}${name}~=~${named("lines", `${LINE}~∩~${LINE}`)}`),
-  // "AC cắt BD tại O", but not "đường thẳng song song với AC cắt BD tại O"
+  // "AC cắt BD tại O", but not "(P) song song với SA, AC cắt SB tại N"
   about(
     (name) =>
-      phrase`(?:[.,;]|[Bb]iết| có) ${named("lines", `${LINE} cắt ${LINE}`)} tại (?:điểm )?${name}${NAME_END}`,
+      phrase`(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()})(?:[.,;]|[Bb]iết| có) ${named("lines", `${LINE} cắt ${LINE}`)} tại (?:điểm )?${name}${NAME_END}`,
   ),
   // "AB và CD cắt nhau tại I"
   about(

@@ -39,6 +39,8 @@ const ANOTHER = phrase`${ALSO}(?:${CUTS})?${TARGETS}(?=${AT})`;
 const SIDE_EDGES = phrase`${ALSO}${CUTS}${LATERAL_EDGES_PATTERN}${WORD_END}(?=${AT})`;
 const PLACES = phrase`${AT}`;
 const NEXT_NAME = phrase`${SEPARATOR}`;
+/** "(AM = 2MB)", "sao cho AM = 2MD": more cuts may follow. */
+const CONDITION = phrase`~\(~[^()]{3,30}~\)|~(?:,~)?(?:sao cho|thỏa mãn|với|biết) [A-Z]['′\d]?[A-Z]['′\d]?~=~[^.;,]{1,15}?(?=~(?:,|và) (?:cắt|lần lượt cắt|và cắt))`;
 const NO_MORE = phrase`~$`;
 const EDGE_WORD = phrase`[Cc]ạnh|[Đđ]oạn`;
 
@@ -83,7 +85,7 @@ function readPoints(
     const point = readPoint(text, from, sketch) ?? readMiddleOf(lines[points.length]!, text, from);
     if (!point) break;
     points.push(point);
-    end = point.end;
+    end = next(CONDITION, text, point.end)?.end ?? point.end;
     from = next(NEXT_NAME, text, end)?.end;
   }
   return { points, end };

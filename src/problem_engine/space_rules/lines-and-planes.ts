@@ -19,7 +19,7 @@ import { freeObjects } from "./free-space";
 import { SEGMENT } from "./point-words";
 import type { Sketch, Triple } from "./sketch";
 import {
-  EXTENDED_ABBREVIATIONS,
+  isAbbreviation,
   LINE_NAME_PATTERN,
   LINE_OR_RAY_PATTERN,
   normalizeLabel,
@@ -238,7 +238,7 @@ export const IS_LAST_PLANE = phrase`^${THAT_PLANE}`;
 export function findPlane(told: string, sketch: Sketch, planes?: NamedPlanes): SpacePlane | null {
   if (IS_BASE.test(told)) return planeThrough(told.includes("trên") ? sketch.top : sketch.base, sketch);
   if (IS_LAST_PLANE.test(told)) return planes?.get(LAST_PLANE) ?? null;
-  if (EXTENDED_ABBREVIATIONS.has(told)) return null;
+  if (isAbbreviation(told, sketch.problem)) return null;
   const [point, ...others] = labelsOf(told);
   if (!point) return planes?.get(told) ?? null;
   if (others.length > 0) return planeThrough([point, ...others], sketch);

@@ -9,7 +9,7 @@ import { Claims } from "./claims";
 import { findPlane, labelsOf } from "./lines-and-planes";
 import { allDiffer } from "./point-words";
 import { sketchOf } from "./sketch";
-import { ABBREVIATIONS } from "./words";
+import { isAbbreviation } from "./words";
 
 const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
 const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
@@ -34,7 +34,7 @@ export const planeNamed: SpaceRule = {
       for (const { labels, text } of MENTIONS.flatMap((form) => all(form, clause.text))) {
         const points = labelsOf(labels).slice(0, 3);
         const [p1, p2, p3] = points;
-        if (ABBREVIATIONS.has(normalizePrimeMarks(labels)) || !p1 || !p2 || !p3 || !allDiffer(points))
+        if (isAbbreviation(normalizePrimeMarks(labels), problem) || !p1 || !p2 || !p3 || !allDiffer(points))
           continue;
         const name = `mp_${toIdentifierPart(points.join(""))}`;
         steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));

@@ -45,9 +45,8 @@ const ANY_FACE = `(?:mặt(?: (?:bên|đáy|phẳng))?|mp|đáy|hình (?:bình h
 const FACES =
   `${named("items", listOf(`(?:(?:của )?${ANY_FACE}|của )?\\(?${LABEL}{3,4}\\)?`))}${NAME_END}` as const;
 
-const LEADING_WORDS = anyCase(
-  phrase`^(?:(?:của|một|hai|ba|bốn|các|cạnh(?: (?:bên|đáy|đối|chéo))?|đoạn(?: thẳng)?|đường cao|đường chéo(?: (?:(?:của )?mặt bên|(?:của )?đáy))?|đường sinh|đường kính|tam giác(?: (?:đều|vuông cân|vuông|cân))?|mặt(?: (?:bên|đáy|phẳng))?|mp|đáy|hình (?:bình hành|chữ nhật|vuông|thoi))${WORD_END}~|[Δ∆]~)+`,
-);
+/** "BA" is a side, no "ba". */
+const LEADING_WORDS = phrase`^(?:(?:[Cc]ủa|một|hai|ba|bốn|các|cạnh(?: (?:bên|đáy|đối|chéo))?|đoạn(?: thẳng)?|đường cao|đường chéo(?: (?:(?:của )?mặt bên|(?:của )?đáy))?|đường sinh|đường kính|[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt(?: (?:bên|đáy|phẳng))?|mp|[Đđ]áy|[Hh]ình (?:bình hành|chữ nhật|vuông|thoi))${WORD_END}~|[Δ∆]~)+`;
 const ITEM_SEPARATOR = phrase`~(?:[,;]|(?<!\p{L})và${WORD_END})~`;
 
 /** "các cạnh AB, BC và mặt (SCD)" gives the labels of each: AB, BC, SCD. */

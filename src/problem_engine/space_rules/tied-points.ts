@@ -4,7 +4,8 @@
  * Of the open points that such words speak of, the first ones stay where they were put. The others are constructed from them.
  */
 import type { EdgePoint } from "../solids/edge-points";
-import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
+import { toIdentifierPart } from "../solids/patterns";
+import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_model/intents3d";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";
@@ -25,6 +26,9 @@ const PARALLEL = phrase`(?<!không |với )${either(
   `${NAME_START}${named("points", SEGMENT)}${NAME_END}`,
   `\\(${named("points", `(?:${POINT()}){3,4}`)}\\)`,
 )}~${PARALLEL_TO}${named("target", TARGET)}`;
+
+/** "sao cho SC song song với (MBD)" */
+const LINE_TO_PLANE = phrase`(?<!không |với )${NAME_START}${named("line", SEGMENT)}${NAME_END}~${PARALLEL_TO}(?:(?:mặt phẳng|mp)~)?\(${named("plane", `(?:${POINT()}){3}`)}\)`;
 
 const listed = (more: number) => named("points", `${POINT()}(?:${SEPARATOR}${POINT()}){${more}}`);
 const LED_THROUGH = `(?:đi )?qua (?:điểm )?${POINT()}${NAME_END}`;
@@ -55,6 +59,11 @@ export function tiedPoint(
     const steps = drawParallel(from, target, cut, undefined, sketch);
     if (steps) return { span: found.text, steps };
   }
+  for (const { line, plane, text: span } of all(LINE_TO_PLANE, told)) {
+    const others = labelsOf(plane).filter((label) => label !== name);
+    const steps = others.length === 2 ? cutAlong(point, others, labelsOf(line), sketch) : null;
+    if (steps) return { span, steps };
+  }
   for (const found of all(TOGETHER, told)) {
     const labels = labelsOf(found.points);
     const others = labels.filter((label) => label !== name);
@@ -63,6 +72,27 @@ export function tiedPoint(
     if (steps) return { span: found.text, steps };
   }
   return null;
+}
+
+/** "SC song song với (MBD)": M lies where the plane through BD along SC cuts its edge. */
+function cutAlong(
+  { name, ends: [a, b], on }: EdgePoint,
+  [p = "", q = ""]: readonly string[],
+  [dirA = "", dirB = ""]: readonly string[],
+  sketch: Sketch,
+): Intent3d[] | null {
+  if (![p, q, dirA, dirB].every((label) => sketch.place(label)) || sketch.isOnLine(p, [a, b])) return null;
+  const plane = `auxTie_${toIdentifierPart(name)}`;
+  const spec = {
+    kind: "parallelToTwoLines",
+    point: p,
+    dir1A: p,
+    dir1B: q,
+    dir2A: dirA,
+    dir2B: dirB,
+  } as const;
+  const place = { kind: "intersectionLinePlane", a, b, plane, isInside: on === "edge" } as const;
+  return [makePlaneIntent(plane, spec, false), makeAddPoint3dIntent(name, place)];
 }
 
 /** Where the edge meets the line or plane of the others; null when it lies there anyway, or leads through one of them. */

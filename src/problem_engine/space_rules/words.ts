@@ -5,7 +5,7 @@
  * Planes are named by one letter in brackets, "(P)", or by three or four of their points, "(SBD)".
  */
 import { normalizeLabel } from "../space_model/intent-names";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import { cap, named, opt, phrase } from "../text/phrase";
 
 export { normalizePrimeMarks as normalizePrimes } from "../text/labels";
@@ -36,16 +36,23 @@ export const LINE_NAME_PATTERN = "[a-zΔℓ](?:['′]|\\d)?";
 export const LINE_OR_RAY_PATTERN = `(?<!\\p{L})(?:${LINE_NAME_PATTERN}|[A-Z][xyzt])`;
 
 /** Runs of capitals that name no points. */
-export const ABBREVIATIONS: ReadonlySet<string> = new Set(
+const ABBREVIATIONS: ReadonlySet<string> = new Set(
   (
     "VNĐ VND USD EUR SGK SBT NXB BTC THPT THCS HCM HSG BGD HCN HBH GTLN GTNN CMR DPCM ĐPCM " +
     "ML KM DM CM MM MAX MIN COS SIN TAN COT"
   ).split(" "),
 );
-export const EXTENDED_ABBREVIATIONS: ReadonlySet<string> = new Set([
+const EXTENDED_ABBREVIATIONS: ReadonlySet<string> = new Set([
   ...ABBREVIATIONS,
   ..."VDC SGD ĐHQG TLN MCQ NB TH QG ĐS".split(" "),
 ]);
+
+/** "(HCN)" is a plane where H, C and N are points, which the statement then speaks of elsewhere too. */
+export function isAbbreviation(run: string, problem: string): boolean {
+  if (!EXTENDED_ABBREVIATIONS.has(run)) return false;
+  const others = new Set(listPointLabels(problem.replaceAll(run, " ")));
+  return !splitPointLabels(run).every((label) => others.has(label));
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
