@@ -117,6 +117,16 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "M là điểm trên cạnh CD cách đều A và B → M là điểm trên cạnh CD sao cho M cách đều A và B",
+    phrase`${named("point", POINT())}${named("says", ` (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?|đường thẳng")}${SEGMENT}`)} (?:và )?(?=cách đều )`,
+    ({ point, says }) => `${point}${says} sao cho ${point} `,
+  ),
+  repair(
+    "thể tích khối MBCD và khối S.ABC → thể tích khối tứ diện MBCD và khối chóp S.ABC",
+    phrase`(?<=khối )(?=(?:${POINT()}){4}${NAME_END}|${POINT()}${named("dot", "\\.")}(?:${POINT()}){3,6}${NAME_END})`,
+    ({ dot }) => (dot ? "chóp " : "tứ diện "),
+  ),
+  repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
     phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
     "",

@@ -100,7 +100,7 @@ const SEGMENT = `${POINT()}${POINT()}`;
 /** "SA, SB, SC bằng nhau" */
 const EQUAL_LIST = phrase`(?<![\p{L}\d'])${named("lines", listOf(SEGMENT, 2))} (?:(?:đều|cùng) )?(?:có độ dài )?bằng nhau`;
 /** "S cách đều A, B, C" */
-const EQUIDISTANT = phrase`(?<![\p{L}\d'])${POINT("point")}${NAME_END} cách đều (?:(?:tất cả )?(?:các|ba|3|bốn|4) (?:đỉnh|điểm) )?(?:của )?(?:tam giác |(?:mặt )?đáy )?${named("labels", `(?:${listOf("[A-Z]", 3)}|[A-Z]{3,4})${NAME_END}`)}`;
+const EQUIDISTANT = phrase`(?<![\p{L}\d'])${POINT("point")}${NAME_END} cách đều (?:(?:tất cả )?(?:các|ba|3|bốn|4) (?:đỉnh|điểm) )?(?:của )?(?:tam giác |(?:mặt )?đáy )?${named("labels", `(?:${listOf(POINT())}|(?:${POINT()}){3,4})${NAME_END}`)}`;
 
 export const readEqualLists: FactReader = (work) => {
   const addLines = (text: string, pairs: readonly (readonly [string, string])[]): void => {

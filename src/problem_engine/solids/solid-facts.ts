@@ -47,8 +47,8 @@ import {
 import { readQuantities } from "./quantity-facts";
 
 /** "SM = a", "góc SMB", "tam giác AMC vuông": facts that may fix a point. A letter that nothing tells fixes none. */
-const RELATES = phrase`vuông|⊥|cân|đều|góc|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
-const RUN = phrase`(?:${POINT()}){2,4}${NAME_END}`;
+const RELATES = phrase`vuông|⊥|cân|đều|góc|(?:thể|diện) tích|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
+const RUN = phrase`(?:${POINT()}){2,4}${NAME_END}|${POINT()}(?= cách đều )`;
 const SENTENCE_END = /[.;]/;
 
 /** The points on edges whose place only the facts about them tell. */
