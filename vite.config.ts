@@ -1,4 +1,5 @@
 import { defineConfig } from "vite";
+import { desktopInDev } from "./vite-desktop-page.mjs";
 import { OCR_FILES, PDF_FILES, packageFiles } from "./vite-package-files.mjs";
 import { realHover } from "./vite-real-hover.mjs";
 
@@ -6,6 +7,6 @@ export default defineConfig({
   base: "./",
   build: { target: "es2022", chunkSizeWarningLimit: 1500 },
   css: { postcss: { plugins: [realHover] } },
-  server: { host: "127.0.0.1" },
-  plugins: [packageFiles("ocr", OCR_FILES), packageFiles("pdf", PDF_FILES)],
+  server: { host: "127.0.0.1", port: 5173, strictPort: true },
+  plugins: [desktopInDev(), packageFiles("ocr", OCR_FILES), packageFiles("pdf", PDF_FILES)],
 });

@@ -55,15 +55,15 @@ function staticPath(folder, pathname) {
 const isFrame = (request) => /^(i?frame|object|embed)$/.test(request.headers["sec-fetch-dest"] ?? "");
 
 /**
- * Starts the server; rejects when the port is taken. `pages` counts the open windows and
- * calls `onPages` with the number when it changes.
+ * What the app's page gets beside its files: the desktop in its head, and answers to what it
+ * asks. `onPages` hears how many windows are open.
  */
-export async function startServer({ folder, address, port, saves, onPages = () => undefined }) {
+export function desktopFor({ address, saves, onPages = () => undefined }) {
   const token = randomBytes(32).toString("hex");
   const host = new URL(address).host;
   // The window has the logo of the app.
   const icon = '<link rel="icon" href="img/vennor-logo-192.png">';
-  const head = `<head>${icon}<script>(${desktopPage})(${JSON.stringify(token)})</script>`;
+  const head = `${icon}<script>(${desktopPage})(${JSON.stringify(token)})</script>`;
   let pages = 0;
 
   const requireToken = (request) => {
@@ -90,6 +90,34 @@ export async function startServer({ folder, address, port, saves, onPages = () =
     response.writeHead(204).end();
   }
 
+  /** False when the request is for somebody else. */
+  async function answer(request, response) {
+    if (request.headers.host !== host) throw new Refusal(403, `Kelvo is at ${address}/`);
+    const { pathname, searchParams } = new URL(request.url, address);
+    const route = `${request.method} ${pathname}`;
+    if (route === "POST /save") await save(request, response, searchParams.get("name") ?? "");
+    else if (route === "GET /alive") watchPage(request, response);
+    else if (route === "GET /who") response.end(GREETING);
+    else return false;
+    return true;
+  }
+
+  return { head, answer };
+}
+
+/** Tells why a request was refused, or breaks off an answer that has begun. */
+export function refuse(response, error) {
+  if (response.headersSent) response.destroy();
+  else
+    response
+      .writeHead(error.status ?? 500, { "content-type": "text/plain; charset=utf-8" })
+      .end(error.message);
+}
+
+/** Starts the server; rejects when the port is taken. */
+export async function startServer({ folder, address, port, saves, onPages }) {
+  const desktop = desktopFor({ address, saves, onPages });
+
   async function sendFile(request, response, pathname) {
     const isPage = pathname === "/" || pathname === "/index.html";
     const path = staticPath(folder, isPage ? "/index.html" : pathname);
@@ -103,28 +131,17 @@ export async function startServer({ folder, address, port, saves, onPages = () =
       "cross-origin-resource-policy": "same-origin",
       "x-content-type-options": "nosniff",
     });
-    response.end(inApp ? content.toString().replace("<head>", () => head) : content);
+    response.end(inApp ? content.toString().replace("<head>", (tag) => tag + desktop.head) : content);
   }
 
   async function answer(request, response) {
-    if (request.headers.host !== host) throw new Refusal(403, `Kelvo is at ${address}/`);
-    const { pathname, searchParams } = new URL(request.url, address);
-    const route = `${request.method} ${pathname}`;
-    if (route === "POST /save") await save(request, response, searchParams.get("name") ?? "");
-    else if (route === "GET /alive") watchPage(request, response);
-    else if (route === "GET /who") response.end(GREETING);
-    else if (request.method === "GET") await sendFile(request, response, pathname);
-    else throw new Refusal(405, "not allowed");
+    if (await desktop.answer(request, response)) return;
+    if (request.method !== "GET") throw new Refusal(405, "not allowed");
+    await sendFile(request, response, new URL(request.url, address).pathname);
   }
 
   const server = createServer((request, response) => {
-    answer(request, response).catch((error) => {
-      if (response.headersSent) response.destroy();
-      else
-        response
-          .writeHead(error.status ?? 500, { "content-type": "text/plain; charset=utf-8" })
-          .end(error.message);
-    });
+    answer(request, response).catch((error) => refuse(response, error));
   });
   await new Promise((resolve, reject) => {
     server.once("error", reject);

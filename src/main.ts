@@ -21,9 +21,9 @@ import "./board/tools/table-insert";
 
 import { TavDialog } from "./board/bars/dialogs";
 import { startTheme } from "./board/bars/theme";
+import { TavBrand } from "./board/core/brand";
 import { TavExtraPenList, TavExtraPens, TavExtraPenThumbColor } from "./board/core/ink/pens";
 import { TavToolsOverlay } from "./board/core/instrument-draw";
-import { TavBrand } from "./board/core/setting";
 import { TavShapes } from "./board/core/shapes/draw";
 import { startFigures } from "./board/documents/figures";
 import {

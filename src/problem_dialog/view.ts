@@ -2,8 +2,9 @@
  * The problem dialog's state, and how its controls show it. Nothing here starts any work: the handlers are bound in
  * `index.ts`.
  */
+
+import { TavBrand } from "../board/core/brand";
 import type { ImageObject } from "../board/core/model";
-import { TavBrand } from "../board/core/setting";
 import { el, setPressed } from "../common/el";
 import type { CompiledFigure, FigureViewState, ScreenPoint } from "../figure/types";
 import { buildElements, type DialogElements } from "./elements";

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import { brandSlug, sanitizeBrandName } from "./brand";
 import { paperList } from "./paper/papers";
-import { brandSlug, decideSetting, sanitizeBrandName } from "./setting";
+import { decideSetting } from "./setting";
 
 const plain = { query: "", fragment: "", inFrame: false, inApp: false, audienceFlag: false };
 

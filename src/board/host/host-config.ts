@@ -1,6 +1,6 @@
 /** What a host page may set up: names, file names, and who reads the pictures of problems. */
 import { isRecord, type JsonRecord } from "../../common/json";
-import { applyBrandConfig, brand } from "../core/setting";
+import { applyBrandConfig, brand } from "../core/brand";
 import { embedPost } from "./parent-frame";
 
 /** Only the fields that are there change anything. */
