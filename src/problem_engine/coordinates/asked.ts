@@ -62,7 +62,7 @@ const EQUATION = words(
 );
 const QUADRILATERAL = said("kind", "hình (?:bình hành|chữ nhật|vuông|thoi|thang(?: cân| vuông)?)");
 
-const REQUESTS: readonly Repair[] = [
+export const REQUESTS: readonly Repair[] = [
   repair(
     "Tìm m để tam giác ABC vuông tại A → Cho tam giác ABC vuông tại A",
     phrase`${OPENING}${PLEASE}${FIND}(?:${words("(?:các )?giá trị (?:thực )?(?:của )?")})?(?:${words("tham số (?:thực )?")})?[a-z]${END}~${words("(?:để|sao cho)")}~(?!${words("phương trình")})`,
@@ -84,7 +84,7 @@ const REQUESTS: readonly Repair[] = [
     ({ what }) => `Tìm toạ độ ${what}`,
   ),
   repair(
-    "Tìm I và tính IA → Tìm I. Tính IA",
+    "Tìm I và tính IA → Tìm I. tính IA",
     phrase`(?<=${OPENING}${PLEASE}${words("(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh)")}[^.;?]{3,160}?)~,?~${words("(?:rồi|và|từ đó)")}~(?=${words("(?:hãy )?(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh|suy ra)")} )`,
     ". ",
   ),
@@ -96,7 +96,7 @@ const REQUESTS: readonly Repair[] = [
   ),
   repair("có phương trình các cạnh AB → có các cạnh AB", say`${EQUATION}(?=các|hai|ba|đường|cạnh|đoạn)`, ""),
   repair(
-    "Tìm điểm D sao cho ABCD là hình bình hành → Vẽ hình bình hành ABCD",
+    "Tìm điểm D sao cho ABCD là hình bình hành → . Vẽ hình bình hành ABCD",
     phrase`(?:${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm |đỉnh )?")}~[A-Z]${END}[^.;]{0,20}?)?${words("(?:sao cho|để|biết(?: rằng)?)")}~${words("(?:tứ giác |bốn điểm )?")}${run("name", 4)}~${words("(?:là|tạo thành|lập thành)")}~${words("(?:bốn đỉnh của )?(?:một )?")}${QUADRILATERAL}`,
     ({ name, kind }) => `. Vẽ ${kind} ${name}`,
   ),
@@ -129,7 +129,13 @@ const REQUESTS: readonly Repair[] = [
   repair("Tam giác ABC là tam giác gì? → Vẽ Tam giác ABC", QUESTION, keepDrawn),
 ];
 
+/** One blank between words, none before a stop. */
+export const tidy = (text: string): string =>
+  text
+    .replace(/\s+(?=[,.;])/g, "")
+    .replace(/\s{2,}/g, " ")
+    .trim();
+
 /** Twice, for requests that stand behind others. */
 export const drawWhatIsAsked = (prose: string): string =>
-  applyRepairs(applyRepairs(prose, REQUESTS), REQUESTS);
-export { REQUESTS };
+  tidy(applyRepairs(applyRepairs(prose, REQUESTS), REQUESTS));

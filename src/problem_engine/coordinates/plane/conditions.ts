@@ -10,9 +10,10 @@ import {
   vectorEquations,
   type Weights,
 } from "../../plane_phrases/vector-equations";
-import { type Found, named, type Phrase, phrase, rewrite } from "../../text/phrase";
+import { type Found, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
 import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
+import { offCurve } from "./curves";
 import type { Figure } from "./figure";
 import { line, value } from "./phrases";
 import type { Told } from "./told";
@@ -108,13 +109,13 @@ function tellExtreme(told: Told, { of, kind, text }: Found<"of" | "kind">, measu
   };
   told.require(text, (figure) => {
     // The rules may tell only later what the point lies on.
-    const carrier = told.carriers.get(name);
+    const [carrier] = told.carriers.get(name) ?? [];
     if (!carrier) return [slope(figure, vec2(1, 0)), slope(figure, vec2(0, 1))];
     return slope(figure, quarterTurn(unit(figure.slopeOff(name, carrier))));
   });
   const isLeast = /nhỏ|ngắn|bé/i.test(kind);
   told.demand(text, (figure) => {
-    const carrier = told.carriers.get(name);
+    const [carrier] = told.carriers.get(name) ?? [];
     if (!carrier?.startsWith("(")) return true;
     const { center } = figure.circle(carrier.slice(1, -1));
     const place = figure.point(name);
@@ -202,7 +203,26 @@ const ROWS: readonly Row[] = [
   row(EQUATION, tellEquation),
 ];
 
-export function readConditions(prose: string, told: Told): string {
+const QUADRILATERAL = say`(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác) ${run("name", 4)}`;
+const DIAGONAL = say`(?:một |hai )?đường chéo(?: ${pair("A", "B")})? (?:nằm trên|thuộc|có phương trình|là|có phương trình là) ${line("d")}`;
+
+/** "một đường chéo nằm trên d": the one that has no corner elsewhere. */
+function readDiagonals(prose: string, told: Told): string {
+  const [a = "", b = "", c = "", d = ""] = first(QUADRILATERAL, prose)?.name ?? "";
+  return rewrite(prose, DIAGONAL, ({ A, B, d: place, text }) => {
+    const line = told.givens.lines.get(place);
+    const isOff = (name: string): boolean => {
+      const corner = told.givens.points.get(name);
+      return corner !== undefined && line !== undefined && Math.abs(offCurve(line, corner)) > 1e-6;
+    };
+    if (!d) return text;
+    for (const name of A ? [A, B] : isOff(a) || isOff(c) ? [b, d] : [a, c]) told.lies(name, place);
+    return "";
+  });
+}
+
+export function readConditions(text: string, told: Told): string {
+  const prose = readDiagonals(text, told);
   const withoutVectors = vectorEquations(normalizeVectorWord(prose)).reduce((text, equation) => {
     told.require(equation.text, (figure) => sumOf(equation.weights, figure));
     return text.replace(equation.text, " ");

@@ -2,7 +2,9 @@
  * Ellipses and parabolas: their foci, vertices and directrices, where others meet them, and those that only words tell of:
  * "elip (E) có tiêu cự bằng 6 và đi qua M". The figure language draws them with axes along x and y.
  */
-import { cross, dot, vec2 } from "../../../common/vec2";
+import { cross, dot, sub, vec2 } from "../../../common/vec2";
+import { unit } from "../../plane_model/geometry";
+import { degToRad } from "../../text/lengths";
 import { listOf, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, START, said, say, words } from "../../text/say";
 import { readNumber } from "../polynomial";
@@ -113,6 +115,16 @@ const POINTS = named("points", listOf(`[A-Z]${END}`, 1));
 const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai )?tiêu điểm${OF}|(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
 const VERTEX = say`${START}${pt("V")} là (?:toạ độ )?đỉnh(?: của)?(?: parabol)? ${named("curve", CURVE)}|(?:có )?đỉnh (?:là )?${pt("V")}(?: của parabol ${named("curve", CURVE)})?`;
 const DIRECTRIX = say`đường chuẩn(?: ${named("d", `[a-z]${END}`)})?${OF}`;
+// "M nhìn hai tiêu điểm dưới một góc vuông"
+const SEES_FOCI = say`(?:điểm )?${pt("M")}${named("lead", `(?:~${words("(?:thuộc|trên|nằm trên)")}~${CURVE})?`)} (?:luôn )?nhìn (?:hai|các) tiêu điểm${OF} dưới (?:một )?góc (?:vuông|${named("size", "\\d+")} ?(?:°|độ))`;
+
+function tellView(told: Told, name: string, curve: string, degrees: number): void {
+  told.require(`${name} nhìn tiêu điểm ${curve}`, (figure) => {
+    const [one, other] = fociOf(figure.conic(curve)).map((focus) => unit(sub(focus, figure.point(name))));
+    return one && other ? dot(one, other) - Math.cos(degToRad(degrees)) : Number.NaN;
+  });
+}
+
 function tellFoci(told: Told, names: readonly string[], curve: string): void {
   for (const [i, name] of names.entries())
     told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
@@ -143,7 +155,12 @@ const curveOf = (told: Told, name: string): string | undefined =>
 export function readConics(text: string, told: Told): string {
   const described = describeConics(text, told);
   if (told.conics.size === 0) return described;
-  const withFoci = rewrite(described, FOCI, ({ points, curve, text }) => {
+  const withViews = rewrite(described, SEES_FOCI, ({ M, lead, curve, size, text }) => {
+    const conic = curveOf(told, curve);
+    if (conic) tellView(told, M, conic, Number(size || 90));
+    return conic ? M + lead : text;
+  });
+  const withFoci = rewrite(withViews, FOCI, ({ points, curve, text }) => {
     const conic = curveOf(told, curve);
     if (conic) tellFoci(told, namesIn(points), conic);
     return conic ? points : text;

@@ -1,6 +1,11 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../../figure/compile";
+import { exampleOf } from "../../text/repair";
+import { REQUESTS, tidy } from "../asked";
 import { generatePlane } from "./generate";
+import { readPlane } from "./read";
+import { FRAME } from "./statement";
+import { WORDINGS } from "./wordings";
 
 const round = (value: number): number => Math.round(value * 100) / 100 + 0;
 
@@ -25,6 +30,20 @@ function shows(code: string): (item: string) => boolean {
     return rounds.includes(item) || `${kind} ${at(kind).join(" ")}` === item;
   };
 }
+
+it.each([...FRAME, ...REQUESTS, ...WORDINGS].map((row) => [row.example, row] as const))(
+  "reads %s",
+  (_, row) => {
+    const { before, after } = exampleOf(row);
+    expect(tidy(row.apply(before))).toBe(tidy(after));
+  },
+);
+
+it("comes to an end on long nonsense", () => {
+  const statement = "Cho A(1; 2), (C): x² + y² = 4. Viết phương trình tiếp tuyến của (C) đi qua A.";
+  for (const piece of ["đường thẳng d đi qua ", "A(1; 2), ", "x + y = ", "(C) ", "trọng tâm G của ", "MA + "])
+    readPlane(piece.repeat(2000) + statement);
+});
 
 it.each([
   // The rules find what the statement asks for
@@ -91,10 +110,10 @@ it.each([
   ["Cho A(-2; 1), B(4; 5) và d: x - 2y + 3 = 0. Tìm M trên d sao cho MA = MB.", "M 1.5 2.25"],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M -3 0, M2 1 0"],
-  // The claims are no data
+  // What a claim defines is where the definition puts it, and not where the claim says
   [
-    "Cho A(-1; 2), B(3; 0). Xét tính đúng sai của các khẳng định sau: a) C(7; 7) thuộc AB. b) AB: x = 9.",
-    "A -1 2, B 3 0, C ",
+    "Cho A(-1; 2), B(3; 0). Xét tính đúng sai của các khẳng định sau: a) Trung điểm của AB là M(5; 5). b) Điểm C(7; 7) thuộc AB. c) AB: x = 9.",
+    "A -1 2, B 3 0, M 1 1, C 7 7",
   ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = generatePlane(statement);

@@ -11,6 +11,7 @@ import { Figure } from "./figure";
 import { findMissing } from "./named";
 import { type Reading, readPlane } from "./read";
 import { type Settled, settle } from "./settle";
+import { tieMeetings } from "./tie";
 import { joinVariants } from "./variants";
 import { withoutHelpers, writeCode } from "./write";
 
@@ -34,7 +35,7 @@ export function generatePlane(statement: string): PlaneFigure {
   const dropped = new Set([...loose, ...unsure]);
   const shown = settled.loose.size + unsure.length > 0 ? [settled] : [settled, ...others];
   const { spec, texts } = joinVariants(
-    shown.map((one) => withoutHelpers(one.spec, dropped)),
+    shown.map((one) => tieMeetings(withoutHelpers(one.spec, dropped), construction.open, told)),
     named,
     told,
   );

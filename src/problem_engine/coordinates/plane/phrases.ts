@@ -1,6 +1,7 @@
 /** Pieces of the prose that `givens.ts` leaves, and the reading of chains: "đường thẳng d đi qua A, song song với e và …" */
 import { all, type Found, next, type Phrase } from "../../text/phrase";
 import { END, say, VALUE, words } from "../../text/say";
+import { tidy } from "../asked";
 
 /** "d", "cạnh BC" */
 export const line = <Name extends string>(name: Name) =>
@@ -77,7 +78,7 @@ export function rewriteChains<Names extends string>(
     read += text.slice(done, found.at) + chain.put;
     done = chain.end;
   }
-  return (read + text.slice(done)).replace(/\s+(?=[,.;])/g, "").replace(/\s{2,}/g, " ");
+  return tidy(read + text.slice(done));
 }
 
 function firstEnd<Subject>(terms: readonly Term<Subject>[], text: string, at: number, subject: Subject) {

@@ -54,7 +54,7 @@ const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zε�
 const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
 
 export function readPlane(statement: string): Reading {
-  const givens = readGivens(readStatement(statement).told);
+  const givens = readGivens(readStatement(statement));
   const told = new Told(givens);
   const asked = plainWordings(drawWhatIsAsked(givens.prose));
   const prose = READERS.reduce((left, read) => read(left, told), asked);

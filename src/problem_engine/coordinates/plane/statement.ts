@@ -2,10 +2,10 @@
 import { phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, START, say } from "../../text/say";
-import { cutClaims } from "../claims";
 import { coordinateStatement } from "../equations";
+import { withoutClaims } from "./claims";
 
-const FRAME: readonly Repair[] = [
+export const FRAME: readonly Repair[] = [
   repair(
     "Trong mặt phẳng với hệ toạ độ Oxy, cho A → cho A",
     say`(?:trong |trên )?(?:cùng )?(?:một )?(?:mặt phẳng|hệ trục)(?: với)?(?: hệ)?(?: trục)?(?: (?:toạ|tọa) độ)?(?: (?:đề-?các|descartes))?(?: vuông góc)?(?: (?:\(?Oxy\)?|\(O[;,][^()]{1,24}\)))(?:,|:)? ?`,
@@ -25,28 +25,21 @@ const FRAME: readonly Repair[] = [
   repair("gốc toạ độ O → O", say`gốc(?: (?:toạ|tọa) độ)? O${END}`, "O"),
   repair("qua gốc toạ độ → qua O", say`(?:điểm )?gốc (?:toạ|tọa) độ`, "O"),
   repair(
-    "tia Ox → đường thẳng Ox",
+    "hai trục toạ độ → đường thẳng Ox và Oy",
     say`(?:hai |các )?trục (?:toạ|tọa) độ(?! ?O[xy])`,
     "đường thẳng Ox và Oy",
   ),
   repair(
-    "trục hoành → đường thẳng Ox",
+    "cắt trục hoành → cắt đường thẳng Ox",
     say`trục hoành(?: \(?Ox\)?)?|trục Ox|${START}(?<!(?:thẳng|tia|và|,) )Ox${END}`,
     "đường thẳng Ox",
   ),
   repair(
-    "trục tung → đường thẳng Oy",
+    "cắt trục tung → cắt đường thẳng Oy",
     say`trục tung(?: \(?Oy\)?)?|trục Oy|${START}(?<!(?:thẳng|tia|và|,) )Oy${END}`,
     "đường thẳng Oy",
   ),
 ];
 
-export interface PlaneStatement {
-  readonly told: string;
-  readonly claims: readonly string[];
-}
-
-export function readStatement(text: string): PlaneStatement {
-  const { told, claims } = cutClaims(coordinateStatement(text));
-  return { told: applyRepairs(told, FRAME), claims: claims.map((claim) => applyRepairs(claim, FRAME)) };
-}
+export const readStatement = (text: string): string =>
+  applyRepairs(withoutClaims(coordinateStatement(text)), FRAME);

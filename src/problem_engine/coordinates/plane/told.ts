@@ -17,7 +17,7 @@ export class Told {
   readonly conditions: Condition[] = [];
   readonly demands: Demand[] = [];
   /** The lines and curves that points lie on. */
-  readonly carriers = new Map<string, string>();
+  readonly carriers = new Map<string, string[]>();
 
   readonly conics: Map<string, (figure: Figure) => Conic>;
 
@@ -62,7 +62,7 @@ export class Told {
   }
 
   lies(point: string, locus: string): void {
-    this.carriers.set(point, locus);
+    this.carriers.set(point, [...(this.carriers.get(point) ?? []), locus]);
     this.require(`${point} ∈ ${locus}`, (figure) => figure.off(point, locus));
   }
 

@@ -2,6 +2,7 @@
 import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, START, said, say, words } from "../../text/say";
+import { tidy } from "../asked";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
 const KIND = words(
@@ -65,4 +66,4 @@ export const WORDINGS: readonly Repair[] = [
   }),
 ];
 
-export const plainWordings = (prose: string): string => applyRepairs(prose, WORDINGS);
+export const plainWordings = (prose: string): string => tidy(applyRepairs(prose, WORDINGS));

@@ -12,19 +12,24 @@ import type { Told } from "./told";
 const SHORTEST_AXES = 5;
 const number = formatFigureNumber;
 
-/** `texts` are the numbers of what stands there more than once. */
+/** `numbers` are those of what stands there more than once. */
 export function writeCode(
   spec: ConstructionSpec,
   steps: readonly Intent2d[],
   told: Told,
-  texts: ReadonlyMap<string, string>,
+  numbers: ReadonlyMap<string, string>,
 ): string {
-  const { labels, hidden } = told.givens;
+  const { labels, hidden, located } = told.givens;
   const figure = new Figure(new Resolver2d(spec), told.conics);
   const reach = reachOf(spec, figure, told);
-  const marks = new Marks();
+  const seen = spec.points.filter(({ name }) => /^[A-Z]\d?$/.test(name) && !hidden.has(name));
+  const marks = new Marks(
+    reach,
+    seen.map(({ name }) => figure.point(name)),
+  );
+  /** "Δ₁", where there are two lines Δ. */
   const labelOf = (name: string): string | undefined => {
-    const number = texts.get(name) ?? "";
+    const number = numbers.get(name) ?? "";
     return labels.get(number ? name.charAt(0) : name)?.concat(number);
   };
   for (const { name, kind } of spec.shapes) {
@@ -32,21 +37,42 @@ export function writeCode(
     if (label && !/^O[xy]$/.test(label)) marks.label(label, besideLine(figure.line(name), reach));
   }
   for (const [name, label] of labels)
-    if (name.startsWith("(")) marks.label(label, besideCircle(figure, name.slice(1, -1)));
-  for (const [name, number] of texts)
-    if (/^[A-Z]/.test(name))
-      marks.lines.push(`nhan ${name} ${labels.get(name.charAt(0)) ?? name.charAt(0)}${number}`);
+    if (name.startsWith("(")) marks.label(label, besideCircle(figure, name.slice(1, -1), reach));
   for (const name of told.conics.keys()) marks.conic(figure.conic(name), labels.get(name));
-  const code = writeFigureCode2d(spec, { intents: steps, hidden });
-  const given = told.givens.located.filter((name) => spec.points.some((point) => point.name === name));
+  const several = [...numbers.keys()].filter((name) => /^[A-Z]/.test(name));
+  for (const name of several) {
+    const letter = name.charAt(0);
+    marks.label(
+      `${labels.get(letter) ?? letter}${numbers.get(name)}`,
+      around(figure.point(name), 0.06 * reach),
+    );
+  }
+  const isDrawn = (name: string): boolean => spec.points.some((point) => point.name === name);
   const lines = [
-    code,
+    ...writeFigureCode2d(spec, { intents: steps, hidden })
+      .split("\n")
+      .map((line) => colored(line, told)),
     ...marks.lines,
     `truc2d ${reach}`,
-    ...(given.length > 0 ? [`toado ${given.join(" ")}`] : []),
-    ...(marks.anchors.length > 0 ? [`an ${marks.anchors.join(" ")}`] : []),
+    command("toado", located.filter(isDrawn)),
+    command("khongten", several),
+    command("an", marks.anchors),
   ];
-  return lines.join("\n").replace(NAME_IN_CODE, (name) => labels.get(name) ?? name);
+  return lines
+    .filter(Boolean)
+    .join("\n")
+    .replace(NAME_IN_CODE, (name) => labels.get(name) ?? name);
+}
+
+const command = (word: string, names: readonly string[]): string =>
+  names.length > 0 ? `${word} ${names.join(" ")}` : "";
+
+/** Lines and circles that are given are blue, those that are asked for red. */
+function colored(line: string, { givens }: Told): string {
+  const [word = "", first = "", ...others] = line.split(" ");
+  if (word === "duong" && others.length === 1)
+    return `${line} ${/_p1$/.test(first) && givens.lines.has(first.replace(/_p1$/, "")) ? "xanh" : "do"}`;
+  return word === "tron" ? `${line} ${givens.circles.has(first) ? "xanh" : "do"}` : line;
 }
 
 const NAME_IN_CODE = /(?<![\w'(])[A-Z](?![\w'])/g;
@@ -56,6 +82,12 @@ class Marks {
   readonly lines: string[] = [];
   readonly anchors: string[] = [];
 
+  /** `taken` are places that have a text already. */
+  constructor(
+    private readonly reach: number,
+    private readonly taken: Vec2[],
+  ) {}
+
   private anchor({ x, y }: Vec2): string {
     const name = `_n${this.anchors.length + 1}`;
     this.anchors.push(name);
@@ -63,7 +95,12 @@ class Marks {
     return name;
   }
 
-  label(text: string, place: Vec2): void {
+  /** At the first place with room around it, else where there is most. */
+  label(text: string, places: readonly Vec2[]): void {
+    const room = (place: Vec2): number =>
+      Math.min(0.12 * this.reach, ...this.taken.map((other) => distance(place, other)));
+    const place = places.reduce((best, other) => (room(other) > room(best) + 1e-9 ? other : best));
+    this.taken.push(place);
     this.lines.push(`nhan ${this.anchor(place)} ${text}`);
   }
 
@@ -72,14 +109,22 @@ class Marks {
     if (conic.kind === "ellipse") {
       const { center, a, b } = conic;
       this.lines.push(`elip ${this.anchor(center)} ${number(a)} ${number(b)} xanh`);
-      if (label) this.label(label, vec2(center.x + 0.75 * a + 0.3, center.y + 0.75 * b + 0.3));
+      if (label)
+        this.label(label, around(center, 0.75 * a + 0.05 * this.reach, 0.75 * b + 0.05 * this.reach));
       return;
     }
     const { vertex, a, lies } = conic;
     this.lines.push(`parabol ${this.anchor(vertex)} ${number(a)} ${lies ? "ngang" : "doc"} xanh`);
-    const [far, deep] = [1.6 + 0.35, a * 1.6 ** 2];
-    if (label)
-      this.label(label, lies ? vec2(vertex.x + deep, vertex.y + far) : vec2(vertex.x + far, vertex.y + deep));
+    if (!label) return;
+    const deep = 0.5 * this.reach;
+    const far = Math.sqrt(deep / Math.abs(a)) + 0.08 * this.reach;
+    const up = Math.sign(a) * deep;
+    this.label(
+      label,
+      [far, -far].map((side) =>
+        lies ? vec2(vertex.x + up, vertex.y + side) : vec2(vertex.x + side, vertex.y + up),
+      ),
+    );
   }
 }
 
@@ -103,23 +148,33 @@ function reachOf(spec: ConstructionSpec, figure: Figure, { givens, conics }: Tol
   return Math.max(SHORTEST_AXES, Math.ceil(farthest) + 1);
 }
 
-/** Near the upper or right end of what is seen of the line. */
-function besideLine(line: Line, reach: number): Vec2 {
+/** On both sides of what is seen of the line, first near its upper end. */
+function besideLine(line: Line, reach: number): Vec2[] {
   const foot = footOn(line, vec2(0, 0));
   const [x, y] = [-line.n.y, line.n.x];
-  const up = y > 0 || (y === 0 && x > 0) ? 1 : -1;
-  const far = 0.8 * Math.sqrt(Math.max(1, reach ** 2 - distance(foot, vec2(0, 0)) ** 2));
-  return vec2(
-    foot.x + up * far * x + 0.4 * Math.abs(line.n.x),
-    foot.y + up * far * y + 0.4 * Math.abs(line.n.y),
+  const up = y > 1e-9 || (Math.abs(y) <= 1e-9 && x > 0) ? 1 : -1;
+  const half = Math.sqrt(Math.max(1, reach ** 2 - distance(foot, vec2(0, 0)) ** 2));
+  const off = 0.06 * reach;
+  return [0.75, 0.55, -0.75, -0.55, 0.35].flatMap((part) =>
+    [off, -off].map((side) =>
+      vec2(foot.x + up * part * half * x + side * line.n.x, foot.y + up * part * half * y + side * line.n.y),
+    ),
   );
 }
 
-function besideCircle(figure: Figure, name: string): Vec2 {
+function besideCircle(figure: Figure, name: string, reach: number): Vec2[] {
   const { center, radius } = figure.circle(name);
-  const off = 0.75 * radius + 0.2;
-  return vec2(center.x + off, center.y + off);
+  return around(center, Math.SQRT1_2 * radius + 0.05 * reach);
 }
+
+/** Places in four directions, first to the upper right. */
+const around = ({ x, y }: Vec2, dx: number, dy = dx): Vec2[] =>
+  [
+    [1, 1],
+    [-1, 1],
+    [1, -1],
+    [-1, -1],
+  ].map(([right = 1, up = 1]) => vec2(x + right * dx, y + up * dy));
 
 /** Without what served only to find places. */
 export function withoutHelpers(spec: ConstructionSpec, dropped: ReadonlySet<string>): ConstructionSpec {
