@@ -23,7 +23,7 @@ import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { measuredSection, requireConeShape, requireFacts, requireSectionDistance } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { nounOf, requireSizes, turnedSizes } from "./sizes";
+import { measuredAxialSection, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { matchFrustum, matchTwoCones } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 
@@ -173,8 +173,8 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     { noun: ROLLED_SHEET, sizes: { radius: sizes.generator } },
     ...(inner ?? []),
     ...across.things,
-    // The sizes of an axial section that is not drawn are none of another one.
-    ...(isAxial && chord.length === 0 ? [] : measuredSection(figure, section)),
+    ...(isAxial ? [measuredAxialSection(radius, () => 0, height)] : []),
+    ...measuredSection(figure, section),
   ]);
   words.push(...across.words);
   words.push(...drawTangentPlane(figure, told, base.angleOf));

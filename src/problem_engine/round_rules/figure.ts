@@ -20,6 +20,7 @@ import {
   UNRESOLVED,
 } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
+import { ORIGIN } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { PointExpr } from "../space_model/solid-types";
@@ -100,6 +101,14 @@ export class RoundFigure {
   /** Where a point will stand. */
   placeOf = (name: string): Place | undefined => this.points.get(normalizeLabel(name))?.place;
 
+  /** The same for a point that others define: "trung điểm I của OA". */
+  findPlace(name: string): Place | undefined {
+    const own = this.placeOf(name);
+    const told = own ? null : this.definitionOf(normalizeLabel(name), this.shownNames);
+    if (!told || !evalPointExpr3D(told, this.layoutAt(this.start, 1))) return own;
+    return (x) => evalPointExpr3D(told, this.layoutAt(x, 1)) ?? ORIGIN;
+  }
+
   /** Null when one of them has none. */
   placesOf(names: readonly string[]): Place[] | null {
     const places = names.flatMap((name) => this.placeOf(name) ?? []);
@@ -154,13 +163,18 @@ export class RoundFigure {
     return { places, base: [], edgeParams: new Map(), scale, isPyramidal: false };
   }
 
+  private definitionOf(name: string, labels: readonly string[]): PointExpr | null {
+    return resolvePointExpr(name, { text: stripQuestionClauses(this.problem), base: [], labels }, true);
+  }
+
   /** What the statement makes of points that have a place here: "H là trung điểm của OA". */
   private definitions(): (readonly [string, PointExpr])[] {
-    const text = stripQuestionClauses(this.problem);
     const names = this.shownNames;
     return names.flatMap((name) => {
-      const labels = names.filter((other) => other !== name);
-      const told = resolvePointExpr(name, { text, base: [], labels }, true);
+      const told = this.definitionOf(
+        name,
+        names.filter((other) => other !== name),
+      );
       return told ? [[name, told] as const] : [];
     });
   }

@@ -27,6 +27,7 @@ export const requireFacts = (
   section: readonly string[] = [],
 ): string[] => [
   ...requireRelations(figure, told),
+  ...requireMeetings(figure, told),
   ...requirePolygons(figure, told),
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
@@ -116,7 +117,7 @@ const relation = (word: string, sign: string) => [
   // "hai dây cung song song AB và CD"
   phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"
-  phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
+  phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
 ];
 const RELATIONS = [
   { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
@@ -139,6 +140,25 @@ function requireRelations(figure: RoundFigure, text: string): string[] {
     ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
     ...relate(BETWEEN_LINES, (u, v, angle) => [Math.abs(dot(u, v)) - Math.cos(angle)]),
   ];
+}
+
+const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
+const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
+/** "Qua trung điểm I của OA kẻ dây CD", "dây BC vuông góc với OA tại I" */
+const THROUGH = [
+  phrase`[Qq]ua ${POINT_ON}${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
+  phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
+  phrase`${segment("p", "q")}${gap(30, ".;,")}~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
+];
+
+/** Lines through points that have their places. */
+function requireMeetings(figure: RoundFigure, text: string): string[] {
+  return THROUGH.flatMap((form) => all(form, text)).flatMap(({ p, q, on, text: told }) => {
+    const [from, to, place] = [figure.placeOf(p), figure.placeOf(q), figure.findPlace(on)];
+    if (!from || !to || !place || [p, q].includes(on)) return [];
+    figure.require((x) => Object.values(cross(unit(sub(to(x), from(x))), sub(place(x), from(x)))));
+    return [told];
+  });
 }
 
 const KIND = named("kind", `${cap("hình")} (?:vuông|chữ nhật|thang cân)|${cap("tứ")} diện đều`);
@@ -187,7 +207,7 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
 }
 
 /** "đoạn thẳng AB có chiều dài 100 cm", "tam giác đều ABC cạnh a" */
-const LENGTH = phrase`(?:${ENDS} (?:có (?:chiều|độ) )?dài|(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
+const LENGTH = phrase`(?:${ENDS} (?:có (?:chiều|độ) )?dài|(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
 
 function requireLengths(figure: RoundFigure, text: string): string[] {
   return all(LENGTH, text).flatMap(({ p, q, size, text: told }) => {

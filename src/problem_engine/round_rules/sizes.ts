@@ -50,6 +50,25 @@ export function turnedSizes(low: Size, high: Size, height: Size): Measured["size
   };
 }
 
+const AXIAL_SECTION = nounOf(
+  "(?<=(?:qua|chứa)~trục[^.;]{0,40}?)(?:thiết~diện|tam giác|hình (?:vuông|chữ nhật|thang))|(?:thiết~diện|mặt~cắt)(?= (?:đi )?qua~trục)",
+);
+
+/** "Thiết diện qua trục là tam giác đều cạnh 2a": of a cone twice as wide as its base circle reaches, whatever else is cut. */
+export const measuredAxialSection = (low: Size, high: Size, height: Size): Measured => {
+  const leg: Size = (x) => Math.hypot(low(x) - high(x), height(x));
+  return {
+    noun: AXIAL_SECTION,
+    sizes: {
+      side: (x) => 2 * low(x),
+      length: (x) => 2 * low(x),
+      leg,
+      perimeter: (x) => 2 * (low(x) + high(x) + leg(x)),
+      area: (x) => (low(x) + high(x)) * height(x),
+    },
+  };
+};
+
 export const measuredSphere = (radius: Size): Measured => ({
   noun: SPHERE,
   sizes: {

@@ -1,5 +1,5 @@
 /** Planes and lines that cut a sphere, with the points on them. */
-import { add, dot, scale, sub } from "../../common/vec3";
+import { add, dot, scale, sub, vec3 } from "../../common/vec3";
 import { parseAngleDegrees } from "../solids/fact-words";
 import { normalizeLabel } from "../space_model/intent-names";
 import { makePolygonIntent } from "../space_model/intents3d";
@@ -12,6 +12,7 @@ import type { SphereFigure } from "./sphere-figure";
 import {
   A_PLANE,
   ACROSS_RADIUS,
+  CROSSED_SECTIONS,
   diameters,
   diametersOfSection,
   endsOfRadii,
@@ -26,8 +27,10 @@ import {
   SECTION,
   SECTION_CENTRE,
   TANGENT_PLANE,
+  THROUGH_CENTRE,
   TWO_SECTIONS,
 } from "./sphere-words";
+import { planeThrough } from "./tangent-planes";
 
 /** Of a line that cuts the sphere, in half chords. */
 const LINE_REACH = 2;
@@ -70,9 +73,34 @@ export function drawKeptClear(sphere: SphereFigure, radius: number | undefined):
   return radii > 1;
 }
 
+const CORNERS = 40;
+
+/** A level plane and an upright one, each with its circle. */
+function drawCrossedSections(sphere: SphereFigure): boolean {
+  const { figure, told, cut, words } = sphere;
+  const found = first(CROSSED_SECTIONS, told);
+  if (!found) return false;
+  words.push(found.text, first(THROUGH_CENTRE(sphere.centre), told)?.text ?? "");
+  sphere.drawCircle(sphere.putNamed("", "auxSec0", onAxis(cut.level)), cut.radius);
+  sphere.drawPlane(found.one, cut.level, []);
+  const corners = Array.from({ length: CORNERS }, (_, i) => {
+    const [up, aside] = [Math.sin, Math.cos].map((part) => part((2 * Math.PI * i) / CORNERS));
+    figure.put(`auxUp${i}`, (x) => vec3(cut.level(x), aside! * cut.radius(x), up! * cut.radius(x)), false);
+    return `auxUp${i}`;
+  });
+  figure.add(makePolygonIntent({ vertices: corners }));
+  const [p1, p2, p3] = [0, 1, 2].map((i) => {
+    figure.put(`auxUpright${i}`, (x) => vec3(cut.level(x), i === 1 ? 1.4 : 0, i === 2 ? 1.4 : 0), false);
+    return `auxUpright${i}`;
+  });
+  figure.add(planeThrough(found.other, p1!, p2!, p3!));
+  return true;
+}
+
 /** Whether there is a plane. `radius` is that of the sphere, where it is told. */
 export function drawSection(sphere: SphereFigure, radius: number | undefined): boolean {
   const { figure, told, away, cut, words } = sphere;
+  if (drawCrossedSections(sphere)) return true;
   const onSphere = pointsOnSphere(told).flatMap(({ labels }) => labels);
   const corners = labelsIn(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
   const isNamed = corners.length > 0 && corners.every((label) => onSphere.includes(label));

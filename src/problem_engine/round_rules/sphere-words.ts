@@ -174,6 +174,10 @@ export const SECTION = phrase`${either(
 export const TWO_SECTIONS = anyCase(
   phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|cắt ${THIS_SPHERE}[^.;]{0,25}? bởi hai ${ANY_PLANE}[^.;]{0,20}? song song`,
 );
+const PLANE_LETTERS =
+  `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;
+/** "hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua O" */
+export const CROSSED_SECTIONS = phrase`[Hh]ai ${ANY_PLANE}(?: vuông góc(?: với nhau)? ${PLANE_LETTERS}|~${PLANE_LETTERS} vuông góc(?: với nhau)?)`;
 export const THROUGH_CENTRE = about(
   (centre) =>
     phrase`(?<!không (?:đi )?)qua (?:tâm|${centre}${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`,
