@@ -20,10 +20,12 @@ import {
   makeSphereIntent,
 } from "../space_model/intents3d";
 import { CAPITAL, NAME_END } from "../text/labels";
-import { about, anyCase, first, gap, phrase } from "../text/phrase";
+import { about, anyCase, first, gap, phrase, rewrite } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
 import { gapAroundSphere, type Ring, type Rings, sphereLevel } from "./fitting-spheres";
+import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
+import { pointsOnSphere } from "./sphere-words";
 import {
   type Axis,
   findAxis,
@@ -68,9 +70,32 @@ const ABOUT_DIAMETER = anyCase(phrase`${ABOUT}[^.;]{0,25}? (?:đường kính|tr
 const ABOUT_LINE = about((line) => phrase`${ABOUT}[^.;A-Z]{0,25}? ${line}`);
 const RADIUS = 2;
 
+/**
+ * "C là điểm trên nửa đường tròn … quay hình vẽ quanh AB": points of the circle lie on the sphere that it sweeps, and the
+ * statement is read as one about that sphere. Null when it has no such points.
+ */
+function turnWithPoints(context: SpaceContext): SpaceMatch[] | null {
+  const reword = (text: string) => rewrite(text, CIRCLE, () => "mặt cầu");
+  const problem = reword(context.problem);
+  if (pointsOnSphere(problem).length === 0) return null;
+  const clauses = context.clauses.map((clause) => ({ ...clause, text: reword(clause.text) }));
+  const textOf = (id: string) => context.clauses.find((clause) => clause.id === Number(id))?.text ?? "";
+  return matchSphere({ ...context, problem, clauses }).map((match) => ({
+    ...match,
+    spansByClause: Object.fromEntries(
+      Object.entries(match.spansByClause ?? {}).map(([id, spans]) => [
+        id,
+        match.isExact ? spans.filter((span) => textOf(id).includes(span)) : [textOf(id)],
+      ]),
+    ),
+  }));
+}
+
 /** "Cho nửa đường tròn tâm O đường kính AB quay quanh AB" */
 function turnCircle(context: SpaceContext): SpaceMatch[] {
   const { problem } = context;
+  const withPoints = turnWithPoints(context);
+  if (withPoints) return [...withPoints, matchOfClauses(context, (text) => RESULT.test(text), [])];
   const { A, B } = first(DIAMETER, problem) ?? {};
   const ends = A && B && A !== B ? [A, B] : ["auxSphA", "auxSphB"];
   const isNamed = ends[0] === A;
@@ -131,7 +156,10 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
 
   const { isNamed } = polygon;
   const placed = polygon.corners.map((name, i) => ({ name, ...corners[i]! }));
-  for (const { name, place } of axis.named ?? []) placed.push({ name, ...profile(place) });
+  const cevians = isNamed ? polygon.cevians : [];
+  const onLines = [...(axis.named ?? []), ...cevians.map(({ to, place }) => ({ name: to, place }))];
+  for (const { name, place } of onLines)
+    if (!placed.some((point) => point.name === name)) placed.push({ name, ...profile(place) });
   const points = placed.map(({ name, away, z }) =>
     makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, isNamed),
   );
@@ -140,12 +168,14 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
     ...points,
     ...surfaces.flatMap(drawSurface(placed)),
     ...(isNamed ? [makePolygonIntent({ vertices: polygon.corners })] : []),
+    ...cevians.map(({ from, to }) => makeConnect3dIntent(from, to)),
     ...sphere,
   ];
   const isRead = (text: string) =>
     RESULT.test(text) ||
     (sphere.length > 0 && SPHERE_RE.test(text)) ||
     text.includes(polygon.words) ||
+    cevians.some((line) => text.includes(line.text)) ||
     axis.text.includes(text);
   return [
     matchOfClauses(context, isRead, intents),

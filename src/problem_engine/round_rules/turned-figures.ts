@@ -4,8 +4,10 @@
  */
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
+import { splitClauses3d } from "../front/space-clauses";
 import type { SpaceContext } from "../rules/space-rule";
 import { findBaseDescription } from "../solids/base-description";
+import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { ABOUT, isTurnedInSpace } from "../solids/round-words";
@@ -19,17 +21,34 @@ import {
   about,
   all,
   anyCase,
+  cap,
   either,
   first,
   gap,
   named,
   type Phrase,
   phrase,
+  rewrite,
   WORD_END,
 } from "../text/phrase";
 
 /** "góc A bằng 60°" */
 const CORNER_ANGLE = phrase`[Gg]óc (?:ở đỉnh )?${named("corner", "[A-Z]['′]?")}${ANGLE_IS}${ANGLE}`;
+
+interface Cevian {
+  readonly from: string;
+  /** Its end on the opposite side. */
+  readonly to: string;
+  readonly place: Vec3;
+  readonly text: string;
+}
+const ROLE_OF_CEVIAN = named("role", "(?:đường )?(?:cao|trung tuyến)");
+const ENDS = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
+const CEVIAN = phrase`${either(
+  `(?:${cap("gọi")} )?${ENDS} là (?:một )?${ROLE_OF_CEVIAN}`,
+  `${cap("đường")} ${named("role", "cao|trung tuyến")} ${ENDS}`,
+  `${cap("trung")} tuyến ${ENDS}`,
+)}`;
 
 export class TurnedPolygon {
   private readonly sketch: Sketch;
@@ -44,7 +63,8 @@ export class TurnedPolygon {
   ) {
     // A right trapezoid is laid out as one only where its right angles are told.
     const isUntold = words.includes("thang vuông") && !/vuông (?:tại|ở)|90|⊥/.test(problem);
-    const shape = isUntold ? `${words} vuông tại ${corners[0]} và ${corners[3]}. ${problem}` : problem;
+    const told = words.includes("thang") ? withLegs(problem, corners) : problem;
+    const shape = isUntold ? `${words} vuông tại ${corners[0]} và ${corners[3]}. ${told}` : told;
     const prism = refinedSolid(shape, {
       flavor: "prism",
       baseLabels: corners,
@@ -56,7 +76,21 @@ export class TurnedPolygon {
   }
 
   /** Of a corner or a point that the statement defines by the corners. */
-  place = (label: string): Vec3 | null => this.sketch.place(normalizePrimeMarks(label));
+  place = (label: string): Vec3 | null => {
+    const name = normalizePrimeMarks(label);
+    return this.sketch.place(name) ?? this.cevians.find(({ to }) => to === name)?.place ?? null;
+  };
+
+  /** Altitudes and medians that the statement names: "đường cao AH". */
+  get cevians(): readonly Cevian[] {
+    if (this.corners.length !== 3) return [];
+    return all(CEVIAN, this.problem).flatMap((found) => {
+      const [from = "", to = ""] = [found.from, found.to].map(normalizePrimeMarks);
+      const corner = this.corners.includes(from) && this.sketch.place(from);
+      const place = corner && !this.corners.includes(to) && acrossTo(this, corner, found.role);
+      return place ? [{ from, to, place, text: found.text }] : [];
+    });
+  }
 
   get places(): readonly Vec3[] {
     return this.corners.flatMap((corner) => this.place(corner) ?? []);
@@ -71,7 +105,10 @@ export class TurnedPolygon {
       const cosine = dot(unit(sub(before, place)), unit(sub(next, place)));
       return Math.abs(cosine - Math.cos(degToRad(parseAngleDegrees(text) ?? 0))) < 1e-6;
     });
-    return [findBaseDescription(this.problem, this.corners)?.full ?? "", ...angles.map(({ text }) => text)];
+    return [
+      findBaseDescription(this.problem, this.corners)?.full ?? "",
+      ...[...angles, ...this.cevians].map(({ text }) => text),
+    ];
   }
 
   /** The sides, each by its ends; the first corner begins the first. */
@@ -114,6 +151,22 @@ export function findTurnedPolygon(problem: string, turning: string): TurnedPolyg
 
 const LENGTH = "\\d[\\d.,]{0,6}(?<![.,])(?: ?[cdm]?m(?!\\p{L}))?";
 const IS = "(?: (?:lần lượt )?(?:là|bằng))?";
+const OF_TRAPEZOID = phrase`${named("what", "cạnh bên|chiều cao|đường cao")}(?:~=|${IS}) ${named("size", LENGTH_VALUE)}`;
+
+const OTHER_BASES = about(
+  (one, other) => phrase`đáy(?: (?:lớn|nhỏ|bé))? (?:${one}|${other})|${one}~(?://|∥)`,
+);
+
+/** "cạnh bên 2", "chiều cao 3": of a trapezoid, in the names of its corners. */
+function withLegs(problem: string, [a = "", b = "", c = "", d = ""]: readonly string[]): string {
+  const isTurned = OTHER_BASES(`${a}${d}`, `${b}${c}`).test(problem);
+  const [leg, far] = isTurned ? [b, `${d}${a}`] : [d, `${c}${d}`];
+  return rewrite(problem, OF_TRAPEZOID, ({ what, size }) =>
+    what === "cạnh bên"
+      ? `${a}${leg} = ${size}`
+      : `khoảng cách từ ${isTurned ? b : a} đến ${far} bằng ${size}`,
+  );
+}
 const TWO_SIDES = phrase`chiều dài${IS} ${named("one", LENGTH)}(?:,| và) chiều rộng${IS} ${named("other", LENGTH)}|(?:hai cạnh(?: góc vuông)?|kích thước)${IS} ${named("one", LENGTH)}(?:,| và| [x×]) ${named("other", LENGTH)}`;
 
 /** Two sides that are told without names, as those at the first corner. */
@@ -126,9 +179,12 @@ function withSides(problem: string, kind: string, corners: readonly string[]): s
   return sides ? `Cho ${shape} có ${a}${b} = ${sides.one}, ${a}${last} = ${sides.other}` : problem;
 }
 
-export const findTurningClause = ({ clauses }: Pick<SpaceContext, "clauses">): string =>
-  (clauses.find(({ text }) => isTurnedInSpace(text)) ?? clauses.find(({ text }) => TURNS.test(text)))?.text ??
-  "";
+/** "Quay hình vẽ quanh AB" has no word of geometry. */
+export const findTurningClause = ({ problem, clauses }: Pick<SpaceContext, "problem" | "clauses">): string =>
+  (
+    clauses.find(({ text }) => isTurnedInSpace(text)) ??
+    [...clauses, ...splitClauses3d(problem)].find(({ text }) => TURNS.test(text))
+  )?.text ?? "";
 const TURNS = anyCase(phrase`${ABOUT}`);
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -226,7 +282,7 @@ function describedAxis(polygon: TurnedPolygon, turning: string): Axis | null {
 function acrossTo({ sides, corners }: TurnedPolygon, from: Vec3, role: string): Vec3 | null {
   const opposite = sides.find((side) => !side.includes(from));
   if (!opposite || corners.length !== 3) return null;
-  return role.includes("đường cao") ? footOn(opposite, from) : midpoint(opposite);
+  return role.includes("cao") ? footOn(opposite, from) : midpoint(opposite);
 }
 
 const midpoint = ([a, b]: Ends): Vec3 => lerp(a, b, 0.5);

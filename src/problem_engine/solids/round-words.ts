@@ -38,7 +38,7 @@ export const withPolyhedron = (solid: string): Phrase =>
 
 const FIGURE =
   "(?:tam giác|Δ|hình (?:chữ nhật|vuông|thoi|bình hành|thang(?: (?:vuông|cân))?)|hình~tròn(?! xoay)|tứ giác|lục giác(?: đều)?)";
-const CIRCLE_OR_FIGURE = `(?:${FIGURE}|(?:nửa )?(?:hình|đường)~tròn(?! xoay)|đường gấp khúc)`;
+const CIRCLE_OR_FIGURE = `(?:${FIGURE}|(?:nửa )?(?:hình|đường)~tròn(?! xoay)(?:~\\([^()]{1,12}\\))?|đường gấp khúc)`;
 const TURN = `${WORD_START}(?:quay|xoay)`;
 /** "quanh", but not "quanh điểm O", and not as a wheel turns. */
 export const ABOUT = "(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm|trục của) )";
