@@ -146,7 +146,8 @@ export function commonPerpendicular(one: Thing<"line">, other: Thing<"line">): T
   return line;
 }
 
-const nearestPoints = (one: Thing<"line">, other: Thing<"line">): readonly [Point, Point] => {
+/** The ends of that way, in their order. */
+export const nearestPoints = (one: Thing<"line">, other: Thing<"line">): readonly [Point, Point] => {
   const on = (from: Thing<"line">, to: Thing<"line">) =>
     Thing.from(
       "point",
@@ -167,6 +168,13 @@ const nearestPoints = (one: Thing<"line">, other: Thing<"line">): readonly [Poin
 
 export const sphereAbout = (centre: Point, radius: Thing<"number">): Thing<"sphere"> =>
   Thing.from("sphere", [centre, radius], (at) => ({ centre: at(centre), radius: at(radius) }));
+
+export const circleAbout = (centre: Point, radius: Thing<"number">, plane: Thing<"plane">): Thing<"circle"> =>
+  Thing.from("circle", [centre, radius, plane], (at) => ({
+    centre: at(centre),
+    radius: at(radius),
+    normal: at(plane).normal,
+  }));
 
 export const centreOf = (round: Thing<"sphere" | "circle">): Point =>
   Thing.from("point", [round], (at) => at(round).centre, "middle");

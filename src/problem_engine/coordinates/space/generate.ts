@@ -1,5 +1,6 @@
 /** A statement in coordinate space as figure code, with the names of what could not be placed. */
 import { isKnown } from "./search";
+import { sourceOf } from "./shown";
 import { solveSpace } from "./solve";
 import { type SpaceCode, writeSpace } from "./write";
 
@@ -31,7 +32,13 @@ export function oxyzToFigureCode(problem: string): SpaceFigure {
   const isDrawn = things.some((thing) => !FRAME.test(thing.name) && isKnown(thing, at));
   if (!isDrawn) return failure("no-match");
   const missing = things.filter(
-    (thing) => thing.name && thing.kind !== "vector" && !story.isClaimed(thing) && !isKnown(thing, at),
+    (thing) =>
+      thing.name &&
+      thing.kind !== "vector" &&
+      // "AB" and "(ABC)" lack no more than their points.
+      sourceOf(thing).formula?.how !== "through" &&
+      !story.isClaimed(thing) &&
+      !isKnown(thing, at),
   );
   return { ok: true, missing: [...new Set(missing.map(({ name }) => name))], ...writeSpace(solved) };
 }

@@ -35,12 +35,15 @@ const AXIS_WORDS = new Map([
 
 const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
 const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
-  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh)(?: còn lại)?${END}` },
+  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí)(?: còn lại)?${END}` },
   {
     kind: "line",
     word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo)${END}`,
   },
-  { kind: "plane", word: say`${COUNT}(?:mặt phẳng|mp)(?: (?:tọa độ|đáy))?${END}` },
+  {
+    kind: "plane",
+    word: say`${COUNT}(?:mặt phẳng|mp|mặt (?=(?:sân|đất|nước|sàn|bàn|biển) \())(?: (?:tọa độ|đáy|sân|đất|nước|sàn|bàn|biển))?${END}`,
+  },
   { kind: "sphere", word: say`${COUNT}(?:mặt|khối|hình|quả) cầu${END}` },
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
@@ -76,9 +79,12 @@ export class NounReader {
 
   /** Goes back to where it began when `read` finds nothing. */
   attempt<Result>(read: () => Result | null | undefined | false): Result | null {
-    const from = this.cursor.at;
+    const [from, { latest }] = [this.cursor.at, this];
     const result = this.story.attempt(read);
-    if (!result) this.cursor.move(from);
+    if (!result) {
+      this.cursor.move(from);
+      this.latest = latest;
+    }
     return result;
   }
 
@@ -105,7 +111,8 @@ export class NounReader {
     if (found.length > 0) this.latest = found;
     return found;
   }
-  private latest: Things = [];
+  /** The things of the last list. */
+  latest: Things = [];
   private shared: Things | null = null;
 
   /** "song song và cách đều (P) và (Q)": reads the first verb again, with the things that the second one had. */
@@ -170,21 +177,30 @@ export class NounReader {
 
   private named(before?: Thing): Things | null {
     const { cursor } = this;
+    const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
+    if (axes) return axes;
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
     const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
-    const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
+    const same = kind && this.take(THIS) ? this.story.things.findLast((thing) => thing.kind === kind) : null;
+    const thing = base || same || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
+    const isSphere = kind === "sphere";
+    const known = this.story.things.filter((one) => one.kind === kind && (one.name || isSphere)).slice(-most);
+    if (most > 1 && most < 16 && known.length === most) return known;
     if (kind === "point" || this.take(ASKED)) return null;
     const made = this.story.new(kind);
     const isTold = this.takeData(made);
     // "mặt phẳng" alone says nothing.
-    return this.tellMore(made) || isTold ? [made] : null;
+    if (this.tellMore(made) || isTold) return [made];
+    return isSphere && known.length > 0 ? known : null;
   }
 
   /**
@@ -222,8 +238,11 @@ export class NounReader {
     const own = /tia/i.test(word) ? "ray" : /đoạn|cạnh/i.test(word) ? "segment" : null;
     const reach = own ?? (word ? null : (before?.reach ?? null));
     if (!reach || !isKind(thing, "line")) return thing;
+    const [a, b] = thing.formula?.how === "through" ? thing.formula.parts : [];
     const part =
-      thing.formula?.how === "through" ? thing : Thing.from("line", [thing], (at) => at(thing), "same");
+      isKind(a, "point") && isKind(b, "point")
+        ? lineThrough(a, b)
+        : Thing.from("line", [thing], (at) => at(thing), "same");
     part.reach = reach;
     return this.story.add(part);
   }
@@ -252,7 +271,7 @@ export class NounReader {
       const [a, b] = this.points(segment.ends);
       if (kind === "vector") return story.add(vectorBetween(a!, b!));
       story.join(a!, b!);
-      return story.add(lineThrough(a!, b!));
+      return story.line(a!, b!);
     }
     const plane = is("plane") && (cursor.take(PLANE) ?? (kind && cursor.take(BARE_PLANE)));
     if (plane) return plane.axes ? this.coordinatePlane(plane.axes) : this.planeOf(plane.corners);
@@ -385,7 +404,7 @@ export class NounReader {
 }
 
 const ANY_VECTOR = new Thing("vector");
-const IS = say`(?:lần lượt )?là${END}`;
+const IS = say`là${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
@@ -406,7 +425,10 @@ const COUNTS: readonly (readonly [RegExp, number])[] = [
   [/^(?:bốn|4)\s/i, 4],
   [/^(?:các|cả|những|năm|[56])\s/i, 16],
 ];
-const ASKED = say`(?:nào|sau|này|đó|trên)${END}`;
+const ASKED = say`(?:nào|sau)${END}`;
+/** "mặt phẳng này" */
+const THIS = say`(?:này|đó|trên|ấy|nói trên|vừa tìm được)${END}`;
+const ALL_AXES = say`(?:(?:ba|các) )?trục (?:tọa|toạ) độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ|toạ độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */
 const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;

@@ -14,7 +14,7 @@ import { NounReader, type Things } from "./nouns";
 import { on } from "./relations";
 import { Story } from "./story";
 import type { Thing } from "./things";
-import { MOST, VERBS } from "./verbs";
+import { isGreatest, MOST, VERBS } from "./verbs";
 
 /** No statement in coordinates has more characters, equations not counted. */
 const LONGEST = 3000;
@@ -39,7 +39,8 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
-const NOT_ORIGIN = phrase`(?:[Tt]âm|[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?<!\p{L})O là (?!gốc)`;
+/** "hình vuông ABCD tâm O" */
+const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|đáy)(?! cầu)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
 export function readStory({ prose: told, data }: Data): Story {
   const prose = applyRepairs(told.slice(0, LONGEST), FILLERS);
@@ -58,9 +59,10 @@ const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
+const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
-const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị)${END}`;
+const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const EQUALS = say`(?:=|bằng${END})`;
 const TAKE = say`(?:lấy|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
@@ -90,11 +92,14 @@ class StoryReader {
     /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
     let former: Things = [];
     let held: Things = [];
+    /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
+    let chosen: Thing | null = null;
     while (!cursor.isDone) {
       const claim = cursor.take(CLAIM);
       if (claim) this.story.claim(claim.text === CLAIM_OPENS);
       if (claim || cursor.take(STOP)) {
         nouns.isOpening = true;
+        nouns.latest = [];
         subjects = [];
         former = [];
         held = [];
@@ -107,7 +112,13 @@ class StoryReader {
         subjects = next;
         continue;
       }
-      if (this.verbs(former)) continue;
+      // "A thuộc đường thẳng d có vectơ chỉ phương u"
+      if (this.verbs(former) ?? this.verbs(nouns.latest)) continue;
+      const among = nouns.attempt(() => nouns.take(AMONG) && nouns.one());
+      if (among) {
+        chosen = among;
+        continue;
+      }
       const frame = this.frame();
       if (frame) {
         held = frame;
@@ -119,6 +130,10 @@ class StoryReader {
       if (found) {
         // "H và điểm M' đối xứng với M": the second is described anew.
         const isBare = BARE.test(cursor.text.slice(from, from + 4));
+        if (chosen?.kind === found[0]?.kind && chosen) {
+          this.story.equate(found[0]!, chosen);
+          chosen = null;
+        }
         for (const thing of found) for (const holder of held) this.story.require(on(thing, holder));
         // "M, N thuộc d": of both.
         nouns.isOpening = false;
@@ -201,7 +216,7 @@ class StoryReader {
     if (most) {
       story.aim({
         things: first.things,
-        isLeast: !/lớn|dài|max|gtln/i.test(most.text),
+        isLeast: !isGreatest(most.text),
         sizeOf: (at) => (first.isLength ? sizeOf(first.at(at)) ** 2 : Number(first.at(at))),
       });
       return first.things.length > 0;

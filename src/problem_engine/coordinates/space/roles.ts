@@ -1,6 +1,6 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import type { Phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
 import { isKind, type Kind, type Thing } from "./things";
@@ -46,7 +46,7 @@ const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diệ
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
-  if (a && b && c && d) return [make.crossing(make.lineThrough(a, c), make.lineThrough(b, d))];
+  if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
   const [one, others] = nouns.pair(isFlat) ?? [];
   if (!isFlat(one) || !others) return null;
   const points = others.filter(isFlat).map((other) => {
@@ -98,7 +98,7 @@ function corner(
 
 function altitudeFoot(nouns: NounReader): Things | null {
   const [at, others = [], target] = corner(nouns) ?? [];
-  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others));
+  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
   return foot ? [foot] : null;
 }
 
@@ -107,6 +107,8 @@ const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
   return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
 };
 
+/** "tâm I của mặt cầu": of the one told before */
+const ROUND = say`mặt cầu${END}`;
 const REFLECTION = say`phép đối xứng${END}(?: (?:trục|tâm|qua)${END})?`;
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const BY_VECTOR = say`phép tịnh tiến theo${END}`;
@@ -133,17 +135,18 @@ function touchPoint(nouns: NounReader): Things | null {
 }
 
 /** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
-const cevian = (foot: (at: Point, others: readonly Point[]) => Point | null) => (nouns: NounReader) => {
-  const [ends = []] = nouns.segments();
-  const [at, others, target] = corner(nouns, ends[0]) ?? [];
-  const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? []));
-  if (!end) return null;
-  if (ends[1]) nouns.story.equate(ends[1], end);
-  nouns.story.join(at, ends[1] ?? nouns.story.add(end));
-  return [make.lineThrough(at, ends[1] ?? end)];
-};
-const footAcross = (at: Point, [a, b, c]: readonly Point[]): Point | null =>
-  a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : make.lineThrough(a, b)) : null;
+const cevian =
+  (foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) => (nouns: NounReader) => {
+    const [ends = []] = nouns.segments();
+    const [at, others, target] = corner(nouns, ends[0]) ?? [];
+    const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
+    if (!end) return null;
+    if (ends[1]) nouns.story.equate(ends[1], end);
+    nouns.story.join(at, ends[1] ?? nouns.story.add(end));
+    return [make.lineThrough(at, ends[1] ?? end)];
+  };
+const footAcross = (at: Point, [a, b, c]: readonly Point[], { story }: NounReader): Point | null =>
+  a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : story.line(a, b)) : null;
 
 /** "đường tròn giao tuyến của (S) và (P)", or the one told before */
 function section(nouns: NounReader): Things | null {
@@ -166,19 +169,42 @@ function middle(nouns: NounReader): Things | null {
     const one = nouns.one();
     return isKind(one, "sphere", "circle") && one;
   });
-  if (round) return [nouns.story.centre(round as Thing<"sphere">)];
+  const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+  if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
+
+/** Those that are named here, or else the two lines of the statement. */
+function twoLines(nouns: NounReader): Things {
+  const [one, others = []] = nouns.attempt(() => nouns.pair((thing) => isKind(thing, "line"))) ?? [];
+  if (one) return [one, ...others];
+  return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
+}
+
+type Centre = (...corners: Point[]) => Point;
+const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", Centre, boolean])[] = [
+  [words("đường tròn ngoại tiếp"), "circle", make.circumcentre, false],
+  [words("đường tròn nội tiếp"), "circle", make.incentre, true],
+  [words("mặt cầu ngoại tiếp"), "sphere", make.circumcentre, false],
+  [words("mặt cầu nội tiếp"), "sphere", make.incentre, true],
+];
 
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
   { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },
-  { word: say`đường tròn ngoại tiếp${END}`, kind: "circle", read: round("circle", make.circumcentre, false) },
-  { word: say`đường tròn nội tiếp${END}`, kind: "circle", read: round("circle", make.incentre, true) },
-  { word: say`mặt cầu ngoại tiếp${END}`, kind: "sphere", read: round("sphere", make.circumcentre, false) },
-  { word: say`mặt cầu nội tiếp${END}`, kind: "sphere", read: round("sphere", make.incentre, true) },
+  ...ROUND_FIGURES.map(([name, ...figure]) => ({
+    word: say`tâm (?:của )?${name}${END}`,
+    kind: "point" as const,
+    read: (nouns: NounReader) =>
+      round(...figure)(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
+  })),
+  ...ROUND_FIGURES.map(([name, kind, centre, isInside]) => ({
+    word: say`${name}${END}`,
+    kind,
+    read: round(kind, centre, isInside),
+  })),
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },
@@ -187,6 +213,14 @@ export const ROLES: readonly Role[] = [
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
   { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },
   { word: say`chân (?:của )?đường phân giác(?: trong)?${END}`, kind: "point", read: bisectorFeet(false) },
+  {
+    word: say`chân (?:của )?đường vuông góc chung${END}`,
+    kind: "point",
+    read(nouns) {
+      const [one, other] = twoLines(nouns);
+      return isKind(one, "line") && isKind(other, "line") ? make.nearestPoints(one, other) : null;
+    },
+  },
   { word: say`chân (?:của )?đường (?:cao|vuông góc)${END}`, kind: "point", read: altitudeFoot },
   { word: say`ảnh${END}`, kind: "point", read: shifted },
   { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
@@ -210,7 +244,7 @@ export const ROLES: readonly Role[] = [
     word: say`giao tuyến${END}`,
     kind: "line",
     read(nouns) {
-      const [one, other] = nouns.group((thing) => isKind(thing, "plane"));
+      const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "plane")) ?? [];
       return isKind(one, "plane") && isKind(other, "plane") ? [make.edgeOf(one, other)] : null;
     },
   },
@@ -218,9 +252,7 @@ export const ROLES: readonly Role[] = [
     word: say`(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung${END}`,
     kind: "line",
     read(nouns) {
-      const told = nouns.group((thing) => isKind(thing, "line"));
-      const [one, other] =
-        told.length > 0 ? told : nouns.story.things.filter(({ kind, name }) => kind === "line" && name);
+      const [one, other] = twoLines(nouns);
       return isKind(one, "line") && isKind(other, "line") ? [make.commonPerpendicular(one, other)] : null;
     },
   },

@@ -150,8 +150,8 @@ export class Search {
     const isSettled = (things: readonly Thing[]) => things.every((thing) => isKnown(thing, at));
     const { conditions, choices } = this.told;
     const broken = conditions.filter(
-      ({ things, misses }) =>
-        isSettled(things) && !misses(at).every((miss) => Math.abs(miss) < HOLDS * this.size),
+      ({ things, misses, isTurn }) =>
+        isSettled(things) && !misses(at).every((miss) => Math.abs(miss) < HOLDS * (isTurn ? 1 : this.size)),
     );
     return broken.length + choices.filter(({ things, holds }) => isSettled(things) && !holds(at)).length;
   }
@@ -226,7 +226,9 @@ export class Search {
       const at = lookupAt(x);
       return [
         ...forms.flatMap((form, i) => form.misses?.(slice(x, i)) ?? []),
-        ...conditions.flatMap(({ misses }) => misses(at).map((miss) => miss / this.size)),
+        ...conditions.flatMap(({ misses, isTurn }) =>
+          isTurn ? misses(at) : misses(at).map((miss) => miss / this.size),
+        ),
       ];
     };
     const count = starts.at(-1)!;
@@ -263,7 +265,7 @@ export class Search {
   /** Where points can stand apart, they don't fall together. */
   private withoutCrowds(solutions: Map<Thing, Value>[], found: Found): Map<Thing, Value>[] {
     if (solutions.length < 2) return solutions;
-    const named = this.told.things.filter((thing) => thing.kind === "point" && thing.name);
+    const named = this.told.things.filter(({ kind, name }) => kind === "point" && name && name !== "O");
     const crowds = solutions.map((solution) => {
       const at = lookupIn(new Map([...found, ...solution]));
       const places = named.filter((thing) => isKnown(thing, at)).map((thing) => at(thing as Thing<"point">));

@@ -3,8 +3,8 @@
  * at the end of a phrase that it has misread its beginning.
  */
 import type { Letters } from "./data";
-import { centreOf, somewhereOn, sphereAbout } from "./formulas";
-import { type Choice, type Condition, same } from "./relations";
+import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
+import { type Choice, type Condition, on, same } from "./relations";
 import type { Aim, Told } from "./search";
 import { isKind, type Kind, openParts, Thing, type Values } from "./things";
 
@@ -24,6 +24,8 @@ export class Story implements Told {
   readonly shapes: Shape[] = [];
   /** Lines that are no more than the way between two points. */
   readonly segments: (readonly [Thing<"point">, Thing<"point">])[] = [];
+  /** Vectors that only tell where a line or plane goes. */
+  readonly directions: Thing[] = [];
   /** What the statement tells by numbers, and so may be shown with them. */
   readonly told: Thing[] = [];
   /** An equation or a condition without sense. */
@@ -78,6 +80,7 @@ export class Story implements Told {
   }
   shape = (shape: Shape): void => this.push(this.shapes, shape);
   join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
+  direct = (vector: Thing): void => this.push(this.directions, vector);
   tell = (thing: Thing): void => this.push(this.told, thing);
   refuse(): void {
     const before = this.isUnreadable;
@@ -111,9 +114,10 @@ export class Story implements Told {
   }
 
   private follow(thing: Thing, from: Thing): void {
+    const before = thing.formula;
     thing.formula = { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"];
     this.undo.push(() => {
-      thing.formula = null;
+      thing.formula = before;
     });
   }
 
@@ -123,7 +127,16 @@ export class Story implements Told {
     if (one.kind !== other.kind) this.refuse();
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
+    else if (isKind(one, "line") && one.formula?.how === "through" && openParts([other]).size === 0)
+      this.hang(one, other as Thing<"line">);
     else this.require(same(one, other));
+  }
+
+  /** "đường thẳng BC: x = 1 + t; …": where the line is known, its points are what is sought on it. */
+  private hang(line: Thing<"line">, data: Thing<"line">): void {
+    const points = line.formula?.parts ?? [];
+    this.follow(line, data);
+    for (const point of points) this.require(on(point, data));
   }
 
   // -- Names
@@ -155,16 +168,35 @@ export class Story implements Told {
     return thing;
   }
 
+  /** The line through two points, the same one whenever they name it. */
+  line(a: Thing<"point">, b: Thing<"point">): Thing<"line"> {
+    const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
+    const line = name ? this.get("line", name) : this.new("line");
+    if (line.isOpen) {
+      line.formula = lineThrough(a, b).formula;
+      this.undo.push(() => {
+        line.formula = null;
+      });
+    }
+    return line;
+  }
+
   readonly letter: Letters = (letter) => this.get("number", letter);
 
   // -- Spheres
 
-  /** The sphere gets a centre and a radius that can be sought. */
-  private open(sphere: Thing<"sphere">): void {
-    if (!sphere.isOpen) return;
+  /** It gets a centre and a radius that can be sought, a circle also a plane. */
+  private open(round: Thing<"sphere" | "circle">): void {
+    if (!round.isOpen) return;
     const radius = this.new("number");
-    this.follow(sphere, sphereAbout(this.new("point"), radius));
     this.push(this.choices, { things: [radius], holds: (at) => at(radius) > 0 });
+    if (isKind(round, "sphere")) {
+      this.follow(round, sphereAbout(this.new("point"), radius));
+      return;
+    }
+    const plane = this.new("plane");
+    const centre = somewhereOn(plane, [this.new("number"), this.new("number")]);
+    this.follow(round, circleAbout(centre, radius, plane));
   }
 
   /** Its centre as a point that may get a name and a place. */
@@ -177,8 +209,8 @@ export class Story implements Told {
       : centreOf(round);
   }
 
-  /** No sphere is left open: it is made of a centre and a radius. */
+  /** No sphere or circle is left open. */
   finish(): void {
-    for (const thing of [...this.things]) if (isKind(thing, "sphere")) this.open(thing);
+    for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
   }
 }

@@ -23,7 +23,7 @@ interface Verb {
   read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
 }
 
-const RADIUS_LETTER = say`[rR]${END}`;
+const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
 const AS_DIAMETER = say`làm đường kính${END}`;
@@ -96,11 +96,16 @@ const mutual = (word: Phrase, relate: (one: Thing, other: Thing) => lie.Conditio
 // Meeting
 
 const AT = say`tại (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm )(?:phân biệt )?(?:là )?)?`;
+const WHICH = say`(?:điểm )?nào${END}`;
 const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
 const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
 
 function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Point[] | null {
   if (!nouns.take(AT)) return null;
+  const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
+  // "cắt (P) tại điểm nào?"
+  if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
+    return [nouns.story.add(make.crossing(line, target))];
   const { story } = nouns;
   const points = nouns.group(isPoint).filter(isPoint);
   if (points.length === 0) return null;
@@ -161,14 +166,15 @@ const cuts: Verb = {
 };
 
 const touches: Verb = {
-  word: say`tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?(?: với)?${END}`,
-  read(context) {
+  word: say`tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?(?: với)?(?: nhau)?${END}`,
+  read(context, { side }) {
     const { nouns, subjects } = context;
+    const isInside = side ? side === "trong" : null;
     const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere"));
     const objects = given.length > 0 ? given : subjects.slice(1);
     const touch = (one: Thing, other: Thing) => {
-      if (isKind(other, "sphere")) return lie.touching(one, other);
-      return isKind(one, "sphere") ? lie.touching(other, one) : null;
+      if (isKind(other, "sphere")) return lie.touching(one, other, isInside);
+      return isKind(one, "sphere") ? lie.touching(other, one, isInside) : null;
     };
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
     if (!tellEach(own, objects, touch)) return null;
@@ -185,7 +191,7 @@ const touches: Verb = {
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
-const IS = say`(?:[rRdh] )?(?:=|bằng|là)(?!\p{L})`;
+const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 function size({ nouns, measures }: VerbContext): Measure | null {
   nouns.take(IS);
@@ -206,6 +212,12 @@ const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => n
   read(context) {
     const [round] = context.subjects;
     if (!isRound(round)) return null;
+    const most = context.nouns.cursor.take(MOST);
+    if (most) {
+      const sizeAt = (at: Lookup) => at(round).radius ** 2;
+      context.nouns.story.aim({ things: [round], isLeast: !isGreatest(most.text), sizeOf: sizeAt });
+      return context.subjects;
+    }
     const told = size(context);
     if (told)
       context.nouns.story.require(
@@ -232,6 +244,7 @@ const vectorVerb = (word: Phrase, kind: "line" | "plane"): Verb => ({
     const [subject] = subjects;
     if (!told || !isKind(subject, "line", "plane")) return null;
     nouns.story.require(subject.kind === kind ? alongVector(subject, told) : null);
+    nouns.story.direct(told);
     return subjects;
   },
 });
@@ -279,7 +292,7 @@ const AXES = new Map([
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   {
-    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}`,
+    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
     read(context) {
       const { nouns, subjects } = context;
       nouns.take(IN_TURN);
@@ -297,8 +310,16 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  // "H là điểm thuộc d"
+  {
+    word: say`là (?:một |các |những )?(?:điểm|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    read: ({ subjects }) => subjects,
+  },
   relates(say`(?:đi qua|qua|chứa)(?: (?:các|hai|ba|bốn))?${END}`, contains),
-  relates(say`(?:nằm |ở )?(?:trên|thuộc|trong)${END}|∈|⊂`, lies),
+  relates(
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
+    lies,
+  ),
   mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
   mutual(say`vuông góc (?:với )?nhau${END}`, directed(lie.perpendicular)),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
@@ -351,6 +372,7 @@ export const VERBS: readonly Verb[] = [
       if (!isKind(vector, "vector") || !isKind(thing, "line", "plane")) return null;
       if (!nouns.take(AS_DIRECTION)) return null;
       nouns.story.require(alongVector(thing, vector));
+      nouns.story.direct(vector);
       return subjects;
     },
   },
@@ -390,7 +412,7 @@ export const VERBS: readonly Verb[] = [
       if (most) {
         nouns.story.aim({
           things: [subject, object],
-          isLeast: !/lớn/i.test(most.text),
+          isLeast: !isGreatest(most.text),
           sizeOf: (at) => gap(at) ** 2,
         });
         return subjects;
@@ -447,4 +469,5 @@ export const VERBS: readonly Verb[] = [
   },
 ];
 
+export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|max|gtln/i.test(most);
 export const MOST = say`(?:(?:là|có độ dài|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;

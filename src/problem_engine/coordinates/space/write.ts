@@ -3,7 +3,7 @@
  *
  * Coordinates stand only at points for which the statement tells them, so that the figure never gives the answer away.
  */
-import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
@@ -64,16 +64,16 @@ class SpaceWriter {
     const { story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
     this.writeUnnamed();
-    const reached = reachOf(
-      this.shown,
-      this.points.map(({ at }) => at),
-    );
+    const vectors = knownOf(this.solved, "vector").filter((vector) => this.isArrow(vector));
+    const ends = vectors.map((vector) => this.solved.at(vector));
+    const reached = reachOf(this.shown, [...this.points.map(({ at }) => at), ...ends]);
     this.extent = new Extent(reached);
     for (const { corners, isSolid } of story.shapes) if (isSolid) this.writeSolid(corners);
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
     for (const [i, item] of this.shown.entries()) this.writeThing(item, i);
     for (const { thing, name } of [...this.points]) this.writeBuilding(thing, name);
+    for (const [i, end] of ends.entries()) this.writeVector(vectors[i]!.name, end);
     const view = this.chooseView();
     const labels = this.writeLabels(view);
     const told = this.points.filter(({ thing, at }) => story.told.includes(thing) && length(at) > CLOSE);
@@ -228,6 +228,17 @@ class SpaceWriter {
     const [from, to] = this.extent.pieceOf(line);
     this.commands.push(`doan ${this.mint("_dl", from)} ${this.mint("_dl", to)} ${color}${this.plain}`);
     this.label(name, [lerp(from, to, 1.06), lerp(to, from, 1.06)]);
+  }
+
+  /** Vectors that only tell a direction are not drawn. */
+  private isArrow(vector: Thing<"vector">): boolean {
+    const { story } = this.solved;
+    return vector.name !== "" && story.told.includes(vector) && !story.directions.includes(vector);
+  }
+
+  private writeVector(name: string, end: Vec3): void {
+    this.commands.push(`vecto ${this.nameAt(vec3(0, 0, 0), "_o")} ${this.mint("_v", end)} cam`);
+    this.label(name, [scale(end, 1.08), scale(end, 0.5)]);
   }
 
   private writeSphere({ centre, radius }: Values["sphere"], name: string): void {
