@@ -236,10 +236,15 @@ const bringsNewPoint = (text: string, earlier: string): boolean =>
 /** "(O) tiếp xúc với AB, AC tại H, K", "H là hình chiếu của M", "cát tuyến ADE" */
 const DEFINES_POINT = phrase`(?:cát|tiếp)~tuyến [A-Z]${named("X", "[A-Z]")}|(?<!đồng quy )(?:tại|ở) (?:điểm )?${NEW_NAME}|(?<![A-Z])[A-Z]?${NEW_NAME} (?:lần~lượt )?là (?:(?:các )?(?:trung~điểm|giao~điểm|hình~chiếu|chân|(?:trọng |trực )?tâm)|tia~đối)${WORD_END}`;
 
+/** "Hình vuông MNPQ có M thuộc AB", "Đường kính CD vuông góc với AB" */
+const FIGURE_LEAD = phrase`${START}(?:${["tam~giác", "tứ~giác", "hình (?:vuông|chữ nhật|bình hành|thoi|thang)", "đường~kính", "dây"].map(cap).join("|")}) (?:(?:cân|đều|vuông) )*${named("names", "[A-Z]{2,4}")}${CAPITALS_END}`;
+
 /** Between two questions, a clause that tells where a new point lies is no goal. */
-const goesOnDrawing = (text: string, earlier: string): boolean =>
-  [PLACES_POINT, DEFINES_POINT].some((form) => all(form, text).some(({ X }) => !isMentioned(earlier, X))) &&
-  !PROPOSES.test(text);
+function goesOnDrawing(text: string, earlier: string): boolean {
+  const places = [PLACES_POINT, DEFINES_POINT].flatMap((form) => all(form, text).map(({ X }) => X));
+  const corners = first(FIGURE_LEAD, text)?.names ?? "";
+  return [...places, ...corners].some((X) => !isMentioned(earlier, X)) && !PROPOSES.test(text);
+}
 const PROPOSES = phrase`luôn|cố định|đồng quy|thẳng hàng`;
 
 /** A fact about points that are known */

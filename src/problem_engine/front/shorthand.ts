@@ -4,6 +4,7 @@ import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { translateEnglish } from "./english";
 import { withoutHeading } from "./headings";
+import { restoreLetterCase } from "./letter-case";
 import { endSentences } from "./sentence-ends";
 import { restoreUnmarkedText } from "./unmarked-text";
 
@@ -71,7 +72,9 @@ export const SHORTHAND: readonly Repair[] = [
 ];
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
-export const readTyped = (text: string): string =>
-  expandShorthand(restoreUnmarkedText(translateEnglish(endSentences(withoutHeading(text.normalize("NFC"))))));
+export function readTyped(text: string): string {
+  const marked = restoreUnmarkedText(restoreLetterCase(text.normalize("NFC")));
+  return expandShorthand(translateEnglish(endSentences(withoutHeading(marked))));
+}
 
 export const expandShorthand = (text: string): string => applyRepairs(text, SHORTHAND);

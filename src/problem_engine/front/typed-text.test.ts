@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { applyRepairs, exampleOf } from "../text/repair";
 import { translateEnglish } from "./english";
 import { ENGLISH_SENTENCES } from "./english-sentences";
+import { restoreLetterCase } from "./letter-case";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { restoreUnmarkedText } from "./unmarked-text";
 
@@ -33,6 +34,25 @@ it.each([
   ["Triangles are fun", "Triangles are fun"],
 ])("translates %j", (english, vietnamese) => {
   expect(translateEnglish(english)).toBe(vietnamese);
+});
+
+it.each([
+  [
+    "cho góc xoy = 60°. trên tia ox lấy a, qua a kẻ đường thẳng d a) kẻ ba điểm b, c trên d, ab = 2 cm, cm = ba",
+    "Cho góc xOy = 60°. Trên tia Ox lấy A, qua A kẻ đường thẳng d a) Kẻ ba điểm B, C trên d, AB = 2 cm, CM = BA",
+  ],
+  [
+    "Cho hình vuông abcd cạnh a. Gọi d là đường thẳng ac, (o; r)",
+    "Cho hình vuông ABCD cạnh a. Gọi d là đường thẳng AC, (O; R)",
+  ],
+  [
+    "CHO TAM GIÁC ABC VUÔNG TẠI A.\nGỌI M LÀ TRUNG ĐIỂM",
+    "Cho tam giác ABC vuông tại A.\nGọi M là trung điểm",
+  ],
+  ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
+  ["draw a triangle and its circle", "draw a triangle and its circle"],
+])("restores the capitals of %j", (typed, restored) => {
+  expect(restoreLetterCase(typed)).toBe(restored);
 });
 
 it.each([

@@ -7,22 +7,25 @@
  */
 import { stripAccents } from "./accents";
 
-const PHRASES =
+export const GEOMETRY_PHRASES =
   "chứng minh, chứng tỏ, tính, tìm, xác định, so sánh, suy ra, biết rằng, tam giác, tứ giác, tứ diện, ngũ giác, lục giác, đa giác, " +
   "hình chóp, khối chóp, chóp cụt, lăng trụ, hình hộp, hình lập phương, lập phương, hình nón, hình trụ, hình cầu, mặt cầu, hình tròn, " +
   "hình vuông, hình chữ nhật, chữ nhật, hình thang, hình thoi, hình bình hành, bình hành, hình chiếu, đường tròn, đường thẳng, " +
   "đường kính, đường cao, đường chéo, đường sinh, đường trung tuyến, đường trung trực, đường trung bình, đường phân giác, phân giác, " +
   "trung điểm, trung tuyến, trung trực, trọng tâm, trực tâm, tâm, giao điểm, giao tuyến, thiết diện, mặt phẳng, mặt đáy, mặt bên, " +
-  "cạnh bên, cạnh đáy, đáy lớn, đáy nhỏ, hai đáy, vuông góc, vuông cân, song song, đối xứng, tia đối, cạnh đối, nội tiếp, ngoại tiếp, " +
+  "cạnh bên, cạnh đáy, cạnh huyền, đáy lớn, đáy nhỏ, vuông góc, vuông cân, song song, đối xứng, tia đối, cạnh đối, nội tiếp, ngoại tiếp, bàng tiếp, " +
+  "kề bù, đối đỉnh, cùng một, cùng phía, cùng thuộc, cùng nằm, cùng vuông góc, cùng song song, nửa mặt phẳng bờ, của chúng, đồng tâm, " +
+  "đồng dạng, đồng thời, đối diện, chiều kim đồng hồ, ngược chiều, phép quay, biến thành, phối cảnh, tỉ số, về hai phía, các cặp, " +
   "tiếp tuyến, cát tuyến, tiếp điểm, tiếp xúc, bán kính, nửa đường tròn, nửa mặt phẳng, cung nhỏ, cung lớn, chính giữa, dây cung, " +
   "khoảng cách, thể tích, diện tích, chu vi, độ dài, chiều cao, chiều dài, chiều rộng, số đo, lần lượt, theo thứ tự, thứ tự, bất kì, bất kỳ, " +
   "tùy ý, cố định, thay đổi, di động, di chuyển, sao cho, nằm giữa, nằm trên, nằm trong, nằm ngoài, nằm khác phía, khác phía, cùng phía, " +
   "cắt nhau, thẳng hàng, đồng quy, kéo dài, đi qua, góc tù, về phía, cung, đỉnh, nhọn, đều, cân, vuông, cho, gọi, vẽ, kẻ, lấy, dựng, hạ, nối, có, là, và, " +
   "với, của, tại, từ, đến, tới, trên, dưới, trong, ngoài, qua, thuộc, cạnh, đoạn, điểm, góc, đường, hình, nửa, thẳng, cắt, biết, bằng, " +
-  "giữa, hợp, tạo, một, hai, ba, bốn, nằm, các, mỗi, khác, không, khi, rằng, để, nhau, lên, xuống, phía, mặt, phẳng, tròn";
+  "giữa, hợp, tạo, một, hai, ba, bốn, nằm, các, mỗi, khác, không, khi, rằng, để, nhau, lên, xuống, phía, mặt, phẳng, tròn, " +
+  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, kim đồng hồ, bài, câu";
 
 const MARKED_BY_KEY = new Map(
-  PHRASES.split(", ")
+  GEOMETRY_PHRASES.split(", ")
     .reverse()
     .map((phrase) => [stripAccents(phrase), phrase]),
 );
@@ -31,14 +34,15 @@ const LONGEST = 4;
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
 const VIETNAMESE = /\b(?:tam giac|duong (?:tron|thang|cao)|hinh|trung diem|goi|diem|vuong|canh|goc)\b/gi;
-const SOLID = /\b(?:chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong)\b/i;
+/** Their "day" is a base, that of a circle a chord. */
+const HAS_BASE = /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong)\b/i;
 
 const count = (text: string, words: RegExp): number => text.match(words)?.length ?? 0;
 
 export function restoreUnmarkedText(text: string): string {
   const unmarked = count(text, VIETNAMESE);
-  if (unmarked < 2 || count(text, MARKED) >= unmarked) return text;
-  const isSolid = SOLID.test(text);
+  if (unmarked === 0 || count(text, MARKED) >= unmarked) return text;
+  const hasBase = HAS_BASE.test(text);
   // Words at odd places, what stands between them at even ones.
   const pieces = text.split(/(?<![\p{L}\d])([A-Za-z]+)(?![\p{L}\d'])/u);
   let restored = pieces[0] ?? "";
@@ -46,7 +50,7 @@ export function restoreUnmarkedText(text: string): string {
     const word = pieces[i] ?? "";
     const phrase = longestPhrase(pieces, i);
     const length = phrase?.length ?? 1;
-    const marked = phrase?.marked ?? byNeighbours(word, pieces[i - 1] ?? "", pieces[i + 2] ?? "", isSolid);
+    const marked = phrase?.marked ?? byNeighbours(word, pieces[i - 1] ?? "", pieces[i + 2] ?? "", hasBase);
     restored += asTyped(marked, word) + (pieces[i + 2 * length - 1] ?? "");
     i += 2 * length;
   }
@@ -72,8 +76,8 @@ function longestPhrase(pieces: readonly string[], at: number): MarkedPhrase | un
 }
 
 /** Words that no phrase settles. */
-function byNeighbours(word: string, before: string, next: string, isSolid: boolean): string {
-  if (word === "day") return isSolid ? "đáy" : "dây";
+function byNeighbours(word: string, before: string, next: string, hasBase: boolean): string {
+  if (word === "day") return hasBase ? "đáy" : "dây";
   if (word === "do") return /\d\s*$/.test(before) ? "độ" : "đó";
   return word === "o" && /^[A-Z]$/.test(next) ? "ở" : word;
 }

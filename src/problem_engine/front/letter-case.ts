@@ -1,0 +1,81 @@
+/**
+ * Statements typed all in small letters or all in capitals: "cho tam giác abc vuông tại a" → "Cho tam giác ABC vuông tại A".
+ *
+ * Only names of points have capitals in a statement, so each piece is either a word or a name. A word with a mark is told by its
+ * mark; of the others there is a list.
+ */
+import { stripAccents } from "./accents";
+import { GEOMETRY_PHRASES } from "./unmarked-text";
+
+const MORE_WORDS =
+  "do, suy, ra, phép, quay, biến, kim, đồng, hồ, lại, lên, khi, hay, ta, em, so, bao, nhiêu, sau, xem, theo, minh, thì, này, kia, đó, nên, cùng, luôn, lớn, nhỏ, hơn, nhất, mọi, " +
+  "bài, câu, tính, số, tan, sin, cos, cot, sao, thỏa, mãn, tỉ, đối, tiếp, tia, trung, song, thoi, hình, dây, đáy, chéo, trực, tâm";
+const WORDS = [...new Set(`${GEOMETRY_PHRASES}, ${MORE_WORDS}`.split(/[ ,]+/))];
+/** Words without a mark, and all of them as a statement without marks has them. */
+const PLAIN_WORDS = new Set(WORDS.filter((word) => stripAccents(word) === word));
+const UNMARKED_WORDS = new Set(WORDS.map(stripAccents));
+
+/** Short words that may as well be sides, and what follows them where they are words. */
+const LIKE_SIDES = new Map([
+  ["ba", /^(?:điểm|diem|đường|duong|cạnh|canh|góc|goc|tia|trung|đỉnh|dinh|phân|phan|tiếp|tiep)/iu],
+  ["do", /^(?:đó|do)$/iu],
+  ["em", /^(?:hãy|hay)$/iu],
+  ["so", /^(?:sánh|sanh|le)$/iu],
+  ["ra", /^(?:phía|phia|ngoài|ngoai|rằng|rang)$/iu],
+]);
+
+const PIECE = /\p{L}+/gu;
+const OPENING = /(?:(?:^|[.;:?\n])\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?|(?<!\([^()]*)\s[a-h]\s?\)\s*)$/iu;
+/** The letter of "b) gọi", but not that of "(o; b)". */
+const BEFORE_ITEM = /(?:^|[\s.])$/u;
+const ITEM = /^[a-h]\s?\)\s*\p{L}/iu;
+/** What stands before a length or a line, whose single letters stay small. */
+const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√/·])\s*$/iu;
+const LINE =
+  /(?:thẳng|thang|tuyến|tuyen) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp|tiep|tia)/gu;
+const UNIT = /^[cdmk]?m$/;
+/** Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing. */
+const NAMED =
+  /(?<![a-z])(?:giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|kinh|doan|cao|tuyen|chop|tru|dien) \(?([a-z]{1,6})(?![a-z])/g;
+
+const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
+
+/** "xoy" is an angle between rays, "ax" a ray, "xy" a line. */
+function nameInCapitals(name: string): string {
+  if (/^[t-z]{1,2}$/.test(name)) return name;
+  if (/^[t-z][a-z][t-z]$/.test(name)) return name.charAt(0) + name.charAt(1).toUpperCase() + name.charAt(2);
+  return /^[a-z][t-z]$/.test(name) ? capitalized(name) : name.toUpperCase();
+}
+
+export function restoreLetterCase(text: string): string {
+  const isSmall = !/\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u.test(text);
+  if (!isSmall && /\p{Ll}{2}/u.test(text)) return text;
+  const plain = stripAccents(text);
+  const known = plain === text.toLowerCase() ? UNMARKED_WORDS : PLAIN_WORDS;
+  // Without its marks "chứa" looks like a name.
+  const hasNames = [...plain.matchAll(NAMED)].some(({ index, 0: found, 1: name = "" }) => {
+    const end = index + found.length;
+    const isPlain = text.slice(end - name.length, end).toLowerCase() === name;
+    return isPlain && !UNMARKED_WORDS.has(name) && !LIKE_SIDES.has(name);
+  });
+  if (!hasNames) return text;
+  const words = (text.match(PIECE) ?? []).map((piece) => piece.toLocaleLowerCase("vi"));
+  const lines = new Set(isSmall ? [...text.matchAll(LINE)].map(([, named, is]) => named ?? is) : []);
+  let i = -1;
+  return text.replace(PIECE, (_, at: number) => {
+    i += 1;
+    const word = words[i] ?? "";
+    const earlier = text.slice(Math.max(0, at - 12), at);
+    const likeSide = LIKE_SIDES.get(word);
+    if (BEFORE_ITEM.test(earlier) && ITEM.test(text.slice(at, at + 4)) && !/\([^()]*$/.test(earlier))
+      return word;
+    const isWord = UNIT.test(word)
+      ? /\d\s*$/.test(earlier)
+      : likeSide
+        ? likeSide.test(words[i + 1] ?? "")
+        : !/^[a-z]{1,4}$/.test(word) || known.has(word);
+    if (isWord) return OPENING.test(earlier) ? capitalized(word) : word;
+    const staysSmall = isSmall && word.length === 1 && (lines.has(word) || BEFORE_SMALL.test(earlier));
+    return staysSmall ? word : isSmall ? nameInCapitals(word) : word.toUpperCase();
+  });
+}
