@@ -145,11 +145,11 @@ const QUADS: readonly Repair[] = [
   repair(
     "hình vuông ABCD, (O) ngoại tiếp hình vuông → hình vuông ABCD, (O) ngoại tiếp tứ giác ABCD",
     phrase`(?<=(?:\)|tròn) )ngoại~tiếp ${QUAD}(?: (?:đó|này))?(?: ${named("corners", "[A-Z]{4}")})?${WORD_END}`,
-    ({ corners, text }, whole) => {
-      // Nothing else may tell the form.
-      if (corners && whole.indexOf(corners) === whole.lastIndexOf(corners)) return text;
-      const name = corners || first(FIRST_QUAD, whole)?.corners;
-      return name ? `ngoại tiếp tứ giác ${name}` : text;
+    ({ corners, text, at }, whole) => {
+      const known = first(FIRST_QUAD, whole);
+      // "(O) ngoại tiếp hình vuông ABCD" may be what brings the square in.
+      const isNew = corners && !whole.slice(0, at).includes(corners);
+      return known && !isNew ? `ngoại tiếp tứ giác ${corners || known.corners}` : text;
     },
   ),
   repair(

@@ -30,7 +30,9 @@ const LIST_SEMICOLONS = [
   phrase`;(?=~${LISTED_NAME}~(?:[;,.]|$))`,
 ];
 
-const OPENING_WORDS = "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với|Let|Draw|Mark|Take|Construct|Join";
+/** In "tiếp xúc với BC tại D, với CA tại E" the list goes on. */
+const OPENING_WORDS =
+  "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với(?! (?:(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2} (?:tại|ở) )|Let|Draw|Mark|Take|Construct|Join";
 const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS})${WORD_END})`;
 
 function cutClauses(text: string): string[] {

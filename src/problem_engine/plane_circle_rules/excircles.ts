@@ -6,7 +6,8 @@ import {
   makeDrawCircleIntent,
 } from "../plane_model/intents";
 import { placeOf } from "../plane_phrases/named-before";
-import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
+import { pairTouches, readTouchLists, SIDES, type Touch } from "../plane_phrases/touch-lists";
+import { theCircle } from "../plane_phrases/circle-text";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { ITS_CIRCLES } from "../plane_rules/centres";
@@ -18,6 +19,7 @@ import { all, before, first, listOf, named, next, opt, phrase } from "../text/ph
 const ANGLE = `(?:[A-Z]{3}|[A-Z])${CAPITALS_END}`;
 /** "bàng tiếp trong góc A, góc B", "bàng tiếp ứng với đỉnh A" */
 const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}(?! là )`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
+const SOME_CIRCLE = phrase`${theCircle("O")}`;
 const SOME_ANGLE = phrase`${named("angle", ANGLE)}`;
 
 const NAME = "[A-Z](?:[a-z]|_?\\d|['′])?";
@@ -27,11 +29,22 @@ const NAMES = phrase`(?<![\p{L}\d])${named("names", listOf(`\\(?~${NAME}(?![\\p{
 const NAMED_AFTER = phrase` có tâm ${opt("là")}${named("names", "[A-Z]['′]?")}${NAME_END}`;
 const NAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:tâm )?\(?~${named("names", NAME)}~\)? $`;
 
-/** "D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh" */
-const TOUCH_POINTS = phrase`${named("points", listOf(`[A-Z]${NAME_END}`, 3))} ${opt(IN_ORDER)}là ${opt("các")}${opt("điểm")}tiếp~(?:xúc|điểm) ${opt("của")}${CIRCLE_WORD} $`;
-const WITH_SIDES = phrase` với (?:ba|3|các) cạnh`;
+/** "D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh", "… với BC, CA, AB" */
+const TOUCH_POINTS = phrase`${named("points", listOf(`[A-Z]${NAME_END}`, 1))} ${opt(IN_ORDER)}là ${opt("các")}${opt("điểm")}tiếp~(?:xúc|điểm) ${opt("của")}${CIRCLE_WORD} $`;
+const WITH_SIDES = phrase` (?:với|trên) (?:${SIDES}|(?:ba|3|các) cạnh)`;
 
 const EXCENTRE_DEFAULT_NAMES = ["Ia", "Ja", "Ea", "Ka"];
+/** The name that the statement gives to the circle or its centre anywhere else. */
+function nameElsewhere(vertex: string, problem: string): string | undefined {
+  for (const { angles, at, end } of all(ESCRIBED, problem)) {
+    const lead = before(problem, at, 90);
+    const told = first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? next(NAMED_AFTER, problem, end);
+    const place = all(SOME_ANGLE, angles).findIndex(({ angle }) => vertexOf(angle) === vertex);
+    const name = told && !first(TOUCH_POINTS, lead) ? readNames(told.names)[place] : undefined;
+    if (name) return name;
+  }
+  return undefined;
+}
 const freeName = (problem: string): string =>
   EXCENTRE_DEFAULT_NAMES.find((name) => !problem.includes(name)) ?? "Ia";
 
@@ -45,6 +58,12 @@ function touchAllSides(points: readonly string[], vertex: string, triangle: read
   const sides = [b + c, vertex + c, vertex + b];
   return points.length === 3 ? points.map((point, i) => ({ point, side: sides[i]! })) : [];
 }
+
+/** What a clause says the circle touches, from the words that tell the circle on to the next one. */
+const readOwnTouches = (text: string, from: number): Touch[] =>
+  readTouchLists(text).flatMap(({ touches, at }) =>
+    at >= from && !SOME_CIRCLE.test(text.slice(from, at)) ? touches : [],
+  );
 
 /** The sides from the vertex are touched beyond their other ends. */
 function touchSide({ side, point }: Touch, name: string, vertex: string): Intent2d[] {
@@ -68,16 +87,21 @@ export const excenter: PlaneRule = {
       const triangle = written ? [...written] : findTriangleOfVertices(problem, vertices, place);
       if (!triangle || !vertices.every((vertex) => triangle.includes(vertex))) continue;
       const lead = before(text, at, 90);
-      const touching = next(WITH_SIDES, text, end) && first(TOUCH_POINTS, lead);
+      const sides = next(WITH_SIDES, text, end);
+      const touching = sides && first(TOUCH_POINTS, lead);
       const told = touching
         ? undefined
         : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? next(NAMED_AFTER, text, end));
-      const names = told ? readNames(told.names) : [freeName(problem)];
+      const names = told
+        ? readNames(told.names)
+        : [nameElsewhere(vertices[0] ?? "", problem) ?? freeName(problem)];
       if (names.length !== vertices.length || names.some((name) => triangle.includes(name))) continue;
       const isCentre = told && "centre" in told && told.centre !== "";
-      const touches = touching
-        ? touchAllSides(splitPointList(touching.points), vertices[0]!, triangle)
-        : readTouchLists(text).flatMap((list) => list.touches);
+      const touches = !touching
+        ? readOwnTouches(text, end)
+        : sides.sides
+          ? pairTouches({ sides: sides.sides, points: touching.points })
+          : touchAllSides(splitPointList(touching.points), vertices[0]!, triangle);
       yield [
         ...names.flatMap((name, i): Intent2d[] => [
           makeAddPointIntent(name, { kind: "excenter", of: triangle, opposite: vertices[i]! }),

@@ -11,16 +11,16 @@ import {
   SIDES,
   type Touch,
 } from "../plane_phrases/touch-lists";
-import { drawTriangleCircle, scanTriangleCircles } from "../plane_phrases/triangle-circles";
+import { CIRCLE_IN_QUAD, drawTriangleCircle, scanTriangleCircles } from "../plane_phrases/triangle-circles";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
-import { all, named, opt, type Phrase, phrase } from "../text/phrase";
+import { all, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =
-  `(?:${bracketed("O")} là ${CIRCLE_WORD} nội~tiếp(?: ${namedTriangle("triangle")})?|${theCircle("O")}(?: nội~tiếp ${namedTriangle("triangle")})?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?)` as const;
+  `(?:${bracketed("O")} là ${CIRCLE_WORD} nội~tiếp(?: ${namedTriangle("triangle")})?|${theCircle("O")}(?: nội~tiếp(?: ${namedTriangle("triangle")}| tam~giác)?)?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?|${CIRCLE_WORD}${WORD_END})` as const;
 const SOME_CIRCLE = phrase`${CIRCLE}`;
 
 const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
@@ -35,8 +35,9 @@ const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
   // "Các cạnh BC, CA, AB tiếp xúc với (I) lần lượt tại D, E, F"
   phrase`(?<!\p{L})${SIDES} tiếp~xúc ${opt("với")}${CIRCLE} ${AT}${POINTS}`,
 ];
-/** Rules of their own read these. */
+/** Rules of their own read these: "(J) bàng tiếp góc A tiếp xúc", "(I) tiếp xúc trong với" */
 const OTHER_CIRCLES = phrase`bàng~tiếp|tiếp~xúc (?:trong|ngoài)`;
+const TOUCHES = "tiếp xúc trong".length;
 const INSIDE = phrase`nội~tiếp`;
 
 interface Touching {
@@ -52,9 +53,18 @@ const readTouching = (text: string): Touching[] => [
   })),
   ...readTouchLists(text).flatMap(({ touches, at }) => {
     const circle = all(SOME_CIRCLE, text.slice(0, at)).at(-1);
-    return circle ? { touches, circle } : [];
+    const isOther = circle && OTHER_CIRCLES.test(text.slice(circle.at, at + TOUCHES));
+    return circle && !isOther ? { touches, circle } : [];
   }),
 ];
+
+/** "Đường tròn tiếp xúc với BC tại E": the one that stands in the figure. */
+const findInnerCircle = (problem: string): string =>
+  normalizePrimeMarks(
+    first(CIRCLE_IN_QUAD, problem)?.O ??
+      scanTriangleCircles(problem).find(({ spec }) => spec === "inscribedIn")?.centre ??
+      "",
+  );
 
 /** The triangle around the circle: the one that is named with it, else the one of three sides. */
 function triangleOf({ touches, circle }: Touching, problem: string, place: number): string[] | undefined {
@@ -91,7 +101,6 @@ export const incircleTangency: PlaneRule = {
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Đường tròn (I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
   patterns: [phrase`tiếp~xúc|tiếp~điểm`],
   match: eachClause(function* (clause, { problem }) {
-    if (OTHER_CIRCLES.test(clause.text)) return;
     const place = placeOf(clause, problem);
     const placed = new Set<string>();
     for (const touching of readTouching(clause.text)) {
@@ -99,7 +108,7 @@ export const incircleTangency: PlaneRule = {
         ({ point, side }) => !placed.has(point) && !side.includes(point),
       );
       for (const { point } of touches) placed.add(point);
-      const O = normalizePrimeMarks(touching.circle.O);
+      const O = normalizePrimeMarks(touching.circle.O) || findInnerCircle(problem);
       const triangle = triangleOf(touching, problem, place);
       const incircle = triangle && drawIncircle(triangle, O, problem, place);
       const circle = incircle?.name ?? O;
