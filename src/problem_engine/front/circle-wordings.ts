@@ -2,6 +2,8 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
+
+import { SEGMENT_WORD } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
 import {
   CAPITAL,
@@ -76,6 +78,32 @@ const PLAIN: readonly Repair[] = [
 ];
 
 const NAMES: readonly Repair[] = [
+  repair(
+    "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
+    ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
+    "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
+    phrase`${cap("lấy")} ${SEGMENT_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "(?:vẽ|dựng|kẻ)")} ${named("circle", SOME_CIRCLE)}`,
+    ({ ends, draw, circle }) =>
+      `${draw.charAt(0).toUpperCase()}${draw.slice(1)} ${circle} đường kính ${ends}`,
+  ),
+  repair(
+    "Vẽ đường tròn đường kính BH, CH lần lượt cắt AB, AC → Vẽ các đường tròn đường kính BH, CH lần lượt cắt AB, AC",
+    phrase`(?<!(?:các|hai|ba) (?:nửa )?)${named("circles", "(?:nửa )?đường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} lần~lượt )`,
+    ({ circles }) => `các ${circles}`,
+  ),
+  repair(
+    "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",
+    phrase`${named("circle", `${cap("đường")}~tròn (?:tâm [A-Z]|\\([A-Z]\\))? ?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
+    ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
+  ),
+  repair(
+    "Đường tròn (O) là trung điểm của BC tiếp xúc với AB → O là trung điểm của BC. Đường tròn (O) tiếp xúc với AB",
+    phrase`${named("circle", `${cap("đường")}~tròn`)} (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\)) là ${named("place", "(?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm) [^.;,]{1,40}?")}(?= (?:tiếp~xúc|cắt|đi qua|qua) )`,
+    ({ circle, O, place }) => `${O} là ${place}. ${circle.replace("đ", "Đ")} (${O})`,
+  ),
   repair(
     "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
     phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,

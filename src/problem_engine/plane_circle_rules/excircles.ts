@@ -5,9 +5,9 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
+import { theCircle } from "../plane_phrases/circle-text";
 import { placeOf } from "../plane_phrases/named-before";
 import { pairTouches, readTouchLists, SIDES, type Touch } from "../plane_phrases/touch-lists";
-import { theCircle } from "../plane_phrases/circle-text";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { ITS_CIRCLES } from "../plane_rules/centres";

@@ -16,7 +16,7 @@ import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
-import { all, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, before, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =
@@ -37,6 +37,8 @@ const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
 ];
 /** Rules of their own read these: "(J) bàng tiếp góc A tiếp xúc", "(I) tiếp xúc trong với" */
 const OTHER_CIRCLES = phrase`bàng~tiếp|tiếp~xúc (?:trong|ngoài)`;
+/** "(I) tiếp xúc với (O) và tiếp xúc với BC": (O) is no subject. */
+const IS_TOUCHED = phrase`tiếp~xúc ${opt("trong|ngoài")}${opt("với")}$`;
 const TOUCHES = "tiếp xúc trong".length;
 const INSIDE = phrase`nội~tiếp`;
 
@@ -52,7 +54,9 @@ const readTouching = (text: string): Touching[] => [
     circle: { ...found, O: found.O ?? "" },
   })),
   ...readTouchLists(text).flatMap(({ touches, at }) => {
-    const circle = all(SOME_CIRCLE, text.slice(0, at)).at(-1);
+    const circle = all(SOME_CIRCLE, text.slice(0, at)).findLast(
+      (found) => !IS_TOUCHED.test(before(text, found.at)),
+    );
     const isOther = circle && OTHER_CIRCLES.test(text.slice(circle.at, at + TOUCHES));
     return circle && !isOther ? { touches, circle } : [];
   }),

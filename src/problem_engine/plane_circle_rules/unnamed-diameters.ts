@@ -20,6 +20,8 @@ const LEVEL: readonly Coord[] = [
 interface DiameterCircle {
   readonly ends: readonly string[];
   readonly isGiven: boolean;
+  /** The ends that nothing has named before. */
+  readonly fresh: readonly string[];
   readonly steps: readonly Intent2d[];
 }
 
@@ -29,8 +31,8 @@ function readUnnamed(clause: Clause, problem: string): DiameterCircle[] {
     const ends = [...name.slice(1)];
     const told = clause.text.search(new RegExp(`(?<![A-Z])${ends.join("")}(?![A-Z])`));
     const earlier = problem.slice(0, place + Math.max(0, told));
-    const isGiven = !ends.some((end) => isNamedBefore(earlier, end));
-    return name.startsWith("k") ? { ends, isGiven, steps } : [];
+    const fresh = ends.filter((end) => !isNamedBefore(earlier, end));
+    return name.startsWith("k") ? { ends, isGiven: fresh.length === 2, fresh, steps } : [];
   });
 }
 
@@ -38,10 +40,11 @@ const drawUnnamed = (isOwn: (circle: DiameterCircle, count: number) => boolean):
   eachClause(function* (clause, { problem }) {
     const circles = readUnnamed(clause, problem);
     for (const circle of circles) {
-      const { ends, isGiven, steps } = circle;
+      const { ends, isGiven, fresh, steps } = circle;
       if (!isOwn(circle, circles.length)) continue;
       const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: LEVEL[i] }));
-      yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : []), ...steps];
+      const others = fresh.map((end) => makeAddPointIntent(end, { kind: "free" }));
+      yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : others), ...steps];
     }
   });
 

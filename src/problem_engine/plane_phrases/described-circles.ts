@@ -18,13 +18,14 @@ import {
   splitPairList,
   TRIPLE,
 } from "../text/labels";
-import { all, cap, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { ARC_WORDS } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
 import { centreOfDiameter } from "./diameter-circles";
 import { isNamedBefore } from "./named-before";
+import { BETWEEN, readTakenPoints } from "./taken-points";
 import { findTouchingCircles } from "./touching-circles";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 import { findOnlyNamedTriangle } from "./which-figure";
@@ -207,11 +208,30 @@ export interface ToldCircles {
 const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${opt(cap("nửa"))}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
 /** "cắt nửa đường tròn lớn tại D": circles on parts of a diameter lie in the first one. */
 const BY_SIZE = phrase`(?:nửa )?đường~tròn ${named("size", "lớn|nhỏ")}${WORD_END}`;
+const IN_ORDER_ON_LINE = phrase`điểm [A-Z]~,~${CAPITAL("M")}~(?:,|và)~[A-Z]${NAME_END}[^.;]{0,40}theo thứ tự`;
+/** Three points in line: the circle on the two outer ones is the largest. */
+function orderBySize(circles: readonly string[], problem: string): string[] {
+  const middle =
+    first(IN_ORDER_ON_LINE, problem)?.M ??
+    first(BETWEEN, problem)?.M ??
+    readTakenPoints(problem).find(({ on }) => on === "side")?.name;
+  const isOuter = (name: string): boolean =>
+    /^k/.test(name) &&
+    !!middle &&
+    !name.includes(middle) &&
+    circles.every((other) => other === name || other.includes(middle));
+  return [...circles.filter(isOuter), ...circles.filter((name) => !isOuter(name))];
+}
+
 /** "cắt đường tròn tại D": the statement's own circle */
 const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )|(?<=tiếp~tuyến [A-Z]{2} với )(?:nửa )?đường~tròn(?=,? cắt )`;
 const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WORDS}`;
 /** "cắt cung nhỏ BC của (O) tại D" */
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;
+
+const PHRASES_END = "(?=~,?~(?:và )?(?:(?:lần~lượt|theo thứ tự) )?cắt )";
+/** What may stand between a circle and "cắt": " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao kẻ từ A" */
+const BEFORE_VERB = phrase`(?<=\(${CIRCLE_NAME}\)|\([kw][A-Z]{2,4}\))~,?~(?:${opt("luôn")}(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf("[A-Z]", 1)}|(?:nằm |ở |về )*(?:cùng|khác) phía [^.,;]{1,30}?|với [A-Z] là [^.,;]{1,50}?)${PHRASES_END}(?:~,?~và(?= ))?`;
 
 /** In characters: so long a new circle stays the one that the text is about. */
 const IN_MIND = 100;
@@ -251,10 +271,10 @@ export function nameToldCircles(clause: string, problem: string, place: number):
     const last = [...new Set(names.reverse())].slice(0, count).reverse();
     return last.length === count ? last.map((name) => `(${name})`).join(" và ") : written;
   });
+  text = rewrite(text, BEFORE_VERB, () => "");
   text = rewrite(text, BY_SIZE, ({ size, text: written }) => {
-    const [outer, ...inner] = new Set(
-      readMentions(problem).flatMap(({ circles }) => circles.map(({ name }) => name)),
-    );
+    const told = new Set(readMentions(problem).flatMap(({ circles }) => circles.map(({ name }) => name)));
+    const [outer, ...inner] = orderBySize([...told], problem);
     const isClear =
       inner.length > 0 &&
       inner.every((name) => name.startsWith("k")) &&

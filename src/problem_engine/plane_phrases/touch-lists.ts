@@ -1,13 +1,13 @@
 /** Which sides a circle touches, and where: "… tiếp xúc với BC, CA lần lượt tại D, E và AB tại F" */
 
-import { LINE_PAIR, NAME_END, PRIMED, splitLinePairs, splitPointList } from "../text/labels";
+import { LINE_PAIR, NAME_END, PRIMED, splitPointList } from "../text/labels";
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 import { IN_ORDER } from "./words";
 
 export const COUNT = opt("các|hai|ba|3");
 /** "phần kéo dài của các cạnh AB, AC", "tia AB" */
 const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
-const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}${LINE_PAIR()}`;
+const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}(?:${LINE_PAIR()}|(?<=thẳng )[a-z]\\d?${NAME_END})`;
 export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
@@ -16,6 +16,8 @@ export const AT = `${opt(IN_ORDER)}(?:tại|ở) `;
 const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES} ${AT}${POINTS}`;
 const MORE = phrase`~(?:,|và)~${opt("với")}${SIDES} ${AT}${POINTS}`;
 
+const SOME_SIDE = phrase`(?<!\p{L})(?:${LINE_PAIR()}|[a-z]\d?${NAME_END})`;
+
 export interface Touch {
   readonly side: string;
   readonly point: string;
@@ -23,7 +25,7 @@ export interface Touch {
 
 /** Each side with its point; nothing when the lists don't fit together. A side may end where it is touched. */
 export function pairTouches(written: { readonly sides: string; readonly points: string }): Touch[] {
-  const sides = splitLinePairs(written.sides);
+  const sides = all(SOME_SIDE, written.sides).map(({ text }) => text);
   const points = splitPointList(written.points.replaceAll("điểm", ""));
   return sides.length === points.length ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
 }

@@ -5,8 +5,8 @@ import {
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
-import { CAPITAL, CAPITALS_END } from "../text/labels";
-import { first, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, splitPointList } from "../text/labels";
+import { first, listOf, named, opt, phrase } from "../text/phrase";
 
 /** "nằm ngoài (O)", "ngoài đường tròn", "nằm ngoài đoạn AB" */
 const OUTSIDE = phrase`ngoài (?:(?:đường~tròn~)?\(~${CAPITAL("O")}~[;,)]|đường~tròn|(?:đoạn(?:~thẳng)?|dây(?:~cung)?) [A-Z]{2}${CAPITALS_END})`;
@@ -22,6 +22,11 @@ const BETWEEN = phrase`(?:sao~cho |,~)${CAPITAL("M")} nằm giữa ${opt("hai đ
 /** How far beyond the middle one, as a part of the way to it. */
 const BEYOND = 0.65;
 
+/** "A, B, C thuộc d theo thứ tự đó" */
+const IN_ORDER = phrase`${named("names", listOf(`[A-Z]${CAPITALS_END}`, 3))}[^.;]{0,30} theo thứ tự`;
+/** Parts of the line, for one point after another. */
+const ROW = [-0.35, 0.2, 0.72, 1.15];
+
 export function placeOnLine(name: string, line: string, text: string, problem: string): PointConstraint {
   const between = first(BETWEEN, text);
   if (between && (between.A === name || between.B === name)) {
@@ -29,6 +34,9 @@ export function placeOnLine(name: string, line: string, text: string, problem: s
     if (new Set([between.M, end, name]).size === 3)
       return { kind: "affine", points: [between.M, end], weights: [1 + BEYOND, -BEYOND] };
   }
+  const turn = splitPointList(first(IN_ORDER, text)?.names ?? "").indexOf(name);
+  if (turn >= 0 && turn < ROW.length && /^[a-z]/.test(line))
+    return { kind: "onSegment", of: line, t: ROW[turn] };
   const outsideCircle = circleToAvoid(text, problem);
   return { kind: "onSegment", of: line, ...(outsideCircle ? { outsideCircle } : {}) };
 }
