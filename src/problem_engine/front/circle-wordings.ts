@@ -96,7 +96,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",
-    phrase`${named("circle", `${cap("đường")}~tròn (?:tâm [A-Z]|\\([A-Z]\\))? ?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
+    phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
     ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
   ),
   repair(

@@ -126,27 +126,6 @@ const otherPointsOn = (line: string, problem: string): string[] =>
     centresOf(pair).every((centre) => pointsInName(line).includes(centre)) ? pair.T : [],
   );
 
-/** From its centre a ray meets the circle at the distance of a radius; the opposite ray does so across the centre. */
-function placeAtRadius(
-  point: string,
-  centre: string,
-  towards: string,
-  circle: string,
-  isBack: boolean,
-): AddPointIntent[] {
-  const ahead = isBack ? `${point}_o` : point;
-  const place = makeAddPointIntent(ahead, {
-    kind: "pointAtDistance",
-    from: centre,
-    through: towards,
-    distance: { kind: "circleRadius", circle },
-    origin: "from",
-  });
-  return isBack
-    ? [place, makeAddPointIntent(point, { kind: "reflectPoint", of: ahead, through: centre })]
-    : [place];
-}
-
 /** Where a line meets a circle. */
 export function placeOnLine(
   line: string,
@@ -180,11 +159,6 @@ export function placeOnLine(
   if (!given && onBoth.length > 1) return [];
   const other = given ?? onBoth[0];
   if (other) return [away(P, other)];
-  const centre = centreOf(circle);
-  const towards = ends.find((end) => end !== centre);
-  const isBack = isBeyond && ends[1] === centre;
-  if (towards && (start === centre || isBack))
-    return placeAtRadius(P, centre, towards, circle, isBack === true);
   // The perpendicular to the diameter of a half circle goes up to it.
   if (!start) return [along(P, isHalfCircleProblem(problem) ? 1 : 0)];
   return isBeyond ? [away(`${P}_o`, start), away(P, `${P}_o`)] : [away(P, start)];

@@ -18,6 +18,8 @@ function findKnownMeeting(
 ): string | undefined {
   const [round, from, place] = [resolver.circle(circle), resolver.point(other), resolver.point(name)];
   if (!round || !from || !place || resolver.isOnCircle(from, round)) return undefined;
+  // A point that only helps to draw may stand on one of the statement's own.
+  if (isHelperPointName(name)) return undefined;
   // Of two names for the first meeting the earlier one keeps it.
   const own = points.findIndex((point) => point.name === name);
   const isOwn = (point: PointEntity, i: number): boolean =>
