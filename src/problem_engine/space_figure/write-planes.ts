@@ -1,0 +1,83 @@
+/** Sections, polygons and planes of a figure in space. */
+import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
+import { isFinitePoint3D, normalize3D } from "../plane_model/vectors3";
+import type { DrawPlane, DrawPolygon } from "../space_model/drawing-model";
+import { normalOf } from "../space_model/geometry";
+import { type FigureSheet, shown } from "./figure-sheet";
+
+export class PlaneWriter {
+  /** Sections, each by its corners in alphabetical order. */
+  private readonly sections = new Set<string>();
+
+  constructor(private readonly sheet: FigureSheet) {}
+
+  writePolygon({ vertexIds, points, isCrossSection }: DrawPolygon): void {
+    const names = this.sheet.namesOf(vertexIds);
+    if (names.length < 3) return;
+    const sides = names.map((name, i) => [name, names[(i + 1) % names.length] ?? name] as const);
+    if (isCrossSection) {
+      const key = names.toSorted().join(" ");
+      if (this.sections.has(key)) return;
+      this.sections.add(key);
+      this.sheet.shapes.push(`to ${names.join(" ")} cam`);
+      for (const [i, [a, b]] of sides.entries())
+        this.sheet.drawBehindRound(a, b, [points[i]!, points[(i + 1) % points.length]!], "cam");
+      return;
+    }
+    this.writeRing(names, points);
+  }
+
+  /** A curve by many points: each run that is seen or hidden is one line. */
+  private writeRing(names: readonly string[], points: readonly Vec3[]): void {
+    this.sheet.shapes.push(`to ${names.join(" ")} cam`);
+    const isHidden = names.map((_, i) => {
+      const [run] = this.sheet.hiding.alongLine(points[i]!, points[(i + 1) % points.length]!);
+      return run?.isHidden === true;
+    });
+    const next = (i: number) => names[(i + 1) % names.length]!;
+    let line = [names[0]!];
+    for (const [i, hidden] of isHidden.entries()) {
+      line.push(next(i));
+      if (isHidden[i + 1] === hidden) continue;
+      this.sheet.shapes.push(`doan ${line.join(" ")} cam${hidden ? " dut" : ""}`);
+      line = [next(i)];
+    }
+  }
+
+  /** A plane is not drawn where its section shows it already. */
+  writePlane({ corners, center, symbol }: DrawPlane): void {
+    const [first, second, third] = corners;
+    if (!first || !second || !third || !corners.every(isFinitePoint3D)) return;
+    const normal = normalize3D(normalOf(first, second, third));
+    const lies = (p: Vec3) => normal !== null && Math.abs(dot(sub(p, first), normal)) < 0.02;
+    const sections = shown(this.sheet.model.polygons).filter(({ isCrossSection }) => isCrossSection);
+    if (sections.some(({ points }) => points.every(lies))) return;
+    const names = corners.map((corner) => this.sheet.mintPoint("_pl", corner));
+    this.sheet.shapes.push(`to ${names.join(" ")} xanh`);
+    if (this.sheet.model.polyhedra.length > 0) {
+      this.sheet.shapes.push(`dagiac ${names.join(" ")} xanh dut`);
+      return;
+    }
+    for (const [i, corner] of corners.entries()) {
+      const next = (i + 1) % corners.length;
+      this.sheet.drawBehindRound(names[i]!, names[next]!, [corner, corners[next]!], "xanh");
+    }
+    if (symbol)
+      this.sheet.shapes.push(
+        `nhan ${this.sheet.mintPoint("_pl", lerp(this.cornerForLetter(corners), center, 0.16))} ${symbol}`,
+      );
+  }
+
+  /** The corner for the letter of a plane: away from all other planes, else on the left. */
+  private cornerForLetter(corners: readonly Vec3[]): Vec3 {
+    const { azimuth } = this.sheet.scene.meta.view;
+    const others = [
+      ...shown(this.sheet.model.planes).flatMap((plane) => (plane.corners === corners ? [] : plane.corners)),
+      ...shown(this.sheet.model.points).map(({ world }) => world),
+    ];
+    const score = (corner: Vec3) =>
+      Math.min(1.4, ...others.map((other) => distance(corner, other))) +
+      0.1 * (corner.x * Math.sin(azimuth) - corner.y * Math.cos(azimuth));
+    return corners.reduce((best, corner) => (score(corner) > score(best) ? corner : best));
+  }
+}

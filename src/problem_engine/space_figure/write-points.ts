@@ -1,0 +1,156 @@
+/**
+ * The points of a figure in space with their names. A point is written by its construction where the figure language can
+ * compute it from points that stand above it, so that the figure can be dragged; otherwise by its coordinates.
+ */
+import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { lineMeeting } from "../../figure/vector";
+import { formatFigureNumber } from "../plane_model/figure-names";
+import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
+import type { DrawPoint } from "../space_model/drawing-model";
+import { normalOf } from "../space_model/geometry";
+import { findSpaceObject } from "../space_model/objects";
+import { type FigureSheet, SAME_PLACE, triple } from "./figure-sheet";
+import { constraintDependencies } from "./kinds";
+
+/** Every point after those that it is built from; points in a circle of references come last. */
+export function orderPointsByDependency(
+  points: readonly DrawPoint[],
+  scene: SceneState<"3d">,
+): readonly DrawPoint[] {
+  const known = new Set(points.map(({ id }) => id));
+  const needs = new Map(
+    points.map(({ id }) => [id, pointsBehind(scene, id).filter((need) => known.has(need))]),
+  );
+  const order: DrawPoint[] = [];
+  const done = new Set<string>();
+  let waiting = points;
+  while (waiting.length > 0) {
+    const before = order.length;
+    for (const point of waiting) {
+      if (!needs.get(point.id)?.every((need) => done.has(need))) continue;
+      order.push(point);
+      done.add(point.id);
+    }
+    if (order.length === before) return [...order, ...waiting];
+    waiting = waiting.filter(({ id }) => !done.has(id));
+  }
+  return order;
+}
+
+/** The points that a constraint refers to, itself or through a line or plane. */
+function pointsBehind(scene: SceneState<"3d">, id: string): string[] {
+  const constraint = findSpaceObject(scene, id, "point3d")?.attrs.constraint;
+  return (constraint ? constraintDependencies(constraint) : []).flatMap((need) => [
+    need,
+    ...(sceneLineEndpoints(scene, need) ?? scenePlanePoints(scene, need) ?? []),
+  ]);
+}
+
+const linesMeet3d = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): boolean =>
+  typeof lineMeeting(tuple(a), tuple(b), tuple(c), tuple(d)) !== "string";
+const tuple = ({ x, y, z }: Vec3) => [x, y, z] as const;
+
+const FLAT = 1e-8;
+/** "HS" is the foot under S; names in statements have one capital. */
+const MADE_UP_FOOT = /^H[A-Z]/;
+
+export class PointWriter {
+  constructor(private readonly sheet: FigureSheet) {}
+
+  writePoints(): void {
+    const points = orderPointsByDependency(this.sheet.model.points, this.sheet.scene);
+    const isTold = ({ label }: DrawPoint) => label.trim() !== "" && !MADE_UP_FOOT.test(label);
+    const told = points.filter((point) => point.visible && isTold(point));
+    // The foot that a rule has named may turn out to be a point of the statement.
+    const isNamed = (point: DrawPoint) =>
+      isTold(point) ||
+      (MADE_UP_FOOT.test(point.label) &&
+        told.every(({ world }) => distance(world, point.world) > SAME_PLACE));
+    for (const { id, label, visible, world } of points.filter(isNamed)) {
+      const name = this.sheet.names.registerPoint(label.trim(), id);
+      this.sheet.nameOf.set(id, name);
+      if (visible) this.sheet.named.push({ name, world });
+      else this.sheet.names.markHidden(name);
+    }
+    // The corner of a section may have a name of its own.
+    const nameAt = (place: Vec3) =>
+      this.sheet.named.find(({ world }) => distance(world, place) < SAME_PLACE)?.name;
+    const corners = new Map(
+      points.flatMap((point) => {
+        const name = isNamed(point) ? undefined : nameAt(point.world);
+        return name ? [[point.id, name] as const] : [];
+      }),
+    );
+    for (const { id, world } of points) {
+      const corner = corners.get(id);
+      if (corner || !this.sheet.nameOf.has(id))
+        this.sheet.nameOf.set(id, corner ?? this.sheet.names.mintHelper("_p"));
+      if (corner) continue;
+      this.sheet.definitions.push(
+        `${this.sheet.nameOf.get(id)} = ${this.constructionOf(id) ?? triple(world)}`,
+      );
+      this.sheet.written.add(id);
+    }
+  }
+
+  /** Null where the figure language could not compute the point. */
+  private constructionOf(id: string): string | null {
+    const constraint = findSpaceObject(this.sheet.scene, id, "point3d")?.attrs.constraint;
+    const call = (word: string, names: readonly string[] | null) => names && `${word}(${names.join(", ")})`;
+    switch (constraint?.kind) {
+      case "midpoint":
+        return call("trungdiem", this.sheet.usable(constraint.p1, constraint.p2));
+      case "onLine": {
+        const { lineId, t } = constraint;
+        const ends = this.sheet.usable(...(sceneLineEndpoints(this.sheet.scene, lineId) ?? [undefined]));
+        if (!ends || !Number.isFinite(t)) return null;
+        const isMiddle = Math.abs(t - 0.5) < 1e-6;
+        return isMiddle ? call("trungdiem", ends) : call("chia", [...ends, formatFigureNumber(t)]);
+      }
+      case "centroid": {
+        const corners = this.sheet.usable(...constraint.vertices);
+        if (!corners || corners.length < 3) return null;
+        return corners.length === 3
+          ? call("trongtam", corners)
+          : `(${corners.join(" + ")}) / ${corners.length}`;
+      }
+      case "perpFootLine": {
+        const { from, a, b } = constraint;
+        const [start, end] = this.at(a, b);
+        return start && end && distance(start, end) > FLAT
+          ? call("hinhchieu", this.sheet.usable(from, a, b))
+          : null;
+      }
+      case "perpFootPlane": {
+        const corners = scenePlanePoints(this.sheet.scene, constraint.plane);
+        if (!corners || !this.normalOf(corners)) return null;
+        return call("chieump", this.sheet.usable(constraint.from, ...corners));
+      }
+      case "intersectionLines": {
+        const { a1, b1, a2, b2 } = constraint;
+        const [a, b, c, d] = this.at(a1, b1, a2, b2);
+        const meet = a && b && c && d && linesMeet3d(a, b, c, d);
+        return meet ? call("giaodiem", this.sheet.usable(a1, b1, a2, b2)) : null;
+      }
+      case "intersectionLinePlane": {
+        const corners = scenePlanePoints(this.sheet.scene, constraint.plane);
+        const normal = corners && this.normalOf(corners);
+        const [a, b] = this.at(constraint.a, constraint.b);
+        if (!corners || !normal || !a || !b || Math.abs(dot(normal, sub(b, a))) <= FLAT) return null;
+        return call("giaomp", this.sheet.usable(constraint.a, constraint.b, ...corners));
+      }
+      default:
+        return null;
+    }
+  }
+
+  private at(...ids: readonly string[]): Vec3[] {
+    return ids.flatMap((id) => this.sheet.model.pointById.get(id)?.world ?? []);
+  }
+
+  private normalOf(corners: readonly string[]): Vec3 | null {
+    const [p, q, r] = this.at(...corners);
+    const normal = p && q && r && normalOf(p, q, r);
+    return normal && length(normal) > FLAT ? normal : null;
+  }
+}

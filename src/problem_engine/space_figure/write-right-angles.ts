@@ -1,0 +1,47 @@
+/** Marks of right angles in a figure in space. */
+import { distance, dot, sub, type Vec3 } from "../../common/vec3";
+import { segmentKey } from "../plane_model/figure-names";
+import { normalize3D } from "../plane_model/vectors3";
+import type { RightAngleMark } from "../space_model/drawing-model";
+import { along } from "../space_model/geometry";
+import type { FigureSheet } from "./figure-sheet";
+
+export class RightAngleWriter {
+  constructor(private readonly sheet: FigureSheet) {}
+
+  rightAngleLines(): string[] {
+    return this.sheet.model.rightAngles.flatMap((mark) => this.rightAngleLine(mark) ?? []).slice(0, 3);
+  }
+
+  private rightAngleLine({ vertex, dirA, dirB, isBare }: RightAngleMark): string | null {
+    const away = (point: { world: Vec3 }) => distance(point.world, vertex);
+    const corner = this.sheet.named
+      .filter((point) => away(point) < 0.001)
+      .reduce<(typeof this.sheet.named)[number] | null>((a, b) => (a && away(a) <= away(b) ? a : b), null);
+    if (!corner || this.sheet.names.isHidden(corner.name)) return null;
+    const bare = (way: Vec3) => (isBare ? this.sheet.mintPoint("_ra", along(vertex, way, 1)) : null);
+    const a = this.armPoint(vertex, dirA, [corner.name]) ?? bare(dirA);
+    const c = a && (this.armPoint(vertex, dirB, [corner.name, a]) ?? bare(dirB));
+    return a && c ? `vuong ${a} ${corner.name} ${c}` : null;
+  }
+
+  /** The point that lies best in a direction, by preference at the end of a drawn segment. */
+  private armPoint(
+    vertex: Vec3,
+    direction: Vec3,
+    [corner = "", ...others]: readonly string[],
+  ): string | null {
+    let best: string | null = null;
+    let bestScore = 0.985;
+    for (const { name, world } of this.sheet.named) {
+      if (name === corner || others.includes(name) || this.sheet.names.isHidden(name)) continue;
+      const ray = normalize3D(sub(world, vertex));
+      const fit = ray ? dot(ray, direction) : 0;
+      if (fit <= 0.985) continue;
+      const key = segmentKey(corner, name);
+      const score = fit + (this.sheet.isDrawn(key) || this.sheet.covered.has(key) ? 0.05 : 0);
+      if (score > bestScore) [best, bestScore] = [name, score];
+    }
+    return best;
+  }
+}
