@@ -103,18 +103,18 @@ const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) 
 const CENTRES: readonly Repair[] = [
   repair(
     "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
-    phrase`(?<=lần lượt là tâm (?:của )?)(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
-    ({ one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? "hai đáy" : text),
+    phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
+    ({ lead, one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? `${lead}hai đáy` : text),
   ),
   repair(
     "tâm của tam giác đáy ABC → tâm của đáy ABC",
-    phrase`(?<=[Tt]âm (?:${POINT()} )?(?:của )?)(?:tam giác|hình vuông) (?=đáy)`,
-    "",
+    phrase`${named("lead", `[Tt]âm (?:${POINT()} )?(?:của )?`)}(?:tam giác|hình vuông) (?=đáy)`,
+    ({ lead }) => lead,
   ),
   repair(
     "trùng với tâm của ABC → trùng với tâm của tam giác ABC",
-    phrase`(?<=(?<!\p{L}|(?:trọng|trực)\s)[Tt]âm(?:\s${POINT()})?\scủa )(?=${TRIPLE}${NAME_END})`,
-    "tam giác ",
+    phrase`(?<!\p{L}|(?:trọng|trực) )${named("lead", `[Tt]âm (?:${POINT()} )?của `)}(?=${TRIPLE}${NAME_END})`,
+    ({ lead }) => `${lead}tam giác `,
   ),
   repair(
     "Đường tròn ngoại tiếp tam giác ABC có tâm O → O là tâm đường tròn ngoại tiếp tam giác ABC",

@@ -123,8 +123,13 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "thể tích khối MBCD và khối S.ABC → thể tích khối tứ diện MBCD và khối chóp S.ABC",
-    phrase`(?<=khối )(?=(?:${POINT()}){4}${NAME_END}|${POINT()}${named("dot", "\\.")}(?:${POINT()}){3,6}${NAME_END})`,
-    ({ dot }) => (dot ? "chóp " : "tứ diện "),
+    phrase`khối (?=(?:${POINT()}){4}${NAME_END}|${POINT()}${named("dot", "\\.")}(?:${POINT()}){3,6}${NAME_END})`,
+    ({ dot }) => `khối ${dot ? "chóp" : "tứ diện"} `,
+  ),
+  repair(
+    "cắt bởi mặt phẳng qua ba điểm M, N, E → cắt bởi mặt phẳng (MNE)",
+    phrase`(?<!là (?:một )?)(?<=[Mm]ặt phẳng )(?:đi )?qua ${opt("ba điểm|các điểm")}${named("points", `${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}`)}(?!~(?:,|và)~${POINT()}${NAME_END}|~[=⊥∈/∥]| (?:là (?!hình|tam|tứ|đa)|thuộc|nằm|trên))`,
+    ({ points }) => `(${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
   ),
   repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",

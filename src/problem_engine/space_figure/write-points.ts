@@ -8,6 +8,7 @@ import { formatFigureNumber } from "../plane_model/figure-names";
 import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
 import type { DrawPoint } from "../space_model/drawing-model";
 import { normalOf } from "../space_model/geometry";
+import { UNNAMED_POINT } from "../space_model/intent-names";
 import { findSpaceObject } from "../space_model/objects";
 import { type FigureSheet, SAME_PLACE, triple } from "./figure-sheet";
 import { constraintDependencies } from "./kinds";
@@ -51,26 +52,26 @@ const linesMeet3d = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): boolean =>
 const tuple = ({ x, y, z }: Vec3) => [x, y, z] as const;
 
 const FLAT = 1e-8;
-/** "HS" is the foot under S; names in statements have one capital. */
-const MADE_UP_FOOT = /^H[A-Z]/;
+/** "HS" is the foot under S, "gp_SD" a point of SD; names in statements have one capital. */
+const MADE_UP = new RegExp(`^(?:H[A-Z]|${UNNAMED_POINT})`);
 
 export class PointWriter {
   constructor(private readonly sheet: FigureSheet) {}
 
   writePoints(): void {
     const points = orderPointsByDependency(this.sheet.model.points, this.sheet.scene);
-    const isTold = ({ label }: DrawPoint) => label.trim() !== "" && !MADE_UP_FOOT.test(label);
+    const isTold = ({ label }: DrawPoint) => label.trim() !== "" && !MADE_UP.test(label);
     const told = points.filter((point) => point.visible && isTold(point));
-    // The foot that a rule has named may turn out to be a point of the statement.
+    // What a rule has named may turn out to be a point of the statement.
     const isNamed = (point: DrawPoint) =>
       isTold(point) ||
-      (MADE_UP_FOOT.test(point.label) &&
-        told.every(({ world }) => distance(world, point.world) > SAME_PLACE));
+      (MADE_UP.test(point.label) && told.every(({ world }) => distance(world, point.world) > SAME_PLACE));
     for (const { id, label, visible, world } of points.filter(isNamed)) {
       const name = this.sheet.names.registerPoint(label.trim(), id);
       this.sheet.nameOf.set(id, name);
       if (visible) this.sheet.named.push({ name, world });
       else this.sheet.names.markHidden(name);
+      if (visible && label.startsWith(UNNAMED_POINT)) this.sheet.shapes.push(`khongten ${name}`);
     }
     // The corner of a section may have a name of its own.
     const nameAt = (place: Vec3) =>

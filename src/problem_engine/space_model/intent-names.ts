@@ -10,6 +10,9 @@ import type { Intent3d } from "./intents3d";
 export const normalizeLabel = (label: string): string =>
   label.replace(/[′’´]/g, "'").replace(/[₀-₉]/g, (digit) => String(digit.charCodeAt(0) - "₀".charCodeAt(0)));
 
+/** Begins the name of a point that a question asks for and the statement leaves without one: it is shown as a mere dot. */
+export const UNNAMED_POINT = "gp_";
+
 const planeKey = (name: string): string => `plane:${normalizeLabel(name)}`;
 
 type SolidIntent = Extract<Intent3d, { op: "solid" }>;

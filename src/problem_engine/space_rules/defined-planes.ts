@@ -7,6 +7,7 @@
  */
 
 import { lerp, type Vec3 } from "../../common/vec3";
+import { splitClauses3d } from "../front/space-clauses";
 import type { SpaceContext } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";
@@ -18,6 +19,7 @@ import {
   makePlaneIntent,
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
+import { anyCase, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { freeObjects } from "./free-space";
 import {
@@ -58,7 +60,18 @@ interface ToldPlane {
   readonly readings: Reading[];
 }
 
-function toldPlanes({ clauses }: SpaceContext, sketch: Sketch): ToldPlane[] {
+const ASKS_SECTION = anyCase(phrase`thiết diện|(?<!bề )mặt cắt`);
+
+/** "Tính diện tích thiết diện cắt bởi mặt phẳng qua K và song song với (BCD)" tells of a plane, though it is a question. */
+const clausesOnPlanes = ({ problem, clauses }: SpaceContext): readonly Clause[] =>
+  ASKS_SECTION.test(problem)
+    ? splitClauses3d(problem).filter(
+        ({ id, text }) => ASKS_SECTION.test(text) || clauses.some((one) => one.id === id),
+      )
+    : clauses;
+
+function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
+  const clauses = clausesOnPlanes(context);
   const planes: ToldPlane[] = [];
   const known = new Map<string, ToldPlane>();
   let last: ToldPlane | undefined;

@@ -1,9 +1,8 @@
 /**
- * Lines in which planes meet: "(P) cắt (SCD) theo giao tuyến d", "Gọi d là giao tuyến của (SAB) và (SCD)".
- *
- * A line with a name is drawn. "Tìm giao tuyến của (SAC) và (SBD)" only asks for one: the figure shows both planes by their
- * triangles, and their line is the pupil's to find.
+ * Lines in which planes meet: "(P) cắt (SCD) theo giao tuyến d", "Gọi d là giao tuyến của (SAB) và (SCD)", "Tìm giao tuyến của
+ * (SAC) và (SBD)".
  */
+import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
 import { edgePointPhrases } from "../solids/edge-points";
 import type { Pair } from "../solids/relations";
@@ -55,6 +54,8 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
   phrase`${NAME}~=~${ONE}~∩~${OTHERS}`,
   phrase`${ONE}~∩~${OTHERS}(?:~=~${NAME})?`,
 ];
+/** "(P) cắt (SCD) theo một giao tuyến" shows it as a side of the section. */
+const ASKS_LINE = phrase`^(?:[^(]{0,20})?[Gg]iao tuyến|∩`;
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 /** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */
@@ -108,7 +109,7 @@ function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sket
   }
   // In free space it stands already.
   if (freeObjects(sketch.problem)?.lines.has(name)) return [];
-  const line = { name: nameOfLine(name), kind: "planePlaneIntersection" } as const;
+  const line = { ...(name ? { name: nameOfLine(name) } : {}), kind: "planePlaneIntersection" } as const;
   return [...one.steps, ...other.steps, makeLineIntent({ ...line, plane1: one.name, plane2: other.name })];
 }
 
@@ -125,13 +126,17 @@ export const intersectionLine: SpaceRule = {
     return clauses.flatMap((clause) => {
       const claims = new Claims();
       const steps: Intent3d[] = [];
-      for (const { name, one, others, text, end } of FORMS.flatMap((form) => all(form, clause.text))) {
+      const read: (readonly [number, number])[] = [];
+      for (const { name, one, others, text, at, end } of FORMS.flatMap((form) => all(form, clause.text))) {
+        if (overlapsAnySpan(at, end, read)) continue;
         const told = [one, ...all(EACH_PLANE, others).map((found) => found.plane)];
         const [first, ...rest] = told.map((each) => findPlane(each, sketch, planes));
         if (!first || !rest.every((each) => each !== null)) continue;
-        const lines = name ? rest.map((other) => drawLine(name, first, other, sketch)) : [];
+        const isAsked = ASKS_LINE.test(text);
+        const lines = name || isAsked ? rest.map((other) => drawLine(name, first, other, sketch)) : [];
         if (!lines.every((line) => line !== null)) continue;
         claims.add(clause, text);
+        read.push([at, end]);
         steps.push(...lines.flat(), ...(rest.length === 1 ? told.flatMap((each) => outlineOf(each)) : []));
         const cut = readCuts(clause.text, end, sketch);
         const points = rest.length === 1 ? drawCuts(cut.cuts, [first, ...rest], sketch) : null;

@@ -1,5 +1,7 @@
 /** Points in which lines meet planes: "E là giao điểm của SD và (BCF)", "(MNP) cắt SA tại Q", and parallels up to a plane. */
 import type { SpaceRule } from "../rules/space-rule";
+import { toIdentifierPart } from "../solids/patterns";
+import { UNNAMED_POINT } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { all, anyCase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
@@ -12,18 +14,23 @@ import { planeStatements } from "./plane-statements";
 import { type Sketch, sketchOf } from "./sketch";
 
 /** Null when two lines or two planes meet, or when one of them is unknown. */
-function stepsOfMeeting({ name, of }: Meeting, sketch: Sketch, planes: NamedPlanes): Intent3d[] | null {
+function stepsOfMeeting(
+  { name: called, of }: Meeting,
+  sketch: Sketch,
+  planes: NamedPlanes,
+): Intent3d[] | null {
   const [line, face] = of[0].plane ? [of[1], of[0]] : of;
   const plane = face.plane ? findPlane(face.plane, sketch, planes) : null;
   const known = line.line ? spanLine(line.line, sketch.problem) : null;
-  if (!plane || !known || known.ends.includes(name ?? "")) return null;
+  if (!plane || !known || known.ends.includes(called ?? "")) return null;
   const [a, b] = known.ends;
-  // A question: the figure shows the line and the plane, and their point is the pupil's to find.
-  if (!name) return [...plane.steps, ...outlineOf(face.plane), ...outlineOf(line.line)];
+  // "Tìm giao điểm của SD và (BCM)" gives the point no name.
+  const name = called ?? `${UNNAMED_POINT}${toIdentifierPart(a + b)}`;
+  const outlines = called ? [] : [...outlineOf(face.plane), ...outlineOf(line.line)];
   // The point may be one that holds the plane.
   if (plane.steps.some((step) => step.op === "add-point-3d" && step.name === name)) return [...plane.steps];
   const point = makeAddPoint3dIntent(name, { kind: "intersectionLinePlane", a, b, plane: plane.name });
-  return [...plane.steps, point, ...drawLineTo(name, known)];
+  return [...plane.steps, point, ...drawLineTo(name, known), ...outlines];
 }
 
 export const linePlanePoint: SpaceRule = {

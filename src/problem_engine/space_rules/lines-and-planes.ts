@@ -38,7 +38,7 @@ export const labelsOf = (text: string): string[] => splitPointLabels(text).map(n
 
 const COUNT = opt("các|cả(?: hai)?|hai|ba|bốn|năm|[2-5]");
 /** "các cạnh bên ", "đường thẳng " */
-export const LINE_WORD = `${COUNT}${opt("[Đđ]ường(?: (?:thẳng(?: chéo nhau| phân biệt)?|chéo|cao|sinh|kính))?|[Tt]rục|[Dd]ây(?: cung)?|[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]oạn(?: thẳng)?|[Tt]ia")}`;
+export const LINE_WORD = `${COUNT}${opt("[Đđ]ường(?: (?:thẳng(?: chéo nhau| phân biệt)?|chéo|cao|sinh|kính))?|[Tt]rục|[Dd]ây(?: cung)?|[Cc]ạnh(?: (?:bên|đáy|đối(?: diện)?))?|[Đđ]oạn(?: thẳng)?|[Tt]ia")}`;
 
 /** "đường thẳng nối M và N", "đường thẳng đi qua hai điểm A, B" */
 const JOINED = "[Đđ]ường thẳng (?:nối|(?:đi )?qua) (?:hai )?(?:(?:trung |trọng )?(?:điểm|tâm) )?";

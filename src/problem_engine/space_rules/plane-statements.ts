@@ -5,6 +5,8 @@
  * leans and what it cuts. It is read piece by piece from left to right; the plane itself is put together in
  * `defined-planes.ts`, out of all that several sentences tell of it.
  */
+
+import { edgePointPhrases } from "../solids/edge-points";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
@@ -245,6 +247,18 @@ const readFaceLine: Reader = (text, at, sketch) => {
   return { along: [[point, far]], steps, end: found.end };
 };
 
+/** "cắt (SCD) theo giao tuyến MN, M thuộc SC, N thuộc SD" cuts both edges. */
+const MEETS_IN = phrase`cắt ${plane("face")} theo (?:giao tuyến|đoạn(?: thẳng)?|đường thẳng) (?:là )?${named("segment", SEGMENT)}${NAME_END}`;
+const readCommonSegment: Reader = (text, at, { problem }) => {
+  const found = next(MEETS_IN, text, at);
+  const taken = found ? edgePointPhrases(problem).flatMap(({ points }) => points) : [];
+  const cuts = labelsOf(found?.segment ?? "").flatMap((label): Cut[] => {
+    const ends = taken.find(({ name }) => name === label)?.ends;
+    return ends ? [{ line: ends.join(""), point: { label, steps: [], end: at }, isInside: true }] : [];
+  });
+  return found && cuts.length === 2 ? { cuts, end: found.end } : null;
+};
+
 /** "không đi qua S": a plane that is put anywhere keeps to that. */
 const DENIAL = phrase`không (?:(?:đi )?qua (?:(?:đỉnh|điểm) )?${LABEL}|${PARALLEL_TO}${TARGET})`;
 const readDenial: Reader = (text, at) => next(DENIAL, text, at) ?? null;
@@ -257,6 +271,7 @@ const readCondition = firstOf(
   readSlope,
   readBisector,
   readFaceLine,
+  readCommonSegment,
 );
 const JOIN = phrase`~(?:[,;]~)?(?:(?:và|đồng thời|rồi|nhưng|sao cho|luôn|thay đổi|di động|lần lượt|đi)(?!\p{L}) ){0,4}`;
 
