@@ -232,6 +232,13 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 /** "SA = a√2"; "SA = x" leaves the length open. */
 const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√]))|cạnh còn lại`;
 const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~°(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
+/** The same of polyhedra: "đường cao SH", "ABC vuông", "bằng nửa đường chéo", "cách đều". */
+const OF_SOLID_TOLD = phrase`${[
+  "(?:đường|chiều) cao [A-Z]'?[A-Z]'?(?!\\p{L})",
+  "góc vuông|cạnh huyền|cách đều",
+  "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân)(?!\\p{L})",
+  "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
+].join("|")}`;
 
 const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
 
@@ -245,19 +252,21 @@ function findUnread(
   // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
   const lengths = spansOf(facts.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
   const shape = shapeWords(work);
+  const left = without(work.text, [...spansOf(facts), ...fulfilled, ...shape]);
   const unread =
     first(LENGTH_TOLD, without(work.text, lengths)) ??
-    first(RELATION_TOLD, without(work.text, [...spansOf(facts), ...fulfilled, ...shape]));
+    first(RELATION_TOLD, left) ??
+    (work.base.length > 2 ? first(OF_SOLID_TOLD, left) : undefined);
   return unread ? `chưa kiểm: ${unread.text}` : null;
 }
 
-const AT_VERTEX = phrase`(?:vuông|cân) (?:tại|ở|đỉnh)|cạnh bên vuông góc`;
+const KIND = phrase`(?:vuông(?! góc)|cân)(?: (?:tại|ở|đỉnh))?(?!\p{L})|cạnh bên vuông góc`;
 
 /** The words that tell the shape of the base, which `baseConditions` holds the figure to. */
 function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
   const described = (toldShape && findBaseDescription(text, base)?.full) ?? "";
   return [
-    described.slice(0, all(AT_VERTEX, described).at(-1)?.end ?? 0),
+    described.slice(0, all(KIND, described).at(-1)?.end ?? 0),
     (toldShape?.kind === "rhombus" && findRhombusAngle(text, base)?.text) || "",
     (toldShape?.kind === "right-trap" && first(UPRIGHT_SIDE, text)?.text) || "",
   ];
