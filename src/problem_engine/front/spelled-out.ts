@@ -128,8 +128,8 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "cắt bởi mặt phẳng qua ba điểm M, N, E → cắt bởi mặt phẳng (MNE)",
-    phrase`(?<!là (?:một )?)(?<=[Mm]ặt phẳng )(?:đi )?qua ${opt("ba điểm|các điểm")}${named("points", `${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}`)}(?!~(?:,|và)~${POINT()}${NAME_END}|~[=⊥∈/∥]| (?:là (?!hình|tam|tứ|đa)|thuộc|nằm|trên))`,
-    ({ points }) => `(${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
+    phrase`(?<!là (?:một )?)${named("noun", "[Mm]ặt phẳng")} (?:đi )?qua ${opt("ba điểm|các điểm")}${named("points", `${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}`)}(?!~(?:,|và)~${POINT()}${NAME_END}|~[=⊥∈/∥]| (?:là (?!hình|tam|tứ|đa)|thuộc|nằm|trên))`,
+    ({ noun, points }) => `${noun} (${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
   ),
   repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
