@@ -30,6 +30,23 @@ export async function workOnLongNotebook(page) {
   });
   report("the longest task from pen up until idle", ms(best(penUps.map(({ longest }) => longest))), "12 ms");
 
+  const openings = [];
+  const busy = await repeat(3, () =>
+    watchTasks(page, async () => {
+      openings.push(await page.evaluate(() => window.bench.open()));
+      await page.waitForTimeout(1500);
+    }),
+  );
+  report("opening it until it is drawn", ms(best(openings)), "200 ms");
+  report("the main thread's work for that until idle", ms(best(busy.map(({ total }) => total))), "300 ms");
+  report("the heap with it", mb(await heapOf(page)), "30 MB");
+}
+
+/** The same strokes, all of them in sight. */
+export async function workOnPackedPage(page) {
+  console.log("\n5,000 strokes on one page");
+  await page.evaluate(() => window.bench.writeLong(5000, 1));
+  for (let i = 0; i < 3; i++) await write(page, 200 + 60 * i);
   const undos = await repeat(3, () =>
     watchTasks(page, async () => {
       await page.keyboard.press("Control+z");
@@ -44,17 +61,6 @@ export async function workOnLongNotebook(page) {
     }),
   );
   report("redo, with its frame", ms(best(redos.map(({ total }) => total))), "30 ms");
-
-  const openings = [];
-  const busy = await repeat(3, () =>
-    watchTasks(page, async () => {
-      openings.push(await page.evaluate(() => window.bench.open()));
-      await page.waitForTimeout(1500);
-    }),
-  );
-  report("opening it until it is drawn", ms(best(openings)), "200 ms");
-  report("the main thread's work for that until idle", ms(best(busy.map(({ total }) => total))), "300 ms");
-  report("the heap with it", mb(await heapOf(page)), "30 MB");
 
   await page.locator('[data-tool="select"]').click();
   await page.evaluate(() => window.bench.selectAll());

@@ -7,7 +7,7 @@ import { fileURLToPath } from "node:url";
 import { chromium } from "@playwright/test";
 import { build, preview } from "vite";
 import { findBrowser } from "../desktop/browsers.mjs";
-import { workOnLongNotebook } from "./long-notebook.mjs";
+import { workOnLongNotebook, workOnPackedPage } from "./long-notebook.mjs";
 import { heapOf, mb, median, ms, nextFrame, report, taskClock } from "./measure.mjs";
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
@@ -162,6 +162,7 @@ async function drawProblems(page) {
 const PARTS = {
   full: workOnFullPage,
   long: workOnLongNotebook,
+  packed: workOnPackedPage,
   imported: keepHistory,
   problems: drawProblems,
 };

@@ -58,15 +58,17 @@ export const libraryReady = new Promise<void>((resolve) => {
   tellReady = resolve;
 });
 
+async function takeFirstCover(): Promise<void> {
+  await TavBoard.open("default");
+  await snapThumb("default");
+  await TavBoard.open(null);
+}
+
 async function start(): Promise<void> {
   await loadLibrary();
   await TavBoard.open(null);
-  if (findEntry("default") && !library.thumbs.has("default")) {
-    // The single board of older versions has no cover picture yet.
-    await TavBoard.open("default");
-    await snapThumb("default");
-    await TavBoard.open(null);
-  }
+  // The single board of older versions has no cover picture yet.
+  if (findEntry("default") && !library.thumbs.has("default")) await takeFirstCover().catch(() => undefined);
   await enterHome();
 }
 

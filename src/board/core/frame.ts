@@ -7,9 +7,10 @@
 import { el } from "../../common/el";
 import { renderAngleSteps } from "./angle-steps";
 import { requestOverlayRender, requestViewRender, sceneVersion, setFrameRenderer } from "./changes";
+import { objectsExchanged } from "./history";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
-import { drawnBox, liftedObjects, lookOnTop, placeBeforeDrag, splitLayers } from "./lifted";
+import { drawnBox, liftedObjects, lookOnTop, placeBeforeDrag, splitLayers, withFollowers } from "./lifted";
 import type { BoardObject, ObjectBounds, StrokeObject } from "./model";
 import { boxAroundAll, boxesMeet } from "./object-geometry";
 import { canFlip, FLIP_GAP } from "./page-flip";
@@ -19,6 +20,7 @@ import { drawAddPageButton, type SceneSwitches, type SceneView } from "./paper/p
 import { paperTheme } from "./paper/papers";
 import { inWorld, renderDraft, renderObjectsOnTop, renderScene } from "./scene";
 import { AUDIENCE } from "./setting";
+import { anchorsOf } from "./shapes/anchors";
 import { session, state } from "./state";
 import { lineWidthOf, resolveInkColor } from "./style";
 import { getEffectivePan, isHoriz } from "./view";
@@ -173,6 +175,15 @@ export function addToPicture(object: BoardObject): void {
   renderObjectsOnTop(picture.ctx, picture, { onlyPage: picture.page }, [object]);
   picture.version = sceneVersion();
 }
+
+/** Draws only the places of what an undo took or brought, unless something else hangs on it. */
+objectsExchanged.connect((objects) => {
+  if (!picture || picture.version !== sceneVersion() - 1 || picture.lifted.size || anyRot()) return;
+  if (objects.some((object) => anchorsOf(object).length) || withFollowers(objects).size > objects.length)
+    return;
+  if (objects.length) redrawPart(picture, boxAroundAll(objects.map(drawnBox)), state.objects);
+  picture.version = sceneVersion();
+});
 
 /** Lays what is dragged, and what lies over it, on the pages. */
 function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture): void {

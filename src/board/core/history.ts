@@ -4,7 +4,8 @@
  */
 import { Signal } from "../../common/signal";
 import { requestRender } from "./changes";
-import { frozenCopy, liveCopy } from "./snapshot-copies";
+import type { BoardObject } from "./model";
+import { frozenCopy, liveCopy, sameData } from "./snapshot-copies";
 import {
   type MultiSelection,
   pagesChanged,
@@ -19,6 +20,8 @@ const MAX_SNAPSHOTS = 50;
 
 /** Ends an open pointer gesture before the history moves under it. */
 export const settleGesture = new Signal();
+/** Sent right after the change was announced: all that looks different are these objects, which came or went. */
+export const objectsExchanged = new Signal<[objects: readonly BoardObject[]]>();
 /** Sent with the new list in place, before it is drawn: linked geometry follows its anchors. */
 export const objectsRestored = new Signal();
 
@@ -93,7 +96,17 @@ export function restoreSnapMeta(snapshot: UndoSnapshot): void {
   pagesChanged.send();
 }
 
+/** What came or went between two lists; null when the others lie in another order now. */
+function exchanged(before: readonly BoardObject[], after: readonly BoardObject[]): BoardObject[] | null {
+  const [old, now] = [new Set(before), new Set(after)];
+  const staying = before.filter((object) => now.has(object));
+  const stayed = after.filter((object) => old.has(object));
+  if (staying.some((object, i) => object !== stayed[i])) return null;
+  return [...before.filter((object) => !now.has(object)), ...after.filter((object) => !old.has(object))];
+}
+
 function restore(snapshot: UndoSnapshot): void {
+  const before = { ...state };
   // What the step did not touch stays as it is, and so do its drawn paths.
   const untouched = new Map(state.objects.map((object) => [frozenCopy(object), object]));
   state.objects = snapshot.objects.map((copy) => untouched.get(copy) ?? liveCopy(copy));
@@ -103,6 +116,9 @@ function restore(snapshot: UndoSnapshot): void {
   state.multi = null;
   selectionChanged.send();
   requestRender();
+  const changed = exchanged(before.objects, state.objects);
+  if (changed && before.pageCount === state.pageCount && sameData(before.pageRot, state.pageRot))
+    objectsExchanged.send(changed);
 }
 
 export function undo(): void {

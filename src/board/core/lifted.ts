@@ -7,7 +7,7 @@ import type { PointerInteraction } from "./gesture";
 import type { BoardObject, ObjectBounds } from "./model";
 import { boxAround, boxAroundAll, getObjectBounds, growBox } from "./object-geometry";
 import { anchorsOf } from "./shapes/anchors";
-import { session, state } from "./state";
+import { boardReplaced, session, state } from "./state";
 import { lineWidthOf } from "./style";
 
 const NOTHING: ReadonlySet<BoardObject> = new Set();
@@ -16,8 +16,13 @@ let lifted = NOTHING;
 /** The gesture that lifted them; with its end they lie on the pages again. */
 let holder: PointerInteraction | null = null;
 
+boardReplaced.connect(() => {
+  lifted = NOTHING;
+  holder = null;
+});
+
 /** The objects with all that hangs on them, directly or through another. */
-function withFollowers(objects: readonly BoardObject[]): ReadonlySet<BoardObject> {
+export function withFollowers(objects: readonly BoardObject[]): ReadonlySet<BoardObject> {
   const found = new Set(objects);
   const ids = new Set(objects.map(({ id }) => id));
   const attached = state.objects.filter((object) => anchorsOf(object).length > 0);

@@ -16,7 +16,7 @@ import { isPen } from "../core/ink/pens";
 import type { AngleMarkObject, AngleMode, BoardObject, ImageObject, PointObject } from "../core/model";
 import { boxAround, findTopObjectAt, hitTestObject } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
-import { session, settleText, state } from "../core/state";
+import { boardReplaced, session, settleText, state } from "../core/state";
 import { tableCellAt } from "../core/tables";
 import { showToast } from "../core/toast";
 import { screenToWorld } from "../core/view";
@@ -74,6 +74,11 @@ function openPicture(picture: ImageObject): boolean {
 
 /** The history at the last two presses: whatever came after the first is the taps' own. */
 const presses: HistoryMark[] = [];
+
+// They would keep the old notebook in memory.
+boardReplaced.connect(() => {
+  presses.length = 0;
+});
 
 const MAX_MARKS = 3;
 const MARK_POINTS = 4;

@@ -51,6 +51,8 @@ const newRecord = (known: Partial<NotebookRecord> = {}): NotebookRecord => ({
 // Reading
 
 interface StoredBoard {
+  /** The database did not give the text. */
+  hasFailed?: boolean;
   /** Null when there is none or it makes no sense. */
   board: JsonRecord | null;
   /** Those of its objects that can be shown. */
@@ -81,7 +83,7 @@ export async function readBoard(id: string): Promise<StoredBoard> {
   try {
     return readText(await orderRead(boardKey(id)));
   } catch {
-    return { board: null, objects: [], isWhole: false, isAsStored: false };
+    return { hasFailed: true, board: null, objects: [], isWhole: false, isAsStored: false };
   }
 }
 

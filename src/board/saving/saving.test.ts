@@ -109,20 +109,11 @@ test.each([
   expect(idsIn("nb:a")).toEqual(["new"]);
 });
 
-test("a notebook that could not be read is not written over unread", async () => {
+test("a notebook that the database does not give is not opened", async () => {
   await TavBoard.open("b");
   faults.broken = true;
-  await TavBoard.open("a");
-  expect(idsOnBoard()).toEqual([]);
-  write("new");
-  await pushBoard();
-  faults.broken = false;
-  // Nor when it can be read by now: what was written meanwhile is on the board.
-  await TavBoard.open("a");
-  expect(idsOnBoard()).toEqual(["new"]);
-  await TavBoard.flush();
-  expect(idsIn("nb:a:old")).toEqual(["a1"]);
-  expect(idsIn("nb:a")).toEqual(["new"]);
+  await expect(TavBoard.open("a")).rejects.toThrow("Chưa đọc được vở này");
+  expect([TavBoard.current(), ...idsOnBoard()]).toEqual(["b", "b1"]);
 });
 
 test("an unchanged board and a board without a notebook are never written", async () => {

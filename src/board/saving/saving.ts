@@ -170,7 +170,8 @@ let openings = 0;
 /**
  * Puts another notebook, or none, onto the board. The stored text is read first; then,
  * in one turn, the old notebook is written under its own key and the new one takes its
- * place, so that neither can get the other's content.
+ * place, so that neither can get the other's content. Rejects when the database fails; the
+ * old notebook stays open then.
  */
 async function open(id: string | null, fresh?: { paper?: string }): Promise<void> {
   const opening = ++openings;
@@ -178,6 +179,8 @@ async function open(id: string | null, fresh?: { paper?: string }): Promise<void
   const isOpen = id !== null && id === currentNb && !isUnread(id);
   const stored = id === null || isOpen ? null : await readBoard(id);
   if (opening !== openings) return;
+  // On an empty board the user would begin anew, and miss everything later.
+  if (stored?.hasFailed && !fresh) throw new Error("Chưa đọc được vở này. Hãy thử lại.");
 
   const old = currentNb;
   const hadChanges = leaveNotebook();

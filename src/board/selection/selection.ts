@@ -11,7 +11,7 @@ import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
-import { selectionChanged, session, state, type UndoSnapshot } from "../core/state";
+import { boardReplaced, selectionChanged, session, state, type UndoSnapshot } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
@@ -159,6 +159,10 @@ export const deleteMulti = (): void => removeObjects(multiObjects());
 /** Presses of an arrow key that follow each other this fast are one undo step. */
 const NUDGE_PAUSE_MS = 500;
 const lastNudge = { at: Number.NEGATIVE_INFINITY, undoStep: undefined as UndoSnapshot | undefined };
+
+boardReplaced.connect(() => {
+  lastNudge.undoStep = undefined;
+});
 
 export function nudgeSelection(dx: number, dy: number): void {
   const objects = getSelectedObjects();
