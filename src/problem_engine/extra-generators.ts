@@ -7,6 +7,8 @@ import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 
 const REFUSED = {
+  "no-data":
+    "Úi, Kelvo chưa tìm thấy điểm, đường thẳng hay đường cong nào trong hệ trục Oxy của đề này 📈 Bạn kiểm tra lại toạ độ và phương trình nhé!",
   "unknown-curve":
     "Đề này có một đường cong mà Kelvo chưa biết vẽ 🙈 Bạn thử bỏ bớt phần đó hoặc mở Studio vẽ tay nhé!",
   "no-solution":

@@ -125,6 +125,11 @@ export const REQUESTS: readonly Repair[] = [
     phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}(?=${KIND})(?!${words("đỉnh")})${named("what", "[^.;]{0,200}")}`,
     keepDrawn,
   ),
+  repair(
+    "Tìm toạ độ điểm D sao cho AD ⊥ BC → Lấy điểm D sao cho AD ⊥ BC",
+    phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}(?:${words("(?:điểm|đỉnh)")}~)?(?=${NAMES}[^.;]{0,80}?${words("(?:sao cho|thoả mãn|thỏa mãn|để)")})`,
+    "Lấy điểm ",
+  ),
   repair("Tính diện tích tam giác ABC → Vẽ tam giác ABC", GOAL, keepDrawn),
   repair("Tam giác ABC là tam giác gì? → Vẽ Tam giác ABC", QUESTION, keepDrawn),
 ];

@@ -1,118 +1,18 @@
-/**
- * Ellipses and parabolas: their foci, vertices and directrices, where others meet them, and those that only words tell of:
- * "elip (E) có tiêu cự bằng 6 và đi qua M". The figure language draws them with axes along x and y.
- */
+/** What belongs to ellipses and parabolas: foci, vertices, directrices. */
 import { cross, dot, sub, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { degToRad } from "../../text/lengths";
-import { listOf, named, phrase, rewrite } from "../../text/phrase";
-import { END, namesIn, pt, START, said, say, words } from "../../text/say";
-import { readNumber } from "../polynomial";
+import { listOf, named, rewrite } from "../../text/phrase";
+import { END, namesIn, pt, START, say, words } from "../../text/say";
 import { directrixOf, fociOf } from "./curves";
-import type { Figure } from "./figure";
-import { CURVE, line, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import { pointsIn } from "./named";
+import { CURVE } from "./phrases";
 import type { Told } from "./told";
-
-// ---------------------------------------------------------------------------------------------------------------
-// Told in words
-
-interface Described {
-  readonly name: string;
-  readonly told: Told;
-}
-
-const ellipseOf = (figure: Figure, name: string): { a: number; b: number; c: number } => {
-  const conic = figure.conic(name);
-  const { a, b } = conic.kind === "ellipse" ? conic : { a: Number.NaN, b: Number.NaN };
-  return { a, b, c: Math.sqrt(Math.max(0, a * a - b * b)) };
-};
-const size =
-  (measure: (shape: { a: number; b: number; c: number }) => number) =>
-  ({ name, told }: Described, found: { value: string; text: string }): void =>
-    told.require(found.text, (figure) => measure(ellipseOf(figure, name)) - readNumber(found.value));
-
-const THROUGH = term(
-  say`(?:đi )?qua (?:các |hai )?(?:điểm )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
-  ({ name, told }: Described, { points }) => {
-    for (const P of namesIn(points)) told.lies(P, name);
-  },
-);
-const FOCUS = term(
-  say`(?:một |hai |các )?tiêu điểm (?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
-  ({ name, told }: Described, { points }) => tellFoci(told, namesIn(points), name),
-);
-const NAMED_FOCI = term(
-  say`nhận (?:hai |các )?(?:điểm )?${named("points", listOf(`[A-Z]${END}`, 1))} (?:làm|là) (?:hai |các )?tiêu điểm`,
-  ({ name, told }: Described, { points }) => tellFoci(told, namesIn(points), name),
-);
-const ELLIPSE: readonly Term<Described>[] = [
-  term(
-    say`(?:độ dài )?trục lớn (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
-    size(({ a }) => 2 * a),
-  ),
-  term(
-    say`(?:độ dài )?trục (?:bé|nhỏ) (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
-    size(({ b }) => 2 * b),
-  ),
-  term(
-    say`tiêu cự (?:bằng |là )?${value("value")}`,
-    size(({ c }) => 2 * c),
-  ),
-  term(
-    say`tâm sai (?:bằng |là )?${value("value")}`,
-    size(({ a, c }) => c / a),
-  ),
-  term(
-    say`(?:một |hai |các )?đỉnh (?:trên trục (?:lớn|nhỏ|bé) |thuộc trục (?:lớn|nhỏ|bé) )?(?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
-    ({ name, told }, { points }) => {
-      for (const P of namesIn(points)) {
-        told.lies(P, name);
-        told.require(`${P} ∈ trục`, (figure) => figure.point(P).x * figure.point(P).y);
-      }
-    },
-  ),
-  THROUGH,
-  FOCUS,
-  NAMED_FOCI,
-];
-const PARABOLA: readonly Term<Described>[] = [
-  term(say`đường chuẩn (?:là )?${line("d")}`, ({ name, told }, { d }) => tellDirectrix(told, d, name)),
-  THROUGH,
-  FOCUS,
-  NAMED_FOCI,
-];
-
-const HEAD = say`${said("kind", "elip|parabol")}(?: \(${named("label", "[A-Z]\\d?'?")}\))?`;
-
-/** Ellipses about the origin with their foci on Ox, parabolas y² = 2px: the forms that exercises call "chính tắc". */
-function describeConics(prose: string, told: Told): string {
-  const { spare, labels } = told.givens;
-  const called = new Map<string, string>();
-  const read = rewriteChains(prose, HEAD, (head) => {
-    if (called.has(head.label)) return undefined;
-    const name = spare.conic();
-    const isEllipse = /elip/i.test(head.kind);
-    const own = head.label && `(${head.label})`;
-    const end = readChain(isEllipse ? ELLIPSE : PARABOLA, prose, head.end, { name, told }, own);
-    if (end === undefined) return undefined;
-    told.openConic(name, isEllipse);
-    if (own) {
-      called.set(head.label, name);
-      labels.set(name, own);
-    }
-    return { end, put: `${head.kind} ${name}` };
-  });
-  return rewrite(read, CALLED, ({ label, text }) => called.get(label) ?? text);
-}
-const CALLED = phrase`\(~${named("label", "[A-Z]\\d?'?")}~\)`;
-
-// ---------------------------------------------------------------------------------------------------------------
-// Points and lines that belong to them
 
 const OF = `(?:~${words("của (?:elip|parabol|đồ thị)?")}~(?<curve>${CURVE}))?` as const;
 const POINTS = named("points", listOf(`[A-Z]${END}`, 1));
 // "F là tiêu điểm của ε", "hai tiêu điểm F, G"
-const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai )?tiêu điểm${OF}|(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
+const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai )?tiêu điểm${OF}|(?:có )?(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
 const VERTEX = say`${START}${pt("V")} là (?:toạ độ )?đỉnh(?: của)?(?: parabol)? ${named("curve", CURVE)}|(?:có )?đỉnh (?:là )?${pt("V")}(?: của parabol ${named("curve", CURVE)})?`;
 const DIRECTRIX = say`đường chuẩn(?: ${named("d", `[a-z]${END}`)})?${OF}`;
 // "M nhìn hai tiêu điểm dưới một góc vuông"
@@ -125,7 +25,7 @@ function tellView(told: Told, name: string, curve: string, degrees: number): voi
   });
 }
 
-function tellFoci(told: Told, names: readonly string[], curve: string): void {
+export function tellFoci(told: Told, names: readonly string[], curve: string): void {
   for (const [i, name] of names.entries())
     told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
       const foci = fociOf(figure.conic(curve));
@@ -138,7 +38,22 @@ function tellFoci(told: Told, names: readonly string[], curve: string): void {
     });
 }
 
-function tellDirectrix(told: Told, name: string, curve: string): void {
+const tellFirstFocus = (told: Told, name: string, curve: string): void =>
+  told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
+    const [focus = vec2(Number.NaN, 0)] = fociOf(figure.conic(curve));
+    const { x, y } = figure.point(name);
+    return [x - focus.x, y - focus.y];
+  });
+
+export function tellVertex(told: Told, name: string, curve: string): void {
+  told.require(`${name}: đỉnh ${curve}`, (figure) => {
+    const conic = figure.conic(curve);
+    const { x, y } = figure.point(name);
+    return conic.kind === "parabola" ? [x - conic.vertex.x, y - conic.vertex.y] : figure.off(name, curve);
+  });
+}
+
+export function tellDirectrix(told: Told, name: string, curve: string): void {
   if (!told.givens.lines.has(name)) told.steps.push(...told.openLine(name));
   told.require(`${name}: đường chuẩn ${curve}`, (figure) => {
     const conic = figure.conic(curve);
@@ -152,10 +67,22 @@ function tellDirectrix(told: Told, name: string, curve: string): void {
 const curveOf = (told: Told, name: string): string | undefined =>
   name || (told.conics.size === 1 ? [...told.conics.keys()][0] : undefined);
 
-export function readConics(text: string, told: Told): string {
-  const described = describeConics(text, told);
-  if (told.conics.size === 0) return described;
-  const withViews = rewrite(described, SEES_FOCI, ({ M, lead, curve, size, text }) => {
+/** F₁ and F₂ are foci, and so is the F of a parabola, even where nobody says so. */
+function tellUsualNames(prose: string, told: Told): void {
+  const { labels, located, conics } = told.givens;
+  const [curve, ...others] = told.conics.keys();
+  if (!curve || others.length > 0 || FOCI.test(prose)) return;
+  const usual = conics.get(curve)?.kind === "parabola" ? ["F"] : ["F1", "F2"];
+  const names = usual.map((label) => [...labels].find(([, known]) => known === label)?.[0] ?? label);
+  const isNamed = (name: string): boolean => pointsIn(prose).includes(name) && !located.includes(name);
+  if (names.every(isNamed)) tellFoci(told, names, curve);
+  else if (names[0] && isNamed(names[0])) tellFirstFocus(told, names[0], curve);
+}
+
+export function readConics(prose: string, told: Told): string {
+  if (told.conics.size === 0) return prose;
+  tellUsualNames(prose, told);
+  const withViews = rewrite(prose, SEES_FOCI, ({ M, lead, curve, size, text }) => {
     const conic = curveOf(told, curve);
     if (conic) tellView(told, M, conic, Number(size || 90));
     return conic ? M + lead : text;
@@ -163,17 +90,14 @@ export function readConics(text: string, told: Told): string {
   const withFoci = rewrite(withViews, FOCI, ({ points, curve, text }) => {
     const conic = curveOf(told, curve);
     if (conic) tellFoci(told, namesIn(points), conic);
-    return conic ? points : text;
+    if (!conic) return text;
+    return text.startsWith("có") ? "" : points;
   });
   const withVertex = rewrite(withFoci, VERTEX, ({ V, curve, text }) => {
     const conic = curveOf(told, curve);
     if (!conic) return text;
-    told.require(`${V}: đỉnh ${conic}`, (figure) => {
-      const known = figure.conic(conic);
-      const { x, y } = figure.point(V);
-      return known.kind === "parabola" ? [x - known.vertex.x, y - known.vertex.y] : figure.off(V, conic);
-    });
-    return V;
+    tellVertex(told, V, conic);
+    return text.startsWith("có") ? "" : V;
   });
   return rewrite(withVertex, DIRECTRIX, ({ d, curve, text }) => {
     const conic = curveOf(told, curve);

@@ -49,6 +49,11 @@ export interface Pencil {
   readonly one: Factors;
   readonly other: Factors;
 }
+/** y = ax² + bx + c of which some factors are letters: these are undefined. */
+export interface OpenParabola {
+  readonly kind: "open-parabola";
+  readonly factors: readonly [a?: number, b?: number, c?: number];
+}
 export type Factors = readonly [x: number, y: number, c: number];
 
 export type Conic = Ellipse | Parabola | Hyperbola;

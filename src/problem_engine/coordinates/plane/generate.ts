@@ -5,33 +5,33 @@
 import { distance } from "../../../common/vec2";
 import { findOverlaps } from "../../plane_figure/figure-checks";
 import { formatPartialTodo } from "../../plane_figure/messages";
+import type { ShapeEntity } from "../../plane_model/entities";
 import { Resolver2d } from "../../plane_model/resolver";
 import { about, phrase, rewrite } from "../../text/phrase";
+import { say } from "../../text/say";
 import { Figure } from "./figure";
 import { findMissing } from "./named";
 import { type Reading, readPlane } from "./read";
 import { type Settled, settle } from "./settle";
 import { tieMeetings } from "./tie";
+import { addUsualPoints } from "./usual-points";
 import { joinVariants } from "./variants";
 import { withoutHelpers, writeCode } from "./write";
 
 export type PlaneFigure =
   | { readonly ok: true; readonly code: string; readonly partial?: { readonly message: string } }
-  | { readonly ok: false; readonly reason: "unknown-curve" | "no-solution" };
+  | { readonly ok: false; readonly reason: "no-data" | "unknown-curve" | "no-solution" };
 
 export function generatePlane(statement: string): PlaneFigure {
   const reading = readPlane(statement);
   const { told, named, construction, facts, uncovered } = reading;
   if (told.givens.hasOther) return { ok: false, reason: "unknown-curve" };
   const found = [...settle(construction, told, facts)];
-  // Two points may well fall together, but rather not.
-  const [settled, ...others] = found.toSorted(
-    (one, other) => findOverlaps(one.spec).length - findOverlaps(other.spec).length,
-  );
+  const [settled, ...others] = sortSolutions(found, reading);
   if (!settled) return { ok: false, reason: "no-solution" };
   // Who can't read a clause can't tell which of several solutions it means.
   const unsure = uncovered.length > 0 ? others.flatMap((other) => listMoved(settled, other)) : [];
-  const loose = [...settled.loose].filter((name) => !mayMove(name, reading.asked));
+  const loose = [...settled.loose].filter((name) => !mayMove(name, reading));
   const dropped = new Set([...loose, ...unsure]);
   const shown = settled.loose.size + unsure.length > 0 ? [settled] : [settled, ...others];
   const { spec, texts } = joinVariants(
@@ -39,8 +39,10 @@ export function generatePlane(statement: string): PlaneFigure {
     named,
     told,
   );
-  const code = writeCode(spec, construction.steps, told, texts);
   const missingNamed = findMissing(reading, new Figure(new Resolver2d(spec), told.conics));
+  const code = writeCode(addUsualPoints(spec, named, told), construction.steps, told, texts);
+  const isEmpty = spec.points.every(({ name }) => !/^[A-NP-Z]$/.test(name)) && told.conics.size === 0;
+  if (isEmpty && !spec.shapes.some(isShown)) return { ok: false, reason: "no-data" };
   const lacks = [
     ...uncovered.map(({ text }) => ({ text: inOwnNames(text, reading) })),
     ...listUndrawn(reading),
@@ -49,6 +51,8 @@ export function generatePlane(statement: string): PlaneFigure {
   const message = formatPartialTodo({ uncovered: lacks, missingNamed, pruned: [] });
   return { ok: true, code, partial: { message } };
 }
+
+const isShown = (shape: ShapeEntity): boolean => !("visible" in shape && shape.visible === false);
 
 /** Curves that the figure language has no word for. */
 const listUndrawn = ({ told: { givens } }: Reading): { text: string }[] =>
@@ -77,9 +81,24 @@ function listMoved(one: Settled, other: Settled): string[] {
   });
 }
 
-/** "M là điểm di động trên d", "điểm M bất kì" */
-const MOVES = about(
-  (name: string) =>
-    phrase`${name}(?!\p{L})[^.;]{0,40}(?:di động|bất k[ìỳ]|thay đổi|t[uù][yỳ] ý|chuyển động)|(?:di động|bất k[ìỳ]|t[uù][yỳ] ý) ${name}(?!\p{L})`,
+/** The first solution is the one that reads best: no two points in one place, A to the left of B, and rather above the axis. */
+function sortSolutions(found: readonly Settled[], { construction }: Reading): Settled[] {
+  const names = construction.open.filter((name) => /^[A-Z]$/.test(name)).toSorted();
+  const oddness = ({ spec }: Settled): number => {
+    const { coord } = new Resolver2d(spec);
+    const order = names.reduce((sum, name, i) => {
+      const [x, y] = coord(name);
+      return sum - (i + 1) * x - 0.1 * y;
+    }, 0);
+    return 1e6 * findOverlaps(spec).length + order;
+  };
+  return found.toSorted((one, other) => oddness(one) - oddness(other));
+}
+
+/** "Tìm điểm M", "Viết phương trình đường thẳng d" */
+const SOUGHT = about(
+  (name: string) => say`(?:tìm|xác định|viết|lập|tính)(?!\p{L})[^.;]{0,80}?(?<!\p{L})${name}(?![\p{L}\d'])`,
 );
-const mayMove = (name: string, prose: string): boolean => MOVES(name).test(prose);
+/** Where all is understood and nobody asks for a point of a line, its place there is anybody's choice: "Gọi M là một điểm trên d". */
+const mayMove = (name: string, { told, uncovered }: Reading): boolean =>
+  uncovered.length === 0 && told.carriers.has(name) && !SOUGHT(name).test(told.givens.prose);

@@ -21,6 +21,7 @@ import {
   type Line,
   lineAlong,
   lineFrom,
+  type OpenParabola,
   type Pencil,
   pencilOf,
 } from "./curves";
@@ -37,6 +38,7 @@ export interface Givens {
   readonly lines: ReadonlyMap<string, Line>;
   /** Lines of which the equation leaves something open. */
   readonly pencils: ReadonlyMap<string, Pencil>;
+  readonly openParabolas: ReadonlyMap<string, OpenParabola>;
   /** Lines told by two of their points: "AB: x + y = 1". */
   readonly sides: readonly Side[];
   /** By the names of their centres. */
@@ -58,7 +60,7 @@ export interface OpenPoint {
   readonly y: Polynomial;
 }
 
-type Drawn = Curve | Pencil;
+type Drawn = Curve | Pencil | OpenParabola;
 const isStraight = ({ kind }: Pick<Drawn, "kind">): boolean => kind === "line" || kind === "pencil";
 
 export interface Side {
@@ -98,6 +100,7 @@ export function readGivens(statement: string): Givens {
   const conics = new Map<string, Conic>();
   const lines = new Map<string, Line>();
   const pencils = new Map<string, Pencil>();
+  const openParabolas = new Map<string, OpenParabola>();
   const hidden = new Set<string>();
   const tokens = new Map<string, string>();
   for (const [label, curve] of byLabel) {
@@ -114,7 +117,8 @@ export function readGivens(statement: string): Givens {
       if (!nameless.has(label)) labels.set(`(${name})`, `(${label})`);
     } else {
       const name = spare.conic();
-      conics.set(name, curve);
+      if (curve.kind === "open-parabola") openParabolas.set(name, curve);
+      else conics.set(name, curve);
       tokens.set(label, name);
       if (!nameless.has(label)) labels.set(name, `(${label})`);
     }
@@ -134,6 +138,7 @@ export function readGivens(statement: string): Givens {
     partly,
     lines,
     pencils,
+    openParabolas,
     sides,
     circles,
     conics,
@@ -171,8 +176,24 @@ const FIRST_MARK = 0xe100;
 const MARK = "[\\uE100-\\uE1FF]";
 const markOf = (index: number): string => String.fromCharCode(FIRST_MARK + index);
 
-function markCurves(text: string): { text: string; curves: readonly Drawn[]; hasOther: boolean } {
+const FACTOR = "(?:[a-cmn]|\\d+(?:[.,/]\\d+)?)";
+/** "y = ax² + bx + 2" */
+const OPEN_PARABOLA = phrase`(?<!\p{L})y~=~(?=[^.;=]{0,30}(?<![\p{L}])[a-cmn](?=x|~(?:[,.;]|$|\p{L})))${named("a", `(?:-~)?${FACTOR}?`)}~x\^2(?:~${named("b", `[-+]~${FACTOR}?`)}~x(?!\^))?(?:~${named("c", `[-+]~${FACTOR}`)})?(?![\p{L}\d^])`;
+
+/** Nothing for a letter. */
+function factorOf(text: string, missing: number): number | undefined {
+  const compact = text.replace(/\s+/g, "");
+  if (/[a-z]/.test(compact)) return undefined;
+  if (compact === "") return missing;
+  return /^[-+]$/.test(compact) ? Number(`${compact}1`) : readNumber(compact);
+}
+
+function markCurves(written: string): { text: string; curves: readonly Drawn[]; hasOther: boolean } {
   const curves: Drawn[] = [];
+  const text = rewrite(written, OPEN_PARABOLA, ({ a, b, c }) => {
+    const factors = [factorOf(a, 1), factorOf(b, 0), factorOf(c, 0)] as const;
+    return markOf(curves.push({ kind: "open-parabola", factors }) - 1);
+  });
   let hasOther = false;
   let marked = "";
   let done = 0;

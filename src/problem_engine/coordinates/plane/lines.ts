@@ -7,7 +7,7 @@ import { cross, dot, type Vec2, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { makeDrawLineIntent } from "../../plane_model/intents";
 import { degToRad } from "../../text/lengths";
-import { named } from "../../text/phrase";
+import { named, rewrite } from "../../text/phrase";
 import { END, pt, said, say, VALUE } from "../../text/say";
 import { readNumber } from "../polynomial";
 import type { Line } from "./curves";
@@ -103,7 +103,20 @@ const TANGENT_TERMS: readonly Term<Described>[] = [
 /** "đường thẳng e …", "hai tiếp tuyến …"; the letter of a line without a name is given to it. */
 const HEAD = say`(?:các |hai |những |một )?${said("kind", "đường thẳng|tiếp tuyến")}(?: ${said("again", "này|đó|ấy|nói trên")})?(?: ${named("name", `[a-z]${END}`)})?|(?<=(?:^|[.;,]|và|cho|rằng) ?)${named("name", `[a-z]${END}`)}`;
 
-export function readLines(prose: string, told: Told): string {
+/** "hai đường thẳng đó cắt nhau tại C", where there are just two */
+const BOTH = say`(?:hai|các) đường thẳng(?: này| đó| ấy| trên| đã cho)? (?=cắt|vuông góc|song song)`;
+// "… và cắt d theo thứ tự tại A và B"
+const BOTH_CUT = say` ?(?:,|và|, và) (?:cùng )?cắt (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:lần lượt|theo thứ tự) tại ${pt("A")} (?:,|và) ${pt("B")}`;
+
+function nameBoth(prose: string, { givens: { lines, labels } }: Told): string {
+  const [one, two, more] = [...lines.keys()].filter((name) => !/^O[xy]$/.test(labels.get(name) ?? ""));
+  if (!one || !two || more || !BOTH.test(prose)) return prose;
+  const named = rewrite(prose, BOTH, () => `${one} và ${two} `);
+  return rewrite(named, BOTH_CUT, ({ d, A, B }) => `. ${one} cắt ${d} tại ${A}. ${two} cắt ${d} tại ${B}`);
+}
+
+export function readLines(text: string, told: Told): string {
+  const prose = nameBoth(text, told);
   /** "Tiếp tuyến này cắt …" */
   let last = "";
   return rewriteChains(prose, HEAD, (head) => {

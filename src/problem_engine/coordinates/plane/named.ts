@@ -21,14 +21,22 @@ export const pointsIn = (prose: string): string[] => [
 const CIRCLE = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const LINE = say`(?:đường thẳng|tiếp tuyến) ${named("name", `[a-z]${END}`)}`;
 
+const WORDS = { ellipse: "elip", parabola: "parabol", hyperbola: "hypebol" };
+
 /** In the words of the statement. Every name must have a place: rules explain clauses without placing all that these name. */
-export function findMissing({ named, prose, told }: Reading, figure: Figure): string[] {
+export function findMissing({ named, prose, told, construction }: Reading, figure: Figure): string[] {
   const { labels } = told.givens;
   const points = named.filter((name) => Number.isNaN(figure.point(name).x));
+  // "(A có hoành độ dương)" leaves "(A)".
   const circles = all(CIRCLE, prose).flatMap(({ name }) =>
-    Number.isNaN(figure.circle(name).radius) ? `(${name})` : [],
+    Number.isNaN(figure.circle(name).radius) && Number.isNaN(figure.point(name).x) ? `(${name})` : [],
   );
-  const lines = all(LINE, prose).flatMap(({ name }) => (Number.isNaN(figure.line(name).d) ? name : []));
-  const conics = [...told.conics.keys()].filter((name) => Number.isNaN(figure.conic(name).a));
+  const lettered = construction.spec.shapes.flatMap(({ name }) => (/^[a-z]$/.test(name) ? name : []));
+  const lines = [...lettered, ...all(LINE, prose).map(({ name }) => name)].filter((name) =>
+    Number.isNaN(figure.line(name).d),
+  );
+  const conics = [...told.conics.keys()].flatMap((name) =>
+    Number.isNaN(figure.conic(name).a) ? (labels.get(name) ?? WORDS[figure.conic(name).kind]) : [],
+  );
   return [...new Set([...points, ...circles, ...lines, ...conics])].map((name) => labels.get(name) ?? name);
 }

@@ -88,9 +88,10 @@ const TERMS: readonly Term<Subject>[] = [
   }),
 ];
 
-/** "điểm M", "hai điểm B, C"; "hình chiếu của A trên d" doesn't say that A is there. */
-const OTHER = words("(?:của|với|từ|qua|tại|giữa|đến|tới|lên|là|bởi) (?:điểm |đỉnh )?");
-const HEAD = say`(?<!${OTHER})${START}${named("names", listOf(`[A-Z]${END}`, 1))}`;
+/** "điểm M", "hai điểm B, C"; "hình chiếu của A, B trên d" doesn't say that they are there. */
+const OF_OTHERS = `${words("(?:của|với|từ|qua|giữa|đến|tới|lên) (?:các |hai )?(?:điểm |đỉnh )?")}(?:[A-Z]~(?:,|và)~){0,3}`;
+const AT = words("(?:tại|là|bởi) (?:điểm )?");
+const HEAD = say`(?<!${OF_OTHERS})(?<!${AT})${START}${named("names", listOf(`[A-Z]${END}`, 1))}`;
 
 // "cắt tia Ox tại A", "cắt các tia Ox, Oy lần lượt tại A, B"
 const ON_RAYS = say`(?:các |hai )?tia ${named("one", `[a-z]${END}`)}(?: (?:,|và) (?:tia )?${named("two", `[a-z]${END}`)})?(?= (?:lần lượt |theo thứ tự )?tại (?:hai |các )?(?:điểm )?${pt("A")}(?: (?:,|và) ${pt("B")})?)`;

@@ -10,6 +10,7 @@ import { readCircles } from "./circles";
 import { readConditions } from "./conditions";
 import { readConics } from "./conics";
 import { type Construction, construct } from "./construct";
+import { describeConics } from "./described-conics";
 import { readGivens } from "./givens";
 import { readLines } from "./lines";
 import { readMeetings } from "./meetings";
@@ -22,6 +23,7 @@ import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
 const READERS = [
+  describeConics,
   readConics,
   readCircles,
   readLines,
@@ -46,7 +48,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|hai|ba|bốn|các|một|những|tất cả|còn lại|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 

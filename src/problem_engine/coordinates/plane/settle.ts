@@ -22,6 +22,9 @@ export interface Settled {
 /** Relations of more points than these lengths apart would be seen as nothing. */
 const LEAST_REACH = 4;
 
+/** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
+const MOST_CONDITIONS = 120;
+
 export function* settle(construction: Construction, told: Told, facts: Facts): Generator<Settled> {
   const { spec, open } = construction;
   const at = new Map(open.map((name, i) => [name, 2 * i]));
@@ -37,6 +40,7 @@ export function* settle(construction: Construction, told: Told, facts: Facts): G
   const figureAt = (values: readonly number[]): Figure =>
     new Figure(new Resolver2d(build(values)), told.conics);
   const relations = facts.facts.filter(({ isOrder }) => !isOrder);
+  if (told.conditions.length + relations.length > MOST_CONDITIONS) return;
   const residualsAt = (values: readonly number[]): number[] => {
     const figure = figureAt(values);
     return [

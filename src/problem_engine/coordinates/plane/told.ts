@@ -3,7 +3,7 @@
 import { cross, dot, length, sub, vec2 } from "../../../common/vec2";
 import type { Intent2d, PointConstraint } from "../../plane_model/intents";
 import { makeAddPointIntent, makeDrawCircleIntent, makeDrawLineIntent } from "../../plane_model/intents";
-import { type Conic, offCurve, offPencil } from "./curves";
+import { type Conic, type OpenParabola, offCurve, offPencil } from "./curves";
 import type { Condition, Demand, Figure } from "./figure";
 import type { Givens, OpenPoint } from "./givens";
 
@@ -36,6 +36,7 @@ export class Told {
       this.steps.push(...this.openLine(name));
       this.require(name, (figure) => offPencil(pencil, figure.line(name)));
     }
+    for (const [name, { factors }] of givens.openParabolas) this.openUpright(name, factors);
     for (const point of givens.partly) this.locate(point);
   }
 
@@ -53,7 +54,9 @@ export class Told {
     this.require(`${name}(${letter})`, (figure) => cross(sub(figure.point(name), known), way));
   }
 
+  /** What is told twice holds once. */
   require(text: string, off: (figure: Figure) => number | readonly number[]): void {
+    if (this.conditions.some((known) => known.text === text)) return;
     this.conditions.push({ text, off: (figure) => [off(figure)].flat() });
   }
 
@@ -134,6 +137,27 @@ export class Told {
       return isEllipse
         ? { kind: "ellipse", center: origin, a, b: figure.point(top).y }
         : { kind: "parabola", vertex: origin, a: 1 / (4 * a), lies: true };
+    });
+  }
+
+  /** y = ax² + bx + c by its vertex and the point over the vertex's next unit. */
+  private openUpright(name: string, [a, b, c]: OpenParabola["factors"]): void {
+    const [top, next] = [`c${this.steps.length}_v`, `c${this.steps.length}_w`];
+    for (const end of [top, next]) this.steps.push(makeAddPointIntent(end, { kind: "free" }));
+    this.require(`${name}: a, b, c`, (figure) => {
+      const [vertex, beside] = [figure.point(top), figure.point(next)];
+      const steep = beside.y - vertex.y;
+      return [
+        beside.x - vertex.x - 1,
+        a === undefined ? 0 : steep - a,
+        b === undefined ? 0 : -2 * steep * vertex.x - b,
+        c === undefined ? 0 : vertex.y + steep * vertex.x ** 2 - c,
+      ];
+    });
+    this.demand(`${name}: a ≠ 0`, (figure) => Math.abs(figure.point(next).y - figure.point(top).y) > 1e-3);
+    this.conics.set(name, (figure) => {
+      const vertex = figure.point(top);
+      return { kind: "parabola", vertex, a: figure.point(next).y - vertex.y, lies: false };
     });
   }
 }

@@ -60,8 +60,10 @@ export function writeCode(
   ];
   return lines
     .filter(Boolean)
-    .join("\n")
-    .replace(NAME_IN_CODE, (name) => labels.get(name) ?? name);
+    .map((line) =>
+      line.startsWith("nhan") ? line : line.replace(NAME_IN_CODE, (name) => labels.get(name) ?? name),
+    )
+    .join("\n");
 }
 
 const command = (word: string, names: readonly string[]): string =>
@@ -75,7 +77,7 @@ function colored(line: string, { givens }: Told): string {
   return word === "tron" ? `${line} ${givens.circles.has(first) ? "xanh" : "do"}` : line;
 }
 
-const NAME_IN_CODE = /(?<![\w'(])[A-Z](?![\w'])/g;
+const NAME_IN_CODE = /(?<![\w'])[A-Z](?![\w'])/g;
 
 /** Texts and curves that the construction has no words for. */
 class Marks {
