@@ -44,12 +44,12 @@ interface Unmet {
   readonly points: readonly string[];
 }
 
-function findUnmet<Match extends RuleMatch<Intent2d>>(clause: Clause, matches: readonly Match[]): Unmet[] {
+/** `own` are the matches that explain the clause. */
+function findUnmet(clause: Clause, own: readonly RuleMatch<Intent2d>[]): Unmet[] {
   if (!SUCH_THAT.test(clause.text) && !RELATION.test(clause.text)) return [];
   const condition = readCondition(clause.text);
   // The points will be moved until the facts hold.
   if (condition && areFacts(condition)) return [];
-  const own = matches.filter(({ clauseIds }) => clauseIds.includes(clause.id));
   // A match without steps explains the clause by what is there already.
   if (own.some(({ intents }) => intents.length === 0)) return [];
   const steps = own.flatMap(({ intents }) => intents);
@@ -72,7 +72,10 @@ export function dropLooseReadings<Match extends RuleMatch<Intent2d>>(
   matches: readonly Match[],
   clauses: readonly Clause[],
 ): Match[] {
-  const unmet = clauses.flatMap((clause) => findUnmet(clause, matches));
+  const byClause = new Map<number, Match[]>();
+  for (const match of matches)
+    for (const id of match.clauseIds) byClause.set(id, [...(byClause.get(id) ?? []), match]);
+  const unmet = clauses.flatMap((clause) => findUnmet(clause, byClause.get(clause.id) ?? []));
   return matches.map((match) => {
     const own = unmet.filter(({ clauseId }) => match.clauseIds.includes(clauseId));
     const stayOut = own.flatMap(({ points }) => points);

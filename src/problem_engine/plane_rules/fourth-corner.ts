@@ -47,9 +47,12 @@ export function completeParallelogram(known: ReadonlySet<string>, labels: Quad):
   return corner && !another ? placeFourthCorner(corner, labels) : undefined;
 }
 
+/** How far behind its name a figure's corners may be told, in characters. */
+const REACH = 160;
+
 /** The corners that the statement has spoken of, or puts on lines behind the name: "hình vuông AEFG, E thuộc AB, G thuộc AD". */
 export function findKnownCorners(problem: string, position: number): ReadonlySet<string> {
-  const [rest = ""] = problem.slice(position).split(/[.;]/u, 1);
+  const [rest = ""] = problem.slice(position, position + REACH).split(/[.;]/u, 1);
   const taken = readTakenPoints(rest).map(({ name }) => name);
   return new Set([...collectPointsKnownBefore(problem, position), ...taken]);
 }

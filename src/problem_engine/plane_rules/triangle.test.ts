@@ -50,10 +50,7 @@ it.each([
   ["Cho tam giác ABC cân tại A. Vẽ AH. Biết AB > BC", ["triangle ABC isoceles-BC A(0, 5) B(-2, 0) C(2, 0)"]],
   // Triangles that are there already
   ["Cho hình vuông ABCD. Xét tam giác ABC", ["mark ABC"]],
-  [
-    "Cho tam giác ABC. Vẽ tam giác đều ABM ra phía ngoài tam giác ABC",
-    ["triangle ABC any", "triangle ABC any"],
-  ],
+  ["Cho tam giác ABC. Vẽ tam giác đều ABM ra phía ngoài tam giác ABC", ["triangle ABC any"]],
   [
     "Cho tam giác ABC vuông tại A nội tiếp đường tròn (O), AC < AB",
     [

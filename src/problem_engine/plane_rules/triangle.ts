@@ -360,11 +360,19 @@ function guessTriangleFromSegments(problem: string): string[] | undefined {
 const SIDE = phrase`${CAPITALS_START}${PAIR("side")}${CAPITALS_END}`;
 
 function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
+  // A long text may say the same of the same triangle thousands of times.
+  const said = new Set<string>();
   const matches = clauses.flatMap((clause) => {
     const triangles = findTriangles(clause.text);
-    const intents = triangles.flatMap((triangle, i) =>
-      drawTriangle(problem, clause, triangle, triangles.slice(0, i)),
-    );
+    const earlier: NamedTriangle[] = [];
+    const intents = triangles.flatMap((triangle) => {
+      const told = [triangle.kinds, ...triangle.labels, triangle.tail].join("|");
+      if (said.has(told)) return [];
+      said.add(told);
+      const steps = drawTriangle(problem, clause, triangle, earlier);
+      earlier.push(triangle);
+      return steps;
+    });
     const clauseIds = PRIMED_NAME.test(clause.text) ? [] : [clause.id];
     return triangles.length > 0 ? [{ clauseIds, intents }] : [];
   });
