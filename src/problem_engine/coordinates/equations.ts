@@ -27,18 +27,6 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`, ""),
   repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
-  // As recognition reads small figures
-  repair(
-    "x2 + y^2 = 4 → x^2 + y^2 = 4",
-    phrase`(?<![\p{L}\d])${named("letter", "[xyz]")}2(?=~[-+=/])`,
-    ({ letter }) => `${letter}^2`,
-  ),
-  repair(
-    "(x - 12 + (y + 32 = 4 → (x - 1)^2 + (y + 3)^2 = 4",
-    phrase`\(~${named("sum", "[xyz]~[-+]~\\d{1,3}")}2(?=~[+=])`,
-    ({ sum }) => `(${sum})^2`,
-  ),
-  repair("tâm 1(1; 2) → tâm I(1; 2)", phrase`(?<=tâm\s)1(?=~\()`, "I"),
   repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),
 ];
 

@@ -30,7 +30,8 @@ export const MARK = named("mark", "⟨\\d{1,3}⟩");
 export function readData(statement: string): Data {
   const data: Datum[] = [];
   const mark = (datum: Datum): string => `⟨${data.push(datum) - 1}⟩`;
-  const text = rewrite(coordinateStatement(statement), TRIPLE, ({ coordinates, text }) => {
+  const plain = rewrite(coordinateStatement(statement), GENERAL, () => "");
+  const text = rewrite(plain, TRIPLE, ({ coordinates, text }) => {
     const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
     const [x, y, z, more] = sums;
     return x && y && z && !more ? ` ${mark((letters) => pointAt([x, y, z], letters))}` : text;
@@ -42,6 +43,9 @@ export function readData(statement: string): Data {
   return { prose: markClaims(prose), data };
 }
 
+/** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */
+const TERM = "[-+]?~[\\da-d]{0,3}";
+const GENERAL = phrase`(?:~:)?~(?=[^=;.]{0,40}[a-d][xyz])(?<![\p{L}\d)])${TERM}x~${TERM}y~${TERM}z~(?:[-+]~[\da-d]{1,3}~)?=~[\da-d]{1,3}(?!\p{L})`;
 /** "(1; -2; 3)", "(a, 0, 1/2)" */
 const TRIPLE = phrase`~=?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{5,60}?")}\)(?!~[\^/])`;
 

@@ -13,6 +13,7 @@ import { equalAt, isConvex, type Promised, rightAt, SHAPE_WORDS } from "./shapes
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+const REGULAR = say`đều${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! là))?`;
@@ -37,7 +38,9 @@ export class FigureReader {
       : nouns.take(BASE)
         ? nouns.baseCorners()
         : [];
-    const kind = `${found?.kind ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
+    const named = (found?.kind ?? "").trim();
+    // "tam giác ABC đều"
+    const kind = `${named} ${nouns.take(REGULAR) ? "đều" : ""} ${cursor.take(IS)?.kind ?? ""}`;
     if (corners.length < 3 || (!found && kind.trim() === "")) return false;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,

@@ -78,6 +78,40 @@ export const somewhereOn = (holder: Thing<"line" | "plane">, ways: readonly Thin
     return move(move(scale(normal, offset), basis1, s), basis2, t);
   });
 
+const exactly = (value: number): Thing<"number"> => Thing.at("number", value);
+/** Directions of which no four lie in one plane. */
+const AROUND: readonly Vec3[] = [
+  { x: 1, y: 0, z: 0 },
+  { x: -0.6, y: 0.8, z: 0 },
+  { x: 0, y: -0.6, z: 0.8 },
+  { x: 0, y: -0.28, z: -0.96 },
+  { x: -0.48, y: -0.64, z: 0.6 },
+];
+
+/** So many points that what holds of them all holds everywhere on the thing. */
+export function somePointsOn(thing: Thing<"line" | "plane" | "sphere" | "circle">): Point[] {
+  if (isKind(thing, "line")) return [0, 1, -2].map((way) => somewhereOn(thing, [exactly(way)]));
+  if (isKind(thing, "plane"))
+    return [
+      [0, 0],
+      [1, 0],
+      [0, 1],
+      [-2, 3],
+    ].map((ways) => somewhereOn(thing, ways.map(exactly)));
+  if (isKind(thing, "sphere"))
+    return AROUND.map((way) =>
+      Thing.from("point", [thing], (at) => move(at(thing).centre, way, at(thing).radius)),
+    );
+  const circle = thing as Thing<"circle">;
+  return [0, 1, 2, 3.5, 5].map((angle) =>
+    Thing.from("point", [circle], (at) => {
+      const { centre, radius, normal } = at(circle);
+      const { basis1, basis2 } = perpendicularBasis(normal);
+      return move(move(centre, basis1, radius * Math.cos(angle)), basis2, radius * Math.sin(angle));
+    }),
+  );
+}
+
 export const moved = (point: Point, way: Thing<"vector">): Point =>
   Thing.from("point", [point, way], (at) => add(at(point), at(way)), "moved");
 
@@ -95,6 +129,13 @@ const planeAcross = (at: Vec3, way: Vec3): Plane => {
 
 export const lineThrough = (a: Point, b: Point): Thing<"line"> =>
   Thing.from("line", [a, b], (at) => lineAlong(at(a), sub(at(b), at(a))), "through");
+
+/** The same line, told by where it ends: "AD là đường phân giác" tells where D is. */
+export function drawnTo(from: Point, end: Point): Thing<"line"> {
+  const line = lineThrough(from, end);
+  if (line.formula) line.formula = { ...line.formula, how: "drawn" };
+  return line;
+}
 
 export const planeThrough = (a: Point, b: Point, c: Point): Thing<"plane"> =>
   Thing.from("plane", [a, b, c], (at) => planeAcross(at(a), normalOf(at(a), at(b), at(c))), "through");

@@ -183,7 +183,10 @@ export class NounReader {
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
     const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
-    const same = kind && this.take(THIS) ? this.story.things.findLast((thing) => thing.kind === kind) : null;
+    const same =
+      kind && kind !== "point" && this.take(THIS)
+        ? this.story.things.findLast((thing) => thing.kind === kind)
+        : null;
     const thing = base || same || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
@@ -427,7 +430,7 @@ const COUNTS: readonly (readonly [RegExp, number])[] = [
 ];
 const ASKED = say`(?:nào|sau)${END}`;
 /** "mặt phẳng này" */
-const THIS = say`(?:này|đó|trên|ấy|nói trên|vừa tìm được)${END}`;
+const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục (?:tọa|toạ) độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ|toạ độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */

@@ -11,8 +11,8 @@ export interface Condition {
   misses(at: Lookup): readonly number[];
   /** What no equation says: a ray has a side, a segment two ends. */
   holds?(at: Lookup): boolean;
-  /** Its misses are sines and cosines, whatever the size of the figure. */
-  readonly isTurn?: boolean;
+  /** Of its misses: 0 for sines and cosines, 1 for lengths, which is usual, 2 for areas. */
+  readonly dimension?: 0 | 1 | 2;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
 }
@@ -49,7 +49,7 @@ function turned(one: Thing<Directed>, other: Thing<Directed>, isSquare: boolean)
   const isMixed = isKind(one, "plane") !== isKind(other, "plane");
   return {
     things: [one, other],
-    isTurn: true,
+    dimension: 0,
     misses(at) {
       const [u, v] = [directionOf(one, at), directionOf(other, at)];
       return isMixed === isSquare ? parts(cross(u, v)) : [dot(u, v)];

@@ -1,5 +1,5 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
-import type { Phrase } from "../../text/phrase";
+import { type Phrase, phrase } from "../../text/phrase";
 import { END, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
@@ -109,6 +109,7 @@ const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
 
 /** "tâm I của mặt cầu": of the one told before */
 const ROUND = say`mặt cầu${END}`;
+const EQUALS = phrase`=`;
 const REFLECTION = say`phép đối xứng${END}(?: (?:trục|tâm|qua)${END})?`;
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const BY_VECTOR = say`phép tịnh tiến theo${END}`;
@@ -135,16 +136,30 @@ function touchPoint(nouns: NounReader): Things | null {
 }
 
 /** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
-const cevian =
-  (foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) => (nouns: NounReader) => {
+function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
+  return (nouns: NounReader): Things | null => {
     const [ends = []] = nouns.segments();
+    // "chiều cao AA' = 3"
+    if (nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
     const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
     if (!end) return null;
     if (ends[1]) nouns.story.equate(ends[1], end);
     nouns.story.join(at, ends[1] ?? nouns.story.add(end));
-    return [make.lineThrough(at, ends[1] ?? end)];
+    return [make.drawnTo(at, ends[1] ?? end)];
   };
+}
+
+/** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
+function drops(nouns: NounReader): Things | null {
+  const drawn = nouns.segments();
+  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+  return pairUp(drawn, onto, ([from, foot], target) => {
+    nouns.story.equate(foot!, make.footOf(from!, target));
+    return nouns.story.line(from!, foot!);
+  });
+}
+
 const footAcross = (at: Point, [a, b, c]: readonly Point[], { story }: NounReader): Point | null =>
   a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : story.line(a, b)) : null;
 
@@ -209,7 +224,7 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
-  { word: say`(?:các )?giao điểm${END}`, kind: "point", read: crossings },
+  { word: say`(?:các )?giao(?: điểm)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
   { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },
   { word: say`chân (?:của )?đường phân giác(?: trong)?${END}`, kind: "point", read: bisectorFeet(false) },
@@ -229,7 +244,8 @@ export const ROLES: readonly Role[] = [
     kind: "point",
     read: ({ story }) => [story.get("point", "O")],
   },
-  { word: say`đường cao${END}`, kind: "line", read: cevian(footAcross) },
+  { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
+  { word: say`(?:đường|chiều) cao${END}(?! bằng)`, kind: "line", read: cevian(footAcross) },
   {
     word: say`(?:đường )?trung tuyến${END}`,
     kind: "line",

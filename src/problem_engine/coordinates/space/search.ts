@@ -150,8 +150,8 @@ export class Search {
     const isSettled = (things: readonly Thing[]) => things.every((thing) => isKnown(thing, at));
     const { conditions, choices } = this.told;
     const broken = conditions.filter(
-      ({ things, misses, isTurn }) =>
-        isSettled(things) && !misses(at).every((miss) => Math.abs(miss) < HOLDS * (isTurn ? 1 : this.size)),
+      ({ things, misses, dimension = 1 }) =>
+        isSettled(things) && !misses(at).every((miss) => Math.abs(miss) < HOLDS * this.size ** dimension),
     );
     return broken.length + choices.filter(({ things, holds }) => isSettled(things) && !holds(at)).length;
   }
@@ -226,8 +226,8 @@ export class Search {
       const at = lookupAt(x);
       return [
         ...forms.flatMap((form, i) => form.misses?.(slice(x, i)) ?? []),
-        ...conditions.flatMap(({ misses, isTurn }) =>
-          isTurn ? misses(at) : misses(at).map((miss) => miss / this.size),
+        ...conditions.flatMap(({ misses, dimension = 1 }) =>
+          misses(at).map((miss) => miss / this.size ** dimension),
         ),
       ];
     };

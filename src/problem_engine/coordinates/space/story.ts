@@ -14,6 +14,9 @@ export interface Shape {
   readonly isSolid: boolean;
 }
 
+/** No sphere is smaller. */
+const SPECK = 1e-3;
+
 export class Story implements Told {
   readonly things: Thing[] = [];
   readonly conditions: Condition[] = [];
@@ -168,6 +171,16 @@ export class Story implements Told {
     return thing;
   }
 
+  /** While `read` runs, the name means another point. */
+  stand(name: string, point: Thing<"point">, read: () => void): void {
+    const key = `point ${name}`;
+    const before = this.names.get(key);
+    this.names.set(key, point);
+    read();
+    if (before) this.names.set(key, before);
+    else this.names.delete(key);
+  }
+
   /** The line through two points, the same one whenever they name it. */
   line(a: Thing<"point">, b: Thing<"point">): Thing<"line"> {
     const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
@@ -189,7 +202,7 @@ export class Story implements Told {
   private open(round: Thing<"sphere" | "circle">): void {
     if (!round.isOpen) return;
     const radius = this.new("number");
-    this.push(this.choices, { things: [radius], holds: (at) => at(radius) > 0 });
+    this.push(this.choices, { things: [radius], holds: (at) => at(radius) > SPECK });
     if (isKind(round, "sphere")) {
       this.follow(round, sphereAbout(this.new("point"), radius));
       return;

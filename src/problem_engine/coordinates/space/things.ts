@@ -78,7 +78,7 @@ export class Thing<K extends Kind = Kind> {
   }
 
   get isOpen(): boolean {
-    return !this.data && !this.formula;
+    return this.data === null && this.formula === null;
   }
 }
 
@@ -94,7 +94,7 @@ export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Se
     if (seen.has(thing)) return;
     seen.add(thing);
     if (thing.isOpen) found.add(thing);
-    else if (!thing.data) thing.formula?.parts.forEach(visit);
+    else if (thing.data === null) thing.formula?.parts.forEach(visit);
   };
   for (const thing of things) visit(thing);
   return found;

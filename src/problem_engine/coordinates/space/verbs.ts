@@ -1,6 +1,6 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { named, type Phrase, phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import { MARK } from "./data";
 import * as make from "./formulas";
 import { differences, type Measure, type MeasureReader } from "./measures";
@@ -72,6 +72,51 @@ const straight: Verb = {
     const [a, b, ...others] = subjects.filter(isPoint);
     if (!a || !b || others.length === 0) return null;
     for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+    return subjects;
+  },
+};
+
+const between: Verb = {
+  word: say`nằm giữa${END}(?: hai điểm${END})?`,
+  read({ nouns, subjects }) {
+    const [a, b] = nouns.group(isPoint).filter(isPoint);
+    const [point] = subjects;
+    if (!a || !b || !isPoint(point)) return null;
+    const segment = make.lineThrough(a, b);
+    segment.reach = "segment";
+    nouns.story.require(lie.on(point, segment));
+    return subjects;
+  },
+};
+
+/** "S nằm khác phía với O đối với (ABC)" */
+const beside: Verb = {
+  word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng")} phía${END}(?: (?:với|so với)${END})?`,
+  read({ nouns, subjects }, { side }) {
+    const [one] = subjects;
+    const other = subjects[1] ?? nouns.one();
+    if (!isPoint(one) || !isPoint(other ?? undefined) || !nouns.take(OF_PLANE)) return null;
+    const plane = nouns.one();
+    if (!isKind(plane, "plane")) return null;
+    const sign = /khác/i.test(side ?? "") ? -1 : 1;
+    nouns.story.choose({
+      things: [one, other as Point, plane],
+      holds: (at) =>
+        sign * lie.heightOver(at(plane), at(one)) * lie.heightOver(at(plane), at(other as Point)) > 0,
+    });
+    return subjects;
+  },
+};
+const OF_PLANE = say`(?:đối với|so với|của|qua)${END}`;
+
+/** "đường cao AH bằng 3" */
+const lengthIs: Verb = {
+  word: say`(?:có độ dài |dài )?(?:=|bằng${END})`,
+  read({ nouns, measures, subjects }) {
+    const [a, b] = subjects[0]?.formula?.parts ?? [];
+    const told = isPoint(a) && isPoint(b) && nouns.attempt(() => measures.sum());
+    if (!told || !isPoint(a) || !isPoint(b)) return null;
+    nouns.story.require(equals([a, b], (at) => lie.gapBetween(a, b, at), told));
     return subjects;
   },
 };
@@ -218,13 +263,14 @@ const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => n
       context.nouns.story.aim({ things: [round], isLeast: !isGreatest(most.text), sizeOf: sizeAt });
       return context.subjects;
     }
+    const isAsked = context.nouns.take(IS);
     const told = size(context);
     if (told)
       context.nouns.story.require(
         equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told),
       );
-    // "có bán kính R"
-    return told || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
+    // "có bán kính R", "có bán kính bằng bao nhiêu"
+    return told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
   },
 });
 
@@ -305,7 +351,11 @@ export const VERBS: readonly Verb[] = [
           nouns.story.require(ends);
           continue;
         }
-        nouns.story.equate(subjects[i]!, thing);
+        const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
+        const other = subjects[i]!.formula?.parts.find((part) => part !== from);
+        // "AD là đường phân giác của góc A"
+        if (end && other && subjects[i]!.formula?.parts.includes(from!)) nouns.story.equate(other, end);
+        else nouns.story.equate(subjects[i]!, thing);
       }
       return subjects;
     },
@@ -321,10 +371,16 @@ export const VERBS: readonly Verb[] = [
     lies,
   ),
   mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
-  mutual(say`vuông góc (?:với )?nhau${END}`, directed(lie.perpendicular)),
+  mutual(
+    say`(?:đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
+    directed(lie.perpendicular),
+  ),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
   relates(say`vuông góc(?: với)?${END}|⊥`, directed(lie.perpendicular)),
   straight,
+  between,
+  beside,
+  lengthIs,
   cuts,
   touches,
   ofRadius(say`(?:có |và )?bán kính${END}`, (r) => r),
@@ -394,7 +450,11 @@ export const VERBS: readonly Verb[] = [
         for (const other of others)
           nouns.story.require({
             things: [subject, first, other],
-            misses: (at) => [lie.gapBetween(subject, first, at) - lie.gapBetween(subject, other, at)],
+            // Of squares, which change evenly with the place.
+            dimension: 2,
+            misses: (at) => [
+              lie.gapBetween(subject, first, at) ** 2 - lie.gapBetween(subject, other, at) ** 2,
+            ],
           });
       return subjects;
     },

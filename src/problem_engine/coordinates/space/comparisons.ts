@@ -1,0 +1,66 @@
+/** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
+import { phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import { differences, type Measure, type MeasureReader, sizeOf } from "./measures";
+import type { NounReader } from "./nouns";
+import { isGreatest, MOST } from "./verbs";
+
+const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
+const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên))?)${END}`;
+const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
+const EQUALS = say`(?:=|bằng${END})`;
+
+/** False when nothing is told here. */
+export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
+  const { cursor, story } = nouns;
+  const asked = cursor.take(EXTREME_OF);
+  cursor.take(SUM);
+  cursor.take(NAMED_SUM);
+  const first = measures.sum();
+  if (!first) return false;
+  const most = asked ?? cursor.take(MOST);
+  if (most) {
+    story.aim({
+      things: first.things,
+      isLeast: !isGreatest(most.text),
+      sizeOf: (at) => (first.isLength ? sizeOf(first.at(at)) ** 2 : Number(first.at(at))),
+    });
+    return first.things.length > 0;
+  }
+  return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+}
+
+/** "MA = MB = 2" */
+function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
+  let before: Measure | null = null;
+  let next: Measure | null = first;
+  let isPlain = true;
+  while (next) {
+    const [one, other]: [Measure | null, Measure] = [before, next];
+    if (one)
+      nouns.story.require({
+        things: [...one.things, ...other.things],
+        // The squares of lengths change evenly with the places of their ends.
+        ...(one.isLength && other.isLength
+          ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
+          : { misses: (at) => differences(one, other, at) }),
+      });
+    isPlain &&= other.isPlain === true;
+    before = other;
+    next = nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
+  }
+  return before !== first && !isPlain;
+}
+
+/** "a > 0" */
+function readLimit(first: Measure, { cursor, story }: NounReader, measures: MeasureReader): boolean {
+  const order = cursor.sign("<", ">");
+  const limit = order && measures.sum();
+  if (!limit) return false;
+  const sign = order === "<" ? -1 : 1;
+  story.choose({
+    things: [...first.things, ...limit.things],
+    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > 0,
+  });
+  return true;
+}

@@ -1,0 +1,210 @@
+/**
+ * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
+ * none understands ends what is told of the things before it.
+ */
+import { first, named, phrase } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
+import { readComparison } from "./comparisons";
+import { Cursor } from "./cursor";
+import type { Data } from "./data";
+import { FigureReader } from "./figures";
+import { somePointsOn } from "./formulas";
+import { MeasureReader } from "./measures";
+import { NounReader, type Things } from "./nouns";
+import { on } from "./relations";
+import type { Story } from "./story";
+import { isKind, type Thing } from "./things";
+import { VERBS } from "./verbs";
+
+const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
+const STOP = phrase`[.;:?!]`;
+const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
+const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
+const NEXT = say`(?:,|và${END})`;
+const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
+const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
+/** A thing that begins with its name, not with what it is. */
+const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
+const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
+const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
+const TAKE = say`(?:lấy|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
+const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
+const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
+
+export class StatementReader {
+  private readonly cursor: Cursor;
+  private readonly nouns: NounReader;
+  private readonly measures: MeasureReader;
+  private readonly figures: FigureReader;
+  /** Of what the next verb speaks. */
+  private subjects: Things = [];
+  /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
+  private former: Things = [];
+  /** "Trên d lấy …": what holds the next things, or lies on them. */
+  private held: Things = [];
+  /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
+  private chosen: Thing | null = null;
+  /** "A, B": a list may go on. */
+  private isListed = false;
+
+  constructor(
+    text: string,
+    private readonly story: Story,
+    private readonly data: Data["data"],
+  ) {
+    this.cursor = new Cursor(text);
+    this.nouns = new NounReader(this.cursor, story, data);
+    this.measures = new MeasureReader(this.cursor, story, () => {
+      const [one, others] = this.nouns.pair() ?? [];
+      return one && others?.length === 1 ? [one, others[0]!] : null;
+    });
+    this.figures = new FigureReader(this.nouns, this.measures);
+    this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
+  }
+
+  /** The first that understands something counts. */
+  private readonly steps: readonly (() => boolean)[] = [
+    () => this.stop(),
+    () => this.nouns.attempt(() => this.locus()) !== null,
+    () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
+    () => this.tell(),
+    () => this.frame(),
+    () => this.nouns.attempt(() => this.figures.read()) !== null,
+    () => this.thing(),
+    () => this.skip(),
+  ];
+
+  read(subjects: Things = []): void {
+    this.subjects = subjects;
+    while (!this.cursor.isDone) this.steps.some((step) => step());
+  }
+
+  /** Nothing is told across the end of a sentence. */
+  private stop(): boolean {
+    const { cursor, nouns } = this;
+    const claim = cursor.take(CLAIM);
+    if (claim) this.story.claim(claim.text === CLAIM_OPENS);
+    if (!claim && !cursor.take(STOP)) return false;
+    nouns.isOpening = true;
+    nouns.latest = [];
+    [this.subjects, this.former, this.held] = [[], [], []];
+    return true;
+  }
+
+  private skip(): boolean {
+    this.isListed = false;
+    if (this.cursor.take(JOINS)) return true;
+    this.cursor.take(WORD);
+    this.nouns.isOpening = false;
+    this.subjects = [];
+    return true;
+  }
+
+  // -- Things
+
+  private thing(): boolean {
+    const { cursor, nouns, story } = this;
+    const from = cursor.at;
+    const found = nouns.noun();
+    const [one] = found ?? [];
+    if (!found || !one) return false;
+    nouns.isOpening = false;
+    if (this.chosen?.kind === one.kind) {
+      story.equate(one, this.chosen);
+      this.chosen = null;
+    }
+    for (const thing of found) for (const holder of this.held) story.require(on(thing, holder));
+    this.held = [];
+    // "H và điểm M' đối xứng với M": the second is described anew.
+    const isBare = BARE.test(cursor.text.slice(from, from + 4));
+    const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
+    if (last) this.former = [...this.subjects, ...found];
+    // "A(1; 2; 3) và M thuộc (P)": A is told already.
+    const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
+    this.subjects = isAlike ? this.former : found;
+    this.isListed = nouns.take(NEXT);
+    return true;
+  }
+
+  private frame(): boolean {
+    const { nouns } = this;
+    const among = nouns.attempt(() => nouns.take(AMONG) && nouns.one());
+    if (among) {
+      this.chosen = among;
+      return true;
+    }
+    const held = nouns.attempt(() => {
+      const things = nouns.take(WITHIN) ? nouns.group() : [];
+      return things.length > 0 && nouns.take(TAKE) && things;
+    });
+    if (held) this.held = held;
+    return held !== null;
+  }
+
+  /** "Tập hợp các điểm M sao cho MA = 2MB là mặt cầu (S)": what is told of M holds all over (S). */
+  private locus(): boolean {
+    const { cursor, nouns, story, data } = this;
+    const name = cursor.take(LOCUS)?.name;
+    const end = name && first(IS_LOCUS, cursor.text, cursor.at);
+    const told = end ? cursor.text.slice(cursor.at, end.at) : "";
+    if (!name || !end || /[.;?!]\s/.test(told)) return false;
+    cursor.move(end.end);
+    const place = nouns.one();
+    if (!isKind(place, "line", "plane", "sphere", "circle")) return false;
+    for (const point of somePointsOn(place))
+      story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
+    this.subjects = [place];
+    return true;
+  }
+
+  // -- What is told of them
+
+  private tell(): boolean {
+    const next = this.verb(this.subjects);
+    if (next) {
+      if (next !== this.subjects) this.former = this.subjects;
+      this.subjects = next;
+      return true;
+    }
+    // "A thuộc đường thẳng d có vectơ chỉ phương u"
+    return (this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null;
+  }
+
+  /** All that follows about a thing, and nothing of what comes after. */
+  private tellAll(thing: Thing, isBrief = false): boolean {
+    const { nouns } = this;
+    let subjects: Things | null = [thing];
+    let count = 0;
+    while (subjects) {
+      const before: Things = subjects;
+      subjects = nouns.attempt(() => {
+        if (count > 0 && !isBrief) nouns.take(JOINS);
+        return this.verb(before);
+      });
+      if (subjects) count += 1;
+    }
+    return count > 0;
+  }
+
+  /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
+  private verb(subjects: Things): Things | null {
+    const { nouns, measures, cursor } = this;
+    if (subjects.length === 0) return null;
+    return nouns.attempt(() => {
+      const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
+      for (const { word, read } of VERBS) {
+        const next = nouns.attempt(() => {
+          const found = cursor.take(word);
+          if (!found) return null;
+          const told = nouns.attempt(() => read(context, found));
+          if (told || !nouns.take(AND_ALSO)) return told;
+          // "vuông góc và cắt d"
+          return this.verb(subjects) && nouns.share(() => read(context, found));
+        });
+        if (next) return next;
+      }
+      return null;
+    });
+  }
+}
