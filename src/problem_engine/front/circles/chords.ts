@@ -1,0 +1,65 @@
+/** Chords, diameters and radii. */
+import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPairList } from "../../text/labels";
+import { cap, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { AND, CIRCLE, IN_ORDER, SIZE, SOME_CIRCLE } from "./words";
+
+export const CHORDS: readonly Repair[] = [
+  repair(
+    "dây AB có độ dài bằng 8 cm → dây AB = 8 cm",
+    phrase`(?<=dây (?:cung )?[A-Z]{2}) ${opt("có")}(?:độ )?dài ${opt("là|bằng")}(?=\d|R${WORD_END})`,
+    " = ",
+  ),
+  repair(
+    "hai dây AB và CD song song, có độ dài lần lượt là 40 cm và 48 cm → hai dây AB và CD song song, AB = 40 cm, CD = 48 cm",
+    phrase`(?<=dây ${PAIR("one")}${AND}${PAIR("two")}${CAPITALS_END}[^.A-Z]{0,40})(?:, | )có ${opt("độ dài")}${IN_ORDER}(?:là|bằng) ${named("first", SIZE)}${AND}${named("second", SIZE)}`,
+    ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
+  ),
+  repair(
+    "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
+    phrase`(?<=dây (?:cung )?[A-Z]{2}${AND}[A-Z]{2})${named("remark", " \\([^()]{1,20}\\)")}${named("rest", " (?:cắt nhau|vuông~góc)[^.;,]{1,60}")}`,
+    ({ remark, rest }) => rest + remark,
+  ),
+  repair(
+    "dây AB của (O) và dây AC của (I) vuông góc với nhau → dây AB của (O) và dây AC của (I) vuông góc với AB",
+    phrase`(?<=dây ${PAIR("one")} của ${CIRCLE} và dây [A-Z]{2} của ${CIRCLE} (?:vuông~góc|song~song) )${opt("với")}nhau`,
+    ({ one }) => `với ${one}`,
+  ),
+  repair(
+    "ABCD có hai đường chéo vuông góc và nội tiếp → ABCD có hai đường chéo AC và BD vuông góc và nội tiếp",
+    phrase`(?<=${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}${CAPITAL("D")}[^.]{1,40}hai đường~chéo )vuông~góc`,
+    ({ A, B, C, D, text }, whole) => (whole.includes("nội tiếp") ? `${A}${C} và ${B}${D} ${text}` : text),
+  ),
+  repair(
+    "ba dây AB, BC, CD bằng nhau → ba dây AB, BC, CD sao cho AB = BC = CD",
+    phrase`(?<=dây )${named("chords", listOf("[A-Z]{2}", 3))} bằng nhau`,
+    ({ chords }) => `${chords} sao cho ${splitPairList(chords).join(" = ")}`,
+  ),
+  repair("vạch dây CD → kẻ dây CD", phrase`vạch(?= dây)`, "kẻ"),
+  repair(
+    "DE là dây cung của (O) vuông góc với AB → dây DE của (O) vuông góc với AB",
+    phrase`(?<![A-Z]{2}${AND})${NAME_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?(?=(?: của ${SOME_CIRCLE})? (?:vuông~góc|song~song|tiếp~xúc|⊥|//|(?:đi )?qua) )`,
+    ({ chord }) => `dây ${chord}`,
+  ),
+  repair(
+    "Cho AB và CD là hai đường kính vuông góc của (O) → Cho (O) có hai đường kính AB và CD vuông góc với nhau",
+    phrase`(?<=[Cc]ho )${named("pairs", `[A-Z]{2}${AND}[A-Z]{2}`)} là hai đường~kính vuông~góc ${opt("(?:với )?nhau")}của ${named("circle", CIRCLE)}`,
+    ({ pairs, circle }) => `${circle} có hai đường kính ${pairs} vuông góc với nhau`,
+  ),
+  repair(
+    "hai đường kính AB ⊥ CD → hai đường kính AB và CD vuông góc với nhau",
+    phrase`(?<=hai đường~kính )${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("two")}${CAPITALS_END}`,
+    ({ one, two }) => `${one} và ${two} vuông góc với nhau`,
+  ),
+  repair(
+    "Dây AB của (O) là tiếp tuyến của (I) tại H → Dây AB của (O) tiếp xúc với (I) tại H",
+    phrase`${named("chord", `${cap("dây")}(?: cung)? [A-Z]{2} của [^.;,]{1,30}`)} là ${opt("một")}tiếp~tuyến (?:của|với)(?= [^.;,]{1,30} (?:tại|ở) )`,
+    ({ chord }) => `${chord} tiếp xúc với`,
+  ),
+  repair(
+    "Dây AC của (O) tiếp xúc với (I) tại A → Tiếp tuyến tại A của (I) cắt (O) tại C",
+    phrase`${opt("[Vv]ẽ|[Kk]ẻ")}${cap("dây")}(?: cung)? ${PAIR("chord")} của ${named("own", CIRCLE)} tiếp~xúc ${opt("với")}${named("other", CIRCLE)} tại ${opt("điểm")}${CAPITAL("T")}${NAME_END}`,
+    ({ chord, own, other, T, text }) =>
+      chord.includes(T) ? `Tiếp tuyến tại ${T} của ${other} cắt ${own} tại ${chord.replace(T, "")}` : text,
+  ),
+];

@@ -1,0 +1,151 @@
+/** How a statement names its circles, and what it tells of them before anything is drawn there. */
+
+import { perProblem } from "../../text/clause";
+import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
+import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { AND, ANY, IN_ORDER, NAME, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+
+const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
+
+/** "đường tròn (C) tâm O", "(C) có tâm I" */
+const WITH_CENTRE = about(
+  (C: string) => phrase`đường~tròn \(${C}\) ${opt("có")}tâm ${CAPITAL("O")}${NAME_END}`,
+);
+
+const TOLD_CIRCLE = phrase`\(~[A-Z]{1,3}[\d']?~[;,)]|tròn (?:[A-Z]|tâm|có|đường|bán|đáy|ngoại|nội|bàng|đi|qua|chín)|tiếp ${opt("trong")}${opt("một|nửa")}đường~tròn|nửa đường~tròn`;
+const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
+
+/** Words that mean the same wherever they stand. */
+export const PLAIN: readonly Repair[] = [
+  repair(
+    "sđ \\overset{\\frown}{AC} = ⌢CB → sđ cung AC = cung CB",
+    phrase`${opt("cung(?: nhỏ)?")}(?:\\(?:(?:overset|stackrel)\{?\\frown\}?|wideparen|overparen|overarc)\{${PAIR("ends")}\}|[⌢⏜]~${PAIR("ends")})`,
+    ({ ends }) => `cung ${ends}`,
+  ),
+  repair(
+    "cắt BC ở điểm D, tại điểm E → cắt BC tại D, tại E",
+    phrase`${WORD_START}(?:tại|ở)(?: điểm)?(?= [A-Z]${NAME_END})`,
+    "tại",
+  ),
+  repair(
+    "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
+    phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
+    ({ O }) => `(${O})`,
+  ),
+];
+
+export const NAMES: readonly Repair[] = [
+  repair(
+    "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
+    ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
+    "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
+    phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "(?:vẽ|dựng|kẻ)")} ${named("circle", SOME_CIRCLE)}`,
+    ({ ends, draw, circle }) =>
+      `${draw.charAt(0).toUpperCase()}${draw.slice(1)} ${circle} đường kính ${ends}`,
+  ),
+  repair(
+    "Vẽ đường tròn đường kính BH, CH lần lượt cắt AB, AC → Vẽ các đường tròn đường kính BH, CH lần lượt cắt AB, AC",
+    phrase`(?<!(?:các|hai|ba) (?:nửa )?)${named("circles", "(?:nửa )?đường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} lần~lượt )`,
+    ({ circles }) => `các ${circles}`,
+  ),
+  repair(
+    "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",
+    phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
+    ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
+  ),
+  repair(
+    "Đường tròn (O) là trung điểm của BC tiếp xúc với AB → O là trung điểm của BC. Đường tròn (O) tiếp xúc với AB",
+    phrase`${named("circle", `${cap("đường")}~tròn`)} (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\)) là ${named("place", "(?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm) [^.;,]{1,40}?")}(?= (?:tiếp~xúc|cắt|đi qua|qua) )`,
+    ({ circle, O, place }) => `${O} là ${place}. ${circle.replace("đ", "Đ")} (${O})`,
+  ),
+  repair(
+    "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
+    phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,
+    ({ O, one, two }) => `đồng tâm (${O}; ${one}) và (${O}; ${two})`,
+  ),
+  repair(
+    "hai đường tròn có cùng tâm O → hai đường tròn đồng tâm O",
+    phrase`(?<=đường~tròn )${opt("có")}(?:cùng|chung) tâm(?= \(?[A-Z]\)?(?!\p{L}))`,
+    "đồng tâm",
+  ),
+  repair(
+    "đường tròn (C) tâm O, A thuộc (C) → đường tròn (O) tâm O, A thuộc (O)",
+    phrase`\(${named("C", NAME)}\)`,
+    ({ C }, whole) => `(${first(WITH_CENTRE(C), whole)?.O ?? C})`,
+  ),
+  // Its semicolon would end every phrase that is read across the circle.
+  repair(
+    "(O; R), dây AB của (O; R) → (O; R), dây AB của (O)",
+    WITH_RADIUS,
+    ({ O, radius, at, text }, whole) => {
+      const own = all(WITH_RADIUS, whole).filter((circle) => circle.O === O);
+      return own[0]?.at !== at && own.every((circle) => circle.radius === radius) ? `(${O})` : text;
+    },
+  ),
+  // What it touches or passes through gives the circle its radius.
+  repair(
+    "tam giác ABC, đường tròn (O; R) tiếp xúc với AB → tam giác ABC, đường tròn (O) tiếp xúc với AB",
+    phrase`\(${named("O", NAME)}~[;,]~[Rr]\)(?:(?= (?:(?:${ANY}) )?(?:đi qua [A-Z]|tiếp~xúc (?:với )?(?:các |hai )?(?:cạnh|[A-Z])))|(?<=[A-Z]{2} tiếp~xúc với (?:đường~tròn )?\([^()]*\))(?= tại (?:các điểm )?[A-Z],)|(?=, \([^;()]{1,2}\), ))`,
+    ({ O }) => `(${O})`,
+  ),
+  repair(
+    "điểm A nằm ngoài đường tròn, kẻ tiếp tuyến → điểm A nằm ngoài đường tròn (O), kẻ tiếp tuyến",
+    phrase`(?<=(?:thuộc|[Tt]rên|ngoài|của) )${opt("một")}đường~tròn(?=[,.]| (?:lấy|kẻ|vẽ) )`,
+    ({ text }, whole) => (isCircleTold(whole) ? text : "đường tròn (O)"),
+  ),
+  repair(
+    "đường tròn (O) có tâm O, điểm M → đường tròn (O), điểm M",
+    phrase`${named("circle", `\\(${CAPITAL("O")}\\)`)} ${opt("có")}tâm \k<O>${NAME_END}(?! (?:thuộc|nằm|ở|trên|là) )`,
+    ({ circle }) => circle,
+  ),
+  repair(
+    "Đường tròn AEF cắt BC → Đường tròn (AEF) cắt BC",
+    phrase`(?<=[Đđ]ường~tròn )${TRIPLE("corners")}(?= (?:cắt|tại|ở) )`,
+    ({ corners }) => `(${corners})`,
+  ),
+  repair(
+    "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
+    phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
+    ({ O }) => `(${O}) là đường tròn `,
+  ),
+  repair(
+    "(W) là đường tròn, giao điểm của W với AC → (W) là đường tròn, giao điểm của (W) với AC",
+    phrase`(?<=giao~điểm (?:thứ (?:hai|2) )?của )${CAPITAL("O")}(?= (?:với|và) )`,
+    ({ O }, whole) => (whole.includes(`(${O})`) ? `(${O})` : O),
+  ),
+  repair(
+    "đường tròn (ω) cắt ω → đường tròn (W) cắt (W)",
+    phrase`\([ωΩ]${named("mark", "[\\d']?")}\)|\(w${named("mark", "[\\d']?")}\)|(?<=\s)[ωΩ]${named("mark", "[\\d']?")}${NAME_END}`,
+    ({ mark, text }, whole) => (whole.includes("W") ? text : `(${/Ω/.test(text) ? "Z" : "W"}${mark})`),
+  ),
+];
+
+const QUAD = "(?:hình (?:vuông|chữ nhật|thang(?: cân)?)|tứ~giác)";
+const FIRST_QUAD = phrase`${QUAD} ${named("corners", "[A-Z]{4}")}`;
+
+export const QUADS: readonly Repair[] = [
+  repair(
+    "hình vuông ABCD, (O) ngoại tiếp hình vuông → hình vuông ABCD, (O) ngoại tiếp tứ giác ABCD",
+    phrase`(?<=(?:\)|tròn) )ngoại~tiếp ${QUAD}(?: (?:đó|này))?(?: ${named("corners", "[A-Z]{4}")})?${WORD_END}`,
+    ({ corners, text, at }, whole) => {
+      const known = first(FIRST_QUAD, whole);
+      // "(O) ngoại tiếp hình vuông ABCD" may be what brings the square in.
+      const isNew = corners && !whole.slice(0, at).includes(corners);
+      return known && !isNew ? `ngoại tiếp tứ giác ${corners || known.corners}` : text;
+    },
+  ),
+  repair(
+    "(O) đi qua bốn điểm A, B, C, D → (O) ngoại tiếp tứ giác ABCD",
+    phrase`(?<=(?:\)|tròn) )${opt("đi")}qua (?:bốn|4) (?:điểm|đỉnh) ${named("corners", listOf(POINT, 4))}`,
+    ({ corners }) => `ngoại tiếp tứ giác ${splitPointList(corners).join("")}`,
+  ),
+  repair(
+    "nội tiếp (O) có AC là đường kính → nội tiếp (O) đường kính AC",
+    phrase`(?<=nội~tiếp ${SOME_CIRCLE}),? (?:có|với) ${PAIR("ends")} là đường~kính(?! của)`,
+    ({ ends }) => ` đường kính ${ends}`,
+  ),
+];

@@ -1,0 +1,102 @@
+/** Points on circles, beside them and on their arcs. */
+import { CAPITAL, CAPITALS_END, NAME_START, PAIR, splitPointList } from "../../text/labels";
+import { NUMBER } from "../../text/lengths";
+import { first, listOf, named, opt, phrase, rewrite } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, LABEL, POINT, SOME_CIRCLE } from "./words";
+
+export const POINTS: readonly Repair[] = [
+  repair(
+    "A cách O 4cm, vẽ (A; 3cm) → A sao cho OA = 4cm, vẽ (A; 3cm)",
+    phrase`${NAME_START}${CAPITAL("A")} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
+    ({ A, O, text }, whole) => (whole.includes(`(${A};`) ? `${A} sao cho ${O}${A} = ` : text),
+  ),
+  repair(
+    "(C thuộc (O); D thuộc (I)) → (C thuộc (O), D thuộc (I))",
+    phrase`(?<=(?:thuộc|∈)~${CIRCLE})~;(?=~${listOf(POINT, 1)}~(?:thuộc|∈)~${CIRCLE})`,
+    ",",
+  ),
+  repair(
+    "C và D thuộc (O) và nằm khác phía đối với AB → C và D thuộc (O) sao cho C và D nằm khác phía đối với AB",
+    phrase`${NAME_START}${named("two", `[A-Z]${AND}[A-Z]`)}${named("on", ` [^.;A-Z]{0,24}(?:thuộc|trên) ${SOME_CIRCLE}`)},? ${opt("và")}(?=(?:(?:nằm|ở|về) ){0,2}(?:khác|hai|cùng) phía)`,
+    ({ two, on }) => `${two}${on} sao cho ${two} `,
+  ),
+  repair(
+    "đường kính AB. Trên hai nửa đường tròn khác nhau lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D sao cho C và D khác phía đối với AB",
+    phrase`(?<=kính ${PAIR("ends")}[^A-Z]{1,30}[Tt]rên )hai nửa đường~tròn ${opt("khác nhau|đối nhau")}${IN_ORDER}lấy ${opt("hai|các")}điểm ${named("two", `[A-Z]${AND}${POINT}`)}`,
+    ({ ends, two }) => `đường tròn lấy hai điểm ${two} sao cho ${two} khác phía đối với ${ends}`,
+  ),
+  repair(
+    "M là một điểm của cung nhỏ BC → M là một điểm thuộc cung nhỏ BC",
+    phrase`(?<=là (?:một )?điểm (?:(?:${ANY}) )?)của(?= (?:cung |${SOME_CIRCLE}))`,
+    "thuộc",
+  ),
+  repair(
+    "hai điểm phân biệt, cố định → hai điểm phân biệt cố định",
+    phrase`(?<=điểm (?:phân biệt|cố định)),(?= (?:phân biệt|cố định))`,
+    "",
+  ),
+  repair(
+    "C nằm ngoài (O) và nằm trên tia AB → C nằm trên tia AB và nằm ngoài (O)",
+    phrase`(?<=[A-Z] )${named("outside", `${opt("nằm|ở")}ngoài ${SOME_CIRCLE}`)} và ${named("on", `(?:nằm trên|thuộc) (?:tia|đường~thẳng) [A-Z]{2}`)}${CAPITALS_END}`,
+    ({ outside, on }) => `${on} và ${outside}`,
+  ),
+  repair(
+    "A nằm ngoài và B nằm trong (O) → A nằm ngoài (O) và B nằm trong (O)",
+    phrase`(?<=[A-Z] (?:nằm|ở) )ngoài(?= và ${opt("điểm")}[A-Z] (?:nằm|ở) trong ${named("circle", SOME_CIRCLE)})`,
+    ({ circle }) => `ngoài ${circle}`,
+  ),
+  repair(
+    "bốn điểm A, B, C, D nằm trên (O) đường kính AD → (O) đường kính AD và các điểm B, C thuộc (O)",
+    phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt("theo thứ tự(?: đó)?")}${opt("cùng")}(?:nằm trên|thuộc) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
+    ({ names, circle, ends, text }) => {
+      const listed = splitPointList(names);
+      const others = listed.filter((name) => !ends.includes(name));
+      if (listed[0] !== ends.charAt(0)) others.reverse();
+      const isWithEnds = others.length === listed.length - 2;
+      return isWithEnds
+        ? `${circle} đường kính ${ends} và các điểm ${others.join(", ")} thuộc ${circle}`
+        : text;
+    },
+  ),
+  repair(
+    "tiếp tuyến Ax, sao cho AM = AB → tiếp tuyến Ax, trên tia Ax lấy điểm M sao cho AM = AB",
+    phrase`(?<=tiếp~tuyến ${CAPITAL("A")}${named("x", "[xyzt]")}), (?=sao cho \k<A>${CAPITAL("M")}~[<>=])`,
+    ({ A, x, M }) => `, trên tia ${A}${x} lấy điểm ${M} `,
+  ),
+];
+
+const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
+
+const SOME_ARC = phrase`${ARC}`;
+
+export const ARCS: readonly Repair[] = [
+  // Small arcs compare as their chords do.
+  repair(
+    "cung AB nhỏ hơn cung AC = cung CD → AB < AC = CD",
+    phrase`${ARC}[A-Z]{2}(?:~(?:[<>=]|bằng|(?:nhỏ|bé|lớn) hơn)~${ARC}[A-Z]{2}){1,4}(?!~[=A-Z])`,
+    ({ text }) =>
+      rewrite(text, SOME_ARC, () => "")
+        .replace(/bằng/gu, "=")
+        .replace(/lớn hơn/gu, ">")
+        .replace(/(?:nhỏ|bé) hơn/gu, "<"),
+  ),
+  repair(
+    "góc ở tâm AOB = 80° → các bán kính OA, OB, góc AOB = 80°",
+    phrase`góc ${named("kind", "ở tâm|nội~tiếp")} ${CAPITAL("a")}${CAPITAL("V")}${CAPITAL("b")}${CAPITALS_END}`,
+    ({ kind, a, V, b, at }, whole) => {
+      const arms = `${kind === "ở tâm" ? "các bán kính" : "hai dây"} ${V}${a}, ${V}${b}, `;
+      return `${LABEL(b).test(whole.slice(0, at)) ? "" : arms}góc ${a}${V}${b}`;
+    },
+  ),
+  repair(
+    "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
+    phrase`${named("given", "(?:(?:và|[Cc]ho|[Vv]ẽ|[Ll]ấy) (?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    ({ given, a, b, size, at, text }, whole) => {
+      const O = first(FIRST_CENTRE, whole)?.O;
+      const isNew = given && !LABEL(b).test(whole.slice(0, at));
+      const angle = `${given}${isNew ? `dây ${a}${b}, ` : ""}góc ${a}${O}${b} = ${size}°`;
+      return O && Number.parseFloat(size) < 180 ? angle : text;
+    },
+  ),
+];
