@@ -23,6 +23,7 @@ const PHRASES: readonly Row[] = [
   ["is similar to", "đồng dạng với"],
   ["is congruent to", "bằng"],
   ["(?:is |are )?(externally|internally) tangent(?: to)?", "tiếp xúc $1"],
+  ["(?:an? |the )?external point", "điểm"],
   ["externally", "ngoài"],
   ["internally", "trong"],
   ["is tangent to|touch(?:es)?", "tiếp xúc với"],

@@ -32,7 +32,7 @@ const LIST_SEMICOLONS = [
 
 /** In "tiếp xúc với BC tại D, với CA tại E" the list goes on. */
 const OPENING_WORDS =
-  "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với(?! (?:(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2} (?:tại|ở) )|Let|Draw|Mark|Take|Construct|Join";
+  "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với(?! (?:(?:(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2}|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở) )|Let|Draw|Mark|Take|Construct|Join";
 const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS})${WORD_END})`;
 
 function cutClauses(text: string): string[] {
@@ -110,7 +110,7 @@ const PLACED_POINT = [
   // "Kéo dài AB lấy điểm D"
   phrase`${cap("kéo")}~dài [A-Z]{2}${CAPITALS_END}${gap(40, ".;")}(?:${TAKE} (?:điểm )?|đoạn )[A-Z]`,
   // "Dây AB", "AB là một dây", "minor arc AB"
-  phrase`${cap("dây")} [A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
+  phrase`${cap("dây")} (?:(?:cung|bằng nhau|song~song|vuông~góc) ){0,2}[A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
   phrase`(?:minor|major) arc [A-Z]{2}${CAPITALS_END}`,
   // "Lấy điểm M bất kì trên (O)", "M nằm trong (O; R)", "Trên (O) lấy M"
   phrase`${CAPITALS_START}[A-Z]${NAME_END}${gap(35, ".;")}(?:${ON}|trong|ngoài|∈)~${CIRCLE_NAME}`,

@@ -131,6 +131,26 @@ function placeByEqualChords(
   return undefined;
 }
 
+/** "AC = AD", where C is there and A too: D is the image of C in the line from A to the centre. */
+function placeByMirror(
+  point: string,
+  text: string,
+  { circle, points }: CircleSoFar,
+): AddPointIntent | undefined {
+  const centre = centreOf(circle);
+  for (const { left, right } of readLengthConditions(text).equations) {
+    if (!isPart(right) || right.times !== left.times || centre.length !== 1) continue;
+    const chords = [left.segment, right.segment];
+    const from = chords.map((chord) => otherEnd(chord, point)).find((end) => end);
+    const of = chords
+      .map((chord) => (chord.includes(point) ? undefined : otherEnd(chord, from ?? "")))
+      .find((end) => end);
+    if (from && of && points.has(from) && points.has(of))
+      return makeAddPointIntent(point, { kind: "reflectLine", of, through: from + centre });
+  }
+  return undefined;
+}
+
 const UNEQUAL = phrase`(?<![A-Z])${PAIR("one")}~${named("sign", "[<>]")}~${PAIR("two")}(?![A-Z])`;
 
 /** "AC < CB": C stands nearer to A on the arc AB. */
@@ -155,6 +175,9 @@ export function tieToOthers(point: string, text: string, so: CircleSoFar): Inten
   const directed = chordByDirectionIntents(point, text, so);
   if (directed) return directed;
   const placed =
-    placeByEqualChords(point, text, so) ?? placeByUnequalChords(point, text, so) ?? placeBySize(point, so);
+    placeByEqualChords(point, text, so) ??
+    placeByMirror(point, text, so) ??
+    placeByUnequalChords(point, text, so) ??
+    placeBySize(point, so);
   return placed && [placed];
 }

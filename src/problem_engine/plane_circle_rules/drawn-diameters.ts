@@ -45,7 +45,8 @@ import {
 } from "../text/phrase";
 
 const DIAMETER = `${LINE_WORD}~kính`;
-const ENDS = `${PRIMED()}${PRIMED()}${NAME_END}`;
+/** "đường kính AK, AD là đường cao": AD is something else. */
+const ENDS = `${PRIMED()}${PRIMED()}${NAME_END}(?! là ${opt("một|các|hai")}(?:đường~(?:cao|trung|phân)|trung|phân|tia|dây))`;
 const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 /** "các đường tròn đường kính AB, AC" are circles of their own. */
 const NO_CIRCLE = "(?<!tròn (?:có )?)";

@@ -1,6 +1,6 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
 import { makeAddPointIntent } from "../plane_model/intents";
-import { tangentCircleName } from "../plane_phrases/circle-names";
+import { onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { someCircle } from "../plane_phrases/circle-text";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { lengthInRadii, placeOutside } from "../plane_phrases/radii";
@@ -29,7 +29,7 @@ export const externalPoint: PlaneRule = {
     if (!SAYS_OUTSIDE.test(text) || ON_LINE.test(text)) return;
     const taken = readTakenPoints(text).map(({ name }) => name);
     for (const { P, O } of [...all(OUTSIDE, text), ...all(OUTSIDE_EN, text)]) {
-      const circle = normalizePrimeMarks(O) || tangentCircleName(problem);
+      const circle = normalizePrimeMarks(O) || tangentCircleName(problem) || onCircleNameFor(problem);
       const points = splitPointList(P).filter((point) => !taken.includes(point));
       if (circle && points.length > 0 && !points.includes(circle))
         yield points.map((point) => placeOutside(point, circle, problem));

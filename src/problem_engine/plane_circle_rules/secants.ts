@@ -19,7 +19,7 @@ import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../te
 import { placeOnLine } from "./circle-meets";
 import { nameFigures } from "./named-figures";
 
-const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
+const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|khác|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const CUTS = `${MANNER}(?=~,?~(?:lần~lượt )?cắt )`;

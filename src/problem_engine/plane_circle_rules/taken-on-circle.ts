@@ -18,6 +18,7 @@ import {
 import { placeOf } from "../plane_phrases/named-before";
 import { diameterCircleName, onArcOrCirclePoint } from "../plane_phrases/point-on-circle";
 import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_phrases/taken-points";
+import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -35,7 +36,7 @@ import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 // Who is taken where
 
 const ARC = `cung ${opt("nhỏ|lớn")}${PAIR()}${CAPITALS_END}`;
-const HOST = `(?:${someCircle("O")}|\\(${TRIPLE("corners")}\\)|${ARC})` as const;
+const HOST = `(?:(?:${CIRCLE_WORD}~)?\\(${TRIPLE("corners")}\\)|${someCircle("O")}|${ARC})` as const;
 const HOST_FIRST = hostFirst(HOST);
 const POINTS_FIRST = pointsFirst(HOST);
 
@@ -235,7 +236,14 @@ export const onCirclePoint: PlaneRule = {
           position: start + at,
           points: new Set([...known, ...inside, ...placed]),
         };
-        const tied = fresh.map((name) => tieToOthers(name, text, so));
+        // "sao cho góc COD = 90°" ties D to C, unless the points are the corners of a triangle with a form.
+        const isFormed = formTriangle(fresh, text) !== undefined;
+        const tied = fresh.map((name, i) =>
+          tieToOthers(name, text, {
+            ...so,
+            points: new Set([...so.points, ...(isFormed ? [] : fresh.slice(0, i))]),
+          }),
+        );
         const free = fresh.filter((_, i) => !tied[i]);
         for (const name of fresh) placed.add(name);
         const about = corners ? [makeDrawCircleIntent(circle, "through3", { points: [...corners] })] : [];

@@ -5,7 +5,7 @@
  * bisector at B. A rule then reads them like any other line.
  */
 
-import { type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -98,6 +98,9 @@ const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("k�
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
 const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
 
+/** "các đường trung tuyến kẻ từ B và C" */
+const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung")}~tuyến (?:kẻ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}`;
+
 /**
  * "AC cắt đường thẳng kẻ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of
  * such a line.
@@ -141,6 +144,21 @@ export function nameToldLines(clause: string, problem: string, place: number): N
       const to = oppositeSideOf(through, all ?? []);
       const line = { through, to: to ?? "", isParallel: false, told: "through", at: 0, end: 0 } as const;
       return to ? put(nameThroughLine(line, problem), drawThroughLine(line, problem)) : [];
+    });
+    return names.length === corners.length ? names.join(" và ") : whole;
+  });
+  text = rewrite(text, MEDIANS, ({ corners: written, text: whole }) => {
+    const corners = splitPointList(written);
+    const triangle = findTriangleOfVertices(problem, corners, place) ?? [];
+    const names = corners.flatMap((corner) => {
+      const [name, middle] = [`med${corner}`, `med${corner}_m`];
+      const side = oppositeSideOf(corner, triangle);
+      if (!side) return [];
+      return put(
+        name,
+        makeAddPointIntent(middle, { kind: "midpoint", of: side }),
+        makeDrawLineIntent(name, "lineThrough", { points: [corner, middle] }),
+      );
     });
     return names.length === corners.length ? names.join(" và ") : whole;
   });

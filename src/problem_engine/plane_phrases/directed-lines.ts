@@ -7,7 +7,15 @@
  */
 import { type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import { LINE_PAIR, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import {
+  LINE_PAIR,
+  MARKED_PAIR,
+  NAME_END,
+  PAIR,
+  PRIMED,
+  sortedLetters,
+  splitPointList,
+} from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase, rewrite, WORD_START } from "../text/phrase";
 import { LINE_KIND, pointsInName } from "./line-names";
 import { IN_ORDER, POINT_WORD, RELATION, tellsParallel } from "./words";
@@ -26,7 +34,7 @@ export interface ThroughLine {
 
 const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
 /** "BC", "Ox", "d", "xy", and bisectors once they are named */
-const TARGET_NAME = `(?:${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
+const TARGET_NAME = `(?:${MARKED_PAIR()}|${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
 const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
 const TARGET = `${LINE_KIND}${TARGET_NAME}`;
 const TARGETS =

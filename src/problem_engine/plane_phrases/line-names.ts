@@ -66,9 +66,9 @@ export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 
-/** Names that rules make up for lines: "tB", "tA_I", "bisABC", "pb_AB", "parA_BC", "exABC" for the external bisector */
+/** Names that rules make up for lines: "tB", "tA_I", "bisABC", "medA", "pb_AB", "parA_BC", "exABC" for the external bisector */
 const MADE_UP =
-  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Za-z]{1,6})?)";
+  "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|med[A-Z]|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Za-z]{1,6})?)";
 export const LINE_NAME = `(?:${MADE_UP}|${MARKED_PAIR()}|${LETTERS}|[A-Z][a-z]\\d?)${NAME_END}`;
 const KINDS = `${LINE_WORD}~(?:thẳng|chéo|kính|cao)|(?:${LINE_WORD}~|tia )?(?:trung~tuyến|phân~giác)|${cap("bán")}~kính|${cap("tiếp")}~tuyến|${cap("tia")}`;
 /** "đường thẳng ", "tia đối của tia ", "cạnh bên " */

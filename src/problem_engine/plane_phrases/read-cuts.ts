@@ -107,6 +107,9 @@ type Pairing = Met & Omit<CircleCut, "circle">;
 /** Who meets whom: one several others, several one other, or each its own. */
 function pairUp(subjects: readonly string[], { met, points, remark }: Group): Pairing[] {
   const [only, another] = met;
+  // "Kẻ các tiếp tuyến Ax, By và tiếp tuyến tại M cắt Ax, By": no line cuts itself.
+  const others = subjects.filter((subject) => !met.some(({ figure }) => figure === subject));
+  if (others.length > 0 && others.length < subjects.length) return pairUp(others, { met, points, remark });
   // "cắt (O) tại M, N": two points belong to one circle.
   const isRound = [only?.figure ?? "", subjects.at(-1) ?? ""].some(isCircle);
   if (only && !another && isRound && (subjects.length < 2 || points.length < 2))

@@ -81,7 +81,7 @@ const SINGLE: readonly Phrase<"kind" | "names" | "owners">[] = [
 const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})+`);
 const ARE = `${opt(IN_ORDER)}là ${opt("các|hai|ba")}` as const;
 /** "AD, BE, CF là các đường cao", "AH, AD, AM lần lượt là đường cao, phân giác và trung tuyến" */
-const LIST = phrase`${CAPITALS_START}${NAMES} ${ARE}${named("kind", listOf(`${opt("là")}${opt("đường|tia")}(?:${KIND})${WORD_END}`, 1))}${OF}`;
+const LIST = phrase`${CAPITALS_START}(?<!(?:kính|với|cắt|⊥|//)\s)${NAMES} ${ARE}${named("kind", listOf(`${opt("là")}${opt("đường|tia")}(?:${KIND})${WORD_END}`, 1))}${OF}`;
 const SOME_KIND = phrase`${KIND}`;
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -5,15 +5,16 @@ import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
-import { all, cap, first, listOf, named, opt, phrase } from "../text/phrase";
+import { all, cap, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 
 const LABEL = `${POINT()}${NAME_END}`;
 /** "hai điểm N, P", "tam giác ABC" */
-const THINGS = (name: "of" | "to") =>
-  `${opt("các|hai|ba|bốn|[2-4]")}${opt("điểm|đoạn(?: thẳng)?|tam~giác|tứ~giác|hình vuông")}${named(name, `(?:${listOf(LABEL, 1)}|(?:${POINT()}){2,4}${NAME_END})`)}` as const;
-const ROTATION = phrase`${cap("phép")} quay ${named("how", "[^.;]{1,80}?")}~biến ${THINGS("of")} ${opt(IN_ORDER)}thành ${THINGS("to")}`;
+const THINGS = <Name extends "of" | "to">(name: Name) =>
+  `${opt("các|hai|ba|bốn|[2-4]")}${opt("điểm|đoạn(?: thẳng)?|tam~giác|tứ~giác|hình vuông")}${named(name, `(?:${listOf(`${LABEL}${name === "to" ? "(?! thành)" : ""}`, 1)}|(?:${POINT()}){2,4}${NAME_END})`)}` as const;
+const ROTATION = phrase`${cap("phép")} quay ${named("how", "[^.;]{1,80}?")}~biến ${THINGS("of")} ${opt(IN_ORDER)}thành ${THINGS("to")}${named("more", `(?:~,~${opt("biến")}${opt("điểm")}${LABEL} thành ${opt("điểm")}${LABEL})*`)}`;
 /** "Gọi D là ảnh của B qua phép quay tâm A góc 60°" */
 const IMAGE = phrase`${NAME_START}${THINGS("to")} ${opt(IN_ORDER)}là ảnh của ${THINGS("of")} qua phép quay ${named("how", "[^.;]{1,60}")}`;
+const ROTATIONS: readonly Phrase<"how" | "of" | "to" | "more">[] = [ROTATION, IMAGE];
 const CENTRE = phrase`tâm ${POINT("O")}${NAME_END}`;
 const ANGLE = phrase`${named("sign", "[-−+]?")}~${named("size", NUMBER)}~(?:${DEGREE_MARK}|\^~0)`;
 const CLOCKWISE = phrase`(?:thuận|cùng) chiều`;
@@ -24,10 +25,13 @@ export const rotation2d: PlaneRule = {
   patterns: [phrase`${cap("phép")} quay`],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
-    for (const { how, of, to } of [ROTATION, IMAGE].flatMap((form) => all(form, clause.text))) {
+    for (const { how, of, to, more } of ROTATIONS.flatMap((form) => all(form, clause.text))) {
       const O = normalizePrimeMarks(first(CENTRE, how)?.O ?? "");
       const angle = first(ANGLE, how);
       const [sources, images] = [of, to].map((list) => splitPointLabels(normalizePrimeMarks(list)));
+      // "biến B thành D, C thành E"
+      for (const [i, point] of splitPointLabels(normalizePrimeMarks(more ?? "")).entries())
+        (i % 2 === 0 ? sources : images)?.push(point);
       if (!O || !angle || !sources || sources.length !== images?.length) continue;
       const isBack = /[-−]/.test(angle.sign) !== CLOCKWISE.test(how);
       const turn = degToRad(parseDecimal(angle.size)) * (isBack ? -1 : 1);
@@ -44,7 +48,12 @@ export const rotation2d: PlaneRule = {
         return [makeAddPointIntent(image, place), makeConnectIntent(O, source), makeConnectIntent(O, image)];
       });
       if (turned.length > 0)
-        yield [...(isNamedBefore(earlier, O) ? [] : [makeAddPointIntent(O, { kind: "free" })]), ...turned];
+        yield [
+          ...[O, ...(sources ?? [])]
+            .filter((point) => !isNamedBefore(earlier, point))
+            .map((point) => makeAddPointIntent(point, { kind: "free" })),
+          ...turned,
+        ];
     }
   }),
 };

@@ -1,13 +1,76 @@
 /** What lines and circles cut, and tangents. */
-import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList } from "../../text/labels";
-import { cap, first, listOf, named, opt, phrase } from "../../text/phrase";
+import { CAPITAL, NAME_END, NAME_START, PAIR, splitPairList, splitPointList } from "../../text/labels";
+import { about, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, CIRCLE, FIRST_CENTRE, IN_ORDER, NAME, OUTSIDE_POINT, POINT, SOME_CIRCLE } from "./words";
+import {
+  AND,
+  CIRCLE,
+  FIRST_CENTRE,
+  IN_ORDER,
+  NAME,
+  OUTSIDE_POINT,
+  POINT,
+  SIDE_WORD,
+  SIZE,
+  SOME_CIRCLE,
+} from "./words";
 
 /** "AH", "phân giác của góc A", "BC", "(O)" */
 const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
 
+const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
+
+const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
+  `cung tròn (?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
+
 export const CUTS: readonly Repair[] = [
+  repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
+  repair(
+    "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
+    phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}`,
+    ({ E, F }) => E + F,
+  ),
+  repair(
+    "Từ M kẻ các đường vuông góc với AB, AC lần lượt tại H, K → Gọi H, K lần lượt là hình chiếu của M trên AB, AC",
+    phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("điểm")}${CAPITAL("M")}${NAME_END}~,?~(?:kẻ|vẽ|hạ|dựng) (?:các|hai) đường ${opt("thẳng")}vuông~góc (?:với|xuống|đến) ${opt("các cạnh|hai cạnh")}${named("sides", listOf("[A-Z]{2}"))} ${IN_ORDER}tại ${named("feet", listOf(POINT))}`,
+    ({ M, sides, feet, text }) =>
+      splitPointList(feet).length === splitPairList(sides).length
+        ? `Gọi ${feet} lần lượt là hình chiếu của ${M} trên ${sides}`
+        : text,
+  ),
+  repair(
+    "Vẽ cung tròn tâm A bán kính 4 cm và cung tròn tâm B bán kính 3 cm, hai cung này cắt nhau tại C → Vẽ đường tròn (A; 4 cm) và đường tròn (B; 3 cm) cắt nhau tại C",
+    phrase`${ARC_ABOUT("A", "one")}${AND}${ARC_ABOUT("B", "two")},? ${opt("hai cung (?:này|đó|tròn)|chúng")}(?=cắt nhau)`,
+    ({ A, one, B, two }) => `đường tròn (${A}; ${one}) và đường tròn (${B}; ${two}) `,
+  ),
+  repair(
+    "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
+    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
+    ({ remark, rest }) => rest + remark,
+  ),
+  // Where the end of a drawn line lies
+  repair(
+    "Kẻ HC ⊥ AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng vuông góc với AB cắt nửa đường tròn tại C",
+    phrase`${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
+    ({ draw, H, C, relation, to, host }) =>
+      `Qua ${H} ${draw.toLowerCase()} đường thẳng ${/[⊥v]/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
+  ),
+  repair(
+    "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
+    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác [A-Z]${CAPITAL("M")} ${named("angle", "của góc [A-Z]{1,3}")}~[,(]~\k<M>~(?:thuộc|nằm trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
+    ({ M, angle, circle }) => `Phân giác ${angle} cắt ${circle} tại ${M}`,
+  ),
+  repair(
+    "OI vuông góc với AB (I là trung điểm của AB) cắt d tại M. → OI vuông góc với AB cắt d tại M. I là trung điểm của AB.",
+    phrase`~\(~${named("told", "[A-Z] là (?:trung~điểm|giao~điểm|hình~chiếu|chân|trọng~tâm|trực~tâm) [^()]{1,40}")}\)${named("rest", " cắt [^.;]{1,90}")}(?=[.;]|$)`,
+    ({ told, rest }) => `${rest}. ${told}`,
+  ),
+  repair(
+    "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M kẻ đường thẳng cắt (O) tại A, B. Qua M kẻ đường thẳng cắt (O) tại C, D",
+    phrase`${cap("hai")} (?:đường~thẳng|cát~tuyến) ${opt("đi")}qua ${CAPITAL("M")} ${named("cut", `cắt ${SOME_CIRCLE}`)} ${IN_ORDER}tại ${named("one", `[A-Z]~,~${POINT}`)}~(?:và|;|,)~${named("two", `[A-Z]~,~${POINT}`)}`,
+    ({ M, cut, one, two }) =>
+      [one, two].map((points) => `Qua ${M} kẻ đường thẳng ${cut} tại ${points}`).join(". "),
+  ),
   // One line with several others, a circle among them
   repair(
     "D, E lần lượt là giao điểm của AH với BC và (O) → AH cắt BC, (O) lần lượt tại D, E",
@@ -51,14 +114,47 @@ export const CUTS: readonly Repair[] = [
   repair(
     "M nằm ngoài (O). Cát tuyến d cắt (O) → M nằm ngoài (O). Cát tuyến d đi qua M cắt (O)",
     phrase`(?<!(?:[Qq]ua|[Tt]ừ) (?:điểm )?[A-Z],? (?:kẻ|vẽ|dựng) (?:một )?)${cap("cát")}~tuyến(?: [a-z]\d?)?(?= cắt ${SOME_CIRCLE})`,
-    ({ text }, whole) => {
-      const P = first(OUTSIDE_POINT, whole)?.P;
+    ({ text, at }, whole) => {
+      const P = first(OUTSIDE_POINT, whole.slice(0, at))?.P;
       return P ? `${text} đi qua ${P}` : text;
     },
   ),
 ];
 
+const TOUCHING_AT = phrase`\(${named("O", NAME)}[^()]{0,12}\)${AND}[^.;]{0,40}tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}`;
+/** "đường thẳng xy là tiếp tuyến của (O) tại A", "tiếp tuyến xy tại A" */
+const TANGENT_THROUGH = about(
+  (A: string, x: string) =>
+    phrase`(?:(?:${x}[t-z]|[t-z]${x}) là tiếp~tuyến|tiếp~tuyến (?:${x}[t-z]|[t-z]${x}))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}${A}${NAME_END}`,
+);
+
 export const TANGENTS: readonly Repair[] = [
+  repair(
+    "Tiếp tuyến chung của hai đường tròn tại A cắt BC → Tiếp tuyến chung tại A cắt BC",
+    phrase`(?<=iếp~tuyến chung ${opt("trong")})của hai đường~tròn (?=tại )`,
+    "",
+  ),
+  repair(
+    "(O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến chung trong của hai đường tròn → (O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến tại A của (O)",
+    phrase`là tiếp~tuyến chung trong(?: của (?:hai đường~tròn|${CIRCLE}${AND}${CIRCLE}))?`,
+    ({ text }, whole) => {
+      const touching = first(TOUCHING_AT, whole);
+      return touching ? `là tiếp tuyến tại ${touching.T} của (${touching.O})` : text;
+    },
+  ),
+  repair(
+    "các tiếp tuyến MB với (O), MC với (I) → các tiếp tuyến MB với (O) và tiếp tuyến MC với (I)",
+    phrase`${named("one", `tiếp~tuyến [A-Z]{2} (?:với|đến|tới|của) ${CIRCLE}`)}${AND}(?=[A-Z]{2} (?:với|đến|tới|của) ${CIRCLE})`,
+    ({ one }) => `${one} và tiếp tuyến `,
+  ),
+  repair(
+    "xy là tiếp tuyến của (O) tại A, M thuộc tia Ax → xy là tiếp tuyến của (O) tại A, M thuộc đường thẳng xy",
+    phrase`(?<=(?:thuộc|[Tt]rên) )tia ${CAPITAL("A")}${named("x", "[t-z]")}${NAME_END}`,
+    ({ A, x, text }, whole) => {
+      const line = first(TANGENT_THROUGH(A, x), whole)?.text.match(/(?<!\p{L})[t-z]{2}(?!\p{L})/u)?.[0];
+      return line ? `đường thẳng ${line}` : text;
+    },
+  ),
   repair(
     "(O) và (I) cắt nhau tại A và B, OA là tiếp tuyến của (I) → (O) và (I) cắt nhau tại A và B, OA vuông góc với IA",
     phrase`(?<=\(${CAPITAL("O")}[;)][^.]{0,40}cắt nhau[^.]{0,40})\k<O>${CAPITAL("A")} là tiếp~tuyến của ${opt("đường~tròn")}\(${named("I", NAME)}\)`,

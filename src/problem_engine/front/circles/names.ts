@@ -1,5 +1,4 @@
 /** How a statement names its circles, and what it tells of them before anything is drawn there. */
-
 import { perProblem } from "../../text/clause";
 import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
@@ -35,7 +34,32 @@ export const PLAIN: readonly Repair[] = [
   ),
 ];
 
+/** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
+const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
+const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
+
 export const NAMES: readonly Repair[] = [
+  repair(
+    "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
+    phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
+    ({ size, text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      if (!two || two.O === two.I) return text;
+      const [R, r] = [two.R, two.r].map(Number.parseFloat);
+      const isSwapped = SMALLER_FIRST.test(whole) || (R !== undefined && r !== undefined && R < r);
+      return `(${(size === "lớn") === isSwapped ? two.I : two.O})`;
+    },
+  ),
+  repair(
+    "Nửa đường tròn có tâm O và đường kính AB → Nửa đường tròn (O) đường kính AB",
+    phrase`(?<=ường~tròn )${opt("có")}(?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\))(?:,| và) (?=đường~kính [A-Z]{2})`,
+    ({ O }) => `(${O}) `,
+  ),
+  repair(
+    "Đường tròn ngoại tiếp các tam giác ABD và ACD có tâm lần lượt là E và F → Gọi E và F lần lượt là tâm đường tròn ngoại tiếp các tam giác ABD và ACD",
+    phrase`${cap("đường")}~tròn ${named("about", `(?:ngoại|nội)~tiếp (?:các|hai) tam~giác ${listOf("[A-Z]{3}")}`)} ${opt("có")}tâm ${IN_ORDER}là ${named("names", listOf(POINT))}`,
+    ({ about, names }) => `Gọi ${names} lần lượt là tâm đường tròn ${about}`,
+  ),
   repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
     phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,

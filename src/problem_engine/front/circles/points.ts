@@ -1,11 +1,38 @@
 /** Points on circles, beside them and on their arcs. */
-import { CAPITAL, CAPITALS_END, NAME_START, PAIR, splitPointList } from "../../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  splitPairList,
+  splitPointList,
+} from "../../text/labels";
 import { NUMBER } from "../../text/lengths";
-import { first, listOf, named, opt, phrase, rewrite } from "../../text/phrase";
+import { cap, first, listOf, named, opt, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, LABEL, POINT, SOME_CIRCLE } from "./words";
+import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, LABEL, POINT, SIDE_WORD, SOME_CIRCLE } from "./words";
 
 export const POINTS: readonly Repair[] = [
+  repair(
+    "Cho (O). Trên đường tròn lấy hai cung AB, BC sao cho số đo của chúng đều bằng 50° → Cho (O). Trên đường tròn lấy các điểm A, B, C sao cho góc AOB = 50°, góc BOC = 50°",
+    phrase`(?:hai|ba|bốn|các) cung ${opt("liên tiếp")}${named("arcs", listOf("[A-Z]{2}"))}~,?~${opt("sao~cho|có|và")}${opt("số đo(?: của chúng)?")}${opt("đều|cùng")}(?:có số đo )?(?:bằng|là) ${named("size", NUMBER)}°`,
+    ({ arcs, size, text }, whole) => {
+      const O = first(FIRST_CENTRE, whole)?.O;
+      const pairs = splitPairList(arcs);
+      const isRow = pairs.every((arc, i) => i === 0 || arc.charAt(0) === pairs[i - 1]?.charAt(1));
+      if (!O || !isRow) return text;
+      const points = [pairs[0]?.charAt(0), ...pairs.map((arc) => arc.charAt(1))];
+      const angles = pairs.map(([a, b]) => `góc ${a}${O}${b} = ${size}°`);
+      return `các điểm ${points.join(", ")} sao cho ${angles.join(", ")}`;
+    },
+  ),
+  repair(
+    "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
+    phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~(?:lấy|chọn) ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
+    ({ B, C, D, E }) =>
+      `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
+  ),
   repair(
     "A cách O 4cm, vẽ (A; 3cm) → A sao cho OA = 4cm, vẽ (A; 3cm)",
     phrase`${NAME_START}${CAPITAL("A")} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
@@ -20,6 +47,11 @@ export const POINTS: readonly Repair[] = [
     "C và D thuộc (O) và nằm khác phía đối với AB → C và D thuộc (O) sao cho C và D nằm khác phía đối với AB",
     phrase`${NAME_START}${named("two", `[A-Z]${AND}[A-Z]`)}${named("on", ` [^.;A-Z]{0,24}(?:thuộc|trên) ${SOME_CIRCLE}`)},? ${opt("và")}(?=(?:(?:nằm|ở|về) ){0,2}(?:khác|hai|cùng) phía)`,
     ({ two, on }) => `${two}${on} sao cho ${two} `,
+  ),
+  repair(
+    "đường kính AB. Trên cùng một nửa đường tròn lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D (C và D cùng phía đối với AB)",
+    phrase`(?<=kính ${PAIR("ends")}[^A-Z]{1,30}[Tt]rên )cùng (?:một )?nửa đường~tròn ${opt("(?:đường~kính )?[A-Z]{2}")}lấy ${opt("hai|các")}điểm ${named("two", `[A-Z]${AND}${POINT}`)}`,
+    ({ ends, two }) => `đường tròn lấy hai điểm ${two} (${two} cùng phía đối với ${ends})`,
   ),
   repair(
     "đường kính AB. Trên hai nửa đường tròn khác nhau lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D sao cho C và D khác phía đối với AB",
