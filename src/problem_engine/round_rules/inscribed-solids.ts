@@ -24,7 +24,7 @@ import { containmentRelation, sameKindContainment } from "../space_rules/contain
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, either, first, gap, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfClauses } from "./answers";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
@@ -62,6 +62,16 @@ const SHARED_BASE = anyCase(
 );
 /** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
 const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:hình|đường) tròn (?:tâm |~\()?${POINT("centre")}${NAME_END}`;
+const IS = "(?:là|trùng(?: với)?)";
+const A_BASE = "(?:một )?(?:(?:hình|đường) tròn )?(?:mặt )?đáy";
+const OTHER_BASE = "(?:còn lại|kia|thứ hai|trên|đối diện)";
+/** "hình nón có đáy là đáy của (T), đỉnh là tâm của đáy còn lại" */
+const ON_OTHER_BASE = anyCase(
+  phrase`nón${SOLID_NAME}${gap(20, ".;")} ${either(
+    `đáy ${IS} ${A_BASE}${gap(45, ".;")} đỉnh ${IS} tâm${gap(30, ".;")}đáy ${OTHER_BASE}`,
+    `đỉnh ${IS} tâm${gap(30, ".;")}đáy${gap(45, ".;")} đáy ${IS}${gap(20, ".;")}(?:đáy|hình tròn) ${OTHER_BASE}`,
+  )}`,
+);
 const PUT_TOGETHER = anyCase(phrase`khoét|đục|chồng|đặt|xếp|gồm|ghép`);
 const SHARED_AXIS = anyCase(phrase`hai (?:hình|khối)~trụ${gap(30, ".;")} (?:(?:chung|cùng) trục|đồng trục)`);
 const INNER = 0.55;
@@ -75,6 +85,7 @@ function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   if (relation === "A_IN_B") return inCone(innerCylinder);
   if (relation === "B_IN_A") return inCylinder(coneInCylinder(""));
   if (SHARED_AXIS.test(problem)) return inCylinder(thinnerCylinder);
+  if (CYLINDER_RE.test(problem) && ON_OTHER_BASE.test(problem)) return inCylinder(coneInCylinder(""));
   const between = first(BETWEEN_BASES, problem);
   const sharesBase = between !== undefined || SHARED_BASE.test(problem);
   if (sharesBase && CYLINDER_RE.test(problem) && !PUT_TOGETHER.test(problem))

@@ -19,7 +19,7 @@ const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy"
 const TWO = `\\(?${POINT("one")}\\)?~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
 /** "tâm hai đáy lần lượt là O và O'", "hai đáy là hai đường tròn (O) và (O')" */
 export const TWO_CENTRES = phrase`${either(
-  `tâm (?:của )?${CIRCLES}(?: lần lượt)?(?: là)? ${TWO}`,
+  `${cap("tâm")} (?:của )?${CIRCLES}(?: của (?:hình|khối) (?:trụ|nón cụt)(?:~\\([A-Z]\\))?)?(?: lần lượt)?(?: là)? ${TWO}`,
   `(?:hai|2) (?:(?:đường|hình) tròn )?đáy(?: lần lượt)?(?: là)?(?: (?:hai|2))?(?: (?:đường|hình) tròn)?(?: (?:có )?tâm)?(?: lần lượt)?(?: là)? ${TWO}`,
   `(?:${cap("gọi")} )?${TWO}(?: lần lượt)? là tâm (?:của )?${CIRCLES}`,
   `(?:đường|hình) tròn (?:đáy )?(?:tâm )?\\(~${POINT("one")}(?:~[,;][^()]{1,12})?~\\)~(?:,|và)~(?:(?:đường|hình) tròn )?(?:tâm )?\\(~${POINT("other")}(?:~[,;][^()]{1,12})?~\\)`,

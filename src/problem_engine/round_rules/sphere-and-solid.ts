@@ -24,11 +24,14 @@ function wordsFor(solid: string, form: Phrase<"letter">, problem: string): strin
 }
 
 const RELATED = anyCase(
-  phrase`(?:nội|ngoại)~tiếp|(?:nằm trên|thuộc) (?:một )?${SPHERE}|đỉnh và (?:đường tròn )?đáy${gap(65, ".;")} (?:nằm trên|thuộc)|${SPHERE}${SOLID_NAME} (?:đi qua|chứa) (?:đỉnh|(?:(?:hai|2) )?(?:đường|hình) tròn đáy)|tiếp xúc`,
+  phrase`(?:nội|ngoại)~tiếp|(?:nằm trên|thuộc) (?:một )?${SPHERE}|đỉnh và (?:đường tròn )?đáy${gap(65, ".;")} (?:nằm trên|thuộc)|${SPHERE}${SOLID_NAME} (?:đi qua|chứa) (?:đỉnh|(?:(?:hai|2) )?(?:đường|hình) tròn đáy)|tiếp xúc|vừa~khít`,
 );
+/** "ba quả cầu": one above the other. */
+const SEVERAL = anyCase(phrase`(?<!\p{L})(?:hai|ba|bốn|năm|[2-9]) (?:quả|viên|khối|hình)~cầu`);
 const WITHIN = anyCase(
-  phrase`tiếp xúc (?:với )?(?:(?:tất cả )?(?:các )?(?:mặt|đáy|hai đáy|đường sinh|thành)|${SPHERE})|nội~tiếp (?:trong )?(?:(?:một )?(?:(?:hình|khối|mặt)~)?(?:nón|trụ)|nó|đó)`,
+  phrase`vừa~khít|tiếp xúc (?:với )?(?:(?:tất cả )?(?:các )?(?:mặt|đáy|hai đáy|đường sinh|thành)|${SPHERE})|nội~tiếp (?:trong )?(?:(?:một )?(?:(?:hình|khối|mặt)~)?(?:nón|trụ)|nó|đó)`,
 );
+const RELATED_EXACTLY = anyCase(phrase`(?:nội|ngoại)~tiếp|tiếp xúc`);
 const INSCRIBED = anyCase(phrase`nội~tiếp`);
 const CIRCUMSCRIBED = anyCase(phrase`ngoại~tiếp`);
 const TANGENT = anyCase(phrase`tiếp~tuyến`);
@@ -42,6 +45,7 @@ export const roundSolidSphere: SpaceRule = {
     const { problem, priorRoundOps } = context;
     const [isCone, isCylinder] = [CONE_RE.test(problem), CYLINDER_RE.test(problem)];
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("cylinder");
+    if (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem)) return [];
     if (!(isCone || isCylinder) || !SPHERE_RE.test(problem) || isDrawn || parseSolidHeader(problem))
       return [];
     const relation = containmentRelation(

@@ -45,6 +45,7 @@ import {
   readVectorEquations,
 } from "./position-facts";
 import { readQuantities } from "./quantity-facts";
+import { readRoundFrame } from "./round-frames";
 
 /** "SM = a", "góc SMB", "tam giác AMC vuông": facts that may fix a point. A letter that nothing tells fixes none. */
 const RELATES = phrase`vuông|⊥|cân|đều|góc|(?:thể|diện) tích|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
@@ -106,6 +107,7 @@ const OF_SOLID: readonly FactReader[] = [
   readDimensions,
   readPyramidInPrism,
   readQuantities,
+  readRoundFrame,
   readSymbols,
   readOpenLengths,
   readEqualSideEdges,

@@ -60,7 +60,7 @@ const TWO_BASES = [
   // "O và O' lần lượt là tâm của hai đáy"
   phrase`${LABEL_START}${TWO} ${RESPECTIVELY_PATTERN}là tâm (?:của )?${BOTH_BASES}(?!~\(?[A-Z])`,
   // "tâm hai đáy là O và O'"
-  phrase`${cap("tâm")} (?:của )?${BOTH_BASES}(?: của [^.;]{1,35}?)? ${RESPECTIVELY_PATTERN}(?:là )?${TWO}`,
+  phrase`${cap("tâm")} (?:của )?${BOTH_BASES}(?: của (?!(?:hình|khối) (?:trụ|nón))[^.;]{1,35}?)? ${RESPECTIVELY_PATTERN}(?:là )?${TWO}`,
 ];
 const FACE = `(?:(?:của )?${POLYGON_WORD}~)?\\(?${RUN("3,4")}${NAME_END}\\)?`;
 /** "M, N, P lần lượt là tâm của các mặt bên ABB'A', ACC'A' và BCC'B'" */

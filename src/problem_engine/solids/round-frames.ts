@@ -1,0 +1,73 @@
+/**
+ * What the sizes of a cone or cylinder tell of the solid that fits into it: "Cho hình trụ bán kính đáy 3, chiều cao 10. Lăng trụ
+ * ABC.A'B'C' nội tiếp hình trụ".
+ */
+import { anyCase, either, first, named, type Phrase, phrase } from "../text/phrase";
+import { LENGTH_VALUE } from "./edge-lengths";
+import { ANGLE, parseAngleDegrees } from "./fact-words";
+import type { FactReader, Line, MetricCondition } from "./metric-facts";
+import { POLYHEDRON } from "./round-words";
+
+const ROUND = "(?:hình|khối)~(?:trụ|nón)(?! cụt)";
+/** Up to the end of the sentence, over the dots of names. */
+const NEARBY = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,80}?";
+const FITS = anyCase(
+  phrase`${either(
+    `${POLYHEDRON}${NEARBY} nội~tiếp (?:trong )?(?:một )?${ROUND}`,
+    `${ROUND}${NEARBY} ngoại~tiếp (?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
+  )}`,
+);
+
+/** Nothing but the round solid is spoken of in between. */
+const OF_ROUND = `${ROUND}(?:(?!${POLYHEDRON})(?:[^.;]|\\.(?=\\d))){0,90}?`;
+const IS = "(?:~(?:=|bằng|là)~| )";
+const size = (words: string): Phrase<"size"> =>
+  anyCase(phrase`${OF_ROUND}(?:${words})${IS}${named("size", LENGTH_VALUE)}`);
+
+interface Frame {
+  /** Of the solid of revolution, each from the axis or along it. */
+  readonly radius: Line;
+  readonly height: Line;
+  readonly generator: Line;
+}
+
+const SIZES: readonly (readonly [Phrase<"size">, (frame: Frame) => Line, number])[] = [
+  [size("bán kính(?: đáy)?(?: [rR])?"), ({ radius }) => radius, 1],
+  [size("đường kính(?: đáy)?(?: [dD])?"), ({ radius }) => radius, 0.5],
+  [size("(?:chiều|đường) cao(?: h)?"), ({ height }) => height, 1],
+  [size("(?:độ dài )?đường sinh(?: l)?"), ({ generator }) => generator, 1],
+];
+const AXIAL = `${OF_ROUND}(?:qua|chứa)~trục${NEARBY}`;
+const SQUARE = anyCase(phrase`${AXIAL} hình vuông`);
+/** The angle at the apex of the axial section. */
+const APEX_ANGLES: readonly (readonly [Phrase, (text: string) => number])[] = [
+  [anyCase(phrase`${OF_ROUND}góc ở đỉnh[^.;\d]{0,25}${ANGLE}`), (text) => parseAngleDegrees(text) ?? 0],
+  [anyCase(phrase`${AXIAL} tam giác đều`), () => 60],
+  [anyCase(phrase`${AXIAL} tam giác vuông`), () => 90],
+];
+
+export const readRoundFrame: FactReader = (work) => {
+  const { text, base, apex, top } = work;
+  const [corner = ""] = base;
+  const end = apex ?? top[0];
+  if (!end || !FITS.test(text)) return;
+  const foot = { circ: base };
+  const frame: Frame = {
+    radius: [foot, corner],
+    height: apex ? [foot, apex] : [corner, end],
+    generator: [corner, end],
+  };
+  const tell = <Names extends string>(form: Phrase<Names>, condition: MetricCondition): void => {
+    const found = first(form, text);
+    if (found) work.add(found.text, condition);
+  };
+  for (const [form, lineOf, share] of SIZES) {
+    const value = work.length(first(form, text)?.size ?? "");
+    if (value) tell(form, { kind: "length", line: lineOf(frame), value: share * value });
+  }
+  if (!apex) tell(SQUARE, { kind: "lengthEq", line: frame.height, other: frame.radius, ratio: 2 });
+  for (const [form, degreesOf] of apex ? APEX_ANGLES : []) {
+    const angle = (degreesOf(first(form, text)?.text ?? "") * Math.PI) / 360;
+    tell(form, { kind: "vertexAngle", points: [foot, apex ?? end, corner], cosine: Math.cos(angle) });
+  }
+};
