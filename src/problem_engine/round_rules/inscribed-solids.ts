@@ -11,7 +11,15 @@ import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, POLYHEDRON, SOLID_NAME } from "../solids/round-words";
+import {
+  CONE,
+  CONE_RE,
+  CYLINDER,
+  CYLINDER_RE,
+  FRUSTUM_RE,
+  POLYHEDRON,
+  SOLID_NAME,
+} from "../solids/round-words";
 import { centroid3D, faceCircumcenter, incenter3d } from "../space_model/geometry";
 import {
   type Intent3d,
@@ -156,6 +164,8 @@ const FACE =
   `(?:(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi)|[Δ∆])(?: (?:đều|đáy))?~${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}|(?:mặt )?đáy|tam giác|hình vuông)` as const;
 /** "đáy là đường tròn nội tiếp hình vuông ABCD", "đường tròn đáy ngoại tiếp đáy của hình chóp" */
 const BASE_CIRCLE = phrase`(?:đường|hình) tròn(?: (?:đáy|tâm ${POINT("centre")}))?[^.;,]{0,25}? ${named("way", "nội|ngoại")}~tiếp (?:của )?${FACE}`;
+/** "đáy ABC nội tiếp đường tròn (O)" */
+const IN_CIRCLE = phrase`(?:${FACE}|đáy ${named("face", `(?:${POINT()}){3,4}`)}) nội~tiếp (?:trong )?(?:đường|hình) tròn(?: đáy)?(?: tâm |~\()${POINT("centre")}${NAME_END}`;
 const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh |tâm )?)${POINT("apex")}${NAME_END}`;
 const AROUND = anyCase(phrase`ngoại~tiếp`);
 const RELATED = anyCase(
@@ -164,19 +174,24 @@ const RELATED = anyCase(
 
 function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
   const { problem } = context;
+  const isCone = CONE_RE.test(problem) && !CYLINDER_RE.test(problem);
   if (THROUGH_TOP.test(problem)) return coneThroughTop(context, sketch);
   // A question may be the one that tells how they fit.
   const clause = splitClauses3d(problem).find(
-    ({ text }) => RELATED.test(text) && (isRound(text) || BASE_CIRCLE.test(text)),
+    ({ text }) =>
+      RELATED.test(text) && (isRound(text) || [BASE_CIRCLE, IN_CIRCLE].some((form) => form.test(text))),
   );
   if (!clause || !isRound(problem)) return [];
-  const circle = first(BASE_CIRCLE, clause.text);
+  const onCircle = first(IN_CIRCLE, clause.text);
+  const circle = first(BASE_CIRCLE, clause.text) ?? onCircle;
   const relation = containmentRelation(problem, ROUND, SOLID);
   const isAround = circle
-    ? circle.way.startsWith("ngoại")
+    ? circle === onCircle || first(BASE_CIRCLE, clause.text)?.way.startsWith("ngoại") === true
     : relation
       ? relation === "B_IN_A"
       : AROUND.test(clause.text);
+  if (isCone && isAround && !circle && sketch.top.length > 2 && !FRUSTUM_RE.test(problem))
+    return coneThroughTop(context, sketch);
   const corners = labelsIn(circle?.face ?? "");
   const face = corners.length > 2 ? corners : sketch.base;
   const used = [...distinctPointLabels(problem), ...sketch.vertices];
@@ -184,7 +199,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const [low, high] = centres ? [centres.one, centres.other].map(normalizePrimeMarks) : [circle?.centre];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];
-  const isCone = CONE_RE.test(problem) && !CYLINDER_RE.test(problem);
+  const isFrustum = isCone && FRUSTUM_RE.test(problem);
   const told = isCone ? normalizePrimeMarks(first(APEX, clause.text)?.apex ?? "") : "";
   const end = endOf(sketch, face, isAround, told || high || pickCenterLabel([...used, base.centre]));
   const top = told && sketch.place(told) ? { name: told, place: sketch.place(told)!, steps: [] } : end;
@@ -198,16 +213,23 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
     const cylinder = makeCylinderIntent({ baseCenter, topCenter, radiusTo });
     return [answer(context, [...base.steps, makeAddPoint3dIntent(topCenter, above), cylinder])];
   }
-  const solid = isCone
-    ? makeConeIntent({ baseCenter, apex: top.name, radiusTo })
-    : makeCylinderIntent({ baseCenter, topCenter: top.name, radiusTo });
+  if (isFrustum && !end?.radius) return [];
+  const solid = isFrustum
+    ? makeCylinderIntent({ baseCenter, topCenter: top.name, radius: base.radius, topRadius: end?.radius })
+    : isCone
+      ? makeConeIntent({ baseCenter, apex: top.name, radiusTo })
+      : makeCylinderIntent({ baseCenter, topCenter: top.name, radiusTo });
   const axis = makeConnect3dIntent(top.name, baseCenter);
   return [answer(context, [...base.steps, ...top.steps, solid, axis])];
 }
 
 const isRound = (text: string): boolean => CONE_RE.test(text) || CYLINDER_RE.test(text);
 const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch => ({
-  ...matchOfClauses(context, (text) => isRound(text) || BASE_CIRCLE.test(text), steps),
+  ...matchOfClauses(
+    context,
+    (text) => [CONE_RE, CYLINDER_RE, BASE_CIRCLE, IN_CIRCLE].some((form) => form.test(text)),
+    steps,
+  ),
   isExact: true,
 });
 
@@ -241,20 +263,33 @@ function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
 /** "hình nón có đáy nằm trên mặt phẳng (ABCD) và mặt xung quanh đi qua bốn điểm A', B', C', D'" */
 const THROUGH_TOP = anyCase(phrase`nón[^.;]{0,20}? có đáy nằm trên[^.;]{0,30}? mặt xung quanh (?:đi )?qua`);
 const EDGE = phrase`cạnh (?:bằng |là )?${named("size", LENGTH_VALUE)}`;
-const RADIUS = phrase`bán kính đáy[^.;=]{0,25}?(?: bằng|~=)~${named("size", LENGTH_VALUE)}`;
+const MEASURES = "[^.;=,]{0,25}?(?: bằng|~=|(?<=đáy|cao))~";
+const RADIUS = phrase`bán kính đáy${MEASURES}${named("size", LENGTH_VALUE)}`;
+const HEIGHT = phrase`chiều cao${MEASURES}${named("size", LENGTH_VALUE)}`;
 /** How much wider than the circle around the top the base is when nothing tells. */
 const USUAL_RATIO = 1.6;
 
-function coneThroughTop(context: SpaceContext, { problem, base, top, vertices }: Sketch): SpaceMatch[] {
-  const [corner = ""] = base;
-  if (top.length !== 4) return [];
-  const size = (text?: string) => (text && evalLengthExprInVar(text, unitLetterOf(problem))) || 1;
-  const told = first(RADIUS, problem)?.size;
-  const around = size(first(EDGE, problem)?.size) / Math.SQRT2;
-  const ratio = told && size(told) > 1.05 * around ? size(told) / around : USUAL_RATIO;
+/** A prism stands in it on its base and touches its side with the corners of its top. */
+function coneThroughTop(context: SpaceContext, sketch: Sketch): SpaceMatch[] {
+  const { problem, base, top, vertices } = sketch;
+  const [corner = "", next = ""] = base;
+  const low = circleOf(sketch, base, true, "O", "auxRim");
+  const high = circleOf(sketch, top, true, "O", "auxRim");
+  if (!low || !high) return [];
+  const size = (form: typeof EDGE) => {
+    const told = first(form, problem)?.size;
+    return told ? evalLengthExprInVar(told, unitLetterOf(problem)) : null;
+  };
+  const [radius, height, edge] = [RADIUS, HEIGHT, EDGE].map(size);
+  const rise = distance(low.place, high.place);
+  const around = edge ? (edge * high.radius) / distance(sketch.place(corner)!, sketch.place(next)!) : null;
+  const told =
+    radius && height ? 1 + (rise * radius) / (height * high.radius) : radius && around && radius / around;
+  const ratio = told && told > 1.05 ? told : USUAL_RATIO;
   const used = [...distinctPointLabels(problem), ...vertices];
-  const centre = pickCenterLabel(used);
-  const apex = ["S", "T", "U", "V"].find((name) => !used.includes(name)) ?? "S";
+  const named = normalizePrimeMarks(first(APEX, problem)?.apex ?? "");
+  const apex = named || (["S", "T", "U", "V"].find((name) => !used.includes(name)) ?? "S");
+  const centre = pickCenterLabel([...used, apex]);
   const at = (name: string, dirB: string, scale: number, isShown = true) => {
     const constraint = { kind: "translated", base: centre, dirA: centre, dirB, scale } as const;
     return makeAddPoint3dIntent(name, constraint, isShown);
@@ -277,6 +312,7 @@ interface FaceCircle {
   readonly place: Vec3;
   /** A point of the circle. */
   readonly rim: string;
+  readonly radius: number;
   readonly steps: readonly Intent3d[];
 }
 const NEAR = 1e-4;
@@ -299,7 +335,8 @@ function circleOf(
   if (isAround) {
     const place = faceCircumcenter(corners);
     const isRegular = areEqual(corners.map((corner) => distance(corner, place)));
-    return isRegular ? { centre, place, rim: a, steps: [centreStep("faceCircumcenter")] } : null;
+    const radius = distance(corners[0]!, place);
+    return isRegular ? { centre, place, rim: a, radius, steps: [centreStep("faceCircumcenter")] } : null;
   }
   const [p, q, r] = corners;
   const place = corners.length === 3 ? incenter3d(p!, q!, r!) : centroid3D(corners);
@@ -313,6 +350,7 @@ function circleOf(
     centre,
     place,
     rim: touch,
+    radius: reaches[0]!,
     steps: [centreStep(corners.length === 3 ? "incenter" : "centroid"), foot],
   };
 }
@@ -323,13 +361,20 @@ function endOf(
   face: readonly string[],
   isAround: boolean,
   name: string,
-): { readonly name: string; readonly place: Vec3; readonly steps: readonly Intent3d[] } | null {
+): {
+  readonly name: string;
+  readonly place: Vec3;
+  readonly radius?: number;
+  readonly steps: readonly Intent3d[];
+} | null {
   const others = sketch.vertices.filter((label) => !face.includes(label));
   const [apex] = others;
   if (others.length === 1 && apex) return { name: apex, place: sketch.place(apex)!, steps: [] };
   const opposite = sketch.faces.find((next) => next.every((label) => others.includes(label)));
   const circle = opposite && circleOf(sketch, opposite, isAround, name, "auxRimTop");
-  return circle ? { name, place: circle.place, steps: circle.steps.slice(0, 1) } : null;
+  return circle
+    ? { name, place: circle.place, radius: circle.radius, steps: circle.steps.slice(0, 1) }
+    : null;
 }
 
 function isUpright(base: Vec3, top: Vec3, face: readonly string[], sketch: Sketch): boolean {

@@ -50,7 +50,9 @@ export const readRoundFrame: FactReader = (work) => {
   const { text, base, apex, top } = work;
   const [corner = ""] = base;
   const end = apex ?? top[0];
-  if (!end || !FITS.test(text)) return;
+  const fits = first(FITS, text)?.text.toLowerCase();
+  // The corners of a prism in a cone lie within its base.
+  if (!end || !fits || (!apex && fits.includes("nón"))) return;
   const foot = { circ: base };
   const frame: Frame = {
     radius: [foot, corner],
