@@ -34,23 +34,24 @@ function sideAcross(whole: string, at: number, vertex: string, end: string): str
   return isNew ? corners.replace(vertex, "") : undefined;
 }
 
+const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
-    phrase`(?<=chóp cụt[^;]{0,60} )(?:độ dài )?(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)} và ${named("other", VALUE)}`,
-    ({ one, other, text }, whole) => {
-      const { a, b, c, d } = first(FRUSTUM, whole) ?? {};
+    phrase`(?<!\p{L})(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)} và ${named("other", VALUE)}`,
+    ({ one, other, text, at }, whole) => {
+      const { a, b, c, d } = first(FRUSTUM, before(whole, at, 90)) ?? {};
       const [large, small] = leadingNumber(one) < leadingNumber(other) ? [other, one] : [one, other];
       return a ? `${a}${b} = ${large}, ${c}${d} = ${small}` : text;
     },
   ),
   repair(
-    "khối lập phương nằm trong hình nón sao cho một mặt nằm trên đáy, bốn đỉnh còn lại nằm trên mặt xung quanh → khối lập phương nội tiếp hình nón sao cho …",
-    phrase`(?<=(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40} )(?:được )?(?:nằm|đặt) (?:bên )?trong (?=(?:một )?(?:hình|khối) (?:nón|trụ)${WORD_END}[^.;]{0,160} (?:đỉnh|đáy)[^.;]{0,60} (?:nằm trên|thuộc|tiếp xúc))`,
-    "nội tiếp ",
+    "khối lập phương nằm trong hình nón sao cho bốn đỉnh thuộc mặt xung quanh → khối lập phương nội tiếp hình nón sao cho bốn đỉnh thuộc mặt xung quanh",
+    phrase`(?<!\p{L})(?:được )?(?:nằm|đặt) (?:bên )?trong (?=(?:một )?(?:hình|khối) (?:nón|trụ) sao cho${WORD_END}(?!(?:[^.;]|\.(?=\d)){0,30} bằng))`,
+    ({ text, at }, whole) => (IN_ROUND.test(before(whole, at, 60)) ? "nội tiếp " : text),
   ),
   repair(
     "nghiêng với đáy một góc → tạo với đáy một góc",

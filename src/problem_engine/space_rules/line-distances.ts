@@ -10,9 +10,10 @@ import type { SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
-import { perName } from "../text/clause";
+import { type Clause, perName } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, phrase } from "../text/phrase";
+import { drawAskedDistances } from "./asked-distances";
 import { eachSpaceClause, type Reading } from "./claims";
 import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
 import { allDiffer, LABEL_START, SEGMENT, SEPARATOR } from "./point-words";
@@ -157,7 +158,7 @@ export const skewDistance3d: SpaceRule = {
         .map((ends) => ends.toSorted().join())
         .sort()
         .join("|");
-    return eachSpaceClause(function* ({ text }) {
+    const read = function* ({ text }: Clause): Generator<Reading> {
       const taken: [number, number][] = [];
       for (const reading of readCommonPerpendiculars(text, sketch)) {
         drawn.add(keyOf(reading.lines));
@@ -181,6 +182,7 @@ export const skewDistance3d: SpaceRule = {
           : [];
         yield { span, steps, isExact: true };
       }
-    })(context);
+    };
+    return [...eachSpaceClause(read)(context), ...drawAskedDistances(context, sketch, read)];
   },
 };

@@ -27,6 +27,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
+import { drawAskedDistances } from "./asked-distances";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { Feet, findGround, isOnGround } from "./feet";
@@ -399,11 +400,17 @@ export const projectionFoot: SpaceRule = {
     const planes = namedPlaneRegistry(context);
     const feet = new Feet(context);
     const told = new Set(sketch.vertices);
-    return eachSpaceClause(function* ({ text }) {
+    const scopeOf = (text: string, taken: readonly [number, number][] = []): Scope => ({
+      text,
+      sketch,
+      planes,
+      feet,
+      knownBefore: (at) => new Set([...told, ...labelsIn(text.slice(0, at))]),
+      isFree: (at) => !overlapsAnySpan(at, at + 1, taken),
+    });
+    const matches = eachSpaceClause(function* ({ text }) {
       const taken: [number, number][] = [];
-      const knownBefore = (at: number) => new Set([...told, ...labelsIn(text.slice(0, at))]);
-      const isFree = (at: number) => !overlapsAnySpan(at, at + 1, taken);
-      const scope = { text, sketch, planes, feet, knownBefore, isFree };
+      const scope = scopeOf(text, taken);
       const isOblique = IS_OBLIQUE.test(text);
       const readers = [
         readAltitudes,
@@ -420,5 +427,6 @@ export const projectionFoot: SpaceRule = {
       }
       for (const label of labelsIn(text)) told.add(label);
     })(context);
+    return [...matches, ...drawAskedDistances(context, sketch, ({ text }) => readDistances(scopeOf(text)))];
   },
 };
