@@ -61,9 +61,6 @@ export class FigureRecord {
   private readonly hidden = new Set<string>();
   private readonly drawn = new Map<Command, Drawn[]>();
 
-  /** What the text demands of a point besides the phrase that places it. */
-  allows: (name: string, place: Point3) => boolean = () => true;
-
   has(...names: readonly string[]): boolean {
     return names.every((name) => this.pts.has(name));
   }
@@ -76,7 +73,7 @@ export class FigureRecord {
 
   /** Places a point or moves it. A place that does not exist changes nothing. */
   ensurePt(name: string, place: Point3 | null | undefined): boolean {
-    if (!name || !place || !isFinitePoint(place) || !this.allows(name, place)) return false;
+    if (!name || !place || !isFinitePoint(place)) return false;
     this.pts.set(name, place);
     return true;
   }
@@ -178,11 +175,6 @@ export class FigureRecord {
     return this.drawn.get(command) ?? [];
   }
 
-  /** Nothing is drawn on the points. */
-  isEmpty(): boolean {
-    return ![...this.drawn.values()].flat().some(({ names }) => this.has(...names));
-  }
-
   /** The figure code. `axes` stands behind the points; all lengths are multiplied by `scale`. */
   write(order: readonly Command[], { dims, axes = "", scale = 1 }: WriteOptions): string {
     const size = (value: number) => codeNumber(value * scale, 4);
@@ -267,15 +259,6 @@ export const planeThrough = (p: Point3, n: Point3): Plane => ({ n, d: -dot(n, p)
 export function planeFrom3Pts(p: Point3, q: Point3, r: Point3): Plane | undefined {
   const n = normalOf(p, q, r);
   return length(n) < 1e-8 ? undefined : planeThrough(p, n);
-}
-
-export const projPlane3D = (p: Point3, { n, d }: Plane): Point3 =>
-  along(p, n, -(dot(n, p) + d) / (dot(n, n) || 1));
-
-/** Where the line through p meets the plane. */
-export function linePlane(p: Point3, direction: Point3, { n, d }: Plane): Point3 | undefined {
-  const slope = dot(n, direction);
-  return Math.abs(slope) > 1e-8 ? along(p, direction, -(dot(n, p) + d) / slope) : undefined;
 }
 
 /** Two unit vectors in the plane with normal n, at right angles to each other. */

@@ -32,7 +32,7 @@ const SEGMENT_WORD = words("(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|dây
 // "M, N lần lượt là trung điểm của các cạnh AB và CD", "M là trung điểm BC", "trung điểm M của cạnh BC"
 const MIDPOINTS = say`${START}${named("points", POINTS)} (?:theo thứ tự )?(?:lần lượt )?(?:là )?(?:các )?trung điểm (?:của )?(?:các )?${SEGMENT_WORD}?${named("segments", SEGMENTS)}|trung điểm ${named("points", LABEL)} (?:của )?${SEGMENT_WORD}?${named("segments", `(?:${LABEL}){2}${END}`)}`;
 
-export function placeMidpoints(fig: FigureRecord, text: string): void {
+function placeMidpoints(fig: FigureRecord, text: string): void {
   for (const { points, segments } of all(MIDPOINTS, text)) {
     const pairs = pairsIn(segments);
     // "Cho điểm A, M là trung điểm của BC" tells of M alone.
@@ -50,7 +50,7 @@ const BETWEEN = about(
     say`${m} (?:là (?:một )?điểm )?(?:thuộc|nằm trên|nằm giữa|trên|∈) ${SEGMENT_WORD}?(?:${a}${b}|${b}${a}|${a} và ${b})${END}|(?:trên|thuộc) ${SEGMENT_WORD}?(?:${a}${b}|${b}${a}),? (?:lấy |có |cho )?(?:một )?(?:điểm )?${m}${END}`,
 );
 
-export function placeRatios(fig: FigureRecord, text: string): void {
+function placeRatios(fig: FigureRecord, text: string): void {
   for (const { A, B, C, D, k } of all(RATIO, text)) {
     const ratio = parseCoordinateNumber(k);
     const divide = (name: string, from: string, to: string, part: number) => {
@@ -74,7 +74,7 @@ export const OF_TRIANGLE =
 const CENTROID = say`${START}${pt("G")} (?:là )?trọng tâm${OF_TRIANGLE}|tam giác ${triple("X", "Y", "Z")} (?:có |với )?trọng tâm (?:là )?${pt("G")}|trọng tâm ${pt("G")}${OF_TRIANGLE}`;
 
 /** The centroid of the triangle that the phrase names, else of `usual`. */
-export function placeCentroids(fig: FigureRecord, text: string, usual: readonly string[]): void {
+function placeCentroids(fig: FigureRecord, text: string, usual: readonly string[]): void {
   for (const { G, X, Y, Z } of all(CENTROID, text)) {
     const [a = "", b = "", c = ""] = X ? [X, Y, Z] : usual;
     const corners = fig.at(a, b, c);
@@ -112,7 +112,7 @@ const PROJECTION = say`(?:${START}${pt("H")} (?:là )?)?(?:hình chiếu|chân �
 const PROJECTIONS = say`${START}${named("feet", listOf(LABEL))} (?:theo thứ tự )?lần lượt là (?:các )?(?:hình chiếu|chân đường vuông góc) (?:vuông góc )?(?:của |(?:kẻ |hạ )?từ )(?:các )?(?:điểm )?${named("points", POINTS)} (?:lên|trên|xuống|đến|tới) (?:các )?${LINE_WORD}?${named("lines", SEGMENTS)}`;
 const PROOF = /(?:chứng (?:minh|tỏ)|cmr)[^.;]*$/iu;
 
-export function placeFeet(fig: FigureRecord, text: string, color?: string): void {
+function placeFeet(fig: FigureRecord, text: string, color?: string): void {
   for (const { at, X, H, F, Y, Z } of all(PERPENDICULAR, text)) {
     // What is to be proved need not tell where the perpendicular ends.
     if (F || !PROOF.test(text.slice(0, at))) dropFoot(fig, X, F || H, [Y, Z], color);
@@ -130,7 +130,7 @@ export function placeFeet(fig: FigureRecord, text: string, color?: string): void
 // "K là điểm đối xứng với M qua D", "K đối xứng M qua trung điểm D của BC"
 const REFLECTION = say`${START}${pt("K")} (?:là )?(?:điểm )?đối xứng (?:với |của )?(?:điểm )?${pt("M")} qua (?:điểm |tâm |gốc (?:tọa độ |toạ độ )?|trung điểm )?${pt("D")}|điểm đối xứng (?:với |của )(?:điểm )?${pt("M")} qua (?:điểm )?${pt("D")} là ${pt("K")}`;
 
-export function placeReflections(fig: FigureRecord, text: string): void {
+function placeReflections(fig: FigureRecord, text: string): void {
   for (const { K, M, D } of all(REFLECTION, text)) {
     const known = fig.at(M, D);
     if (known && fig.define(reflect(...known), K)) fig.addSeg(D, K, "dut");

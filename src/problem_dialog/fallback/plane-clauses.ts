@@ -33,7 +33,7 @@ import {
 } from "./figure";
 import { dropFoot, isBeyond, OF_TRIANGLE, placeMeetings, placeNamedPoints } from "./named-points";
 
-export interface PlaneText {
+interface PlaneText {
   readonly text: string;
   /** The circle is only half there. */
   readonly isSemi: boolean;
@@ -78,7 +78,7 @@ const AT = words("tại (?:điểm )?");
 export const TRIANGLE = say`tam giác (?:(?:nhọn|vuông|cân|đều|thường) ){0,2}${triple("X", "Y", "Z")}`;
 
 /** The side across from a corner, in the first triangle of the text that has it; ABC when none does. */
-export function oppositeSide(text: string, corner: string): [string, string] {
+function oppositeSide(text: string, corner: string): [string, string] {
   const triangles = [...[...all(TRIANGLE, text)].map(({ X, Y, Z }) => [X, Y, Z]), ["A", "B", "C"]];
   const [a = "", b = ""] =
     triangles.find((points) => points.includes(corner))?.filter((point) => point !== corner) ?? [];

@@ -172,7 +172,7 @@ function fitHeight(fig: FigureRecord): void {
   place(fig, ...known.map((p) => lerp(foot, p, TALLEST / height)));
 }
 
-export function addCircumcircle(fig: FigureRecord): void {
+function addCircumcircle(fig: FigureRecord): void {
   const corners = fig.at(...CORNERS);
   const center = corners && circumcenter2D(...corners);
   if (!center || !fig.ensurePt("O", center)) return;

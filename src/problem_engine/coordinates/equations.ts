@@ -1,14 +1,13 @@
 /**
- * The equations of a statement in coordinates, and what is left of the text without them.
+ * The equations of a statement in coordinates.
  *
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
 import { cutAnswerTail } from "../front/answer-tails";
 import { repairGeoTextPlus } from "../front/plain-signs";
 import { cleanOxyzLatex } from "../space_figure/oxyz-reader";
-import { all, before, first, named, phrase, rewrite } from "../text/phrase";
+import { all, before, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { LABEL, START } from "../text/say";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
 const PLAIN_FORMULAS: readonly Repair[] = [
@@ -35,14 +34,8 @@ export const coordinateStatement = (text: string): string =>
   applyRepairs(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), PLAIN_FORMULAS);
 
 export interface Equation {
-  /** What stands before it: "d1", "(P)", "AB", or nothing. */
-  readonly label: string;
-  /** The text calls it a line: "đường thẳng x = 2". */
-  readonly isLine: boolean;
-  /** Its sides; a canonical equation of a line in space has three. Nothing for a side that is no sum. */
+  /** A canonical equation of a line in space has three. Nothing for a side that is no sum. */
   readonly sides: readonly (Polynomial | undefined)[];
-  /** The formula that it stands in. */
-  readonly formula: number;
 }
 
 /** Letters of the coordinates and of a parameter; a factor may stand before x: "mx". */
@@ -53,17 +46,6 @@ const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chín
 const CUT = /(?<!\p{L})[a-z]{1,2}\s*$/u;
 /** "hoành độ x = 3" tells of a point. */
 const COORDINATE = /độ(?: bằng| là)?\s*$/u;
-
-const EQUATION_LABEL = phrase`(?<![\p{L}\d'])\(?${named("label", "[dΔ∆δ]\\d?'?|[a-z]\\d?'?|(?:[A-Z]['\\d]?){1,2}|[α-ω]")}\)?~$`;
-
-/** "(1; 2)" of "A(1; 2)" or "A = (1; 2)" */
-const COORDINATES = phrase`(?<=${START}${LABEL})~=?~\([-+\d.,;/\s√]{1,40}[;,][-+\d.,;/\s√]{1,40}\)`;
-const withoutCoordinates = (text: string): string => rewrite(text, COORDINATES, () => "");
-
-const LINE_WORD = /đường thẳng\s*$/iu;
-
-// "y = 2x + 3 (d1)", "hàm số y = 2x + 3 có đồ thị là đường thẳng (d)"
-const LABEL_BEHIND = phrase`^~(?:có đồ thị (?:là )?(?:đường thẳng |parabol )?)?\(${named("label", "[dΔ∆]\\d?'?|[A-Z]")}\)|^~có đồ thị (?:là )?(?:đường thẳng |parabol )?${named("label", "[dΔ∆]\\d?'?")}(?![\p{L}\d'])`;
 
 interface Formula {
   readonly at: number;
@@ -81,23 +63,10 @@ const formulasIn = (text: string): Formula[] =>
       !(/^\s*[-+*/^]/.test(formula) && !lead.trim() && CUT.test(before(text, at))),
   );
 
-export function readEquations(statement: string): Equation[] {
-  const text = withoutCoordinates(statement);
-  return formulasIn(text).flatMap(({ at, end, formula }, index) => {
-    const lead = before(text, at);
-    const behind = end - (/[\s(]*$/.exec(formula)?.[0].length ?? 0);
-    const told = first(EQUATION_LABEL, lead) ?? first(LABEL_BEHIND, text.slice(behind, behind + 60));
-    const label = told?.label.replace("∆", "Δ") ?? "";
-    return equationsIn(formula, index, LINE_WORD.test(lead), label);
-  });
-}
-
-const equationsIn = (formula: string, index: number, isLine: boolean, label: string): Equation[] =>
-  formula.split(/[;{}]|,(?!\d)/).flatMap((equation, i) => {
+const equationsIn = (formula: string): Equation[] =>
+  formula.split(/[;{}]|,(?!\d)/).flatMap((equation) => {
     const sides = balanced(equation).split("=");
-    return sides.length > 1
-      ? [{ label: i === 0 ? label : "", isLine, sides: sides.map(readPolynomial), formula: index }]
-      : [];
+    return sides.length > 1 ? [{ sides: sides.map(readPolynomial) }] : [];
   });
 
 export interface LocatedFormula {
@@ -109,14 +78,10 @@ export interface LocatedFormula {
 
 /** The formulas of a text that holds no coordinates of points, without the names that the sentence gives them. */
 export const locateFormulas = (text: string): LocatedFormula[] =>
-  formulasIn(text).map(({ at, lead, formula }, index) => {
+  formulasIn(text).map(({ at, lead, formula }) => {
     const core = balanced(formula.replace(/^[\s,;)]+|[\s.,;(]+$/g, ""));
     const start = at + lead.length + formula.indexOf(core);
-    return {
-      at: start,
-      end: start + core.length,
-      equations: equationsIn(formula, index, LINE_WORD.test(before(text, at)), ""),
-    };
+    return { at: start, end: start + core.length, equations: equationsIn(formula) };
   });
 
 /** Without the brackets at its ends that belong to the sentence around it. */
@@ -147,22 +112,11 @@ export function parametersFrom(
   letters: string,
 ): Parameters[] | undefined {
   const sides = [...letters].flatMap((letter, i) => {
-    const { formula, sides: [left, right, ...more] = [] } = equations[from + i] ?? {};
+    const [left, right, ...more] = equations[from + i]?.sides ?? [];
     const isCoordinate = left?.size === 1 && left.get(letter) === 1 && more.length === 0;
     const isKnown = right && [...right.keys()].every((key) => key === "" || key === "t");
-    if (formula !== equations[from]?.formula || !isCoordinate || !isKnown) return [];
+    if (!isCoordinate || !isKnown) return [];
     return [{ start: right.get("") ?? 0, step: right.get("t") ?? 0 }];
   });
   return sides.length === letters.length ? sides : undefined;
-}
-
-/** "d: x + y = 1 cắt (C): x^2 + y^2 = 4 tại A(1; 2)" → "d cắt (C) tại A", so that a phrase runs through. */
-export function proseOf(text: string): string {
-  const told = withoutCoordinates(text);
-  const formulas = formulasIn(told);
-  return formulas.reduceRight((prose, { at, end, formula }) => {
-    const [opening = ""] = /^[\s)]*/.exec(formula) ?? [];
-    const [closing = ""] = /[\s.,;(]*$/.exec(formula) ?? [];
-    return prose.slice(0, at) + opening.trim() + closing + prose.slice(end);
-  }, told);
 }
