@@ -46,7 +46,7 @@ const COMPUTED = words(
 const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
 const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
 /** What a goal speaks of, as it is drawn. */
-const DRAWN = say`(?:đường tròn|elip|parabol|đường thẳng|tiếp tuyến) (?=[^.;?]{0,60}[A-Z])[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
+const DRAWN = say`(?:đường tròn|elip|parabol|đường thẳng|tiếp tuyến) (?=[^.;?]{0,60}(?:[A-Z]|(?<!\p{L})[a-z](?!\p{L})))[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
 const KNOWN = say`${START}(?:biết|nếu|khi|với) (?:rằng )?${named("known", "(?=[^]{0,40}(?:=|bằng|là))[^]*")}$`;
 
 function keepDrawn({ what }: { what: string }): string {
@@ -75,7 +75,7 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "Phương trình đường thẳng AB là → Viết phương trình đường thẳng AB",
-    phrase`${OPENING}${words("phương trình")}~(?!${words("nào")})${named("what", "[^.;?]{3,200}?")}~${words("(?:là|có dạng)")}~:?~(?=[.;?]|$)`,
+    phrase`${OPENING}${words("phương trình")}~(?!${words("nào")})${named("what", "[^.;?]{3,200}?")}~${words("(?:là|có dạng)")}(?:~${words("(?:gì|như thế nào|phương trình nào(?: sau đây| dưới đây)?)")})?~:?~(?=[.;?]|$)`,
     ({ what }) => `Viết phương trình ${what}`,
   ),
   repair(

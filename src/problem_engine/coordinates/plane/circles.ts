@@ -88,6 +88,7 @@ export function readCircles(prose: string, told: Told): string {
         labels.set(`(${center})`, `(${head.label})`);
       }
     }
+    told.circles.add(center);
     define(center, described, told, isGiven);
     return { end: pastJoint(prose, end), put: `đường tròn (${center}) ` };
   });

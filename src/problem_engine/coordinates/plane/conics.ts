@@ -25,25 +25,19 @@ function tellView(told: Told, name: string, curve: string, degrees: number): voi
   });
 }
 
+/** Two names are the foci in their order, and so are F₁ and F₂; another lone name may be either. */
 export function tellFoci(told: Told, names: readonly string[], curve: string): void {
-  for (const [i, name] of names.entries())
+  for (const [i, name] of names.entries()) {
+    const number = Number(/\d$/.exec(labels.get(name) ?? "")?.[0] ?? (names.length > 1 ? i + 1 : 0));
     told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
       const foci = fociOf(figure.conic(curve));
-      const focus = foci.at(names.length > 1 ? i : -1) ?? vec2(Number.NaN, 0);
+      const focus = foci[Math.max(0, number - 1)] ?? vec2(Number.NaN, 0);
       const { x, y } = figure.point(name);
-      // Which of two foci a lone name means is for the other data to say.
-      return names.length >= foci.length
-        ? [x - focus.x, y - focus.y]
-        : [Math.abs(x) - Math.abs(focus.x), y - focus.y];
+      const isTold = number > 0 || foci.length === 1;
+      return isTold ? [x - focus.x, y - focus.y] : [Math.abs(x) - Math.abs(focus.x), y - focus.y];
     });
+  }
 }
-
-const tellFirstFocus = (told: Told, name: string, curve: string): void =>
-  told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
-    const [focus = vec2(Number.NaN, 0)] = fociOf(figure.conic(curve));
-    const { x, y } = figure.point(name);
-    return [x - focus.x, y - focus.y];
-  });
 
 export function tellVertex(told: Told, name: string, curve: string): void {
   told.require(`${name}: đỉnh ${curve}`, (figure) => {
@@ -75,8 +69,7 @@ function tellUsualNames(prose: string, told: Told): void {
   const usual = conics.get(curve)?.kind === "parabola" ? ["F"] : ["F1", "F2"];
   const names = usual.map((label) => [...labels].find(([, known]) => known === label)?.[0] ?? label);
   const isNamed = (name: string): boolean => pointsIn(prose).includes(name) && !located.includes(name);
-  if (names.every(isNamed)) tellFoci(told, names, curve);
-  else if (names[0] && isNamed(names[0])) tellFirstFocus(told, names[0], curve);
+  tellFoci(told, names.filter(isNamed), curve);
 }
 
 export function readConics(prose: string, told: Told): string {

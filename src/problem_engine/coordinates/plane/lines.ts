@@ -8,7 +8,7 @@ import { unit } from "../../plane_model/geometry";
 import { makeDrawLineIntent } from "../../plane_model/intents";
 import { degToRad } from "../../text/lengths";
 import { named, rewrite } from "../../text/phrase";
-import { END, pt, said, say, VALUE } from "../../text/say";
+import { END, pt, said, say, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import type { Line } from "./curves";
 import type { Condition, Figure } from "./figure";
@@ -81,6 +81,25 @@ const TERMS: readonly Term<Described>[] = [
       });
     },
   ),
+  // "song song và cách đều d, e"
+  term(say`(?:song song )?(?:và )?cách đều (?:hai )?${line("d")} (?:,|và) ${line("e")}`, (one, { d, e }) => {
+    one.directions.push({ to: d, isParallel: true });
+    require(one, `cách đều ${d}, ${e}`, (figure) => {
+      const [middle, first, second] = [one.name, d, e].map((name) => figure.line(name));
+      const turn = Math.sign(dot(first!.n, second!.n));
+      return (
+        gapBetween(middle!, first!) * Math.sign(dot(middle!.n, first!.n)) +
+        turn * gapBetween(middle!, second!) * Math.sign(dot(middle!.n, second!.n)) * turn
+      );
+    });
+  }),
+  // "cắt (I) theo một dây cung có độ dài bằng 4"
+  term(
+    say`(?:cắt|chắn trên) ${circle("I")} (?:theo )?(?:một )?dây(?: cung)? (?:có )?(?:độ )?dài (?:bằng |là )?${value("long")}`,
+    (one, { I, long }) =>
+      require(one, `dây ${long}`, (figure) =>
+        Math.hypot(figure.off(I, one.name), readNumber(long) / 2) - figure.circle(I).radius),
+  ),
   // "tạo với d một góc 45°"
   term(
     say`(?:tạo|hợp) với ${line("to")} (?:một )?góc (?:bằng )?${named("size", VALUE)} ?(?:°|độ)`,
@@ -92,6 +111,8 @@ const TERMS: readonly Term<Described>[] = [
 
 /** What only follows the word "tiếp tuyến". */
 const TANGENT_TERMS: readonly Term<Described>[] = [
+  // Of the only circle
+  term(say`(?:của|đến|tới|với) đường tròn(?: này| đó| trên| đã cho)?(?! ?\()`, () => undefined),
   term(say`(?:của|đến|tới|với) ${circle("I")}`, ({ tangent }, { I }) => Object.assign(tangent, { to: I })),
   term(say`tại (?:tiếp điểm |điểm )?${pt("T")}`, ({ tangent }, { T }) => Object.assign(tangent, { at: T })),
   ...TERMS,
@@ -115,8 +136,11 @@ function nameBoth(prose: string, { givens: { lines, labels } }: Told): string {
   return rewrite(named, BOTH_CUT, ({ d, A, B }) => `. ${one} cắt ${d} tại ${A}. ${two} cắt ${d} tại ${B}`);
 }
 
+// "Qua A kẻ đường thẳng song song với d", "Từ M vẽ các tiếp tuyến đến (I)"
+const THROUGH_FIRST = say`(?:qua|từ) (?:điểm )?${pt("P")} ?,? (?:ta )?(?:kẻ|vẽ|dựng) (?:một |hai |các )?${named("line", `${words("(?:đường thẳng|tiếp tuyến)")}(?:~[a-z]${END})?`)}(?! ?[A-Z]{2})`;
+
 export function readLines(text: string, told: Told): string {
-  const prose = nameBoth(text, told);
+  const prose = rewrite(nameBoth(text, told), THROUGH_FIRST, ({ P, line }) => `vẽ ${line} đi qua ${P}`);
   /** "Tiếp tuyến này cắt …" */
   let last = "";
   return rewriteChains(prose, HEAD, (head) => {
@@ -140,8 +164,8 @@ export function readLines(text: string, told: Told): string {
   });
 }
 
-const onlyCircle = ({ givens }: Told): string | undefined =>
-  givens.circles.size === 1 ? [...givens.circles.keys()][0] : undefined;
+const onlyCircle = ({ circles }: Told): string | undefined =>
+  circles.size === 1 ? [...circles][0] : undefined;
 
 function define(line: Described, told: Told): void {
   const { name, conditions } = line;

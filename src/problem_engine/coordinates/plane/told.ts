@@ -21,10 +21,14 @@ export class Told {
 
   readonly conics: Map<string, (figure: Figure) => Conic>;
 
+  /** All circles so far, by their centres. */
+  readonly circles: Set<string>;
+
   /** The letters of open coordinates: what they are in a figure. */
   readonly parameters = new Map<string, (figure: Figure) => number>();
 
   constructor(readonly givens: Givens) {
+    this.circles = new Set(givens.circles.keys());
     this.conics = new Map([...givens.conics].map(([name, conic]) => [name, () => conic]));
     // By a point and the direction: two points on the line would also do when they fall together.
     for (const { ends, line } of givens.sides)

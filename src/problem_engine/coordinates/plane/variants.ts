@@ -1,6 +1,6 @@
 /**
  * Several solutions of one condition are all drawn: the two tangents from a point, the two points M of a line with MA = 5, as
- * M₁ and M₂. Only what is asked for may differ; where other named points go with it, the first figure stands alone.
+ * M₁ and M₂. Where more named points go with it, the first figure stands alone.
  */
 import { distance, type Vec2 } from "../../../common/vec2";
 import type { ConstructionSpec, PointEntity, ShapeEntity } from "../../plane_model/entities";
@@ -9,6 +9,8 @@ import { Figure } from "./figure";
 import type { Told } from "./told";
 
 const MOST = 4;
+/** The ends of a chord go with its line; a triangle with other corners is another figure. */
+const MOST_ALONG = 2;
 const SAME = 1e-4;
 const subscript = (number: number): string => String.fromCharCode(0x2080 + number);
 
@@ -34,7 +36,8 @@ export function joinVariants(
   const free = new Set(first.points.flatMap(({ name, kind }) => (kind === "free" ? name : [])));
   const [point] = moving;
   const alone = { spec: first, texts: new Map<string, string>() };
-  if (others.length === 0 || moving.length > 1 || (point && !free.has(point))) return alone;
+  if (others.length === 0 || moving.length > MOST_ALONG) return alone;
+  const isAlone = moving.length === 1 && point !== undefined && free.has(point);
 
   const points: PointEntity[] = [];
   const shapes: ShapeEntity[] = [];
@@ -44,7 +47,7 @@ export function joinVariants(
   };
   const addPoint = (name: string, { x, y }: Vec2): void => void points.push({ name, kind: "free", x, y });
 
-  if (point) {
+  if (isAlone) {
     const places = placesOf(point).slice(0, MOST);
     for (const [i, place] of places.slice(1).entries()) addPoint(`${point}${i + 2}`, place);
     number(point, places.length);
@@ -68,8 +71,8 @@ export function joinVariants(
         (one, other) => isSamePlace(one.center, other.center) && Math.abs(one.radius - other.radius) < SAME,
       ).slice(0, MOST);
       for (const [i, { center, radius }] of rounds.slice(1).entries()) {
-        const own = shape.center === point ? `${point}${i + 2}` : `${shape.center}_${i + 2}`;
-        if (shape.center !== point) addPoint(own, center);
+        const own = isAlone && shape.center === point ? `${point}${i + 2}` : `${shape.center}_${i + 2}`;
+        if (!isAlone || shape.center !== point) addPoint(own, center);
         shapes.push({ name: `${shape.name}_c${i + 2}`, kind: "circleCR", center: own, radius });
       }
     }

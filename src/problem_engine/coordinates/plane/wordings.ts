@@ -1,7 +1,7 @@
 /** Wordings of one thing in the form that the readers of the coordinate plane know. A new one is a row here. */
 import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, START, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, pair, START, said, say, words } from "../../text/say";
 import { tidy } from "../asked";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
@@ -28,6 +28,26 @@ function putVectors(text: string): string {
 const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
 const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
+const CENTRES = words("(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại) tiếp)");
+const SOME_CENTRE = phrase`${CENTRES}`;
+
+/** One sentence for each name. */
+function tellCentres({
+  names,
+  kinds,
+  of,
+  text,
+}: {
+  names: string;
+  kinds: string;
+  of: string;
+  text: string;
+}): string {
+  const [called, told] = [namesIn(names), all(SOME_CENTRE, kinds).map((kind) => kind.text)];
+  if (called.length !== told.length) return text;
+  return called.map((name, i) => `${name} là ${told[i]} ${of}`).join(". ");
+}
+
 export const WORDINGS: readonly Repair[] = [
   repair(
     "(C) là đường tròn tâm I → đường tròn (C) tâm I",
@@ -48,6 +68,16 @@ export const WORDINGS: readonly Repair[] = [
     "trọng tâm G của tam giác ABC thuộc d → trọng tâm G của tam giác ABC, G thuộc d",
     say`${named("point", `${KIND} ${LABEL}${END} của tam giác [A-Z]{3}${END}`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
     ({ point }) => `${point}, ${/ ([A-Z]) /.exec(point)?.[1] ?? ""} `,
+  ),
+  repair(
+    "H, G lần lượt là trực tâm và trọng tâm của tam giác ABC → H là trực tâm của tam giác ABC. G là trọng tâm của tam giác ABC",
+    say`${named("names", listOf(`[A-Z]${END}`))} (?:lần lượt|theo thứ tự) là (?:các )?${named("kinds", listOf(CENTRES))} ${named("of", "của tam giác [A-Z]{3}")}`,
+    tellCentres,
+  ),
+  repair(
+    "M thuộc cạnh BC kéo dài → M thuộc đường thẳng BC",
+    say`cạnh ${pair("B", "C")} kéo dài`,
+    ({ B, C }) => `đường thẳng ${B}${C}`,
   ),
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
