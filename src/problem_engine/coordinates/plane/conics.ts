@@ -27,8 +27,10 @@ function tellView(told: Told, name: string, curve: string, degrees: number): voi
 
 /** Two names are the foci in their order, and so are F₁ and F₂; another lone name may be either. */
 export function tellFoci(told: Told, names: readonly string[], curve: string): void {
+  const { labels, located } = told.givens;
   for (const [i, name] of names.entries()) {
-    const number = Number(/\d$/.exec(labels.get(name) ?? "")?.[0] ?? (names.length > 1 ? i + 1 : 0));
+    const digit = located.includes(name) ? undefined : /\d$/.exec(labels.get(name) ?? "")?.[0];
+    const number = Number(digit ?? (names.length > 1 ? i + 1 : 0));
     told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
       const foci = fociOf(figure.conic(curve));
       const focus = foci[Math.max(0, number - 1)] ?? vec2(Number.NaN, 0);
