@@ -33,7 +33,8 @@ const ITEM = /^[a-h]\s?\)\s*\p{L}/iu;
 const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√/·])\s*$/iu;
 const LINE =
   /(?:thẳng|thang|tuyến|tuyen) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp|tiep|tia)/gu;
-const UNIT = /^[cdmk]?m$/;
+const UNIT = /^[cdm]?m$/;
+const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
 /** Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing. */
 const NAMED =
   /(?<![a-z])(?:giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|kinh|doan|cao|tuyen|chop|tru|dien) \(?([a-z]{1,6})(?![a-z])/g;
@@ -47,9 +48,10 @@ function nameInCapitals(name: string): string {
   return /^[a-z][t-z]$/.test(name) ? capitalized(name) : name.toUpperCase();
 }
 
-export function restoreLetterCase(text: string): string {
+export function restoreLetterCase(typed: string): string {
+  const text = typed.replace(DELTA, "tam giác ");
   const isSmall = !/\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u.test(text);
-  if (!isSmall && /\p{Ll}{2}/u.test(text)) return text;
+  if (!isSmall && /\p{Ll}{2}/u.test(typed)) return typed;
   const plain = stripAccents(text);
   const known = plain === text.toLowerCase() ? UNMARKED_WORDS : PLAIN_WORDS;
   // Without its marks "chứa" looks like a name.
@@ -58,7 +60,7 @@ export function restoreLetterCase(text: string): string {
     const isPlain = text.slice(end - name.length, end).toLowerCase() === name;
     return isPlain && !UNMARKED_WORDS.has(name) && !LIKE_SIDES.has(name);
   });
-  if (!hasNames) return text;
+  if (!hasNames) return typed;
   const words = (text.match(PIECE) ?? []).map((piece) => piece.toLocaleLowerCase("vi"));
   const lines = new Set(isSmall ? [...text.matchAll(LINE)].map(([, named, is]) => named ?? is) : []);
   let i = -1;

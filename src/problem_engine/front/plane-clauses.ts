@@ -33,7 +33,7 @@ const LIST_SEMICOLONS = [
 /** In "tiếp xúc với BC tại D, với CA tại E" the list goes on. */
 const OPENING_WORDS =
   "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với(?! (?:(?:(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2}|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở) )|Let|Draw|Mark|Take|Construct|Join";
-const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS})${WORD_END})`;
+const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS}|chứng~(?:minh|tỏ)|tính|hỏi)${WORD_END})`;
 
 function cutClauses(text: string): string[] {
   const hidden = text.replace(new RegExp(SHORT_BRACKET, "gu"), (bracket) =>
@@ -160,7 +160,7 @@ const START = "^(?:\\d{1,3} )?(?:(?:\\d{1,3}|[A-Za-z])~[.)]~)*";
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng minh";
 const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
-const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
+const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|[Hh]ạ|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
 
 const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
 const LINE_WORD = "(?:[Tt]ia|[Đđ]ường~thẳng)";
@@ -236,7 +236,7 @@ const bringsNewPoint = (text: string, earlier: string): boolean =>
   earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !isMentioned(earlier, X));
 
 /** "(O) tiếp xúc với AB, AC tại H, K", "H là hình chiếu của M", "cát tuyến ADE" */
-const DEFINES_POINT = phrase`(?:cát|tiếp)~tuyến [A-Z]${named("X", "[A-Z]")}|(?<!đồng quy )(?:tại|ở) (?:điểm )?${NEW_NAME}|(?<![A-Z])[A-Z]?${NEW_NAME} (?:lần~lượt )?là (?:(?:các )?(?:trung~điểm|giao~điểm|hình~chiếu|chân|(?:trọng |trực )?tâm)|tia~đối)${WORD_END}`;
+const DEFINES_POINT = phrase`(?:cát|tiếp)~tuyến [A-Z]${named("X", "[A-Z]")}|(?<!đồng quy )(?:tại|ở) (?:điểm )?${NEW_NAME}|(?<![A-Z])[A-Z]?${NEW_NAME} (?:(?:lần~lượt|theo thứ tự) )?là (?:(?:các )?(?:trung~điểm|giao~điểm|hình~chiếu|chân|(?:trọng |trực )?tâm)|tia~đối)${WORD_END}`;
 
 /** "Hình vuông MNPQ có M thuộc AB", "Đường kính CD vuông góc với AB" */
 const FIGURE_LEAD = phrase`${START}(?:${["tam~giác", "tứ~giác", "hình (?:vuông|chữ nhật|bình hành|thoi|thang)", "đường~kính", "dây"].map(cap).join("|")}) (?:(?:cân|đều|vuông) )*${named("names", "[A-Z]{2,4}")}${CAPITALS_END}`;

@@ -5,7 +5,7 @@
  * The tables run from top to bottom. A repair counts on what the ones above it have written.
  */
 
-import { CAPITAL, CAPITALS_END, CAPITALS_START, isMentioned, NAME_END } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
@@ -282,6 +282,23 @@ const SEAMS: readonly Repair[] = [
 
 /** Constructions in the words that rules know: a task that brings a point and tells what fixes it is one as well. */
 const CONSTRUCTIONS: readonly Repair[] = [
+  repair(
+    "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
+    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)")}${WORD_END}`,
+    ({ name, noun }) => `${noun} ${name}`,
+  ),
+  repair(
+    "BE và CF gặp nhau ở H → BE và CF cắt nhau ở H",
+    phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
+    "cắt",
+  ),
+  // Without "với" the pair may also be the perpendicular itself: "kẻ đường vuông góc AH".
+  repair(
+    "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
+    phrase`(?<=(?:vuông góc|song song) )${PAIR("line")}${NAME_END}`,
+    ({ line, at }, whole) =>
+      [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
+  ),
   repair(
     "có AH vừa là đường cao vừa là trung tuyến → có đường cao AH đồng thời là trung tuyến",
     phrase`(?<![\p{L}'′])${named("line", "[A-Z]{2}")} vừa là ${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")}~,?~(?:và )?vừa là`,

@@ -22,7 +22,7 @@ export const GEOMETRY_PHRASES =
   "cắt nhau, thẳng hàng, đồng quy, kéo dài, đi qua, góc tù, về phía, cung, đỉnh, nhọn, đều, cân, vuông, cho, gọi, vẽ, kẻ, lấy, dựng, hạ, nối, có, là, và, " +
   "với, của, tại, từ, đến, tới, trên, dưới, trong, ngoài, qua, thuộc, cạnh, đoạn, điểm, góc, đường, hình, nửa, thẳng, cắt, biết, bằng, " +
   "giữa, hợp, tạo, một, hai, ba, bốn, nằm, các, mỗi, khác, không, khi, rằng, để, nhau, lên, xuống, phía, mặt, phẳng, tròn, " +
-  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, kim đồng hồ, bài, câu";
+  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, gặp, gặp nhau, kim đồng hồ, bài, câu";
 
 const MARKED_BY_KEY = new Map(
   GEOMETRY_PHRASES.split(", ")
@@ -30,6 +30,8 @@ const MARKED_BY_KEY = new Map(
     .map((phrase) => [stripAccents(phrase), phrase]),
 );
 const LONGEST = 4;
+/** "Ay" is a ray. */
+const WORD = /^(?![A-Z][t-z]$)[A-Z]?[a-z]+$/;
 
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
@@ -67,8 +69,7 @@ function longestPhrase(pieces: readonly string[], at: number): MarkedPhrase | un
   for (let length = LONGEST; length > 0; length -= 1) {
     const run = pieces.slice(at, at + 2 * length - 1);
     const isPhrase =
-      run.length === 2 * length - 1 &&
-      run.every((piece, i) => (i % 2 === 0 ? /^[A-Z]?[a-z]+$/ : /^\s+$/).test(piece));
+      run.length === 2 * length - 1 && run.every((piece, i) => (i % 2 === 0 ? WORD : /^\s+$/).test(piece));
     const marked = isPhrase && MARKED_BY_KEY.get(run.join("").replace(/\s+/g, " ").toLowerCase());
     if (marked) return { marked, length };
   }

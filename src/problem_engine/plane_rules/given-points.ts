@@ -32,10 +32,10 @@ const SEGMENT = phrase`(?:${START}|${named("draws", `^~${cap("vẽ")} `)})${opt(
 const ITS_MIDPOINT = phrase`(?:~=~[\d.,]+~\p{L}{0,2})?~,?~${opt("có|với|và")}(?:${opt("điểm")}${CAPITAL("M")}${NAME_END} là trung~điểm|trung~điểm ${opt("là")}${CAPITAL("M")}${NAME_END})(?! ${opt("của")}${opt("đoạn|cạnh")}[A-Z]{2})`;
 
 /** "Cho điểm C nằm giữa hai điểm A và B", "… thuộc đoạn thẳng AB": the ends are given, C is for the rule of points on lines. */
-const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đoạn(?: thẳng)? ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
+const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?điểm")}(?:nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}|(?:thuộc|(?:nằm )?trên) đ(?:oạn(?: thẳng)?|ường thẳng) ${CAPITAL("A")}${CAPITAL("B")})${NAME_END}`;
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
-const CROSSING = phrase`(?:${cap("cho")}|${cap("vẽ")}) hai đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
+const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
 /** Three of the four ends: the crossing point halves both lines. */
 const CROSS: readonly Coord[] = [
   [-4, 0],

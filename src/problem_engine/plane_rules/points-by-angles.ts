@@ -13,7 +13,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { slideOnLine } from "./place-on-line";
-import { drawTurnedRays, placeByTurnedRays, placeOverBases } from "./turned-rays";
+import { drawRaysFromLine, drawTurnedRays, placeByTurnedRays, placeOverBases } from "./turned-rays";
 
 /** "góc BAM = 30°": AM */
 function* drawSides(text: string): Generator<Intent2d[]> {
@@ -90,6 +90,7 @@ export const pointAngleOnLine: PlaneRule = {
     yield* onBisectors(text, problem);
     yield* drawTurnedRays(text, problem);
     yield* placeByTurnedRays(text, problem);
+    yield* drawRaysFromLine(clause, problem);
     yield* placeOverBases(clause, problem);
   }),
 };

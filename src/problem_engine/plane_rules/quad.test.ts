@@ -123,8 +123,8 @@ it.each([
     "ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O",
     ["quadrilateral ABCD any", "segment A-C", "segment B-D", "O intersection of=AC,BD"],
   ],
-  ["Cho ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại A", ["quadrilateral ABCD any"]],
-  ["Cho ABCD là tứ giác nội tiếp đường tròn (O)", []],
+  ["Xét ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại A", ["quadrilateral ABCD any"]],
+  ["Xét ABCD là tứ giác nội tiếp đường tròn (O)", []],
 ])("quad-diagonals: %s", (statement, steps) => {
   expect(stepsOf(quadDiagonals, statement)).toEqual(steps);
 });

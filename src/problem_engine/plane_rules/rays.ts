@@ -112,7 +112,7 @@ const SEVERAL = listOf(`[A-Z](?:${END})`);
 /** "Om, On lần lượt là tia phân giác của góc xOz và góc yOz" */
 const BISECTORS_OF_EACH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác ${opt("của")}${opt("các|hai")}${named("angles", listOf(`(?:góc )?(?:${END})[A-Z](?:${END})${NAME_END}`))}`;
 /** "Om, On lần lượt là tia phân giác của hai góc đó": of the two that lie side by side */
-const BISECTORS_OF_BOTH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác của hai góc (?:đó|này|trên)`;
+const BISECTORS_OF_BOTH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("tia|đường")}phân~giác của (?:hai|các) góc (?:đó|này|trên|ấy)`;
 const SOME_RAY = phrase`[A-Z]${named("ray", END)}`;
 const SOME_ANGLE = phrase`${named("p", END)}${CAPITAL("O")}${named("q", END)}${NAME_END}`;
 /** "Oz là tia đối của tia Ox", "Vẽ tia đối Oz của tia Ox" */

@@ -2,6 +2,8 @@
  * Rays that leave a corner of a figure at a told angle: "vẽ tia Bx sao cho góc CBx = 30°", "… góc CAx = góc ACB", and the points
  * that such a ray cuts out of a line beside the figure.
  */
+
+import { readBetween } from "../plane_facts/side-order";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -17,7 +19,8 @@ import { findFirstPolygon } from "../plane_phrases/which-figure";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, first, named, opt, phrase } from "../text/phrase";
+import { about, all, first, named, opt, phrase } from "../text/phrase";
+import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 import { readSizedAngles } from "./rays";
 
 const tipOf = (ray: string): string => `${ray}_d`;
@@ -79,6 +82,36 @@ export function* drawTurnedRays(text: string, problem: string): Generator<Intent
     const ray = own.charAt(1) + letter;
     const steps = copyAngle(ray, arm, like, readSide(text, own.charAt(1) + arm, ray, problem));
     if (steps.length > 0) yield [...steps, drawRay(ray)];
+  }
+}
+
+const RAY_TO = about(
+  (vertex: string, end: string) =>
+    phrase`tia (?:[A-Z]{2}~(?:,|và)~${opt("tia")}){0,3}${vertex}${end}${NAME_END}`,
+);
+
+/** "Cho O nằm giữa A và B. Vẽ tia OC sao cho góc AOC = 35°": rays from a point of a line, all to one side of it. */
+export function* drawRaysFromLine(clause: Clause, problem: string): Generator<Intent2d[]> {
+  const { text } = clause;
+  if (findFirstPolygon(problem) || parseLinesAtPoint(problem) || parseAngleXOy(problem)) return;
+  const known = (name: string): boolean => isNamedBefore(problem.slice(0, placeOf(clause, problem)), name);
+  for (const { vertex, ends, size } of readSizedAngles(text)) {
+    const end = ends.find((name) => !known(name)) ?? "";
+    const arm = ends.find((name) => name !== end) ?? "";
+    if (!/^[A-Z]$/.test(end) || !known(arm) || !known(vertex) || !RAY_TO(vertex, end).test(text)) continue;
+    const line = readBetween(problem).find(
+      ({ name, ends: [a, b] }) => name === vertex && (a === arm || b === arm),
+    );
+    const isFirst = line?.ends[0] === arm;
+    yield [
+      ...placeBeside(
+        end,
+        [vertex, arm],
+        [Math.cos(size), isFirst ? -Math.sin(size) : Math.sin(size)],
+        undefined,
+      ),
+      makeConnectIntent(vertex, end, "ray"),
+    ];
   }
 }
 
