@@ -22,10 +22,13 @@ const ORDER = phrase`(?<=(?:^|,|và)\s?)${PAIR()}(?:~[<>]~${PAIR()})+${NAME_END}
 /** "E thuộc cạnh AB" */
 const PLACE = phrase`(?<=(?:^|,|và)\s?)${opt("điểm")}${POINT()}(?: (?:thuộc|(?:nằm )?trên)|~∈)~${opt("tia")}${SEGMENT_WORD}${PAIR()}${NAME_END}`;
 
-/** Whether a condition tells only places on lines, lengths, angles and directions, and on which side of a line a point is. */
+/** "ABCD là hình bình hành" */
+const FORM = phrase`[A-Z]{4} là hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)`;
+
+/** Whether a condition tells only places on lines, the forms of quadrilaterals, lengths, angles and directions, and on which side of a line a point is. */
 export function areFacts(condition: string): boolean {
   const { unread, rest } = readLengthConditions(
-    [ORDER, PLACE].reduce(
+    [ORDER, PLACE, FORM].reduce(
       (text, form) => rewrite(text, form, () => ""),
       omitAngleFacts(omitApart(condition)),
     ),

@@ -72,7 +72,7 @@ const readTies = (text: string): Tie[] =>
   });
 
 /** Polygons and circles bring lines of their own. */
-const FIGURE = phrase`tam~giác|tứ~giác|[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|[a-z][A-Z][a-z]`;
+const FIGURE = phrase`tam~giác|tứ~giác|(?<!là )[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|[a-z][A-Z][a-z]`;
 /** "Qua M kẻ đường thẳng d", "d đi qua M" */
 const GOES_THROUGH = about(
   (name: string) =>

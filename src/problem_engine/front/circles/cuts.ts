@@ -135,6 +135,11 @@ export const TANGENTS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Tiếp tuyến chung ngoài của (O) và (I) tiếp xúc với (O) tại C → Tiếp tuyến chung ngoài tiếp xúc với (O) tại C",
+    phrase`${named("tangent", `iếp~tuyến chung(?: ngoài| trong)?`)} của (?:hai đường~tròn )?${CIRCLE}${AND}${CIRCLE}(?= tiếp~xúc )`,
+    ({ tangent }) => tangent,
+  ),
+  repair(
     "(O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến chung trong của hai đường tròn → (O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến tại A của (O)",
     phrase`là tiếp~tuyến chung trong(?: của (?:hai đường~tròn|${CIRCLE}${AND}${CIRCLE}))?`,
     ({ text }, whole) => {
