@@ -9,7 +9,7 @@ import {
 import type { SolidSpec } from "../space_model/solid-types";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { buildScene3d } from "./build";
-import { findSceneFaults } from "./verify";
+import { findCoinciding, findSceneFaults } from "./verify";
 
 const pyramid = (fields: Partial<SolidSpec> = {}) =>
   makeSolidIntent({
@@ -80,6 +80,18 @@ describe("facts of the statement", () => {
     const scene = buildScene3d([pyramid()]);
     expect(findContradiction("Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°", scene)).toContain("chưa kiểm");
   });
+});
+
+it.each<[string, Intent3d, string | undefined]>([
+  [
+    "a cut that has gone to a corner",
+    point("E", { kind: "intersectionLines", a1: "S", b1: "A", a2: "A", b2: "B" }),
+    "E A",
+  ],
+  ["a foot where it must be", point("H", { kind: "perpFootLine", from: "S", a: "A", b: "D" }), undefined],
+  ["a midpoint", M, undefined],
+])("looks for points on one spot: %s", (_, step, found) => {
+  expect(findCoinciding(buildScene3d([pyramid(OVER_A), step]))).toBe(found);
 });
 
 describe("faults of a scene", () => {

@@ -16,7 +16,7 @@ import { findContradiction, findMissingPoints, findMissingSolid } from "./audit"
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
 import { matchIntents3d } from "./recognise";
-import { findSceneFaults } from "./verify";
+import { findCoinciding, findSceneFaults } from "./verify";
 
 type FailureReason = "no-match" | "incomplete-coverage" | "build-throw" | "verify-fail" | "named-missing";
 
@@ -44,6 +44,10 @@ const CHECKS: readonly Check[] = [
   (problem, scene) => {
     const missing = findMissingPoints(problem, scene);
     return missing.length > 0 ? { reason: "named-missing", detail: missing.join() } : null;
+  },
+  (_, scene) => {
+    const pair = findCoinciding(scene);
+    return pair ? { reason: "verify-fail", detail: `${pair} trùng nhau` } : null;
   },
   (problem, scene) => {
     const missing = findMissingSolid(problem, scene);

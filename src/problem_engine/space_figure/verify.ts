@@ -220,3 +220,30 @@ export function findSceneFaults(scene: Scene): string[] {
   }
   return faults;
 }
+
+/** A point that lines and planes meet in, or one on an edge. */
+const MEETS = new Set<string>(["intersectionLinePlane", "intersectionLines", "onLine"]);
+/** As statements name points. */
+const NAME = /^[A-Z](?:'{1,2}|\d)?$/;
+
+/**
+ * Two points on one spot, of which at least one should cut something: it has gone to a corner. Feet and centres may coincide
+ * with others by mathematics.
+ */
+export function findCoinciding(scene: Scene): string | undefined {
+  const points = spaceObjectsOf(scene, "point3d")
+    .filter(({ visible, label }) => visible && NAME.test(normalizeLabel(label)))
+    .map(({ id, label, attrs: { constraint } }) => ({
+      label,
+      isCut: MEETS.has(constraint.kind),
+      isFixed: constraint.kind === "free",
+      place: scenePointWorld(id, scene),
+    }));
+  for (const cut of points.filter(({ isCut }) => isCut)) {
+    const other = points.find(
+      (point) => point !== cut && (point.isCut || point.isFixed) && distance(point.place, cut.place) < NEAR,
+    );
+    if (other) return `${cut.label} ${other.label}`;
+  }
+  return undefined;
+}
