@@ -32,7 +32,7 @@ import {
   spanLine,
 } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
-import { chooseHolds, HOLDS, hiddenHolds, specOf, standOf } from "./plane-stand";
+import { HOLDS, Hold, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
@@ -192,9 +192,10 @@ function buildPlane(told: ToldPlane, i: number, sketch: Sketch, planes: NamedPla
   const canHold = cuts
     .filter(({ ends }) => !stand.points.some((label) => sketch.isOnLine(label, ends)))
     .sort((one, other) => Number(hasPlace(other)) - Number(hasPlace(one)));
-  const holds = chooseHolds(stand, canHold, (cut, k) => placeOfHold(cut, k, sketch), sketch);
+  const hold = new Hold(stand, sketch);
+  const holds = hold.choose(canHold, (cut, k) => placeOfHold(cut, k, sketch));
   const held = [...stand.points, ...holds.map(({ point }) => point.label)];
-  const hidden = hiddenHolds(stand, held, id, sketch);
+  const hidden = hold.addHidden(id);
   const points = [...held, ...hidden.flatMap((step) => (step.op === "add-point-3d" ? [step.name] : []))];
   const spec = specOf(stand, points, sketch);
   if (!spec) return null;

@@ -111,25 +111,61 @@ const onEdge = ([a, b]: Pair, t: number, sketch: Sketch): Vec3 | null => {
  * What is known of a plane while points are put into it. An edge holds it only where the plane could still cut it anywhere: with
  * M on AB and the direction of BC it cuts AC in one point.
  */
-class Hold {
+export class Hold {
   private readonly points: Vec3[];
   private readonly directions: Vec3[];
+  private missing: number;
 
   constructor(
     private readonly stand: Stand,
     private readonly sketch: Sketch,
-    labels: readonly string[] = stand.points,
   ) {
-    this.points = labels.flatMap((label) => sketch.place(label) ?? []);
+    this.points = stand.points.flatMap((label) => sketch.place(label) ?? []);
     this.directions = stand.directions.flatMap((line) => vectorOf(line, sketch) ?? []);
+    this.missing = pointsNeeded(stand) - stand.points.length;
   }
 
-  add(point: Vec3 | null): void {
+  /** As many of the edges as hold the plane, each with its point. */
+  choose<Edge extends { readonly ends: Pair }>(
+    edges: readonly Edge[],
+    placeOn: (edge: Edge, i: number) => Vec3 | null,
+  ): Edge[] {
+    const chosen: Edge[] = [];
+    for (const edge of edges) {
+      if (this.missing <= 0) break;
+      if (!this.isOpen(edge.ends)) continue;
+      this.add(placeOn(edge, chosen.length));
+      chosen.push(edge);
+    }
+    return chosen;
+  }
+
+  /** Hidden points on edges of the solid for all that the plane still lacks. The last one makes it cut the solid clearly. */
+  addHidden(id: string): Intent3d[] {
+    const chosen: Pair[] = [];
+    while (this.missing > 0) {
+      const t = HOLDS[chosen.length]!;
+      const open = this.sketch.edges.filter((edge) => !chosen.includes(edge) && this.isOpen(edge));
+      const scores = open.map((edge) =>
+        this.missing === 1 ? this.clearness(onEdge(edge, t, this.sketch)) : 0,
+      );
+      const edge = open[scores.indexOf(Math.max(...scores))];
+      if (!edge) break;
+      this.add(onEdge(edge, t, this.sketch));
+      chosen.push(edge);
+    }
+    return chosen.map(([a, b], i) =>
+      makeAddPoint3dIntent(`auxSlc_${id}_${i}`, { kind: "onSegmentEdge", a, b, t: HOLDS[i]! }, false),
+    );
+  }
+
+  private add(point: Vec3 | null): void {
     if (point) this.points.push(point);
+    this.missing -= 1;
   }
 
   /** The normal once the plane goes through one more point, as far as that is known. */
-  normalWith(point: Vec3): Vec3 | null {
+  private normalWith(point: Vec3): Vec3 | null {
     const { facing } = this.stand;
     if (facing) return facing.normal;
     const [origin, ...others] = [...this.points, point];
@@ -137,73 +173,33 @@ class Hold {
     return u && v ? cross(u, v) : null;
   }
 
-  isOpen(edge: Pair): boolean {
+  private isOpen(edge: Pair): boolean {
     const [from, along] = [this.sketch.place(edge[0]), vectorOf(edge, this.sketch)];
-    const [origin] = this.points;
-    const normal =
-      from && (this.directions.length > 1 || this.stand.facing || origin) ? this.normalWith(from) : null;
+    const isTurning = this.directions.length < 2 && !this.stand.facing && this.points.length === 0;
+    const normal = from && !isTurning ? this.normalWith(from) : null;
     if (along && normal) return Math.abs(dot(unit(normal), unit(along))) > TINY;
     const [direction] = this.directions;
     return !along || !direction || length(cross(unit(along), unit(direction))) > TINY;
   }
-}
 
-/** As many of the edges as hold the plane, each with its point. */
-export function chooseHolds<Edge extends { readonly ends: Pair }>(
-  stand: Stand,
-  edges: readonly Edge[],
-  placeOn: (edge: Edge, i: number) => Vec3 | null,
-  sketch: Sketch,
-): Edge[] {
-  const hold = new Hold(stand, sketch);
-  const chosen: Edge[] = [];
-  for (const edge of edges) {
-    if (stand.points.length + chosen.length >= pointsNeeded(stand)) break;
-    if (!hold.isOpen(edge.ends)) continue;
-    hold.add(placeOn(edge, chosen.length));
-    chosen.push(edge);
-  }
-  return chosen;
-}
-
-/** How clearly a plane cuts the solid: how far its section keeps from the vertices, as a part of the edges. */
-function clearness(origin: Vec3, normal: Vec3, { directions }: Stand, sketch: Sketch): number {
-  const heightOf = (label: string) => dot(sub(sketch.place(label)!, origin), normal);
-  // "song song với SA": not through it.
-  const holdsLine = directions.some((line) =>
-    line.every((label) => sketch.place(label) && Math.abs(heightOf(label)) < TINY),
-  );
-  const shares = sketch.edges.flatMap(([a, b]) => {
-    const share = heightOf(a) / (heightOf(a) - heightOf(b));
-    return share > TINY && share < 1 - TINY ? [Math.min(share, 1 - share)] : [];
-  });
-  const corners = shares.length + sketch.vertices.filter((label) => Math.abs(heightOf(label)) < TINY).length;
-  return holdsLine || shares.length === 0 || corners < 3 ? 0 : Math.min(...shares);
-}
-
-/** Hidden points on edges of the solid for all that the plane lacks. The last one makes it cut the solid clearly. */
-export function hiddenHolds(stand: Stand, points: readonly string[], id: string, sketch: Sketch): Intent3d[] {
-  const hold = new Hold(stand, sketch, points);
-  const chosen: Pair[] = [];
-  for (let missing = pointsNeeded(stand) - points.length; missing > 0; missing -= 1) {
-    const t = HOLDS[chosen.length]!;
-    const open = sketch.edges.filter(
-      (edge) =>
-        !chosen.includes(edge) && hold.isOpen(edge) && !points.some((label) => sketch.isOnLine(label, edge)),
+  /** How clearly the plane would cut the solid: how far its section keeps from the vertices, as a part of the edges. */
+  private clearness(origin: Vec3 | null): number {
+    const { sketch } = this;
+    const normal = origin && this.normalWith(origin);
+    if (!normal || length(normal) < TINY) return 0;
+    const heightOf = (label: string) => dot(sub(sketch.place(label)!, origin), unit(normal));
+    // "song song với SA": not through it.
+    const holdsLine = this.stand.directions.some((line) =>
+      line.every((label) => sketch.place(label) && Math.abs(heightOf(label)) < TINY),
     );
-    const scores = open.map((edge) => {
-      const at = onEdge(edge, t, sketch)!;
-      const normal = missing === 1 ? hold.normalWith(at) : null;
-      return normal && length(normal) > TINY ? clearness(at, unit(normal), stand, sketch) : 0;
+    const shares = sketch.edges.flatMap(([a, b]) => {
+      const share = heightOf(a) / (heightOf(a) - heightOf(b));
+      return share > TINY && share < 1 - TINY ? [Math.min(share, 1 - share)] : [];
     });
-    const edge = open[scores.indexOf(Math.max(...scores))];
-    if (!edge) break;
-    hold.add(onEdge(edge, t, sketch));
-    chosen.push(edge);
+    const corners =
+      shares.length + sketch.vertices.filter((label) => Math.abs(heightOf(label)) < TINY).length;
+    return holdsLine || shares.length === 0 || corners < 3 ? 0 : Math.min(...shares);
   }
-  return chosen.map(([a, b], i) =>
-    makeAddPoint3dIntent(`auxSlc_${id}_${i}`, { kind: "onSegmentEdge", a, b, t: HOLDS[i]! }, false),
-  );
 }
 
 // ---------------------------------------------------------------------------------------------------------------
