@@ -5,6 +5,7 @@
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { before, first, named, next, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
+import { againBeforeLength } from "./measures";
 
 // ---------------------------------------------------------------------------------------------------------------
 // The face that a vertex stands over
@@ -50,7 +51,6 @@ const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?
 const isOfFace = (from: string, at: number, text: string): boolean =>
   splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
 
-const VALUE = phrase`~(?:=|bằng(?!\p{L}))`;
 /** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
 const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
 
@@ -66,9 +66,10 @@ const ALTITUDES: readonly Repair[] = [
   repair(
     "Cho lăng trụ ABC.A'B'C'. Đường cao của lăng trụ là A'H → Cho lăng trụ ABC.A'B'C'. A'H vuông góc với (ABC)",
     phrase`${CALL}${ALTITUDE}${OF_SOLID}(?: (?:kẻ|hạ) từ (?:đỉnh )?${POINT()}${NAME_END})? là (?:đoạn(?: thẳng)? )?${LINE}`,
-    ({ call, from, to, text }, whole) => {
+    ({ call, from, to, text, end }, whole) => {
       const face = faceUnder(from, whole);
-      return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}` : text;
+      if (!face) return text;
+      return `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${againBeforeLength(from + to, whole, end)}`;
     },
   ),
   repair(
@@ -79,7 +80,7 @@ const ALTITUDES: readonly Repair[] = [
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
-      return next(VALUE, whole, end) ? `${told}, ${from}${to}` : told;
+      return told + againBeforeLength(from + to, whole, end);
     },
   ),
 ];

@@ -5,7 +5,7 @@
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, listOf, named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { ANGLE_VALUE_PATTERN } from "./measures";
+import { ANGLE_VALUE_PATTERN, againBeforeLength } from "./measures";
 
 const PAIR = `${POINT()}${POINT()}`;
 const TRIPLE = `(?:${POINT()}){3}`;
@@ -125,10 +125,11 @@ const CENTRES: readonly Repair[] = [
   repair(
     "đáy ABC là tam giác nội tiếp đường tròn đường kính AC → đáy ABC là tam giác vuông tại B",
     phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", "(?: là (?:một )?tam giác)?")} nội~tiếp (?:trong )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
-    ({ triangle, is, O, side, text }, whole) => {
+    ({ triangle, is, O, side, text, end }, whole) => {
       const corner = cornerAcross(side, triangle);
       if (!corner || ROUND_SOLID.test(whole)) return text;
-      return `${triangle}${is} vuông tại ${corner}${O && `, ${O} là trung điểm của ${side}`}`;
+      const centre = O && `, ${O} là trung điểm của ${side}`;
+      return `${triangle}${is} vuông tại ${corner}${centre}${againBeforeLength(side, whole, end)}`;
     },
   ),
   repair(

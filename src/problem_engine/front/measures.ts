@@ -2,7 +2,7 @@
  * Values as facts state them: "2a√3", "12 cm²", "r = 3", "60°". A value runs to the end of its fact, so it takes
  * whatever a formula may hold; a list with commas is one value too.
  */
-import type { Phrase } from "../text/phrase";
+import { next, type Phrase, phrase } from "../text/phrase";
 
 const FORMULA = "[\\da-zBVHRS√∛()/.,²³π·×*αβγφθđ^+\\-'_:≈\\s]*[\\da-zBVHR)²³παβγφθ'đ°]";
 const UNIT = [
@@ -18,6 +18,12 @@ export const NAMED_MEASURE_PATTERN = `(?:(?:[rRhBlHDSVxkL]|S(?:xq|tp|đáy|đ))\
 /** "60°", "45 độ", "2π/3" */
 export const ANGLE_VALUE_PATTERN =
   "(?:\\d{1,3}(?:[.,]\\d{1,9})?~(?:[°◦]|độ|o(?![\\p{L}\\d]))|[1-57]?~π~/~(?:12|[2346])(?![\\p{L}\\d]))";
+
+const EQUALS = phrase`~(?:=|bằng(?!\p{L}))`;
+
+/** Where other words have come between an edge and its length the edge is named once more: "SA ⊥ (ABC)" + ", SA" + " = 2a". */
+export const againBeforeLength = (edge: string, text: string, end: number): string =>
+  next(EQUALS, text, end) ? `, ${edge}` : "";
 
 /** A form of fact that needs no construction. */
 export interface DataStatement {

@@ -97,9 +97,9 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA, SB đôi một vuông góc và có độ dài lần lượt là 2, 3 → SA, SB đôi một vuông góc và SA = 2, SB = 3",
-    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", "(?: [^.;,A-Z]{1,45} và)?")} (?:lần lượt )?(?:có độ dài )?(?:lần lượt )?(?<=lượt\s(?:có\sđộ\sdài\s)?)(?:là|bằng) ${named("values", listOf(VALUE))}`,
+    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", "(?: [^.;,A-Z]{1,45} và)?")} (?:lần lượt )?(?:có độ dài )?(?:lần lượt )?(?<=lượt\s(?:có\sđộ\sdài\s)?)(?:là|bằng) ${named("values", `${VALUE}(?:~(?:[,;]|và)~${VALUE}){1,5}`)}`,
     ({ edges, says, values, text, at }, whole) => {
-      const [lines, sizes] = [edges, values].map((list) => list.split(/\s*(?:,(?!\d)|và)\s*/u));
+      const [lines, sizes] = [edges, values].map((list) => list.split(/\s*(?:,(?!\d)|;|và)\s*/u));
       const isSubject = /(?:^|[.,;]|có|và|[Bb]iết|cạnh|bên|đáy)\s*$/u.test(before(whole, at, 8));
       if (!isSubject || lines?.length !== sizes?.length) return text;
       return `${says && `${edges}${says} `}${lines?.map((line, i) => `${line} = ${sizes?.[i]}`).join(", ")}`;

@@ -56,7 +56,7 @@ const DESCRIPTIONS = [
   // "đáy ABC vuông tại A"
   about(
     (base) =>
-      phrase`${BASE_WORD} \(?${whole(base)}\)?${END} ${named("inner", `(?:vuông(?! góc)|cân|đều(?! (?:bằng|có)))${REST}`)}`,
+      phrase`${BASE_WORD} (?:\(?${whole(base)}\)?${END} )?${named("inner", `(?:vuông(?! góc)|cân|đều(?! (?:bằng|có)))${REST}`)}`,
   ),
   // "tam giác vuông ABC"
   about(

@@ -1,9 +1,6 @@
 import { expect, it } from "vitest";
-import { distance } from "../../common/vec3";
 import { runPipeline3dWithFallback } from "../space_figure/pipeline";
-import { scenePointWorld } from "../space_model/constraints";
-import { spaceObjectsOf } from "../space_model/objects";
-import { splitPointLabels } from "../text/labels";
+import { lengthsIn } from "../space_figure/testing";
 
 const OVER_A = "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = a, đáy là";
 const SQUARE = "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD),";
@@ -23,6 +20,24 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   [`${REGULAR} cạnh bên gấp đôi cạnh đáy`, { AB: 1, SA: 2 }],
   [`${REGULAR} cạnh đáy và cạnh bên đều bằng a`, { AB: 1, SA: 1 }],
   [`${REGULAR} diện tích xung quanh gấp đôi diện tích đáy`, { AB: 2, SA: Math.sqrt(5) }],
+  [`${SQUARE} SA bằng nửa đường chéo của đáy`, { AB: 1, SA: Math.SQRT1_2 }],
+  [`${REGULAR} tỉ số giữa cạnh bên và cạnh đáy bằng 3/2`, { AB: 2, SA: 3 }],
+  ["Cho hình chóp S.ABC có ba cạnh đáy AB, BC, CA lần lượt là 3; 4; 5", { AB: 3, BC: 4, CA: 5 }],
+  // Altitudes, right angles and circles, in whatever words
+  [
+    "Cho hình chóp S.ABC có đáy đều cạnh 2, H là trung điểm của BC. Đường cao là SH = 1",
+    { AB: 2, SB: Math.SQRT2 },
+  ],
+  ["Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, chiều cao SA = 2a", { AB: 1, SA: 2, SB: Math.sqrt(5) }],
+  [`${OVER_A} tam giác vuông với hai cạnh góc vuông là BA và BC, AB = 3a, BC = 4a`, { SA: 1, AC: 5 }],
+  [
+    "Cho hình chóp S.ABC có SA ⊥ (ABC), tam giác ABC nội tiếp đường tròn đường kính AC = 5, AB = 3",
+    { AB: 3, BC: 4 },
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, các tam giác SAB, SAD vuông tại A, SA = a",
+    { AB: 1, SC: Math.sqrt(3) },
+  ],
   // Areas and volumes
   [`${SQUARE} thể tích bằng 2a³/3`, { AB: 1, SA: 2 }],
   [`${SQUARE} thể tích khối tứ diện SBCD bằng a³/2`, { AB: 1, SA: 3 }],
@@ -41,15 +56,11 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   [`${FRUSTUM} các cạnh đáy bằng a và 2a, chiều cao a`, { AB: 2, "A'B'": 1, "AA'": Math.sqrt(4 / 3) }],
   ["Cho hình chóp lục giác đều có cạnh đáy bằng a, cạnh bên bằng 2a", { AB: 1, SD: 2 }],
 ])("draws to scale: %s", (statement, lengths) => {
-  const result = runPipeline3dWithFallback(statement);
-  if (!result.ok) throw new Error(result.detail ?? result.reason);
-  const points = spaceObjectsOf(result.state, "point3d");
-  const at = (name = "") => scenePointWorld(points.find(({ label }) => label === name)!.id, result.state);
-  const [unit = 0, ...others] = Object.entries(lengths).map(([edge, length]) => {
-    const [p, q] = splitPointLabels(edge);
-    return distance(at(p), at(q)) / length;
-  });
-  for (const other of others) expect(other).toBeCloseTo(unit, 4);
+  const measured = lengthsIn(statement, Object.keys(lengths));
+  const unit = measured[0]! / Object.values(lengths)[0]!;
+  expect(measured.map((length) => length / unit)).toEqual(
+    Object.values(lengths).map((length) => expect.closeTo(length, 4)),
+  );
 });
 
 it.each([`${SQUARE} AB = 2a`, `${FRUSTUM} cạnh đáy lớn bằng 8cm, cạnh đáy nhỏ bằng 2cm, cạnh bên bằng 1cm`])(

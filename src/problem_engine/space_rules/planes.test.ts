@@ -1,6 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
+import { lengthsIn } from "../space_figure/testing";
 import { intersectionLine } from "./intersection-lines";
 import { linePlanePoint } from "./line-plane-points";
 import { planeNamed } from "./named-planes";
@@ -249,4 +250,24 @@ describe("clauses that ask", () => {
   ])("$id explains %s: %j", (rule, told, clauses) => {
     expect(explained(rule, told)).toEqual(clauses);
   });
+});
+
+it.each<[string, string[]]>([
+  // One direction: an edge that the plane cuts in one point only doesn't hold it
+  ["Mặt phẳng (P) song song với AB cắt SA, SB, SC, SD lần lượt tại M, N, E, F", ["SM/SA", "SN/SB"]],
+  ["Gọi (P) là mặt phẳng đi qua A, B và M thuộc SC. (P) cắt SD tại N", ["SM/SC", "SN/SD"]],
+  [
+    "Gọi P là trung điểm của SA. Mặt phẳng (P) đi qua P và song song với đáy cắt SB tại N",
+    ["SP/SA", "SN/SB"],
+  ],
+  ["Mặt phẳng (P) song song với (SAB) cắt AD tại M (AM = 2MD), cắt BC tại N", ["AM/AD", "BN/BC"]],
+  ["Mặt phẳng (P) qua AB và cắt (SCD) theo giao tuyến MN, M thuộc SC, N thuộc SD", ["SM/SC", "SN/SD"]],
+  // A point tied to its plane
+  ["Gọi M là điểm thuộc cạnh SA sao cho SC song song với (MBD)", ["SM/SA", "AM/SA"]],
+])("cuts edges alike: %s", (told, ratios) => {
+  const lengths = lengthsIn(
+    `${PYRAMID} Đáy là hình bình hành. ${told}`,
+    ratios.flatMap((ratio) => ratio.split("/")),
+  );
+  expect(lengths[0]! / lengths[1]!).toBeCloseTo(lengths[2]! / lengths[3]!, 5);
 });
