@@ -1,7 +1,7 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
-import { differences, type Measure, type MeasureReader, sizeOf } from "./measures";
+import { differences, type Measure, type MeasureReader, multiple, sizeOf } from "./measures";
 import type { NounReader } from "./nouns";
 import { isGreatest, MOST } from "./verbs";
 
@@ -9,6 +9,9 @@ const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên))?)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const EQUALS = say`(?:=|bằng${END})`;
+
+const TWICE = say`(?:gấp đôi|gấp hai lần|gấp 2 lần|bằng hai lần|bằng 2 lần)${END}`;
+const HALF = say`bằng (?:một )?nửa${END}`;
 
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
@@ -47,7 +50,11 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
       });
     isPlain &&= other.isPlain === true;
     before = other;
-    next = nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
+    next = nouns.attempt(() => {
+      const times = nouns.take(TWICE) ? 2 : nouns.take(HALF) ? 0.5 : nouns.take(EQUALS) ? 1 : 0;
+      const sum = times > 0 ? measures.sum() : null;
+      return sum && (times === 1 ? sum : multiple(sum, times));
+    });
   }
   return before !== first && !isPlain;
 }

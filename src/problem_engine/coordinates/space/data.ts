@@ -139,17 +139,17 @@ const lineBy = (sums: readonly Polynomial[], letters: Letters): Thing<"line"> =>
     along: unit(vec3(u, v, w)),
   }));
 
-/** "(x - 1)/2 = y/3 = (z + 1)/(-1)" */
+/** "(x - 1)/2 = (y - m)/3 = (z + 1)/(-1)" */
 function readRatios(sides: Sides): Datum {
-  const slopes = AXES.map((axis, i) => factorOf(sides[i] ?? new Map(), axis).get("") ?? Number.NaN);
-  const starts = AXES.map((_, i) => -(sides[i]?.get("") ?? 0) / slopes[i]!);
-  const isRead = sides.every(
-    (side, i) => side && [...side.keys()].every((key) => key === "" || key === AXES[i]),
-  );
-  if (!isRead || ![...slopes, ...starts].every(Number.isFinite)) return () => null;
-  const [x = 0, y = 0, z = 0] = starts;
-  const [u = 0, v = 0, w = 0] = slopes.map((slope) => 1 / slope);
-  return () => Thing.at("line", { at: vec3(x, y, z), along: unit(vec3(u, v, w)) });
+  const slopes = AXES.map((axis, i) => factorOf(sides[i] ?? new Map(), axis));
+  const isRead = sides.every((side, i) => {
+    const held = [...(side?.keys() ?? [])].map((key) => key.replace(/[^xyz]/g, ""));
+    return held.every((key) => key === "" || key === AXES[i]) && slopes[i]!.size === 1 && slopes[i]!.has("");
+  });
+  const steps = slopes.map((slope) => 1 / (slope.get("") ?? 0));
+  if (!isRead || !steps.every(Number.isFinite)) return () => null;
+  const starts = sides.map((side, i) => plus(new Map(), factorOf(side!, ""), -steps[i]!));
+  return (letters) => lineBy([...starts, ...steps.map((step) => new Map([["", step]]))], letters);
 }
 
 /** A plane, or a sphere when there are squares. */

@@ -5,10 +5,12 @@
 import { distance } from "../../../common/vec3";
 import { gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
-import { centroid, footOf, planeThrough } from "./formulas";
+import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader, Point } from "./nouns";
+import { parallel } from "./relations";
 import { equalAt, isConvex, type Promised, rightAt, SHAPE_WORDS } from "./shapes";
+import { keepApart } from "./verbs";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
@@ -17,11 +19,15 @@ const REGULAR = say`đều${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! là))?`;
+/** "hình thang ABCD có hai đáy AB và CD" */
+const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
 const HEIGHT = say`(?:,|và|có)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
-const EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các |tất cả các )?cạnh(?: đều)?(?: bằng)?${END}`;
+/** Of a pyramid also those of its base. */
+const ALL_EDGES = say`(?:,|và|có)? ?(?:độ dài )?tất cả (?:các )?(?:cạnh|các cạnh)(?: đều)?(?: bằng)?${END}(?! nhau)`;
+const EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
 
 export class FigureReader {
   constructor(
@@ -48,6 +54,8 @@ export class FigureReader {
     if (told) this.promise(corners, told.holds);
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
+    // No corner falls onto another, although the equations would often allow it.
+    if (found) keepApart(nouns, corners);
     if (found) story.shape({ corners, isSolid: corners.length > 4 || /diện|chóp/i.test(kind) });
     while (nouns.attempt(() => this.detail(corners)));
     return true;
@@ -75,6 +83,11 @@ export class FigureReader {
       story.equate(story.get("point", centre.name), story.add(centroid(...corners)));
       return true;
     }
+    const [one, other] = nouns.take(BASES) ? nouns.segments() : [];
+    if (one && other) {
+      story.require(parallel(lineThrough(one[0]!, one[1]!), lineThrough(other[0]!, other[1]!)));
+      return true;
+    }
     return this.size(corners);
   }
 
@@ -85,22 +98,27 @@ export class FigureReader {
     const [a, b] = corners;
     const [p, q, r] = base;
     const top = corners.length < 6 ? corners[0] : corners[corners.length / 2];
-    const ends: (Point | undefined)[] = nouns.take(BASE_EDGE)
-      ? [p, q]
-      : nouns.take(SIDE_EDGE)
-        ? [top, p]
-        : nouns.take(HEIGHT)
-          ? [top, top && p && q && r && footOf(top, planeThrough(p, q, r))]
-          : nouns.take(EDGE)
-            ? [a, b]
-            : [];
-    const [from, to] = ends;
-    const told = from && to ? this.measures.sum() : null;
-    if (!from || !to || !told) return false;
-    nouns.story.require({
-      things: [from, to, ...told.things],
-      misses: (at) => [distance(at(from), at(to)) - Number(told.at(at))],
-    });
+    const ends: (Point | undefined)[] = nouns.take(ALL_EDGES)
+      ? [top, p, p, q]
+      : nouns.take(BASE_EDGE)
+        ? [p, q]
+        : nouns.take(SIDE_EDGE)
+          ? [top, p]
+          : nouns.take(HEIGHT)
+            ? [top, top && p && q && r && footOf(top, planeThrough(p, q, r))]
+            : nouns.take(EDGE)
+              ? [a, b]
+              : [];
+    const told = ends.length > 1 ? this.measures.sum() : null;
+    if (!told) return false;
+    for (let i = 0; i < ends.length; i += 2) {
+      const [from, to] = [ends[i], ends[i + 1]];
+      if (!from || !to) return false;
+      nouns.story.require({
+        things: [from, to, ...told.things],
+        misses: (at) => [distance(at(from), at(to)) - Number(told.at(at))],
+      });
+    }
     return true;
   }
 }

@@ -140,6 +140,10 @@ export function drawnTo(from: Point, end: Point): Thing<"line"> {
 export const planeThrough = (a: Point, b: Point, c: Point): Thing<"plane"> =>
   Thing.from("plane", [a, b, c], (at) => planeAcross(at(a), normalOf(at(a), at(b), at(c))), "through");
 
+/** The plane at a point that stands square to the way from there to another. */
+export const planeAt = (point: Point, other: Point): Thing<"plane"> =>
+  Thing.from("plane", [point, other], (at) => planeAcross(at(point), sub(at(other), at(point))), "across");
+
 /** "mặt phẳng trung trực của AB" */
 export const middlePlane = (a: Point, b: Point): Thing<"plane"> =>
   Thing.from("plane", [a, b], (at) => planeAcross(lerp(at(a), at(b), 0.5), sub(at(b), at(a))), "middle");

@@ -152,8 +152,8 @@ export class MeasureReader {
       return { things: [point], at: (at) => at(point)[found.axis as "x" | "y" | "z"] };
     }
     const letter = cursor.take(LETTER);
-    const known = letter && story.find(letter.name, "number");
-    return isKind(known, "number") ? ofThing(known) : null;
+    const known = letter && story.find(letter.name, "number", "vector");
+    return isKind(known, "number", "vector") ? ofThing(known) : null;
   }
 
   private worded(): Measure | null {
@@ -200,6 +200,11 @@ const combine = (
   things: parts.flatMap(({ things }) => things),
   at: (lookup) => build(parts.map(({ at }) => at(lookup))),
   isPlain: parts.every(({ isPlain }) => isPlain),
+});
+
+export const multiple = (measure: Measure, factor: number): Measure => ({
+  ...measure,
+  at: (lookup) => times(factor, measure.at(lookup)),
 });
 
 const NONE = vec3(Number.NaN, Number.NaN, Number.NaN);

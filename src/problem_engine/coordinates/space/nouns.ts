@@ -61,7 +61,7 @@ const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|cạnh|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối) )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
 );
 const CORNERS = `\\(?(?:${LABEL}\\.)?${run("corners", 3, 8)}\\)?` as const;
 
@@ -72,6 +72,8 @@ export class NounReader {
     private readonly data: readonly Datum[],
   ) {}
 
+  /** Within a claim such as "d đi qua M(1; 2; 3)", which tells where M is whether it is true or not. */
+  trusts = false;
   /** Nothing has been read of the sentence. */
   isOpening = true;
 
@@ -100,9 +102,7 @@ export class NounReader {
         const things = this.noun(found.at(-1));
         // "qua A và B là …": B begins something new.
         const isOther = found.length > 0 && this.cursor.see(IS);
-        const isAlike = things?.every(
-          (thing) => accepts(thing) && (found[0]?.kind ?? thing.kind) === thing.kind,
-        );
+        const isAlike = things?.every((thing) => accepts(thing) && areAlike(found[0] ?? thing, thing));
         return !isOther && isAlike && things;
       });
       if (!next) break;
@@ -206,6 +206,12 @@ export class NounReader {
     return isSphere && known.length > 0 ? known : null;
   }
 
+  /** "mặt cầu" that nothing more is told of here. */
+  fresh(): Thing | null {
+    const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
+    return kind ? this.story.new(kind) : null;
+  }
+
   /**
    * Reads what follows a thing without a name: "mặt phẳng đi qua A và vuông góc với d". `isBrief` stops before "và": "có tâm I
    * thuộc d và đi qua A".
@@ -229,10 +235,10 @@ export class NounReader {
   }
 
   /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
-  pair(accepts: (thing: Thing) => boolean = () => true): readonly [Thing, Things] | null {
+  pair(accepts: (thing: Thing) => boolean = () => true, most = 16): readonly [Thing, Things] | null {
     const [one, ...rest] = this.noun() ?? [];
     if (!one || !accepts(one)) return null;
-    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts) : [];
+    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts, most) : [];
     return others.length > 0 && others.every(accepts) ? [one, others] : null;
   }
 
@@ -365,7 +371,7 @@ export class NounReader {
     if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
     if (!found) return false;
     // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
-    if (story.isClaim && !(this.isOpening && isKind(thing, "point"))) return true;
+    if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) return true;
     const made = this.made(found.mark);
     if (!made) story.refuse();
     else if (isKind(thing, "vector") && isKind(made, "point"))
@@ -406,6 +412,9 @@ export class NounReader {
   }
 }
 
+/** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
+const areAlike = (one: Thing, other: Thing): boolean =>
+  one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;

@@ -16,13 +16,18 @@ const LONGEST = 3000;
 const FILLERS = [
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
-    say`(?<=\s)(?:cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
+    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
     "",
   ),
   repair(
     "chiều dương các trục Ox, Oy → các tia Ox, Oy",
     say`(?:chiều|phần|nửa trục) dương (?:của )?(?:các )?(?:trục )?(?:tọa độ )?(?=O[xyz])`,
     "các tia ",
+  ),
+  repair(
+    "Tính khoảng cách d từ A đến (P) → Tính khoảng cách từ A đến (P)",
+    say`(?<=(?:khoảng cách|thể tích|diện tích|góc) )[a-zV]${END} (?=từ|giữa|của)`,
+    "",
   ),
   repair(
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
@@ -37,13 +42,14 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
+const IS_ORIGIN = say`gốc (?:(?:tọa|toạ) độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|đáy)(?! cầu)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
 export function readStory({ prose: told, data }: Data): Story {
   const prose = applyRepairs(told.slice(0, LONGEST), FILLERS);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
-  const story = new Story(!NOT_ORIGIN.test(prose), new Set(quantities));
+  const story = new Story(IS_ORIGIN.test(prose) || !NOT_ORIGIN.test(prose), new Set(quantities));
   new StatementReader(prose, story, data).read();
   story.finish();
   return story;

@@ -185,11 +185,14 @@ function gapFrom(point: Vec3, thing: Thing, at: Lookup): number {
   return distance(point, placeOf(thing, at));
 }
 
+/** Lines at a smaller angle count as parallel, so that a search for parallel ones finds its way. */
+const NEARLY_PARALLEL = 1e-2;
+
 /** Between any two things; a sphere counts as its centre. */
 export function gapBetween(one: Thing, other: Thing, at: Lookup): number {
   if (isKind(one, "line") && isKind(other, "line")) {
     const across = cross(at(one).along, at(other).along);
-    if (length(across) > 1e-6) return Math.abs(dot(sub(at(other).at, at(one).at), unit(across)));
+    if (length(across) > NEARLY_PARALLEL) return Math.abs(dot(sub(at(other).at, at(one).at), unit(across)));
   }
   const isWide = isKind(one, "plane") || (isKind(one, "line") && !isKind(other, "plane"));
   return isWide ? gapFrom(placeOf(other, at), one, at) : gapFrom(placeOf(one, at), other, at);

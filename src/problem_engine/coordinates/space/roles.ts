@@ -38,7 +38,7 @@ const ONTO = say`(?:lên|trên|xuống|tới|đến|trong)${END}`;
 /** The two lines through opposite corners. */
 const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
 const OVER = say`qua${END}`;
-const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
+const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
@@ -49,6 +49,10 @@ function crossings(nouns: NounReader): Things | null {
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
   const [one, others] = nouns.pair(isFlat) ?? [];
   if (!isFlat(one) || !others) return null;
+  const [second, third] = others;
+  // "giao điểm của ba mặt phẳng"
+  if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
+    return [make.crossing(make.edgeOf(one, second), third)];
   const points = others.filter(isFlat).map((other) => {
     if (isKind(one, "line")) return make.crossing(one, other);
     return isKind(other, "line") ? make.crossing(other, one) : null;
@@ -109,6 +113,8 @@ const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
 
 /** "tâm I của mặt cầu": of the one told before */
 const ROUND = say`mặt cầu${END}`;
+const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
+const AT = say`tại${END}(?: điểm${END})?`;
 const EQUALS = phrase`=`;
 const REFLECTION = say`phép đối xứng${END}(?: (?:trục|tâm|qua)${END})?`;
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
@@ -184,6 +190,7 @@ function middle(nouns: NounReader): Things | null {
     const one = nouns.one();
     return isKind(one, "sphere", "circle") && one;
   });
+  if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   return nouns.figures().map((corners) => make.centroid(...corners));
@@ -224,7 +231,7 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
-  { word: say`(?:các )?giao(?: điểm)?${END}(?! tuyến)`, kind: "point", read: crossings },
+  { word: say`(?:các )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
   { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },
   { word: say`chân (?:của )?đường phân giác(?: trong)?${END}`, kind: "point", read: bisectorFeet(false) },
@@ -272,5 +279,16 @@ export const ROLES: readonly Role[] = [
       return isKind(one, "line") && isKind(other, "line") ? [make.commonPerpendicular(one, other)] : null;
     },
   },
-  { word: say`mặt phẳng trung trực${END}`, kind: "plane", read: ofSegments(make.middlePlane) },
+  {
+    // "tiếp diện của (S) tại M"
+    word: say`(?:mặt phẳng )?tiếp diện${END}`,
+    kind: "plane",
+    read(nouns) {
+      const sphere = nouns.one();
+      const point = nouns.take(AT) ? nouns.one() : null;
+      if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
+      return [make.planeAt(point, nouns.story.centre(sphere))];
+    },
+  },
+  { word: say`mặt (?:phẳng )?trung trực${END}`, kind: "plane", read: ofSegments(make.middlePlane) },
 ];

@@ -78,6 +78,8 @@ interface Group {
 }
 
 const MOST_TOGETHER = 12;
+/** What is drawn also without a name. */
+const OF_THEMSELVES: readonly Kind[] = ["line", "plane", "sphere"];
 /** Solutions that leave something open, before the search is given up. */
 const MOST_LOOSE = 3;
 /** Of a condition between things that are all known. */
@@ -130,7 +132,9 @@ export class Search {
   /** What differs in the other solutions. "d cắt (S) tại A, B" gives no more when A and B change places. */
   private othersIn([first, ...more]: readonly Found[]): Solved["others"] {
     const at = lookupIn(first!);
-    const named = this.told.things.filter((thing) => thing.name && isKnown(thing, at));
+    const named = this.told.things.filter(
+      (thing) => (thing.name || OF_THEMSELVES.includes(thing.kind)) && isKnown(thing, at),
+    );
     const others = new Map<Thing, readonly Value[]>();
     for (const thing of named) {
       const known = named.flatMap((other) => (other.kind === thing.kind ? [at(other)] : []));

@@ -93,6 +93,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`chữ nhật`, rectangle, 4),
   shape(say`hình thoi`, rhombus, 4),
   shape(say`hình vuông`, both, 4),
+  shape(say`hình thang cân`, (p) => [...flat(p), equal(p, 0, 2, 1, 3)], 4),
   shape(say`hình thang`, flat, 4),
   shape(say`tam giác đều`, equilateral, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),

@@ -28,7 +28,7 @@ const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
-const TAKE = say`(?:lấy|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
+const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
@@ -56,8 +56,8 @@ export class StatementReader {
     this.cursor = new Cursor(text);
     this.nouns = new NounReader(this.cursor, story, data);
     this.measures = new MeasureReader(this.cursor, story, () => {
-      const [one, others] = this.nouns.pair() ?? [];
-      return one && others?.length === 1 ? [one, others[0]!] : null;
+      const [one, [other] = []] = this.nouns.pair(() => true, 1) ?? [];
+      return one && other ? [one, other] : null;
     });
     this.figures = new FigureReader(this.nouns, this.measures);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
@@ -150,7 +150,7 @@ export class StatementReader {
     const told = end ? cursor.text.slice(cursor.at, end.at) : "";
     if (!name || !end || /[.;?!]\s/.test(told)) return false;
     cursor.move(end.end);
-    const place = nouns.one();
+    const place = nouns.one() ?? nouns.fresh();
     if (!isKind(place, "line", "plane", "sphere", "circle")) return false;
     for (const point of somePointsOn(place))
       story.stand(name, point, () => new StatementReader(told, story, data).read([point]));

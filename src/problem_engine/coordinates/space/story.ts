@@ -17,6 +17,9 @@ export interface Shape {
 /** No sphere is smaller. */
 const SPECK = 1e-3;
 
+const isThrough = (thing: Thing): thing is Thing<"line"> =>
+  isKind(thing, "line") && thing.formula?.how === "through";
+
 export class Story implements Told {
   readonly things: Thing[] = [];
   readonly conditions: Condition[] = [];
@@ -130,8 +133,8 @@ export class Story implements Told {
     if (one.kind !== other.kind) this.refuse();
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
-    else if (isKind(one, "line") && one.formula?.how === "through" && openParts([other]).size === 0)
-      this.hang(one, other as Thing<"line">);
+    else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
+    else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
     else this.require(same(one, other));
   }
 

@@ -1,4 +1,5 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
+import { dot } from "../../../common/vec3";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { MARK } from "./data";
@@ -58,9 +59,11 @@ const relates = (
   word,
   read(context) {
     const { nouns, subjects } = context;
+    nouns.trusts = true;
     const objects = nouns.group(
       (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
     );
+    nouns.trusts = false;
     return tellEach(context, objects, relate) ? subjects : null;
   },
 });
@@ -79,7 +82,7 @@ const straight: Verb = {
 const between: Verb = {
   word: say`nằm giữa${END}(?: hai điểm${END})?`,
   read({ nouns, subjects }) {
-    const [a, b] = nouns.group(isPoint).filter(isPoint);
+    const [[a, b] = nouns.group(isPoint).filter(isPoint)] = nouns.segments();
     const [point] = subjects;
     if (!a || !b || !isPoint(point)) return null;
     const segment = make.lineThrough(a, b);
@@ -109,11 +112,37 @@ const beside: Verb = {
 };
 const OF_PLANE = say`(?:đối với|so với|của|qua)${END}`;
 
+/** "tia Oz cùng hướng với vectơ AS" */
+const sameWay: Verb = {
+  word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,
+  read({ nouns, subjects }, { side }) {
+    const [one] = subjects;
+    const other = nouns.one();
+    if (!lie.isDirected(one) || !lie.isDirected(other)) return null;
+    const sign = /ngược/i.test(side ?? "") ? -1 : 1;
+    nouns.story.require({
+      ...lie.parallel(one, other),
+      holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
+    });
+    return subjects;
+  },
+};
+
 /** "đường cao AH bằng 3" */
 const lengthIs: Verb = {
   word: say`(?:có độ dài |dài )?(?:=|bằng${END})`,
   read({ nouns, measures, subjects }) {
-    const [a, b] = subjects[0]?.formula?.parts ?? [];
+    const [subject] = subjects;
+    const sum = isKind(subject, "vector") && nouns.attempt(() => measures.sum());
+    if (isKind(subject, "vector") && sum) {
+      const own: Measure = { things: [subject], at: (at) => at(subject) };
+      nouns.story.require({
+        things: [subject, ...sum.things],
+        misses: (at) => differences(own, sum, at),
+      });
+      return subjects;
+    }
+    const [a, b] = subject?.formula?.parts ?? [];
     const told = isPoint(a) && isPoint(b) && nouns.attempt(() => measures.sum());
     if (!told || !isPoint(a) || !isPoint(b)) return null;
     nouns.story.require(equals([a, b], (at) => lie.gapBetween(a, b, at), told));
@@ -195,6 +224,13 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   return [named ?? edge];
 }
 
+/** "cắt tia Ox": on its side of the origin. */
+function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
+  if (!isKind(ray, "line") || !isKind(one, "line", "plane")) return;
+  const { holds } = lie.on(make.crossing(ray, one), ray) ?? {};
+  if (holds) story.choose({ things: [one, ray], holds });
+}
+
 const cuts: Verb = {
   word: say`(?:cắt|giao)(?: nhau| với)?${END}(?! điểm| tuyến)`,
   read(context) {
@@ -206,6 +242,7 @@ const cuts: Verb = {
     const edge = nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
+    for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
     return subjects;
   },
 };
@@ -329,6 +366,17 @@ function endsAs(line: Thing, common: Thing): lie.Condition | null {
   };
 }
 
+function identify({ story }: NounReader, subject: Thing, thing: Thing): void {
+  const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
+  const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
+  const parts = subject.formula?.parts ?? [];
+  const other = parts.find((part) => part !== from);
+  if (ends) story.require(ends);
+  // "AD là đường phân giác của góc A"
+  else if (end && other && parts.includes(from!)) story.equate(other, end);
+  else story.equate(subject, thing);
+}
+
 const AXES = new Map([
   ["h", "x"],
   ["t", "y"],
@@ -344,19 +392,8 @@ export const VERBS: readonly Verb[] = [
       nouns.take(IN_TURN);
       const things = nouns.group(() => true, subjects.length);
       if (things.length !== subjects.length) return null;
-      for (const [i, thing] of things.entries()) {
-        if (thing.kind !== subjects[i]!.kind) return null;
-        const ends = thing.formula?.how === "common" ? endsAs(subjects[i]!, thing) : null;
-        if (ends) {
-          nouns.story.require(ends);
-          continue;
-        }
-        const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
-        const other = subjects[i]!.formula?.parts.find((part) => part !== from);
-        // "AD là đường phân giác của góc A"
-        if (end && other && subjects[i]!.formula?.parts.includes(from!)) nouns.story.equate(other, end);
-        else nouns.story.equate(subjects[i]!, thing);
-      }
+      if (things.some(({ kind }, i) => kind !== subjects[i]!.kind)) return null;
+      for (const [i, thing] of things.entries()) identify(nouns, subjects[i]!, thing);
       return subjects;
     },
   },
@@ -381,6 +418,7 @@ export const VERBS: readonly Verb[] = [
   between,
   beside,
   lengthIs,
+  sameWay,
   cuts,
   touches,
   ofRadius(say`(?:có |và )?bán kính${END}`, (r) => r),
@@ -504,6 +542,19 @@ export const VERBS: readonly Verb[] = [
       for (const subject of subjects.filter(isPoint))
         for (const other of others) keepApart(nouns, [subject, other]);
       return others.length > 0 ? subjects : null;
+    },
+  },
+  {
+    // "có tọa độ nguyên"
+    word: say`(?:có )?(?:các |ba )?(?:thành phần )?(?:tọa|toạ) độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|dương|âm")}${END}`,
+    read({ nouns, subjects }, { what = "" }) {
+      const isFit = (value: number) =>
+        (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
+        (!/dương/i.test(what) || value > 0) &&
+        (!/âm/i.test(what) || value < 0);
+      for (const point of subjects.filter(isPoint))
+        nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
+      return subjects;
     },
   },
   {
