@@ -182,6 +182,8 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
   `(?<!${BRACKET_STASH_CLOSE_MARKER}),~(?=(?:mặt phẳng |mp~)?${STASHED}~(?:là|qua|đi qua|chứa|song song|cắt|vuông góc|⊥|tiếp xúc|cách|tạo|hợp))`,
   `(?<!\\s|[Xx]ác định|[Tt]ìm)\\s+và\\s+(?=(?:hãy )?(?:${AND_REQUEST})(?!\\p{Ll}))`,
   "(?<!\\s)\\s+và\\s+(?=[αβγφθ] là (?:số đo )?góc)",
+  // "Chứng minh BC ⊥ (SAM) biết tam giác ABC cân tại A"
+  `(?<!\\s|,)\\s+(?=biết (?:rằng )?(?:tam giác|góc|${PAIR}~[=⊥]))(?<=[Cc]hứng minh[^.;]{0,120})`,
   `(?:,~|(?<!\\s)\\s+)(?=(?:với|biết) ${LABELS} ${PLACED_AS}${WORD_END})`,
 ].join("|")}`;
 

@@ -259,23 +259,28 @@ const pairsIn = (text: string): Pair[] =>
     const [a, b] = labelsOf(run);
     return a && b && a !== b ? [[a, b] as const] : [];
   });
+const SEVERAL = phrase`(?:các|hai|ba|lần lượt) `;
 const EACH_SEGMENT = phrase`${SEGMENT}${NAME_END}`;
 
 function* readAltitudes(scope: Scope): Generator<Spot> {
   const { text, sketch } = scope;
-  for (const { drawn, triangles, solid = "", at, end } of ALTITUDES.flatMap((form) =>
+  for (const { drawn, triangles, solid = "", at, end, text: span } of ALTITUDES.flatMap((form) =>
     all<"drawn" | "triangles" | "solid">(form, text),
   )) {
     const corners = trianglesIn(triangles ?? "");
-    const altitudes = pairsIn(drawn).map((ends, i) => {
-      const figure = solid ? sketch.vertices : (corners[i] ?? corners[0] ?? []);
-      // "SA là đường cao của hình chóp" has two vertices: it starts from the one above.
-      const [from, ...more] = figure.filter((label) => ends.includes(label)).toReversed();
-      const foot = ends.find((label) => label !== from);
-      if (!from || !foot || (more.length > 0 && !solid)) return null;
-      const target = solid ? { plane: faceFacing(from, sketch) } : { line: sideFacing(from, figure) };
-      return { from, foot, target };
-    });
+    // "trung điểm của BC, AH là đường cao": the side before it belongs to something else.
+    const isList = corners.length > 1 || SEVERAL.test(span);
+    const altitudes = pairsIn(drawn)
+      .slice(isList ? 0 : -1)
+      .map((ends, i) => {
+        const figure = solid ? sketch.vertices : (corners[i] ?? corners[0] ?? []);
+        // "SA là đường cao của hình chóp" has two vertices: it starts from the one above.
+        const [from, ...more] = figure.filter((label) => ends.includes(label)).toReversed();
+        const foot = ends.find((label) => label !== from);
+        if (!from || !foot || (more.length > 0 && !solid)) return null;
+        const target = solid ? { plane: faceFacing(from, sketch) } : { line: sideFacing(from, figure) };
+        return { from, foot, target };
+      });
     if (altitudes.length === 0 || !altitudes.every((altitude) => altitude !== null)) continue;
     const steps = altitudes.map(({ from, foot, target }) => dropAll(scope, [from], [target], [foot]));
     if (steps.every((some) => some !== null)) yield spot(text, at, end, steps.flat());
