@@ -13,7 +13,13 @@ import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./cir
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { between, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import { measuredSection, requireCylinderShape, requireFacts, requireSectionDistance } from "./measures";
+import {
+  measuredChord,
+  measuredSection,
+  requireCylinderShape,
+  requireFacts,
+  requireSectionDistance,
+} from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
 import { centresOfBases, TWO_CENTRES } from "./special-cones";
@@ -167,7 +173,7 @@ class Cylinder {
     requireSizes(figure, told, [
       { noun: NOUN, sizes: own },
       ...(inner ?? []),
-      ...measuredSection(figure, this.section),
+      ...(this.section.length > 0 ? measuredSection(figure, this.section) : measuredChord(figure, groups)),
     ]);
     words.push(
       ...drawTangentPlane(figure, told, (label) => {

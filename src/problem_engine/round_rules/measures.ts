@@ -10,6 +10,7 @@ import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, anyCase, cap, either, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { labelsIn } from "./answers";
+import type { OnCircles } from "./circle-points";
 import { between, type RoundFigure, type Size } from "./figure";
 import { AMOUNT, amountIn, IS, lengthBy, type Measured, nounOf } from "./sizes";
 
@@ -300,6 +301,14 @@ export function requireSectionDistance(
 }
 
 const SECTION = nounOf("thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây");
+
+/** "dây cung AB có độ dài bằng bán kính" */
+export function measuredChord(figure: RoundFigure, groups: readonly OnCircles[]): Measured[] {
+  const chord = groups.find(({ labels, text }) => labels.length === 2 && CHORD_WORD.test(text));
+  const [a, b] = figure.placesOf(chord?.labels ?? []) ?? [];
+  return a && b ? [{ noun: CHORD_WORD, sizes: { length: between(a, b) } }] : [];
+}
+const CHORD_WORD = nounOf("dây");
 
 /** A triangle or quadrilateral whose first two corners are the ends of a chord. */
 export function measuredSection(figure: RoundFigure, corners: readonly string[]): Measured[] {

@@ -152,7 +152,7 @@ const AND = "(?:, | và )";
 const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
 const TIMES = "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa";
 /** "chiều cao gấp đôi bán kính đáy", "bán kính đáy bằng chiều cao và bằng a" */
-const COMPARED = phrase`${named("head", HEAD)}${IS}(?:${named("times", TIMES)} )?${named("other", HEAD)}(?: và (?:cùng )?bằng ${named("value", AMOUNT)})?`;
+const COMPARED = phrase`${named("head", HEAD)}(?:${IS.replace("| )", ")")}(?:${named("times", TIMES)} )?| ${named("times", TIMES)} )${named("other", HEAD)}(?: và (?:cùng )?bằng ${named("value", AMOUNT)})?`;
 /** "(O; 5)" */
 const CENTRE_AND_RADIUS = phrase`\(~${POINT()}~[;,]~${named("value", "[^()]{1,12}?")}~\)`;
 const SENTENCE_START = /(?<=^|[.] )[BCDĐKT](?=\p{Ll})/gu;
@@ -177,6 +177,9 @@ export function amountIn(statement: string, amount: string, letter = unitLetterO
 
 /** Beside "AB = 6" the R of "bán kính R" is a size that is not known, and no unit. */
 const PLAIN_NUMBER = phrase`(?:=|bằng|là|khoảng|kính|đáy|cao|sinh)~[\d√][\d√.,/π]{0,12}(?![\p{L}\d√.,/π(]?[\dabxRr]|~(?:°|độ|lần))`;
+
+const LETTER_OF_RADIUS = /(?<!\p{L})[rR]$/u;
+const BOTH_RADII = phrase`(?<!\p{L})R~=[^.;]{1,60}?(?<!\p{L})r~=`;
 
 /** Gives back what the sizes are told to be. */
 export function requireSizes(
@@ -203,8 +206,16 @@ export function requireSizes(
     if (!isOfBase && lastAt(OTHER_THINGS, end) > latest) return [];
     return known.filter(({ at }) => at >= 0 || latest < 0).map(({ sizes }) => sizes);
   };
+  /** "bán kính R = 6 và r = 3": of two circles the larger has the capital. */
+  const quantityOf = (head: string): Quantity => {
+    const { quantity } = rowOf(head);
+    const letter = LETTER_OF_RADIUS.exec(head)?.[0];
+    const hasTwo = things.some(({ sizes }) => sizes.smallRadius) && BOTH_RADII.test(told);
+    if (!hasTwo || !letter || (quantity !== "radius" && quantity !== "circleRadius")) return quantity;
+    return letter === "R" ? "bigRadius" : "smallRadius";
+  };
   let calledR: Size | undefined;
-  const tell = (head: string, amount: string, end: number, quantity = rowOf(head).quantity): void => {
+  const tell = (head: string, amount: string, end: number, quantity = quantityOf(head)): void => {
     const { times = 1 } = rowOf(head);
     const owner = ownersOf(quantity, end).find((sizes) => !values.has(sizes[quantity]!));
     const size = owner?.[quantity];
