@@ -3,7 +3,10 @@ import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
 import { runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
+import { readPlane } from "../src/problem_engine/coordinates/plane/read";
+import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { detectMode } from "../src/problem_engine/detect-mode";
+import { repairGeoTextPlus } from "../src/problem_engine/front/plain-signs";
 import { splitClauses2d } from "../src/problem_engine/front/plane-clauses";
 import { readTyped } from "../src/problem_engine/front/shorthand";
 import { splitClauses3d } from "../src/problem_engine/front/space-clauses";
@@ -47,6 +50,18 @@ function tellPlane(statement: string): string[] {
   ];
 }
 
+function tellCoordinatePlane(statement: string): string[] {
+  const { asked, prose, told, construction, uncovered } = readPlane(statement);
+  return [
+    `in plain words: ${asked}`,
+    `left to the rules: ${prose}`,
+    `steps: ${construction.steps.map(shortStep).join("; ")}`,
+    `open: ${construction.open.join(", ") || "nothing"}`,
+    `conditions: ${[...told.conditions, ...told.demands].map(({ text }) => text).join("; ") || "none"}`,
+    `not understood: ${uncovered.map(({ text }) => text).join("; ") || "nothing"}`,
+  ];
+}
+
 function tellSpace(statement: string): string[] {
   const problem = normalizeProblemText3d(statement);
   const clauses = splitClauses3d(problem);
@@ -60,13 +75,23 @@ function tellSpace(statement: string): string[] {
   ];
 }
 
+const TELLERS: Readonly<Record<string, (statement: string) => string[]>> = {
+  oxy: tellCoordinatePlane,
+  "2d": tellPlane,
+};
+
+function chooseRoad(typed: string, mode: string = detectMode(typed)): string {
+  const isOxy = mode === "2d" && detectModeSmart(repairGeoTextPlus(typed)) === "oxy";
+  return isOxy ? "oxy" : mode;
+}
+
 export function tell(statement: string, mode?: string): string {
   const typed = readTyped(statement).trim();
-  const road = mode ?? detectMode(typed);
+  const road = chooseRoad(typed, mode);
   const result = generateFromProblem(statement, { mode });
   return [
     `mode: ${road}`,
-    ...(road === "2d" ? tellPlane(typed) : tellSpace(typed)),
+    ...(TELLERS[road] ?? tellSpace)(typed),
     result.ok
       ? `${result.partial ? `partial: ${result.partial.message}\n` : ""}${result.provider}\n${result.code}`
       : `refused: ${result.reason}: ${result.message}`,
