@@ -24,7 +24,7 @@ const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNE
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const CUTS = `${MANNER}(?=~,?~(?:lần~lượt )?cắt )`;
 /** "Qua M kẻ đường thẳng …", "Một cát tuyến bất kì đi qua M …" */
-const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}|${FREE_LINE} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P})${CUTS}`;
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}|${FREE_LINE} (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) )?qua|quay quanh) ${P})${CUTS}`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;

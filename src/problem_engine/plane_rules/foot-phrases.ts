@@ -107,7 +107,7 @@ function* projectionsInEnglish(text: string, problem: string, place: number): Ge
 // ---------------------------------------------------------------------------------------------------------------
 // Perpendicular segments
 
-const SEGMENT = `[A-Z]${POINT()}${NAME_END}`;
+const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 const SEGMENTS = listOf(SEGMENT, 1);
 export const DRAW = `${WORD_START}(?:${["kẻ", "vẽ", "dựng", "hạ"].map(cap).join("|")}) `;
 export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
@@ -122,7 +122,7 @@ const LINE_AT = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named
 /** A chord or a diameter has no foot at its end. */
 const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;
 const DRAWS = phrase`${DRAW}`;
-export const SOME_SEGMENT = phrase`${CAPITAL("from")}${POINT("foot")}`;
+export const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
 
 /** "Trên AB lấy điểm M": the perpendicular at M has no foot elsewhere. */
 const LIES_ON = about(

@@ -76,6 +76,11 @@ function* arrangements(
     (point) =>
       point.kind === "onSegment" && onSide.has(point.name) ? { ...point, t: (point.t + end) / 2 } : point;
   const ends = [towards(0), towards(1)];
+  const alongArcs = [0.2, 0.8].map(
+    (t): Move =>
+      (point) =>
+        point.kind === "onArc" ? { ...point, t } : point,
+  );
   const stretches = STRETCHES.map(
     ([x, y]): Move =>
       (point) =>
@@ -87,6 +92,7 @@ function* arrangements(
   yield spread;
   yield* turnChords(points);
   yield* ends;
+  yield* alongArcs;
   yield* stretches;
   yield* stretches.flatMap((stretch) =>
     ends.map(
