@@ -10,6 +10,7 @@ const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đo�
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const EQUALS = say`(?:=|bằng${END})`;
 
+const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 const TWICE = say`(?:gấp đôi|gấp hai lần|gấp 2 lần|bằng hai lần|bằng 2 lần)${END}`;
 const HALF = say`bằng (?:một )?nửa${END}`;
 
@@ -30,7 +31,22 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
     });
     return first.things.length > 0;
   }
+  if (first.each && nouns.take(ALL_EQUAL)) {
+    const [one, ...others] = first.each;
+    return others.every((other) => equate(one!, other, nouns));
+  }
   return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+}
+
+function equate(one: Measure, other: Measure, { story }: NounReader): true {
+  story.require({
+    things: [...one.things, ...other.things],
+    // The squares of lengths change evenly with the places of their ends.
+    ...(one.isLength && other.isLength
+      ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
+      : { misses: (at) => differences(one, other, at) }),
+  });
+  return true;
 }
 
 /** "MA = MB = 2" */
@@ -40,14 +56,7 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
   let isPlain = true;
   while (next) {
     const [one, other]: [Measure | null, Measure] = [before, next];
-    if (one)
-      nouns.story.require({
-        things: [...one.things, ...other.things],
-        // The squares of lengths change evenly with the places of their ends.
-        ...(one.isLength && other.isLength
-          ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
-          : { misses: (at) => differences(one, other, at) }),
-      });
+    if (one) equate(one, other, nouns);
     isPlain &&= other.isPlain === true;
     before = other;
     next = nouns.attempt(() => {

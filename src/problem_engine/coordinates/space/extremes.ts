@@ -9,7 +9,7 @@ import { minimizeSquares, slopesAt } from "../../../calc/least-squares";
 import { type OpenProblem, scatter } from "../solve";
 
 /** So many extremes are compared, found from so many starts at most. */
-const ENOUGH = 4;
+const ENOUGH = 5;
 const STARTS = 24;
 const ROUNDS = 40;
 const STEP = 1e-3;
@@ -17,7 +17,7 @@ const HOLDS = 1e-7;
 const MOST_WAYS = 4;
 /** Of the extreme; the slopes tell it no better. */
 const NEAR = 3e-6;
-const FLAT = 1e-6;
+const FLAT = 1e-4;
 /** No figure reaches so far: there is no extreme. */
 const FAR = 60;
 
@@ -28,22 +28,27 @@ const dot = (a: Numbers, b: Numbers): number => a.reduce((sum, value, i) => sum 
 const moved = (x: Numbers, ways: readonly Numbers[], by: Numbers): number[] =>
   x.map((value, i) => ways.reduce((sum, way, k) => sum + by[k]! * way[i]!, value));
 
-/** Nothing when there is no extreme. */
-export function findExtreme(
+/** Every place where it is least; nothing when there is no such place, or when it is a whole line of them. */
+export function findExtremes(
   { residualsAt, startAt, isMeant = () => true }: OpenProblem,
   sizeAt: (x: Numbers) => number,
-): Numbers | undefined {
+): Numbers[] {
   const random = scatter();
-  let best: { x: Numbers; size: number } | undefined;
+  let best: { places: Numbers[]; size: number } = { places: [], size: Number.POSITIVE_INFINITY };
   for (let attempt = 0, found = 0; attempt < STARTS && found < ENOUGH; attempt++) {
     const x = descend(residualsAt, sizeAt, settle(residualsAt, startAt(attempt, random)));
     if (!x || !isMeant(x)) continue;
     found += 1;
     const size = sizeAt(x);
-    if (!best || size < best.size - 1e-9) best = { x, size };
+    const near = 1e-6 * Math.max(1, Math.abs(size));
+    if (size < best.size - near) best = { places: [x], size };
+    else if (size < best.size + near && !best.places.some((other) => areNear(other, x))) best.places.push(x);
   }
-  return best?.x;
+  return best.places.length < ENOUGH ? best.places : [];
 }
+
+const areNear = (one: Numbers, other: Numbers): boolean =>
+  one.every((value, i) => Math.abs(value - other[i]!) < 1e-3);
 
 /** Numbers near these at which the conditions hold. */
 const settle = (residualsAt: Residuals, x: Numbers): Numbers =>
@@ -66,7 +71,7 @@ function descend(
       curves,
       slope.map((value) => -value),
     );
-    const bottom = curves.every((row, i) => row[i]! > FLAT) && "x" in solved ? solved.x : undefined;
+    const bottom = isBowl(curves) && "x" in solved ? solved.x : undefined;
     if (bottom && Math.hypot(...bottom) < NEAR) return ground.at(bottom);
     const way = bottom && dot(bottom, slope) < 0 ? bottom : slope.map((value) => -value);
     const far = Math.hypot(...way);
@@ -79,6 +84,20 @@ function descend(
     } else reach = Math.min(reach, far) / 4;
   }
   return undefined;
+}
+
+/** Curved upwards in every direction, and in none much less than in the others. */
+function isBowl(curves: readonly Numbers[]): boolean {
+  const most = Math.max(...curves.map((row, i) => row[i]!));
+  const rows = curves.map((row) => [...row]);
+  return rows.every((row, i) => {
+    const pivot = row[i]!;
+    for (const below of rows.slice(i + 1)) {
+      const factor = below[i]! / pivot;
+      for (const k of below.keys()) below[k]! -= factor * row[k]!;
+    }
+    return pivot > FLAT * Math.max(1, most);
+  });
 }
 
 /** The places around one where the conditions hold. */

@@ -17,6 +17,8 @@ export interface Measure {
   at(lookup: Lookup): number | Vec3;
   /** It has a kink where it is 0, which its square has not. */
   readonly isLength?: boolean;
+  /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
+  readonly each?: readonly Measure[];
   /** Only numbers: nothing is measured. */
   readonly isPlain?: boolean;
 }
@@ -41,14 +43,14 @@ const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */
 const MOST = 12;
 
-/** Reads the two things between which something is measured. */
-export type ReadTwo = () => readonly [Thing, Thing] | null;
+/** Reads between what something is measured: "A, B và C đến (P)" gives three pairs. */
+export type ReadPairs = () => readonly (readonly [Thing, Thing])[];
 
 export class MeasureReader {
   constructor(
     private readonly cursor: Cursor,
     private readonly story: Story,
-    private readonly two: ReadTwo,
+    private readonly pairs: ReadPairs,
   ) {}
 
   sum(): Measure | null {
@@ -159,13 +161,19 @@ export class MeasureReader {
   private worded(): Measure | null {
     const { cursor } = this;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) {
-      const [one, other] = this.two() ?? [];
+      const gaps = this.pairs().map(
+        ([one, other]): Measure => ({
+          things: [one, other],
+          at: (at) => gapBetween(one, other, at),
+          isLength: true,
+        }),
+      );
       cursor.sign(")");
-      if (!one || !other) return null;
-      return { things: [one, other], at: (at) => gapBetween(one, other, at), isLength: true };
+      if (gaps.length < 2) return gaps[0] ?? null;
+      return { ...combine(gaps, (values) => values.reduce(plus)), each: gaps };
     }
     if (cursor.take(ANGLE)) {
-      const [one, other] = this.two() ?? [];
+      const [[one, other] = []] = this.pairs();
       return one && other && isDirected(one) && isDirected(other)
         ? { things: [one, other], at: (at) => angleBetween(one, other, at) }
         : null;

@@ -183,17 +183,15 @@ export class NounReader {
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
     const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
-    const same =
-      kind && kind !== "point" && this.take(THIS)
-        ? this.story.things.findLast((thing) => thing.kind === kind)
-        : null;
-    const thing = base || same || this.bounded(this.name(kind, before?.kind), word, before);
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    const same = kind && this.take(THIS) ? this.story.things.filter((thing) => thing.kind === kind) : [];
+    if (same.length >= most && most < 16) return same.slice(-most);
+    const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
-    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
     const isSphere = kind === "sphere";
     const known = this.story.things.filter((one) => one.kind === kind && (one.name || isSphere)).slice(-most);
@@ -204,6 +202,14 @@ export class NounReader {
     // "mặt phẳng" alone says nothing.
     if (this.tellMore(made) || isTold) return [made];
     return isSphere && known.length > 0 ? known : null;
+  }
+
+  /** "A và B", "A, B đến (P)": each of the first with the last. */
+  pairs(): (readonly [Thing, Thing])[] {
+    const ones = this.group();
+    const other = this.take(TO) ? this.one() : null;
+    if (other) return ones.map((one) => [one, other] as const);
+    return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
   }
 
   /** "mặt cầu" that nothing more is told of here. */

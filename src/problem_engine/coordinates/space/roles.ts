@@ -183,6 +183,14 @@ const round =
   (nouns: NounReader): Things =>
     nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
 
+/** Where two planes meet, or a plane and a sphere. */
+function edge(nouns: NounReader): Things | null {
+  const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "plane", "sphere")) ?? [];
+  if (isKind(one, "plane") && isKind(other, "plane")) return [make.edgeOf(one, other)];
+  const [sphere, plane] = isKind(one, "sphere") ? [one, other] : [other, one];
+  return isKind(sphere, "sphere") && isKind(plane, "plane") ? [make.sectionOf(sphere, plane)] : null;
+}
+
 /** Of a sphere or circle, or of a figure with a middle: "tâm I và bán kính R của (S)" */
 function middle(nouns: NounReader): Things | null {
   nouns.take(AND_RADIUS);
@@ -228,7 +236,6 @@ export const ROLES: readonly Role[] = [
     read: round(kind, centre, isInside),
   })),
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
-  { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   { word: say`(?:các )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
@@ -263,14 +270,7 @@ export const ROLES: readonly Role[] = [
     kind: "line",
     read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
   },
-  {
-    word: say`giao tuyến${END}`,
-    kind: "line",
-    read(nouns) {
-      const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "plane")) ?? [];
-      return isKind(one, "plane") && isKind(other, "plane") ? [make.edgeOf(one, other)] : null;
-    },
-  },
+  { word: say`giao tuyến${END}`, kind: "line", read: edge },
   {
     word: say`(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung${END}`,
     kind: "line",

@@ -7,7 +7,7 @@
  */
 import { length, sub, type Vec3 } from "../../../common/vec3";
 import { findSolutions } from "../solve";
-import { findExtreme } from "./extremes";
+import { findExtremes } from "./extremes";
 import type { Choice, Condition } from "./relations";
 import { type Kind, type Lookup, openForm, openParts, type Thing, type Values } from "./things";
 
@@ -243,8 +243,9 @@ export class Search {
     };
     if (aim) {
       const sizeAt = (x: readonly number[]) => (aim.isLeast ? 1 : -1) * aim.sizeOf(lookupAt(x));
-      const extreme = findExtreme({ residualsAt, startAt, isMeant }, sizeAt);
-      return extreme ? [valuesAt(extreme)] : [];
+      return findExtremes({ residualsAt, startAt, isMeant }, sizeAt)
+        .map(valuesAt)
+        .filter((solution, i, all) => !all.slice(0, i).some((other) => this.areAlike(other, solution)));
     }
     if (residualsAt(startAt(0, Math.random)).length < count) return [];
     const solutions: Map<Thing, Value>[] = [];

@@ -55,10 +55,7 @@ export class StatementReader {
   ) {
     this.cursor = new Cursor(text);
     this.nouns = new NounReader(this.cursor, story, data);
-    this.measures = new MeasureReader(this.cursor, story, () => {
-      const [one, [other] = []] = this.nouns.pair(() => true, 1) ?? [];
-      return one && other ? [one, other] : null;
-    });
+    this.measures = new MeasureReader(this.cursor, story, () => this.nouns.pairs());
     this.figures = new FigureReader(this.nouns, this.measures);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
   }
@@ -97,7 +94,8 @@ export class StatementReader {
     if (this.cursor.take(JOINS)) return true;
     this.cursor.take(WORD);
     this.nouns.isOpening = false;
-    this.subjects = [];
+    this.nouns.latest = [];
+    [this.subjects, this.former] = [[], []];
     return true;
   }
 
@@ -119,7 +117,7 @@ export class StatementReader {
     // "H và điểm M' đối xứng với M": the second is described anew.
     const isBare = BARE.test(cursor.text.slice(from, from + 4));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
-    if (last) this.former = [...this.subjects, ...found];
+    if (this.isListed) this.former = [...this.subjects, ...found];
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
     const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
     this.subjects = isAlike ? this.former : found;

@@ -17,6 +17,13 @@ export interface Shape {
 /** No sphere is smaller. */
 const SPECK = 1e-3;
 
+/** "2i + 3j - k" */
+const UNITS = new Map([
+  ["i", { x: 1, y: 0, z: 0 }],
+  ["j", { x: 0, y: 1, z: 0 }],
+  ["k", { x: 0, y: 0, z: 1 }],
+]);
+
 const isThrough = (thing: Thing): thing is Thing<"line"> =>
   isKind(thing, "line") && thing.formula?.how === "through";
 
@@ -159,6 +166,8 @@ export class Story implements Told {
   }
 
   find(name: string, ...kinds: readonly Kind[]): Thing | undefined {
+    const way = kinds.includes("vector") && !this.names.has(`vector ${name}`) ? UNITS.get(name) : undefined;
+    if (way) return Thing.at("vector", way);
     const kind = kinds.find((each) => this.names.has(`${each} ${name}`));
     return kind && this.names.get(`${kind} ${name}`);
   }

@@ -402,7 +402,7 @@ export const VERBS: readonly Verb[] = [
     word: say`là (?:một |các |những )?(?:điểm|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
-  relates(say`(?:đi qua|qua|chứa)(?: (?:các|hai|ba|bốn))?${END}`, contains),
+  relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,
