@@ -150,6 +150,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ noun, points }) => `${noun} (${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
   ),
   repair(
+    "Một mặt phẳng (α) quay quanh IJ → Một mặt phẳng (α) qua IJ",
+    phrase`${named("plane", "mặt phẳng(?: \\([^()]{1,3}\\))?")} ${opt("thay đổi|di động|luôn")}quay quanh ${opt("đường thẳng|cạnh|đoạn(?: thẳng)?")}(?=${SEGMENT}${NAME_END})`,
+    ({ plane }) => `${plane} qua `,
+  ),
+  repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
     phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
     "",

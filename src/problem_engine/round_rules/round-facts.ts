@@ -12,7 +12,7 @@ import { lengthChains } from "../solids/edge-lengths";
 import { CONE, CYLINDER, FRUSTUM, SOLID_NAME, SPHERE } from "../solids/round-words";
 import { containmentRelation } from "../space_rules/containment";
 import { NAME_END, POINT } from "../text/labels";
-import { all, type Found, named, type Phrase, phrase } from "../text/phrase";
+import { all, type Found, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
@@ -73,7 +73,15 @@ const KINDS = [
   { words: "(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)(?! cụt)", kinds: ["polyhedron"] },
 ].map((row) => ({ ...row, noun: nounOf(row.words) }));
 
-const fitTogether: Check = (told, { balls, turned, polyhedra }) => {
+/** "Mặt cầu ngoại tiếp tứ diện SBCE" may speak of a part of the solid; `AROUND_SOLIDS` looks at those corners. */
+const withoutNamedCorners = (told: string): string =>
+  AROUND.reduce(
+    (text, form) => rewrite(text, form, ({ corners, text: words }) => (corners ? " " : words)),
+    told,
+  );
+
+const fitTogether: Check = (statement, { balls, turned, polyhedra }) => {
+  const told = withoutNamedCorners(statement);
   const bodies: readonly Body[] = [...balls, ...turned, ...polyhedra];
   const wrong = KINDS.flatMap((one, i) => KINDS.slice(i + 1).map((other) => [one, other] as const)).find(
     ([one, other]) => {

@@ -172,8 +172,10 @@ const readThrough: Reader = (text, at, sketch) => {
 // ---------------------------------------------------------------------------------------------------------------
 // How it stands
 
-const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩|(?<=\\)) (?:(?:đi )?qua|chứa) )){0,2}`)}${OF_SOLID}`;
-const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET})?`)}${OF_SOLID}`;
+/** "vuông góc với (SCD), (α) cắt SC": the second plane begins the next fact. */
+const NO_SUBJECT_NEXT = "(?!(?<=\\)) (?:(?:đi )?qua|chứa|(?:lần lượt )?cắt) )";
+const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩)${NO_SUBJECT_NEXT}){0,2}`)}${OF_SOLID}`;
+const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET}${NO_SUBJECT_NEXT})?`)}${OF_SOLID}`;
 const AT = phrase` (?:tại|ở) `;
 
 /** The lines and planes of a list, or null when one of the lines is unknown. */
