@@ -18,6 +18,7 @@ import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPELLED_OUT } from "./spelled-out";
+import { SYNONYMS } from "./synonyms";
 import { WORD_ORDER_REPAIRS } from "./word-order";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -288,6 +289,7 @@ const AFTER_TAIL = [
   ...JOINED_LINES,
   ...NAME_BRACKETS,
   SINGLE_BLANKS,
+  ...SYNONYMS,
   ...SPELLED_OUT,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,

@@ -12,6 +12,7 @@ import { MARKUP_REPAIRS } from "./markup";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
+import { SYNONYMS } from "./synonyms";
 import { WORD_ORDER_REPAIRS } from "./word-order";
 
 const REPAIRS: readonly Repair[] = [
@@ -26,6 +27,7 @@ const REPAIRS: readonly Repair[] = [
   LABEL_REPAIRS,
   RATIO_REPAIRS,
   WORD_ORDER_REPAIRS,
+  SYNONYMS,
   SPELLED_OUT,
   ALTITUDE_WORDS,
   FACE_WORDS,

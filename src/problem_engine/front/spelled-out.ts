@@ -128,7 +128,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
-    phrase`hai tam giác ${named("one", "[A-Z]{3}")} và ${named("other", "[A-Z]{3}")} nằm trong hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
+    phrase`hai tam giác ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")} nằm trong hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
     ({ one, other, text }) => {
       const [apex, ...more] = [...other].filter((label) => !one.includes(label));
       return apex && more.length === 0 ? `tứ diện ${apex}${one} có (${one}) vuông góc với (${other})` : text;
@@ -161,7 +161,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
-    phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
+    phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
   ),
   repair(

@@ -1,0 +1,67 @@
+/** Words of space statements that mean the same, said in one way before any other phrase is read. */
+import { NAME_END, POINT } from "../text/labels";
+import { named, opt, phrase } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const PAIR = `${POINT()}${POINT()}`;
+const VALUE_STARTS = "(?=[\\da√(])";
+/** Words after which a length or an angle is told. */
+const MEASURED = "cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng";
+
+export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Cho ΔABC. Các Δ SAB → Cho tam giác ABC. Các tam giác SAB",
+    phrase`[Δ∆]~(?=(?:${POINT()}){3}${NAME_END})`,
+    "tam giác ",
+  ),
+  repair(
+    "tam giác vuông tại điểm B → tam giác vuông tại B",
+    phrase`${named("kind", "(?:vuông|cân) (?:tại|ở)")} (?:điểm|đỉnh) (?=[A-Z])`,
+    ({ kind }) => `${kind} `,
+  ),
+  repair(
+    "tam giác cân và vuông tại B → tam giác vuông cân tại B",
+    phrase`(?:cân và vuông|vuông và cân)(?= (?:tại|ở) )`,
+    "vuông cân",
+  ),
+  repair(
+    "AB, BC có độ dài theo thứ tự là 3, 4 → AB, BC có độ dài lần lượt là 3, 4",
+    phrase`(?:theo thứ tự|tương ứng) (?=(?:là|bằng|tại) )`,
+    "lần lượt ",
+  ),
+  repair(
+    "(P) giao SD tại N, giao với SC tại M → (P) cắt SD tại N, cắt SC tại M",
+    phrase`(?<!\p{L})giao (?:với )?(?=${opt("các|hai|ba")}${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng")}${PAIR}${NAME_END}[^.;]{0,60}? tại )`,
+    "cắt ",
+  ),
+  repair(
+    "giao điểm O của AC, BD → giao điểm O của AC và BD",
+    phrase`${named("words", `giao điểm (?:${POINT()} )?của ${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
+    ({ words }) => `${words} và `,
+  ),
+  repair(
+    "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
+    phrase`(?<!\p{L})là giao của (?=\(|${PAIR}|đường|cạnh)`,
+    "là giao điểm của ",
+  ),
+  repair(
+    "tất cả các cạnh = a → tất cả các cạnh bằng a",
+    phrase`(?<!\p{L})${named("word", MEASURED)}~=~${VALUE_STARTS}`,
+    ({ word }) => `${word} bằng `,
+  ),
+  repair(
+    "tất cả các cạnh là a, cạnh SD là 2a → tất cả các cạnh bằng a, cạnh SD bằng 2a",
+    phrase`${named("edge", `(?<=[Cc]ạnh(?: bên)? )${PAIR}|(?<=các )cạnh(?: bên)?|(?<!\\p{L})đều`)} (?:có độ dài )?là ${VALUE_STARTS}`,
+    ({ edge }) => `${edge} bằng `,
+  ),
+  repair(
+    "Dựng điểm H thỏa mãn EFGH là hình bình hành → Dựng điểm H sao cho EFGH là hình bình hành",
+    phrase`(?<!\p{L})(?:thỏa mãn|mà|để) (?=(?:\d{0,2}${PAIR}~(?:=|//|⊥|song song|vuông góc)|(?:${POINT()}){4} là (?:một )?hình))`,
+    "sao cho ",
+  ),
+  repair(
+    "Xét hình chóp S.ABC → Cho hình chóp S.ABC",
+    phrase`^~Xét (?=hai|hình|khối|tứ diện|lăng trụ|tam giác)`,
+    "Cho ",
+  ),
+];
