@@ -1,12 +1,12 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
-import { NAME_END, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
 const VALUE_STARTS = "(?=[\\da√(])";
 /** Words after which a length or an angle is told. */
-const MEASURED = "cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng";
+const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng";
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
@@ -18,6 +18,11 @@ export const SYNONYMS: readonly Repair[] = [
     "tam giác vuông tại điểm B → tam giác vuông tại B",
     phrase`${named("kind", "(?:vuông|cân) (?:tại|ở)")} (?:điểm|đỉnh) (?=[A-Z])`,
     ({ kind }) => `${kind} `,
+  ),
+  repair(
+    "cắt SA, SB lần lượt ở các điểm M, N → cắt SA, SB lần lượt tại M, N",
+    phrase`(?<!\p{L})${named("word", "tại|ở")} (?:(?:các|hai|ba|bốn) )?(?:điểm )?(?=${POINT()}${NAME_END})`,
+    "tại ",
   ),
   repair(
     "tam giác cân và vuông tại B → tam giác vuông cân tại B",
@@ -38,6 +43,14 @@ export const SYNONYMS: readonly Repair[] = [
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
     phrase`${named("words", `giao điểm (?:${POINT()} )?của ${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
     ({ words }) => `${words} và `,
+  ),
+  repair(
+    "AC vuông góc với BD tại O → AC vuông góc với BD, AC cắt BD tại O",
+    phrase`(?<![\p{L}\d'])${named("one", PAIR)}${named("says", "~(?:⊥|vuông góc(?: với)?)~")}${named("other", PAIR)} tại ${named("point", POINT())}${NAME_END}`,
+    ({ one, says, other, point, text }) =>
+      [one, other].some((line) => splitPointLabels(line).includes(point))
+        ? text
+        : `${one}${says}${other}, ${one} cắt ${other} tại ${point}`,
   ),
   repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
