@@ -1,5 +1,5 @@
 /** A statement in coordinate space as figure code, with the names of what could not be placed. */
-import { isKnown } from "./search";
+import { isKnown } from "./places";
 import { sourceOf } from "./shown";
 import { solveSpace } from "./solve";
 import { type SpaceCode, writeSpace } from "./write";

@@ -2,8 +2,8 @@
 import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { along } from "../../space_model/geometry";
 import { rimOf } from "./looks";
+import { isKnown } from "./places";
 import { heightOver } from "./relations";
-import { isKnown } from "./search";
 import type { SolvedStory } from "./solve";
 import { isKind, type Kind, type Thing, type Values } from "./things";
 

@@ -1,9 +1,11 @@
 /** From a statement in coordinate space to all its things with their values. */
 import type { Vec3 } from "../../../common/vec3";
 import { readData } from "./data";
+import type { Told } from "./groups";
+import { isKnown, lookupIn } from "./places";
 import { readStory } from "./reader";
 import { placeOf } from "./relations";
-import { isKnown, lookupIn, Search, type Solved, type Told } from "./search";
+import { Search, type Solved } from "./search";
 import type { Story } from "./story";
 
 export interface SolvedStory extends Solved {

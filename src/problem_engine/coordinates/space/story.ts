@@ -4,8 +4,8 @@
  */
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
+import type { Aim, Told } from "./groups";
 import { type Choice, type Condition, on, same } from "./relations";
-import type { Aim, Told } from "./search";
 import { isKind, type Kind, openParts, Thing, type Values } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */

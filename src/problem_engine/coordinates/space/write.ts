@@ -7,7 +7,7 @@ import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } 
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
-import { isKnown } from "./search";
+import { isKnown } from "./places";
 import { knownOf, reachOf, type Shown, shownIn, sourceOf } from "./shown";
 import type { SolvedStory } from "./solve";
 import { isKind, type Thing, type Values } from "./things";
@@ -21,7 +21,8 @@ export interface SpaceCode {
 
 const CLOSE = 1e-6;
 const RIM = 36;
-const LINE_COLORS = ["do", "tim", "xanhla", "hong"];
+/** Their names tell lines apart. */
+const LINE_COLOR = "do";
 const PLANE_COLORS = ["xanh", "cam", "xanhla", "tim"];
 const MOST_GUIDES = 4;
 /** How points follow from others that a statement describes. */
@@ -197,8 +198,7 @@ class SpaceWriter {
   private writeThing(item: Shown, index: number): void {
     if (item.kind === "plane")
       this.writePlane(item.value, item.name, PLANE_COLORS[index % PLANE_COLORS.length]!);
-    else if (item.kind === "line")
-      this.writeLine(item.value, item.name, LINE_COLORS[index % LINE_COLORS.length]!);
+    else if (item.kind === "line") this.writeLine(item.value, item.name);
     else if (item.kind === "sphere") this.writeSphere(item.value, item.name);
     else this.writeCircle(item.value, item.name);
   }
@@ -224,9 +224,9 @@ class SpaceWriter {
     );
   }
 
-  private writeLine(line: Values["line"], name: string, color: string): void {
+  private writeLine(line: Values["line"], name: string): void {
     const [from, to] = this.extent.pieceOf(line);
-    this.commands.push(`doan ${this.mint("_dl", from)} ${this.mint("_dl", to)} ${color}${this.plain}`);
+    this.commands.push(`doan ${this.mint("_dl", from)} ${this.mint("_dl", to)} ${LINE_COLOR}${this.plain}`);
     this.label(name, [lerp(from, to, 1.06), lerp(to, from, 1.06)]);
   }
 
@@ -275,12 +275,12 @@ class SpaceWriter {
     const { at } = this.solved;
     const [from, over] = formula?.parts ?? [];
     if (!isKind(from, "point") || !over || !isKnown(from, at)) return;
-    if (formula?.how === "bisector") this.join(this.nameOf(from), name, " do");
+    if (formula?.how === "bisector") this.join(this.nameOf(from), name, " xanhla");
     if (formula?.how === "mirror") this.join(this.nameOf(from), name, " dut");
     if (formula?.how !== "foot" || !isKind(over, "line", "plane")) return;
     const [top, foot] = [at(from), at(thing as Point)];
     if (distance(top, foot) < 1e-3 * this.extent.size) return;
-    this.join(this.nameOf(from), name, " do");
+    this.join(this.nameOf(from), name, " xanhla");
     const way = isKind(over, "line")
       ? at(over).along
       : perpendicularBasis(at(over as Thing<"plane">).normal).basis1;
