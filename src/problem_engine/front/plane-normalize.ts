@@ -155,8 +155,8 @@ const MISREAD_WORDS: readonly Repair[] = [
   ),
   repair(
     "Nối A với B → Nối AB",
-    phrase`${WORD_START}Nối ${named("A", "[A-Z]")} với (?=[A-Z]${CAPITALS_END})`,
-    ({ A }) => `Nối ${A}`,
+    phrase`(?<=${WORD_START}${cap("nối")} )(?:điểm )?${named("A", "[A-Z]")} với (?:điểm )?(?=[A-Z]${CAPITALS_END})`,
+    ({ A }) => A,
   ),
   repair("lấy để M → lấy điểm M", phrase`${WORD_START}lấy để(?= [A-Z]${NO_LATIN})`, "lấy điểm"),
   repair(

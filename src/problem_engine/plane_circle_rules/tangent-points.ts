@@ -66,6 +66,9 @@ const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
 const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm)`;
 const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm`;
 
+/** "A, B là các tiếp điểm của hai tiếp tuyến kẻ từ M đến (O)" */
+const TOUCH_POINTS_OF = phrase`${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm của ${opt("các|hai|một")}${TANGENT} ${ORDINAL}(?:${CIRCLE})?(?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("from")}${NAME_END}`;
+
 /** The circle that is named with a tangent. */
 const ITS_CIRCLE = phrase`^[^.;]{0,60}?(?:với|của|đến|tới|xúc) (?:(?:nửa )?đường~tròn~)?${bracketed("O")}`;
 
@@ -86,19 +89,21 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
       remark: text.slice(end),
     }));
   });
-  const unnamed = all(FROM_POINT, text).flatMap(({ from, end }) => {
-    const circle = circleOf(end);
-    const touches = next(TOUCHES, text, end) ?? next(TOUCHES, problem, place + clause.text.length);
-    return circle && touches
-      ? splitPointList(touches.points).map((touch) => ({
-          from: normalizePrimeMarks(from),
-          touch,
-          circle,
-          remark: "",
-        }))
-      : [];
+  const from = (point: string, touches: string, circle: string | undefined): Tangent[] =>
+    splitPointList(circle ? touches : "").map((touch) => ({
+      from: normalizePrimeMarks(point),
+      touch,
+      circle: circle ?? "",
+      remark: "",
+    }));
+  const unnamed = all(FROM_POINT, text).flatMap((told) => {
+    const touches = next(TOUCHES, text, told.end) ?? next(TOUCHES, problem, place + clause.text.length);
+    return from(told.from, touches?.points ?? "", circleOf(told.end));
   });
-  return [...told, ...unnamed].filter(({ from, touch }) => from !== touch);
+  const touching = all(TOUCH_POINTS_OF, text).flatMap((told) =>
+    from(told.from, told.points, circleOf(told.at)),
+  );
+  return [...told, ...unnamed, ...touching].filter(({ from, touch }) => from !== touch);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

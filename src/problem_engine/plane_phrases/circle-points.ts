@@ -43,6 +43,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")} cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
+  phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "dây CD"
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"

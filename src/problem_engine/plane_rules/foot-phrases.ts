@@ -117,8 +117,14 @@ const AT =
 const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${opt("điểm")}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
-/** "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H" */
-const LINE_AT = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}`;
+const AT_FOOT =
+  `${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}` as const;
+const LINES_AT = [
+  // "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H"
+  phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${AT_FOOT}`,
+  // "Đường thẳng đi qua A và vuông góc với BC tại H"
+  phrase`${cap("đường")}~thẳng ${opt("đi")}qua ${opt("điểm")}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
+];
 /** A chord or a diameter has no foot at its end. */
 const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;
 const DRAWS = phrase`${DRAW}`;
@@ -168,7 +174,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const further = steps.length > 0 && told.length === lines.length;
     yield [...steps, ...(further ? extend(pairs, text, end, problem) : [])];
   }
-  for (const { from, lines, foot } of all(LINE_AT, text)) {
+  for (const { from, lines, foot } of LINES_AT.flatMap((form) => all(form, text))) {
     const onLines = readLines(lines, problem);
     yield dropFeet({ feet: readLabels(foot), from: readLabels(from), lines: onLines, withSegments: true });
   }

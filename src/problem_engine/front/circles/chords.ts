@@ -1,8 +1,8 @@
 /** Chords, diameters and radii. */
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPairList } from "../../text/labels";
-import { cap, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, CIRCLE, IN_ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, CIRCLE, FIRST_CENTRE, IN_ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 export const CHORDS: readonly Repair[] = [
   repair(
@@ -35,6 +35,14 @@ export const CHORDS: readonly Repair[] = [
     "Đường kính đi qua H là MN → Kẻ đường kính MN đi qua H",
     phrase`${cap("đường")}~kính ${named("through", "(?:đi )?qua [A-Z]")} là ${PAIR("ends")}${CAPITALS_END}`,
     ({ through, ends }) => `Kẻ đường kính ${ends} ${through}`,
+  ),
+  repair(
+    "(O). Đường kính vuông góc với dây AB cắt (O) → (O). Đường thẳng đi qua O và vuông góc với AB cắt (O)",
+    phrase`(?<!(?:hai|các|là|một) )(?:${named("big", "[ĐB]")}|đ|b)(?:ường|án)~kính (?=(?:vuông~góc|song~song)(?: với)? ${SIDE_WORD}[A-Z]{2}${CAPITALS_END})`,
+    ({ big, text, at }, whole) => {
+      const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;
+      return O ? `${big ? "Đ" : "đ"}ường thẳng đi qua ${O} và ` : text;
+    },
   ),
   repair(
     "dây AB có độ dài bằng 8 cm → dây AB = 8 cm",
