@@ -37,7 +37,7 @@ export const CHORDS: readonly Repair[] = [
     ({ through, ends }) => `Kẻ đường kính ${ends} ${through}`,
   ),
   repair(
-    "(O). Đường kính vuông góc với dây AB cắt (O) → (O). Đường thẳng đi qua O và vuông góc với AB cắt (O)",
+    "(O). Đường kính vuông góc với dây AB cắt (O) → (O). Đường thẳng đi qua O và vuông góc với dây AB cắt (O)",
     phrase`(?<!(?:hai|các|là|một) )(?:${named("big", "[ĐB]")}|đ|b)(?:ường|án)~kính (?=(?:vuông~góc|song~song)(?: với)? ${SIDE_WORD}[A-Z]{2}${CAPITALS_END})`,
     ({ big, text, at }, whole) => {
       const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;

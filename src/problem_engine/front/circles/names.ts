@@ -1,11 +1,17 @@
 /** How a statement names its circles, and what it tells of them before anything is drawn there. */
-import { perProblem } from "../../text/clause";
+import { perName, perProblem } from "../../text/clause";
 import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { AND, ANY, IN_ORDER, NAME, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
+
+/** Where a circle first stands with its radius, if it has no other one later. */
+const placeOfOnlyRadius = perName((O, statement) => {
+  const [one, ...others] = all(WITH_RADIUS, statement).filter((circle) => circle.O === O);
+  return one && others.every(({ radius }) => radius === one.radius) ? one.at : Number.POSITIVE_INFINITY;
+});
 
 /** "đường tròn (C) tâm O", "(C) có tâm I" */
 const WITH_CENTRE = about(
@@ -102,13 +108,8 @@ export const NAMES: readonly Repair[] = [
     ({ C }, whole) => `(${first(WITH_CENTRE(C), whole)?.O ?? C})`,
   ),
   // Its semicolon would end every phrase that is read across the circle.
-  repair(
-    "(O; R), dây AB của (O; R) → (O; R), dây AB của (O)",
-    WITH_RADIUS,
-    ({ O, radius, at, text }, whole) => {
-      const own = all(WITH_RADIUS, whole).filter((circle) => circle.O === O);
-      return own[0]?.at !== at && own.every((circle) => circle.radius === radius) ? `(${O})` : text;
-    },
+  repair("(O; R), dây AB của (O; R) → (O; R), dây AB của (O)", WITH_RADIUS, ({ O, at, text }, whole) =>
+    at > placeOfOnlyRadius(O, whole) ? `(${O})` : text,
   ),
   // What it touches or passes through gives the circle its radius.
   repair(
