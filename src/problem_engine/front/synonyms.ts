@@ -45,12 +45,12 @@ export const SYNONYMS: readonly Repair[] = [
     ({ words }) => `${words} và `,
   ),
   repair(
-    "AC vuông góc với BD tại O → AC vuông góc với BD, AC cắt BD tại O",
+    "AC vuông góc với BD tại O → AC vuông góc với BD. AC cắt BD tại O",
     phrase`(?<![\p{L}\d'])${named("one", PAIR)}${named("says", "~(?:⊥|vuông góc(?: với)?)~")}${named("other", PAIR)} tại ${named("point", POINT())}${NAME_END}`,
     ({ one, says, other, point, text }) =>
       [one, other].some((line) => splitPointLabels(line).includes(point))
         ? text
-        : `${one}${says}${other}, ${one} cắt ${other} tại ${point}`,
+        : `${one}${says}${other}. ${one} cắt ${other} tại ${point}`,
   ),
   repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",

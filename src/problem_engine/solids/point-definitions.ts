@@ -131,7 +131,7 @@ const LINES_MEET = [
   // "AC cắt BD tại O", but not "(P) song song với SA, AC cắt SB tại N"
   about(
     (name) =>
-      phrase`(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()})(?:[.,;]|[Bb]iết| có) ${named("lines", `${LINE} cắt ${LINE}`)} tại (?:điểm )?${name}${NAME_END}`,
+      phrase`(?:[.;]|(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()}),|[Bb]iết| có) ${named("lines", `${LINE} cắt ${LINE}`)} tại (?:điểm )?${name}${NAME_END}`,
   ),
   // "AB và CD cắt nhau tại I"
   about(
