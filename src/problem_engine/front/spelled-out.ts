@@ -118,7 +118,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Đoạn thẳng SA vuông góc với (ABC) → Cho tam giác ABC. SA vuông góc với (ABC)",
-    phrase`(?<=(?:^|[.;])\s?)(?:Đoạn|Đường) thẳng (?=${SEGMENT}~(?:⊥|vuông góc))`,
+    phrase`(?<=(?:^|[.;])\s?)(?:Đoạn|Đường|(?:Cho )?(?:[Mm]ột )?(?:đoạn|đường)) thẳng (?=${SEGMENT}~(?:⊥|vuông góc))`,
     "",
   ),
   repair(

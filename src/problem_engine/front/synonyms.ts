@@ -4,6 +4,7 @@ import { named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
+const PLANE = "\\([^()]{1,9}\\)";
 const VALUE_STARTS = "(?=[\\da√(])";
 /** Words after which a length or an angle is told. */
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng";
@@ -51,6 +52,11 @@ export const SYNONYMS: readonly Repair[] = [
       [one, other].some((line) => splitPointLabels(line).includes(point))
         ? text
         : `${one}${says}${other}. ${one} cắt ${other} tại ${point}`,
+  ),
+  repair(
+    "giao tuyến của các cặp mặt phẳng (SAC) và (SBD), (SAB) và (SCD) → giao tuyến của (SAC) và (SBD); (SAB) và (SCD)",
+    phrase`giao tuyến của ${opt("(?:các|hai|ba) cặp")}${opt("mặt phẳng")}${named("pair", `${PLANE} và ${PLANE}`)}~,~(?=${PLANE} và ${PLANE})`,
+    ({ pair }) => `giao tuyến của ${pair}; `,
   ),
   repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",

@@ -38,7 +38,7 @@ const PLANE_WORDS = "(?:(?:(?:hai|các|2) )?(?:mặt~phẳng|mặt bên|mp) )?";
 const FACES = `(?:(?:(?:mặt )?đáy và )?(?:tất cả )?(?:các )?mặt(?: bên)?${WORD_END}${OF_SOLID})`;
 const ASK = `(?:(?:${["gọi", "tìm", "xác định"].map(cap).join("|")}) )?(?:các )?`;
 const ONE = plane("one");
-const OTHERS = named("others", `(?:${PLANE}|${FACES})(?:~(?:[,;]|và)~${PLANE}){0,5}`);
+const OTHERS = named("others", `(?:${PLANE}|${FACES})(?:~(?:,|và)~${PLANE}){0,5}`);
 const ALONG = `theo (?:một )?(?:giao tuyến|đường thẳng|đoạn(?: thẳng)?)(?: (?:là )?${NAME})?` as const;
 
 const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
@@ -53,9 +53,11 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
   // "d = (SAB) ∩ (SCD)"
   phrase`${NAME}~=~${ONE}~∩~${OTHERS}`,
   phrase`${ONE}~∩~${OTHERS}(?:~=~${NAME})?`,
+  // "giao tuyến của (SAC) và (SBD); (SAB) và (SCD)"
+  phrase`(?<=giao tuyến[^.]{0,90}\)~[;,]~)${ONE}~(?:và|với)~${OTHERS}`,
 ];
 /** "(P) cắt (SCD) theo một giao tuyến" shows it as a side of the section. */
-const ASKS_LINE = phrase`^(?:[^(]{0,20})?[Gg]iao tuyến|∩`;
+const IS_CUT = phrase`(?<!\p{L})cắt${WORD_END}`;
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 /** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */
@@ -127,12 +129,14 @@ export const intersectionLine: SpaceRule = {
       const claims = new Claims();
       const steps: Intent3d[] = [];
       const read: (readonly [number, number])[] = [];
-      for (const { name, one, others, text, at, end } of FORMS.flatMap((form) => all(form, clause.text))) {
+      for (const { name = "", one, others, text, at, end } of FORMS.flatMap((form) =>
+        all(form, clause.text),
+      )) {
         if (overlapsAnySpan(at, end, read)) continue;
         const told = [one, ...all(EACH_PLANE, others).map((found) => found.plane)];
         const [first, ...rest] = told.map((each) => findPlane(each, sketch, planes));
         if (!first || !rest.every((each) => each !== null)) continue;
-        const isAsked = ASKS_LINE.test(text);
+        const isAsked = !IS_CUT.test(text);
         const lines = name || isAsked ? rest.map((other) => drawLine(name, first, other, sketch)) : [];
         if (!lines.every((line) => line !== null)) continue;
         claims.add(clause, text);
