@@ -66,8 +66,18 @@ export const SHORTHAND: readonly Repair[] = [
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ) [^.;?]{1,70})(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc [A-Z]|[A-Z] là )`,
+    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|điểm [A-Z]) [^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc [A-Z]|[A-Z] là )`,
     " sao cho ",
+  ),
+  repair(
+    "Chọn điểm M trên AB → Lấy điểm M trên AB",
+    phrase`(?<!\p{L})${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
+    ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
+  ),
+  repair(
+    "Cho tam giác ABC, vẽ đường tròn (O). Qua A, kẻ → Cho tam giác ABC. Vẽ đường tròn (O). Qua A, kẻ",
+    phrase`,~(?:(?<=(?:^|[.\n])~Cho (?:tam|tứ|hình|đường|nửa|đoạn|\()[^.;]{3,100},~)${named("verb", "gọi|vẽ|kẻ|lấy|dựng|trên|qua|từ")}|(?<=(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90},~)(?:${named("verb", "gọi|lấy")}|(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},~)${named("verb", "vẽ|kẻ|dựng")}))(?= )`,
+    ({ verb }) => `. ${verb.charAt(0).toUpperCase()}${verb.slice(1)}`,
   ),
 ];
 

@@ -36,7 +36,7 @@ const meetsOf = (kind: Kind): Pick<PlaneRule, "patterns" | "match"> => ({
 export const circumcirclePairMeet: PlaneRule = {
   id: "circumcirclePairMeet",
   example:
-    "Cho tam giác ABC nội tiếp (O), M, N là trung điểm của AB, AC. Đường tròn ngoại tiếp tam giác AMN cắt (O) tại điểm thứ hai K",
+    "Cho tam giác ABC nội tiếp (O), các đường cao BE, CF. Đường tròn ngoại tiếp tam giác AEF cắt (O) tại điểm thứ hai K",
   ...meetsOf("circles"),
 };
 

@@ -105,7 +105,8 @@ export const pointOnTangentRay: PlaneRule = {
 
 export const intersectRay: PlaneRule = {
   id: "intersect-ray",
-  example: "Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến Ax. Tia BC và BD cắt Ax lần lượt tại E, F",
+  example:
+    "Cho đường tròn (O) đường kính AB, hai điểm C, D thuộc (O). Vẽ tiếp tuyến Ax. Tia BC và BD cắt Ax lần lượt tại E, F",
   patterns: [phrase`cắt ${opt("tia|tiếp~tuyến")}[A-Z][xyzt]`],
   match: eachClause(function* ({ text }, { problem }) {
     for (const { subjects, at } of findCutters(text, problem)) {

@@ -111,7 +111,7 @@ export function matchIntents2d(text: string): MatchResult {
 }
 
 /** From the first question on, what a statement says may be what is to be found. */
-const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z][^.;]{0,30} (?:sao cho|biết|th[oỏ]))|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate)${WORD_END}|\?|^a~\)`;
+const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z])|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate)${WORD_END}|\?|^a~\)`;
 
 const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
 

@@ -33,7 +33,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
   phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
   // "Trên (O) lấy các điểm A, B"
-  phrase`${cap("trên")} ${someCircle("O")}[^.;()A-Z]{0,30}${POINTS}`,
+  phrase`${cap("trên")} ${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|chọn|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
   // "D là giao điểm thứ hai của AH và (O)"
@@ -51,7 +51,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`tiếp~tuyến${OF} tại ${opt("(?:hai |các )?điểm")}${POINTS}${OF}`,
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
-  phrase`${namedPolygon("points")}${NEAR}nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
+  phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
   phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
 ];
 

@@ -135,7 +135,7 @@ const ASKS = phrase`[Cc]hứng~minh|CMR|C/m|\?`;
 /** The last to be asked: a point that nothing else places stands beside the figure. */
 export const arbitraryPoint: PlaneRule = {
   id: "arbitraryPoint",
-  example: "Cho điểm M bất kì và điểm N cố định",
+  example: "Cho đoạn thẳng AB, điểm M bất kì và điểm N cố định",
   patterns: [phrase`${ANY}|cố định|không|ngoài|phía|nửa mặt|điểm [A-Z]|sao~cho`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;

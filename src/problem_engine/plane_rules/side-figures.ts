@@ -24,7 +24,7 @@ const EQUAL_SIDES_ONLY = phrase`^~[A-Z]{2}~=~[A-Z]{2}~$`;
 
 export const congruentTriangleOpposite: PlaneRule = {
   id: "congruentTriangleOpposite",
-  example: "Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho AD = BC, BD = AC",
+  example: "Cho tam giác ABC. Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho AD = BC, BD = AC",
   patterns: [GATE],
   match({ problem, clauses }) {
     const found = first(CONGRUENT_ACROSS, problem);
