@@ -30,8 +30,8 @@ const MARKED_BY_KEY = new Map(
     .map((phrase) => [stripAccents(phrase), phrase]),
 );
 const LONGEST = 4;
-/** "Ay" is a ray. */
-const WORD = /^(?![A-Z][t-z]$)[A-Z]?[a-z]+$/;
+/** "Ay" is a ray, "Tu" more often a word. */
+const WORD = /^(?!(?!Tu$)[A-Z][t-z]$)[A-Z]?[a-z]+$/;
 
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
