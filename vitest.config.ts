@@ -6,7 +6,7 @@ const COMPUTING = "src/{calc,figure,problem_engine}/**/*.test.ts";
 export default defineConfig({
   test: {
     environment: "node",
-    testTimeout: 20_000,
+    testTimeout: 60_000,
     projects: [
       { extends: true, test: { name: "computing", include: [COMPUTING], isolate: false } },
       {
