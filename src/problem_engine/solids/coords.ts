@@ -19,7 +19,7 @@ import {
   type SolidSpec,
 } from "../space_model/solid-types";
 import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { edgeStart, evalPointExpr2D, layoutBaseShape, meanPoint, onCircle } from "./base-shape";
+import { edgeStart, evalPointExpr2D, layoutBaseShape, meanPoint, onCircle, TRAPEZOID } from "./base-shape";
 
 type Polygon = readonly Vec2[];
 const polygon = (...places: [number, number][]): Polygon => places.map(([x, y]) => vec2(x, y));
@@ -38,7 +38,7 @@ const BASE_POLYGONS: Record<BaseVariant, Polygon> = {
   rectangle: polygon([-1.5, -1], [1.5, -1], [1.5, 1], [-1.5, 1]),
   parallelogram: polygon([-1.4, -1], [1, -1], [1.4, 1], [-1, 1]),
   rhombus: polygon([0, -1.3], [1.3, 0], [0, 1.3], [-1.3, 0]),
-  trapezoid: polygon([-1.6, -1], [1.6, -1], [0.8, 1], [-0.8, 1]),
+  trapezoid: TRAPEZOID,
   "equilateral-triangle": regular(3),
   triangle: polygon([-1.3, -0.9], [1.4, -0.9], [-0.2, 1.2]),
   "right-triangle": polygon([-1.1, -0.9], [1.5, -0.9], [-1.1, 1.1]),
