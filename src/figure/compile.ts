@@ -38,8 +38,8 @@ const FLAT = 1e-9;
 const HULL_STEPS = 1e8;
 
 /**
- * What a figure may cost to draw, which happens at every frame: one for each point that a
- * command names, and a hundred more for a curve, a fill or a solid.
+ * What a figure may cost to draw, which happens at every frame: one for each point and text and
+ * for each point that a command names, and a hundred more for a curve, a fill or a solid.
  */
 const DRAWING_STEPS = 50_000;
 const COSTLY: ReadonlySet<CommandName> = new Set<CommandName>([
@@ -86,7 +86,7 @@ class Compiler {
       const [, name, expression] = DEFINITION.exec(statement) ?? [];
       const [, n, text] = LABEL.exec(statement) ?? [];
       if (name && expression) this.define(name, expression, line);
-      else if (n && text) this.figure.tags.push({ n, text, line });
+      else if (n && text) this.label(n, text, line);
       else this.run(statement, line);
     } catch (fault) {
       const message = fault instanceof Error ? fault.message : String(fault);
@@ -99,7 +99,19 @@ class Compiler {
     return this.figure;
   }
 
+  /** Takes the steps that a statement costs at every frame, while there are some. */
+  private spend(steps: number): void {
+    if (this.drawingSteps + steps > DRAWING_STEPS) throw new Error("Hình có quá nhiều chi tiết");
+    this.drawingSteps += steps;
+  }
+
+  private label(n: string, text: string, line: number): void {
+    this.spend(1);
+    this.figure.tags.push({ n, text, line });
+  }
+
   private define(name: string, expression: string, line: number): void {
+    this.spend(1);
     const { pts, deps, order, free, ptLine } = this.figure;
     const tokens = tokenize(expression);
     const value = evaluateTokens(tokens, pts);
@@ -120,11 +132,9 @@ class Compiler {
     const name = COMMANDS.get(keyword.toLowerCase());
     if (!name) throw new Error(`Không hiểu lệnh "${keyword}"`);
     const command = readWords(name, words, line, this.figure.pts);
-    const steps = this.drawingSteps + command.names.length + (COSTLY.has(name) ? 100 : 0);
-    if (steps > DRAWING_STEPS) throw new Error("Hình có quá nhiều chi tiết");
+    this.spend(command.names.length + (COSTLY.has(name) ? 100 : 0));
     if (name === "khoi") this.addSolid(command);
     else ADD[name](command, this.figure);
-    this.drawingSteps = steps;
   }
 
   private addSolid({ names, st, line }: Command): void {
@@ -141,14 +151,17 @@ class Compiler {
     }
   }
 
-  /** A space figure drawn without a solid gets one that only tells which segments are hidden. */
+  /**
+   * Segments in space that hang together without a solid get one that only tells which of them are
+   * hidden. What has nothing to do with each other hides nothing.
+   */
   private addHiddenHull(): void {
     const { pts, segs, solids, is3d } = this.figure;
-    if (!is3d || solids.length > 0 || segs.length < 3) return;
-    const ends = new Set(segs.flatMap(({ a, b }) => [a, b]));
-    if (ends.size < 4) return;
-    const hull = this.hullOf([...ends].map((name) => pts.get(name)!));
-    if (hull && hull !== "too many") solids.push(hull);
+    if (!is3d || solids.length > 0) return;
+    for (const ends of connectedEnds(segs)) {
+      const hull = ends.length < 4 ? null : this.hullOf(ends.map((name) => pts.get(name)!));
+      if (hull && hull !== "too many") solids.push(hull);
+    }
   }
 
   private hullOf(points: Point3[]): ConvexHull | null | "too many" {
@@ -157,6 +170,20 @@ class Compiler {
     this.hullSteps += steps;
     return computeConvexHull(points);
   }
+}
+
+/** The ends of segments, by the parts of the figure in which one leads to the other. */
+function connectedEnds(segs: readonly FigureLine[]): string[][] {
+  const parts = new Map<string, string[]>();
+  for (const { a, b } of segs) {
+    const [one, two] = [parts.get(a) ?? [a], parts.get(b) ?? [b]];
+    if (one === two) continue;
+    const [large, small] = one.length < two.length ? [two, one] : [one, two];
+    large.push(...small);
+    for (const name of [a, ...small]) parts.set(name, large);
+    parts.set(b, large);
+  }
+  return [...new Set(parts.values())];
 }
 
 const emptyFigure = (): CompiledFigure => ({

@@ -2,6 +2,7 @@
  * The coordinate frame: the studio's background, plane axes with grid and numbers, space
  * axes, and the dashed guides from a point to the axes.
  */
+import { around, nudged, type Spots } from "./labels";
 import { fmtCoord, multiplesWithin } from "./numbers";
 import { ownColor, type Scene } from "./scene";
 import {
@@ -16,7 +17,6 @@ import {
   strokeLine,
   strokeLines,
   type TextStyle,
-  writeText,
 } from "./surface";
 import type { FigureGuide, Rect, ScreenPoint } from "./types";
 import { isFinitePoint, type Point3, scale } from "./vector";
@@ -25,7 +25,7 @@ import { screenRectToWorldBounds } from "./view";
 const AXIS_WIDTH = 1.65;
 const SPACE_AXIS_WIDTH = 1.6;
 const SPACE_ARROW: ArrowShape = { tip: 4, back: 12, spread: 0.42 };
-const BACKGROUND_GRID: Stroke = { color: "rgba(148, 163, 184, 0.22)", width: 1 };
+const BACKGROUND_GRID: Stroke = { color: "#94a3b8", width: 1, opacity: 0.22 };
 
 const haloOf = ({ palette }: Scene) => ({ color: palette.halo, width: 3.5 });
 const letterStyle = (scene: Scene): TextStyle => ({
@@ -37,16 +37,16 @@ const letterStyle = (scene: Scene): TextStyle => ({
 // The studio's background
 
 export function drawBackground(scene: Scene): void {
-  const { surface, box, palette, view, isCoordinatePlane } = scene;
-  surface.fillStyle = palette.halo;
-  surface.fillRect(box.x, box.y, box.w, box.h);
+  const { pen, box, palette, view, isCoordinatePlane } = scene;
+  pen.surface.fillStyle = palette.halo;
+  pen.surface.fillRect(box.x, box.y, box.w, box.h);
   if (isCoordinatePlane) return;
   const [originX, originY] = view.mode3 ? [box.x, box.y] : view.scr([0, 0, 0]);
   const unit = view.scale > 65 ? view.scale / 2 : view.scale;
   const gap = view.mode3 ? 24 : Math.max(14, unit);
   const across = multiplesWithin(gap, box.x - originX, box.x + box.w - originX).map((d) => d + originX);
   const down = multiplesWithin(gap, box.y - originY, box.y + box.h - originY).map((d) => d + originY);
-  strokeLines(surface, gridLines(across, down, box.x, box.x + box.w, box.y, box.y + box.h), BACKGROUND_GRID);
+  strokeLines(pen, gridLines(across, down, box.x, box.x + box.w, box.y, box.y + box.h), BACKGROUND_GRID);
 }
 
 const gridLines = (
@@ -128,7 +128,7 @@ function tickStep(scale: number): number {
 
 const isNotZero = (value: number): boolean => Math.abs(value) >= 1e-7;
 
-function drawGrid({ surface, view, palette }: Scene, range: Range, shown: Rect, step: number): void {
+function drawGrid({ pen, view, palette }: Scene, range: Range, shown: Rect, step: number): void {
   const xs = multiplesWithin(step, range.xMin, range.xMax)
     .filter(isNotZero)
     .map((x) => view.scr([x, 0, 0])[0])
@@ -137,7 +137,7 @@ function drawGrid({ surface, view, palette }: Scene, range: Range, shown: Rect, 
     .filter(isNotZero)
     .map((y) => view.scr([0, y, 0])[1])
     .filter((y) => y >= shown.ymin - 1 && y <= shown.ymax + 1);
-  strokeLines(surface, gridLines(xs, ys, shown.xmin, shown.xmax, shown.ymin, shown.ymax), {
+  strokeLines(pen, gridLines(xs, ys, shown.xmin, shown.xmax, shown.ymin, shown.ymax), {
     color: palette.mut,
     width: 0.9,
     opacity: 0.22,
@@ -145,7 +145,7 @@ function drawGrid({ surface, view, palette }: Scene, range: Range, shown: Rect, 
 }
 
 function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void {
-  const { surface, box, view, palette } = scene;
+  const { pen, box, view, palette } = scene;
   const y = view.scr([0, 0, 0])[1];
   const from = Math.max(box.x + 6, shown.xmin);
   const to = Math.min(box.x + box.w - 8, shown.xmax);
@@ -158,7 +158,7 @@ function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     .filter(({ x }) => x >= from + 8 && x <= to - 18);
 
   strokeLine(
-    surface,
+    pen,
     [
       [from, y],
       [to, y],
@@ -166,7 +166,7 @@ function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     axis,
   );
   fillPolygon(
-    surface,
+    pen,
     [
       [to + 4, y],
       [to - 7, y - 4.2],
@@ -175,23 +175,19 @@ function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     palette.ink,
   );
   strokeLines(
-    surface,
+    pen,
     ticks.map(({ x }) => [
       [x, y - 3.5],
       [x, y + 3.5],
     ]),
     axis,
   );
-  writeText(surface, "x", [to - 6, y + (isAtBottom ? -14 : 15)], letterStyle(scene));
-  const taken = guidePlaces(scene, 0);
-  for (const { value, x } of ticks) {
-    if (isTaken(taken, x)) continue;
-    writeText(surface, fmtCoord(value), [x, y + (isAtBottom ? -12 : 13)], numberStyle(scene, "center"));
-  }
+  addText(scene, "axis x", "x", [to - 6, y + (isAtBottom ? -14 : 15)], letterStyle(scene));
+  for (const { value, x } of ticks) addNumber(scene, `x ${value}`, value, [x, y], [0, isAtBottom ? -1 : 1]);
 }
 
 function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void {
-  const { surface, box, view, palette } = scene;
+  const { pen, box, view, palette } = scene;
   const x = view.scr([0, 0, 0])[0];
   const from = Math.min(box.y + box.h - 6, shown.ymax);
   const to = Math.max(box.y + 8, shown.ymin);
@@ -205,7 +201,7 @@ function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     .filter(({ y }) => y >= to + 18 && y <= from - 8);
 
   strokeLine(
-    surface,
+    pen,
     [
       [x, from],
       [x, to],
@@ -213,7 +209,7 @@ function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     axis,
   );
   fillPolygon(
-    surface,
+    pen,
     [
       [x, to - 4],
       [x - 4.2, to + 7],
@@ -222,47 +218,39 @@ function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     palette.ink,
   );
   strokeLines(
-    surface,
+    pen,
     ticks.map(({ y }) => [
       [x - 3.5, y],
       [x + 3.5, y],
     ]),
     axis,
   );
-  writeText(surface, "y", [x + (isAtRight ? -13 : 13), to + 10], letterStyle(scene));
-  const taken = guidePlaces(scene, 1);
-  for (const { value, y } of ticks) {
-    if (isTaken(taken, y)) continue;
-    const style = numberStyle(scene, isAtLeft ? "left" : "right");
-    writeText(surface, fmtCoord(value), [x + (isAtLeft ? 8 : -8), y], style);
-  }
+  addText(scene, "axis y", "y", [x + (isAtRight ? -13 : 13), to + 10], letterStyle(scene));
+  for (const { value, y } of ticks) addNumber(scene, `y ${value}`, value, [x, y], [isAtLeft ? 1 : -1, 0]);
 }
 
-const numberStyle = (scene: Scene, align: CanvasTextAlign): TextStyle => ({
-  font: sansFont(12, 500),
-  color: scene.palette.ink,
-  halo: haloOf(scene),
-  align,
-});
+const addText = (scene: Scene, key: string, text: string, at: ScreenPoint, style: TextStyle): void =>
+  void scene.labels.set(key, { text, style, at, spots: nudged(at) });
 
-/** Where guides write numbers of their own, along one screen axis. */
-const guidePlaces = ({ figure, view }: Scene, axis: 0 | 1): number[] =>
-  figure.guides.flatMap(({ n }) => {
-    const point = figure.pts.get(n);
-    return point ? [view.scr(point)[axis]] : [];
-  });
+/** From an axis to the number of a tick. */
+const TICK_GAP = 7;
 
-const isTaken = (taken: readonly number[], place: number): boolean =>
-  taken.some((other) => Math.abs(other - place) <= 15);
+/** A number gives way to all other texts. */
+function addNumber(scene: Scene, key: string, value: number, at: ScreenPoint, [dx, dy]: ScreenPoint): void {
+  const style: TextStyle = { font: sansFont(12, 500), color: scene.palette.ink, halo: haloOf(scene) };
+  const spots: Spots = ([w, h]) => [
+    [{ at: [at[0] + dx * (w + TICK_GAP), at[1] + dy * (h + TICK_GAP)], cost: 0 }],
+  ];
+  scene.labels.set(`tick ${key}`, { text: fmtCoord(value), style, at, spots, optional: true });
+}
 
 /** Unless a point named O writes its own name there. */
 function drawOriginLetter(scene: Scene): void {
-  const { surface, box, view, figure } = scene;
+  const { box, view, figure } = scene;
   const [x, y] = view.scr([0, 0, 0]);
   const isInside = x >= box.x + 8 && x <= box.x + box.w - 8 && y >= box.y + 8 && y <= box.y + box.h - 8;
   if (isInside && !figure.pts.has("O")) {
-    const [dx, dy] = originNameOffset(scene);
-    writeText(surface, "O", [x + dx, y + dy], letterStyle(scene));
+    addOrigin(scene, [x, y]);
   }
 }
 
@@ -275,7 +263,7 @@ export const AXES: readonly { name: string; unit: Point3 }[] = [
 ];
 
 export function drawSpaceAxes(scene: Scene, length: number): void {
-  const { surface, view, palette, figure } = scene;
+  const { pen, view, palette, figure } = scene;
   const axis: Stroke = { color: palette.ink, width: SPACE_AXIS_WIDTH };
   const letter: TextStyle = { font: letterFont(19), color: palette.ink };
   const [ox, oy] = view.scr([0, 0, 0]);
@@ -288,17 +276,17 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
     const angle = Math.atan2(ey - oy, ex - ox);
     const [dx, dy] = [Math.cos(angle), Math.sin(angle)];
     strokeLine(
-      surface,
+      pen,
       [
         [ox, oy],
         [ex, ey],
       ],
       axis,
     );
-    drawArrowHead(surface, [ex, ey], angle, SPACE_ARROW, palette.ink);
-    writeText(surface, name, [ex + 18 * dx + (name === "z" ? 12 : 0), ey + 18 * dy], letter);
+    drawArrowHead(pen, [ex, ey], angle, SPACE_ARROW, palette.ink);
+    addText(scene, `axis ${name}`, name, [ex + 18 * dx + (name === "z" ? 12 : 0), ey + 18 * dy], letter);
     strokeLines(
-      surface,
+      pen,
       ticks.map((t) => {
         const [tx, ty] = at(t);
         return [
@@ -309,10 +297,16 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
       axis,
     );
   }
-  if (figure.pts.has("O")) return;
-  const [dx, dy] = originNameOffset(scene);
-  writeText(surface, "O", [ox + dx, oy + dy], { font: letterFont(18.5), color: palette.ink });
+  if (!figure.pts.has("O")) addOrigin(scene, [ox, oy]);
 }
+
+const addOrigin = (scene: Scene, at: ScreenPoint): void =>
+  void scene.labels.set("axis O", {
+    text: "O",
+    style: letterStyle(scene),
+    at,
+    spots: around(at, originNameOffset(scene)),
+  });
 
 /** From the origin to its letter, be it written by the axes or by a point named O. */
 export const originNameOffset = (scene: Scene): ScreenPoint =>
@@ -363,10 +357,7 @@ function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3): void
   if (isValue(y)) drawDashes(scene, point, footX, color);
   if (isValue(x)) drawDashes(scene, point, footY, color);
   if (isValue(x)) drawFoot(scene, footX, x, [0, y >= 0 ? 13 : -12], number);
-  if (isValue(y)) {
-    const [dx, align] = x >= 0 ? [-8, "right" as const] : [8, "left" as const];
-    drawFoot(scene, footY, y, [dx, 0], { ...number, align });
-  }
+  if (isValue(y)) drawFoot(scene, footY, y, [x >= 0 ? -12 : 12, 0], number);
 }
 
 function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3): void {
@@ -391,15 +382,18 @@ function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3): void 
   if (isValue(z) && (isValue(x) || isValue(y))) drawDot(scene, below, color);
 }
 
-function drawDashes({ surface, view }: Scene, from: Point3, to: Point3, color: string): void {
-  strokeLine(surface, [view.scr(from), view.scr(to)], { color, width: 1.2, dash: [5, 4] });
+function drawDashes({ pen, view }: Scene, from: Point3, to: Point3, color: string): void {
+  strokeLine(pen, [view.scr(from), view.scr(to)], { color, width: 1.2, dash: [5, 4] });
 }
 
-const drawDot = ({ surface, view }: Scene, at: Point3, color: string): void =>
-  drawDisc(surface, view.scr(at), 2.2, { fill: color });
+const drawDot = ({ pen, view }: Scene, at: Point3, color: string): void =>
+  drawDisc(pen, view.scr(at), 2.2, { fill: color });
 
-function drawFoot(scene: Scene, at: Point3, value: number, offset: ScreenPoint, number: TextStyle): void {
-  const [x, y] = scene.view.scr(at);
-  drawDot(scene, at, number.color);
-  writeText(scene.surface, fmtCoord(value), [x + offset[0], y + offset[1]], number);
+/** Several guides may end there: one dot and one number are enough. */
+function drawFoot(scene: Scene, foot: Point3, value: number, wish: ScreenPoint, style: TextStyle): void {
+  const key = `foot ${foot.map(fmtCoord).join(" ")}`;
+  if (scene.labels.has(key)) return;
+  drawDot(scene, foot, style.color);
+  const at = scene.view.scr(foot);
+  scene.labels.set(key, { text: fmtCoord(value), style, at, spots: around(at, wish) });
 }

@@ -3,6 +3,7 @@
  * line, the fill preview, alignment guides, rings on draggable points and the snap badge.
  */
 import { clamp, toDegrees } from "../common/number";
+import { beside, type Label, nudged, outward } from "./labels";
 import { fmtVN } from "./numbers";
 import { ownColor, pointsOf, type Scene } from "./scene";
 import {
@@ -17,16 +18,16 @@ import {
   textWidth,
   writeText,
 } from "./surface";
-import type { CompiledFigure, FigureAngle, FigureMeasure, FigureStyle, ScreenPoint } from "./types";
+import type { CompiledFigure, FigureAngle, ScreenPoint } from "./types";
 import {
   add,
   along,
   cross,
   distance,
   dot,
+  isFinitePoint,
   length,
   mean,
-  midpoint,
   type Point3,
   scale,
   sub,
@@ -38,6 +39,9 @@ const ANGLE_LETTERS = "αβγδφψωθελ";
 const WEDGE = "rgba(2, 132, 199, 0.14)";
 const WEDGE_PIECES = 24;
 const MARK_WIDTH = 1.4;
+/** Of right-angle marks, in px a side. */
+const LARGEST_RIGHT_ANGLE = 11;
+const MEASURE_COLOR = "#0f766e";
 
 // Marks
 
@@ -47,29 +51,34 @@ const spans = new WeakMap<CompiledFigure, number>();
 function spanOf(figure: CompiledFigure): number {
   const known = spans.get(figure);
   if (known !== undefined) return known;
-  let span = 0;
-  const points = [...figure.pts.values()];
-  points.forEach((p, i) => {
-    for (let j = i + 1; j < points.length; j++) {
-      const d = distance(p, points[j]!);
-      if (d > span && d < Number.POSITIVE_INFINITY) span = d;
-    }
-  });
+  // Among many points the box around them tells it well enough.
+  const points = [...figure.pts.values()].filter(isFinitePoint);
+  const ends = points.length > MOST_COMPARED ? extremesOf(points) : points;
+  const span = Math.max(0, ...ends.flatMap((p, i) => ends.slice(i + 1).map((q) => distance(p, q))));
   spans.set(figure, span || 4);
   return span || 4;
 }
 
+const MOST_COMPARED = 40;
+
+/** The points that lie farthest along each axis, to both sides. */
+const extremesOf = (points: readonly Point3[]): Point3[] =>
+  ([0, 1, 2] as const).flatMap((axis) => [
+    points.reduce((a, b) => (b[axis] < a[axis] ? b : a)),
+    points.reduce((a, b) => (b[axis] > a[axis] ? b : a)),
+  ]);
+
 export function drawRightAngles(scene: Scene): void {
-  const { surface, view, figure, palette } = scene;
+  const { pen, view, figure, palette } = scene;
   for (const { names, st } of figure.rights) {
     const corners = pointsOf(scene, ...names);
     if (!corners) continue;
     const [a, h, b] = corners;
-    const size = 0.05 * spanOf(figure);
+    const size = Math.min(0.05 * spanOf(figure), LARGEST_RIGHT_ANGLE / view.scale);
     const u = scale(unit(sub(a, h)), size);
     const v = scale(unit(sub(b, h)), size);
     const square = [add(h, u), add(add(h, u), v), add(h, v)];
-    strokeLine(surface, square.map(view.scr), {
+    strokeLine(pen, square.map(view.scr), {
       color: ownColor(scene, st) ?? palette.ink,
       width: MARK_WIDTH,
     });
@@ -96,7 +105,7 @@ function drawSpaceAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   const size = Math.acos(clamp(dot(u, toC), -1, 1));
   const arc = turnPoints(b, scale(u, radius), scale(w, radius), 0, size, WEDGE_PIECES).map(scene.view.scr);
   const vertex = scene.view.scr(b);
-  drawWedge(scene, vertex, arc, letter, outward(vertex, arc[WEDGE_PIECES / 2]!, 11), st);
+  drawWedge(scene, { names, vertex, arc, text: letter, st });
 }
 
 /** A wedge of one size on the screen. */
@@ -114,8 +123,7 @@ function drawPlaneAngle(scene: Scene, { names, st }: FigureAngle, letter: string
   const arc = Array.from({ length: WEDGE_PIECES + 1 }, (_, i) => at(from + (turn * i) / WEDGE_PIECES, 20));
   const cosine = dot(unit(sub(a, b)), unit(sub(c, b)));
   const degrees = Math.round(toDegrees(Math.acos(clamp(cosine, -1, 1))));
-  const label = st.measure ? `${degrees}°` : letter;
-  drawWedge(scene, vertex, arc, label, at(from + turn / 2, st.measure ? 34 : 31), st);
+  drawWedge(scene, { names, vertex, arc, text: st.measure ? `${degrees}°` : letter, st });
 }
 
 /** The same direction between -π (not included) and π. */
@@ -124,83 +132,82 @@ function shorterTurn(angle: number): number {
   return angle > Math.PI ? angle - 2 * Math.PI : angle;
 }
 
-function outward(from: ScreenPoint, through: ScreenPoint, more: number): ScreenPoint {
-  const [dx, dy] = [through[0] - from[0], through[1] - from[1]];
-  const size = Math.hypot(dx, dy) || 1;
-  return [through[0] + (more * dx) / size, through[1] + (more * dy) / size];
+interface Wedge extends Pick<FigureAngle, "names" | "st"> {
+  vertex: ScreenPoint;
+  arc: readonly ScreenPoint[];
+  text: string;
 }
 
-function drawWedge(
-  scene: Scene,
-  vertex: ScreenPoint,
-  arc: readonly ScreenPoint[],
-  label: string,
-  labelPlace: ScreenPoint,
-  st: FigureStyle,
-): void {
-  const { surface, palette } = scene;
+/** The letter stands between the arms, beyond the arc. */
+function drawWedge(scene: Scene, { names, vertex, arc, text, st }: Wedge): void {
+  const { pen, palette, labels } = scene;
   const color = ownColor(scene, st) ?? palette.acc;
-  fillPolygon(surface, [vertex, ...arc], WEDGE);
-  strokeLine(surface, arc, { color, width: MARK_WIDTH });
-  writeText(surface, label, labelPlace, {
-    font: letterFont(17),
-    color,
-    halo: { color: palette.halo, width: 3.5 },
+  fillPolygon(pen, [vertex, ...arc], WEDGE);
+  strokeLine(pen, arc, { color, width: MARK_WIDTH });
+  const [x, y] = arc[WEDGE_PIECES / 2]!;
+  const reach = Math.hypot(x - vertex[0], y - vertex[1]) || 1;
+  const towards: ScreenPoint = [(x - vertex[0]) / reach, (y - vertex[1]) / reach];
+  const style = { font: letterFont(17), color, halo: { color: palette.halo, width: 3.5 } };
+  labels.set(`angle ${names.join(" ")}`, {
+    text,
+    style,
+    at: [x, y],
+    spots: outward(vertex, towards, reach + 10),
   });
 }
 
 // Measures
 
 export function drawMeasures(scene: Scene): void {
-  const { surface } = scene;
-  for (const measure of scene.figure.measures) {
-    const points = pointsOf(scene, ...measure.names);
+  for (const { kind, names, st } of scene.figure.measures) {
+    const points = pointsOf(scene, ...names);
     if (!points) continue;
-    const [text, place] =
-      measure.kind === "len" ? lengthLabel(scene, measure, points) : areaLabel(scene, points);
-    const font = sansFont(13);
-    const width = textWidth(surface, text, font);
-    const [x, y] = place;
-    fillRoundedBox(surface, x - width / 2 - 6, y - 10, width + 12, 20, "rgba(255,255,255,0.88)");
-    writeText(surface, text, place, { font, color: measure.st.color ?? "#0f766e" });
+    const style = {
+      font: sansFont(13),
+      color: ownColor(scene, st) ?? MEASURE_COLOR,
+      halo: { color: scene.palette.halo, width: 3.5 },
+    };
+    const label = kind === "len" ? lengthLabel(scene, names, points) : areaLabel(scene, points);
+    scene.labels.set(`${kind} ${names.join(" ")}`, { ...label, style });
   }
 }
 
-type Label = [text: string, place: ScreenPoint];
+type Measure = Pick<Label, "text" | "at" | "spots">;
 
-/** Beside the middle of the segment. */
-function lengthLabel({ view }: Scene, { names }: FigureMeasure, points: readonly Point3[]): Label {
+/** Beside the segment, on the side that looks away from the figure. */
+function lengthLabel({ view }: Scene, names: readonly string[], points: readonly Point3[]): Measure {
   const [a, b] = [points[0]!, points[1]!];
   const [from, to] = [view.scr(a), view.scr(b)];
-  const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
-  const size = Math.hypot(dx, dy) || 1;
-  const [x, y] = view.scr(midpoint(a, b));
-  return [`${names.join("")} = ${fmtVN(distance(a, b))}`, [x - (15 * dy) / size, y + (15 * dx) / size]];
+  const at: ScreenPoint = [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2];
+  const [x, y] = view.scr(view.center);
+  const text = `${names.join("")} = ${fmtVN(distance(a, b))}`;
+  return { text, at, spots: beside(from, to, [at[0] - x, at[1] - y]) };
 }
 
 /** In the middle of the polygon, whose area is measured in its own plane. */
-function areaLabel({ view }: Scene, points: readonly Point3[]): Label {
+function areaLabel({ view }: Scene, points: readonly Point3[]): Measure {
   const start = points[0]!;
   const doubled = points
     .slice(2)
     .map((p, i) => cross(sub(points[i + 1]!, start), sub(p, start)))
     .reduce(add);
-  return [`S = ${fmtVN(length(doubled) / 2)}`, view.scr(mean(points))];
+  const at = view.scr(mean(points));
+  return { text: `S = ${fmtVN(length(doubled) / 2)}`, at, spots: nudged(at) };
 }
 
 // The studio at work
 
-export function drawDraftLine({ surface, overlays, palette }: Scene): void {
+export function drawDraftLine({ pen, overlays, palette }: Scene): void {
   const draft = overlays.draftLine;
   if (!draft) return;
   const ends: ScreenPoint[] = [
     [draft.x1, draft.y1],
     [draft.x2, draft.y2],
   ];
-  strokeLine(surface, ends, { color: draft.color ?? palette.acc, width: 2.2, dash: [5, 4] });
+  strokeLine(pen, ends, { color: draft.color ?? palette.acc, width: 2.2, dash: [5, 4] });
 }
 
-export function drawFillPreview({ surface, overlays, figure, view }: Scene): void {
+export function drawFillPreview({ pen, overlays, figure, view }: Scene): void {
   const { fillPreviewNames: names = [], fillPreviewColor: color = "#ea580c", hoverSnap } = overlays;
   if (names.length < 2) return;
   const corners = names.flatMap((name) => {
@@ -208,22 +215,22 @@ export function drawFillPreview({ surface, overlays, figure, view }: Scene): voi
     return point ? [view.scr(point)] : [];
   });
   if (hoverSnap) corners.push([hoverSnap.scrX, hoverSnap.scrY]);
-  fillPolygon(surface, corners, color, 0.22);
-  strokePolygon(surface, corners, { color, width: 1.8, dash: [5, 4], opacity: 0.85 });
+  fillPolygon(pen, corners, color, 0.22);
+  strokePolygon(pen, corners, { color, width: 1.8, dash: [5, 4], opacity: 0.85 });
 }
 
-export function drawAlignmentGuides({ surface, overlays, figure, view, palette }: Scene): void {
+export function drawAlignmentGuides({ pen, overlays, figure, view, palette }: Scene): void {
   const dragged = overlays.draggingPoint ? figure.pts.get(overlays.draggingPoint) : undefined;
   if (!dragged) return;
   for (const name of overlays.guides ?? []) {
     const partner = figure.pts.get(name);
     if (!partner) continue;
     const stroke: Stroke = { color: palette.acc, width: MARK_WIDTH, dash: [3, 4] };
-    strokeLine(surface, [view.scr(dragged), view.scr(partner)], stroke);
+    strokeLine(pen, [view.scr(dragged), view.scr(partner)], stroke);
   }
 }
 
-export function drawDraggableRings({ surface, overlays, figure, view, palette }: Scene): void {
+export function drawDraggableRings({ pen, overlays, figure, view, palette }: Scene): void {
   if (!overlays.showDraggableRings) return;
   const stroke: Stroke = { color: palette.acc, width: 1.6 };
   for (const name of figure.free.keys()) {
@@ -231,11 +238,11 @@ export function drawDraggableRings({ surface, overlays, figure, view, palette }:
     if (!point || figure.hidden.has(name)) continue;
     const isDragged = name === overlays.draggingPoint;
     const fill = isDragged ? "rgba(2, 132, 199, 0.2)" : "rgba(2, 132, 199, 0.08)";
-    drawDisc(surface, view.scr(point), isDragged ? 9 : 6.8, { fill, stroke });
+    drawDisc(pen, view.scr(point), isDragged ? 9 : 6.8, { fill, stroke });
   }
 }
 
-export function drawSnap({ surface, overlays, box }: Scene): void {
+export function drawSnap({ pen, overlays, box }: Scene): void {
   const snap = overlays.hoverSnap;
   if (!snap) return;
   const { scrX, scrY, badge } = snap;
@@ -243,12 +250,12 @@ export function drawSnap({ surface, overlays, box }: Scene): void {
     snap.kind === "intersection"
       ? ["#dc2626", "rgba(220, 38, 38, 0.18)"]
       : ["#ea580c", "rgba(234, 88, 12, 0.2)"];
-  drawDisc(surface, [scrX, scrY], 8, { fill, stroke: { color, width: 2 } });
+  drawDisc(pen, [scrX, scrY], 8, { fill, stroke: { color, width: 2 } });
   if (!badge) return;
   const font = sansFont(12);
-  const width = textWidth(surface, badge, font);
+  const width = textWidth(pen, badge, font);
   const left = Math.min(scrX + 12, box.x + box.w - width - 20);
   const top = Math.max(scrY - 28, box.y + 8);
-  fillRoundedBox(surface, left, top, width + 14, 22, "rgba(15, 23, 42, 0.9)");
-  writeText(surface, badge, [left + 7, top + 11], { font, color: "#fde047", align: "left" });
+  fillRoundedBox(pen, left, top, width + 14, 22, "rgba(15, 23, 42, 0.9)");
+  writeText(pen, badge, [left + 7, top + 11], { font, color: "#fde047", align: "left" });
 }

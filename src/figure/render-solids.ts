@@ -109,12 +109,12 @@ function isCovered(scene: Scene, { at, r, inward }: End): boolean {
 function drawSphere(scene: Scene, sphere: FigureSphere): void {
   const center = scene.figure.pts.get(sphere.o);
   if (!center) return;
-  const { surface, view, toViewer } = scene;
+  const { pen, view, toViewer } = scene;
   const color = colorOf(scene, sphere);
   const r = Math.abs(sphere.r);
   const outline: Stroke = { color, width: OUTLINE };
   if (sphere.half) drawUpperOutline(scene, center, r, outline);
-  else drawDisc(surface, view.scr(center), r * view.scale, { stroke: outline });
+  else drawDisc(pen, view.scr(center), r * view.scale, { stroke: outline });
 
   const equator = sampleEllipsePoints(center, r, r, EQUATOR_PIECES).slice(0, -1);
   const isFront = equator.map((p) => dot(sub(p, center), toViewer) >= 0);
@@ -131,7 +131,7 @@ function drawUpperOutline(scene: Scene, center: Point3, r: number, outline: Stro
     circle.map((_, i) => isAbove(i) && isAbove(i + 1)),
   );
   for (const { points, isVisible } of runs) {
-    if (isVisible) strokeLine(scene.surface, points.map(scene.view.scr), outline);
+    if (isVisible) strokeLine(scene.pen, points.map(scene.view.scr), outline);
   }
 }
 
@@ -154,7 +154,7 @@ function drawRim(
 }
 
 function drawRing(
-  { surface, view, palette }: Scene,
+  { pen, view, palette }: Scene,
   ring: readonly Point3[],
   isVisible: readonly boolean[],
   color: string,
@@ -164,7 +164,7 @@ function drawRing(
     const stroke: Stroke = run.isVisible
       ? { color, width: widths.visible }
       : { color: palette.mut, width: widths.hidden, dash: BEHIND };
-    strokeLine(surface, run.points.map(view.scr), stroke);
+    strokeLine(pen, run.points.map(view.scr), stroke);
   }
 }
 
@@ -193,6 +193,6 @@ const turns = (flags: readonly boolean[]): number[] =>
   [...flags.keys()].filter((i) => flags[i] !== flags[(i + 1) % flags.length]);
 
 /** Where the side turns away from the viewer. */
-function drawEdge({ surface, view }: Scene, from: Point3, to: Point3, color: string): void {
-  strokeLine(surface, [view.scr(from), view.scr(to)], { color, width: OUTLINE });
+function drawEdge({ pen, view }: Scene, from: Point3, to: Point3, color: string): void {
+  strokeLine(pen, [view.scr(from), view.scr(to)], { color, width: OUTLINE });
 }

@@ -176,14 +176,17 @@ test("names, coordinates, measures and angles", () => {
   expect(texts(angles, plane)).toEqual(["90°", "β"]);
   expect(texts(angles)).toEqual(["α", "β"]);
   const [alone] = draw("A = (1, 1)", plane).texts;
-  expect([alone?.x, alone?.y]).toEqual([200 + 11.55, 200 - 11.55].map((v) => expect.closeTo(v)));
+  // Up and to the right, with its ink 7 px from the dot.
+  const [x, y] = [alone!.x - 200, alone!.y - 0.07 * 18.5 - 200];
+  expect(y).toBeCloseTo(-x);
+  expect(Math.hypot(x - 4, -y - 0.33 * 18.5)).toBeCloseTo(7);
 });
 
 test("a name turns aside from an edge that runs outward from its point", () => {
   const nameOfB = (more: string) =>
     draw(`A = (0, 0)\nB = (1, 0)\nC = (4, 0)\nan C\n${more}`, plane).texts.find(({ text }) => text === "B")!;
-  expect(nameOfB("doan A B").y).toBeCloseTo(200);
-  expect(nameOfB("doan A C").y).toBeLessThan(191);
+  expect(Math.abs(nameOfB("doan A B").y - 200)).toBeLessThan(2);
+  expect(Math.abs(nameOfB("doan A C").y - 200)).toBeGreaterThan(7);
 });
 
 test("axis numbers give way to the numbers of guides", () => {

@@ -3,6 +3,7 @@
  * under curves, hidden edges under visible ones, points with their names on top.
  * Lengths in px are units of the surface, so on a page the figure grows with the page.
  */
+import { isPlaced, writeLabels } from "./labels";
 import { drawBackground, drawGuides, drawPlaneAxes, drawSpaceAxes } from "./render-axes";
 import {
   drawAlignmentGuides,
@@ -76,7 +77,8 @@ export function renderCompiledFigure(
   if (!figure || !(box.w >= SMALLEST_BOX && box.h >= SMALLEST_BOX)) return;
   const projector = makeProjector(figure, view, box);
   const scene: Scene = {
-    surface,
+    pen: { surface, notes: null },
+    labels: new Map(),
     figure,
     box,
     palette: { ...PALETTE, ...palette },
@@ -91,6 +93,7 @@ export function renderCompiledFigure(
   surface.clip();
   surface.lineJoin = "round";
   surface.lineCap = "butt";
+  if (!isPlaced(scene)) scene.pen.notes = { pieces: [], dots: [] };
   drawLayers(scene);
   surface.restore();
 }
@@ -103,7 +106,7 @@ function drawLayers(scene: Scene): void {
   drawCurves(scene, limits);
   drawSolids(scene);
 
-  scene.surface.lineCap = "round";
+  scene.pen.surface.lineCap = "round";
   for (const line of scene.figure.lines) drawEndless(scene, line, Number.NEGATIVE_INFINITY, limits);
   for (const ray of scene.figure.rays) drawEndless(scene, ray, 0, limits);
   drawSegments(scene);
@@ -111,14 +114,24 @@ function drawLayers(scene: Scene): void {
   drawArcs(scene);
   drawRightAngles(scene);
   drawAngles(scene);
+  drawWork(scene);
+  drawMeasures(scene);
+  drawPoints(scene);
+  drawTags(scene);
+  writeLabels(scene);
+  drawSnap(scene);
+}
+
+/** What the studio shows while somebody draws. Names don't give way to it, or they would hop when a drag begins. */
+function drawWork(scene: Scene): void {
+  const { pen } = scene;
+  const { notes } = pen;
+  pen.notes = null;
   drawDraftLine(scene);
   drawFillPreview(scene);
   drawAlignmentGuides(scene);
   drawDraggableRings(scene);
-  drawMeasures(scene);
-  drawPoints(scene);
-  drawTags(scene);
-  drawSnap(scene);
+  pen.notes = notes;
 }
 
 /** The rectangle that lines are cut to, when the axes have an end. */
@@ -138,11 +151,11 @@ function strokeOf(scene: Scene, st: FigureStyle, [normal, thick]: readonly [numb
 // Areas and curves
 
 function drawFills(scene: Scene): void {
-  const { surface, figure, view } = scene;
+  const { pen, figure, view } = scene;
   for (const fill of figure.fills) {
     const { names, circle } = fill;
     const outline = circle ? discPoints(figure, circle) : pointsOf(scene, ...names);
-    if (outline) fillPolygon(surface, outline.map(view.scr), ownColor(scene, fill), FILL_OPACITY);
+    if (outline) fillPolygon(pen, outline.map(view.scr), ownColor(scene, fill), FILL_OPACITY);
   }
 }
 
@@ -153,42 +166,42 @@ function discPoints({ circles, pts }: CompiledFigure, name: string): Point3[] | 
 }
 
 function drawCurves(scene: Scene, limits: Rect): void {
-  const { surface, figure, view, box } = scene;
+  const { pen, figure, view, box } = scene;
   const drawClosed = (name: string, a: number, b: number, st: FigureStyle) => {
     const center = figure.pts.get(name);
     if (!center) return;
     const points = sampleEllipsePoints(center, a, b).map(view.scr);
-    strokePolygon(surface, points, strokeOf(scene, st, CURVE));
+    strokePolygon(pen, points, strokeOf(scene, st, CURVE));
   };
   for (const { c, r, st } of figure.circles) drawClosed(c, r, r, st);
   for (const { c, a, b, st } of figure.ellipses) drawClosed(c, a, b, st);
   if (figure.parabolas.length === 0) return;
-  surface.save();
-  surface.beginPath();
-  surface.rect(limits.xmin, limits.ymin, limits.xmax - limits.xmin, limits.ymax - limits.ymin);
-  surface.clip();
+  pen.surface.save();
+  pen.surface.beginPath();
+  pen.surface.rect(limits.xmin, limits.ymin, limits.xmax - limits.xmin, limits.ymax - limits.ymin);
+  pen.surface.clip();
   for (const parabola of figure.parabolas) {
     const vertex = figure.pts.get(parabola.v);
     const points = vertex ? sampleParabolaPoints(parabola, vertex, limits, box, view) : [];
-    if (points.length > 1) strokeLine(surface, points.map(view.scr), strokeOf(scene, parabola.st, CURVE));
+    if (points.length > 1) strokeLine(pen, points.map(view.scr), strokeOf(scene, parabola.st, CURVE));
   }
-  surface.restore();
+  pen.surface.restore();
 }
 
 function drawArcs(scene: Scene): void {
-  const { surface, figure, view } = scene;
+  const { pen, figure, view } = scene;
   for (const { o, a, b, sector, st } of figure.arcs) {
     const ends = pointsOf(scene, o, a, b);
     const points = ends ? arcPoints(...ends, view.mode3).map(view.scr) : [];
     if (!ends || points.length === 0) continue;
     if (!sector) {
-      strokeLine(surface, points, strokeOf(scene, st, CURVE));
+      strokeLine(pen, points, strokeOf(scene, st, CURVE));
       continue;
     }
     const outline = [view.scr(ends[0]), ...points];
     const color = ownColor(scene, st);
-    fillPolygon(surface, outline, color ?? SECTOR.color, SECTOR.opacity);
-    strokePolygon(surface, outline, { color: color ?? scene.palette.ink, width: SECTOR.outline });
+    fillPolygon(pen, outline, color ?? SECTOR.color, SECTOR.opacity);
+    strokePolygon(pen, outline, { color: color ?? scene.palette.ink, width: SECTOR.outline });
   }
 }
 
@@ -198,11 +211,11 @@ function drawArcs(scene: Scene): void {
 function drawEndless(scene: Scene, line: FigureLine, from: number, limits: Rect): void {
   const ends = endsOf(scene, line);
   const piece = ends && clipLineToRect(...ends, limits, from, Number.POSITIVE_INFINITY);
-  if (piece) strokeLine(scene.surface, piece, strokeOf(scene, line.st, LINE));
+  if (piece) strokeLine(scene.pen, piece, strokeOf(scene, line.st, LINE));
 }
 
 function drawSegments(scene: Scene): void {
-  const { surface, figure, view, palette } = scene;
+  const { pen, figure, view, palette } = scene;
   const { mode3, th, ph } = view;
   const segments = getDeduplicatedSegments(figure).flatMap(({ a, b, st }) => {
     const ends = pointsOf(scene, a, b);
@@ -215,7 +228,7 @@ function drawSegments(scene: Scene): void {
     for (const { ends, st, isHidden } of segments) {
       if (isHidden !== hiddenOnes) continue;
       const [normal, thick] = isHidden ? HIDDEN_SEGMENT : VISIBLE_SEGMENT;
-      strokeLine(surface, ends.map(view.scr), {
+      strokeLine(pen, ends.map(view.scr), {
         color: ownColor(scene, st) ?? (isHidden ? palette.mut : palette.ink),
         width: st.thick ? thick : normal,
         dash: isHidden && DASH,
@@ -232,7 +245,7 @@ function drawVectors(scene: Scene): void {
     const stroke = strokeOf(scene, vector.st, VECTOR);
     const angle = Math.atan2(to[1] - from[1], to[0] - from[0]);
     const neck: ScreenPoint = [to[0] - 8 * Math.cos(angle), to[1] - 8 * Math.sin(angle)];
-    strokeLine(scene.surface, [from, neck], stroke);
-    drawArrowHead(scene.surface, to, angle, VECTOR_HEAD, stroke.color);
+    strokeLine(scene.pen, [from, neck], stroke);
+    drawArrowHead(scene.pen, to, angle, VECTOR_HEAD, stroke.color);
   }
 }

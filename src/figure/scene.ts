@@ -1,5 +1,6 @@
 /** One drawing of one figure: everything that its layers read. */
-import type { Surface } from "./surface";
+import type { Labels } from "./labels";
+import type { Pen } from "./surface";
 import type {
   Box,
   CompiledFigure,
@@ -12,10 +13,12 @@ import type {
 import type { Point3 } from "./vector";
 
 export interface Scene {
-  surface: Surface;
+  pen: Pen;
   figure: CompiledFigure;
   box: Box;
   palette: FigurePalette;
+  /** The texts that the layers ask for; they are written last. */
+  labels: Labels;
   overlays: FigureOverlayOptions;
   view: Projector;
   /** From the figure to the viewer. */

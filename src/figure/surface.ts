@@ -1,6 +1,7 @@
 /**
  * The few strokes and texts that all layers of a drawing are made of, on anything that
  * draws like a canvas. Each one sets all that it needs, so no layer disturbs the next.
+ * The pen notes where ink lies, so that texts can keep clear of it.
  */
 import type { ScreenPoint } from "./types";
 
@@ -33,6 +34,37 @@ export type Surface = Pick<
   | "textAlign"
   | "textBaseline"
 >;
+
+/** A straight piece of a line: x and y of both ends. */
+export type Piece = readonly [x1: number, y1: number, x2: number, y2: number];
+
+/** Where ink lies that texts keep clear of. */
+export interface Notes {
+  readonly pieces: Piece[];
+  readonly dots: { readonly at: ScreenPoint; readonly radius: number }[];
+}
+
+export interface Pen {
+  readonly surface: Surface;
+  /** None while nobody asks for them. */
+  notes: Notes | null;
+}
+
+/** Curves are noted in pieces of this length, in px. */
+const SHORTEST_PIECE = 8;
+/** What is fainter may lie under a text. */
+const FAINT = 0.5;
+
+function noteLine({ notes }: Pen, points: readonly ScreenPoint[], opacity = 1): void {
+  if (!notes || opacity < FAINT) return;
+  let [x, y] = points[0] ?? [0, 0];
+  points.forEach(([toX, toY], i) => {
+    const isEnd = i === points.length - 1;
+    if (i === 0 || (!isEnd && Math.hypot(toX - x, toY - y) < SHORTEST_PIECE)) return;
+    notes.pieces.push([x, y, toX, toY]);
+    [x, y] = [toX, toY];
+  });
+}
 
 export interface Stroke {
   color: string;
@@ -85,34 +117,31 @@ function atOpacity(surface: Surface, opacity: number, paint: () => void): void {
   surface.globalAlpha = whole;
 }
 
-export function strokeLine(surface: Surface, points: readonly ScreenPoint[], stroke: Stroke): void {
-  strokeLines(surface, [points], stroke);
+export function strokeLine(pen: Pen, points: readonly ScreenPoint[], stroke: Stroke): void {
+  strokeLines(pen, [points], stroke);
 }
 
 /** Many lines in one stroke, so that crossings are not darker. */
-export function strokeLines(
-  surface: Surface,
-  lines: readonly (readonly ScreenPoint[])[],
-  stroke: Stroke,
-): void {
-  surface.beginPath();
-  for (const points of lines) trace(surface, points);
-  ink(surface, stroke);
+export function strokeLines(pen: Pen, lines: readonly (readonly ScreenPoint[])[], stroke: Stroke): void {
+  pen.surface.beginPath();
+  for (const points of lines) {
+    trace(pen.surface, points);
+    noteLine(pen, points, stroke.opacity);
+  }
+  ink(pen.surface, stroke);
 }
 
-export function strokePolygon(surface: Surface, points: readonly ScreenPoint[], stroke: Stroke): void {
+export function strokePolygon(pen: Pen, points: readonly ScreenPoint[], stroke: Stroke): void {
+  const { surface } = pen;
   surface.beginPath();
   trace(surface, points);
   surface.closePath();
   ink(surface, stroke);
+  noteLine(pen, points[0] ? [...points, points[0]] : [], stroke.opacity);
 }
 
-export function fillPolygon(
-  surface: Surface,
-  points: readonly ScreenPoint[],
-  color: string,
-  opacity = 1,
-): void {
+export function fillPolygon(pen: Pen, points: readonly ScreenPoint[], color: string, opacity = 1): void {
+  const { surface } = pen;
   surface.beginPath();
   trace(surface, points);
   surface.closePath();
@@ -121,15 +150,26 @@ export function fillPolygon(
 
 /** A round spot, filled, outlined or both. */
 export function drawDisc(
-  surface: Surface,
+  pen: Pen,
   [x, y]: ScreenPoint,
   radius: number,
   look: { fill?: string; stroke?: Stroke },
 ): void {
+  const { surface, notes } = pen;
   surface.beginPath();
   surface.arc(x, y, radius, 0, 2 * Math.PI);
   if (look.fill) flood(surface, look.fill, 1);
   if (look.stroke) ink(surface, look.stroke);
+  if (notes && look.stroke) noteLine(pen, circlePoints([x, y], radius));
+  else notes?.dots.push({ at: [x, y], radius });
+}
+
+function circlePoints([x, y]: ScreenPoint, radius: number): ScreenPoint[] {
+  const count = Math.min(200, Math.max(12, Math.ceil((2 * Math.PI * radius) / SHORTEST_PIECE)));
+  return Array.from({ length: count + 1 }, (_, i) => {
+    const angle = (2 * Math.PI * i) / count;
+    return [x + radius * Math.cos(angle), y + radius * Math.sin(angle)];
+  });
 }
 
 /** How far a head reaches beyond the end of its line and back, and its half angle. */
@@ -140,7 +180,7 @@ export interface ArrowShape {
 }
 
 export function drawArrowHead(
-  surface: Surface,
+  pen: Pen,
   [x, y]: ScreenPoint,
   angle: number,
   { tip, back, spread }: ArrowShape,
@@ -150,17 +190,13 @@ export function drawArrowHead(
     x + reach * Math.cos(angle + turn),
     y + reach * Math.sin(angle + turn),
   ];
-  fillPolygon(surface, [at(0, tip), at(-spread, -back), at(spread, -back)], color);
+  const head = [at(0, tip), at(-spread, -back), at(spread, -back), at(0, tip)];
+  fillPolygon(pen, head, color);
+  noteLine(pen, head);
 }
 
-export function fillRoundedBox(
-  surface: Surface,
-  x: number,
-  y: number,
-  w: number,
-  h: number,
-  color: string,
-): void {
+export function fillRoundedBox(pen: Pen, x: number, y: number, w: number, h: number, color: string): void {
+  const { surface } = pen;
   const r = 6;
   surface.beginPath();
   surface.moveTo(x + r, y);
@@ -176,14 +212,14 @@ export function fillRoundedBox(
   flood(surface, color, 1);
 }
 
-export function textWidth(surface: Surface, text: string, font: string): number {
+export function textWidth({ surface }: Pen, text: string, font: string): number {
   surface.font = font;
   return surface.measureText(text).width;
 }
 
 /** Vertically centred on the place. */
 export function writeText(
-  surface: Surface,
+  { surface }: Pen,
   text: string,
   [x, y]: ScreenPoint,
   { font, color, halo, align = "center" }: TextStyle,

@@ -300,4 +300,6 @@ export interface FigureOverlayOptions {
   draftLine?: DraftLine | null;
   fillPreviewNames?: readonly string[];
   fillPreviewColor?: string;
+  /** Where texts stood in the last drawing, from what they belong to: they stay there while they can. */
+  names?: Map<string, ScreenPoint>;
 }
