@@ -1,6 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import { compileFigureCode } from "../src/figure/compile";
 import { evalPointExpr } from "../src/figure/expression";
+import { STUDIO_SHARE, zoomToFill } from "../src/figure/fill";
 import { makeProjector } from "../src/figure/view";
 
 const code = (page: Page) => page.getByLabel("Ô lệnh", { exact: true });
@@ -29,7 +30,8 @@ async function placeOf(page: Page, name: string): Promise<[x: number, y: number]
   if (!canvas || typeof point === "number") throw new Error(`${name} is not to be seen`);
   const { x, y, width: w, height: h } = canvas;
   const view = { mode3: figure.is3d };
-  return [...makeProjector(figure, view, { x, y, w, h }).scr(point)];
+  const zoom = zoomToFill(figure, view, { x: 0, y: 0, w, h }, STUDIO_SHARE);
+  return [...makeProjector(figure, { ...view, zoom }, { x, y, w, h }).scr(point)];
 }
 
 const TRIANGLE = "A = (0, 2)\nB = (-2, -1)\nC = (2, -1)\ndagiac A B C";

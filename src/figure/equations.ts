@@ -52,6 +52,9 @@ function power(base: EntryPolynomial, exponent: number): EntryPolynomial {
   return result;
 }
 
+/** "(C): x² + y² = 9", "d: y = 2x", but not "x : 2" */
+const NAME_BEFORE = /^\s*(?:\(\s*\p{L}[\p{L}\d'′]*\s*\)|(?![xyzt]\s*:)\p{L}[\p{L}\d'′]*)\s*:/iu;
+
 /** One way to write each sign, no blanks, decimal points, small letters. */
 const normEq = (text: string): string =>
   text
@@ -59,6 +62,7 @@ const normEq = (text: string): string =>
     .replaceAll("²", "^2")
     .replace(/[−–—]/g, "-")
     .replace(/[×·]/g, "*")
+    .replace(NAME_BEFORE, "")
     .replaceAll(":", "/")
     .replace(/\s+/g, "")
     .replace(/(?<=\d),(?=\d)/g, ".")

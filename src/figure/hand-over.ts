@@ -1,4 +1,8 @@
 /** The records with which the board and the studio hand figures to each other. */
+import type { Box } from "./types";
+
+/** The frame in which a new figure lands on the page. */
+export const NEW_FIGURE_BOX: Box = { x: 0, y: 0, w: 400, h: 360 };
 
 /** A saved figure. The board fits it into the object's box and applies `figZoom` to that fit. */
 export interface FigureSavePayload {

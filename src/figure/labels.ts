@@ -351,6 +351,7 @@ export function writeLabels(scene: Scene): void {
   const offsets = pen.notes ? choosePlaces(scene, pen.notes) : placements.get(figure)?.offsets;
   if (pen.notes && offsets && !overlays.names) placements.set(figure, { frame: frameOf(scene), offsets });
   pen.notes = null;
+  overlays.names?.clear();
   for (const [key, { text, style, at }] of labels) {
     const offset = offsets?.get(key);
     if (!offset) continue;

@@ -19,8 +19,8 @@ import {
   type TextStyle,
 } from "./surface";
 import type { FigureGuide, Rect, ScreenPoint } from "./types";
-import { isFinitePoint, type Point3, scale } from "./vector";
-import { screenRectToWorldBounds } from "./view";
+import { distance, dot, isFinitePoint, type Point3, scale } from "./vector";
+import { isSegmentVisible, screenRectToWorldBounds } from "./view";
 
 const AXIS_WIDTH = 1.65;
 const SPACE_AXIS_WIDTH = 1.6;
@@ -275,14 +275,8 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
     if (Math.hypot(ex - ox, ey - oy) < 1) continue;
     const angle = Math.atan2(ey - oy, ex - ox);
     const [dx, dy] = [Math.cos(angle), Math.sin(angle)];
-    strokeLine(
-      pen,
-      [
-        [ox, oy],
-        [ex, ey],
-      ],
-      axis,
-    );
+    for (const { from, to, isHidden } of axisRuns(scene, unit, length))
+      strokeLine(pen, [at(from), at(to)], isHidden ? { color: palette.mut, width: 1.3, dash: HIDDEN } : axis);
     drawArrowHead(pen, [ex, ey], angle, SPACE_ARROW, palette.ink);
     addText(scene, `axis ${name}`, name, [ex + 18 * dx + (name === "z" ? 12 : 0), ey + 18 * dy], letter);
     strokeLines(
@@ -298,6 +292,51 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
     );
   }
   if (!figure.pts.has("O")) addOrigin(scene, [ox, oy]);
+}
+
+const HIDDEN = [6, 5];
+const AXIS_PIECES = 60;
+
+interface AxisRun {
+  from: number;
+  to: number;
+  isHidden: boolean;
+}
+
+/** An axis is dashed within a solid. Where an edge of the figure runs along it, the edge is enough. */
+function axisRuns({ figure, view }: Scene, unit: Point3, length: number): AxisRun[] {
+  if (figure.solids.length === 0) return [{ from: 0, to: length, isHidden: false }];
+  const placeOn = (name: string): number | null => {
+    const p = figure.pts.get(name)!;
+    const t = dot(p, unit);
+    return distance(p, scale(unit, t)) < 1e-6 ? t : null;
+  };
+  const edges = figure.segs.flatMap(({ a, b }) => {
+    const [from, to] = [placeOn(a), placeOn(b)];
+    return from === null || to === null ? [] : [[Math.min(from, to), Math.max(from, to)] as const];
+  });
+  // Pieces end where edges do.
+  const ends = edges.flat().filter((t) => t > 0 && t < length);
+  const steps = Array.from({ length: AXIS_PIECES + 1 }, (_, i) => (length * i) / AXIS_PIECES);
+  const places = [...new Set([...steps, ...ends])].sort((a, b) => a - b);
+  const runs: AxisRun[] = [];
+  places.slice(1).forEach((to, i) => {
+    const from = places[i]!;
+    const middle = (from + to) / 2;
+    if (edges.some(([start, end]) => start < middle && middle < end)) return;
+    const isHidden = !isSegmentVisible(
+      figure,
+      view.mode3,
+      view.th,
+      view.ph,
+      scale(unit, from),
+      scale(unit, to),
+    );
+    const last = runs.at(-1);
+    if (last && last.to === from && last.isHidden === isHidden) last.to = to;
+    else runs.push({ from, to, isHidden });
+  });
+  return runs;
 }
 
 const addOrigin = (scene: Scene, at: ScreenPoint): void =>

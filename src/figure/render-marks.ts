@@ -70,9 +70,13 @@ const extremesOf = (points: readonly Point3[]): Point3[] =>
 
 export function drawRightAngles(scene: Scene): void {
   const { pen, view, figure, palette } = scene;
+  /** In space two marks on one arm look like a little house: the first is enough. */
+  const arms = new Set<string>();
   for (const { names, st } of figure.rights) {
     const corners = pointsOf(scene, ...names);
-    if (!corners) continue;
+    const own = [`${names[1]} ${names[0]}`, `${names[1]} ${names[2]}`];
+    if (!corners || (view.mode3 && own.some((arm) => arms.has(arm)))) continue;
+    for (const arm of own) arms.add(arm);
     const [a, h, b] = corners;
     const size = Math.min(0.05 * spanOf(figure), LARGEST_RIGHT_ANGLE / view.scale);
     const u = scale(unit(sub(a, h)), size);

@@ -2,6 +2,8 @@
  * The words of the figure language: what a point may be called, and which words mean
  * a command, a colour, a style or an option. All but point names ignore letter case.
  */
+import { FN } from "./point-functions";
+
 const NAME_START = "A-Za-z_\\u00c0-\\u1ef9";
 const NAME_PART = `${NAME_START}0-9'`;
 /** The pattern of a point name: letters of all accents, then digits and apostrophes too. */
@@ -122,13 +124,16 @@ export const OPTION_WORDS: ReadonlyMap<CommandName, ReadonlyMap<string, OptionWo
 
 /**
  * Whether a point of this name can be used everywhere: the name follows the rule,
- * and no command would read it as a colour, a style or an option.
+ * and nothing in the code is read as a command, a function, a colour, a style or an option.
  */
 export function isUsablePointName(name: string): boolean {
   const word = name.toLowerCase();
   const isTaken =
     COLOR_WORDS.has(word) ||
     STYLE_WORDS.has(word) ||
+    COMMANDS.has(word) ||
+    FN.has(word) ||
+    word === "nhan" ||
     [...OPTION_WORDS.values()].some((options) => options.has(word));
   return WHOLE_NAME.test(name) && !isTaken;
 }

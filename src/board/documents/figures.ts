@@ -6,12 +6,16 @@
 import { findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
-import type { FigureSavePayload } from "../../figure/hand-over";
+import { compileFigureCode } from "../../figure/compile";
+import { PAGE_SHARE, zoomToFill } from "../../figure/fill";
+import { type FigureSavePayload, NEW_FIGURE_BOX } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
+import { freeBox } from "../core/free-place";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
 import { getPageTopY, keepImageOnPaper, MAX_PAGES } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { decodePicture } from "../core/pictures";
+import { normalBox } from "../core/simple-shapes";
 import { pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, viewYToWorld } from "../core/view";
@@ -67,10 +71,11 @@ function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
   });
 }
 
-/** A little above the middle of the view. */
+/** A little above the middle of the view, where there is room. */
 function boxInView(): Box {
   const middle = viewYToWorld(0.44);
-  return { x1: LEFT, y1: middle - 180, x2: LEFT + 400, y2: middle + 180 };
+  const { w, h } = NEW_FIGURE_BOX;
+  return freeBox({ x1: LEFT, y1: middle - h / 2, x2: LEFT + w, y2: middle + h / 2 });
 }
 
 function addSelected(object: BoardObject): void {
@@ -90,9 +95,10 @@ function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload)
     mode3: payload.mode3 !== false,
     th: finiteOr(payload.th, YAW),
     ph: finiteOr(payload.ph, PITCH),
-    figZoom: 1,
     ...box,
   };
+  const compiled = compileFigureCode(figure.code);
+  figure.figZoom = zoomToFill(compiled, figure, normalBox(figure), PAGE_SHARE);
   ensurePageCoversBottom(box.y2);
   addSelected(figure);
   showToast(

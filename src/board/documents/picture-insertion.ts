@@ -3,8 +3,10 @@
  * snips of documents. They are decoded first, so what follows happens a moment later, and only
  * if the same notebook still lies on the board.
  */
+
 import { clamp } from "../../common/number";
 import { nextId } from "../core/changes";
+import { freeBox } from "../core/free-place";
 import { getViewSize } from "../core/layout-metrics";
 import type { Box, ImageObject } from "../core/model";
 import {
@@ -148,7 +150,8 @@ export async function insertImageDataUrl(
   const { width, fromPdfSnip, sticker, optics } = options;
   const size = width ? { w: width, h: heightFor(width, picture) } : sizeOnPage(picture);
   const isInserted = editBoard(() => {
-    const box = fromPdfSnip ? boxForSnip(size) : boxInView(size, Boolean(width));
+    const inView = boxInView(size, Boolean(width));
+    const box = fromPdfSnip ? boxForSnip(size) : sticker ? inView : freeBox(inView);
     if (fromPdfSnip) state.pageCount = clamp(pageIdxAtY(box.y1) + 1, state.pageCount, pageLimit());
     const object: ImageObject = {
       id: nextId(),

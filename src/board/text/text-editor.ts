@@ -3,12 +3,15 @@
  * to the board when the box is committed. A text that is edited again leaves the page
  * meanwhile; `session.pendingTextRestore` keeps it for a change of mind and for saving.
  */
+
 import { consumeKey, isComposing } from "../../common/keys";
 import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "../core/changes";
 import { normVN } from "../core/fonts";
+import { freeBox } from "../core/free-place";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TableObject, TextObject } from "../core/model";
+import { getObjectBounds } from "../core/object-geometry";
 import { pageIdxAtY, rotOf } from "../core/pages";
 import { cloneData, sameData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
@@ -175,6 +178,9 @@ export function insertCalcText(text: string): void {
     fontSize: 20,
   };
   const isInserted = editBoard(() => {
+    // One result below the other.
+    const { x, y, w, h } = getObjectBounds(object)!;
+    object.y += freeBox({ x1: x, y1: y, x2: x + w, y2: y + h }).y1 - y;
     state.objects.push(object);
     setActiveTool("select");
     selectObjects([object.id]);

@@ -2,6 +2,7 @@
 
 import { offerTables } from "../bars/tool-popovers";
 import { nextId } from "../core/changes";
+import { freeBox } from "../core/free-place";
 import type { TableObject } from "../core/model";
 import { PAGE_W } from "../core/paper/page-size";
 import { state } from "../core/state";
@@ -60,6 +61,7 @@ function insertTable(spec: TableSpec): void {
   const h = spec.h ?? ROW * rows;
   const x = (PAGE_W - w) / 2;
   const y = viewYToWorld(0.38) - h / 2;
+  const box = freeBox({ x1: x, y1: y, x2: x + w, y2: y + h });
   const table: TableObject = {
     id: nextId(),
     type: "table",
@@ -71,10 +73,7 @@ function insertTable(spec: TableSpec): void {
     cells: fillCells(spec.cells, rows, cols),
     color: state.color,
     lineWidth: DEFAULT_TABLE_WIDTH,
-    x1: x,
-    y1: y,
-    x2: x + w,
-    y2: y + h,
+    ...box,
   };
   const inserted = editBoard(() => {
     state.objects.push(table);

@@ -10,7 +10,8 @@ import { isApp } from "../../platform/shell";
 import { insertLines, renamePoint } from "../code-text";
 import { compileFigureCode } from "../compile";
 import { type Construction, fillCorners, type IntersectionPick } from "../constructions";
-import type { FigureSavePayload } from "../hand-over";
+import { PAGE_SHARE, STUDIO_SHARE, zoomToFill } from "../fill";
+import { type FigureSavePayload, NEW_FIGURE_BOX } from "../hand-over";
 import { renderCompiledFigure } from "../render";
 import type { TemplateGroup } from "../templates";
 import type {
@@ -69,6 +70,8 @@ export type StudioDrag = { pointerId: number } & (
 const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#ffffff", acc: "#0284c7" };
 const UNDO_STEPS = 40;
 const TYPING_PAUSE_MS = 140;
+/** What is typed without a longer pause is one undo step. */
+const TYPING_STEP_MS = 1500;
 const ZOOM_STEP = 1.09;
 
 const groupOfCompiled = ({ axes }: CompiledFigure, is3d: boolean): TemplateGroup => {
@@ -101,6 +104,8 @@ export class StudioState {
   /** The points that the dragged one is aligned with. */
   activeGuides: readonly string[] = [];
   draftLine: DraftLine | null = null;
+  /** Where names stood in the last drawing. */
+  private readonly names = new Map<string, ScreenPoint>();
   /** The number of the last hidden point of the construction kit. */
   readonly kitNames = { last: 0 };
 
@@ -112,7 +117,15 @@ export class StudioState {
   private size = { w: 0, h: 0, dpr: 1 };
   private animTarget: ViewAngles | null = null;
   private animRunning = false;
+  /** The zoom that the last fit has given. */
+  private fitZoom = 1;
   private typing: ReturnType<typeof setTimeout> | undefined;
+  private lastTyped = Number.NEGATIVE_INFINITY;
+  /** The text that was compiled last. */
+  private compiledCode = "";
+  /** What the studio was opened with, and a new figure that was closed without being saved. */
+  private openedCode = "";
+  private droppedCode: string | null = null;
 
   constructor(readonly elements: StudioElements) {
     this.surface = elements.canvas.getContext("2d");
@@ -133,17 +146,20 @@ export class StudioState {
     this.elements.tip.textContent = text;
   }
 
-  pushStudioHistory(): void {
-    this.undoHistory.push(this.code);
+  pushStudioHistory(code = this.code): void {
+    this.lastTyped = Number.NEGATIVE_INFINITY;
+    this.undoHistory.push(code);
     if (this.undoHistory.length > UNDO_STEPS) this.undoHistory.shift();
   }
 
-  /** Starts on another figure, from which there is no way back to the one before. */
+  /** Starts on another figure. From a new one undo leads back to a new one that was closed without being saved. */
   load(code: string, targetId: string | null): void {
     clearTimeout(this.typing);
     this.undoHistory.length = 0;
+    if (targetId === null && this.droppedCode !== null) this.undoHistory.push(this.droppedCode);
     this.editingTargetId = targetId;
     this.elements.codeBox.value = code;
+    this.openedCode = code;
   }
 
   /** Replaces the text without an undo step of its own. */
@@ -171,8 +187,12 @@ export class StudioState {
   studioUndo(): void {
     const earlier = this.undoHistory.pop();
     if (earlier === undefined) return;
+    this.lastTyped = Number.NEGATIVE_INFINITY;
     this.clearPicks();
+    const wasInSpace = this.compiled?.is3d;
     this.rewrite(earlier);
+    // A figure of the other kind has a view of its own.
+    if (this.compiled?.is3d !== wasInSpace) this.compileAndRun(true, true);
     this.updateHelperBanner();
   }
 
@@ -186,6 +206,9 @@ export class StudioState {
   }
 
   compileWhenTypingRests(): void {
+    const now = performance.now();
+    if (now - this.lastTyped > TYPING_STEP_MS) this.pushStudioHistory(this.compiledCode);
+    this.lastTyped = now;
     clearTimeout(this.typing);
     this.typing = setTimeout(() => this.settleTyping(), TYPING_PAUSE_MS);
   }
@@ -200,6 +223,7 @@ export class StudioState {
   compileAndRun(refit: boolean, autoMode: boolean): void {
     clearTimeout(this.typing);
     this.typing = undefined;
+    this.compiledCode = this.code;
     const figure = compileFigureCode(this.code);
     this.compiled = figure;
     // What was under the pointer may be gone or hidden now.
@@ -288,6 +312,8 @@ export class StudioState {
   }
 
   closeStudio(): void {
+    if (this.isOpen() && this.editingTargetId === null && this.code !== this.openedCode)
+      this.droppedCode = this.code;
     this.animTarget = null;
     this.elements.modal.classList.remove("open");
   }
@@ -316,7 +342,10 @@ export class StudioState {
     const { w, h } = this.size;
     if (!this.compiled || w === 0) return;
     const { center, baseScale } = computeAutoFitBounds(this.compiled, this.view.mode3, w, h);
-    Object.assign(this.view, { center, baseScale, zoom: 1, pan: [0, 0] satisfies ScreenPoint });
+    Object.assign(this.view, { center, baseScale, pan: [0, 0] satisfies ScreenPoint });
+    this.fitZoom = zoomToFill(this.compiled, this.view, this.box, STUDIO_SHARE);
+    this.view.zoom = this.fitZoom;
+    this.names.clear();
     this.drawStudio();
   }
 
@@ -332,6 +361,7 @@ export class StudioState {
       guides: this.activeGuides,
       hoverSnap: this.snaps ? this.hoverSnap : null,
       draftLine: this.draftLine,
+      names: this.names,
       fillPreviewNames: toolMode === "fill" ? this.picks : [],
       fillPreviewColor: COLOR_HEX[this.activeColorToken === "den" ? "cam" : this.activeColorToken],
     });
@@ -396,8 +426,12 @@ export class StudioState {
       mode3: view.mode3,
       th: view.th,
       ph: view.ph,
-      figZoom: view.zoom,
+      // Nobody has zoomed: on the page the figure fills its own frame.
+      figZoom:
+        view.zoom === this.fitZoom ? zoomToFill(compiled, view, NEW_FIGURE_BOX, PAGE_SHARE) : view.zoom,
     });
+    this.openedCode = this.code;
+    this.droppedCode = null;
     this.closeStudio();
   }
 }

@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { freeBox } from "./free-place";
+import type { ImageObject } from "./model";
+import { PAGE_H } from "./paper/page-size";
+import { state } from "./state";
+
+const picture = (y1: number, y2: number, more: Partial<ImageObject> = {}): ImageObject => ({
+  id: `${y1}`,
+  type: "image",
+  src: "",
+  x1: 100,
+  x2: 500,
+  y1,
+  y2,
+  ...more,
+});
+const topFor = (y: number, height: number, ...objects: ImageObject[]): number => {
+  state.objects = objects;
+  return freeBox({ x1: 105, y1: y, x2: 505, y2: y + height }).y1;
+};
+
+test("what is new lands beside nothing else, and on one page", () => {
+  expect(topFor(200, 300)).toBe(200);
+  expect(topFor(200, 300, picture(150, 300))).toBe(324);
+  expect(topFor(200, 300, picture(150, 300), picture(600, 700))).toBe(724);
+  // Below there is no room, above there is.
+  expect(topFor(700, 300, picture(600, 1200))).toBe(44);
+  // Nowhere; under a page of a document everything is free.
+  expect(topFor(700, 300, picture(200, 1100))).toBe(700);
+  expect(topFor(700, 300, picture(24, 1284, { doc: true }))).toBe(700);
+  // Over the gap between two pages it would be torn.
+  expect(topFor(1100, 300)).toBe(24 + PAGE_H - 20 - 300);
+});
