@@ -31,8 +31,9 @@ const BEFORE_ITEM = /(?:^|[\s.])$/u;
 const ITEM = /^[a-h]\s?\)\s*\p{L}/iu;
 /** What stands before a length or a line, whose single letters stay small. */
 const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√/·])\s*$/iu;
+/** "hai đường thẳng song song a và b", "d là đường thẳng" */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp|tiep|tia)/gu;
+  /(?:thẳng|thang|tuyến|tuyen)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp|tiep|tia)/gu;
 const UNIT = /^[cdm]?m$/;
 const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
 /** Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing. */
@@ -53,16 +54,20 @@ export function restoreLetterCase(typed: string): string {
   const isSmall = !/\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u.test(text);
   if (!isSmall && /\p{Ll}{2}/u.test(typed)) return typed;
   const plain = stripAccents(text);
+  const lines = new Set(
+    isSmall
+      ? [...text.matchAll(LINE)].flatMap(([, named = "", is = ""]) => named.split(/[ ,]+|v[àa]/u).concat(is))
+      : [],
+  );
   const known = plain === text.toLowerCase() ? UNMARKED_WORDS : PLAIN_WORDS;
   // Without its marks "chứa" looks like a name.
   const hasNames = [...plain.matchAll(NAMED)].some(({ index, 0: found, 1: name = "" }) => {
     const end = index + found.length;
     const isPlain = text.slice(end - name.length, end).toLowerCase() === name;
-    return isPlain && !UNMARKED_WORDS.has(name) && !LIKE_SIDES.has(name);
+    return isPlain && !UNMARKED_WORDS.has(name) && !lines.has(name) && !LIKE_SIDES.has(name);
   });
   if (!hasNames) return typed;
   const words = (text.match(PIECE) ?? []).map((piece) => piece.toLocaleLowerCase("vi"));
-  const lines = new Set(isSmall ? [...text.matchAll(LINE)].map(([, named, is]) => named ?? is) : []);
   let i = -1;
   return text.replace(PIECE, (_, at: number) => {
     i += 1;

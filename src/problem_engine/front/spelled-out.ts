@@ -40,6 +40,11 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
+    "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
+    phrase`hình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên)`,
+    ({ kind, foot, of }) => `hình chiếu${kind} ${of} là điểm ${foot} `,
+  ),
+  repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
     phrase`(?<!\p{L})(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)} và ${named("other", VALUE)}`,
     ({ one, other, text, at }, whole) => {

@@ -2,16 +2,17 @@
  * Spheres through given points: around a solid, on a diameter, through four points; and the points that are as far from all of
  * them. "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD", "Mặt cầu đường kính BC cắt AB, AC tại E, F".
  */
-import { distance } from "../../common/vec3";
+import { distance, dot, sub } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
-import { centroid3D } from "../space_model/geometry";
+import { centroid3D, faceCircumcenter } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makePlaneIntent,
   makeSolidIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
@@ -22,7 +23,7 @@ import { allDiffer, LABEL_START } from "../space_rules/point-words";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
-import { all, anyCase, cap, first, named, phrase } from "../text/phrase";
+import { all, anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
 import {
   centreOf,
   cornersOf,
@@ -48,7 +49,7 @@ export const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
-  phrase`(?:${SOLID}|(?<!\p{L})và|,) nội~tiếp (?:trong )?${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})và|[,\da]) nội~tiếp (?:trong )?${SPHERE}`,
   // "tứ diện ABCD có các đỉnh nằm trên mặt cầu tâm O"
   phrase`${SOLID} có ${COUNT}đỉnh (?:(?:cùng|đều) )?(?:nằm )?(?:trên|thuộc) (?:${SPHERE}|\(S\))`,
   // "mặt cầu đi qua các đỉnh của hình chóp"
@@ -56,8 +57,10 @@ export const AROUND = [
   // "S, A, B, C, D cùng nằm trên một mặt cầu"
   phrase`${POINTS} (?:(?:cùng|đều) )?(?:nằm trên|thuộc) ${SPHERE}`,
 ];
-/** A proof has told of the sphere that a question then asks about. */
-const THAT_SPHERE = anyCase(phrase`${NOUN} (?:đó|này)`);
+/** A proof has told of the sphere that a question then asks about, or of the points that lie on one. */
+const PROVED = anyCase(
+  phrase`${NOUN} (?:đó|này)|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}`,
+);
 /** Without these, four points on a sphere are no solid. */
 const MAKES_SOLID = anyCase(phrase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`);
 /** "I là điểm cách đều bốn điểm A, B, C, D" */
@@ -109,6 +112,46 @@ class Spheres {
     ];
   }
 }
+
+const TOUCHING = phrase`${SPHERE} (?:đi )?qua ${POINTS} và tiếp~xúc (?:với )?(?:mặt~phẳng |mp~)?\(~${named("plane", `(?:${DOUBLE_PRIMED()}){3,4}`)}~\)`;
+
+/** "Mặt cầu tâm I đi qua A, B, C, D và tiếp xúc với (A'B'C'D')": its centre stands over that of the circle through the points. */
+function* readTouching(text: string, sketch: Sketch): Generator<Reading> {
+  for (const { corners, centre, plane, text: span } of all(TOUCHING, text)) {
+    const vertices = cornersOf(corners, sketch);
+    const [p1 = "", p2 = "", p3 = ""] = labelsOf(plane);
+    const circle = vertices.flatMap((label) => sketch.place(label) ?? []);
+    const normal = sketch.normalTo([p1, p2, p3]);
+    const ground = sketch.place(p1);
+    if (circle.length < vertices.length || circle.length < 3 || !normal || !ground) continue;
+    const middle = faceCircumcenter(circle);
+    const radius = distance(middle, circle[0]!);
+    const height = Math.abs(dot(sub(ground, middle), normal));
+    const isLevel = circle.every((p) => Math.abs(dot(sub(p, middle), normal)) < EXACT);
+    const isRound = circle.every((p) => Math.abs(distance(p, middle) - radius) < EXACT);
+    if (!isLevel || !isRound || height < EXACT) continue;
+    const { name } = centreOf(sketch.problem, vertices, centre);
+    const [below, foot, touched] = ["auxTouchC", "auxTouchF", "mp_touched"];
+    yield {
+      span,
+      isExact: true,
+      steps: [
+        makeAddPoint3dIntent(below, { kind: "faceCircumcenter", vertices }, false),
+        makePlaneIntent(touched, { kind: "threePoints", p1, p2, p3 }, false),
+        makeAddPoint3dIntent(foot, { kind: "perpFootPlane", from: below, plane: touched }, false),
+        makeAddPoint3dIntent(name, {
+          kind: "translated",
+          base: below,
+          dirA: below,
+          dirB: foot,
+          scale: (height ** 2 - radius ** 2) / (2 * height ** 2),
+        }),
+        makeSphereIntent({ center: name, surfacePoint: vertices[0]! }),
+      ],
+    };
+  }
+}
+const EXACT = 1e-6;
 
 /** The sphere on a diameter meets a line through one end where the other end falls on it. */
 function* readDiameters(text: string, sketch: Sketch): Generator<Reading> {
@@ -188,17 +231,18 @@ function shareOfRadius(vertices: readonly string[], sum: number, sketch: Sketch)
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** "Cho mặt cầu (S) tâm O, bán kính R": the clause only introduces the sphere that another one tells of. */
+/** "Cho mặt cầu (S) tâm O, bán kính R", "Gọi I là tâm hình cầu": nothing but the names of the sphere that another clause tells of. */
 const ONLY_SPHERE = anyCase(
-  phrase`^~(?:(?:cho|xét|gọi) )?(?:một )?${NOUN}${SYMBOL}(?: (?:có )?tâm [A-Z]['′]?)?${RADIUS}~\.?$`,
+  phrase`^~(?:${either(
+    `(?:(?:cho|xét|gọi) )?(?:một )?${NOUN}${SYMBOL}(?: (?:có )?tâm [A-Z]['′]?)?${RADIUS}`,
+    `(?:gọi )?(?:điểm )?[A-Z]['′]? là tâm (?:của )?(?:${NOUN}${SYMBOL}(?: (?:đó|này|nói trên))?|\\(S\\))`,
+  )})~\.?$`,
 );
 
-function onlySphere({ clauses }: SpaceContext): SpaceMatch[] {
-  const clause = clauses.find(({ text }) => ONLY_SPHERE.test(text));
-  return clause
-    ? [{ clauseIds: [clause.id], intents: [], spansByClause: { [clause.id]: [clause.text] } }]
-    : [];
-}
+export const onlySphere = ({ clauses }: Pick<SpaceContext, "clauses">): SpaceMatch[] =>
+  clauses
+    .filter(({ text }) => ONLY_SPHERE.test(text))
+    .map(({ id, text }) => ({ clauseIds: [id], intents: [], spansByClause: { [id]: [text] } }));
 
 export const circumsphere: SpaceRule = {
   id: "circumsphere",
@@ -208,7 +252,10 @@ export const circumsphere: SpaceRule = {
     const sketch = sketchOf(context);
     const spheres = new Spheres(context.problem, sketch);
     const matches = eachSpaceClause(function* ({ text }) {
+      const touching = [...readTouching(text, sketch)];
+      yield* touching;
       for (const { corners, centre, text: span } of AROUND.flatMap((form) => all(form, text))) {
+        if (touching.some((reading) => reading.span.includes(span))) continue;
         const steps = spheres.around(cornersOf(corners, sketch), centre);
         if (steps) yield { span, steps, isExact: true };
       }
@@ -224,9 +271,7 @@ export const circumsphere: SpaceRule = {
       yield* readSquaredDistances(text, sketch);
     })(context);
     if (matches.length > 0) return [...matches, ...onlySphere(context)];
-    const proved = THAT_SPHERE.test(context.problem)
-      ? AROUND.flatMap((form) => all(form, context.problem))
-      : [];
+    const proved = PROVED.test(context.problem) ? AROUND.flatMap((form) => all(form, context.problem)) : [];
     const intents = proved.flatMap(
       ({ corners, centre }) => spheres.around(cornersOf(corners, sketch), centre) ?? [],
     );

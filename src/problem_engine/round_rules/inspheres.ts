@@ -15,6 +15,7 @@ import { eachSpaceClause } from "../space_rules/claims";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { all, anyCase, phrase } from "../text/phrase";
+import { onlySphere } from "./circumspheres";
 import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-phrases";
 
 const ALL = "(?:(?:tất cả|cả) (?:các )?|các )?(?:(?:bốn|năm|sáu|tám|\\d{1,2}) )?";
@@ -105,7 +106,7 @@ export const insphereOfPyramid: SpaceRule = {
     if (CUBE.test(problem)) return [];
     const sketch = sketchOf(context);
     let isDrawn = false;
-    return eachSpaceClause(function* ({ text }) {
+    const matches = eachSpaceClause(function* ({ text }) {
       for (const { centre, text: span } of [...INSIDE, ON_EDGES].flatMap((form) => all(form, text))) {
         const { name } = centreOf(problem, sketch.vertices, centre);
         const steps = isDrawn ? [] : (ON_EDGES.test(span) ? sphereOnEdges : sphereIn)(name, sketch);
@@ -113,5 +114,6 @@ export const insphereOfPyramid: SpaceRule = {
         if (isDrawn) yield { span, steps, isExact: true };
       }
     })(context);
+    return isDrawn ? [...matches, ...onlySphere(context)] : matches;
   },
 };

@@ -119,6 +119,12 @@ function outermost(body: Turned | Polyhedron): readonly Vec3[] {
   return body.ends.map((end, i) => along(end, basis1, body.radii[i]!));
 }
 
+/** "mặt cầu tiếp xúc với các cạnh" */
+function touchesEdges({ centre, radius }: Ball, { faces }: Polyhedron): boolean {
+  const edges = faces.flatMap((face) => face.map((a, i) => [a, face[(i + 1) % face.length]!] as const));
+  return edges.every(([a, b]) => isNear(length(normalOf(a, b, centre)) / distance(a, b), radius));
+}
+
 /** "nội tiếp": a ball touches all around, whatever lies in a ball reaches it with all corners and rims. */
 export function isInscribed(inner: Body, outer: Body): boolean {
   if (outer.kind === "ball")
@@ -128,6 +134,7 @@ export function isInscribed(inner: Body, outer: Body): boolean {
   if (outer.kind === "polyhedron") {
     if (inner.kind === "polyhedron") return true;
     const middle = centroid3D(outer.corners);
+    if (inner.kind === "ball" && touchesEdges(inner, outer)) return true;
     const rooms = outer.faces.map((face) => roomBefore(inner, face, middle));
     return rooms.every((room) => (inner.kind === "ball" ? isNear(room, 0) : isAtLeast(room, 0)));
   }

@@ -11,6 +11,7 @@ import { containmentRelation } from "../space_rules/containment";
 import { sketchOf } from "../space_rules/sketch";
 import { anyCase, gap, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
+import { onlySphere } from "./circumspheres";
 import { centreOf } from "./sphere-phrases";
 
 const CUBE = "(?:(?:hình|khối) )?lập~phương";
@@ -64,6 +65,7 @@ function drawSphere(context: SpaceContext): SpaceMatch[] {
     makeSphereIntent({ center, surfacePoint }),
   ];
   return [
+    ...onlySphere(context),
     matchOfClauses(context, (text) => SPHERE_RE.test(text) || (!isDrawn && CUBE_RE.test(text)), intents),
   ];
 }

@@ -19,7 +19,8 @@ export const WITH_CENTRE = `(?:${AND}(?:có )?tâm (?:là )?${CENTRE})?` as cons
 /** "mặt cầu (S) tâm I, bán kính R" */
 export const SPHERE = `(?:một )?${NOUN}${SYMBOL}${WITH_CENTRE}${SYMBOL}${RADIUS}` as const;
 /** "Gọi I là tâm của ", "tâm I và bán kính R của " */
-const OF = `(?:${AND}(?:R (?:lần lượt )?(?:là )?)?bán kính(?: R)?)?(?: (?:lần lượt )?của)? ` as const;
+const OF =
+  `(?:${AND}(?:tính )?(?:R (?:lần lượt )?(?:là )?)?bán kính(?: R)?)?(?: (?:lần lượt )?của)? ` as const;
 export const LEAD =
   `(?:(?:(?:${["gọi", "tìm", "xác định", "dựng"].map(cap).join("|")}) )?(?:${LABEL_START}(?:điểm )?${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}|${cap("tâm")} (?:${CENTRE})?${OF}))?` as const;
 
@@ -30,9 +31,11 @@ const CORNERS = named("corners", `${RUN}\\.${RUN}|(?:${DOUBLE_PRIMED()}){4,6}`);
 export const SOLID =
   `(?:(?:(?:hình|khối) )?${POLYHEDRON}${QUALIFIERS}(?: ${CORNERS}${NAME_END})?|${CORNERS}${NAME_END})` as const;
 
-/** "Gọi I là tâm mặt cầu đó" */
+/** "Gọi I là tâm mặt cầu đó", "I là tâm của (S)" */
 export const CENTRE_TOLD = [
-  phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}${NOUN}`,
+  phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}(?:${NOUN}|\(S(?:['′]|_?\d)?\))`,
+  // "mặt cầu S(O; R)"
+  phrase`${NOUN}~S?\(~${CENTRE}~[,;]~[Rra\d][^()]{0,8}\)`,
   phrase`${NOUN}${SYMBOL}(?:(?!tròn|thiết diện|đáy|nón|hình trụ)[^.;]|\.(?=[A-Z])){0,75}? tâm (?:là )?${CENTRE}`,
   phrase`${cap("tâm")} (?:của )?${NOUN}(?:[^.;,]|\.(?=[A-Z])){0,75}? là (?:điểm )?${CENTRE}`,
   phrase`${cap("tâm")} ${CENTRE}${OF}${NOUN}`,

@@ -42,7 +42,7 @@ const COMMON_PERPENDICULAR = phrase`(?:(?:${["gọi", "dựng", "vẽ", "kẻ", 
 
 const DISTANCES = [
   // "khoảng cách giữa hai đường thẳng SA và BC", "đoạn vuông góc chung của SA và BC"
-  phrase`(?:${cap("khoảng")}~cách (?:(?:giữa|của|từ) )?|(?:(?:${["dựng", "vẽ", "kẻ"].map(cap).join("|")}) )?${PERPENDICULAR} (?:(?:của|giữa) )?)${BOTH}`,
+  phrase`(?:${cap("khoảng")}~cách (?:(?:giữa|của|từ) )?|(?:(?:${["dựng", "vẽ", "kẻ"].map(cap).join("|")}) (?:và tính (?:độ dài )?)?)?${PERPENDICULAR} (?:(?:của|giữa) )?)${BOTH}`,
   // "d(SA, BC)"
   phrase`(?<![A-Za-z])d~\(~${line("one")}~[,;]~${line("other")}~\)`,
 ];

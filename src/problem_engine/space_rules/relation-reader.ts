@@ -40,6 +40,8 @@ interface Pending {
   isPlural: boolean;
   /** Its objects are the first things of their sentence. */
   isTaken: boolean;
+  /** "hai đường thẳng chéo nhau a, b và …": nothing after the second. */
+  readonly most: number;
   /** "a và (P) cùng vuông góc với b": of things of all kinds. */
   readonly isShared: boolean;
   /** Of these and of the sizes one for all, or one for each in turn. */
@@ -79,6 +81,7 @@ export class RelationReader {
   private frame: "within" | "through" | null = null;
   private through: readonly Thing[] = [];
   private isInTurn = false;
+  private expected = Number.POSITIVE_INFINITY;
   /** The objects of the relation before. */
   private former: readonly Thing[] = [];
   private last: "thing" | "place" | Mark | null = null;
@@ -167,10 +170,10 @@ export class RelationReader {
   }
 
   /** "góc giữa a và (P) bằng 45°, a cắt …", "b nằm trong (Q), a và b chéo nhau": nothing can be added to it. */
-  private isOver({ kinds, isTurned, objects, degrees }: Pending, { kind }: Thing): boolean {
+  private isOver({ kinds, isTurned, objects, degrees, most }: Pending, { kind }: Thing): boolean {
     const isWithin = kinds.includes("on") && !isTurned && this.subjects.some((each) => each.kind === "line");
     const isMeasured = degrees.length > 0 && objects.length + this.subjects.length > 1;
-    return objects.length > 0 && (isMeasured || (isWithin && kind === "line"));
+    return objects.length >= most || (objects.length > 0 && (isMeasured || (isWithin && kind === "line")));
   }
 
   /** Whether its objects are no points. */
@@ -300,6 +303,7 @@ export class RelationReader {
       return;
     }
     // "Cho (P) và hai đường thẳng chéo nhau a, b"
+    const most = last === "plural" ? this.expected : Number.POSITIVE_INFINITY;
     if (last === "plural") this.restart([]);
     else this.turnTo(kind, isTurned);
     const { isInTurn } = this;
@@ -312,6 +316,7 @@ export class RelationReader {
       isPlural: false,
       isTaken: false,
       isShared: last === "all",
+      most,
       degrees: [],
       sizes: [],
     };
@@ -449,7 +454,9 @@ export class RelationReader {
     this.last = last;
   }
 
-  plural(): void {
+  /** "hai đường thẳng": so many names are to come. */
+  plural(count = Number.POSITIVE_INFINITY): void {
+    this.expected = count;
     if (this.pending?.objects.length === 0) this.pending.isPlural = true;
     this.mark("plural");
   }

@@ -290,7 +290,9 @@ const NOUNS: readonly Word[] = [
     phrase`${named("count", either(...Object.keys(COUNTS), "các"))} đường~thẳng(?= ${opt(`${ANY}|đôi một|từng đôi một`)}(?:cắt|song|vuông|đồng|chéo|(?:đi )?qua))(?!${gap(45, ".;")}(?<!\p{L})${LINE_NAME_PATTERN}${NAME_END})`,
     (reader, { count }) => reader.unnamed("line", COUNTS[count]),
   ),
-  words(`${COUNT} ${NOUN}`, (reader) => reader.plural()),
+  word(phrase`${named("count", COUNT)} ${NOUN}${WORD_END}`, (reader, { count }) =>
+    reader.plural(COUNTS[count]),
+  ),
   word(phrase`(?:đường~thẳng|tia)(?= (?:vuông|song|(?:đi )?qua|cắt)${WORD_END}|~[⊥∥/])`, (reader) =>
     reader.unnamed("line"),
   ),
