@@ -141,6 +141,12 @@ const PHRASES: readonly Repair[] = [
     ({ a, b, c, d }) => `(${a}${b}${c}${d})`,
   ),
   repair("mặt cầu(S) → mặt cầu (S)", phrase`(?=\([A-Za-z]\d?\))(?<=cầu|nón|trụ|tròn)`, " "),
+  // A semicolon would end the phrase that the circle stands in.
+  repair(
+    "mặt cầu S(O; R) → mặt cầu S(O, R)",
+    phrase`\(~${POINT("centre")}~;~${named("radius", "[^();]{1,12}?")}~\)`,
+    ({ centre, radius }) => `(${centre}, ${radius})`,
+  ),
   repair("( ABC ) → (ABC)", phrase`\(~${named("name", "[A-Z'\\d]{2,14}")}~\)`, ({ name }) => `(${name})`),
   repair(
     "phẳng(SAB) → phẳng (SAB)",

@@ -73,13 +73,13 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
   ],
   [
     anyCase(
-      phrase`góc giữa đường sinh (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)?(?:[^.;,]{0,20}? và)? ${MAKES} ${BASE}${VALUE}`,
+      phrase`góc (?:giữa|(?:tạo|hợp) bởi) (?:một )?đường sinh(?: [A-Z]['′]?[A-Z]['′]?)? (?:và|với) ${BASE}${VALUE}|đường sinh(?: (?:của )?(?:(?:hình|khối) )?nón)?(?:[^.;,]{0,20}? và)? ${MAKES} ${BASE}${VALUE}`,
     ),
     (degrees) => Math.tan(degToRad(degrees)),
   ],
   [
     anyCase(
-      phrase`góc giữa (?:đường sinh (?:và|với) trục|trục (?:và|với) đường sinh)${VALUE}|(?:đường sinh|trục) ${MAKES} (?:trục|đường sinh)${VALUE}`,
+      phrase`góc (?:giữa|(?:tạo|hợp) bởi) (?:(?:một )?đường sinh (?:và|với) trục|trục (?:và|với) đường sinh)${VALUE}|(?:đường sinh|trục) ${MAKES} (?:trục|đường sinh)${VALUE}`,
     ),
     (degrees) => 1 / Math.tan(degToRad(degrees)),
   ],

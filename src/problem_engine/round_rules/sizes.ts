@@ -117,7 +117,7 @@ const ROWS: readonly Row[] = [
   { words: "bán kính", quantity: "radius" },
   { words: "đường kính", quantity: "radius", times: 2 },
   { words: "chu vi", quantity: "perimeter" },
-  { words: "(?:chiều |đường )?cao|khoảng cách giữa hai (?:mặt )?đáy", quantity: "height" },
+  { words: "(?:chiều |đường )?cao|khoảng cách (?:giữa )?hai (?:mặt )?đáy", quantity: "height" },
   { words: "(?:độ dài )?đường sinh", quantity: "generator" },
   { words: "(?:chiều |độ )?dài", quantity: "length" },
   { words: "cạnh (?:góc vuông|bên)", quantity: "leg" },

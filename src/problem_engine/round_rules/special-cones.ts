@@ -16,7 +16,9 @@ import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
 
 const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
-const TWO = `\\(?${POINT("one")}\\)?~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
+/** "O và O'", "(O), (O')", but not "(O, R)" */
+const TWO =
+  `(?:\\(${POINT("one")}\\)|(?<!\\()${POINT("one")})~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
 /** "tâm hai đáy lần lượt là O và O'", "hai đáy là hai đường tròn (O) và (O')" */
 export const TWO_CENTRES = phrase`${either(
   `${cap("tâm")} (?:của )?${CIRCLES}(?: của (?:hình|khối) (?:trụ|nón cụt)(?:~\\([A-Z]\\))?)?(?: lần lượt)?(?: là)? ${TWO}`,

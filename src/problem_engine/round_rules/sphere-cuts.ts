@@ -28,6 +28,7 @@ import {
   SECTION_CENTRE,
   TANGENT_PLANE,
   THROUGH_CENTRE,
+  TWO_SECANTS,
   TWO_SECTIONS,
 } from "./sphere-words";
 import { planeThrough } from "./tangent-planes";
@@ -230,12 +231,31 @@ export function drawSecant(sphere: SphereFigure, isCut: boolean): void {
     );
 }
 
+/** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D" */
+export function drawTwoSecants(sphere: SphereFigure): boolean {
+  const { figure } = sphere;
+  const found = first(TWO_SECANTS, sphere.told);
+  const [from = ""] = labelsIn(found?.through ?? "");
+  const ends = labelsIn(found?.labels || `${found?.one} ${found?.other}`);
+  if (!found || ends.length !== 4 || new Set([from, ...ends]).size < 5 || ends.some(figure.has)) return false;
+  if (!figure.has(from)) sphere.putAround(from, sphere.beyond());
+  drawSecantFrom(sphere, from, ends.slice(0, 2), found.text);
+  drawSecantFrom(sphere, from, ends.slice(2), found.text, [235, -25]);
+  return true;
+}
+
 /** From a point outside that has its place already: "tiếp tuyến AB và cát tuyến ACD". */
-function drawSecantFrom(sphere: SphereFigure, from: string, named: readonly string[], text: string): void {
+function drawSecantFrom(
+  sphere: SphereFigure,
+  from: string,
+  named: readonly string[],
+  text: string,
+  direction: readonly [number, number] = [200, 10],
+): void {
   const { figure } = sphere;
   const [place, [near = "", far = ""]] = [figure.placeOf(from)!, named];
   if (!far) return;
-  sphere.putAround(far, () => 1, [200, 10]);
+  sphere.putAround(far, () => 1, direction);
   const end = figure.placeOf(far)!;
   figure.put(near, (x) => {
     const [p, way] = [place(x), sub(end(x), place(x))];

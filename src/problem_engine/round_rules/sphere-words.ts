@@ -217,6 +217,11 @@ export const SECANT = phrase`${either(
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
   `[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;
+/** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
+export const TWO_SECANTS = phrase`${either(
+  `${FROM}[^.;]{0,60}? ${DRAWN} (?:hai|2) (?:đường thẳng|cát tuyến)[^.;]{0,20}? cắt ${THIS_SPHERE}(?: lần lượt)? (?:tại|ở) ${named("labels", `${LABEL}(?:~(?:,|;|và)~${LABEL}){3}`)}`,
+  `(?:hai|2) cát tuyến ${POINT("through")}${named("one", PAIR)}~(?:,|và)~${POINT()}${named("other", PAIR)}`,
+)}`;
 const PLACE = (name: string) =>
   `(?:(?:${ANY_PLANE}|đường thẳng)~)?(?:\\(?${name}\\)?|tiếp diện)(?![\\p{L}\\d'′])`;
 const LIES_ON = about((name) => phrase`${list}${TURN}${ON}${PLACE(name)}`);

@@ -18,7 +18,7 @@ import { fixed } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
-import { drawKeptClear, drawSecant, drawSection } from "./sphere-cuts";
+import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import { drawTangentLine, drawTangentPlane, drawTangentsFromPoint } from "./sphere-tangents";
 import {
@@ -79,7 +79,8 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   drawTangentLine(sphere);
   drawTangentsFromPoint(sphere);
   const toldRadius = sizes.get(sphere.radius);
-  if (!drawKeptClear(sphere, toldRadius)) drawSecant(sphere, drawSection(sphere, toldRadius));
+  if (!drawKeptClear(sphere, toldRadius) && !drawTwoSecants(sphere))
+    drawSecant(sphere, drawSection(sphere, toldRadius));
   for (const found of diameters(told)) placeDiameters(sphere, found);
   placeLocus(sphere);
   for (const found of [...pointsOnSphere(told), ...endsOfRadii(told, centre)])

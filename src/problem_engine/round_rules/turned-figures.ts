@@ -134,11 +134,13 @@ const NAMELESS = anyCase(
 
 /** The figure that the turning clause names, or else the statement. */
 export function findTurnedPolygon(problem: string, turning: string): TurnedPolygon | null {
-  const told = first(NAMED, turning) ?? first(NAMED, problem);
+  const turned = first(NAMED, turning);
+  // The statement may have told before that it is isosceles.
+  const told = all(NAMED, problem).find(({ corners }) => !turned || corners === turned.corners) ?? turned;
   const corners = splitPointLabels(told?.corners ?? "").map(normalizePrimeMarks);
   if (told && new Set(corners).size === corners.length) {
     // "Tính thể tích … khi quay tam giác ABC vuông tại A quanh AB" is all that is told of the figure.
-    const asked = turning.slice(told.at, first(TURNS, turning)?.at);
+    const asked = turning.slice(turned?.at ?? 0, first(TURNS, turning)?.at);
     const isGiven = stripQuestionClauses(problem).includes(corners.join(""));
     return new TurnedPolygon(isGiven ? problem : `Cho ${asked}. ${problem}`, corners, true, told.text);
   }

@@ -74,6 +74,11 @@ const DEFINITIONS = [
   about(
     (name) => phrase`${named("word", `tâm ${CIRCLE}`)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,50}")}`,
   ),
+  // "đoạn thẳng AB có trung điểm O"
+  about(
+    (name) =>
+      phrase`${ALONE}${named("rest", run("2"))} có ${named("word", "trung điểm")} (?:là )?${name}${NAME_END}`,
+  ),
   // "tam giác ABC có tâm đường tròn ngoại tiếp là O"
   about(
     (name) =>

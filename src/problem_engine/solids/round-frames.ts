@@ -46,6 +46,18 @@ const APEX_ANGLES: readonly (readonly [Phrase, (text: string) => number])[] = [
   [anyCase(phrase`${AXIAL} tam giác vuông`), () => 90],
 ];
 
+const IN_SPHERE = anyCase(
+  phrase`(?:lăng trụ|hộp|lập phương)${NEARBY} nội~tiếp (?:trong )?(?:một )?(?:mặt|hình|khối)~cầu${NEARBY}bán kính(?: R)?${IS}${named("size", LENGTH_VALUE)}`,
+);
+
+/** "hình hộp chữ nhật … nội tiếp mặt cầu bán kính R" */
+export const readSphereAround: FactReader = (work) => {
+  const found = work.hasTop ? first(IN_SPHERE, work.text) : undefined;
+  const value = found && work.length(found.size);
+  const centre = { mid: [{ circ: work.base }, { circ: work.top }] } as const;
+  if (value) work.add(found.text, { kind: "length", line: [centre, work.base[0]!], value });
+};
+
 export const readRoundFrame: FactReader = (work) => {
   const { text, base, apex, top } = work;
   const [corner = ""] = base;

@@ -45,7 +45,7 @@ import {
   readVectorEquations,
 } from "./position-facts";
 import { readQuantities } from "./quantity-facts";
-import { readRoundFrame } from "./round-frames";
+import { readRoundFrame, readSphereAround } from "./round-frames";
 
 /** "SM = a", "góc SMB", "tam giác AMC vuông": facts that may fix a point. A letter that nothing tells fixes none. */
 const RELATES = phrase`vuông|⊥|cân|đều|góc|(?:thể|diện) tích|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
@@ -108,6 +108,7 @@ const OF_SOLID: readonly FactReader[] = [
   readPyramidInPrism,
   readQuantities,
   readRoundFrame,
+  readSphereAround,
   readSymbols,
   readOpenLengths,
   readEqualSideEdges,

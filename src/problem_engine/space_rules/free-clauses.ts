@@ -22,10 +22,11 @@ export const readWholeClause = (text: string): Saying | null =>
 const PLANE = `\\(?${PLANE_LETTER}\\)?`;
 
 /** "góc nhị diện [P, d, Q] bằng 120°" */
+const DIHEDRAL_BY_PARTS = phrase`^~(?:(?:cho|biết) )?(?:góc |hình )?nhị diện (?:có )?(?:hai )?mặt (?:là )?${named("one", PLANE)}~(?:,|và)~${named("other", PLANE)}(?:~,)?(?: và)?(?: có)? cạnh (?:là )?${named("edge", LINE)}(?:~,)?(?: và)?(?: (?:có )?số đo)?(?: bằng| là)?~${named("size", ANGLE)}~\.?~$`;
 const DIHEDRAL = phrase`^~(?:(?:cho|biết) )?(?:góc |hình )?(?:phẳng )?nhị diện~\[~${named("one", PLANE)}~[,;]~${named("edge", LINE)}~[,;]~${named("other", PLANE)}~\]~(?:(?:bằng|=|có số đo(?: bằng)?)~${named("size", ANGLE)})?~\.?~$`;
 
 function readDihedral(text: string): Saying | null {
-  const found = first(DIHEDRAL, text);
+  const found = first(DIHEDRAL, text) ?? first(DIHEDRAL_BY_PARTS, text);
   if (!found) return null;
   const [one, other] = [found.one, found.other].map(planeOf);
   const edge = lineOf(found.edge);

@@ -360,7 +360,7 @@ function dropSegment(
 const OPERAND = `(?:${TARGET}|(?:(?:điểm|đỉnh|trung điểm|trọng tâm|tâm) )?${LABEL})`;
 const DISTANCES = [
   // "khoảng cách từ A đến (SBC)", "khoảng cách giữa SA và (BCD)"
-  phrase`${cap("khoảng")}~cách (?:(?:từ|giữa) )?${named("one", OPERAND)}(?: của ${SOLID})? (?:đến|tới|và|với) ${named("other", OPERAND)}`,
+  phrase`${cap("khoảng")}~cách (?:(?:từ|giữa) )?${named("one", OPERAND)}(?: của (?:${SOLID}|(?:(?:cạnh|đoạn|tam giác) )?(?:${DOUBLE_PRIMED()}){2,3}${NAME_END}))? (?:đến|tới|và|với) ${named("other", OPERAND)}`,
   // "d(A, (SBC))"
   phrase`(?<![A-Za-z])d~\(~${named("one", OPERAND)}~[,;]~${named("other", OPERAND)}~\)`,
 ];

@@ -91,6 +91,10 @@ const NAMES: readonly Word[] = [
   word(phrase`là (?:điểm )?${CENTRE_WORD} ${CENTRE_OF}`, (reader, { from }) =>
     reader.define("", namesOf(from)),
   ),
+  word(
+    phrase`${named("from", SEGMENT)} có trung điểm (?:là )?${named("name", LABEL)}${NAME_END}`,
+    (reader, found) => reader.define(normalizeLabel(found.name), namesOf(found.from)),
+  ),
   word(phrase`${CENTRE_WORD} ${named("name", LABEL)} ${CENTRE_OF}`, (reader, { name, from }) =>
     reader.define(normalizeLabel(name), namesOf(from)),
   ),
