@@ -6,6 +6,7 @@ import { CHORDS } from "./circles/chords";
 import { CUTS, TANGENTS } from "./circles/cuts";
 import { NAMES, PLAIN, QUADS } from "./circles/names";
 import { ARCS, POINTS } from "./circles/points";
+import { PROVED } from "./circles/proved";
 
 export const CIRCLE_WORDINGS = [
   ...PLAIN,
@@ -16,4 +17,5 @@ export const CIRCLE_WORDINGS = [
   ...CHORDS,
   ...CUTS,
   ...TANGENTS,
+  ...PROVED,
 ];

@@ -27,6 +27,7 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs } from "../text/repair";
+import { dropAskedCircles } from "./asked-circles";
 import { readConcentric } from "./concentric";
 import { markHalfCircles } from "./half-circles";
 import { dropLooseReadings } from "./loose-steps";
@@ -65,7 +66,10 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     }),
     geometry,
   );
-  const steps = matches.flatMap((match) => match.intents);
+  const steps = dropAskedCircles(
+    matches.flatMap((match) => match.intents),
+    clauses,
+  );
   const intents = drawCirclesInUse(
     dropRetoldCircles(
       drawOnGivenDiameters(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps))),

@@ -230,8 +230,8 @@ const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WO
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;
 
 const PHRASES_END = "(?=~,?~(?:và )?(?:(?:lần~lượt|theo thứ tự) )?cắt )";
-/** What may stand between a circle and "cắt": " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao kẻ từ A" */
-const BEFORE_VERB = phrase`(?<=\(${CIRCLE_NAME}\)|\([kw][A-Z]{2,4}\))~,?~(?:${opt("luôn")}(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf("[A-Z]", 1)}|(?:nằm |ở |về )*(?:cùng|khác) phía [^.,;]{1,30}?|với [A-Z] là [^.,;]{1,50}?)${PHRASES_END}(?:~,?~và(?= ))?`;
+/** What may stand between a circle and "cắt": " có tâm O1, O2", " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao kẻ từ A" */
+const BEFORE_VERB = phrase`(?<=\(${CIRCLE_NAME}\)|\([kw][A-Z]{2,4}\))~,?~(?:${opt(IN_ORDER)}có tâm ${opt(IN_ORDER)}${opt("là")}${listOf(CIRCLE_NAME, 1)}|${opt("luôn")}(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf("[A-Z]", 1)}|(?:nằm |ở |về )*(?:cùng|khác) phía [^.,;]{1,30}?|với [A-Z] là [^.,;]{1,50}?)${PHRASES_END}(?:~,?~và(?= ))?`;
 
 /** In characters: so long a new circle stays the one that the text is about. */
 const IN_MIND = 100;

@@ -21,7 +21,7 @@ const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${o
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
 const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
-const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|[=∈⊥∥]|//)~${COUNT}$`;
+const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|(?<!dây )cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
 /** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
 const GOES_THROUGH = phrase`qua [^,]*$`;
 

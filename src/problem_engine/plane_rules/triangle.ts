@@ -27,7 +27,15 @@ import { isFirstNamedTriangle } from "../plane_phrases/which-figure";
 import { AT, CIRCLE_WORD, TRIANGLE } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, TRIPLE } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  PAIR,
+  sortedLetters,
+  sortedPairKey,
+  TRIPLE,
+} from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { collectSideFigureNames } from "./side-figure-layout";
@@ -362,14 +370,18 @@ const SIDE = phrase`${CAPITALS_START}${PAIR("side")}${CAPITALS_END}`;
 function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
   // A long text may say the same of the same triangle thousands of times.
   const said = new Set<string>();
+  /** Those whose corners stand already by other steps. */
+  const marked = new Set<string>();
   const matches = clauses.flatMap((clause) => {
     const triangles = findTriangles(clause.text);
     const earlier: NamedTriangle[] = [];
     const intents = triangles.flatMap((triangle) => {
       const told = [triangle.kinds, ...triangle.labels, triangle.tail].join("|");
-      if (said.has(told)) return [];
+      const corners = sortedLetters(triangle.labels.join(""));
+      if (said.has(told) || marked.has(corners)) return [];
       said.add(told);
       const steps = drawTriangle(problem, clause, triangle, earlier);
+      if (steps.some(({ op }) => op === "mark-shape")) marked.add(corners);
       earlier.push(triangle);
       return steps;
     });

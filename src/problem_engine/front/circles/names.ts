@@ -79,8 +79,8 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn đường kính BH, CH lần lượt cắt AB, AC → Vẽ các đường tròn đường kính BH, CH lần lượt cắt AB, AC",
-    phrase`(?<!(?:các|hai|ba) (?:nửa )?)${named("circles", "(?:nửa )?đường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} lần~lượt )`,
-    ({ circles }) => `các ${circles}`,
+    phrase`(?<!(?:[Cc]ác|[Hh]ai|[Bb]a) (?:nửa )?)(?:${named("big", "[NĐ]")}|[nđ])${named("circle", "(?:ửa đ)?ường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} (?:lần~lượt|cắt) )`,
+    ({ big, circle }) => `${big ? "C" : "c"}ác ${circle.startsWith("ử") ? "n" : "đ"}${circle}`,
   ),
   repair(
     "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",

@@ -1,0 +1,33 @@
+/**
+ * Points that a statement first names in a proof: "a) Chứng minh AEHF nội tiếp đường tròn (I). b) AO cắt (I) tại K". Rules
+ * don't see what is to be proved, so the point is told in front of the proof.
+ */
+import { CAPITAL, isMentioned, NAME_END, PRIMED } from "../../text/labels";
+import { gap, listOf, named, opt, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { AND, POINT } from "./words";
+
+const PROVE = `(?:[Cc]hứng~(?:minh|tỏ)|CMR|C/m)${gap(60, ".;")}`;
+/** "đường tròn (I)", "đường tròn, xác định tâm I" */
+const CENTRE =
+  `(?:[^.;A-Z]{0,40}\\(${CAPITAL("I")}\\)|[^;A-Z]{0,30}${named("task", "[Xx]ác")}~định ${opt("vị trí")}${opt("của")}tâm ${CAPITAL("I")}(?!\\p{L}))` as const;
+const LINE = `${PRIMED()}${PRIMED()}${NAME_END}`;
+
+export const PROVED: readonly Repair[] = [
+  repair(
+    "Chứng minh AEHF nội tiếp đường tròn (I) → (I) là đường tròn đi qua A, E, H. Chứng minh AEHF nội tiếp đường tròn (I)",
+    phrase`${PROVE}(?:${named("corners", "[A-Z]{4}")} (?:là tứ~giác )?nội~tiếp|${named("corners", listOf(POINT, 4))} ${opt("cùng")}(?:thuộc|nằm trên))${CENTRE}`,
+    ({ corners, task, I, text, at, end }, whole) => {
+      // The centre that is only asked for is no part of the figure.
+      const isPart = !isMentioned(whole.slice(0, at), I) && (!task || isMentioned(whole.slice(end), I));
+      const three = corners.match(/[A-Z]/g)?.slice(0, 3).join(", ");
+      return isPart ? `(${I}) là đường tròn đi qua ${three}. ${text}` : text;
+    },
+  ),
+  repair(
+    "Chứng minh AB, CE và DF đồng quy tại I → AB cắt CE tại I. Chứng minh AB, CE và DF đồng quy tại I",
+    phrase`${PROVE}${named("one", LINE)}${AND}${named("two", LINE)}${AND}${LINE} ${opt("cùng")}(?:đồng~quy (?:tại|ở)|đi qua|cắt nhau (?:tại|ở)) ${opt("một")}${opt("điểm")}${CAPITAL("I")}(?!\p{L})`,
+    ({ one, two, I, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), I) ? text : `${one} cắt ${two} tại ${I}. ${text}`,
+  ),
+];
