@@ -32,10 +32,10 @@ const LITERAL_POINT = /^\(\s*[-+.\deE]+\s*,\s*[-+.\deE]+\s*(,\s*[-+.\deE]+\s*)?\
 const FLAT = 1e-9;
 
 /**
- * Finding a hull takes up to n⁴ / 6 steps for n points. A figure may spend this many,
- * a fraction of a second, so that no text can keep the page from answering.
+ * Finding a hull takes up to n⁴ / 6 steps for n points. A figure may spend this many, a few
+ * milliseconds, so that no text can keep the page from answering, nor a notebook full of them.
  */
-const HULL_STEPS = 1e8;
+const HULL_STEPS = 3e6;
 
 /**
  * What a figure may cost to draw, which happens at every frame: one for each point and text and

@@ -181,7 +181,7 @@ function renderImageObject(ctx: Surface, image: ImageObject): void {
 }
 
 /** Figures are compiled once for each text, not for each frame. */
-const figureCompileCache = new LruMap<string, CompiledFigure>(60);
+const figureCompileCache = new LruMap<string, CompiledFigure>(400);
 
 const getCompiledFigureCached = (code: string | null | undefined): CompiledFigure =>
   figureCompileCache.getOr(code ?? "", compileFigureCode);
