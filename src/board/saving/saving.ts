@@ -110,13 +110,13 @@ async function saveLocally(): Promise<void> {
   const content = id === null ? null : unsavedContent();
   cloudSave.saving = true;
   try {
-    const rewritten = rewriteFailed();
+    const rewriting = rewriteFailed();
     if (id !== null && content) {
       setSaveStatus("saving");
-      await save(id, content);
+      await Promise.all([save(id, content), rewriting]);
       tellLibrary(id);
     }
-    await rewritten;
+    await rewriting;
     setSaveStatus("local");
   } catch {
     cloudSave.dirty = true;
