@@ -7,6 +7,7 @@ import { fileURLToPath } from "node:url";
 import { chromium } from "@playwright/test";
 import { build, preview } from "vite";
 import { findBrowser } from "../desktop/browsers.mjs";
+import { searchLibrary } from "./library.mjs";
 import { workOnLongNotebook, workOnPackedPage } from "./long-notebook.mjs";
 import { heapOf, mb, median, ms, nextFrame, report, taskClock } from "./measure.mjs";
 
@@ -130,17 +131,27 @@ async function keepHistory(page) {
   report("opening it", ms(await timeStep(page, "open")), "300 ms");
 }
 
-const PROBLEMS = {
-  plane: "Cho tam giác nhọn ABC nội tiếp (O). Các đường cao AD, BE, CF cắt nhau tại H. EF cắt BC tại K.",
-  solid:
-    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SC tạo với đáy góc 60°. Gọi H là hình chiếu của A lên SB.",
-};
+const PROBLEMS = [
+  {
+    kind: "plane",
+    problem: "Cho tam giác nhọn ABC nội tiếp (O). Các đường cao AD, BE, CF cắt nhau tại H. EF cắt BC tại K.",
+    aim: "60 ms",
+  },
+  {
+    kind: "solid",
+    problem:
+      "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SC tạo với đáy góc 60°. Gọi H là hình chiếu của A lên SB.",
+    aim: "120 ms",
+  },
+];
 
 async function drawProblems(page) {
   console.log("\nfrom the text of a problem to its figure");
   await page.locator("#btnSideProblemFig").click();
   await page.waitForFunction(() => window.TavProblemFigureEngine);
-  for (const [kind, problem] of Object.entries(PROBLEMS)) {
+  // Nobody has typed a problem sooner.
+  await page.waitForTimeout(2000);
+  for (const { kind, problem, aim } of PROBLEMS) {
     // The engine keeps what it made of a text, so each run gets one of its own.
     const texts = [..."MNPQUV"].map((name) => `${problem} Gọi ${name} là trung điểm của AB.`);
     const [first, ...later] = await page.evaluate(
@@ -153,7 +164,7 @@ async function drawProblems(page) {
         }),
       texts,
     );
-    report(`the first ${kind} problem`, ms(first), "-");
+    report(`the first ${kind} problem`, ms(first), aim);
     report("each further one", ms(median(later)), "-");
   }
 }
@@ -165,6 +176,7 @@ const PARTS = {
   packed: workOnPackedPage,
   imported: keepHistory,
   problems: drawProblems,
+  library: searchLibrary,
 };
 
 let server;

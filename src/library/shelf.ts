@@ -149,6 +149,37 @@ const brokenNotice = (): HTMLElement =>
     el("button", { class: "btn btn-primary", onclick: () => location.reload() }, "Thử lại"),
   );
 
+interface DrawnCard {
+  /** What it was drawn from. */
+  look: string;
+  picture: string | undefined;
+  card: HTMLElement;
+}
+
+const drawnCards = new WeakMap<NotebookEntry, DrawnCard>();
+
+/** A notebook's card or row, drawn anew only when something on it has changed. */
+function cardOf(entry: NotebookEntry, place: number, isList: boolean): HTMLElement {
+  const look = JSON.stringify([entry, place, isList, fmtDate(entry.updated)]);
+  const picture = library.thumbs.get(entry.id);
+  const drawn = drawnCards.get(entry);
+  if (drawn?.look === look && drawn.picture === picture) return drawn.card;
+  const card = isList ? notebookRow(entry) : notebookCard(entry);
+  drawnCards.set(entry, { look, picture, card });
+  return card;
+}
+
+/** Puts the elements into the grid, and leaves those alone that are in their place already. */
+function fill(grid: HTMLElement, elements: readonly HTMLElement[]): void {
+  const shown = new Set<Element>(elements);
+  for (const old of [...grid.children]) if (!shown.has(old)) old.remove();
+  let next = grid.firstElementChild;
+  for (const element of elements) {
+    if (element === next) next = next.nextElementSibling;
+    else grid.insertBefore(element, next);
+  }
+}
+
 /** Fills the grid with the notebooks on show and, at the top level, the folders. */
 export function drawShelf(grid: HTMLElement, shown: readonly NotebookEntry[]): void {
   const { prefs, openFolder, folders } = library;
@@ -162,10 +193,11 @@ export function drawShelf(grid: HTMLElement, shown: readonly NotebookEntry[]): v
   const browsing = prefs.sec === "all" && !search;
   const folderTiles = browsing && !openFolder ? folders.map(isList ? folderRow : folderCard) : [];
   const isEmpty = shown.length === 0 && folderTiles.length === 0;
-  grid.replaceChildren(
+  const places = new Map(library.index.map((entry, place) => [entry, place]));
+  fill(grid, [
     ...(browsing ? [isList ? newRow() : newCard()] : []),
     ...folderTiles,
-    ...shown.map(isList ? notebookRow : notebookCard),
+    ...shown.map((entry) => cardOf(entry, places.get(entry) ?? 0, isList)),
     ...(isEmpty ? [emptyNotice(search)] : []),
-  );
+  ]);
 }

@@ -11,6 +11,12 @@ const NOT_STARTED = "Không khởi tạo được bộ dựng hình từ đề b
 /** Draws prisms that lean. There once the engine is loaded. */
 export let tryObliquePrism: typeof import("./oblique-prism").tryObliquePrism | undefined;
 
+/** Between them they hold the words of most problems. */
+const SAMPLES = [
+  "Cho tam giác nhọn ABC (AB < AC) nội tiếp đường tròn (O), các đường cao AD, BE, CF cắt nhau tại H. Gọi M là trung điểm của BC, tia AO cắt đường tròn tại điểm thứ hai K. Đường thẳng qua H song song với EF cắt AB, AC lần lượt tại P và Q. Chứng minh tứ giác BCEF nội tiếp và AH vuông góc với BC.",
+  "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, cạnh bên SA vuông góc với mặt phẳng đáy, góc giữa SC và mặt phẳng (ABCD) bằng 60°. Gọi M, N lần lượt là trung điểm của SB và SD, H là hình chiếu vuông góc của A trên SC. Tính thể tích khối chóp S.ABCD và khoảng cách từ A đến mặt phẳng (SBC).",
+];
+
 let loading: Promise<ProblemEngine> | undefined;
 
 export const loadedEngine = (): ProblemEngine | undefined => window.TavProblemFigureEngine;
@@ -37,5 +43,9 @@ async function load(): Promise<ProblemEngine> {
   }
   const engine = loadedEngine();
   if (!engine) throw new Error(NOT_STARTED);
+  // While the user still types or pastes the first problem.
+  void import("../problem_engine/text/lazy-pattern").then(({ buildPatternsAhead }) =>
+    buildPatternsAhead(SAMPLES),
+  );
   return engine;
 }

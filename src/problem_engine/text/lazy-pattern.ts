@@ -10,6 +10,8 @@ interface Plan {
   source?: string;
 }
 const plans = new WeakMap<RegExp, Plan>();
+/** In the order of their files, until they are built ahead. */
+let unbuilt: RegExp[] = [];
 
 /** A regular expression whose source is written when it is first needed: `expand` makes it from the notation. */
 export function lazyPattern(
@@ -19,6 +21,7 @@ export function lazyPattern(
 ): RegExp {
   const pattern: RegExp = Object.create(LAZY[flags]);
   plans.set(pattern, { notation, expand });
+  unbuilt.push(pattern);
   return pattern;
 }
 
@@ -60,6 +63,28 @@ export function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: num
   }
   walker.lastIndex = from;
   return walker.exec(text);
+}
+
+/** A pattern can take longer, but most take far less. */
+const SLICE_MS = 6;
+
+/**
+ * Builds what texts in the words of these samples ask for, a little at a time. The browser prepares a pattern at its
+ * first searches, and that makes most of the time of a first reading.
+ */
+export async function buildPatternsAhead(samples: readonly string[]): Promise<void> {
+  const patterns = unbuilt;
+  unbuilt = [];
+  let end = performance.now() + SLICE_MS;
+  for (const pattern of patterns) {
+    for (const text of samples) {
+      // The first search is made by a slower road, whose end is where the second one begins.
+      for (let search = 0; search < 2; search++) execAt(pattern, "g", text, text.length);
+    }
+    if (performance.now() < end) continue;
+    await new Promise((resolve) => setTimeout(resolve));
+    end = performance.now() + SLICE_MS;
+  }
 }
 
 interface Check {
