@@ -4,13 +4,22 @@
  * moves: the object being made, selection, lasers. So a frame while one writes costs
  * the new stroke and not the page.
  */
-import { el } from "../../common/el";
+import type { Vec2 } from "../../common/vec2";
 import { renderAngleSteps } from "./angle-steps";
+import { drawCarried, dropCarried } from "./carried";
 import { requestOverlayRender, requestViewRender, sceneVersion, setFrameRenderer } from "./changes";
 import { objectsExchanged } from "./history";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
-import { drawnBox, liftedObjects, lookOnTop, placeBeforeDrag, splitLayers, withFollowers } from "./lifted";
+import {
+  carriedBy,
+  drawnBox,
+  liftedObjects,
+  lookOnTop,
+  placeBeforeDrag,
+  splitLayers,
+  withFollowers,
+} from "./lifted";
 import type { BoardObject, ObjectBounds, StrokeObject } from "./model";
 import { boxAroundAll, boxesMeet } from "./object-geometry";
 import { canFlip, FLIP_GAP } from "./page-flip";
@@ -23,6 +32,7 @@ import { AUDIENCE } from "./setting";
 import { anchorsOf } from "./shapes/anchors";
 import { session, state } from "./state";
 import { lineWidthOf, resolveInkColor } from "./style";
+import { drawLayer, surfaceFor } from "./surfaces";
 import { getEffectivePan, isHoriz } from "./view";
 import { syncViewportDom } from "./view-ui";
 
@@ -89,18 +99,6 @@ const showsView = (view: FrameView): boolean =>
   picture !== null &&
   picture.page === shownPage() &&
   VIEW_FIELDS.every((field) => picture?.[field] === view[field]);
-
-/** A surface of the view's size, the given one when there is one. */
-function surfaceFor(view: FrameView, old: Surface | null | undefined, alpha: boolean): Surface {
-  const surface = old ?? el("canvas").getContext("2d", { alpha });
-  if (!surface) throw new Error("no 2D drawing surface");
-  const { canvas } = surface;
-  const width = Math.round(view.width * view.dpr);
-  const height = Math.round(view.height * view.dpr);
-  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
-  surface.setTransform(view.dpr, 0, 0, view.dpr, 0, 0);
-  return surface;
-}
 
 let aboveSurface: Surface | null = null;
 
@@ -186,15 +184,11 @@ objectsExchanged.connect((objects) => {
 });
 
 /** Lays what is dragged, and what lies over it, on the pages. */
-function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture): void {
-  if (moving.length) renderObjectsOnTop(ctx, view, { onlyPage: page }, moving);
+function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture, shift?: Vec2 | null): void {
+  const { width, height, panX, panY, zoom, dpr } = view;
+  const isCarried = shift && drawCarried(ctx, { width, height, panX, panY, zoom, dpr }, page, moving, shift);
+  if (moving.length && !isCarried) renderObjectsOnTop(ctx, view, { onlyPage: page }, moving);
   if (above) drawLayer(ctx, above, view.dpr);
-}
-
-function drawLayer(ctx: Surface, layer: Surface, dpr: number): void {
-  ctx.setTransform(1, 0, 0, 1, 0, 0);
-  ctx.drawImage(layer.canvas, 0, 0);
-  ctx.setTransform(dpr, 0, 0, dpr, 0, 0);
 }
 
 /**
@@ -205,6 +199,7 @@ export function layDownDragged(): void {
   if (!picture?.moving.length || picture.version !== sceneVersion() - 1) return;
   if (picture.raised) redrawPart(picture, boxAroundAll(picture.moving.map(drawnBox)), state.objects);
   else drawMoving(picture.ctx, picture);
+  dropCarried();
   const nothing = { lifted: liftedObjects(), moving: [], above: null, raised: false };
   picture = { ...picture, ...nothing, version: sceneVersion() };
 }
@@ -223,7 +218,7 @@ function renderFrame(): void {
       const writing = isWriting() && showsView(view);
       const pages = freshPicture(view);
       drawLayer(screen, pages.ctx, view.dpr);
-      drawMoving(screen, pages);
+      drawMoving(screen, pages, pages.moving.length === pages.lifted.size && !anyRot() ? carriedBy() : null);
       renderDraft(screen, view, { onlyPage: shownPage() });
       if (writing) inWorld(screen, view, drawPredicted);
       else drawOverlays(screen, view);

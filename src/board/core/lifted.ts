@@ -2,6 +2,7 @@
  * What a drag changes is lifted off the pages while it lasts: the pages are drawn once
  * without it, and each move costs what is dragged and not the whole page.
  */
+import type { Vec2 } from "../../common/vec2";
 import { requestDragRender } from "./changes";
 import type { PointerInteraction } from "./gesture";
 import type { BoardObject, ObjectBounds } from "./model";
@@ -13,6 +14,8 @@ import { lineWidthOf } from "./style";
 const NOTHING: ReadonlySet<BoardObject> = new Set();
 
 let lifted = NOTHING;
+/** Nothing among them has a place that is told by anything else. */
+let isWhole = false;
 /** The gesture that lifted them; with its end they lie on the pages again. */
 let holder: PointerInteraction | null = null;
 
@@ -37,14 +40,27 @@ export function withFollowers(objects: readonly BoardObject[]): ReadonlySet<Boar
   return found;
 }
 
-/** After a move of a drag that changed these objects. */
-export function renderDragged(objects: readonly BoardObject[]): void {
+/** How far all of them have been moved as they are; null when something else happens to them. */
+let shift: Vec2 | null = null;
+
+/** What hangs on something hangs on one of these, and so keeps its place among them. */
+function isRigid(objects: ReadonlySet<BoardObject>): boolean {
+  const ids = new Set([...objects].map(({ id }) => id));
+  return [...objects].every((object) => anchorsOf(object).every(({ objId }) => ids.has(objId)));
+}
+
+/** After a move of a drag that changed these objects, or moved them by `by` since it began. */
+export function renderDragged(objects: readonly BoardObject[], by: Vec2 | null = null): void {
   if (holder !== session.interaction) {
     holder = session.interaction;
     lifted = withFollowers(objects);
+    isWhole = lifted.size === objects.length && isRigid(lifted);
   }
+  shift = isWhole ? by : null;
   requestDragRender();
 }
+
+export const carriedBy = (): Vec2 | null => (liftedObjects().size ? shift : null);
 
 export const liftedObjects = (): ReadonlySet<BoardObject> =>
   holder !== null && holder === session.interaction ? lifted : NOTHING;

@@ -56,7 +56,7 @@ export function inWorld(ctx: Surface, view: SceneView, draw: () => void): void {
 }
 
 /** The part of the notebook that the view shows, with its margin, in display coordinates. */
-function visibleBand({ width, height, panX, panY, zoom }: SceneView): Band {
+export function visibleBand({ width, height, panX, panY, zoom }: SceneView): Band {
   return {
     left: -panX / zoom - CULL_MARGIN,
     right: (width - panX) / zoom + CULL_MARGIN,
@@ -72,6 +72,27 @@ interface Band {
   bottom: number;
 }
 
+/** The pages in sight. */
+function shownPages(band: Band, onlyPage: number | null): number[] {
+  const pages: number[] = [];
+  for (let page = 0; page < state.pageCount; page++) {
+    if (onlyPage !== null && onlyPage !== page) continue;
+    if (dispTop(page) <= band.bottom && dispTop(page) + dispH(page) >= band.top) pages.push(page);
+  }
+  return pages;
+}
+
+/** Until the surface is restored, only the sheets in sight are drawn on. No page may be turned. */
+export function onPaper(ctx: Surface, view: SceneView, onlyPage: number | null): void {
+  clipToPages(ctx, shownPages(visibleBand(view), onlyPage));
+}
+
+function clipToPages(ctx: Surface, pages: readonly number[]): void {
+  ctx.beginPath();
+  for (const page of pages) ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
+  ctx.clip();
+}
+
 function drawOnPaper(
   ctx: Surface,
   view: SceneView,
@@ -79,11 +100,7 @@ function drawOnPaper(
   objects: readonly BoardObject[],
 ): void {
   const band = visibleBand(view);
-  const pages: number[] = [];
-  for (let page = 0; page < state.pageCount; page++) {
-    if (onlyPage !== null && onlyPage !== page) continue;
-    if (dispTop(page) <= band.bottom && dispTop(page) + dispH(page) >= band.top) pages.push(page);
-  }
+  const pages = shownPages(band, onlyPage);
   if (!pages.length) return;
   if (anyRot()) drawTurnedPages(ctx, pages, objects);
   else drawUprightPages(ctx, pages, band, objects, onlyPage !== null);
@@ -97,9 +114,7 @@ function drawUprightPages(
   objects: readonly BoardObject[],
   single: boolean,
 ): void {
-  ctx.beginPath();
-  for (const page of pages) ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
-  ctx.clip();
+  clipToPages(ctx, pages);
   drawObjects(ctx, objects, single ? { ...band, ...pageBand(pages[0] ?? 0) } : band);
 }
 
@@ -119,9 +134,7 @@ function drawTurnedPages(ctx: Surface, pages: readonly number[], objects: readon
 }
 
 function drawOnPage(ctx: Surface, page: number, objects: readonly BoardObject[]): void {
-  ctx.beginPath();
-  ctx.rect(0, getPageTopY(page), PAGE_W, PAGE_H);
-  ctx.clip();
+  clipToPages(ctx, [page]);
   drawObjects(ctx, objects, { left: -Infinity, right: Infinity, ...pageBand(page) });
 }
 

@@ -150,7 +150,7 @@ defineGesture("lasso-move", {
     moveObjects(multiObjects(), world.x - gesture.lastX, world.y - gesture.lastY);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
     refreshMulti();
-    renderDragged(multiObjects());
+    renderDragged(multiObjects(), { x: world.x - gesture.startX, y: world.y - gesture.startY });
   },
   release({ moved, undoStep, clickTarget }) {
     if (moved) return true;

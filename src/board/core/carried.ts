@@ -1,0 +1,72 @@
+/**
+ * Many objects that are dragged along as they are. They are drawn once, with what lies a little
+ * outside the view, and each move shows that picture in another place.
+ */
+import type { Vec2 } from "../../common/vec2";
+import type { BoardObject } from "./model";
+import type { SceneView } from "./paper/paper-sheets";
+import { drawObjects, inWorld, onPaper, visibleBand } from "./scene";
+import { drawLayer, surfaceFor } from "./surfaces";
+
+type Surface = CanvasRenderingContext2D;
+
+/** Fewer are drawn at each move, which is sharper. */
+const MANY = 300;
+/** The room around the view, in parts of its size. */
+const ROOM = 0.25;
+
+interface Carried {
+  ctx: Surface;
+  objects: readonly BoardObject[];
+  view: string;
+  /** How far they had been moved when they were drawn. */
+  shift: Vec2;
+}
+
+let carried: Carried | null = null;
+
+/** The objects after a move by `shift` in all; false when they are too few for this. */
+export function drawCarried(
+  ctx: Surface,
+  view: SceneView & { dpr: number },
+  page: number | null,
+  objects: readonly BoardObject[],
+  shift: Vec2,
+): boolean {
+  if (objects.length < MANY) return false;
+  const room = { x: Math.round(ROOM * view.width), y: Math.round(ROOM * view.height) };
+  const key = JSON.stringify([view, page]);
+  const moved = (from: Vec2): Vec2 => ({
+    x: (shift.x - from.x) * view.zoom,
+    y: (shift.y - from.y) * view.zoom,
+  });
+  const isDrawn = (last: Carried): boolean => {
+    const { x, y } = moved(last.shift);
+    return last.objects === objects && last.view === key && Math.abs(x) <= room.x && Math.abs(y) <= room.y;
+  };
+  if (!carried || !isDrawn(carried)) {
+    const wide = {
+      ...view,
+      width: view.width + 2 * room.x,
+      height: view.height + 2 * room.y,
+      panX: view.panX + room.x,
+      panY: view.panY + room.y,
+    };
+    const surface = surfaceFor(wide, carried?.ctx, true);
+    surface.clearRect(0, 0, wide.width, wide.height);
+    inWorld(surface, wide, () => drawObjects(surface, objects, visibleBand(wide)));
+    carried = { ctx: surface, objects, view: key, shift };
+  }
+  const { x, y } = moved(carried.shift);
+  const { ctx: surface } = carried;
+  inWorld(ctx, view, () => {
+    onPaper(ctx, view, page);
+    drawLayer(ctx, surface, view.dpr, x - room.x, y - room.y);
+  });
+  return true;
+}
+
+/** They have been laid down. */
+export function dropCarried(): void {
+  carried = null;
+}
