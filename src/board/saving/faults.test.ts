@@ -52,7 +52,14 @@ async function openWindow() {
   const saving = await import("./saving");
   await saving.TavBoard.open(null);
   Object.assign(saving.cloudSave, { enabled: true, local: true });
-  return { ...saving, ...(await import("../core/history")), ...(await import("../core/state")), life };
+  const { unwrittenBoards } = await import("./board-texts");
+  return {
+    ...saving,
+    ...(await import("../core/history")),
+    ...(await import("../core/state")),
+    unwrittenBoards,
+    life,
+  };
 }
 
 type AppWindow = Awaited<ReturnType<typeof openWindow>>;
@@ -108,20 +115,20 @@ async function useApp(app: AppWindow, written: Map<string, string[]>, log: strin
 }
 
 /** Ends the window: killed when all was written, or closed in the middle of it. */
-async function end({ TavBoard, cloudSave, pushBoard, flushBoardOnHide, life }: AppWindow): Promise<void> {
+async function end(app: AppWindow): Promise<void> {
   if (random(2)) {
     fault = "";
-    for (let ticks = 0; ticks < 3; ticks++) {
-      await TavBoard.flush().catch(() => undefined);
-      cloudSave.dirty = true;
-      await pushBoard();
+    await app.TavBoard.flush().catch(() => undefined);
+    while (app.unwrittenBoards().length) {
+      app.cloudSave.dirty = true;
+      await app.pushBoard();
+      await pause(1);
     }
-    await pause(20);
   } else {
-    flushBoardOnHide();
+    app.flushBoardOnHide();
     await pause(random(12));
   }
-  life.isOver = true;
+  app.life.isOver = true;
   fault = "";
 }
 
