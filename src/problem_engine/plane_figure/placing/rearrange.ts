@@ -56,6 +56,20 @@ function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity
         : point;
 }
 
+/** Where the usual trapezoid has one base half as long as the other, parallels to its legs meet in the middle of that. */
+function* lengthenBases(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
+  for (const intent of intents) {
+    if (intent.op !== "draw-shape" || intent.shape !== "trapezoid" || intent.variant !== "general") continue;
+    const corners = points.filter(({ kind, name }) => kind === "free" && intent.labels.includes(name));
+    for (const corner of corners)
+      for (const end of corners) {
+        if (corner === end || corner.kind !== "free" || end.kind !== "free" || corner.y !== end.y) continue;
+        const x = corner.x + 0.2 * (corner.x - end.x);
+        yield (point) => (point === corner ? { ...corner, x } : point);
+      }
+  }
+}
+
 function* arrangements(
   intents: readonly Intent2d[],
   points: readonly PointEntity[],
@@ -88,6 +102,7 @@ function* arrangements(
   );
 
   yield scatter;
+  yield* lengthenBases(intents, points);
   yield* turnCorners(intents, points);
   yield spread;
   yield* turnChords(points);
