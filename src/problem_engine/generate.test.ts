@@ -51,6 +51,23 @@ it.each([
   expect(result.ok && !result.partial).toBe(false);
 });
 
+it("draws the same figure however a statement is typed", () => {
+  const typed =
+    "Cho tam giác ABC vuông tại A, đường cao AH. Gọi M là trung điểm của BC. Tia AM cắt HK tại I, biết HK ⊥ AC tại K.";
+  const sentences = typed.slice(0, -1).split(". ");
+  const code = generateFromProblem(typed);
+  expect(code).toMatchObject({ ok: true });
+  for (const spelling of [
+    sentences.join("\n"),
+    `Bài 3 (2,5 điểm): ${typed}`,
+    `${sentences[0]} a) Chứng minh AB² = BH.BC b) ${sentences[1]}, c)${sentences[2]}`,
+    typed.replace(/(.{18}\S*) /g, "$1\r\n"),
+    typed.toLowerCase(),
+    typed.toUpperCase(),
+  ])
+    expect(generateFromProblem(spelling), spelling).toEqual(code);
+});
+
 /** Distances as the figure has them, by pairs of points. */
 function measure(problem: string): (pair: string) => number {
   const result = generateFromProblem(problem, { mode: "2d" });

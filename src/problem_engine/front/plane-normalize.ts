@@ -5,7 +5,7 @@
  * The tables run from top to bottom. A repair counts on what the ones above it have written.
  */
 
-import { CAPITAL, CAPITALS_END, CAPITALS_START, isMentioned, NAME_END, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, isMentioned, NAME_END, PAIR, POINT } from "../text/labels";
 import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
@@ -43,6 +43,11 @@ const SIGNS: readonly Repair[] = [
 ];
 
 const BRACKETS: readonly Repair[] = [
+  repair(
+    "hai đường tròn tâm O và O' → hai đường tròn (O) và (O')",
+    phrase`(?<=[Hh]ai đường tròn )tâm ${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
+    ({ O, I }) => `(${O}) và (${I})`,
+  ),
   repair(
     "vuông góc với (AB tại → vuông góc với AB tại",
     phrase`${named("relation", "(?:vuông~góc|song~song)(?: với)?|⊥|//")} \((?=[A-Z]{2}(?!~[);]))`,
@@ -282,6 +287,27 @@ const SEAMS: readonly Repair[] = [
 
 /** Constructions in the words that rules know: a task that brings a point and tells what fixes it is one as well. */
 const CONSTRUCTIONS: readonly Repair[] = [
+  repair(
+    "AB và DC kéo dài cắt tại E → AB và DC kéo dài cắt nhau tại E",
+    phrase`(?<=kéo dài )cắt (?=tại|ở)`,
+    "cắt nhau ",
+  ),
+  repair(
+    "Một đường thẳng tiếp xúc với (O) và (O') lần lượt tại B và C → Vẽ tiếp tuyến chung ngoài BC (B ∈ (O), C ∈ (O'))",
+    phrase`(?:Một|Vẽ|Kẻ) (?:một )?đường thẳng tiếp xúc với ${named("one", "\\([^()]{1,12}\\)")} và ${named("two", "\\([^()]{1,12}\\)")} (?:lần lượt|theo thứ tự) (?:tại|ở) ${CAPITAL("B")} và ${CAPITAL("C")}${NAME_END}`,
+    ({ one, two, B, C }) => `Vẽ tiếp tuyến chung ngoài ${B}${C} (${B} ∈ ${one}, ${C} ∈ ${two})`,
+  ),
+  repair(
+    "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
+    phrase`(?<!hai )${WORD_START}dây ${PAIR("one")} vuông góc với dây ${PAIR("two")} (?=tại|ở)`,
+    ({ one, two }) => `hai dây ${one} và ${two} vuông góc với nhau `,
+  ),
+  repair(
+    "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
+    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "[^.;,]{2,20}?")} và với ${named("two", "(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:\\([^()]{1,12}\\)|[A-Z]{2})")}`,
+    ({ M, N, line, one, two }) =>
+      `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
+  ),
   repair(
     "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
     phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)")}${WORD_END}`,

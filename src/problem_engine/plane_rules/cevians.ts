@@ -123,7 +123,10 @@ function ceviansOf({ names, kinds, owners: written, at }: Told, problem: string)
   return cevians.flatMap(({ apex, foot: point }, i) => {
     const foot = normalizePrimeMarks(point);
     const kind = kinds[i] ?? kinds[0];
-    const triangle = owners[i] ?? owners[0] ?? findTriangleOfVertices(problem, apexes.slice(0, 1), at) ?? [];
+    const first = findTriangleOfVertices(problem, apexes.slice(0, 1), at) ?? [];
+    // "hai đường cao AH và DK" of two triangles
+    const own = first.includes(apex) ? first : (findTriangleOfVertices(problem, [apex], at) ?? []);
+    const triangle = owners[i] ?? owners[0] ?? own;
     const side = oppositeSideOf(apex, triangle);
     const isNext = apexes.indexOf(apex) === i || kinds.length > 1 || owners.length > 1;
     return kind && side && isNext && !triangle.includes(foot) ? [{ kind, apex, foot, side }] : [];

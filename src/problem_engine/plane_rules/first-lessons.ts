@@ -13,7 +13,7 @@ const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nh�
 /** "Cho a // b" */
 const SHORT_RELATION = phrase`(?<!\p{L})[a-z]['′]?~(?://|∥|⊥)~[a-z]`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
-const UPRIGHT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)`;
+const UPRIGHT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)|các tia`;
 const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
 
 export const basicLinesAngles: PlaneRule = {

@@ -207,7 +207,7 @@ export const perpBisector: PlaneRule = {
 const AT_ONE = `(?:tại|ở) ${opt("điểm")}${CAPITAL("O")}${NAME_END}` as const;
 const MEETS = [
   // "Các đường trung trực của AB và AC cắt nhau tại O"
-  phrase`${TWO}${NAME_END} (?:cắt|giao) nhau ${AT_ONE}`,
+  phrase`${TWO}${NAME_END}~,?~${opt("chúng|hai đường (?:này|đó)")}(?:cắt|giao) nhau ${AT_ONE}`,
   // "Đường trung trực của AB cắt đường trung trực của AC tại O"
   phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("one")}${NAME_END} cắt ${opt("đường")}trung~trực ${OF_SEGMENT}${PAIR("two")}${NAME_END} ${AT_ONE}`,
 ];

@@ -70,6 +70,16 @@ function* lengthenBases(intents: readonly Intent2d[], points: readonly PointEnti
   }
 }
 
+/** The tops of a quadrilateral that nothing forms change heights: its base then meets the side across at the other end. */
+function* tiltTops(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
+  for (const intent of intents) {
+    if (intent.op !== "draw-shape" || intent.shape !== "quadrilateral" || intent.explicitCoords) continue;
+    const [one, two] = intent.labels.slice(2).map((label) => points.find(({ name }) => name === label));
+    if (one?.kind === "free" && two?.kind === "free")
+      yield (point) => (point === one ? { ...one, y: two.y } : point === two ? { ...two, y: one.y } : point);
+  }
+}
+
 function* arrangements(
   intents: readonly Intent2d[],
   points: readonly PointEntity[],
@@ -103,6 +113,7 @@ function* arrangements(
 
   yield scatter;
   yield* lengthenBases(intents, points);
+  yield* tiltTops(intents, points);
   yield* turnCorners(intents, points);
   yield spread;
   yield* turnChords(points);
