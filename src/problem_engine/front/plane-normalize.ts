@@ -288,6 +288,31 @@ const SEAMS: readonly Repair[] = [
 /** Constructions in the words that rules know: a task that brings a point and tells what fixes it is one as well. */
 const CONSTRUCTIONS: readonly Repair[] = [
   repair(
+    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
+    phrase`(?<=${WORD_START}(?:[Qq]ua|[Tt]ừ) )một (?=điểm [A-Z])`,
+    "",
+  ),
+  repair(
+    "Kéo dài AB, chọn điểm D → Kéo dài AB, lấy điểm D",
+    phrase`${WORD_START}${named("first", "[Cc]")}họn (?=${opt("một|hai|các")}điểm )`,
+    ({ first }) => (first === "C" ? "Lấy " : "lấy "),
+  ),
+  repair(
+    "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
+    phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
+    "sao cho",
+  ),
+  repair(
+    "trên AB lấy K mà AK = 2KB → trên AB lấy K sao cho AK = 2KB",
+    phrase`(?<=${WORD_START}[Ll]ấy (?:(?:một |các |hai )?điểm )?[A-Z](?:~(?:,|và)~[A-Z])?),? (?:mà|để)(?= (?:\d*[A-Z]{2}~(?:=|//|⊥)|góc [A-Z]|[A-Z] là ))`,
+    " sao cho",
+  ),
+  repair(
+    "đường thẳng ⊥ AB tại A → đường thẳng vuông góc với AB tại A",
+    phrase`(?<=đường thẳng )⊥~(?=[A-Z])`,
+    "vuông góc với ",
+  ),
+  repair(
     "AB và DC kéo dài cắt tại E → AB và DC kéo dài cắt nhau tại E",
     phrase`(?<=kéo dài )cắt (?=tại|ở)`,
     "cắt nhau ",
@@ -332,7 +357,7 @@ const CONSTRUCTIONS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Xác định điểm D sao cho C là → Cho tam giác ABC. Lấy điểm D sao cho C là",
-    phrase`(?:${cap("xác~định")}|${cap("tìm")}) (?=${opt("các|hai")}điểm ${CAPITAL("X")}${NAME_END}[^.;]{0,60}(?:sao~cho|th[oỏ][aảả]~mãn|biết)${WORD_END}(?![^.;]{0,120}(?:nhất|không đổi|cố định)))`,
+    phrase`(?:${cap("xác~định")}|${cap("tìm")}) (?=${opt("các|hai")}điểm ${CAPITAL("X")}${NAME_END}[^.;]{0,60}(?:sao~cho|biết)${WORD_END}(?![^.;]{0,120}(?:nhất|không đổi|cố định)))`,
     ({ X, at, text }, whole) =>
       isMentioned(whole.slice(0, at), X)
         ? text

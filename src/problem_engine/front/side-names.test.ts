@@ -19,7 +19,7 @@ it.each([
   ],
   [
     "Trên một cạnh của góc xOy lấy A. Trên cạnh thứ hai của góc đó lấy B",
-    "Trên tia Ox lấy A. Trên tia Oy lấy B",
+    "Cho góc xOy. Trên tia Ox lấy A. Trên tia Oy lấy B",
   ],
   [
     "Cho tam giác ABC. Kẻ MH, MK vuông góc với hai cạnh của góc A",

@@ -27,11 +27,13 @@ function nameBases(text: string): string {
 
 /** "Trên một cạnh của góc xOy …, trên cạnh thứ hai của góc đó …" */
 const ANGLE = phrase`góc ${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
-const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}`;
+const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}|(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= lấy)`;
 
 function nameSidesOfAngle(text: string): string {
   const angle = first(ANGLE, text);
-  return angle ? rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`) : text;
+  if (!angle) return text;
+  const named = rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`);
+  return ANGLE.test(named) ? named : `Cho ${angle.text}. ${named}`;
 }
 
 const TRIANGLE = phrase`${cap("tam")}~giác (?:(?:nhọn|tù|vuông|cân|đều) )?${TRIPLE("corners")}${CAPITALS_END}`;

@@ -93,7 +93,7 @@ const listedLengths = perProblem((problem): SideFact[] =>
 );
 
 /** "tam giác đều ABC có cạnh 6 cm", "hình vuông ABCD cạnh a" */
-const REGULAR = phrase`(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)) ${named("name", "[A-Z]{3,4}")}${CAPITALS_END}~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:bằng )?${LENGTH}`;
+const REGULAR = phrase`(?:(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)) ${named("name", "[A-Z]{3,4}")}${CAPITALS_END}|${TRIANGLE} ${named("name", "[A-Z]{3}")} đều)~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:bằng )?${LENGTH}`;
 
 const sidesOfRegularFigures = (problem: string): SideFact[] =>
   all(REGULAR, problem).flatMap(({ name, ...found }) => {

@@ -161,7 +161,9 @@ const SPELLINGS: readonly Spelling[] = [
   // "AC là tia phân giác của góc A"
   spell(
     phrase`${CAPITALS_START}${CAPITAL("vertex")}${CAPITAL("on")} là ${opt("tia|đường")}phân~giác ${opt("trong")}${opt("của")}góc ${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}`,
-    ({ vertex, on, angle }, text) => {
+    ({ vertex: one, on: two, angle }, text) => {
+      // "BD là tia phân giác của góc D"
+      const [vertex, on] = angle === two ? [two, one] : [one, two];
       const isClear = angle === vertex && polygonsWith(vertex, text).size === 1;
       const [from, at, to] = (isClear && angleAt(vertex, text)) || angle;
       return at === vertex ? `góc ${from}${at}${on} = góc ${on}${at}${to}` : [];

@@ -72,7 +72,7 @@ const NOT_CEVIAN = "(?<!(?:[Pp]erpendicular|[Ee]xternal|[Ee]xterior)\\s(?:angle\
 const SINGLE: readonly Phrase<"kind" | "names" | "owners">[] = [
   KIND_FIRST,
   // "AH là đường cao", "AD là tia phân giác của góc BAC"
-  phrase`${CAPITALS_START}${named("names", NAME)} ${opt("là|=")}${opt("đường|tia")}${named("kind", KIND)}${WORD_END}${OF}`,
+  phrase`${CAPITALS_START}${named("names", NAME)} ${opt("là|=")}${opt("đường|tia")}${named("kind", KIND)}${WORD_END}(?!~(?:,|và)~${opt("đường|tia")}(?:${KIND})${WORD_END}(?! [A-Z]))${OF}`,
   // "the altitude AH", "AM is the median"
   phrase`${NOT_CEVIAN}${named("kind", "[Mm]edian|[Aa]ltitude|[Bb]isector")}s? ${named("names", listOf(NAME, 1))}${OF}`,
   phrase`${CAPITALS_START}${named("names", NAME)} (?:is|be) ${opt("the|an?")}${opt("angle")}${named("kind", "median|altitude|bisector(?! of)")}${WORD_END}${OF}`,
