@@ -37,6 +37,22 @@ it.each<[string, string[]]>([
     ],
   ],
   [`${PYRAMID} Mặt cầu đường kính SC cắt AB tại M`, []],
+  // Told by a proof alone
+  [
+    `${PYRAMID} Chứng minh năm điểm S, A, B, C, D cùng nằm trên một mặt cầu`,
+    ["O circumsphereCenter vertices=S,A,B,C,D", "sphere center=O surfacePoint=S"],
+  ],
+  // Through a circle, and touching a plane
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'. Mặt cầu tâm I đi qua bốn điểm A, B, C, D và tiếp xúc với (A'B'C'D')",
+    [
+      "auxTouchC faceCircumcenter vertices=A,B,C,D hidden",
+      "plane name=mp_touched spec={kind=threePoints p1=A' p2=B' p3=C'} visible=false",
+      "auxTouchF perpFootPlane from=auxTouchC plane=mp_touched hidden",
+      "I translated base=auxTouchC dirA=auxTouchC dirB=auxTouchF scale=0.25",
+      "sphere center=I surfacePoint=A",
+    ],
+  ],
   // By squared distances: a third of the squared radius from the middle
   [
     "Cho tứ diện đều ABCD cạnh bằng 1. Xét điểm M sao cho MA² + MB² + MC² + MD² = 2",
@@ -47,6 +63,8 @@ it.each<[string, string[]]>([
     ],
   ],
 ])("draws the sphere of: %s", (statement, steps) => {
-  const rounded = spaceStepsOf(circumsphere, statement).map((step) => step.replace(/(\.\d{3})\d+/, "$1"));
+  const rounded = spaceStepsOf(circumsphere, statement).map((step) =>
+    step.replace(/\d\.\d{4,}/, (number) => String(Math.round(Number(number) * 1000) / 1000)),
+  );
   expect(rounded).toEqual(steps);
 });

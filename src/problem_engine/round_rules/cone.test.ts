@@ -12,7 +12,15 @@ it.each([
     "Cho hình nón đỉnh S, đáy là đường tròn tâm O, trong đó AB là đường kính. Gọi C là điểm chính giữa cung AB.",
     "non S O; CA/CB = 1, CA/OA = 1.414",
   ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Dây cung BC của đường tròn đáy vuông góc với bán kính OA tại trung điểm I của OA.",
+    "non S O; BC/OA = 1.732, BA/CA = 1, BA/OA = 1",
+  ],
   // Sizes that the statement tells
+  [
+    "Cho hình nón đỉnh S, đáy tâm O, thiết diện qua trục là tam giác đều cạnh 4. Lấy A, B thuộc đường tròn đáy, AB = 2.",
+    "non S O; AB/OA = 1",
+  ],
   [
     "Cắt hình nón đỉnh S bởi mặt phẳng đi qua trục ta được thiết diện là tam giác đều SAB. Gọi O là tâm đường tròn đáy.",
     "non S O; SA/AB = 1",

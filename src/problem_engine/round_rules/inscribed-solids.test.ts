@@ -28,6 +28,27 @@ it.each([
   ],
   ["Cho khối bát diện đều nội tiếp hình trụ.", "khoi A B C D S S', tru S' S"],
   ["Cho hình chóp S.ABC nội tiếp hình nón.", "khoi A B C S, non S O; SA/SB = 1, SB/SC = 1"],
+  // The solid is as large as the one around it tells
+  [
+    "Cho hình trụ bán kính đáy 3, chiều cao 10. Lăng trụ tứ giác đều ABCD.A'B'C'D' nội tiếp hình trụ.",
+    `${CUBE}, tru O I; AA'/tru.r = 3.333`,
+  ],
+  [
+    "Cho hình nón đỉnh S có góc ở đỉnh bằng 60°. Hình chóp tứ giác đều S.ABCD nội tiếp hình nón.",
+    "khoi A B C D S, non S O; SA/AC = 1",
+  ],
+  [
+    "Cho hình nón có chiều cao 3a, bán kính đáy a. Hình lập phương nội tiếp hình nón.",
+    `${CUBE}, non S O; non.h/non.r = 3`,
+  ],
+  [
+    "Cho hình chóp cụt tứ giác đều ABCD.A'B'C'D' có cạnh đáy 4 và 2, chiều cao 3. Hình nón cụt nội tiếp hình chóp cụt.",
+    `${CUBE}, noncut O I; OI/AB = 0.75`,
+  ],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Hình chóp tam giác đều O'.ABC có đáy ABC nội tiếp đường tròn (O).",
+    "khoi A B C O', tru O O'; OA/AB = 0.577",
+  ],
   // No cone fits around it
   ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
   // Round solids in each other
@@ -41,6 +62,10 @@ it.each([
     "Cho khối trụ có hai đáy tâm O và O'. Khối nón có đỉnh O' và đáy là hình tròn tâm O.",
     "non O' O, tru O O'",
   ],
+  [
+    "Cho hình trụ (T) và hình nón (N) có đáy là đáy của (T), đỉnh là tâm của đáy còn lại.",
+    "non O' O, tru O O'; non.h/tru.h = 1",
+  ],
   // The cone with its sphere would need a solid that no rule draws
   ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],
   // With spheres
@@ -51,6 +76,10 @@ it.each([
   [
     "Cho hình trụ có hai đường tròn đáy tâm O và O' nằm trên mặt cầu tâm I bán kính 5, chiều cao hình trụ bằng 8. Lấy A thuộc đường tròn đáy tâm O.",
     "tru O O', cau I; IO/IA = 0.8",
+  ],
+  [
+    "Một hình trụ có chiều cao bằng đường kính đáy. Một hình cầu đặt vừa khít trong hình trụ đó.",
+    "tru O I, cau; cau.r/tru.r = 1",
   ],
   ["Cho hình lập phương cạnh a. Tính thể tích khối cầu nội tiếp hình lập phương.", `${CUBE}, cau O`],
   [

@@ -8,11 +8,16 @@ it.each([
     "non B, non C; AB/BC = 0.6",
   ],
   ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
+  ["Cho tam giác ABC vuông tại A. Gọi AH là đường cao. Quay tam giác ABC quanh BC.", "non B H, non C H"],
   ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],
   ["Cho hình chữ nhật ABCD có AB = 2AD. Quay hình chữ nhật quanh cạnh AB.", "tru A B; AB/AD = 2"],
   [
     "Cho hình thang ABCD vuông tại A và B, AB = BC = a, AD = 2a. Quay hình thang quanh cạnh AD.",
     "non D, tru A",
+  ],
+  [
+    "Cho hình thang cân ABCD có đáy nhỏ AB = 2, đáy lớn CD = 4, cạnh bên 2. Quay hình thang quanh AB.",
+    "non B, non A, tru; AD/AB = 1, CD/AB = 2",
   ],
   ["Cho hình thang cân ABCD. Quay hình thang quanh trục đối xứng của nó.", "noncut"],
   [
@@ -25,6 +30,10 @@ it.each([
     "non B, tru B",
   ],
   ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
+  [
+    "Cho nửa đường tròn tâm O đường kính AB, C là điểm trên nửa đường tròn sao cho góc CAB = 30°. Quay hình vẽ quanh AB.",
+    "cau O; BC/AB = 0.5, OC/AB = 0.5",
+  ],
   ["Cho hình chữ nhật ABCD có AB = 2AD. Quay quanh đường thẳng đi qua trung điểm của AB và CD.", "tru"],
   ["Quay tam giác ABC quanh đường trung bình MN.", "non M, non M, non N, non N, tru; MN/BC = 0.5"],
   ["Tính thể tích khối nón tạo thành khi quay tam giác ABC vuông cân tại A quanh AB.", "non B A; AB/AC = 1"],

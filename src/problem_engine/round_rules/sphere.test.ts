@@ -52,14 +52,39 @@ it.each([
     "Cho mặt cầu tâm O. Ba điểm A, B, C nằm trên mặt cầu sao cho tam giác ABC vuông cân tại A.",
     "cau O; BC/AB = 1.414",
   ],
+  [
+    "Cho mặt cầu (S) có đường kính AB. Mặt phẳng (P) vuông góc với AB tại H sao cho AH = 1/3 AB.",
+    "cau O, tron; AH/AB = 0.333, tron.r/cau.r = 0.943",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính 5, hai mặt phẳng song song (P), (Q) cách O lần lượt là 3 và 4, cắt mặt cầu theo hai đường tròn.",
+    "cau O, tron, tron; tron.r/cau.r = 0.8",
+  ],
+  ["Hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua tâm O của mặt cầu.", "cau O, tron"],
+  [
+    "Cho mặt cầu tâm O, bán kính OA. Dây BC đi qua trung điểm M của OA và vuông góc với OA.",
+    "cau O; BM/OA = 0.866, CM/OA = 0.866",
+  ],
+  [
+    "Từ điểm M nằm ngoài mặt cầu S(O; R) kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D.",
+    "cau O; OA/OB = 1, OC/OD = 1, OA/OC = 1",
+  ],
   // A plane that is too far cuts nothing
   ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
+  [
+    "Cho mặt cầu (S) tâm O và mặt phẳng (P) không có điểm chung với (S). Gọi H là hình chiếu của O trên (P).",
+    "cau O; OH/cau.r = 1.4",
+  ],
   ["Cho mặt cầu tâm O bán kính 5. Điểm A nằm ngoài mặt cầu với OA = 3.", ""],
   // Two spheres
   ["Cho hai mặt cầu (O; 3) và (O'; 5) tiếp xúc ngoài nhau tại điểm K.", "cau O, cau O'; OK/O'K = 0.6"],
   [
     "Cho hai mặt cầu có tâm lần lượt là I và J, bán kính lần lượt là 3 và 4, IJ = 5. Hai mặt cầu cắt nhau theo giao tuyến là đường tròn tâm K.",
     "cau I, cau J, tron; IK/IJ = 0.36",
+  ],
+  [
+    "Cho hai mặt cầu đồng tâm O có bán kính lần lượt là 3 và 5. Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H.",
+    "cau O, cau O, tron; OH/cau.r = 1, tron.r/OH = 1.333",
   ],
   // Nobody draws these planes
   ["Cho mặt cầu tâm O. Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu.", ""],

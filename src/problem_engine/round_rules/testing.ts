@@ -2,22 +2,27 @@
  * Figures of round solids as short lines for the tables of the tests: the solids and circles, then distances by each other.
  *
  *     figureAs("non S O; SA/AB = 1", "Cho hình nón đỉnh S … thiết diện qua trục là tam giác đều SAB") → "non S O; SA/AB = 1"
+ *
+ * Beside points stand the height and the radius of the first solid of a kind: "non.h/tru.r = 2".
  */
 import { distance, vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
 import { generateFromProblem } from "../generate";
-import { named, phrase, rewrite } from "../text/phrase";
+import { all, named, phrase, rewrite } from "../text/phrase";
 
 const SHAPE = /^(?:non|noncut|tru|cau|bancau|tron|khoi) /;
 const NAME = /^[A-Z]['\d]?$/;
 const LABEL = "[A-Z]['\\d]?";
-const RATIO = phrase`${named("a", LABEL)}${named("b", LABEL)}/${named("c", LABEL)}${named("d", LABEL)} = ${named("value", "[\\d.]+")}`;
+const LENGTH = `(?:${LABEL}${LABEL}|(?:non|tru|cau|tron)\\.[hr])`;
+const RATIO = phrase`${named("one", LENGTH)}/${named("other", LENGTH)} = ${named("value", "[\\d.]+")}`;
+const EACH_LABEL = phrase`${LABEL}`;
 
 /** The line that is wanted, with the numbers that the figure has. Without a figure it is empty. */
 export function figureAs(wanted: string, statement: string): string {
   const figure = generateFromProblem(statement);
   if (!figure.ok) return "";
-  const { errs, pts } = compileFigureCode(figure.code);
+  const compiled = compileFigureCode(figure.code);
+  const { errs, pts } = compiled;
   if (errs.length > 0) throw new Error(`${JSON.stringify(errs)} in ${figure.code}`);
   const between = (from: string, to: string): number => {
     const [p, q] = [from, to].map((name) => {
@@ -26,10 +31,29 @@ export function figureAs(wanted: string, statement: string): string {
     });
     return distance(p!, q!);
   };
+  const sizeOf = (length: string): number => {
+    const [from = "", to = ""] = all(EACH_LABEL, length).map(({ text }) => text);
+    if (from) return between(from, to);
+    const [cone, cylinder, ball, circle] = [
+      compiled.cones[0],
+      compiled.cylinders[0],
+      compiled.spheres[0],
+      compiled.circles[0],
+    ];
+    const sizes: Record<string, number | undefined> = {
+      "non.h": cone && between(cone.o, cone.s),
+      "non.r": cone?.r,
+      "tru.h": cylinder && between(cylinder.o1, cylinder.o2),
+      "tru.r": cylinder?.r,
+      "cau.r": ball?.r,
+      "tron.r": circle?.r,
+    };
+    return sizes[length] ?? Number.NaN;
+  };
   const [, relations] = wanted.split("; ");
-  const measured = rewrite(relations ?? "", RATIO, ({ a, b, c, d }) => {
-    const ratio = Math.round((between(a, b) / between(c, d)) * 1000) / 1000;
-    return `${a}${b}/${c}${d} = ${ratio}`;
+  const measured = rewrite(relations ?? "", RATIO, ({ one, other }) => {
+    const ratio = Math.round((sizeOf(one) / sizeOf(other)) * 1000) / 1000;
+    return `${one}/${other} = ${ratio}`;
   });
   return [solidsIn(figure.code), ...(relations ? [measured] : [])].join("; ");
 }

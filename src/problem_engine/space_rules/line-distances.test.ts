@@ -28,6 +28,10 @@ it.each<[string, string[]]>([
   ["Gọi MN là đoạn vuông góc chung của AC và BD", ["segment A-C", "segment B-D"]],
   // Distances
   ["Biết khoảng cách giữa SA và BC bằng a", perpendicular("auxSk1_1", "auxSk2_1", "SA", "BC", " hidden")],
+  // Asked for, and drawn where all points are known
+  ["Tính khoảng cách giữa SA và BC", perpendicular("auxSk1_1", "auxSk2_1", "SA", "BC", " hidden")],
+  ["Tính khoảng cách giữa SA và MN", []],
+  ["Tìm x để khoảng cách giữa SA và BC lớn nhất", []],
   ["Biết khoảng cách giữa AC và BD bằng 0", ["segment A-C", "segment B-D"]],
   [
     "Biết khoảng cách giữa hai đường thẳng AB và CD bằng a",
