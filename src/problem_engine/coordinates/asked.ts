@@ -18,7 +18,7 @@ const NAMES = listOf(`${LABEL}${END}`, 1);
 // Points by what they are
 
 const KIND = words(
-  "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại|bàng) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân (?:các )?đường (?:cao|vuông góc|phân giác(?: trong| ngoài)?|trung tuyến)|giao điểm|điểm đối xứng|tiếp điểm|tiêu điểm|tâm|đỉnh)",
+  "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại|bàng) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân (?:các )?đường (?:cao|vuông góc|phân giác(?: trong| ngoài)?|trung tuyến)|giao điểm|điểm đối xứng|tiếp điểm|tiêu điểm|ảnh|tâm|đỉnh)",
 );
 const CALLED = `(?:${COORDINATES})?${EACH}${KIND}~(?:là )?${NAMES}`;
 const ASKED_KINDS = phrase`${OPENING}${PLEASE}${FIND}(?=(?:${COORDINATES})?${EACH}${KIND})(?!(?:${COORDINATES})?${EACH}${words("đỉnh")}~${NAMES}(?!~${words("của (?!tam giác|tứ giác|hình)")}))${named("items", `${CALLED}(?:~(?:,~và|,|và)~${CALLED}){0,4}`)}${named("rest", "[^.;]{0,200}")}`;
@@ -62,11 +62,19 @@ const EQUATION = words(
 );
 const QUADRILATERAL = said("kind", "hình (?:bình hành|chữ nhật|vuông|thoi|thang(?: cân| vuông)?)");
 
+const MEET = words("(?:luôn )?(?:cắt|tiếp xúc)(?: ngoài| trong)?(?: với)?(?: nhau)?");
+const PART = "[^.;,]{1,40}?";
+
 export const REQUESTS: readonly Repair[] = [
   repair(
     "Tìm m để tam giác ABC vuông tại A → Cho tam giác ABC vuông tại A",
     phrase`${OPENING}${PLEASE}${FIND}(?:${words("(?:các )?giá trị (?:thực )?(?:của )?")})?(?:${words("tham số (?:thực )?")})?[a-z]${END}~${words("(?:để|sao cho)")}~(?!${words("phương trình")})`,
     "Cho ",
+  ),
+  repair(
+    "Chứng minh (C) và (D) cắt nhau. Tìm giao điểm A, B → Gọi A, B là giao điểm của (C) và (D)",
+    phrase`${OPENING}${PLEASE}${words("(?:chứng minh|chứng tỏ)(?: rằng)?")}~:?~${named("one", PART)}~(?:${words("và")}~${named("two", PART)}~${MEET}|${MEET}~${named("two", PART)})(?:~${words("tại (?:hai|một) điểm(?: phân biệt)?")})?~(?:[,.;]|,?~${words("(?:rồi|và)")})~${FIND}(?:${COORDINATES})?${EACH}${words("(?:giao điểm|tiếp điểm)")}~(?:${words("là")}~)?${named("names", NAMES)}(?!~${words("của")})`,
+    ({ one, two, names }) => `Gọi ${names} là giao điểm của ${one} và ${two}`,
   ),
   repair(
     "Chứng minh (C) và (D) tiếp xúc tại T → (C) và (D) tiếp xúc tại T",
@@ -114,6 +122,11 @@ export const REQUESTS: readonly Repair[] = [
     "Tìm toạ độ điểm B đối xứng với A → Gọi B là điểm đối xứng với A",
     phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm )?")}${named("name", LABEL)}${END}~(?:${words("là")}~(?:${words("điểm")}~)?|(?=${words("đối xứng")}))`,
     ({ name, text }) => `Gọi ${name} là ${/là/i.test(text) ? "" : "điểm "}`,
+  ),
+  repair(
+    "Tìm ảnh của d qua phép quay → Vẽ ảnh của d qua phép quay",
+    phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}(?=${words("ảnh của")})`,
+    "Vẽ ",
   ),
   repair(
     "Tìm toạ độ trực tâm H của tam giác ABC → Gọi H là trực tâm của tam giác ABC",

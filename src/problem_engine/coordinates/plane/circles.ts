@@ -70,8 +70,7 @@ const HEAD = say`${said("word", "(?:(?:các |hai |một )?đường tròn |(?<=^
 const CENTRE_OF = phrase`${pt("I")}~(?:${words("là (?:toạ độ )?tâm")}~)?(?:${words("của")}~)?$`;
 
 export function readCircles(prose: string, told: Told): string {
-  const { circles, spare, hidden, labels } = told.givens;
-  const called = new Map<string, string>();
+  const { circles } = told.givens;
   const read = rewriteChains(prose, HEAD, (head) => {
     const known =
       first(CENTRE_OF, before(prose, head.at))?.I ??
@@ -80,21 +79,13 @@ export function readCircles(prose: string, told: Told): string {
     const end = readChain(TERMS, prose, head.end, described, head.label && `(${head.label})`);
     const isGiven = circles.has(head.label);
     if (end === undefined || (!head.word && !isGiven)) return undefined;
-    const center = isGiven ? head.label : (described.center ?? spare.point());
-    if (!isGiven) {
-      if (!described.center) hidden.add(center);
-      if (head.label) {
-        called.set(head.label, center);
-        labels.set(`(${center})`, `(${head.label})`);
-      }
-    }
-    told.circles.add(center);
+    const center = isGiven ? head.label : told.nameCircle(head.label, described.center);
     define(center, described, told, isGiven);
     return { end: pastJoint(prose, end), put: `đường tròn (${center}) ` };
   });
   // Its name stands for it from here on.
   return rewrite(read, CALLED, ({ label, text }) => {
-    const center = called.get(label);
+    const center = told.called.get(label);
     return center ? `(${center})` : text;
   });
 }

@@ -2,7 +2,7 @@
  * Conditions between points that no construction says: lengths and areas in numbers, vectors, points on one line, the least
  * sum of distances. They are read anywhere in the prose, and what is read is taken out of it.
  */
-import { cross, type Vec2, vec2 } from "../../../common/vec2";
+import { cross, dot, type Vec2, vec2 } from "../../../common/vec2";
 import { quarterTurn, unit } from "../../plane_model/geometry";
 import {
   findVectorEquations,
@@ -11,7 +11,7 @@ import {
   type Weights,
 } from "../../plane_phrases/vector-equations";
 import { type Found, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
-import { pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
+import { END, pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
 import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
 import { offCurve } from "./curves";
 import type { Figure } from "./figure";
@@ -44,7 +44,7 @@ const evaluate = (sum: Polynomial, lengths: readonly number[]): number =>
     0,
   );
 
-const SUM = "(?:[-+*·/^() ]|\\d|√|[.,](?=\\d)|[A-Z]{2}(?![A-Z'])){2,60}";
+const SUM = "(?:[-+*·/^() ]|\\d|√|[.,](?=\\d)|[A-Z]{2}(?![A-Z'])){1,60}";
 /** Somewhere among numbers and signs stand two points. */
 const LENGTHS = `(?<![\\p{L}\\d∠^])(?<!vectơ )(?=[^\\p{L}=]{0,20}[A-Z]{2}(?!\\p{L}))`;
 // "MA = 2MB", "AB = BC = 5", "MA^2 + MB^2 = 30"
@@ -76,6 +76,10 @@ const EXTREMES: readonly [Phrase<"of" | "kind">, (of: string) => Measure | undef
   [
     say`chu vi (?:của )?(?:tam giác )?${run("of", 3)}${LEAST}`,
     (of) => readMeasure([...of].map((corner, i) => corner + (of + of).charAt(i + 1)).join("+")),
+  ],
+  [
+    say`(?:độ dài )?đường gấp khúc ${run("of", 3, 6)}${LEAST}`,
+    (of) => readMeasure([...of.slice(1)].map((corner, i) => of.charAt(i) + corner).join("+")),
   ],
   [say`${VALUE_OF}\|${named("of", VECTORS)}\|${LEAST}`, readVectorLength],
   [say`${VALUE_OF}\|?${named("of", `${LENGTHS}${SUM}`)}\|?${LEAST}`, (of) => readMeasure(plain(of))],
@@ -198,6 +202,15 @@ const ROWS: readonly Row[] = [
       if (!value) return false;
       told.demand(text, (figure) => value(figure) > readNumber(than || "0") === isMore);
       return true;
+    },
+  ),
+  // "cạnh AB song song với d"; whoever draws AB so reads it, too
+  row(
+    say`${pair("A", "B")} (?:cùng )?${said("how", "song song|vuông góc|//|⊥")} (?:với )?(?:đường thẳng )?${named("d", `[a-z]${END}`)}`,
+    (told, { text, A, B, how, d }) => {
+      const relation = /vuông|⊥/i.test(how) ? dot : cross;
+      told.require(text, (figure) => relation(figure.way(A, B), quarterTurn(figure.line(d).n)));
+      return false;
     },
   ),
   row(EQUATION, tellEquation),

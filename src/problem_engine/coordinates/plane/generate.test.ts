@@ -70,6 +70,10 @@ it.each([
     "A 1 2, B 3 -2, C -3 -1",
   ],
   [
+    "Tam giác ABC có A(1; 3), hai đường trung tuyến có phương trình x - 2y + 1 = 0 và y = 1.",
+    "B -3 -1, C 5 1",
+  ],
+  [
     "Hình vuông ABCD có tâm I(1; 1) và A(3; 2). Tìm B, C, D biết B có tung độ dương.",
     "B 0 3, C -1 0, D 2 -1",
   ],
@@ -167,6 +171,14 @@ it.each([
   ["Cho d: 2x - y + 3 = 0 và M(1; 0). Tìm hình chiếu H của M trên d.", "H -1 1"],
   ["Cho Δ: x - 2y + 4 = 0 và A(3; 1). Tìm điểm A' đối xứng với A qua Δ.", "A' 1 5"],
   ["Cho A(1; 3), I(2; 1). Tìm điểm B đối xứng với A qua I.", "B 3 -1"],
+  ["Cho M(3; 1) và vectơ v = (1; -2). Tìm ảnh N của M qua phép tịnh tiến theo vectơ v.", "N 4 -1"],
+  ["Phép quay tâm O góc 90° biến đường thẳng d: x - 2y + 2 = 0 thành đường thẳng e.", "line -1 0 -2 -2"],
+  ["Tìm ảnh của (C): (x-1)² + (y-2)² = 4 qua phép vị tự tâm O tỉ số -2.", "circle 1 2 2, circle -2 -4 4"],
+  ["Đường thẳng a đối xứng với d: x - 2y + 2 = 0 qua Δ: x - y = 0.", "line 1 0 2 2"],
+  // What tells two solutions apart
+  ["Cho A(2; 1). B thuộc tia Ox, C thuộc tia Oy, tam giác ABC vuông tại A và OB=OC.", "B 1.67 0, C 0 1.67"],
+  ["Cho A(3; 1). Tìm B, C sao cho OABC là hình vuông và B nằm trong góc phần tư thứ nhất.", "B 2 4, C -1 3"],
+  ["Hình vuông ABCD có A(1; 1), cạnh AB song song với trục Ox và tâm I(3; 3).", "B 5 1, C 5 5, D 1 5"],
   // Polygons and circles in words
   ["Hình bình hành ABCD có A(1; 1), C(5; 3), D(0; 4). Tìm vectơ AB.", "B 6 0"],
   ["Cho A(2; 1), B(-1; 3), C(4; 5). Tìm D để tứ giác ABCD là hình bình hành.", "D 7 3"],

@@ -36,6 +36,8 @@ export interface Givens {
   readonly partly: readonly OpenPoint[];
   /** By their letters in the prose. */
   readonly lines: ReadonlyMap<string, Line>;
+  /** The lines among them that stand for the rays Ox and Oy. */
+  readonly rays: ReadonlyMap<string, "x" | "y">;
   /** Lines of which the equation leaves something open. */
   readonly pencils: ReadonlyMap<string, Pencil>;
   readonly openParabolas: ReadonlyMap<string, OpenParabola>;
@@ -123,10 +125,12 @@ export function readGivens(statement: string): Givens {
       if (!nameless.has(label)) labels.set(name, `(${label})`);
     }
   }
+  const rays = new Map<string, "x" | "y">();
   const lettered = letterLines(called, spare, labels, nameless);
   for (const [label, curve] of [...byLabel, ...AXES]) {
     const letter = lettered.letters.get(label);
     if (letter && curve.kind === "line") lines.set(letter, curve);
+    if (letter && label.endsWith(RAY)) rays.set(letter, label.startsWith("Ox") ? "x" : "y");
     if (letter && curve.kind === "pencil") pencils.set(letter, curve);
   }
   const prose = rewrite(lettered.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
@@ -137,6 +141,7 @@ export function readGivens(statement: string): Givens {
     located,
     partly,
     lines,
+    rays,
     pencils,
     openParabolas,
     sides,
@@ -286,18 +291,22 @@ export const CENTRE = about(
     say`\(${label}\)(?: ?,)?(?: có)? tâm (?:là )?(?:điểm )?${pt("I")}|tâm (?:là )?${pt("I")}[^.;]{0,40}? của ${CIRCLE}?\(${label}\)|${START}${pt("I")} là tâm (?:của )?${CIRCLE}?\(${label}\)`,
 );
 // "Tìm tâm I và bán kính"
-const ONLY_CENTRE = say`${CENTER_WORD}(?! (?:của )?(?:hình|đối xứng|đường tròn (?:nội|ngoại|bàng))) (?:của )?${CIRCLE}?(?:là )?${pt("I")}`;
+const ONLY_CENTRE = say`(?<!phép [^.;]{0,12} )${CENTER_WORD}(?! (?:của )?(?:hình|đối xứng|đường tròn (?:nội|ngoại|bàng))) (?:của )?${CIRCLE}?(?:là )?${pt("I")}`;
 
 function centreOf(label: string, byLabel: ReadonlyMap<string, Drawn>, prose: string): string | undefined {
   const isOnly = [...byLabel.values()].filter(({ kind }) => kind === "circle").length === 1;
   return (first(CENTRE(label), prose) ?? (isOnly ? first(ONLY_CENTRE, prose) : undefined))?.I;
 }
 
+/** "Ox⁺" is the ray Ox. */
+const RAY = "⁺";
 const AXES: ReadonlyMap<string, Line> = new Map([
   ["Ox", lineFrom(0, 1, 0)],
   ["Oy", lineFrom(1, 0, 0)],
+  ["Ox⁺", lineFrom(0, 1, 0)],
+  ["Oy⁺", lineFrom(1, 0, 0)],
 ]);
-const SOME_LINE = phrase`${START}(?:\(~${named("label", LINE_LABEL)}~\)|${named("label", `Ox|Oy|${LINE_LABEL}`)}${END})`;
+const SOME_LINE = phrase`${START}(?:\(~${named("label", LINE_LABEL)}~\)|${named("label", `O[xy]⁺?|${LINE_LABEL}`)}${END})`;
 
 /** Every name of a line as one small letter. */
 function letterLines(
@@ -312,7 +321,7 @@ function letterLines(
     if (known) return known;
     const letter = /^[a-z]$/.test(label) ? label : spare.line();
     letters.set(label, letter);
-    if (!nameless.has(label)) labels.set(letter, label);
+    if (!nameless.has(label)) labels.set(letter, label.replace(RAY, ""));
     return letter;
   });
   return { prose, letters };

@@ -38,6 +38,7 @@ function meet(told: Told, one: string, two: string, names: readonly string[]): b
   if (!A) return false;
   if (isLine(one) && isLine(two)) {
     told.steps.push(makeAddPointIntent(A, { kind: "intersection", of: [one, two] }));
+    for (const place of [one, two]) told.keepOnRay(A, place);
     return names.length === 1;
   }
   for (const name of names) for (const place of [one, two]) told.lies(name, place);

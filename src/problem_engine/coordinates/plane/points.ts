@@ -28,6 +28,17 @@ const SIGNS = new Map<string, (value: number, than: number) => boolean>([
   ["bé hơn", (value, than) => value < than],
   ["<", (value, than) => value < than],
 ]);
+/** The signs of x and y. */
+const QUADRANTS = new Map([
+  ["nhất", [1, 1]],
+  ["i", [1, 1]],
+  ["hai", [-1, 1]],
+  ["ii", [-1, 1]],
+  ["ba", [-1, -1]],
+  ["iii", [-1, -1]],
+  ["tư", [1, -1]],
+  ["iv", [1, -1]],
+] as const);
 const AXIS = said("axis", "hoành độ|tung độ");
 
 const TERMS: readonly Term<Subject>[] = [
@@ -55,6 +66,17 @@ const TERMS: readonly Term<Subject>[] = [
         (figure) => figure.point(name)[coordinateOf(axis)] - readNumber(value),
       );
   }),
+  term(
+    say`(?:thuộc|nằm trong|nằm ở|ở) góc phần tư (?:thứ )?${said("which", `(?:${[...QUADRANTS.keys()].join("|")})(?!\\p{L})`)}`,
+    ({ names, told }, { which }) => {
+      const [right, up] = QUADRANTS.get(which.toLowerCase() as "i") ?? [1, 1];
+      for (const name of names)
+        told.demand(`${name}: góc phần tư ${which}`, (figure) => {
+          const { x, y } = figure.point(name);
+          return x * right > 0 && y * up > 0;
+        });
+    },
+  ),
   term(say`cách đều (?:hai )?(?:điểm )?${pt("P")} (?:,|và) ${pt("Q")}`, ({ names, told }, { P, Q }) => {
     for (const name of names)
       told.require(
@@ -93,23 +115,6 @@ const OF_OTHERS = `${words("(?:của|với|từ|qua|giữa|đến|tới|lên) (?
 const AT = words("(?:tại|là|bởi) (?:điểm )?");
 const HEAD = say`(?<!${OF_OTHERS})(?<!${AT})${START}${named("names", listOf(`[A-Z]${END}`, 1))}`;
 
-// "cắt tia Ox tại A", "cắt các tia Ox, Oy lần lượt tại A, B"
-const ON_RAYS = say`(?:các |hai )?tia ${named("one", `[a-z]${END}`)}(?: (?:,|và) (?:tia )?${named("two", `[a-z]${END}`)})?(?= (?:lần lượt |theo thứ tự )?tại (?:hai |các )?(?:điểm )?${pt("A")}(?: (?:,|và) ${pt("B")})?)`;
-
-/** The rays Ox and Oy as lines, with the signs of what lies on them. */
-const readRays = (prose: string, told: Told): string =>
-  rewrite(prose, ON_RAYS, ({ one, two, A, B, text }) => {
-    const rays = [one, two].filter(Boolean).map((letter) => told.givens.labels.get(letter));
-    if (!rays.every((label) => label === "Ox" || label === "Oy")) return text;
-    for (const [i, name] of [A, B].entries())
-      if (name && rays[i])
-        told.demand(
-          `${name} ∈ tia ${rays[i]}`,
-          (figure) => figure.point(name)[rays[i] === "Ox" ? "x" : "y"] > 0,
-        );
-    return two ? `hai đường thẳng ${one}, ${two}` : `đường thẳng ${one}`;
-  });
-
 // "các điểm B và C lần lượt thuộc d và e"
 const RESPECTIVELY = say`${pt("B")} (?:,|và) ${pt("C")} (?:lần lượt|theo thứ tự) (?:thuộc|nằm trên|trên) (?:các |hai )?${line("d")} (?:,|và) ${line("e")}`;
 
@@ -122,7 +127,7 @@ export function readPoints(prose: string, told: Told): string {
     for (const name of namesIn(names)) told.lies(name, place);
     return `${verb} ${names}`;
   });
-  const text = rewrite(readRays(taken, told), RESPECTIVELY, ({ B, C, d, e, text }) => {
+  const text = rewrite(taken, RESPECTIVELY, ({ B, C, d, e, text }) => {
     if (/[A-Z]/.test(d + e)) return text;
     told.lies(B, d);
     told.lies(C, e);

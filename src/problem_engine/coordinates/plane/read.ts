@@ -3,8 +3,8 @@ import { splitClauses2d, tellsFact } from "../../front/plane-clauses";
 import { type Told as Facts, readTold } from "../../plane_figure/placing/settle";
 import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recognise";
 import type { Clause } from "../../text/clause";
-import { phrase } from "../../text/phrase";
-import { say, words } from "../../text/say";
+import { phrase, rewrite } from "../../text/phrase";
+import { END, say, words } from "../../text/say";
 import { drawWhatIsAsked } from "../asked";
 import { readCircles } from "./circles";
 import { readConditions } from "./conditions";
@@ -12,6 +12,7 @@ import { readConics } from "./conics";
 import { type Construction, construct } from "./construct";
 import { describeConics } from "./described-conics";
 import { readGivens } from "./givens";
+import { readImages } from "./images";
 import { readLines } from "./lines";
 import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
@@ -23,6 +24,7 @@ import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
 const READERS = [
+  readImages,
   describeConics,
   readConics,
   readCircles,
@@ -55,6 +57,9 @@ const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zε�
 /** A line or circle that is to be drawn and has no name: whoever understood it would have given it one. */
 const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
 
+/** "Vẽ hình vuông ABCD và B nằm trong …": a rule that knows the first half must not take the second with it. */
+const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điểm")}~)?[A-Z]~${words("(?:nằm|thuộc|có|cách)")}${END})`;
+
 export function readPlane(statement: string): Reading {
   const givens = readGivens(readStatement(statement));
   const told = new Told(givens);
@@ -64,7 +69,7 @@ export function readPlane(statement: string): Reading {
     ...[...givens.lines.keys()].map((d) => `Cho đường thẳng ${d}. `),
     ...[...givens.circles.keys()].map((I) => `Cho đường tròn (${I}). `),
   ].join("");
-  const text = normalizeStatement(introduced + prose);
+  const text = normalizeStatement(introduced + rewrite(prose, ANOTHER_POINT, () => ". "));
   const { intents, coverage, givens: stated, known } = recognizeIntents2d(text);
   const named = pointsIn(`${givens.prose} ${asked}`);
   return {

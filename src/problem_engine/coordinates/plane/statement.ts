@@ -1,7 +1,7 @@
 /** A statement in the coordinate plane in one form: no claims, no item marks, axes and the origin by their letters. */
-import { phrase } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, START, say } from "../../text/say";
+import { END, START, say, words } from "../../text/say";
 import { coordinateStatement } from "../equations";
 import { withoutClaims } from "./claims";
 
@@ -30,13 +30,18 @@ export const FRAME: readonly Repair[] = [
     "đường thẳng Ox và Oy",
   ),
   repair(
+    "B thuộc tia Ox → B thuộc đường thẳng Ox⁺",
+    say`(?:(?:các |hai )?tia|(?:phần|nửa|chiều) dương (?:của )?(?:trục )?)${named("rays", `~O[xy]${END}(?:~(?:,|và)~(?:${words("tia")}~)?O[xy]${END})?`)}`,
+    ({ rays }) => `đường thẳng${rays.replace(/O[xy]/g, "$&⁺").replace("tia ", "")}`,
+  ),
+  repair(
     "cắt trục hoành → cắt đường thẳng Ox",
-    say`trục hoành(?: \(?Ox\)?)?|trục Ox|${START}(?<!(?:thẳng|tia|và|,) )Ox${END}`,
+    say`trục hoành(?: \(?Ox\)?)?|trục Ox|${START}(?<!(?:thẳng|và|,) )Ox${END}(?!⁺)`,
     "đường thẳng Ox",
   ),
   repair(
     "cắt trục tung → cắt đường thẳng Oy",
-    say`trục tung(?: \(?Oy\)?)?|trục Oy|${START}(?<!(?:thẳng|tia|và|,) )Oy${END}`,
+    say`trục tung(?: \(?Oy\)?)?|trục Oy|${START}(?<!(?:thẳng|và|,) )Oy${END}(?!⁺)`,
     "đường thẳng Oy",
   ),
 ];

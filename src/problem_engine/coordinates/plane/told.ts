@@ -24,6 +24,9 @@ export class Told {
   /** All circles so far, by their centres. */
   readonly circles: Set<string>;
 
+  /** What the prose calls the circles that have no equation: "C" → "U". */
+  readonly called = new Map<string, string>();
+
   /** The letters of open coordinates: what they are in a figure. */
   readonly parameters = new Map<string, (figure: Figure) => number>();
 
@@ -70,7 +73,14 @@ export class Told {
 
   lies(point: string, locus: string): void {
     this.carriers.set(point, [...(this.carriers.get(point) ?? []), locus]);
+    this.keepOnRay(point, locus);
     this.require(`${point} ∈ ${locus}`, (figure) => figure.off(point, locus));
+  }
+
+  /** Of a ray, only one half of the axis is meant. */
+  keepOnRay(point: string, locus: string): void {
+    const axis = this.givens.rays.get(locus);
+    if (axis) this.demand(`${point} ∈ tia O${axis}`, (figure) => figure.point(point)[axis] > 0);
   }
 
   /** A point that the statement gives by coordinates, too, must be where the step puts it. */
@@ -94,6 +104,19 @@ export class Told {
       const [one, other] = [figure.line(name), figure.line(twin)];
       return [cross(one.n, other.n), dot(one.n, other.n) < 0 ? one.d + other.d : one.d - other.d];
     });
+  }
+
+  /** A circle that the statement describes, by the name of its centre. */
+  nameCircle(label: string, centre?: string): string {
+    const { spare, hidden, labels } = this.givens;
+    const name = centre ?? spare.point();
+    if (!centre) hidden.add(name);
+    if (label) {
+      this.called.set(label, name);
+      labels.set(`(${name})`, `(${label})`);
+    }
+    this.circles.add(name);
+    return name;
   }
 
   /** The steps of a line that only conditions place: two points of its own, one nearest to the origin, the other 1 apart. */

@@ -23,6 +23,8 @@ const TWO_ROLES = say`(?:(?:các |hai )?)${ROLE("one")} (?:,|và) ${ROLE("two")}
 // "hai đường cao kẻ từ B và C lần lượt là d và e"
 const TWO_CORNERS = say`(?:các |hai )${named("role", `${words("đường (?:cao|trung tuyến|phân giác(?: trong)?)")}(?:~${words("của góc|góc")})?(?:~${FROM})?`)}${pt("B")} (?:,|và) ${pt("C")}(?: (?:lần lượt|có|phương trình|là|:)){2,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
 const CORNER = phrase`[A-Z]`;
+// "Cho tam giác ABC có A, hai đường cao có phương trình là d và e"
+const FROM_OTHERS = say`(?:hai )${named("role", words("đường (?:cao|trung tuyến|phân giác trong|phân giác)"))}(?: (?:của tam giác|lần lượt|có|phương trình|là|:)){1,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
 
 // "các đường cao của tam giác ABC"
 const ALL_THREE = say`(?:các |ba )?${named("role", words("đường (?:cao|trung tuyến|phân giác trong|phân giác)"))} (?:của )?tam giác ${triple("A", "B", "C")}`;
@@ -31,9 +33,13 @@ const SOME_CORNER = say`(?:cùng )?một đỉnh(?: của tam giác)?`;
 
 /** One line after the other, each with its own words. */
 function spellOutRoles(text: string, { givens }: Told): string {
-  const corner = [...(first(SOME_TRIANGLE, text)?.A ?? "")].find((name) => !givens.located.includes(name));
-  const named = corner ? rewrite(text, SOME_CORNER, () => `đỉnh ${corner}`) : text;
-  const prose = rewrite(named, ALL_THREE, ({ role, A, B, C }) =>
+  const open = [...(first(SOME_TRIANGLE, text)?.A ?? "")].filter((name) => !givens.located.includes(name));
+  const [B, C, more] = open;
+  const named = B ? rewrite(text, SOME_CORNER, () => `đỉnh ${B}`) : text;
+  const others = rewrite(named, FROM_OTHERS, ({ role, d, e, text }) =>
+    B && C && !more ? `${role} kẻ từ ${B} là ${d}, ${role} kẻ từ ${C} là ${e}` : text,
+  );
+  const prose = rewrite(others, ALL_THREE, ({ role, A, B, C }) =>
     [A, B, C].map((from) => `${role} kẻ từ ${from}`).join(", "),
   );
   const corners = rewrite(

@@ -1,7 +1,7 @@
 /** Wordings of one thing in the form that the readers of the coordinate plane know. A new one is a row here. */
 import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, pair, START, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, pair, pt, run, START, said, say, words } from "../../text/say";
 import { tidy } from "../asked";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
@@ -11,8 +11,8 @@ const KIND = words(
 
 const VECTOR = say` ?(?:,|và|cho)? (?:cho )?vec(?:tơ|tor)? ${named("name", "[a-z]")} ?=? ?${named("value", "\\([^()]{3,30}\\)")}`;
 
-/** "nhận n làm vectơ pháp tuyến" */
-const USED_VECTOR = say`${named("lead", `${words("nhận")}~(?:${words("vec(?:tơ|tor)?")}~)?`)}${named("name", "[a-z]")} (?=làm|là)`;
+/** "nhận n làm vectơ pháp tuyến", "tịnh tiến theo vectơ v" */
+const USED_VECTOR = say`${named("lead", `${words("(?:nhận|theo)")}~(?:${words("vec(?:tơ|tor)?")}~)?`)}${named("name", "[a-z]")}(?! ?[=(])${END}`;
 
 /** The coordinates stand where the vector is used. */
 function putVectors(text: string): string {
@@ -48,6 +48,18 @@ function tellCentres({
   return called.map((name, i) => `${name} là ${told[i]} ${of}`).join(". ");
 }
 
+const SHAPE = said("shape", "hình (?:vuông|chữ nhật|thoi|bình hành)");
+// Right behind its name, the rules see the centre themselves.
+const WITH_MIDDLE = say`${SHAPE} ${run("name", 4)}(?= (?:có )?[^.;]{2,60}?(?:,|và) tâm ${pt("I")}(?! (?:của )?đường tròn))`;
+const MIDDLE = say`(?<=(?:,|và) )tâm (?=[A-Z]${END}(?! (?:của )?đường tròn))`;
+
+function tellMiddle(text: string): string {
+  const found = first(WITH_MIDDLE, text);
+  if (!found) return text;
+  const { shape, name, I } = found;
+  return `${rewrite(text, MIDDLE, () => "")}. Gọi ${I} là tâm của ${shape} ${name}`;
+}
+
 export const WORDINGS: readonly Repair[] = [
   repair(
     "(C) là đường tròn tâm I → đường tròn (C) tâm I",
@@ -79,6 +91,11 @@ export const WORDINGS: readonly Repair[] = [
     say`cạnh ${pair("B", "C")} kéo dài`,
     ({ B, C }) => `đường thẳng ${B}${C}`,
   ),
+  {
+    example:
+      "Cho hình vuông ABCD có A, B và tâm I → Cho hình vuông ABCD có A, B và I. Gọi I là tâm của hình vuông ABCD",
+    apply: tellMiddle,
+  },
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
     example: "Cho M và vectơ n = (2; 3). Đường thẳng nhận n làm → Cho M. Đường thẳng nhận (2; 3) làm",
