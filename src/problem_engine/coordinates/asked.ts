@@ -114,9 +114,9 @@ export const REQUESTS: readonly Repair[] = [
     ({ name }) => (name ? `Gọi ${name} là tâm của ` : "Vẽ "),
   ),
   repair(
-    "Tìm toạ độ đỉnh C và tâm I → Tìm toạ độ tâm I",
-    phrase`(?<=${FIND}(?:${COORDINATES})?${words("(?:của )?")})${EACH}${words("(?:điểm|đỉnh)")}~${NAMES}~(?:,|và)~(?=${KIND})`,
-    "",
+    "Tìm toạ độ đỉnh C và tâm I → Tìm toạ độ đỉnh C. Tìm toạ độ tâm I",
+    phrase`${named("find", `${FIND}(?:${COORDINATES})?(?:${words("của")}~)?`)}${named("points", `${EACH}${words("(?:điểm|đỉnh)")}~${NAMES}`)}~(?:,|và)~(?=${KIND})`,
+    ({ find, points }) => `${find}${points}. ${find}`,
   ),
   repair(
     "Tìm toạ độ điểm B đối xứng với A → Gọi B là điểm đối xứng với A",

@@ -10,7 +10,7 @@ import {
   vectorEquations,
   type Weights,
 } from "../../plane_phrases/vector-equations";
-import { type Found, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
+import { type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { END, pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
 import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
 import { offCurve } from "./curves";
@@ -201,6 +201,19 @@ const ROWS: readonly Row[] = [
       const isMore = /[>d]/i.test(sign);
       if (!value) return false;
       told.demand(text, (figure) => value(figure) > readNumber(than || "0") === isMore);
+      return true;
+    },
+  ),
+  row(
+    say`(?:ba )?(?:đường thẳng )?${named("names", listOf(`(?:[a-z]|[A-Z]{2})${END}`, 3))} đồng quy|ba đường thẳng(?: đã cho| trên| này| đó)? đồng quy`,
+    (told, { text, names }) => {
+      const { lines, pencils } = told.givens;
+      const three = names?.match(/(?<!\p{L})(?:[A-Z]{2}|[a-z])(?!\p{L})/gu) ?? [...lines.keys(), ...pencils.keys()];
+      if (three.length !== 3) return false;
+      told.require(text, (figure) => {
+        const [d, e, f] = three.map((name) => figure.line(name));
+        return d!.d * cross(e!.n, f!.n) + e!.d * cross(f!.n, d!.n) + f!.d * cross(d!.n, e!.n);
+      });
       return true;
     },
   ),

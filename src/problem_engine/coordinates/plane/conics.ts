@@ -2,9 +2,9 @@
 import { cross, dot, sub, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { degToRad } from "../../text/lengths";
-import { listOf, named, rewrite } from "../../text/phrase";
+import { all, listOf, named, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, START, say, words } from "../../text/say";
-import { directrixOf, fociOf } from "./curves";
+import { axisOf, directrixOf, fociOf, type Line, type Parabola } from "./curves";
 import { pointsIn } from "./named";
 import { CURVE } from "./phrases";
 import type { Told } from "./told";
@@ -14,7 +14,11 @@ const POINTS = named("points", listOf(`[A-Z]${END}`, 1));
 // "F là tiêu điểm của ε", "hai tiêu điểm F, G"
 const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai )?tiêu điểm${OF}|(?:có )?(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
 const VERTEX = say`${START}${pt("V")} là (?:toạ độ )?đỉnh(?: của)?(?: parabol)? ${named("curve", CURVE)}|(?:có )?đỉnh (?:là )?${pt("V")}(?: của parabol ${named("curve", CURVE)})?`;
-const DIRECTRIX = say`đường chuẩn(?: ${named("d", `[a-z]${END}`)})?${OF}`;
+const LINE = `(?:~${named("d", `[a-z]${END}`)})?${OF}` as const;
+const PARABOLA_LINES = [
+  [say`đường chuẩn${LINE}`, directrixOf],
+  [say`trục đối xứng${LINE}`, axisOf],
+] as const;
 // "M nhìn hai tiêu điểm dưới một góc vuông"
 const SEES_FOCI = say`(?:điểm )?${pt("M")}${named("lead", `(?:~${words("(?:thuộc|trên|nằm trên)")}~${CURVE})?`)} (?:luôn )?nhìn (?:hai|các) tiêu điểm${OF} dưới (?:một )?góc (?:vuông|${named("size", "\\d+")} ?(?:°|độ))`;
 
@@ -49,12 +53,18 @@ export function tellVertex(told: Told, name: string, curve: string): void {
   });
 }
 
-export function tellDirectrix(told: Told, name: string, curve: string): void {
+/** The directrix or the axis of a parabola. */
+export function tellParabolaLine(
+  told: Told,
+  name: string,
+  curve: string,
+  lineOf: (parabola: Parabola) => Line = directrixOf,
+): void {
   if (!told.givens.lines.has(name)) told.steps.push(...told.openLine(name));
-  told.require(`${name}: đường chuẩn ${curve}`, (figure) => {
+  told.require(`${name}: ${lineOf.name} ${curve}`, (figure) => {
     const conic = figure.conic(curve);
     if (conic.kind !== "parabola") return Number.NaN;
-    const [one, other] = [figure.line(name), directrixOf(conic)];
+    const [one, other] = [figure.line(name), lineOf(conic)];
     return [cross(one.n, other.n), dot(one.n, other.n) < 0 ? one.d + other.d : one.d - other.d];
   });
 }
@@ -74,6 +84,11 @@ function tellUsualNames(prose: string, told: Told): void {
   tellFoci(told, names.filter(isNamed), curve);
 }
 
+/** "tam giác ABC có đỉnh A" speaks of no parabola. */
+const isCorner = (name: string, prose: string): boolean =>
+  all(POLYGON, prose).some(({ corners }) => corners.includes(name));
+const POLYGON = say`${START}${named("corners", "[A-Z]{3,6}")}${END}`;
+
 export function readConics(prose: string, told: Told): string {
   if (told.conics.size === 0) return prose;
   tellUsualNames(prose, told);
@@ -89,16 +104,20 @@ export function readConics(prose: string, told: Told): string {
     return text.startsWith("có") ? "" : points;
   });
   const withVertex = rewrite(withFoci, VERTEX, ({ V, curve, text }) => {
-    const conic = curveOf(told, curve);
+    const conic = curve || !isCorner(V, prose) ? curveOf(told, curve) : undefined;
     if (!conic) return text;
     tellVertex(told, V, conic);
     return text.startsWith("có") ? "" : V;
   });
-  return rewrite(withVertex, DIRECTRIX, ({ d, curve, text }) => {
-    const conic = curveOf(told, curve);
-    if (!conic) return text;
-    const name = d || told.givens.spare.line();
-    tellDirectrix(told, name, conic);
-    return `đường thẳng ${name}`;
-  });
+  return PARABOLA_LINES.reduce(
+    (text, [form, lineOf]) =>
+      rewrite(text, form, ({ d, curve, text }) => {
+        const conic = curveOf(told, curve);
+        if (!conic) return text;
+        const name = d || told.givens.spare.line();
+        tellParabolaLine(told, name, conic, lineOf);
+        return `đường thẳng ${name}`;
+      }),
+    withVertex,
+  );
 }

@@ -164,6 +164,8 @@ export function fociOf(conic: Conic): Vec2[] {
   return [-1, 1].map((side) => vec2(center.x + side * way.x, center.y + side * way.y));
 }
 
+export const axisOf = ({ vertex, lies }: Parabola): Line => lineAlong(vertex, lies ? vec2(1, 0) : vec2(0, 1));
+
 /** Beyond the vertex of a parabola, as far as its focus is inside. */
 export function directrixOf({ vertex, a, lies }: Parabola): Line {
   const behind = 1 / (4 * a);

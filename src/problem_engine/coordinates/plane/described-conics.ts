@@ -5,7 +5,7 @@
 import { listOf, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, said, say } from "../../text/say";
 import { readNumber } from "../polynomial";
-import { tellDirectrix, tellFoci, tellVertex } from "./conics";
+import { tellFoci, tellParabolaLine, tellVertex } from "./conics";
 import type { Figure } from "./figure";
 import { CURVE, line, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
@@ -80,7 +80,7 @@ const PARABOLA: readonly Term<Described>[] = [
         return conic.kind === "parabola" ? [n.y, n.x * conic.vertex.x + off] : Number.NaN;
       }),
   ),
-  term(say`đường chuẩn (?:là )?${line("d")}`, ({ name, told }, { d }) => tellDirectrix(told, d, name)),
+  term(say`đường chuẩn (?:là )?${line("d")}`, ({ name, told }, { d }) => tellParabolaLine(told, d, name)),
   THROUGH,
   FOCUS,
   NAMED_FOCI,

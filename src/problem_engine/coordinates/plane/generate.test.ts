@@ -95,7 +95,15 @@ it.each([
     "Viết phương trình đường tròn nội tiếp tam giác ABC với A(0; 3), B(-4; 0), C(4; 0).",
     "circle 0 1.33 1.33",
   ],
+  ["Cho tam giác ABC có A(1; 1), B(5; 1), C(1; 4). Gọi BE là đường phân giác trong của góc B.", "E 1 2.33"],
+  [
+    "Viết phương trình đường thẳng đi qua giao điểm của a: x + y = 2, b: x - y = 0 và song song với d: y = 2x.",
+    "line 1 1 2 3",
+  ],
+  ["Viết phương trình đường tròn tâm O và đi qua hai tiêu điểm của (E): x²/25 + y²/16 = 1.", "circle 0 0 3"],
+  ["Tìm m để ba đường thẳng y = x, y = 2 và mx + y - 4 = 0 đồng quy.", "line 0 4 2 2"],
   // Conics
+  ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],
   [
     "Cho elip (E): x²/16 + y²/7 = 1 có hai tiêu điểm F1, F2. M thuộc (E) có hoành độ bằng 2 và tung độ dương.",
     "ellipse 0 0 4 2.65, F1 -3 0, F2 3 0, M 2 2.29",
@@ -172,7 +180,7 @@ it.each([
   ["Cho Δ: x - 2y + 4 = 0 và A(3; 1). Tìm điểm A' đối xứng với A qua Δ.", "A' 1 5"],
   ["Cho A(1; 3), I(2; 1). Tìm điểm B đối xứng với A qua I.", "B 3 -1"],
   ["Cho M(3; 1) và vectơ v = (1; -2). Tìm ảnh N của M qua phép tịnh tiến theo vectơ v.", "N 4 -1"],
-  ["Phép quay tâm O góc 90° biến đường thẳng d: x - 2y + 2 = 0 thành đường thẳng e.", "line -1 0 -2 -2"],
+  ["Phép quay tâm O góc 90° biến đường thẳng d: x - 2y + 2 = 0 thành đường thẳng e.", "line -1 0 0 -2"],
   ["Tìm ảnh của (C): (x-1)² + (y-2)² = 4 qua phép vị tự tâm O tỉ số -2.", "circle 1 2 2, circle -2 -4 4"],
   ["Đường thẳng a đối xứng với d: x - 2y + 2 = 0 qua Δ: x - y = 0.", "line 1 0 2 2"],
   // What tells two solutions apart

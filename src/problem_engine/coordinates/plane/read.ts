@@ -16,6 +16,7 @@ import { readImages } from "./images";
 import { readLines } from "./lines";
 import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
+import { namePoints } from "./nameless";
 import { readPoints } from "./points";
 import { readStatement } from "./statement";
 import { Told } from "./told";
@@ -24,6 +25,7 @@ import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
 const READERS = [
+  namePoints,
   readImages,
   describeConics,
   readConics,
@@ -57,6 +59,9 @@ const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zε�
 /** A line or circle that is to be drawn and has no name: whoever understood it would have given it one. */
 const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
 
+/** What still describes a line or circle after the readers was not understood, though a rule may know the rest of the clause. */
+const LEFT_OVER = say`(?:đường (?:thẳng|tròn)|tiếp tuyến) (?:[a-z]${END}|\( ?[A-Z] ?\)) (?:(?:,|và|có|luôn|đồng thời) ){0,2}(?:đi qua|tiếp xúc|tâm|bán kính|song song|vuông góc|cách|chắn|tạo|hợp)`;
+
 /** "Vẽ hình vuông ABCD và B nằm trong …": a rule that knows the first half must not take the second with it. */
 const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điểm")}~)?[A-Z]~${words("(?:nằm|thuộc|có|cách)")}${END})`;
 
@@ -77,11 +82,12 @@ export function readPlane(statement: string): Reading {
     asked,
     prose,
     named,
-    construction: construct(told, intents, named),
+    construction: construct(told, intents, [...named, ...givens.hidden]),
     facts: readTold(`${stated}. ${known}`),
     uncovered: splitClauses2d(text).filter(
       ({ id, text }) =>
         DRAWN_NAMELESS.test(text) ||
+        LEFT_OVER.test(text) ||
         !(coverage.coveredClauseIds.includes(id) || NOTHING_SAID.test(text) || tellsFact(text)),
     ),
   };

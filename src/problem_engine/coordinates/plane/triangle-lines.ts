@@ -7,14 +7,20 @@ import { about, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, pair, pt, said, say, triple, words } from "../../text/say";
 import type { Step, Told } from "./told";
 
-const FROM = words("(?:được )?(?:kẻ |hạ |vẽ |dựng |xuất phát |đi )?(?:từ |qua |ứng với )(?:đỉnh |điểm )?");
+const FROM = words(
+  "(?:của tam giác )?(?:được )?(?:kẻ |hạ |vẽ |dựng |xuất phát |đi )?(?:từ |qua |ứng với )(?:đỉnh |điểm )?",
+);
 const NAME = `(?:~${named("name", `[a-z]${END}`)})?` as const;
 /** "… có phương trình d", "… là d" */
 const IS = `(?:(?:${words(" ?[,:]| (?:lần lượt|có phương trình|phương trình|là|nằm trên)")}){1,4}~${words("(?:đường thẳng )?")}${named("name", `[a-z]${END}`)})?`;
 
-const ALTITUDE_OR_MEDIAN = say`(?<!chân (?:các )?(?:đường )?)(?:đường )?${said("kind", "cao|trung tuyến")}${NAME} ${FROM}${pt("A")}${IS}`;
-const BISECTOR = say`(?<!chân (?:các )?(?:đường )?)(?:(?:đường|tia) )?phân giác(?: ${said("side", "trong|ngoài")})?${NAME} (?:(?:của )?(?:góc )?|${FROM})(?:${pt("A")}|${triple("B", "A", "C")})${IS}`;
-const PERPENDICULAR_BISECTOR = say`(?:đường )?trung trực${NAME} (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${pair("B", "C")}${IS}`;
+/** "chân đường cao kẻ từ A" is a point, and of "AD là phân giác của góc A" the rules know more. */
+const NO_LINE = `(?<!${words("chân (?:các )?(?:đường )?")})(?<![A-Z]{2}~${words("(?:lần lượt )?là (?:đường |tia )?")})`;
+const ALTITUDE_OR_MEDIAN = say`${NO_LINE}(?:đường )?${said("kind", "cao|trung tuyến")}${NAME} ${FROM}${pt("A")}${IS}`;
+const BISECTOR = say`${NO_LINE}(?:(?:đường|tia) )?phân giác(?: ${said("side", "trong|ngoài")})?${NAME} (?:(?:của )?(?:góc )?|${FROM})(?:${pt("A")}|${triple("B", "A", "C")})${IS}`;
+const PERPENDICULAR_BISECTOR = say`${NO_LINE}(?:đường )?trung trực${NAME} (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${pair("B", "C")}${IS}`;
+
+const MIDLINE = say`${NO_LINE}đường trung bình${NAME} (?:của tam giác(?: [A-Z]{3})? )?(?:ứng với|song song với|đối diện(?: với)?) (?:cạnh |đáy )?${pair("B", "C")}${IS}`;
 
 const ROLE = <Name extends string>(name: Name) =>
   `(?<${name}>${words("(?:đường |tia )?(?:cao|trung tuyến|phân giác|trung trực)")}(?:(?!~(?:,|và|lần|có|là)${END})[^.;,]){0,40})` as const;
@@ -93,7 +99,15 @@ export function readTriangleLines(text: string, told: Told): string {
     told.steps.push({ ...inner(helper), visible: false } as Intent2d);
     return put(name, (as) => makeDrawLineIntent(as, "perpThrough", { through: A, to: helper }), text);
   });
-  return rewrite(withBisectors, PERPENDICULAR_BISECTOR, ({ name, B, C, text }) =>
+  const withMidlines = rewrite(withBisectors, MIDLINE, ({ name, B, C, text }) => {
+    const A = [...(first(SOME_TRIANGLE, prose)?.A ?? "")].find((corner) => corner !== B && corner !== C);
+    if (!A) return text;
+    const points = [A + B, A + C].map((side) => `${side}_m`);
+    for (const [i, side] of [A + B, A + C].entries())
+      told.steps.push(makeAddPointIntent(points[i]!, { kind: "midpoint", of: side }));
+    return put(name, (as) => makeDrawLineIntent(as, "lineThrough", { points }), text);
+  });
+  return rewrite(withMidlines, PERPENDICULAR_BISECTOR, ({ name, B, C, text }) =>
     put(name, (as) => makeDrawLineIntent(as, "perpBisector", { p1: B, p2: C }), text),
   );
 }

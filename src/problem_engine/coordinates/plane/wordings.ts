@@ -78,7 +78,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "trọng tâm G của tam giác ABC thuộc d → trọng tâm G của tam giác ABC, G thuộc d",
-    say`${named("point", `${KIND} ${LABEL}${END} của tam giác [A-Z]{3}${END}`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
+    say`${named("point", `${KIND} ${LABEL}${END} của (?:tam giác [A-Z]{3}|(?:cạnh |đoạn thẳng |đoạn )?[A-Z]{2})${END}`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
     ({ point }) => `${point}, ${/ ([A-Z]) /.exec(point)?.[1] ?? ""} `,
   ),
   repair(
@@ -96,6 +96,16 @@ export const WORDINGS: readonly Repair[] = [
       "Cho hình vuông ABCD có A, B và tâm I → Cho hình vuông ABCD có A, B và I. Gọi I là tâm của hình vuông ABCD",
     apply: tellMiddle,
   },
+  repair(
+    "Vẽ đường tròn đó → ",
+    say`vẽ (?:đường tròn|đường thẳng|elip|parabol) (?:đó|này|ấy|trên)(?=[.;,]|$)`,
+    "",
+  ),
+  repair(
+    "M với t thay đổi → M",
+    say` ?,? với [a-z] (?:là )?(?:thay đổi|tham số(?: thực)?|số thực|tuỳ ý|tùy ý)`,
+    "",
+  ),
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
     example: "Cho M và vectơ n = (2; 3). Đường thẳng nhận n làm → Cho M. Đường thẳng nhận (2; 3) làm",
