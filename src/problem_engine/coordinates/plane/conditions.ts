@@ -2,7 +2,7 @@
  * Conditions between points that no construction says: lengths and areas in numbers, vectors, points on one line, the least
  * sum of distances. They are read anywhere in the prose, and what is read is taken out of it.
  */
-import { cross, dot, type Vec2, vec2 } from "../../../common/vec2";
+import { cross, dot, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { quarterTurn, unit } from "../../plane_model/geometry";
 import {
   findVectorEquations,
@@ -10,8 +10,9 @@ import {
   vectorEquations,
   type Weights,
 } from "../../plane_phrases/vector-equations";
+import { degToRad } from "../../text/lengths";
 import { type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../../text/phrase";
-import { END, pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
+import { END, pair, pt, run, START, said, say, triple, VALUE, words } from "../../text/say";
 import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
 import { offCurve } from "./curves";
 import type { Figure } from "./figure";
@@ -44,13 +45,13 @@ const evaluate = (sum: Polynomial, lengths: readonly number[]): number =>
     0,
   );
 
-const SUM = "(?:[-+*·/^() ]|\\d|√|[.,](?=\\d)|[A-Z]{2}(?![A-Z'])){1,60}";
+const SUM = "(?:[-+*·/^() ]|\\d|√|[.,](?=\\d)|(?<=[A-Z\\d])\\.(?=[A-Z]{2})|[A-Z]{2}(?![A-Z'])){1,60}";
 /** Somewhere among numbers and signs stand two points. */
 const LENGTHS = `(?<![\\p{L}\\d∠^])(?<!vectơ )(?=[^\\p{L}=]{0,20}[A-Z]{2}(?!\\p{L}))`;
 // "MA = 2MB", "AB = BC = 5", "MA^2 + MB^2 = 30"
 const EQUATION = phrase`${LENGTHS}${named("sides", `${SUM}(?:=${SUM}){1,3}`)}(?![°\p{L}])`;
 
-const plain = (sum: string): string => sum.replaceAll("·", "*").trim();
+const plain = (sum: string): string => sum.replace(/·|\.(?=[A-Z])/g, "*").trim();
 
 function tellEquation(told: Told, { sides }: Found<"sides">): boolean {
   const measures = sides.split("=").map((side) => readMeasure(plain(side)));
@@ -184,6 +185,31 @@ const ROWS: readonly Row[] = [
         return [to.x - from.x - readNumber(x), to.y - from.y - readNumber(y)];
       }),
   ),
+  // "khoảng cách từ H đến d bằng AH"
+  row(
+    say`${distanceTo("P", "d")} (?:bằng|=) (?:độ dài )?(?:đoạn (?:thẳng )?)?${pair("A", "B")}`,
+    (told, { text, P, d, A, B }) =>
+      told.require(text, (figure) => Math.abs(figure.off(P, d)) - figure.distance(A, B)),
+  ),
+  row(
+    say`(?:góc |∠) ?${triple("A", "B", "C")} (?:bằng|=) ${value("size")} ?°`,
+    (told, { text, A, B, C, size }) =>
+      told.require(
+        text,
+        (figure) => dot(figure.way(B, A), figure.way(B, C)) - Math.cos(degToRad(readNumber(size))),
+      ),
+  ),
+  // "vectơ MA · vectơ MB = 3"
+  row(
+    say`vectơ ${pair("A", "B")} ?[.·*]? ?vectơ ${pair("C", "D")} = ${value("size")}`,
+    (told, { text, A, B, C, D, size }) =>
+      told.require(
+        text,
+        (figure) =>
+          dot(sub(figure.point(B), figure.point(A)), sub(figure.point(D), figure.point(C))) -
+          readNumber(size),
+      ),
+  ),
   // "khoảng cách từ M đến d bằng hai lần khoảng cách từ M đến e"
   row(
     say`${distanceTo("P", "d")} (?:bằng|=|gấp) (?:${said("times", "nửa|hai|ba|bốn|\\d")} ?(?:lần )?)?${distanceTo("Q", "e")}`,
@@ -208,7 +234,10 @@ const ROWS: readonly Row[] = [
     say`(?:ba )?(?:đường thẳng )?${named("names", listOf(`(?:[a-z]|[A-Z]{2})${END}`, 3))} đồng quy|ba đường thẳng(?: đã cho| trên| này| đó)? đồng quy`,
     (told, { text, names }) => {
       const { lines, pencils } = told.givens;
-      const three = names?.match(/(?<!\p{L})(?:[A-Z]{2}|[a-z])(?!\p{L})/gu) ?? [...lines.keys(), ...pencils.keys()];
+      const three = names?.match(/(?<!\p{L})(?:[A-Z]{2}|[a-z])(?!\p{L})/gu) ?? [
+        ...lines.keys(),
+        ...pencils.keys(),
+      ];
       if (three.length !== 3) return false;
       told.require(text, (figure) => {
         const [d, e, f] = three.map((name) => figure.line(name));

@@ -57,6 +57,14 @@ const ELLIPSE: readonly Term<Described>[] = [
     size(({ a, c }) => c / a),
   ),
   term(
+    say`(?:hình chữ nhật cơ sở (?:của ${CURVE} )?(?:có )?)?chu vi (?:hình chữ nhật cơ sở )?(?:bằng |là )?${value("value")}`,
+    size(({ a, b }) => 4 * (a + b)),
+  ),
+  term(
+    say`(?:hình chữ nhật cơ sở (?:của ${CURVE} )?(?:có )?)?diện tích (?:hình chữ nhật cơ sở )?(?:bằng |là )?${value("value")}`,
+    size(({ a, b }) => 4 * a * b),
+  ),
+  term(
     say`(?:một |hai |các )?đỉnh (?:trên trục (?:lớn|nhỏ|bé) |thuộc trục (?:lớn|nhỏ|bé) )?(?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
     ({ name, told }, { points }) => {
       for (const P of namesIn(points)) {

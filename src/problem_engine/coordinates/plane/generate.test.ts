@@ -120,6 +120,14 @@ it.each([
   // Conditions
   ["Cho A(1; 1), B(4; 3). Tìm điểm M thuộc trục Ox sao cho MA + MB nhỏ nhất.", "M 1.75 0"],
   ["Cho A(-2; 1), B(4; 5) và d: x - 2y + 3 = 0. Tìm M trên d sao cho MA = MB.", "M 1.5 2.25"],
+  [
+    "Cho Δ: x - y - 4 = 0 và d: 2x - y - 2 = 0. N thuộc d sao cho đường thẳng ON cắt Δ tại M thoả mãn OM.ON = 8 và N có hoành độ dương.",
+    "N 1.2 0.4, M 6 2",
+  ],
+  [
+    "Tam giác ABC cân tại A(6; 6); đường thẳng đi qua trung điểm của các cạnh AB và AC có phương trình x + y - 4 = 0. E(1; -3) nằm trên đường cao đi qua C. B có hoành độ bằng 0.",
+    "B 0 -4, C -4 0",
+  ],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M 1 0, M2 -3 0"],
   // Equations

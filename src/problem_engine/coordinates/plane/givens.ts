@@ -234,7 +234,7 @@ const LINE_LABEL = "[dΔδ∆]\\d?'?|[a-z]\\d?'?";
 const NAME = `(?:\\(~(?:${LINE_LABEL}|[A-Z]\\d?'?)~\\)|(?:${LINE_LABEL}|[A-Z]{2})${END})`;
 /** "đường trung trực của BC có phương trình …" doesn't tell of BC, but "song song với BC: …" does. */
 const OF = "(?:của|với|qua|trực|góc|song|⊥|//)";
-const NOT_OF = `(?<!${OF}\\s)(?<!${OF}\\s(?:cạnh|đoạn|đoạn thẳng|đường thẳng)\\s)`;
+const NOT_OF = `(?<!${OF}\\s(?:(?:các|hai)\\s)?(?:(?:cạnh|đoạn|đoạn thẳng|đường thẳng)\\s)?(?:[A-Z]{2}(?:,|\\svà)\\s)?)`;
 const CALLED = `${START}(?:${NAME}(?=~:)|(?![A-Z])${NAME}|${NOT_OF}${NAME})`;
 const IS = "~(?:(?:,|:|là|có|lần lượt|theo thứ tự|phương trình|chính tắc|tổng quát|tham số)~){0,7}";
 // "d1, d2 lần lượt có phương trình là …, …"
@@ -290,11 +290,13 @@ export const CENTRE = about(
   (label: string) =>
     say`\(${label}\)(?: ?,)?(?: có)? tâm (?:là )?(?:điểm )?${pt("I")}|tâm (?:là )?${pt("I")}[^.;]{0,40}? của ${CIRCLE}?\(${label}\)|${START}${pt("I")} là tâm (?:của )?${CIRCLE}?\(${label}\)`,
 );
+const LABELLED = phrase`${CIRCLE}\(~${named("label", "[A-Z]\\d?'?")}~\)`;
 // "Tìm tâm I và bán kính"
 const ONLY_CENTRE = say`(?<!phép [^.;]{0,12} )${CENTER_WORD}(?! (?:của )?(?:hình|đối xứng|đường tròn (?:nội|ngoại|bàng))) (?:của )?${CIRCLE}?(?:là )?${pt("I")}`;
 
 function centreOf(label: string, byLabel: ReadonlyMap<string, Drawn>, prose: string): string | undefined {
-  const isOnly = [...byLabel.values()].filter(({ kind }) => kind === "circle").length === 1;
+  const circles = [...byLabel].flatMap(([name, { kind }]) => (kind === "circle" ? name : []));
+  const isOnly = circles.length === 1 && all(LABELLED, prose).every(({ label }) => circles.includes(label));
   return (first(CENTRE(label), prose) ?? (isOnly ? first(ONLY_CENTRE, prose) : undefined))?.I;
 }
 

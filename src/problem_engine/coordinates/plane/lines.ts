@@ -7,7 +7,7 @@ import { cross, dot, type Vec2, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { makeDrawLineIntent } from "../../plane_model/intents";
 import { degToRad } from "../../text/lengths";
-import { named, rewrite } from "../../text/phrase";
+import { named, next, rewrite } from "../../text/phrase";
 import { END, pt, said, say, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import type { Line } from "./curves";
@@ -16,7 +16,7 @@ import { circle, line, pastJoint, readChain, rewriteChains, type Term, term, val
 import type { Step, Told } from "./told";
 
 interface Described {
-  readonly name: string;
+  name: string;
   readonly through: string[];
   /** The lines it is parallel or perpendicular to. */
   readonly directions: { readonly to: string; readonly isParallel: boolean }[];
@@ -139,6 +139,9 @@ function nameBoth(prose: string, { givens: { lines, labels } }: Told): string {
 // "Qua A kẻ đường thẳng song song với d", "Từ M vẽ các tiếp tuyến đến (I)"
 const THROUGH_FIRST = say`(?:qua|từ) (?:điểm )?${pt("P")} ?,? (?:ta )?(?:kẻ|vẽ|dựng) (?:một |hai |các )?${named("line", `${words("(?:đường thẳng|tiếp tuyến)")}(?:~[a-z]${END})?`)}(?! ?[A-Z]{2})`;
 
+/** "đường thẳng đi qua A và B có phương trình d" */
+const EQUATION = say` ?,? (?:lần lượt )?có phương trình (?:là )?:? ?(?:đường thẳng )?${named("name", `[a-z]${END}`)}`;
+
 export function readLines(text: string, told: Told): string {
   const prose = rewrite(nameBoth(text, told), THROUGH_FIRST, ({ P, line }) => `vẽ ${line} đi qua ${P}`);
   /** "Tiếp tuyến này cắt …" */
@@ -153,7 +156,11 @@ export function readLines(text: string, told: Told): string {
       tangent: {},
       conditions: [],
     };
-    const end = readChain(isTangent ? TANGENT_TERMS : TERMS, prose, head.end, line, head.name);
+    const described = readChain(isTangent ? TANGENT_TERMS : TERMS, prose, head.end, line, head.name);
+    const equation = described === undefined ? undefined : next(EQUATION, prose, described);
+    const end = equation?.end ?? described;
+    if (equation && known) told.coincide(known, equation.name);
+    else if (equation) line.name = equation.name;
     if (end === undefined && !(known && head.kind)) return undefined;
     if (end !== undefined) {
       if (isTangent) line.tangent.to ??= onlyCircle(told);

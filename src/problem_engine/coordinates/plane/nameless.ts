@@ -13,13 +13,14 @@ const LEAD =
 const NAME = `(?:~${named("name", `[A-Z]${END}`)})?` as const;
 
 const MEETING = say`${LEAD}${said("kind", "giao điểm")}${NAME} ${named("of", `${words("của")}~(?:${words("hai|các")}~)?${locus("one")}~(?:,|và|với)~${locus("two")}`)}`;
-const KINDS = "trọng tâm|trực tâm|tâm đường tròn (?:nội|ngoại) tiếp|trung điểm|đỉnh|tiêu điểm";
-const OWNERS = [
-  `(?:${words("của")}~)?${words("tam giác")}~[A-Z]{3}${END}`,
-  `${words("của")}~(?:${words("đoạn thẳng|đoạn|cạnh")}~)?[A-Z]{2}${END}`,
-  `${words("của")}~(?:${words("elip|parabol")}~)?${CURVE}`,
+const SIDE = `${words("của")}~(?:${words("đoạn thẳng|đoạn|cạnh")}~)?[A-Z]{2}${END}`;
+const CENTRES = [
+  say`${LEAD}${said("kind", "trọng tâm|trực tâm|tâm đường tròn (?:nội|ngoại) tiếp")}${NAME} ${named("of", `(?:${words("của")}~)?${words("tam giác")}~[A-Z]{3}${END}`)}`,
+  say`${LEAD}${said("kind", "trung điểm")}${NAME} ${named("of", SIDE)}`,
+  say`${LEAD}${said("kind", "đỉnh|tiêu điểm")}${NAME} ${named("of", `${words("của")}~(?:${words("elip|parabol")}~)?${CURVE}`)}`,
 ];
-const CENTRE = say`${LEAD}${said("kind", KINDS)}${NAME} ${named("of", `(?:${OWNERS.join("|")})`)}`;
+// "qua trung điểm của các cạnh AB và AC"
+const MIDDLES = say`${LEAD}trung điểm của (?:các |hai )(?:cạnh |đoạn thẳng |đoạn )?${named("one", "[A-Z]{2}")} (?:,|và) ${named("two", `[A-Z]{2}${END}`)}`;
 // "qua tâm của (I)"
 const MIDDLE = say`${LEAD}tâm(?: [A-Z])? (?:của )?(?:đường tròn )?\( ?${named("of", "[A-Z]")} ?\)`;
 
@@ -31,7 +32,15 @@ export function namePoints(prose: string, { givens: { spare, hidden } }: Told): 
     sentences.push(`Gọi ${names.join(", ")} là ${kind} ${of}`);
     return lead + names.join(", ");
   };
-  const withMiddles = rewrite(prose, MIDDLE, ({ lead, of }) => lead + of);
-  const read = rewrite(rewrite(withMiddles, MEETING, put), CENTRE, put);
+  const spelt = rewrite(
+    prose,
+    MIDDLES,
+    ({ lead, one, two }) => `${lead}trung điểm của ${one} và ${lead}trung điểm của ${two}`,
+  );
+  const read = [MEETING, ...CENTRES].reduce((text, form) => rewrite(text, form, put), spelt);
   return tidy([read, ...sentences].join(". "));
 }
+
+/** "qua tâm của (I)" → "qua I", of the circles that have a centre by now. */
+export const nameMiddles = (prose: string, { circles }: Told): string =>
+  rewrite(prose, MIDDLE, ({ lead, of, text }) => (circles.has(of) ? lead + of : text));

@@ -16,7 +16,7 @@ import { readImages } from "./images";
 import { readLines } from "./lines";
 import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
-import { namePoints } from "./nameless";
+import { nameMiddles, namePoints } from "./nameless";
 import { readPoints } from "./points";
 import { readStatement } from "./statement";
 import { Told } from "./told";
@@ -25,11 +25,13 @@ import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
 const READERS = [
+  nameMiddles,
   namePoints,
   readImages,
   describeConics,
   readConics,
   readCircles,
+  nameMiddles,
   readLines,
   readTriangleLines,
   readMeetings,
@@ -52,7 +54,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
@@ -88,6 +90,7 @@ export function readPlane(statement: string): Reading {
       ({ id, text }) =>
         DRAWN_NAMELESS.test(text) ||
         LEFT_OVER.test(text) ||
+        (text.includes("=") && !tellsFact(text)) ||
         !(coverage.coveredClauseIds.includes(id) || NOTHING_SAID.test(text) || tellsFact(text)),
     ),
   };

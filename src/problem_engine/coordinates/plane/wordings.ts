@@ -25,6 +25,9 @@ function putVectors(text: string): string {
   return used.reduce((left, { text }) => left.replace(text, ""), withoutNames);
 }
 
+/** In the middle of a sentence. */
+const ASIDE = say` \( ?${named("what", `(?:${words("các điểm|điểm")}~)?${listOf(`[A-Z]${END}`, 1)}~${words("khác")}~[^().;]{1,30}`)}\)(?= \p{L})`;
+
 const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
 const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
@@ -106,6 +109,17 @@ export const WORDINGS: readonly Repair[] = [
     say` ?,? với [a-z] (?:là )?(?:thay đổi|tham số(?: thực)?|số thực|tuỳ ý|tùy ý)`,
     "",
   ),
+  repair(
+    "Gọi A, B là các tiếp điểm của các tiếp tuyến kẻ từ M đến (I) → Từ M kẻ các tiếp tuyến MA, MB đến (I) (A, B là các tiếp điểm)",
+    say`gọi ${pt("A")} (?:,|và) ${pt("B")} (?:lần lượt )?là (?:các |hai )?tiếp điểm của (?:các |hai )?tiếp tuyến (?:kẻ |vẽ )?từ (?:điểm )?${pt("M")} (?:đến|tới|với) (?:đường tròn )?${named("round", "\\([A-Z]\\)")}`,
+    ({ A, B, M, round }) =>
+      `Từ ${M} kẻ các tiếp tuyến ${M}${A}, ${M}${B} đến ${round} (${A}, ${B} là các tiếp điểm)`,
+  ),
+  {
+    example: "Hai điểm B, C (B và C khác A) thuộc d → Hai điểm B, C thuộc d. B và C khác A",
+    apply: (text) =>
+      all(ASIDE, text).reduce((left, { text: aside, what }) => `${left.replace(aside, "")}. ${what}`, text),
+  },
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
     example: "Cho M và vectơ n = (2; 3). Đường thẳng nhận n làm → Cho M. Đường thẳng nhận (2; 3) làm",
