@@ -6,7 +6,7 @@ import { el, setPressed } from "../../common/el";
 import { icon } from "../../common/icon";
 import { onPressElsewhere } from "../../common/presses";
 import { AUDIENCE } from "../core/setting";
-import { selectionChanged, session, settingsChanged, state } from "../core/state";
+import { mayEdit, selectionChanged, settingsChanged, state } from "../core/state";
 import { setActiveTool } from "../input/tools";
 import { closeColorPanel, colorPanel, drawPanel, isColorPanelOpen, openColorPanel } from "./color-panel";
 import { applyShapeStyle, readRecentColors, readShapeStyle, selectedShape, shapeStyle } from "./shape-style";
@@ -117,7 +117,7 @@ const TOP_BAR = 52;
 
 /** Shows the bar below the tools when it has something to say. */
 function placeBar(): void {
-  bar.hidden = AUDIENCE || session.embedReadOnly || !(state.tool === "sshape" || selectedShape());
+  bar.hidden = AUDIENCE || !mayEdit() || !(state.tool === "sshape" || selectedShape());
   if (bar.hidden) {
     closeColorPanel();
     return;

@@ -8,7 +8,7 @@ import type { Vec2 } from "../../common/vec2";
 import { nextId, requestRender } from "./changes";
 import { pushUndoSnapshot } from "./history";
 import type { BoardObject, StrokeObject, StrokePoint } from "./model";
-import { boxHolds, getObjectBounds, hitTestObject } from "./object-geometry";
+import { boxHolds, getObjectBounds, hitsWriting, hitTestObject } from "./object-geometry";
 import { selectionChanged, session, state } from "./state";
 import { lineWidthOf } from "./style";
 
@@ -26,9 +26,7 @@ export function eraseAtPoint(point: Vec2): void {
   }
   const other = state.objects.findLast(
     (object) =>
-      !object.locked &&
-      !KEPT.has(object.type) &&
-      hitTestObject(object, point, Math.min(radius, 10 / state.zoom)),
+      !object.locked && !KEPT.has(object.type) && touches(object, point, Math.min(radius, 10 / state.zoom)),
   );
   if (other) cut.set(other, []);
   if (cut.size === 0) return;
@@ -38,6 +36,10 @@ export function eraseAtPoint(point: Vec2): void {
   selectionChanged.send();
   requestRender();
 }
+
+/** Beside a short line of a paragraph there is nothing to rub out. */
+const touches = (object: BoardObject, point: Vec2, reach: number): boolean =>
+  object.type === "text" ? hitsWriting(object, point, reach) : hitTestObject(object, point, reach);
 
 /** What the gesture has touched is no longer selected. */
 function deselect(erased: ReadonlyMap<BoardObject, unknown>): void {

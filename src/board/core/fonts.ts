@@ -58,9 +58,6 @@ export function preloadTextFont(id: string): void {
   loadFonts(`fam:${id}`, [`400 20px ${row.families}`, `700 20px ${row.families}`]);
 }
 
-/** The lines of a typed text as they are drawn and measured. */
-export const textLines = (text: unknown): string[] => normVN(text).split(/\r?\n/);
-
 /** From one line of a text to the next, in font sizes. */
 export const TEXT_LINE_HEIGHT = 1.42;
 

@@ -9,7 +9,7 @@ import type { Vec2 } from "../../common/vec2";
 import { compileFigureCode } from "../../figure/compile";
 import { renderCompiledFigure } from "../../figure/render";
 import type { CompiledFigure } from "../../figure/types";
-import { normVN, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./fonts";
+import { normVN, textFontCss } from "./fonts";
 import { renderStrokeObject } from "./ink/stroke-draw";
 import type {
   AngleMarkObject,
@@ -31,6 +31,7 @@ import { normalBox, renderSShape } from "./simple-shapes";
 import { state } from "./state";
 import { isDarkPaper, lineWidthOf, resolveInkColor } from "./style";
 import { renderTableObject } from "./tables";
+import { layoutText, textSize } from "./text-layout";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -138,9 +139,8 @@ function renderAngleMark(ctx: Surface, mark: AngleMarkObject): void {
 
 function renderTextObject(ctx: Surface, text: TextObject): void {
   const { x, y, trot } = text;
-  const size = text.fontSize || 20;
   ctx.save();
-  ctx.font = textFontCss(text, size);
+  ctx.font = textFontCss(text, textSize(text));
   ctx.fillStyle = resolveInkColor(text.color);
   ctx.textAlign = "left";
   ctx.textBaseline = "top";
@@ -149,9 +149,7 @@ function renderTextObject(ctx: Surface, text: TextObject): void {
     ctx.rotate(toRadians(trot));
     ctx.translate(-x, -y);
   }
-  textLines(text.text).forEach((line, i) => {
-    if (line) ctx.fillText(line, x, y + i * size * TEXT_LINE_HEIGHT);
-  });
+  for (const line of layoutText(text)) if (line.text) ctx.fillText(line.text, x, y + line.top);
   ctx.restore();
 }
 

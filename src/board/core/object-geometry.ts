@@ -7,7 +7,7 @@
 import { toRadians } from "../../common/number";
 import { distanceToSegment, type Vec2 } from "../../common/vec2";
 import { objectCache } from "./changes";
-import { fontLoadGen, TEXT_LINE_HEIGHT, textFontCss, textLines } from "./fonts";
+import { TEXT_LINE_HEIGHT } from "./fonts";
 import { type StrokeFingerprint, strokeFingerprint, strokeGeomMatch } from "./ink/stroke-paths";
 import type {
   AngleMarkObject,
@@ -24,6 +24,7 @@ import { getProjectedVertices } from "./shapes/projection";
 import { hitTestSShape, normalBox } from "./simple-shapes";
 import { session, state } from "./state";
 import { lineWidthOf } from "./style";
+import { layoutText, textSize } from "./text-layout";
 
 export const growBox = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({
   x: x - by,
@@ -115,59 +116,24 @@ function strokeBounds(stroke: StrokeObject): ObjectBounds {
   return bounds;
 }
 
-interface TextBounds extends Omit<TextObject, "id" | "type" | "color" | "locked"> {
-  fonts: number;
-  bounds: ObjectBounds;
-}
-
-const textBoundsCache: WeakMap<object, TextBounds> = objectCache();
-
-function textBounds(object: TextObject): ObjectBounds {
-  const { x, y, text, fontSize, font, bold, italic, trot } = object;
-  const kept = textBoundsCache.get(object);
-  if (
-    kept &&
-    kept.x === x &&
-    kept.y === y &&
-    kept.text === text &&
-    kept.fontSize === fontSize &&
-    kept.font === font &&
-    kept.bold === bold &&
-    kept.italic === italic &&
-    kept.trot === trot &&
-    kept.fonts === fontLoadGen
-  ) {
-    return kept.bounds;
-  }
-  const bounds = measureText(object);
-  const fonts = fontLoadGen;
-  textBoundsCache.set(object, { x, y, text, fontSize, font, bold, italic, trot, fonts, bounds });
-  return bounds;
-}
-
-function measureText(object: TextObject): ObjectBounds {
-  const size = object.fontSize || 20;
-  const lines = textLines(object.text);
-  const css = textFontCss(object, size);
-  const width = lines.reduce((widest, line) => Math.max(widest, lineWidth(css, size, line)), 40);
-  const { x, y, trot } = object;
-  const flat = growBox({ x, y, w: width, h: lines.length * size * TEXT_LINE_HEIGHT }, 4);
+function textBounds(text: TextObject): ObjectBounds {
+  const lines = layoutText(text);
+  const width = lines.reduce((widest, line) => Math.max(widest, line.width), 40);
+  const height = (lines.at(-1)?.top ?? 0) + textSize(text) * TEXT_LINE_HEIGHT;
+  const { x, y, trot } = text;
+  const flat = growBox({ x, y, w: width, h: height }, 4);
   if (!trot) return flat;
   const [right, bottom] = [flat.x + flat.w, flat.y + flat.h];
   const corners = [flat, { x: right, y: flat.y }, { x: right, y: bottom }, { x: flat.x, y: bottom }];
-  return boxAround(corners.map((corner) => rotatePointAround(corner, object, toRadians(trot))));
+  return boxAround(corners.map((corner) => rotatePointAround(corner, text, toRadians(trot))));
 }
 
-let measuring: CanvasRenderingContext2D | null | undefined;
-
-/** Advance width of a line. Without a page there are no fonts, and half an em a letter has to do. */
-function lineWidth(css: string, size: number, line: string): number {
-  if (measuring === undefined) {
-    measuring = typeof document === "undefined" ? null : document.createElement("canvas").getContext("2d");
-  }
-  if (!measuring) return line.length * size * 0.5;
-  measuring.font = css;
-  return measuring.measureText(line).width;
+/** Whether something is written there: beside a short line of a paragraph there is nothing. */
+export function hitsWriting(text: TextObject, point: Vec2, tolerance: number): boolean {
+  const { x, y, trot } = text;
+  const at = trot ? rotatePointAround(point, text, -toRadians(trot)) : point;
+  const h = textSize(text) * TEXT_LINE_HEIGHT;
+  return layoutText(text).some(({ top, width }) => boxHolds({ x, y: y + top, w: width, h }, at, tolerance));
 }
 
 /** The points of an angle mark where they are now, following what they are attached to. */

@@ -12,6 +12,7 @@ import { getPageTopY, MAX_PAGES, PAGE_STEP, pageIdxAtY, rotOf } from "./pages";
 import { cloneData } from "./snapshot-copies";
 import { pagesChanged, settleText, state } from "./state";
 import { showToast } from "./toast";
+import { clampScroll } from "./view";
 
 /** The object's page, which may lie beyond the last one; -1 for an object without bounds. */
 export function pageOfObj(object: BoardObject): number {
@@ -34,6 +35,20 @@ function bottomOf(object: BoardObject): number {
     // A broken object of a stored notebook, which isn't drawn either.
     return 0;
   }
+}
+
+/** From the top of a page down to where what is placed there may reach. */
+const PAPER_REACH = 1240;
+
+/** Adds pages until this world height lies on paper. */
+export function coverWithPages(bottom: number): void {
+  const before = state.pageCount;
+  while (bottom > getPageTopY(state.pageCount - 1) + PAPER_REACH && state.pageCount < MAX_PAGES) {
+    state.pageCount++;
+  }
+  if (state.pageCount === before) return;
+  clampScroll();
+  pagesChanged.send();
 }
 
 /** Whether the notebook can take one more page; the user is told when it can't. */

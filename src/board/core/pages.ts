@@ -103,6 +103,9 @@ interface PageTurn {
   ty: number;
 }
 
+/** How large a page is shown, without the zoom: one that lies on its side is as wide as the others. */
+export const pageScale = (page: number): number => (rotOf(page) % 180 === 90 ? PAGE_W / PAGE_H : 1);
+
 /** Null for a page that is shown where it is stored. */
 function rotParams(page: number, rotationOnly = false): PageTurn | null {
   const degrees = rotOf(page);
@@ -114,7 +117,7 @@ function rotParams(page: number, rotationOnly = false): PageTurn | null {
     angle,
     cos: Math.round(Math.cos(angle)),
     sin: Math.round(Math.sin(angle)),
-    k: degrees % 180 === 90 ? PAGE_W / PAGE_H : 1,
+    k: pageScale(page),
     cx: PAGE_W / 2,
     cy,
     ty,
@@ -191,8 +194,17 @@ export const paperRect = (): ObjectBounds => ({
   h: getPageTopY(state.pageCount - 1) + PAGE_H - TOP_PAD,
 });
 
-/** Pulls a picture onto the paper, scaled down when it is too large; others stay as they are. */
-export function keepImageOnPaper(object: BoardObject): void {
+/** So much of a text stays on the paper, in page units. */
+const TEXT_LEFT = 60;
+
+/** Pulls a picture or text onto the paper, a picture scaled down when it is too large; others stay as they are. */
+export function keepOnPaper(object: BoardObject): void {
+  if (object.type === "text") {
+    const { x, y, w, h } = paperRect();
+    const rect = object.trot ? { x, y, w, h } : { x, y, w: w - TEXT_LEFT, h: h - TEXT_LEFT / 2 };
+    Object.assign(object, clampToRect(rect, { x: object.x, y: object.y }));
+    invalidateObjectCaches(object);
+  }
   if (object.type !== "image") return;
   const paper = paperRect();
   let width = Math.abs(object.x2 - object.x1);

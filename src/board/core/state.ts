@@ -177,3 +177,6 @@ export const viewChanged = new Signal();
 export const pagesChanged = new Signal();
 /** Another notebook lies on the board. */
 export const boardReplaced = new Signal();
+
+/** Whether the board may be changed: a host page may forbid it, and in reading mode nothing can be hit by mistake. */
+export const mayEdit = (): boolean => !session.embedReadOnly && !state.readingMode;

@@ -6,7 +6,7 @@
 import { byId } from "../../common/el";
 import { filePicker, isPdf, isPicture, readDataUrl } from "../../common/files";
 import { AUDIENCE } from "../core/setting";
-import { session } from "../core/state";
+import { mayEdit } from "../core/state";
 import { showToast } from "../core/toast";
 import { isAnyModalOrHomeOpen, isInsideCalc, isTypingElement } from "../input/popovers";
 import {
@@ -35,7 +35,7 @@ async function handleImageFile(file: File | undefined): Promise<void> {
 function isForBoard(): boolean {
   const { activeElement } = document;
   const isElsewhere = isAnyModalOrHomeOpen() || isTypingElement(activeElement) || isInsideCalc(activeElement);
-  return !session.embedReadOnly && !isElsewhere;
+  return mayEdit() && !isElsewhere;
 }
 
 /** The key that copies has done so just before this event. */
@@ -67,7 +67,7 @@ const carriesFiles = ({ dataTransfer }: DragEvent): boolean => dataTransfer?.typ
 function onWindowDrop(event: DragEvent): void {
   if (!carriesFiles(event)) return;
   event.preventDefault();
-  if (isAnyModalOrHomeOpen() || session.embedReadOnly) return;
+  if (isAnyModalOrHomeOpen() || !mayEdit()) return;
   const files = [...(event.dataTransfer?.files ?? [])];
   if (files.length > 1) void importDocuments(files);
   else void handleImageFile(files[0]);
@@ -80,7 +80,7 @@ function startPicturePicker(): void {
   const picker = filePicker({ id: "fileImgInput", accept: PICTURES }, ([file]) => void handleImageFile(file));
   byId("btnImportImg").after(picker);
   wireCommand("btnImportImg", () => {
-    if (!session.embedReadOnly) picker.click();
+    if (mayEdit()) picker.click();
   });
 }
 

@@ -16,7 +16,7 @@ import { goPage } from "../core/page-flip";
 import { MAX_PAGES, pageLimit } from "../core/pages";
 import { decodePicture } from "../core/pictures";
 import { AUDIENCE } from "../core/setting";
-import { boardReplaced, pagesChanged, session, settleText, state } from "../core/state";
+import { boardReplaced, mayEdit, pagesChanged, session, settleText, state } from "../core/state";
 import { showProgress, showToast } from "../core/toast";
 import { editBoard } from "../input/edit";
 import { closeAllPopovers } from "../input/popovers";
@@ -234,7 +234,7 @@ export function startDocumentImport(): void {
   const title = "Nhập tài liệu: mỗi trang PDF hoặc ảnh thành một trang vở";
   const button = iconButton(title, fileInput, () => {
     closeAllPopovers();
-    if (!session.embedReadOnly) picker.click();
+    if (mayEdit()) picker.click();
   });
   button.id = "btnImportDoc";
   byId("btnImportImg").after(button, picker);

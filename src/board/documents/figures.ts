@@ -12,13 +12,14 @@ import { type FigureSavePayload, NEW_FIGURE_BOX } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
 import { freeBox } from "../core/free-place";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
-import { getPageTopY, keepImageOnPaper, MAX_PAGES } from "../core/pages";
+import { coverWithPages } from "../core/page-edits";
+import { keepOnPaper } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { decodePicture } from "../core/pictures";
 import { normalBox } from "../core/simple-shapes";
-import { pagesChanged, settleText, state } from "../core/state";
+import { settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { clampScroll, viewYToWorld } from "../core/view";
+import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { addCoverTest, closeAllPopovers, isOpen } from "../input/popovers";
 import { setActiveTool } from "../input/tools";
@@ -48,8 +49,6 @@ export const figureDialogOpened = new Signal();
 
 const YAW = -0.45;
 const PITCH = 0.32;
-/** From the top of the last page down to where a figure may reach. */
-const PAPER_REACH = 1240;
 /** Left edge of what is placed by itself. */
 const LEFT = 105;
 const GAP = 24;
@@ -99,7 +98,7 @@ function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload)
   };
   const compiled = compileFigureCode(figure.code);
   figure.figZoom = zoomToFill(compiled, figure, normalBox(figure), PAGE_SHARE);
-  ensurePageCoversBottom(box.y2);
+  coverWithPages(box.y2);
   addSelected(figure);
   showToast(
     payload.partial
@@ -110,16 +109,6 @@ function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload)
 
 const finiteOr = (value: number | undefined, usual: number): number =>
   value !== undefined && Number.isFinite(value) ? value : usual;
-
-/** Adds pages until this world height lies on paper. */
-function ensurePageCoversBottom(bottom: number): void {
-  const before = state.pageCount;
-  while (bottom > getPageTopY(state.pageCount - 1) + PAPER_REACH && state.pageCount < MAX_PAGES) {
-    state.pageCount++;
-  }
-  clampScroll();
-  if (state.pageCount !== before) pagesChanged.send();
-}
 
 async function insertProblemFigure(payload: ProblemFigurePayload | null | undefined): Promise<void> {
   if (!payload?.code) return;
@@ -147,7 +136,7 @@ function addProblemPicture(picture: HTMLImageElement): ImageObject {
     x2: LEFT + w,
     y2: top + h,
   };
-  keepImageOnPaper(object);
+  keepOnPaper(object);
   state.objects.push(object);
   return object;
 }

@@ -6,7 +6,7 @@ import { byId, el } from "../../common/el";
 import { requestRender } from "../core/changes";
 import { paperThumb } from "../core/paper/paper-sheets";
 import { PAPER_LIST, PAPER_THEMES } from "../core/paper/papers";
-import { boardReplaced, session, settingsChanged, state } from "../core/state";
+import { boardReplaced, mayEdit, settingsChanged, state } from "../core/state";
 import { placeBelow, togglePopover } from "../input/popovers";
 import { choosePaper } from "../saving/saved-board";
 
@@ -61,7 +61,7 @@ export function startPaperPicker(): void {
   const button = byId("btnPaperPick");
   button.hidden = false;
   button.addEventListener("click", () => {
-    if (!session.embedReadOnly && togglePopover("popoverPaper", renderPaperGrid))
+    if (mayEdit() && togglePopover("popoverPaper", renderPaperGrid))
       placeBelow(byId("popoverPaper"), button, byId("popoverPaper").offsetWidth / 2);
   });
   boardReplaced.connect(syncPaperLabel);

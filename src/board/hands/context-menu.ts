@@ -17,7 +17,7 @@ import { settleGesture } from "../core/history";
 import type { BoardObject, ImageObject } from "../core/model";
 import { findTopObjectAt } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
-import { session, settleText, state } from "../core/state";
+import { mayEdit, settleText, state } from "../core/state";
 import { getCurrentVisiblePageIndex, screenToWorld } from "../core/view";
 import { barrel } from "../input/pointer";
 import { closeAllPopovers, setPopover } from "../input/popovers";
@@ -138,7 +138,7 @@ function selectUnder(world: Vec2): void {
 }
 
 function openCanvasContextMenu(clientX: number, clientY: number, world: Vec2): void {
-  if (session.embedReadOnly) return;
+  if (!mayEdit()) return;
   closeAllPopovers();
   settleText.send();
   selectUnder(world);

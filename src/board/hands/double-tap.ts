@@ -16,7 +16,7 @@ import { isPen } from "../core/ink/pens";
 import type { AngleMarkObject, AngleMode, BoardObject, ImageObject, PointObject } from "../core/model";
 import { boxAround, findTopObjectAt, hitTestObject } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
-import { boardReplaced, session, settleText, state } from "../core/state";
+import { boardReplaced, mayEdit, settleText, state } from "../core/state";
 import { tableCellAt } from "../core/tables";
 import { showToast } from "../core/toast";
 import { screenToWorld } from "../core/view";
@@ -33,8 +33,7 @@ let pressedAt = 0;
 let lastDoubleAt = Number.NEGATIVE_INFINITY;
 
 function onDoubleTap(clientX: number, clientY: number): void {
-  if (pressedAt - lastDoubleAt < SAME_TAP_MS || session.embedReadOnly || state.readingMode || state.crop)
-    return;
+  if (pressedAt - lastDoubleAt < SAME_TAP_MS || !mayEdit() || state.crop) return;
   lastDoubleAt = pressedAt;
   const point = screenToWorld(clientX, clientY);
   const picture = state.objects.findLast(

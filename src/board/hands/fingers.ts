@@ -13,7 +13,7 @@ import { requestViewRender } from "../core/changes";
 import { dropIdleStep, type HistoryMark, markHistory, redo, revertTo, undo } from "../core/history";
 import { getCanvasRect, getViewSize } from "../core/layout-metrics";
 import type { AnglePoint } from "../core/model";
-import { session, settleText, state } from "../core/state";
+import { mayEdit, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, getEffectivePan, isHoriz } from "../core/view";
 import { stopTouchInertia } from "../input/coasting";
@@ -172,7 +172,7 @@ function endTouch(event: PointerEvent): void {
 }
 
 function judgeTap({ maxFingers, cancelled }: MultiTap): void {
-  const counts = state.touchGestures && !session.embedReadOnly && !state.readingMode;
+  const counts = state.touchGestures && mayEdit();
   if (!counts || cancelled) return;
   if (maxFingers === 2) {
     const isEmpty = state.undoStack.length === 0;

@@ -10,7 +10,7 @@ import { requestOverlayRender } from "../core/changes";
 import { settleGesture } from "../core/history";
 import { goPage } from "../core/page-flip";
 import { AUDIENCE } from "../core/setting";
-import { session, state } from "../core/state";
+import { mayEdit, session, state } from "../core/state";
 import { isHoriz } from "../core/view";
 import { stopTouchInertia } from "../input/coasting";
 import { updateCanvasCursor } from "../input/cursor";
@@ -154,7 +154,7 @@ function forMenus(event: KeyboardEvent): boolean {
 
 function runShortcut(event: KeyboardEvent, modifier: Modifier): true {
   const shortcut = findShortcut(event, modifier);
-  if (!shortcut || (session.embedReadOnly && !shortcut.reads)) return true;
+  if (!shortcut || (!mayEdit() && !shortcut.reads)) return true;
   // A letter that opens a dialog would be typed into its first field.
   if (!shortcut.keepsDefault) event.preventDefault();
   shortcut.run();
@@ -192,7 +192,7 @@ const PAGE_KEYS: ReadonlyMap<string, number> = new Map([
 function forMoves(event: KeyboardEvent): boolean {
   if (isInSplitPane()) return false;
   const arrow = ARROWS.get(event.key);
-  if (arrow && !session.embedReadOnly && getSelectedIds().length) {
+  if (arrow && mayEdit() && getSelectedIds().length) {
     const by = event.shiftKey ? 10 : 1;
     return take(event, () => nudgeSelection(arrow[0] * by, arrow[1] * by));
   }
@@ -220,7 +220,7 @@ function forEscape(event: KeyboardEvent): boolean {
 }
 
 function forDelete(event: KeyboardEvent): boolean {
-  if (session.embedReadOnly || (event.key !== "Delete" && event.key !== "Backspace")) return false;
+  if (!mayEdit() || (event.key !== "Delete" && event.key !== "Backspace")) return false;
   return getSelectedIds().length === 0 || take(event, deleteSelectedObject);
 }
 

@@ -4,12 +4,12 @@ import { pushUndoSnapshot } from "../core/history";
 import { hasRoomForPage } from "../core/page-edits";
 import { goPage } from "../core/page-flip";
 import { dispTop } from "../core/pages";
-import { pagesChanged, session, settleText, state } from "../core/state";
+import { mayEdit, pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, isHoriz } from "../core/view";
 
 export function addNewPageBelow(): void {
-  if (session.embedReadOnly || !hasRoomForPage()) return;
+  if (!mayEdit() || !hasRoomForPage()) return;
   settleText.send();
   pushUndoSnapshot();
   state.pageCount++;

@@ -1,11 +1,11 @@
 /**
  * The frame of every command that changes the board: what is open settles first, one undo
- * step, one render. A read-only board refuses.
+ * step, one render. A board that may only be read refuses.
  */
 import { requestRender } from "../core/changes";
 import { pushUndoSnapshot, settleGesture } from "../core/history";
 import type { BoardObject } from "../core/model";
-import { session, settleText, state } from "../core/state";
+import { mayEdit, settleText, state } from "../core/state";
 
 /** What a gesture has drawn joins the others, as one undo step. */
 export function putOnPage(object: BoardObject): void {
@@ -15,7 +15,7 @@ export function putOnPage(object: BoardObject): void {
 
 /** Whether the change was made. */
 export function editBoard(change: () => void): boolean {
-  if (session.embedReadOnly) return false;
+  if (!mayEdit()) return false;
   settleGesture.send();
   settleText.send();
   pushUndoSnapshot();

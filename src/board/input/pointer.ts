@@ -8,7 +8,7 @@ import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
 import { boxHolds } from "../core/object-geometry";
 import { getAddPageButtonRect, pageRectAt } from "../core/pages";
-import { session, settleText, state } from "../core/state";
+import { mayEdit, session, settleText, state } from "../core/state";
 import { isHoriz } from "../core/view";
 import { addNewPageBelow } from "./add-page";
 import { defineHoverCursor, showHoverCursor } from "./cursor";
@@ -92,7 +92,7 @@ function onCanvasPointerDown(event: PointerEvent): void {
   const press: Press = { event, world: worldOf(event), display: displayOf(event) };
   if (onAddPageButton(press.display)) {
     addNewPageBelow();
-  } else if (stylusErases && !session.embedReadOnly && !state.readingMode) {
+  } else if (stylusErases && mayEdit()) {
     const isBarrel = isBarrelPress(event);
     if (isBarrel) barrel.pressedAt = timeOf(event);
     startStylusErase(press, isBarrel);

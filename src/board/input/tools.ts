@@ -6,7 +6,7 @@ import { findId, setPressed } from "../../common/el";
 import { Signal } from "../../common/signal";
 import { requestOverlayRender } from "../core/changes";
 import { isMainPen, isPen, widthBucket } from "../core/ink/pens";
-import { selectionChanged, session, settingsChanged, settleText, state } from "../core/state";
+import { mayEdit, selectionChanged, settingsChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { updateCanvasCursor } from "./cursor";
 import { toolRow } from "./interaction";
@@ -27,7 +27,7 @@ const drawsInk = (tool: string): boolean => isPen(tool) || tool === "line_tool";
 const hasWidth = (tool: string): boolean => drawsInk(tool) || tool === "shape" || tool === "segment_builder";
 
 export function setActiveTool(toolName: string): void {
-  const tool = session.embedReadOnly || state.readingMode ? "pan" : toolName;
+  const tool = mayEdit() ? toolName : "pan";
   if (tool !== "text_note") settleText.send();
   const before = state.tool;
   state.tool = tool;
@@ -72,7 +72,7 @@ function markToolButtons(): void {
 
 /** Switches between the eraser and the last pen. */
 export function toggleStylusEraser(): void {
-  if (session.embedReadOnly || state.readingMode) return;
+  if (!mayEdit()) return;
   if (state.tool === "eraser") {
     setActiveTool(lastNonEraserTool);
     showToast("\u270F\uFE0F Đã quay lại Bút viết");

@@ -14,7 +14,7 @@ import { icon } from "../../common/icon";
 import { fitInto } from "../../common/number";
 import { onPressElsewhere } from "../../common/presses";
 import { copyPage, objectsOnPage, pageClip, toggleBookmark } from "../core/page-edits";
-import { session, state } from "../core/state";
+import { mayEdit, state } from "../core/state";
 import { reflowDocObjects } from "../documents/doc-pages";
 import { isDocPage } from "../hands/context-menu";
 import { closeAllPopovers } from "../input/popovers";
@@ -79,7 +79,7 @@ function entriesFor(page: number): Entry[] {
     drawing: bookmark,
     run: toggleBookmark,
   };
-  if (session.embedReadOnly) return [mark];
+  if (!mayEdit()) return [mark];
   return [
     mark,
     { id: "copy", label: "Sao chép trang", drawing: copy, run: copyPage },

@@ -16,7 +16,7 @@ import {
 } from "../core/page-edits";
 import { goPage } from "../core/page-flip";
 import { dispTop, getPageTopY, rotOf } from "../core/pages";
-import { pagesChanged, session, settleText, state } from "../core/state";
+import { mayEdit, pagesChanged, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { forgetLastSnip } from "../documents/picture-insertion";
@@ -135,7 +135,7 @@ function doDeletePage(page: number): void {
 
 /** Empties the whole notebook; its pages stay. */
 function clearAllContent(): void {
-  if (session.embedReadOnly) return;
+  if (!mayEdit()) return;
   settleText.send();
   const question = "Làm sạch toàn bộ nội dung trên quyển vở? (Vẫn có thể bấm Ctrl+Z để hoàn tác)";
   if (!state.objects.length || !window.confirm(question)) return;

@@ -8,10 +8,10 @@ import { cornersOf } from "../core/handles";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround } from "../core/object-geometry";
-import { keepImageOnPaper, toDisplay } from "../core/pages";
+import { keepOnPaper, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { cloneData } from "../core/snapshot-copies";
-import { session, state } from "../core/state";
+import { mayEdit, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
@@ -90,11 +90,11 @@ function pasteShift(clip: ObjectClipboard, target?: Vec2): Vec2 {
 /** Whether there was something to paste. */
 export function pasteInternalObjects(target?: Vec2): boolean {
   const clip = objectClipboard.held;
-  if (!clip?.items.length || session.embedReadOnly) return false;
+  if (!clip?.items.length || !mayEdit()) return false;
   editBoard(() => {
     const { x, y } = pasteShift(clip, target);
     const copies = cloneObjectsWithRemap(clip.items, x, y);
-    for (const copy of copies) keepImageOnPaper(copy);
+    for (const copy of copies) keepOnPaper(copy);
     if (state.tool !== "select" && state.tool !== "lasso") setActiveTool("select");
     addCopies(copies);
   });

@@ -20,7 +20,7 @@ import type {
 } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, moveObjectBy } from "../core/object-transforms";
-import { clampToRect, keepImageOnPaper, paperRect } from "../core/pages";
+import { clampToRect, keepOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
 import { get2DRawCenter, getProjectedVertices } from "../core/shapes/projection";
@@ -100,7 +100,7 @@ defineGesture("move-obj", {
       dragCopy(gesture);
     }
     moveObjectBy(gesture.obj, world.x - gesture.lastX, world.y - gesture.lastY);
-    keepImageOnPaper(gesture.obj);
+    keepOnPaper(gesture.obj);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
     renderDragged([gesture.obj]);
   },
@@ -130,7 +130,7 @@ defineGesture("resize-corner", {
     // A picture ends at the edge of the paper: pushed back at each move it would grow and grow.
     const to = obj.type === "image" ? clampToRect(paperRect(), world) : world;
     fitObject(obj, origBounds, dragCorner(origBounds, corner, to));
-    keepImageOnPaper(obj);
+    keepOnPaper(obj);
     gesture.origBounds = getObjectBounds(obj) ?? origBounds;
     renderDragged([obj]);
   },

@@ -8,10 +8,10 @@ import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
-import { getPageTopY, keepImageOnPaper } from "../core/pages";
+import { getPageTopY, keepOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
-import { boardReplaced, selectionChanged, session, state, type UndoSnapshot } from "../core/state";
+import { boardReplaced, mayEdit, selectionChanged, state, type UndoSnapshot } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
@@ -166,14 +166,14 @@ boardReplaced.connect(() => {
 
 export function nudgeSelection(dx: number, dy: number): void {
   const objects = getSelectedObjects();
-  if (!objects.length || session.embedReadOnly) return;
+  if (!objects.length || !mayEdit()) return;
   const now = performance.now();
   // After an undo or another change the next press is a step of its own, however fast it comes.
   const goesOn = now - lastNudge.at <= NUDGE_PAUSE_MS && state.undoStack.at(-1) === lastNudge.undoStep;
   if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
   lastNudge.at = now;
   moveObjects(objects, dx, dy);
-  for (const object of objects) keepImageOnPaper(object);
+  for (const object of objects) keepOnPaper(object);
   refreshMulti();
   requestRender();
 }

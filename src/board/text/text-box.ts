@@ -9,8 +9,10 @@ import type { Vec2 } from "../../common/vec2";
 import { normVN, preloadTextFont, TEXT_FONTS } from "../core/fonts";
 import { getCanvasRect } from "../core/layout-metrics";
 import type { TextObject } from "../core/model";
+import { pageIdxAtY, pageScale } from "../core/pages";
 import { settingsChanged, state } from "../core/state";
 import { isDarkPaper, resolveInkColor } from "../core/style";
+import { roomForText } from "../core/text-layout";
 import "./text-box.css";
 
 /** How a text is written; what is missing comes from the text settings. */
@@ -31,6 +33,10 @@ interface OpenText {
   style: TextStyle | null;
   cell: TableCell | null;
 }
+
+/** Of the box, in px; see text-box.css. */
+const PADDING = { x: 12, y: 8 };
+const BORDER = 1.5;
 
 const DEFAULT_FLOAT_PLACEHOLDER = "Nhập lời giải / công thức... (Ctrl+Enter hoặc bấm ra ngoài để lưu)";
 const CELL_PLACEHOLDER = "Gõ nội dung ô (Enter / Tab: sang ô kế tiếp, Esc: huỷ)";
@@ -91,10 +97,17 @@ export function focusTextBox(): void {
 const MIN_FONT_PX = 13;
 const MAX_FONT_PX = 48;
 
+/** The size of what is typed, on the page and in the window. */
+function fontSizes({ pos }: OpenText): { onPage: number; px: number } {
+  const { fontSize: onPage = state.textSize } = styleInUse();
+  const shown = onPage * state.zoom * pageScale(Math.max(0, pageIdxAtY(pos.y)));
+  return { onPage, px: clamp(Math.round(shown), MIN_FONT_PX, MAX_FONT_PX) };
+}
+
 /** Shows the text as it will be drawn, as far as a text field can. */
 export function dressTextBox(): void {
   if (!open) return;
-  const { font = "", bold, italic, color = state.color, fontSize = state.textSize } = styleInUse();
+  const { font = "", bold, italic, color = state.color } = styleInUse();
   preloadTextFont(font);
   const box = textBox();
   box.classList.toggle("on-dark-paper", isDarkPaper());
@@ -103,7 +116,7 @@ export function dressTextBox(): void {
     fontFamily: (TEXT_FONTS.find(({ id }) => id === font) ?? TEXT_FONTS[0])?.families,
     fontWeight: bold ? "700" : "400",
     fontStyle: italic ? "italic" : "normal",
-    fontSize: `${clamp(Math.round(fontSize * state.zoom), MIN_FONT_PX, MAX_FONT_PX)}px`,
+    fontSize: `${fontSizes(open).px}px`,
   });
 }
 
@@ -146,13 +159,20 @@ export function repositionFloatingInput(): void {
   if (!open) return;
   const box = textBox();
   const area = visibleArea();
-  const maxWidth = Math.max(180, area.right - area.left - 24);
+  const { onPage, px } = fontSizes(open);
+  const rim = { x: box.offsetWidth - box.clientWidth + 2 * PADDING.x, y: PADDING.y + BORDER };
+  // Lines break where they will on the page.
+  const room = open.cell
+    ? Number.POSITIVE_INFINITY
+    : (roomForText({ ...open.pos, trot: open.style?.trot }) * px) / onPage;
+  const maxWidth = Math.max(180, Math.min(area.right - area.left - 24, Math.ceil(room) + rim.x));
   box.style.maxWidth = `${maxWidth}px`;
   const width = clamp(box.offsetWidth || 220, 180, maxWidth);
   const height = clamp(box.offsetHeight || 72, 44, 200);
   const free = freeArea();
   const place = (wish: number, first: number, last: number) =>
     `${Math.round(clamp(wish, first, Math.max(first, last)))}px`;
-  box.style.left = place(open.anchor.x, free.left, free.right - width);
-  box.style.top = place(open.anchor.y, free.top, free.bottom - height);
+  // The letters stand where they will stand on the page.
+  box.style.left = place(open.anchor.x - PADDING.x - BORDER, free.left, free.right - width);
+  box.style.top = place(open.anchor.y - rim.y, free.top, free.bottom - height);
 }

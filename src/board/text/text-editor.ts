@@ -12,6 +12,7 @@ import { freeBox } from "../core/free-place";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TableObject, TextObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
+import { coverWithPages } from "../core/page-edits";
 import { pageIdxAtY, rotOf } from "../core/pages";
 import { cloneData, sameData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
@@ -125,7 +126,10 @@ export function commitFloatingTextIfOpen(): void {
     const text = normVN(value).trim();
     if (text) {
       pushUndoSnapshot();
-      state.objects.push(newText(text, typed.pos, typed.style));
+      const object = newText(text, typed.pos, typed.style);
+      state.objects.push(object);
+      const { y, h } = getObjectBounds(object)!;
+      coverWithPages(y + h);
     }
     if (text || wasOnPage) requestRender();
   }

@@ -1,0 +1,103 @@
+/**
+ * The lines of a typed text as they are drawn and measured. A line breaks before the edge of the
+ * paper, and none lies in the gap between two pages: the rest of the text goes on below it.
+ */
+
+import { objectCache } from "./changes";
+import { fontLoadGen, normVN, TEXT_LINE_HEIGHT, textFontCss } from "./fonts";
+import type { TextObject } from "./model";
+import { getPageTopY, pageIdxAtY } from "./pages";
+import { PAGE_H, PAGE_W } from "./paper/page-size";
+
+export interface TextLine {
+  readonly text: string;
+  /** From the top of the text down to the line. */
+  readonly top: number;
+  readonly width: number;
+}
+
+export const textSize = ({ fontSize }: Pick<TextObject, "fontSize">): number => fontSize || 20;
+
+/** Between a line and the edge of its paper. */
+const EDGE = 14;
+/** However near to the edge a text begins, its lines are this wide. */
+const NARROWEST = 90;
+/** From the top of a page down to a text that goes on there. */
+const NEXT_PAGE_TOP = 30;
+
+type Place = Pick<TextObject, "x" | "y" | "trot">;
+
+/** From a text's corner to the edge of the paper in the direction in which it is read. */
+export function roomForText({ x, y, trot = 0 }: Place): number {
+  const top = getPageTopY(Math.max(0, pageIdxAtY(y)));
+  const room = { 0: PAGE_W - x, 90: top + PAGE_H - y, 180: x, 270: y - top }[((trot % 360) + 360) % 360];
+  return Math.max(NARROWEST, (room ?? PAGE_W - x) - EDGE);
+}
+
+let measuring: CanvasRenderingContext2D | null | undefined;
+
+/** Advance width of a line. Without a page there are no fonts, and half an em a letter has to do. */
+function lineWidth(css: string, size: number, line: string): number {
+  if (measuring === undefined) {
+    measuring = typeof document === "undefined" ? null : document.createElement("canvas").getContext("2d");
+  }
+  if (!measuring) return line.length * size * 0.5;
+  measuring.font = css;
+  return measuring.measureText(line).width;
+}
+
+/** The longest beginning of a line that has room, up to a blank if there is one. */
+function breakLine(line: string, room: number, widthOf: (text: string) => number): number {
+  let [fits, over] = [1, line.length];
+  while (over - fits > 1) {
+    const middle = (fits + over) >> 1;
+    if (widthOf(line.slice(0, middle)) <= room) fits = middle;
+    else over = middle;
+  }
+  const blank = line.lastIndexOf(" ", fits);
+  return blank > 0 ? blank : fits;
+}
+
+function breakLines(text: string, room: number, widthOf: (text: string) => number): string[] {
+  return normVN(text)
+    .split(/\r?\n/)
+    .flatMap((line) => {
+      const lines: string[] = [];
+      let rest = line;
+      while (widthOf(rest) > room && rest.length > 1) {
+        const end = breakLine(rest, room, widthOf);
+        lines.push(rest.slice(0, end));
+        rest = rest.slice(end).replace(/^ /, "");
+      }
+      return [...lines, rest];
+    });
+}
+
+interface Layout {
+  readonly made: string;
+  readonly lines: readonly TextLine[];
+}
+
+const layouts: WeakMap<object, Layout> = objectCache();
+
+export function layoutText(text: TextObject): readonly TextLine[] {
+  const { x, y, fontSize, font, bold, italic, trot } = text;
+  const made = [x, y, fontSize, font, bold, italic, trot, fontLoadGen, text.text].join("|");
+  const kept = layouts.get(text);
+  if (kept?.made === made) return kept.lines;
+  const size = textSize(text);
+  const css = textFontCss(text, size);
+  const widthOf = (line: string): number => lineWidth(css, size, line);
+  const height = size * TEXT_LINE_HEIGHT;
+  let top = 0;
+  const lines = breakLines(text.text, roomForText(text), widthOf).map((line): TextLine => {
+    const page = getPageTopY(Math.max(0, pageIdxAtY(y + top + height / 2)));
+    if (!trot && y + top + size > page + PAGE_H)
+      top = getPageTopY(pageIdxAtY(page + 1) + 1) + NEXT_PAGE_TOP - y;
+    const placed = { text: line, top, width: widthOf(line) };
+    top += height;
+    return placed;
+  });
+  layouts.set(text, { made, lines });
+  return lines;
+}
