@@ -4,10 +4,17 @@ import { boxesMeet, getObjectBounds } from "./object-geometry";
 import { getPageTopY, pageIdxAtY } from "./pages";
 import { PAGE_H } from "./paper/page-size";
 import { state } from "./state";
+import { standUpright, type Turned } from "./upright";
 
 const GAP = 24;
 /** From the edges of a page to what is placed by itself. */
 const EDGE = 20;
+
+/** Where something new lands whose box is told as it is to be seen. */
+export function newPlace(box: Box): Turned {
+  const { trot, ...stored } = standUpright(box);
+  return { ...freeBox(stored), ...(trot && { trot }) };
+}
 
 /** A place for a box on the page in which its middle lies: there, below, else above. A full page is no reason to leave it. */
 export function freeBox({ x1, y1, x2, y2 }: Box): Box {

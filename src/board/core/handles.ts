@@ -11,6 +11,7 @@ import { isSegment } from "./shapes/catalogue";
 import { getProjectedVertices } from "./shapes/projection";
 import { state } from "./state";
 import { tableGeometry } from "./tables";
+import { toUpright } from "./upright";
 
 export interface CornerHandle extends Vec2 {
   key: CornerKey;
@@ -103,7 +104,8 @@ export function hitTestSelectedControls(
 }
 
 /** The inner lines of a table; its outer edges move it as a whole. */
-function hitTableLine(table: TableObject, { x, y }: Vec2): ControlHandleHit | null {
+function hitTableLine(table: TableObject, point: Vec2): ControlHandleHit | null {
+  const { x, y } = toUpright(table, point);
   const reach = 6 / state.zoom;
   const grid = tableGeometry(table);
   const inner = (lines: readonly number[], at: number): number =>

@@ -74,6 +74,8 @@ export interface MagneticSnap extends Vec2 {
 
 export interface PointObject extends ObjectBase, Vec2 {
   type: "point";
+  /** Degrees; see `upright.ts`. */
+  trot?: number;
   label?: string;
   color: string;
   fontSize?: number;
@@ -206,6 +208,8 @@ export interface ImageObject extends ObjectBase, Box {
 
 export interface FigureObject extends ObjectBase, Box {
   type: "figure";
+  /** Degrees; see `upright.ts`. */
+  trot?: number;
   code: string;
   /** The plane view when false. */
   mode3?: boolean;
@@ -216,6 +220,8 @@ export interface FigureObject extends ObjectBase, Box {
 
 export interface TableObject extends ObjectBase, Box {
   type: "table";
+  /** Degrees; see `upright.ts`. */
+  trot?: number;
   style: "grid" | "bbt";
   rows: number;
   cols: number;
@@ -229,6 +235,8 @@ export interface TableObject extends ObjectBase, Box {
 
 export interface GraphObject extends ObjectBase, Box, GraphSpec {
   type: "graph";
+  /** Degrees; see `upright.ts`. */
+  trot?: number;
 }
 
 export type BoardObject =

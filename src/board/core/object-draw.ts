@@ -32,6 +32,7 @@ import { state } from "./state";
 import { isDarkPaper, lineWidthOf, resolveInkColor } from "./style";
 import { renderTableObject } from "./tables";
 import { layoutText, textSize } from "./text-layout";
+import { drawUpright } from "./upright";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -70,10 +71,10 @@ function drawObject(ctx: Surface, object: BoardObject): void {
       renderDynamicShape(ctx, object, resolveInkColor(object.color));
       break;
     case "figure":
-      renderFigureOnNotebook(ctx, object);
+      drawUpright(ctx, object, renderFigureOnNotebook);
       break;
     case "graph":
-      renderGraph(ctx, object, isDarkPaper(), resolveInkColor);
+      drawUpright(ctx, object, (_, graph) => renderGraph(ctx, graph, isDarkPaper(), resolveInkColor));
       break;
     case "dyn_segment":
       renderDynSegment(ctx, object);
@@ -91,7 +92,7 @@ function drawObject(ctx: Surface, object: BoardObject): void {
       renderImageObject(ctx, object);
       break;
     case "table":
-      renderTableObject(ctx, object);
+      drawUpright(ctx, object, renderTableObject);
       break;
   }
 }
@@ -107,7 +108,9 @@ function renderPointObject(ctx: Surface, point: PointObject): void {
     ctx.font = `italic 700 ${point.fontSize || 19}px ${LABEL_FACE}`;
     ctx.textAlign = "center";
     ctx.textBaseline = "middle";
-    ctx.fillText(normVN(label), x + ldx, y + ldy);
+    ctx.translate(x, y);
+    ctx.rotate(toRadians(point.trot ?? 0));
+    ctx.fillText(normVN(label), ldx, ldy);
   }
   ctx.restore();
 }

@@ -21,6 +21,7 @@ import { toDisplay } from "./pages";
 import { onPageOf } from "./scene";
 import { state } from "./state";
 import { drawTableGuides } from "./tables";
+import { drawUpright } from "./upright";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -30,7 +31,7 @@ function drawSelectionOverlay(ctx: Surface, object: BoardObject): void {
   const handles = getControlHandlesForSelected(object);
   const { box, del, corners, rotate2D, orbit3D, vertices } = handles;
   if (!box) return;
-  if (object.type === "table") drawTableGuides(ctx, object);
+  if (object.type === "table") drawUpright(ctx, object, drawTableGuides);
   if (!isHeldByEnds(object)) drawFrame(ctx, box);
   if (del) drawDeleteButton(ctx, del);
   for (const corner of corners) drawCorner(ctx, corner);

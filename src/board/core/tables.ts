@@ -9,8 +9,8 @@ import { invalidateObjectCaches } from "./changes";
 import { normVN, requestFont, TIMES } from "./fonts";
 import type { ObjectBounds, TableObject } from "./model";
 import { boxHolds } from "./object-geometry";
-import { normalBox } from "./simple-shapes";
 import { resolveInkColor } from "./style";
+import { storedBox, toUpright, uprightBox } from "./upright";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -44,9 +44,9 @@ function linesOf(fractions: readonly number[], start: number, length: number): n
   return [start, ...fractions.map((part) => (at += part * length))];
 }
 
-/** Where the lines of a table are. Stored fractions are put right on the way. */
+/** Where the lines of a table are when it stands upright. Stored fractions are put right on the way. */
 export function tableGeometry(table: TableObject): TableGrid {
-  const box = normalBox(table);
+  const box = uprightBox(table);
   table.colF = normFractions(table.colF, lineCount(table.cols, MAX_COLS));
   table.rowF = normFractions(table.rowF, lineCount(table.rows, MAX_ROWS));
   return { ...box, xs: linesOf(table.colF, box.x, box.w), ys: linesOf(table.rowF, box.y, box.h) };
@@ -55,12 +55,13 @@ export function tableGeometry(table: TableObject): TableGrid {
 /** The cell under a point; one on an inner line belongs to the cell before the line. */
 export function tableCellAt(table: TableObject, point: Vec2): { r: number; c: number } | null {
   const { xs, ys, ...box } = tableGeometry(table);
-  if (!boxHolds(box, point)) return null;
-  const before = (lines: readonly number[], at: number): number => {
-    const next = lines.findIndex((line, i) => i > 0 && line >= at);
+  const at = toUpright(table, point);
+  if (!boxHolds(box, at)) return null;
+  const before = (lines: readonly number[], place: number): number => {
+    const next = lines.findIndex((line, i) => i > 0 && line >= place);
     return (next < 0 ? lines.length - 1 : next) - 1;
   };
-  return { r: before(ys, point.y), c: before(xs, point.x) };
+  return { r: before(ys, at.y), c: before(xs, at.x) };
 }
 
 const sizesOf = (lines: readonly number[]): number[] =>
@@ -89,7 +90,7 @@ export function resizeTable(table: TableObject, dRows: number, dCols: number): b
     rowF: normFractions(heights, rows),
     colF: normFractions(widths, cols),
     cells: fillCells(table.cells, rows, cols),
-    ...{ x1: x, y1: y, x2: x + sumOf(widths), y2: y + sumOf(heights) },
+    ...storedBox(table, { x, y, w: sumOf(widths), h: sumOf(heights) }),
   });
   invalidateObjectCaches(table);
   return true;

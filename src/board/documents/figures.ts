@@ -10,15 +10,15 @@ import { compileFigureCode } from "../../figure/compile";
 import { PAGE_SHARE, zoomToFill } from "../../figure/fill";
 import { type FigureSavePayload, NEW_FIGURE_BOX } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
-import { freeBox } from "../core/free-place";
+import { newPlace } from "../core/free-place";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
 import { coverWithPages } from "../core/page-edits";
 import { keepOnPaper } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { decodePicture } from "../core/pictures";
-import { normalBox } from "../core/simple-shapes";
 import { settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { type Turned, uprightBox } from "../core/upright";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { addCoverTest, closeAllPopovers, isOpen } from "../input/popovers";
@@ -71,10 +71,10 @@ function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
 }
 
 /** A little above the middle of the view, where there is room. */
-function boxInView(): Box {
+function boxInView(): Turned {
   const middle = viewYToWorld(0.44);
   const { w, h } = NEW_FIGURE_BOX;
-  return freeBox({ x1: LEFT, y1: middle - h / 2, x2: LEFT + w, y2: middle + h / 2 });
+  return newPlace({ x1: LEFT, y1: middle - h / 2, x2: LEFT + w, y2: middle + h / 2 });
 }
 
 function addSelected(object: BoardObject): void {
@@ -86,7 +86,7 @@ function addSelected(object: BoardObject): void {
 // From a problem
 
 /** The caller has taken the undo step. */
-function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload): void {
+function placeGeneratedFigureOnNotebook(box: Turned, payload: ProblemFigurePayload): void {
   const figure: FigureObject = {
     id: nextId(),
     type: "figure",
@@ -97,7 +97,7 @@ function placeGeneratedFigureOnNotebook(box: Box, payload: ProblemFigurePayload)
     ...box,
   };
   const compiled = compileFigureCode(figure.code);
-  figure.figZoom = zoomToFill(compiled, figure, normalBox(figure), PAGE_SHARE);
+  figure.figZoom = zoomToFill(compiled, figure, uprightBox(figure), PAGE_SHARE);
   coverWithPages(box.y2);
   addSelected(figure);
   showToast(

@@ -26,6 +26,7 @@ import { isRound, rotatePointAround } from "../core/shapes/catalogue";
 import { get2DRawCenter, getProjectedVertices } from "../core/shapes/projection";
 import { state } from "../core/state";
 import { tableGeometry } from "../core/tables";
+import { toUpright } from "../core/upright";
 import { defineGesture, openGesture, type Press } from "../input/interaction";
 import { hasLeftStart } from "./lasso";
 import { cloneObjectsWithRemap, selectObjects } from "./selection";
@@ -257,8 +258,9 @@ const MIN_CELL_PART = 0.04;
 defineGesture("table-line", {
   move({ obj, kind, idx }, _event, world) {
     const { xs, ys, w, h } = tableGeometry(obj);
+    const to = toUpright(obj, world);
     const [lines, fractions, total, at] =
-      kind === "table_col" ? ([xs, obj.colF, w, world.x] as const) : ([ys, obj.rowF, h, world.y] as const);
+      kind === "table_col" ? ([xs, obj.colF, w, to.x] as const) : ([ys, obj.rowF, h, to.y] as const);
     const low = lines[idx - 1];
     const high = lines[idx + 1];
     if (low === undefined || high === undefined || total <= 0) return;

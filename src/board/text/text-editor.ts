@@ -13,11 +13,12 @@ import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TableObject, TextObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { coverWithPages } from "../core/page-edits";
-import { pageIdxAtY, rotOf } from "../core/pages";
+import { pageIdxAtY } from "../core/pages";
 import { cloneData, sameData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
 import { tableGeometry } from "../core/tables";
 import { showToast } from "../core/toast";
+import { fromUpright, uprightOn } from "../core/upright";
 import { viewYToWorld, worldToScreen } from "../core/view";
 import { editBoard } from "../input/edit";
 import { definePaperTool } from "../input/interaction";
@@ -149,9 +150,6 @@ export function cancelFloatingTextIfOpen(): void {
   hideTextBox();
 }
 
-/** On a turned page a new text is turned back, so that it reads upright. */
-const uprightOn = (page: number): number | undefined => (360 - rotOf(page)) % 360 || undefined;
-
 function newText(text: string, { x, y }: Vec2, style: TextStyle | null): TextObject {
   const trot = style?.trot || uprightOn(pageIdxAtY(y));
   const { font, bold, italic } = styleInUse();
@@ -181,6 +179,7 @@ export function insertCalcText(text: string): void {
     color: state.color,
     fontSize: 20,
   };
+  object.trot = uprightOn(pageIdxAtY(object.y));
   const isInserted = editBoard(() => {
     // One result below the other.
     const { x, y, w, h } = getObjectBounds(object)!;
@@ -199,7 +198,7 @@ const tableWithId = (id: string): TableObject | undefined =>
 
 export function openTableCellEditor(table: TableObject, r: number, c: number): void {
   const { xs, ys } = tableGeometry(table);
-  const [x = table.x1, y = table.y1] = [xs[c], ys[r]];
+  const { x, y } = fromUpright(table, { x: xs[c] ?? table.x1, y: ys[r] ?? table.y1 });
   openFloatingTextEditor(worldToScreen(x, y), { x, y }, table.cells[r]?.[c], {
     cell: { id: table.id, r, c },
   });

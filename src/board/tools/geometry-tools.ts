@@ -3,16 +3,18 @@
  * and plain outlines. The first three stick to what is there already; what they stick to
  * is remembered, and they follow it.
  */
+
 import { distance, type Vec2 } from "../../common/vec2";
 import { syncPointChipSelection } from "../bars/tool-popovers";
 import { nextId, requestOverlayRender, requestRender } from "../core/changes";
 import type { ShapeObject } from "../core/model";
-import { clampToRect } from "../core/pages";
+import { clampToRect, pageIdxAtY } from "../core/pages";
 import { findMagneticSnap } from "../core/shapes/anchors";
 import { createDynamicShape, shapeCategory } from "../core/shapes/catalogue";
 import { normalBox } from "../core/simple-shapes";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { uprightOn } from "../core/upright";
 import { putOnPage } from "../input/edit";
 import { defineGesture, definePaperTool, openGesture } from "../input/interaction";
 import { pointerMoved } from "../input/pointer";
@@ -59,6 +61,7 @@ definePaperTool("point_builder", ({ world }) => {
     ldx: 10,
     ldy: -11,
     anchor: snap?.anchor ?? null,
+    trot: uprightOn(pageIdxAtY(y)),
   });
   state.currentPointName = advancePointName(state.currentPointName);
   syncPointChipSelection();

@@ -2,7 +2,7 @@
 
 import { offerTables } from "../bars/tool-popovers";
 import { nextId } from "../core/changes";
-import { freeBox } from "../core/free-place";
+import { newPlace } from "../core/free-place";
 import type { TableObject } from "../core/model";
 import { PAGE_W } from "../core/paper/page-size";
 import { state } from "../core/state";
@@ -61,7 +61,7 @@ function insertTable(spec: TableSpec): void {
   const h = spec.h ?? ROW * rows;
   const x = (PAGE_W - w) / 2;
   const y = viewYToWorld(0.38) - h / 2;
-  const box = freeBox({ x1: x, y1: y, x2: x + w, y2: y + h });
+  const box = newPlace({ x1: x, y1: y, x2: x + w, y2: y + h });
   const table: TableObject = {
     id: nextId(),
     type: "table",

@@ -7,7 +7,7 @@
  * "open". Lower layers open it through `window.TavGraphDrawer`. All fields keep
  * their values between two uses.
  */
-import { freeBox } from "../../board/core/free-place";
+import { newPlace } from "../../board/core/free-place";
 import { closeButton } from "../../common/icon";
 import "./graph-drawer.css";
 import { invalidateObjectCaches, nextId, requestRender } from "../../board/core/changes";
@@ -191,7 +191,7 @@ function updateGraph(id: string, spec: GraphSpec): void {
 
 function insertGraph(spec: GraphSpec): void {
   const middle = viewYToWorld(0.45);
-  const box = freeBox({ x1: 110, y1: middle - 185, x2: 490, y2: middle + 185 });
+  const box = newPlace({ x1: 110, y1: middle - 185, x2: 490, y2: middle + 185 });
   const graph: GraphObject = { id: nextId(), type: "graph", ...box, ...spec };
   state.objects.push(graph);
   setActiveTool("select");
