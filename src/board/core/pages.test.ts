@@ -4,7 +4,7 @@ import {
   dispTop,
   fromDisplay,
   getTotalDocHeight,
-  keepOnPaper,
+  keepImageOnPaper,
   pageIdxAtY,
   pageRectAt,
   toDisplay,
@@ -47,6 +47,6 @@ test("the desk beside a turned page is no paper of its neighbours", () => {
 
 test("a picture larger than the paper is scaled and pulled onto it", () => {
   const image: ImageObject = { id: "i", type: "image", src: "", x1: 1900, y1: 100, x2: 100, y2: 700 };
-  keepOnPaper(image);
+  keepImageOnPaper(image);
   expect(image).toMatchObject({ x1: 0, y1: 100, x2: 900, y2: 400 });
 });

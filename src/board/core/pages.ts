@@ -198,7 +198,7 @@ export const paperRect = (): ObjectBounds => ({
 const TEXT_LEFT = 60;
 
 /** Pulls a picture or text onto the paper, a picture scaled down when it is too large; others stay as they are. */
-export function keepOnPaper(object: BoardObject): void {
+export function keepImageOnPaper(object: BoardObject): void {
   if (object.type === "text") {
     const { x, y, w, h } = paperRect();
     const rect = object.trot ? { x, y, w, h } : { x, y, w: w - TEXT_LEFT, h: h - TEXT_LEFT / 2 };

@@ -13,7 +13,7 @@ import { invalidateObjectCaches, nextId } from "../core/changes";
 import { newPlace } from "../core/free-place";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
 import { coverWithPages } from "../core/page-edits";
-import { keepOnPaper } from "../core/pages";
+import { keepImageOnPaper } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { decodePicture } from "../core/pictures";
 import { settleText, state } from "../core/state";
@@ -136,7 +136,7 @@ function addProblemPicture(picture: HTMLImageElement): ImageObject {
     x2: LEFT + w,
     y2: top + h,
   };
-  keepOnPaper(object);
+  keepImageOnPaper(object);
   state.objects.push(object);
   return object;
 }

@@ -9,7 +9,15 @@ import { nextId } from "../core/changes";
 import { freeBox } from "../core/free-place";
 import { getViewSize } from "../core/layout-metrics";
 import type { Box, ImageObject } from "../core/model";
-import { dispTop, getPageTopY, keepOnPaper, pageIdxAtY, pageLimit, rotOf, toDisplay } from "../core/pages";
+import {
+  dispTop,
+  getPageTopY,
+  keepImageOnPaper,
+  pageIdxAtY,
+  pageLimit,
+  rotOf,
+  toDisplay,
+} from "../core/pages";
 import { PAGE_H, PAGE_W } from "../core/paper/page-size";
 import { decodePicture, rotateImageSrc } from "../core/pictures";
 import { boardReplaced, pagesChanged, state } from "../core/state";
@@ -153,7 +161,7 @@ export async function insertImageDataUrl(
       ...(sticker && { sticker }),
       ...(optics !== undefined && { optics }),
     };
-    keepOnPaper(object);
+    keepImageOnPaper(object);
     standUpright(object);
     state.objects.push(object);
     if (fromPdfSnip) followSnip(object);
@@ -202,7 +210,7 @@ async function changePicture(
     const size = { w, h: heightFor(w, picture) };
     const shift = isTurned ? { x: (across - size.w) / 2, y: (down - size.h) / 2 } : { x: 0, y: 0 };
     Object.assign(object, props, { src }, boxAt(x + shift.x, y + shift.y, size));
-    keepOnPaper(object);
+    keepImageOnPaper(object);
     standUpright(object);
     setActiveTool("select");
     selectObjects([id]);

@@ -5,7 +5,7 @@ import { invalidateObjectCaches, nextId, requestViewRender } from "../core/chang
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ImageObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { getPageTopY, keepOnPaper, pageIdxAtY, pageLimit, toDisplay } from "../core/pages";
+import { getPageTopY, keepImageOnPaper, pageIdxAtY, pageLimit, toDisplay } from "../core/pages";
 import { PAGE_H, PAGE_W } from "../core/paper/page-size";
 import { decodePictures, isPictureSource } from "../core/pictures";
 import { pagesChanged, session, state } from "../core/state";
@@ -102,7 +102,7 @@ function layInView(pictures: readonly HostPicture[], list: BoardObject[]): void 
     const x1 = (PAGE_W - w) / 2;
     const y1 = end === null ? viewYToWorld(0.5) - h / 2 : placeBelow(end + GAP, h);
     const object: ImageObject = { id: nextId(), type: "image", src, x1, y1, x2: x1 + w, y2: y1 + h };
-    keepOnPaper(object);
+    keepImageOnPaper(object);
     list.push(object);
     end = object.y2;
   }

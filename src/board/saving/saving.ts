@@ -207,7 +207,7 @@ async function open(id: string | null, fresh?: { paper?: string }): Promise<void
 /** Puts a notebook onto the board, whose objects were read already. */
 function layNotebook(board: JsonRecord & { objects: BoardObject[] }, paper = DEFAULT_PAPER): void {
   emptyBoard(board.paperTemplate ?? paper);
-  if (board.objects.length) layBoard(board, board.objects);
+  layBoard(board, board.objects);
   showNewBoard();
   saved = contentNow();
 }

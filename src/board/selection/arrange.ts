@@ -7,7 +7,7 @@ import { invalidateObjectCaches } from "../core/changes";
 import type { BoardObject, ObjectBounds, ShapeObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { translateObjects } from "../core/object-transforms";
-import { keepOnPaper } from "../core/pages";
+import { keepImageOnPaper } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { createDynamicShape, isSegment } from "../core/shapes/catalogue";
 import { state } from "../core/state";
@@ -139,7 +139,7 @@ export function alignMultiSelection(kind: AlignKind): void {
       const { dx = 0, dy = 0 } = own ? ALIGN[kind](box, own) : {};
       if (!dx && !dy) continue;
       translateObjects([member], dx, dy);
-      keepOnPaper(member);
+      keepImageOnPaper(member);
     }
     syncLinkedGeometry(state.objects);
     refreshMulti();

@@ -20,7 +20,7 @@ import type {
 } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, moveObjectBy } from "../core/object-transforms";
-import { clampToRect, keepOnPaper, paperRect } from "../core/pages";
+import { clampToRect, keepImageOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
 import { get2DRawCenter, getProjectedVertices } from "../core/shapes/projection";
@@ -101,7 +101,7 @@ defineGesture("move-obj", {
       dragCopy(gesture);
     }
     moveObjectBy(gesture.obj, world.x - gesture.lastX, world.y - gesture.lastY);
-    keepOnPaper(gesture.obj);
+    keepImageOnPaper(gesture.obj);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
     renderDragged([gesture.obj]);
   },
@@ -125,13 +125,26 @@ function dragCorner({ x, y, w, h }: ObjectBounds, corner: CornerKey, to: Vec2): 
   return { x: left, y: top, w: right - left, h: bottom - top };
 }
 
+/** A circle's box is square, and the corner across from the dragged one stays. */
+function squared({ x, y, w, h }: ObjectBounds, corner: CornerKey): ObjectBounds {
+  const side = Math.max(w, h);
+  return {
+    x: corner.endsWith("w") ? x + w - side : x,
+    y: corner.startsWith("n") ? y + h - side : y,
+    w: side,
+    h: side,
+  };
+}
+
 defineGesture("resize-corner", {
   move(gesture, _event, world) {
     const { obj, corner, origBounds } = gesture;
     // A picture ends at the edge of the paper: pushed back at each move it would grow and grow.
     const to = obj.type === "image" ? clampToRect(paperRect(), world) : world;
-    fitObject(obj, origBounds, dragCorner(origBounds, corner, to));
-    keepOnPaper(obj);
+    const box = dragCorner(origBounds, corner, to);
+    const isCircle = obj.type === "shape" && obj.subtype === "circle";
+    fitObject(obj, origBounds, isCircle ? squared(box, corner) : box);
+    keepImageOnPaper(obj);
     gesture.origBounds = getObjectBounds(obj) ?? origBounds;
     renderDragged([obj]);
   },

@@ -8,7 +8,7 @@ import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
-import { getPageTopY, keepOnPaper } from "../core/pages";
+import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
 import { boardReplaced, mayEdit, selectionChanged, state, type UndoSnapshot } from "../core/state";
@@ -173,7 +173,7 @@ export function nudgeSelection(dx: number, dy: number): void {
   if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
   lastNudge.at = now;
   moveObjects(objects, dx, dy);
-  for (const object of objects) keepOnPaper(object);
+  for (const object of objects) keepImageOnPaper(object);
   refreshMulti();
   requestRender();
 }
