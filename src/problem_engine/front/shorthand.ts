@@ -66,8 +66,13 @@ export const SHORTHAND: readonly Repair[] = [
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|điểm [A-Z]) [^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc [A-Z]|[A-Z] là )`,
+    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|điểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
+  ),
+  repair(
+    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ|[Ll]ấy|[Cc]họn) )một (?=điểm [A-Z]${NAME_END})`,
+    "",
   ),
   repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",

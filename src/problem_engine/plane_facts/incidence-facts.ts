@@ -132,6 +132,12 @@ const readCentres = (text: string): Fact[] =>
     ...inMiddle(O, b + d),
   ]);
 
+/** "Qua điểm M thuộc OA kẻ dây CD vuông góc với AB" */
+const DRAWN_THROUGH = phrase`[Qq]ua ${opt("điểm|trung~điểm")}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${PAIR("line")}${CAPITALS_END}`;
+
+const readDrawnThrough = (text: string): Fact[] =>
+  all(DRAWN_THROUGH, text).flatMap(({ M, line }) => onLine(M, line));
+
 const readOnLines = (text: string): Fact[] =>
   [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
     /^[A-Z]{2}$/.test(host) ? onLine(name, host) : [],
@@ -143,6 +149,7 @@ export const readIncidences = (text: string): Fact[] => [
   ...readCrossings(text),
   ...readCutters(text),
   ...readDirected(text),
+  ...readDrawnThrough(text),
   ...readMetByOne(text),
   ...readOnLines(text),
 ];

@@ -5,6 +5,7 @@
 
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { BETWEEN, readTakenPoints } from "../plane_phrases/taken-points";
+import { namedTriangle } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
 
@@ -62,6 +63,19 @@ export const readBetween = (text: string): Between[] => [
     },
   ),
 ];
+
+const SOME_TRIANGLE = phrase`${namedTriangle("name")}`;
+/** "Một đường thẳng qua G cắt AB, AC tại M, N": sides of the triangle are meant where they can be. */
+export function readUsuallyBetween(text: string): Between[] {
+  const triangles = all(SOME_TRIANGLE, text).map(({ name }) => name);
+  return readCutPoints(text).flatMap(({ name, host, on }): Between[] => {
+    const [a, b] = splitTwoCapitals(host);
+    const isSide = triangles.some((corners) => a && b && corners.includes(a) && corners.includes(b));
+    return on === "line" && isSide && !triangles.some((corners) => corners.includes(name))
+      ? [{ name, ends: [a!, b!] }]
+      : [];
+  });
+}
 
 const CLOSER = about(
   (M: string, A: string, B: string) =>

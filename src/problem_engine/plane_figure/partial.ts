@@ -23,7 +23,7 @@ import type { PartialTodo } from "./messages";
 import { findMissing } from "./named-points";
 import type { Figure2d } from "./pipeline";
 import { readTold, settle, type Told } from "./placing/settle";
-import { recognizeProblemText2d } from "./recognise";
+import { recognizeProblemText2d, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
 
 export interface PartialFigure {
@@ -43,7 +43,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
 
   const pruned: Pruned = new Map();
   // What nobody read may well be missing, but what is drawn must be true.
-  const told = readTold(`${givens}. ${known}`);
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem));
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
   const checked = pruneUntilClean(settled, told, pruned);
   if (!checked || checked.dsl.shapes.length === 0) return null;

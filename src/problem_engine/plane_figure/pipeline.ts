@@ -4,6 +4,7 @@
  * there is a reason, and words for it.
  */
 
+import { readUsuallyBetween } from "../plane_facts/side-order";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
 import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model/intent-order";
@@ -13,8 +14,8 @@ import { transpileSpec } from "../plane_model/spec-checks";
 import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
-import { readTold, settle } from "./placing/settle";
-import { matchIntents2d, normalizeStatement } from "./recognise";
+import { findOutside, readTold, settle, type Told } from "./placing/settle";
+import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
 
 interface Build {
@@ -47,11 +48,18 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
   const fitTo = (facts: string): Pipeline2dResult => {
-    const told = readTold(facts);
-    const dsl = settle(build.intents, build.dsl, match.intents, told);
-    const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
-    const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
-    const faults = findFaults({ read: match.intents, ...figure, told, givens, known });
+    const told = readTold(facts, tellAsTyped(problem));
+    const draw = (wanted: Told) => {
+      const dsl = settle(build.intents, build.dsl, match.intents, wanted);
+      const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
+      const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
+      return { figure, faults: findFaults({ read: match.intents, ...figure, told: wanted, givens, known }) };
+    };
+    const drawn = draw(told);
+    const usual = drawn.faults.length > 0 ? [] : readUsuallyBetween(facts);
+    const isUsual = findOutside(usual, drawn.figure.dsl).length === 0;
+    const inside = isUsual ? drawn : draw({ ...told, between: [...told.between, ...usual] });
+    const { figure, faults } = inside.faults.length === 0 ? inside : drawn;
     const [first] = faults;
     return first
       ? { ok: false, reason: first.reason, detail: faults.map(({ detail }) => detail).join(","), coverage }

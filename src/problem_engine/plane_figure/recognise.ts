@@ -45,9 +45,18 @@ export interface Recognition {
   supposed: string;
 }
 
+const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnameseAccents(text)));
+
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = (text: string): string =>
-  setRemarksApart(applyRepairs(normalizeProblemText2d(restoreVietnameseAccents(text)), CIRCLE_WORDINGS));
+  setRemarksApart(applyRepairs(repairText(text), CIRCLE_WORDINGS));
+
+/** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */
+export function tellAsTyped(text: string): string {
+  const repaired = repairText(text);
+  const asked = first(ASKS, repaired)?.at ?? repaired.length;
+  return repaired.slice(0, asked).replace(/[^.]*$/, (rest) => (asked < repaired.length ? "" : rest));
+}
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */
 export const recognizeIntents2d = perProblem((text): Recognition => {

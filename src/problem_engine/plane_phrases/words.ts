@@ -34,7 +34,7 @@ export const AT = "(?:tại|ở|đỉnh) (?:đỉnh )?";
 export const LESS_OR_MORE = "[<>]|(?:nhỏ|bé|ngắn|lớn|dài) hơn";
 export const tellsLess = (sign: string): boolean => /^(?:<|nhỏ|bé|ngắn)/u.test(sign);
 /** "lần lượt", "theo thứ tự" */
-export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự)";
+export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự|tương~ứng)";
 
 /** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung ", "đường kính " */
 export const SEGMENT_WORD = opt(

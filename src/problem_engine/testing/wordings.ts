@@ -64,7 +64,7 @@ const ROWS: readonly Row[] = [
     forms: ["qua", "đi qua"],
   },
   {
-    where: phrase`${WORD_START}(?:lần lượt|theo thứ tự|tương ứng)${WORD_END}`,
+    where: phrase`${WORD_START}(?:lần lượt|theo thứ tự|tương ứng)${WORD_END}(?! (?:đó|ấy|này|nằm|trên))`,
     forms: ["lần lượt", "theo thứ tự", "tương ứng"],
   },
   { where: phrase`(?<=${SIDE}~)(?:⊥|vuông góc với)(?=~${SIDE})`, forms: ["⊥", "vuông góc với"] },

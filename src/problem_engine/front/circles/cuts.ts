@@ -53,7 +53,7 @@ export const CUTS: readonly Repair[] = [
     "Kẻ HC ⊥ AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng vuông góc với AB cắt nửa đường tròn tại C",
     phrase`${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
     ({ draw, H, C, relation, to, host }) =>
-      `Qua ${H} ${draw.toLowerCase()} đường thẳng ${/[⊥v]/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
+      `Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
   ),
   repair(
     "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",

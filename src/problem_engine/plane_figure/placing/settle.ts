@@ -51,13 +51,19 @@ export interface Told {
   readonly usual: readonly Fact[];
   readonly facts: readonly Fact[];
 }
-export const readTold = (givens: string): Told => ({
+/** `asTyped` may tell what is lost in `givens`, the statement in words that the rules know. */
+export const readTold = (givens: string, asTyped = ""): Told => ({
   between: [...readBetween(givens), ...readOnRays(givens)],
   sides: readSides(givens),
   places: readPlaces(givens),
   usual: readUsualPlaces(givens),
-  facts: readFacts(givens),
+  facts: asTyped ? joinFacts(readFacts(givens), readFacts(asTyped)) : readFacts(givens),
 });
+
+function joinFacts(facts: readonly Fact[], more: readonly Fact[]): Fact[] {
+  const known = new Set(facts.map(({ text }) => text));
+  return [...facts, ...more.filter(({ text }) => !known.has(text))];
+}
 
 /** The construction as it is told, if its points can be moved so; `read` are the steps with all forms of shapes. */
 export function settle(
