@@ -2,6 +2,7 @@
 import { CAPITALS_END, NAME_END } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { sayAlike } from "./alike";
 import { translateEnglish } from "./english";
 import { withoutHeading } from "./headings";
 import { restoreLetterCase } from "./letter-case";
@@ -64,26 +65,6 @@ export const SHORTHAND: readonly Repair[] = [
     phrase`${CLAUSE_START}(?:CM|Cm|cm|c/m)${GOAL}`,
     "Chứng minh",
   ),
-  repair(
-    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|điểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
-    " sao cho ",
-  ),
-  repair(
-    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ|[Ll]ấy|[Cc]họn) )một (?=điểm [A-Z]${NAME_END})`,
-    "",
-  ),
-  repair(
-    "Chọn điểm M trên AB → Lấy điểm M trên AB",
-    phrase`(?<!\p{L})${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
-    ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
-  ),
-  repair(
-    "Cho tam giác ABC, vẽ đường tròn (O). Qua A, kẻ → Cho tam giác ABC. Vẽ đường tròn (O). Qua A, kẻ",
-    phrase`,~(?:(?<=(?:^|[.\n])~Cho (?:tam|tứ|hình|đường|nửa|đoạn|\()[^.;]{3,100},~)${named("verb", "gọi|vẽ|kẻ|lấy|dựng|trên|qua|từ")}|(?<=(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90},~)(?:${named("verb", "gọi|lấy")}|(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},~)${named("verb", "vẽ|kẻ|dựng")}))(?= )`,
-    ({ verb }) => `. ${verb.charAt(0).toUpperCase()}${verb.slice(1)}`,
-  ),
 ];
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
@@ -92,4 +73,4 @@ export function readTyped(text: string): string {
   return expandShorthand(translateEnglish(endSentences(withoutHeading(marked))));
 }
 
-export const expandShorthand = (text: string): string => applyRepairs(text, SHORTHAND);
+export const expandShorthand = (text: string): string => sayAlike(applyRepairs(text, SHORTHAND));

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { applyRepairs, exampleOf } from "../text/repair";
+import { ALIKE, sayAlike } from "./alike";
 import { translateEnglish } from "./english";
 import { ENGLISH_SENTENCES } from "./english-sentences";
 import { restoreLetterCase } from "./letter-case";
@@ -8,6 +9,10 @@ import { restoreUnmarkedText } from "./unmarked-text";
 
 it.each(SHORTHAND.map(exampleOf))("reads $before as $after", ({ before, after }) => {
   expect(expandShorthand(before)).toBe(after);
+});
+
+it.each(ALIKE.map(exampleOf))("says $before as $after", ({ before, after }) => {
+  expect(sayAlike(before)).toBe(after);
 });
 
 it.each(ENGLISH_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, after }) => {

@@ -81,7 +81,7 @@ const holdConcentric = (text: string): Fact[] =>
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
 const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
-const TOUCHES_CIRCLE = phrase`(?<!của (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${opt("trong|ngoài")}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${opt("trong|ngoài")}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
 
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {
@@ -177,7 +177,7 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
 
 const LINES = listOf(`(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`, 1);
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
-const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L})${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
+const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của) )${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
 const touches = (line: string, centre: string, rim = rimOf(centre)): Relation => {

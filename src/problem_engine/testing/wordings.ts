@@ -36,7 +36,7 @@ const ROWS: readonly Row[] = [
     forms: ["cạnh ", "đoạn ", "đoạn thẳng "],
   },
   {
-    where: phrase`(?<=(?:[Tt]rên|cắt) )(?:(?:các|hai) cạnh )?(?=${SIDES})`,
+    where: phrase`(?<=[Tt]rên )(?:(?:các|hai) cạnh )?(?=${SIDES})|(?<=cắt )(?:các|hai) cạnh (?=${SIDES})`,
     forms: ["", "các cạnh ", "hai cạnh "],
   },
   {

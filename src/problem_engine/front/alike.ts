@@ -1,0 +1,73 @@
+/**
+ * Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
+ * none needs a pattern of its own for each.
+ */
+import { NAME_END } from "../text/labels";
+import { named, phrase, WORD_START } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+
+const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
+
+/** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
+const SAID = "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z])";
+const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
+
+export const ALIKE: readonly Repair[] = [
+  repair(
+    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
+    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|điểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    " sao cho ",
+  ),
+  repair(
+    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ|[Ll]ấy|[Cc]họn) )một (?=điểm [A-Z]${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Chọn điểm M trên AB → Lấy điểm M trên AB",
+    phrase`(?<!\p{L})${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
+    ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
+  ),
+  repair(
+    "Cho tam giác ABC, qua A kẻ → Cho tam giác ABC. Qua A kẻ",
+    phrase`(?<=(?:^|[.\n])~Cho (?:tam|tứ|hình|đường|nửa|đoạn|\()[^.;,]{3,90}),~${named("opening", "gọi|vẽ|kẻ|lấy|dựng|trên|qua|từ")}(?= )`,
+    ({ opening }) => `. ${capitalized(opening)}`,
+  ),
+  repair(
+    "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
+    phrase`(?<=${SAID}),~${named("verb", "gọi|lấy")}(?= )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
+    "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
+    phrase`(?<=${SAID})(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120}),~${named("verb", "vẽ|kẻ|dựng")}(?= )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
+    "AB cắt CD ở E, vuông ở điểm A → AB cắt CD tại E, vuông tại điểm A",
+    phrase`${WORD_START}(?<!nằm )ở (?=(?:(?:hai )?điểm (?:thứ hai )?)?[A-Z]${NAME_END})`,
+    "tại ",
+  ),
+  repair(
+    "Trên AB, AC lấy theo thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
+    phrase`${WORD_START}(?:theo thứ tự|tương ứng) (?=(?:tại|thuộc|cắt|lấy|là (?:trung|hình|chân|giao|điểm))(?!\p{L})|${TWO_NAMES}${NAME_END})`,
+    "lần lượt ",
+  ),
+  repair(
+    "M thuộc đoạn thẳng AB → M thuộc đoạn AB",
+    phrase`(?<=(?:[Tt]rên|thuộc) )đoạn thẳng (?=[A-Z]{2}${NAME_END})`,
+    "đoạn ",
+  ),
+  repair(
+    "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",
+    phrase`(?<=tròn (?:tâm [A-Z] |\([A-Z]\) )?)qua (?=(?:điểm )?[A-Z]${NAME_END})`,
+    "đi qua ",
+  ),
+  repair(
+    "phân giác AM (M nằm trên (O)) → phân giác AM (M thuộc (O))",
+    phrase`(?<=\([A-Z] )(?:nằm )?trên (?=\(|đường|cung|cạnh|đoạn|[A-Z]{2})`,
+    "thuộc ",
+  ),
+];
+
+export const sayAlike = (text: string): string => applyRepairs(text, ALIKE);
