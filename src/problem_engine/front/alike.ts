@@ -15,7 +15,7 @@ const capitalized = (word: string): string => word.charAt(0).toUpperCase() + wor
 export const ALIKE: readonly Repair[] = [
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|điểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    phrase`~,?~(?:(?:mà|để) (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
   ),
   repair(
@@ -60,7 +60,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",
-    phrase`(?<=tròn (?:tâm [A-Z] |\([A-Z]\) )?)qua (?=(?:điểm )?[A-Z]${NAME_END})`,
+    phrase`(?<=(?:tròn|tâm [A-Z]|\([A-Z][^()]{0,10}\)) (?:(?:thay đổi|di~động|bất~k[iìyỳ]) )?)(?<!xứng [^.;]{0,40})qua (?=(?:(?:hai |ba )?điểm )?[A-Z]${NAME_END})`,
     "đi qua ",
   ),
   repair(

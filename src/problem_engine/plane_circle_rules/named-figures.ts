@@ -6,6 +6,7 @@ import type { Intent2d } from "../plane_model/intents";
 import { nameToldCircles } from "../plane_phrases/described-circles";
 import { nameToldLines } from "../plane_phrases/described-lines";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_phrases/directed-lines";
+import { IN_ORDER } from "../plane_phrases/words";
 import { perName } from "../text/clause";
 import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
 import { named, next, opt, phrase, rewrite } from "../text/phrase";
@@ -17,7 +18,7 @@ export interface NamedClause {
 }
 
 /** "… vuông góc với BC tại H, đường thẳng này cắt …" */
-const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt ))?(?=~,?~(?:(?:lần~lượt|kéo dài) )?(?:cắt|giao) )`;
+const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt ))?(?=~,?~(?:(?:${IN_ORDER}|kéo dài) )?(?:cắt|giao) )`;
 /** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
 const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?|[A-Z][xyzt]|(?<=thẳng )[A-Z]{2}")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: (?:tại|ở) (?:điểm )?${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
 

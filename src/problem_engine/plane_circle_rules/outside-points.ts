@@ -66,8 +66,9 @@ export const externalPointAtRadius: PlaneRule = {
   }),
 };
 
-/** "điểm A sao cho OA = 5 cm", "điểm A với OA > R" */
-const AT_DISTANCE = phrase`${CAPITALS_START}(?:${cap("điểm")} )${PRIMED("P")}${MANNER}{0,4}~,?~(?:sao cho|với|thỏa mãn|có|mà)?~(?<![A-Z])${PRIMED("X")}${PRIMED("Y")}~${named("sign", "=|>|≥")}~${named("size", "[Rr]|\\d")}`;
+const ENDS = `${PRIMED("X")}${PRIMED("Y")}` as const;
+/** "điểm A sao cho OA = 5 cm", "điểm A với OA > R", "điểm A sao cho R < OA < 2R" */
+const AT_DISTANCE = phrase`${CAPITALS_START}(?:${cap("điểm")} )${PRIMED("P")}${MANNER}{0,4}~,?~(?:sao cho|với|thỏa mãn|có|mà)?~(?<![A-Z])(?:${named("size", "[Rr]")}~${named("sign", "<")}~${ENDS}|${ENDS}~${named("sign", "=|>|≥")}~${named("size", "[Rr]|\\d")})`;
 
 export const circleExternalPoint: PlaneRule = {
   id: "circleExternalPoint",

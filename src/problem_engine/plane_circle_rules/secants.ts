@@ -11,7 +11,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type Cuts, readCuts } from "../plane_phrases/read-cuts";
 import { placeOnSecant } from "../plane_phrases/secant-places";
 import { ANY } from "../plane_phrases/taken-points";
-import { POINT_WORD } from "../plane_phrases/words";
+import { IN_ORDER, POINT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
@@ -19,12 +19,12 @@ import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../te
 import { placeOnLine } from "./circle-meets";
 import { nameFigures } from "./named-figures";
 
-const MANNER = `(?: (?:${ANY}|thay đổi|di~động|nào đó|khác|(?:và )?không (?:đi )?qua (?:tâm )?[A-Z]?))*`;
+const MANNER = `(?:,? (?:${ANY}|thay đổi|di~động|nào đó|khác|(?:và |nhưng )?không (?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z])))*`;
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
-const CUTS = `${MANNER}(?=~,?~(?:lần~lượt )?cắt )`;
+const CUTS = `${MANNER}(?=~,?~${opt(IN_ORDER)}cắt )`;
 /** "Qua M kẻ đường thẳng …", "Một cát tuyến bất kì đi qua M …" */
-const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}|${FREE_LINE} (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) )?qua|quay quanh) ${P})${CUTS}`;
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;

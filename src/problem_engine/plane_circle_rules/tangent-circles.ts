@@ -16,7 +16,7 @@ import { centreOfDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
 import { findTouchingCircles } from "../plane_phrases/touching-circles";
-import { CIRCLE_WORD, LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
+import { CIRCLE_WORD, IN_ORDER, LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
@@ -45,7 +45,7 @@ export const tangentCircleAtPoint: PlaneRule = {
 const CENTRE =
   `(?:${CIRCLE_WORD}~(?:${bracketed("I")}|tâm ${named("I", CIRCLE_NAME)}${NAME_END})|${bracketed("I")})` as const;
 /** "Đường tròn (I) tiếp xúc …" */
-const SUBJECT = phrase`${CENTRE}~(?:,~)?(?:(?:cũng|lần~lượt) )?tiếp~xúc`;
+const SUBJECT = phrase`${CENTRE}~(?:,~)?(?:(?:cũng|${IN_ORDER}) )?tiếp~xúc`;
 /** "tiếp xúc trong với đường tròn (O) tại K" */
 const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}${theCircle("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END})?`;
 const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:đi )?qua [A-Z]`;

@@ -8,6 +8,7 @@ import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/n
 import { readCuts } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
 import { readTakenPoints } from "../plane_phrases/taken-points";
+import { IN_ORDER } from "../plane_phrases/words";
 import { placeOnLine } from "../plane_rules/place-on-line";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
@@ -19,9 +20,9 @@ const RAYS = named("rays", listOf(`(?:tia )?${RAY}`, 1));
 const OF = `(?:(?:với|của) (?:${theCircle("O")}|(?:nửa )?đường~tròn) )?` as const;
 const TANGENT_RAYS = [
   // "Kẻ các tiếp tuyến Ax, By", "tiếp tuyến của (O) tại A là Ax"
-  phrase`tiếp~tuyến ${OF}${opt("tại [A-Z](?:~(?:,|và)~[A-Z])*")}${opt("là|lần~lượt là")}${opt("tia")}${RAYS}`,
+  phrase`tiếp~tuyến ${OF}${opt("tại [A-Z](?:~(?:,|và)~[A-Z])*")}${opt(IN_ORDER)}${opt("là")}${opt("tia")}${RAYS}`,
   // "tia Ax là tiếp tuyến của (O)"
-  phrase`(?<!\p{L})${RAYS} (?:lần~lượt )?là ${opt("các|hai")}(?:tia )?tiếp~tuyến(?: (?:với|của) ${theCircle("O")})?`,
+  phrase`(?<!\p{L})${RAYS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:tia )?tiếp~tuyến(?: (?:với|của) ${theCircle("O")})?`,
 ];
 
 interface TangentRay {

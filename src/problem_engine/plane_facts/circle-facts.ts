@@ -12,6 +12,8 @@ import {
 import { endsOf, rimOf } from "../plane_model/spots";
 import { type CircleWithPoints, listPointsOnCircles } from "../plane_phrases/circle-points";
 import { bracketed, theCircle } from "../plane_phrases/circle-text";
+import { readCutPoints } from "../plane_phrases/read-cuts";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readTouchLists } from "../plane_phrases/touch-lists";
 import { namedPolygon } from "../plane_phrases/words";
 import {
@@ -36,6 +38,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdConcyclic(text),
     ...holdDiameters(text, circles),
     ...holdTangents(text, circles),
+    ...holdOnTangents(text, circles),
     ...holdEqual(text),
     ...holdConcentric(text),
     ...holdInner(text),
@@ -179,6 +182,19 @@ const LINES = listOf(`(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`, 1);
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
 const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của) )${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
+
+const TANGENT_RAYS = phrase`[Tt]iếp~tuyến ${named("rays", listOf(`[A-Z][t-z]${NAME_END}`, 1))}${OF}`;
+
+/** "Kẻ tiếp tuyến Ax. Trên tia Ax lấy điểm M": AM is a tangent. */
+const holdOnTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
+  all(TANGENT_RAYS, text).flatMap(({ rays, O }) => {
+    const centre = circleMeant(O, circles);
+    return [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
+      centre && host.length === 2 && rays.includes(host) && !host.includes(name)
+        ? lies(`${name} ∈ ${host}`, touches(host.charAt(0) + name, centre))
+        : [],
+    );
+  });
 
 const touches = (line: string, centre: string, rim = rimOf(centre)): Relation => {
   const [away, radius] = [distanceFrom(centre, endsOf(line)), sizeOf([centre, rim])];

@@ -3,7 +3,7 @@
 import { type Fact, lengthRatio, parallel, perpendicular } from "../plane_model/relax";
 import { FIGURES, readCutPoints, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import { IN_ORDER, QUAD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
+import { IN_ORDER, POINT_WORD, QUAD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -16,7 +16,7 @@ import {
   splitPairList,
   splitPointList,
 } from "../text/labels";
-import { all, before, listOf, named, next, opt, phrase } from "../text/phrase";
+import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const EXACT = 5e-3;
 
@@ -70,10 +70,14 @@ const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|t�
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`${CAPITALS_START}${PAIR("line")} ${opt("luôn")}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
+/** "Qua M kẻ dây CD" */
+const CHORD_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("X")}${NAME_END}[^.;]{0,30}?(?:kẻ|vẽ|dựng) ${opt("một")}dây ${opt("cung")}${PAIR("line")}${CAPITALS_END}`;
+
 const readCrossings = (text: string): Fact[] => [
   ...CROSSINGS.flatMap((form) => all<"lines" | "X">(form, text)).flatMap(({ lines, X, at }) =>
     OF_OTHERS.test(before(text, at)) ? [] : splitPairList(lines).flatMap((line) => onLine(X, line)),
   ),
+  ...all(CHORD_THROUGH, text).flatMap(({ line, X }) => onLine(X, line)),
   ...all(PASSES, text).flatMap(({ line, X, at }) =>
     OF_OTHERS.test(before(text, at)) ? [] : onLine(X, line),
   ),

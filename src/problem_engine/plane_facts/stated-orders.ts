@@ -5,11 +5,13 @@
 
 import { angleSize, type Fact, lengthRatio, type Relation } from "../plane_model/relax";
 import { readAngleOrders } from "../plane_phrases/angle-facts";
+import { findRadiusCentre } from "../plane_phrases/radii";
 import { angleAt } from "../plane_phrases/which-figure";
 import { LESS_OR_MORE, namedTriangle, TRIANGLE, tellsLess } from "../plane_phrases/words";
-import { CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
+import { CAPITALS_END, NAME_END, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, named, opt, phrase, WORD_END } from "../text/phrase";
+import { radiusOf } from "./circle-facts";
 
 /** A difference that the eye sees: the logarithm of a ratio of lengths, or radians. */
 const CLEAR = 0.18;
@@ -23,8 +25,11 @@ const ahead = (text: string, lead: Relation): Fact => ({
   isOrder: true,
 });
 
-/** "AB < AC", each link of "AB < BC < CA", but no part of "AB + AC > BC" or "cung AB < AC" */
-const LENGTHS = phrase`(?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${PAIR("one")}~${named("sign", LESS_OR_MORE)}(?=~${opt("cạnh")}${PAIR("other")}${NAME_END}(?!~[-+−·*:/]))`;
+const RADIUS = "\\d?R(?![A-Z])";
+const TERM = `(?:${RADIUS}|[A-Z]{2})`;
+/** "AB < AC", each link of "AB < BC < CA" and of "R < AM < 2R", but no part of "AB + AC > BC" or "cung AB < AC" */
+const LENGTHS = phrase`(?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${named("one", TERM)}~${named("sign", LESS_OR_MORE)}(?=~${opt("cạnh")}${named("other", TERM)}${NAME_END}(?!~[-+−·*:/√]))`;
+const IS_RADIUS = phrase`^${RADIUS}$`;
 
 const ANGLE_KIND = `${named("kind", "nhọn|tù")}${WORD_END}` as const;
 /** "tam giác nhọn ABC", "tam giác ABC có ba góc nhọn", "tam giác ABC tù" */
@@ -35,12 +40,16 @@ export function readOrders(text: string): Fact[] {
     typeof angle === "number"
       ? () => degToRad(angle)
       : angleSize(angle.length === 3 ? angle : (angleAt(angle, text) ?? ""), 0);
-  const lengths = all(LENGTHS, text).map(({ one, sign, other }) =>
-    ahead(
-      `${one} ${sign} ${other}`,
-      tellsLess(sign) ? lengthRatio(other, one, 1) : lengthRatio(one, other, 1),
-    ),
-  );
+  const O = findRadiusCentre(text);
+  const lengths = all(LENGTHS, text).flatMap(({ one, sign, other }) => {
+    const [small, large] = (tellsLess(sign) ? [one, other] : [other, one]).map((term) =>
+      IS_RADIUS.test(term)
+        ? { ends: O && radiusOf(O), times: Number.parseInt(term, 10) || 1 }
+        : { ends: term, times: 1 },
+    );
+    if (!small?.ends || !large?.ends) return [];
+    return ahead(`${one} ${sign} ${other}`, lengthRatio(large.ends, small.ends, small.times / large.times));
+  });
   const angles = readAngleOrders(text).map(({ less, more }) => {
     const [small, large] = [sizeOf(less), sizeOf(more)];
     return ahead(`∠${less} < ∠${more}`, (at) => large(at) - small(at));

@@ -16,8 +16,9 @@ export function readCondition(text: string): string {
   return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
 }
 
-/** "HB < HC" */
-const ORDER = phrase`(?<=(?:^|,|và)\s?)${PAIR()}(?:~[<>]~${PAIR()})+${NAME_END}(?!~[-+−·*:/=])`;
+const LENGTH = `(?:${PAIR()}|\\d?R)`;
+/** "HB < HC", "R < AM < 2R" */
+const ORDER = phrase`(?<=(?:^|,|và)\s?)${LENGTH}(?:~[<>]~${LENGTH})+${NAME_END}(?!~[-+−·*:/=])`;
 
 /** "E thuộc cạnh AB" */
 const PLACE = phrase`(?<=(?:^|,|và)\s?)${opt("điểm")}${POINT()}(?: (?:thuộc|(?:nằm )?trên)|~∈)~${opt("tia")}${SEGMENT_WORD}${PAIR()}${NAME_END}`;

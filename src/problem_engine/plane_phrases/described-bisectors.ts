@@ -30,7 +30,7 @@ const BEGINS_MORE = `(?! ${opt(IN_ORDER)}(?:là (?![A-Z])|thuộc |nằm ))`;
 /** "tia phân giác của góc A", "các phân giác ngoài tại B và C", "phân giác trong góc B và phân giác ngoài góc C" */
 export const BISECTORS = `${WORD_START}(?:${COUNT})?${BISECTOR}${WORDS}${ANGLE}(?:~(?:,|và)~(?:${BISECTOR})?${WORDS}${ANGLE}${BEGINS_MORE}){0,5}`;
 /** "chân đường phân giác của góc A" speaks of a point, "AD là phân giác của góc A" of a segment. */
-const TOLD_BISECTORS = phrase`(?<!(?:[Cc]hân|[A-Z]{2}~(?:lần~lượt~)?là)(?: (?:của|các|hai|tia|đường))*\s)${BISECTORS}`;
+const TOLD_BISECTORS = phrase`(?<!(?:[Cc]hân|[A-Z]{2}~(?:${IN_ORDER}~)?là)(?: (?:của|các|hai|tia|đường))*\s)${BISECTORS}`;
 const SOME_ANGLE = phrase`${named("words", "[^]*?")}(?<![\p{L}\d])${named("name", ANGLE)}`;
 
 const PERP_BISECTOR = `(?:${cap("đường")} )?${cap("trung")}~trực `;

@@ -64,7 +64,7 @@ const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
 /** "đường tròn đi qua ba điểm A, B, C" */
 const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm|đỉnh")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
 /** "đường tròn (O) đi qua B và C cắt …": (O); "Một đường tròn qua B và C cắt …": (wBC) */
-const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay đổi|bất~k[iìyỳ]")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~(?:lần~lượt )?cắt )`;
+const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay đổi|bất~k[iìyỳ]")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~${opt(IN_ORDER)}cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}(?:~,?~${opt("có")}tâm [A-Z]${NAME_END})?`;
 /** "các đường tròn đường kính AB, AC" */
@@ -224,12 +224,12 @@ function orderBySize(circles: readonly string[], problem: string): string[] {
 }
 
 /** "cắt đường tròn tại D": the statement's own circle */
-const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| (?:lần~lượt |theo thứ tự )?(?:tại|ở|là) )|(?<=tiếp~tuyến [A-Z]{2} với )(?:nửa )?đường~tròn(?=,? cắt )`;
+const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| ${opt(IN_ORDER)}(?:tại|ở|là) )|(?<=tiếp~tuyến [A-Z]{2} với )(?:nửa )?đường~tròn(?=,? cắt )`;
 const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WORDS}`;
 /** "cắt cung nhỏ BC của (O) tại D" */
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;
 
-const PHRASES_END = "(?=~,?~(?:và )?(?:(?:lần~lượt|theo thứ tự) )?cắt )";
+const PHRASES_END = `(?=~,?~(?:và )?${opt(IN_ORDER)}cắt )`;
 /** What may stand between a circle and "cắt": " có tâm O1, O2", " đi qua B", " nằm cùng phía với A đối với BC", " với H là chân đường cao kẻ từ A" */
 const BEFORE_VERB = phrase`(?<=\(${CIRCLE_NAME}\)|\([kw][A-Z]{2,4}\))~,?~(?:${opt(IN_ORDER)}có tâm ${opt(IN_ORDER)}${opt("là")}${listOf(CIRCLE_NAME, 1)}|${opt("luôn")}(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf("[A-Z]", 1)}|(?:nằm |ở |về )*(?:cùng|khác) phía [^.,;]{1,30}?|với [A-Z] là [^.,;]{1,50}?)${PHRASES_END}(?:~,?~và(?= ))?`;
 

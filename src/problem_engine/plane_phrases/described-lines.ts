@@ -41,7 +41,7 @@ const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) ${CIRCLE} 
 /** "cắt tiếp tuyến đó" as "cắt tB"; `place` is where the clause stands in the problem. */
 function nameThatTangent(text: string, problem: string, place: number): string {
   return rewrite(text, THAT_TANGENT, ({ at, text: written }) => {
-    const meant = all(TANGENT, problem.slice(0, place + at)).at(-1);
+    const meant = all(TANGENT, problem.slice(0, place) + text.slice(0, at)).at(-1);
     if (!meant) return written;
     return meant.touch ? `t${meant.touch}` : normalizePrimeMarks(meant.name);
   });

@@ -62,7 +62,7 @@ const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:tr
 
 /** "Qua điểm M thuộc (O) kẻ tiếp tuyến thứ ba cắt …", "Từ A kẻ tiếp tuyến với (O) cắt …" */
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
-const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?(?:lần~lượt )?cắt `;
+const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?${opt(IN_ORDER)}cắt `;
 
 const FROM = `${TANGENT} (?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */

@@ -150,7 +150,8 @@ export const centers: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // As a meeting point
 
-const LINE_KIND = "phân~giác(?: trong)?(?! (?:góc )?ngoài)|trung~tuyến|(?:đường~)?cao|trung~trực";
+const LINE_KIND =
+  "phân~giác(?: trong)?(?! (?:của )?(?:các )?(?:góc )?ngoài)|trung~tuyến|(?:đường~)?cao|trung~trực";
 
 /** "I là giao điểm của ba đường phân giác" */
 const MEETING = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${opt(IN_ORDER)}${opt("là")}(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;

@@ -8,6 +8,7 @@ import {
   FIRST_CENTRE,
   IN_ORDER,
   NAME,
+  ORDER,
   OUTSIDE_POINT,
   POINT,
   SIDE_WORD,
@@ -50,14 +51,14 @@ export const CUTS: readonly Repair[] = [
   ),
   // Where the end of a drawn line lies
   repair(
-    "Kẻ HC ⊥ AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng vuông góc với AB cắt nửa đường tròn tại C",
-    phrase`${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
+    "Kẻ HC song song với AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng song song với AB cắt nửa đường tròn tại C",
+    phrase`${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
     ({ draw, H, C, relation, to, host }) =>
       `Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
   ),
   repair(
     "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
-    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác [A-Z]${CAPITAL("M")} ${named("angle", "của góc [A-Z]{1,3}")}~[,(]~\k<M>~(?:thuộc|nằm trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
+    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác [A-Z]${CAPITAL("M")} ${named("angle", "của góc [A-Z]{1,3}")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
     ({ M, angle, circle }) => `Phân giác ${angle} cắt ${circle} tại ${M}`,
   ),
   repair(
@@ -74,7 +75,7 @@ export const CUTS: readonly Repair[] = [
   // One line with several others, a circle among them
   repair(
     "D, E lần lượt là giao điểm của AH với BC và (O) → AH cắt BC, (O) lần lượt tại D, E",
-    phrase`${opt("[Gg]ọi")}${NAME_START}${named("names", listOf(POINT, 2))} lần~lượt là ${opt("các")}giao~điểm ${opt("thứ hai")}của ${named("line", FIGURE)} (?:với|và) ${named("others", `${FIGURE}${AND}${FIGURE}`)}`,
+    phrase`${opt("[Gg]ọi")}${NAME_START}${named("names", listOf(POINT, 2))} ${ORDER} là ${opt("các")}giao~điểm ${opt("thứ hai")}${opt("của")}${named("line", FIGURE)} (?:với|và) ${named("others", `${FIGURE}${AND}${FIGURE}`)}`,
     ({ names, line, others, text }) =>
       others.includes("(") && splitPointList(names).length === 2
         ? `${line} cắt ${others.replace(/ và /u, ", ")} lần lượt tại ${names}`
@@ -98,7 +99,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "lần lượt tại điểm I, điểm N → lần lượt tại I, N",
-    phrase`(?<=lần~lượt (?:tại|ở) )điểm ${CAPITAL("M")}${named("and", AND)}điểm ${CAPITAL("N")}${NAME_END}`,
+    phrase`(?<=${ORDER} (?:tại|ở) )điểm ${CAPITAL("M")}${named("and", AND)}điểm ${CAPITAL("N")}${NAME_END}`,
     ({ M, and, N }) => M + and + N,
   ),
   repair(

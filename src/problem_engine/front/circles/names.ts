@@ -3,7 +3,7 @@ import { perName, perProblem } from "../../text/clause";
 import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, ANY, IN_ORDER, NAME, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, ANY, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
 
@@ -79,7 +79,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn đường kính BH, CH lần lượt cắt AB, AC → Vẽ các đường tròn đường kính BH, CH lần lượt cắt AB, AC",
-    phrase`(?<!(?:[Cc]ác|[Hh]ai|[Bb]a) (?:nửa )?)(?:${named("big", "[NĐ]")}|[nđ])${named("circle", "(?:ửa đ)?ường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} (?:lần~lượt|cắt) )`,
+    phrase`(?<!(?:[Cc]ác|[Hh]ai|[Bb]a) (?:nửa )?)(?:${named("big", "[NĐ]")}|[nđ])${named("circle", "(?:ửa đ)?ường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} (?:${ORDER}|cắt) )`,
     ({ big, circle }) => `${big ? "C" : "c"}ác ${circle.startsWith("ử") ? "n" : "đ"}${circle}`,
   ),
   repair(
@@ -106,6 +106,11 @@ export const NAMES: readonly Repair[] = [
     "đường tròn (C) tâm O, A thuộc (C) → đường tròn (O) tâm O, A thuộc (O)",
     phrase`\(${named("C", NAME)}\)`,
     ({ C }, whole) => `(${first(WITH_CENTRE(C), whole)?.O ?? C})`,
+  ),
+  repair(
+    "E là hình chiếu của (O) trên AB → E là hình chiếu của O trên AB",
+    phrase`(?<=hình~chiếu ${opt("vuông~góc")}của )\(${CAPITAL("O")}\)`,
+    ({ O }) => O,
   ),
   // Its semicolon would end every phrase that is read across the circle.
   repair("(O; R), dây AB của (O; R) → (O; R), dây AB của (O)", WITH_RADIUS, ({ O, at, text }, whole) =>

@@ -11,7 +11,18 @@ import {
 import { NUMBER } from "../../text/lengths";
 import { cap, first, listOf, named, opt, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, LABEL, POINT, SIDE_WORD, SOME_CIRCLE } from "./words";
+import {
+  AND,
+  ANY,
+  CIRCLE,
+  FIRST_CENTRE,
+  IN_ORDER,
+  LABEL,
+  ORDER,
+  POINT,
+  SIDE_WORD,
+  SOME_CIRCLE,
+} from "./words";
 
 export const POINTS: readonly Repair[] = [
   repair(
@@ -50,7 +61,7 @@ export const POINTS: readonly Repair[] = [
   ),
   repair(
     "đường kính AB. Trên cùng một nửa đường tròn lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D (C và D cùng phía đối với AB)",
-    phrase`(?<=kính ${PAIR("ends")}[^A-Z]{1,30}[Tt]rên )cùng (?:một )?nửa đường~tròn ${opt("(?:đường~kính )?[A-Z]{2}")}lấy ${opt("hai|các")}điểm ${named("two", `[A-Z]${AND}${POINT}`)}`,
+    phrase`(?<=kính ${PAIR("ends")}[^A-Z]{1,30}[Tt]rên )cùng (?:một )?nửa đường~tròn ${opt("(?:đường~kính )?[A-Z]{2}")}lấy (?:(?:(?:hai|các) )?điểm )?${named("two", `[A-Z]${AND}${POINT}`)}`,
     ({ ends, two }) => `đường tròn lấy hai điểm ${two} (${two} cùng phía đối với ${ends})`,
   ),
   repair(
@@ -80,7 +91,7 @@ export const POINTS: readonly Repair[] = [
   ),
   repair(
     "bốn điểm A, B, C, D nằm trên (O) đường kính AD → (O) đường kính AD và các điểm B, C thuộc (O)",
-    phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt("theo thứ tự(?: đó)?")}${opt("cùng")}(?:nằm trên|thuộc) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
+    phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt(`${ORDER}(?: đó)?`)}${opt("cùng")}(?:nằm trên|thuộc|trên) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
     ({ names, circle, ends, text }) => {
       const listed = splitPointList(names);
       const others = listed.filter((name) => !ends.includes(name));

@@ -9,7 +9,8 @@ export const SIZE = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m)?|\\d?[Rr]['\\d]?(?:√\\d)?)"
 export const CIRCLE = `(?:nửa )?(?:(?:đường~tròn )?\\(${NAME}(?:~[;,][^()]{1,12})?\\)|đường~tròn tâm ${NAME}${NAME_END})`;
 export const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
 export const AND = "~(?:,|và)~";
-export const IN_ORDER = opt("lần~lượt|(?:theo )?thứ tự|tương ứng");
+export const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
+export const IN_ORDER = opt(ORDER);
 export const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|cố định";
 export const POINT = `[A-Z]${NAME_END}`;
 
