@@ -52,6 +52,7 @@ export const SHORTHAND: readonly Repair[] = [
     phrase`${WORD_START}(?:tđ|trđ|t/đ|TĐ)${WORD_END}`,
     "trung điểm",
   ),
+  short("đx", "đối xứng"),
   repair("Vẽ đk BD → Vẽ đường kính BD", phrase`${WORD_START}đk(?= [A-Z]{2}${NAME_END})`, "đường kính"),
   repair("tia pg góc A → tia phân giác góc A", phrase`(?<=(?:tia|đường)\s)pg${WORD_END}`, "phân giác"),
   repair(

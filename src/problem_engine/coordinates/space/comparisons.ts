@@ -1,8 +1,9 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
-import { phrase } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import { differences, type Measure, type MeasureReader, multiple, sizeOf } from "./measures";
 import type { NounReader } from "./nouns";
+import { isKind } from "./things";
 import { isGreatest, MOST } from "./verbs";
 
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
@@ -14,9 +15,21 @@ const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 const TWICE = say`(?:gấp đôi|gấp hai lần|gấp 2 lần|bằng hai lần|bằng 2 lần)${END}`;
 const HALF = say`bằng (?:một )?nửa${END}`;
 
+/** "a, b, c là các số thực dương", "với p, q > 0" */
+const SIGNED = phrase`${named("letters", "[a-z](?:~(?:,|và~)~[a-z](?!\\p{L})){0,4}")}~(?:>~0|(?:là~)?(?:(?:hai|ba|các|những)~)?(?:số~)?(?:(?:thực|nguyên)~)?dương)${END}`;
+
+function readSigns({ cursor, story }: NounReader): boolean {
+  const letters = cursor.take(SIGNED)?.letters.match(/[a-z](?!\p{L})/gu) ?? [];
+  const numbers = letters.map((letter) => story.find(letter, "number"));
+  for (const number of numbers)
+    if (isKind(number, "number")) story.choose({ things: [number], holds: (at) => at(number) > 0 });
+  return numbers.length > 0 && !numbers.includes(undefined);
+}
+
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;
+  if (nouns.attempt(() => readSigns(nouns))) return true;
   const asked = cursor.take(EXTREME_OF);
   cursor.take(SUM);
   cursor.take(NAMED_SUM);

@@ -13,7 +13,7 @@ import {
   pyramidInsphereCenter,
   unit,
 } from "../../space_model/geometry";
-import { footOnLine, footOnPlane, heightOver } from "./relations";
+import { footOnLine, footOnPlane, heightOver, placeOf } from "./relations";
 import { isKind, type Line, type Plane, Thing, type Values } from "./things";
 
 type Point = Thing<"point">;
@@ -148,6 +148,15 @@ export const planeAt = (point: Point, other: Point): Thing<"plane"> =>
 export const middlePlane = (a: Point, b: Point): Thing<"plane"> =>
   Thing.from("plane", [a, b], (at) => planeAcross(lerp(at(a), at(b), 0.5), sub(at(b), at(a))), "middle");
 
+/** "mặt phẳng (A, d)", "mặt phẳng (a, b)" */
+export const planeWith = (line: Thing<"line">, other: Thing<"point" | "line">): Thing<"plane"> =>
+  Thing.from("plane", [line, other], (at) => {
+    const { at: from, along } = at(line);
+    const isSame = isKind(other, "line") && length(cross(along, at(other).along)) > FLAT;
+    const way = isSame ? at(other as Thing<"line">).along : sub(placeOf(other, at), from);
+    return planeAcross(from, cross(along, way));
+  });
+
 /** The line in which two planes meet. */
 export const edgeOf = (one: Thing<"plane">, other: Thing<"plane">): Thing<"line"> =>
   Thing.from("line", [one, other], (at) => {
@@ -226,6 +235,10 @@ export const centreOf = (round: Thing<"sphere" | "circle">): Point =>
 
 export const radiusOf = (round: Thing<"sphere" | "circle">): Thing<"number"> =>
   Thing.from("number", [round], (at) => at(round).radius);
+
+/** "trục của đường tròn": across its plane */
+export const axisOf = (circle: Thing<"circle">): Thing<"line"> =>
+  Thing.from("line", [circle], (at) => lineAlong(at(circle).centre, at(circle).normal));
 
 /** The circle in which a plane cuts a sphere. */
 export const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing<"circle"> =>

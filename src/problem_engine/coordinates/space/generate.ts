@@ -2,6 +2,7 @@
 import { isKnown } from "./places";
 import { sourceOf } from "./shown";
 import { solveSpace } from "./solve";
+import type { Kind } from "./things";
 import { type SpaceCode, writeSpace } from "./write";
 
 type Failure = "no-match" | "unreadable" | "contradiction";
@@ -12,6 +13,13 @@ export type SpaceFigure =
 
 /** O, the axes and the planes between them are there without a statement. */
 const FRAME = /^O[xyz]*$/;
+
+const KIND_NAMES: { readonly [K in Kind]?: string } = {
+  line: "đường thẳng",
+  plane: "mặt phẳng",
+  sphere: "mặt cầu",
+  circle: "đường tròn",
+};
 
 const MESSAGES: Record<Failure, string> = {
   "no-match":
@@ -40,5 +48,10 @@ export function oxyzToFigureCode(problem: string): SpaceFigure {
       !story.isClaimed(thing) &&
       !isKnown(thing, at),
   );
-  return { ok: true, missing: [...new Set(missing.map(({ name }) => name))], ...writeSpace(solved) };
+  const unanswered = story.asked.flatMap((thing) => {
+    if (typeof thing === "string") return [thing.trim()];
+    return thing.name || isKnown(thing, at) ? [] : (KIND_NAMES[thing.kind] ?? []);
+  });
+  const names = new Set([...missing.map(({ name }) => name), ...unanswered]);
+  return { ok: true, missing: [...names], ...writeSpace(solved) };
 }

@@ -36,6 +36,10 @@ const LETTER = phrase`${named("name", "[a-z]")}${END}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+const CORNER_ANGLE = phrase`góc~${run("corners", 3)}`;
+/** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
+const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
+const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|Δ)?(?: ${run("corners", 3, 4)})?${END}`;
 /** Sums within sums; no statement goes deeper. */
@@ -54,6 +58,16 @@ export class MeasureReader {
   ) {}
 
   sum(): Measure | null {
+    const before = this.areVectors;
+    this.areVectors ||= this.cursor.see(NO_LENGTHS) !== undefined;
+    const total = this.terms();
+    this.areVectors = before;
+    return total;
+  }
+  /** Two capitals are a vector here, not a length. */
+  private areVectors = false;
+
+  private terms(): Measure | null {
     const isNegative = this.cursor.sign("-");
     let total = this.product();
     if (!total) return null;
@@ -123,7 +137,7 @@ export class MeasureReader {
         ? { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true }
         : null;
     }
-    if (cursor.take(VECTOR_WORD)) return this.vector();
+    if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
     const segment = cursor.take(SEGMENT);
     if (segment) {
       const [a, b] = namesIn(segment.ends).map((name) => story.get("point", name));
@@ -171,6 +185,12 @@ export class MeasureReader {
       cursor.sign(")");
       if (gaps.length < 2) return gaps[0] ?? null;
       return { ...combine(gaps, (values) => values.reduce(plus)), each: gaps };
+    }
+    const corner = cursor.take(CORNER_ANGLE);
+    if (corner) {
+      const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));
+      const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
+      return { things: [one, other], at: (at) => angleBetween(one, other, at) };
     }
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.pairs();

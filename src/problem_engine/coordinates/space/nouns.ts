@@ -8,7 +8,7 @@ import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
-import { lineThrough, planeThrough, vectorBetween } from "./formulas";
+import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
 import { ROLES } from "./roles";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
@@ -44,7 +44,7 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
     kind: "plane",
     word: say`${COUNT}(?:mặt phẳng|mp|mặt (?=(?:sân|đất|nước|sàn|bàn|biển) \())(?: (?:tọa độ|đáy|sân|đất|nước|sàn|bàn|biển))?${END}`,
   },
-  { kind: "sphere", word: say`${COUNT}(?:mặt|khối|hình|quả) cầu${END}` },
+  { kind: "sphere", word: say`${COUNT}(?:(?:mặt|khối|quả bóng hình|hình|quả) cầu|quả bóng)${END}` },
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
 ];
@@ -184,7 +184,7 @@ export class NounReader {
     const word = cursor.text.slice(from, cursor.at);
     const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
-    const same = kind && this.take(THIS) ? this.story.things.filter((thing) => thing.kind === kind) : [];
+    const same = kind && this.take(THIS) ? this.mentioned(kind, most) : [];
     if (same.length >= most && most < 16) return same.slice(-most);
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
@@ -202,6 +202,12 @@ export class NounReader {
     // "mặt phẳng" alone says nothing.
     if (this.tellMore(made) || isTold) return [made];
     return isSphere && known.length > 0 ? known : null;
+  }
+
+  /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
+  private mentioned(kind: Kind, count: number): Things {
+    const alike = this.story.things.filter((thing) => thing.kind === kind);
+    return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
   }
 
   /** "A và B", "A, B đến (P)": each of the first with the last. */
@@ -290,6 +296,8 @@ export class NounReader {
     }
     const plane = is("plane") && (cursor.take(PLANE) ?? (kind && cursor.take(BARE_PLANE)));
     if (plane) return plane.axes ? this.coordinatePlane(plane.axes) : this.planeOf(plane.corners);
+    const spanned = kind === "plane" && this.attempt(() => this.spanned());
+    if (spanned) return spanned;
     const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
@@ -297,9 +305,9 @@ export class NounReader {
     }
     const small = is("line", "vector") && cursor.see(SMALL);
     if (small) {
-      const sort = kind ?? this.kindBehind(small.end) ?? before ?? "line";
-      const isSure =
-        kind || sort !== "line" || before || /^[dΔ]/.test(small.name) || story.find(small.name, sort);
+      const told = story.find(small.name, "line", "vector")?.kind;
+      const sort = kind ?? this.kindBehind(small.end) ?? told ?? before ?? "line";
+      const isSure = kind || sort !== "line" || before || told || /^[dΔ]/.test(small.name);
       if (isSure && (sort === "line" || sort === "vector")) {
         cursor.take(SMALL);
         return story.get(sort, small.name);
@@ -309,6 +317,16 @@ export class NounReader {
     if (large) return story.get(kind, large.name);
     const label = is("point") && cursor.take(POINT);
     return label && !story.quantities.has(label.name) ? story.get("point", label.name) : null;
+  }
+
+  /** "(A, d)", "(d, d')" */
+  private spanned(): Thing<"plane"> | null {
+    const [one, [other, more] = []] = (this.take(OPENS) && this.pair()) || [];
+    if (more || !this.take(CLOSES)) return null;
+    const [line, held] = isKind(one, "line") ? [one, other] : [other, one];
+    return isKind(line, "line") && isKind(held, "line", "point")
+      ? this.story.add(planeWith(line, held))
+      : null;
   }
 
   points = (names: string): Point[] => namesIn(names).map((name) => this.story.get("point", name));
@@ -434,6 +452,7 @@ const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)}
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
 const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
+const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
 const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;

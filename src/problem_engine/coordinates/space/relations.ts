@@ -61,6 +61,14 @@ export const parallel = (one: Thing<Directed>, other: Thing<Directed>): Conditio
 export const perpendicular = (one: Thing<Directed>, other: Thing<Directed>): Condition =>
   turned(one, other, true);
 
+/** A line that is as far from one parallel line as from another runs like them. */
+export function parallelToBoth(line: Thing, one: Thing, other: Thing): Condition | null {
+  if (!isKind(line, "line") || !isKind(one, "line") || !isKind(other, "line")) return null;
+  const isAlike = (at: Lookup) => length(cross(at(one).along, at(other).along)) < CLOSE;
+  const things = [line, one, other];
+  return { things, dimension: 0, misses: (at) => (isAlike(at) ? parallel(line, one).misses(at) : [0]) };
+}
+
 // ---------------------------------------------------------------------------------------------------------------
 // Places
 

@@ -22,7 +22,7 @@ function pairUp<A, B, Made>(
   join: (a: A, b: B) => Made,
 ): Made[] | null {
   const count = Math.max(ones.length, others.length);
-  const fits = [ones, others].every(({ length }) => length === 1 || length === count);
+  const fits = count > 0 && [ones, others].every(({ length }) => length === 1 || length === count);
   return fits
     ? Array.from({ length: count }, (_, i) => join(ones[i] ?? ones[0]!, others[i] ?? others[0]!))
     : null;
@@ -134,9 +134,11 @@ function shifted(nouns: NounReader): Things | null {
   return vector ? from.map((point) => make.moved(point as Point, vector)) : null;
 }
 
-/** "tiếp điểm của (S) và (P)" */
+/** "tiếp điểm của (S) và (P)", or of those told before */
 function touchPoint(nouns: NounReader): Things | null {
-  const [one, [other] = []] = nouns.pair() ?? [];
+  const last = (...kinds: readonly Kind[]) =>
+    nouns.story.things.findLast((thing) => isKind(thing, ...kinds) && !/^O/.test(thing.name));
+  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [last("sphere"), [last("line", "plane")]];
   const [sphere, flat] = isKind(one, "sphere") ? [one, other] : [other, one];
   return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
 }
@@ -271,6 +273,14 @@ export const ROLES: readonly Role[] = [
     read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
   },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },
+  {
+    word: say`trục${END}(?= (?:của )?đường tròn)`,
+    kind: "line",
+    read(nouns) {
+      const circle = nouns.one();
+      return isKind(circle, "circle") ? [make.axisOf(circle)] : null;
+    },
+  },
   {
     word: say`(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung${END}`,
     kind: "line",

@@ -23,12 +23,21 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
+const OF = say`(?:của|giữa)${END}`;
+const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
+const PLACE_OF = say`(?:tọa độ|toạ độ|vị trí|phương trình)(?: của)?${END}`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is. */
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
+/** "Viết phương trình tham số của …" */
+const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+/** "Mặt phẳng đi qua … có phương trình là" */
+const HAS_EQUATION = say`có phương trình${END}`;
+const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
+const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
@@ -45,6 +54,9 @@ export class StatementReader {
   private held: Things = [];
   /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
   private chosen: Thing | null = null;
+  /** "Tiếp tuyến chung của (S) và (T) cắt d": where the first words are not understood, it is not (T) that cuts d. */
+  private isOwner = false;
+  private isUnread = false;
   /** "A, B": a list may go on. */
   private isListed = false;
 
@@ -66,6 +78,7 @@ export class StatementReader {
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
     () => this.tell(),
+    () => this.ask(),
     () => this.frame(),
     () => this.nouns.attempt(() => this.figures.read()) !== null,
     () => this.thing(),
@@ -85,17 +98,35 @@ export class StatementReader {
     if (!claim && !cursor.take(STOP)) return false;
     nouns.isOpening = true;
     nouns.latest = [];
-    [this.subjects, this.former, this.held] = [[], [], []];
+    [this.subjects, this.former, this.held, this.isUnread] = [[], [], [], false];
     return true;
   }
 
   private skip(): boolean {
     this.isListed = false;
-    if (this.cursor.take(JOINS)) return true;
+    if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF)) return true;
+    this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
+    this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     this.cursor.take(WORD);
     this.nouns.isOpening = false;
     this.nouns.latest = [];
     [this.subjects, this.former] = [[], []];
+    return true;
+  }
+
+  /** What is asked for must be drawn, or be named as missing. */
+  private ask(): boolean {
+    const { cursor, story } = this;
+    if (cursor.take(HAS_EQUATION)) {
+      for (const subject of this.subjects) story.ask(subject);
+      return true;
+    }
+    const solid = cursor.take(UNDRAWN);
+    if (solid) story.ask(solid.text);
+    if (!cursor.take(EQUATION_OF)) return solid !== undefined;
+    const words = cursor.see(WORDS)?.text ?? "";
+    if (this.thing()) for (const thing of this.subjects) story.ask(thing);
+    else if (words && !story.isClaim) story.ask(words);
     return true;
   }
 
@@ -108,6 +139,7 @@ export class StatementReader {
     const [one] = found ?? [];
     if (!found || !one) return false;
     nouns.isOpening = false;
+    this.isUnread = false;
     if (this.chosen?.kind === one.kind) {
       story.equate(one, this.chosen);
       this.chosen = null;
@@ -122,6 +154,8 @@ export class StatementReader {
     const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
     this.subjects = isAlike ? this.former : found;
     this.isListed = nouns.take(NEXT);
+    if (this.isOwner && !this.isListed)
+      [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
     return true;
   }
 

@@ -41,6 +41,8 @@ export class Story implements Told {
   readonly directions: Thing[] = [];
   /** What the statement tells by numbers, and so may be shown with them. */
   readonly told: Thing[] = [];
+  /** Whose equations are asked for, or the words for it when they were not understood. */
+  readonly asked: (Thing | string)[] = [];
   /** An equation or a condition without sense. */
   isUnreadable = false;
   private readonly names = new Map<string, Thing>();
@@ -95,6 +97,7 @@ export class Story implements Told {
   join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
   direct = (vector: Thing): void => this.push(this.directions, vector);
   tell = (thing: Thing): void => this.push(this.told, thing);
+  ask = (thing: Thing | string): void => this.push(this.asked, thing);
   refuse(): void {
     const before = this.isUnreadable;
     this.isUnreadable = true;

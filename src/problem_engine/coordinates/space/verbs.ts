@@ -248,7 +248,7 @@ const cuts: Verb = {
 };
 
 const touches: Verb = {
-  word: say`tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?(?: với)?(?: nhau)?${END}`,
+  word: say`(?:tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
     const { nouns, subjects } = context;
     const isInside = side ? side === "trong" : null;
@@ -484,6 +484,7 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const [first, ...others] = nouns.group();
       if (!first || others.length === 0) return null;
+      for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
       for (const subject of subjects)
         for (const other of others)
           nouns.story.require({
