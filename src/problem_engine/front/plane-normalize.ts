@@ -288,6 +288,21 @@ const SEAMS: readonly Repair[] = [
 /** Constructions in the words that rules know: a task that brings a point and tells what fixes it is one as well. */
 const CONSTRUCTIONS: readonly Repair[] = [
   repair(
+    "Cho xOy là góc vuông → Cho góc vuông xOy",
+    phrase`(?<=${WORD_START}[Cc]ho )${named("name", "[a-z][A-Z][a-z]")} là ${opt("một")}góc ${named("kind", "vuông|nhọn|tù")}${WORD_END}`,
+    ({ name, kind }) => `góc ${kind} ${name}`,
+  ),
+  repair(
+    "Vẽ d qua G → Vẽ đường thẳng d qua G",
+    phrase`(?<=${WORD_START}(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) )(?=[a-z]\d? (?:đi )?qua )`,
+    "đường thẳng ",
+  ),
+  repair(
+    "Tâm đường tròn nội tiếp tam giác ABC là I → I là tâm đường tròn nội tiếp tam giác ABC",
+    phrase`${WORD_START}[Tt]âm ${opt("của")}${named("circle", "đường tròn (?:ngoại|nội) tiếp (?:của )?tam giác [A-Z]{3}")} là ${opt("điểm")}${CAPITAL("I")}${NAME_END}`,
+    ({ circle, I }) => `${I} là tâm ${circle}`,
+  ),
+  repair(
     "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
     phrase`(?<=${WORD_START}(?:[Qq]ua|[Tt]ừ) )một (?=điểm [A-Z])`,
     "",

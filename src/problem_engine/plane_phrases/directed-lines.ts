@@ -51,7 +51,7 @@ const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}
 /** "đường thẳng vuông góc với AB tại B và vuông góc với AC tại C" */
 const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} (?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
-const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường~thẳng ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
+const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường(?:~thẳng)? ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
 
 /** "H thuộc tia Ot" */
 const LIES_ON = phrase`(?:thuộc|trên) ${opt("tia|đường~thẳng")}[A-Za-z]{1,2}${NAME_END}`;

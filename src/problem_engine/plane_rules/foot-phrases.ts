@@ -165,7 +165,9 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const earlier = problem.slice(0, place + at);
     const corners = polygonLettersBefore(problem, place + at);
     // Without its own verb, AB ⊥ CD is a relation between known points.
-    const isNew = feet.every((foot) => !isNamedBefore(earlier, foot)) && (places || are || DRAWS.test(text));
+    const isNew =
+      feet.every((foot) => !isNamedBefore(earlier, foot)) &&
+      (places || are || DRAWS.test(text) || from.every((point) => corners.has(point)));
     const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || CHORD_BEFORE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
