@@ -8,7 +8,7 @@ import { runRules2d } from "../catalogue/run-plane";
 import { restoreVietnameseAccents } from "../front/accents";
 import { CIRCLE_WORDINGS } from "../front/circle-wordings";
 import { holdsUnknownWord } from "../front/english";
-import { hasGeometryKeyword, splitClauses2d, tellsFact } from "../front/plane-clauses";
+import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { setRemarksApart } from "../front/point-remarks";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
@@ -71,7 +71,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   const matches = dropLooseReadings(
     runRules2d({
       problem: toRules(problem),
-      clauses: geometry.map((clause) => ({ ...clause, text: toRules(clause.text.replace(ITEM_MARKER, "")) })),
+      clauses: geometry.map((clause) => ({ ...clause, text: toRules(withoutItem(clause.text)) })),
     }),
     geometry,
   );
@@ -127,9 +127,6 @@ export function matchIntents2d(text: string): MatchResult {
 const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z])|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate)${WORD_END}|\?|^a~\)`;
 
 const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
-
-/** "c) AD cắt BC tại N": rules read what stands after the marker. */
-const ITEM_MARKER = /^(?:[a-h]|\d{1,2})\s*[.)]\s+(?=\S)/;
 
 // "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through
 const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)/;

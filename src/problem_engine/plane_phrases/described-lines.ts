@@ -25,7 +25,7 @@ import { readLines } from "./line-names";
 import type { Cut } from "./read-cuts";
 import { nameTangents } from "./tangent-lines";
 import { findTriangleOfVertices } from "./which-figure";
-import { IN_ORDER } from "./words";
+import { IN_ORDER, POINT_WORD } from "./words";
 
 const CIRCLE =
   `(?:(?:nửa )?đường~tròn~)?(?:tâm )?(?:\\(~${CAPITAL("O")}['\\d]?~(?:[;,][^()]*)?\\)|${CAPITAL("O")}${NAME_END})` as const;
@@ -92,7 +92,7 @@ function nameThoseLines(clause: string, problem: string, place: number): string 
 /** "Đường nối tâm cắt …", of two circles */
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
 /** "Đường kính qua A cắt …" */
-const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
+const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */

@@ -12,7 +12,7 @@ import {
   splitPointLabels,
 } from "../text/labels";
 import { about, all, before, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { DIRECTION, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
+import { DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
 /** "d", "d1", "xy", "xx'" */
@@ -90,7 +90,7 @@ export const pointsInName = (line: string): string[] => {
   return angle ? [angle.charAt(1)] : splitPointLabels(line.replace(/_.*/, ""));
 };
 
-const POINT = `${opt("điểm")}${PRIMED("P")}${NAME_END}` as const;
+const POINT = `${POINT_WORD}${PRIMED("P")}${NAME_END}` as const;
 /** "đường thẳng d đi qua A", "Qua A kẻ đường thẳng d" */
 const THROUGH = about(
   (name: string) =>

@@ -2,7 +2,7 @@
 import { type AddPointIntent, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { placeOf } from "../plane_phrases/named-before";
 import { findNearestTriangle, findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
+import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointList, TRIPLE } from "../text/labels";
@@ -161,7 +161,7 @@ const OF_TRIANGLES = phrase`(?: [A-Z]{2}(?:~(?:,|và)~[A-Z]{2})*)? (?:(?:của|t
 const OF_ANGLES = phrase` (?:của )?${opt("các|hai")}góc ${named("b", "[A-Z]")}~(?:,|và)~${opt("góc")}${named("c", "[A-Z]")}${NAME_END}`;
 /** " của tam giác", which is the one that the problem is about */
 const OF_THE_TRIANGLE = phrase` (?:của|trong) (?:tam~giác|nó)${WORD_END}`;
-const OF_SIDES = phrase` (?:của )?${opt("các|hai")}${opt("cạnh|đoạn(?: thẳng)?")}${named("sides", listOf("[A-Z]{2}"))}${NAME_END}`;
+const OF_SIDES = phrase` (?:của )?${opt("các|hai")}${SEGMENT_WORD}${named("sides", listOf("[A-Z]{2}"))}${NAME_END}`;
 
 interface Owners {
   /** One for each name of a meeting point. */

@@ -7,7 +7,7 @@ import {
 } from "../plane_model/intents";
 import { placeOf } from "../plane_phrases/named-before";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
+import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import {
@@ -95,7 +95,7 @@ interface Told {
 }
 
 /** "trung tuyến kẻ từ B cắt AC tại M" */
-const FROM_CORNER = phrase`${named("kind", KIND)} (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${opt("cạnh")}${PAIR("side")} (?:tại|ở) ${opt("điểm")}${POINT("foot")}${WORD_END}`;
+const FROM_CORNER = phrase`${named("kind", KIND)} (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} (?:tại|ở) ${opt("điểm")}${POINT("foot")}${WORD_END}`;
 
 const readSingle = (text: string): Told[] =>
   [

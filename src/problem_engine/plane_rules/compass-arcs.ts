@@ -8,13 +8,14 @@ import { readStatedLengths } from "../plane_facts/triangle-facts";
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { readSide } from "../plane_phrases/half-planes";
 import { placeOf } from "../plane_phrases/named-before";
+import { SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause } from "../rules/rule";
 import { CAPITAL, NAME_END, PAIR, sortedLetters } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 
 /** "cung tròn tâm A, bán kính BC", "cung tròn tâm B bán kính 3 cm" */
-const ARC = phrase`cung~tròn tâm ${CAPITAL("centre")}${NAME_END}~,?~${opt("có")}bán~kính ${opt("bằng")}${opt("độ dài")}${opt("đoạn(?: thẳng)?|cạnh")}(?:${PAIR("radius")}${NAME_END}|${named("size", NUMBER)})`;
+const ARC = phrase`cung~tròn tâm ${CAPITAL("centre")}${NAME_END}~,?~${opt("có")}bán~kính ${opt("bằng")}${opt("độ dài")}${SEGMENT_WORD}(?:${PAIR("radius")}${NAME_END}|${named("size", NUMBER)})`;
 const COUNT = opt(`${cap("hai")}|${cap("các")}`);
 const MEET = phrase`(?:${COUNT}${cap("cung")}~tròn ${opt("này|đó|trên")}|${cap("chúng")} )cắt nhau (?:tại|ở) ${opt("(?:hai |các )?điểm")}${CAPITAL("P")}${NAME_END}(?:~(?:,|và)~${CAPITAL("Q")}${NAME_END})?`;
 

@@ -11,7 +11,7 @@ import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-name
 import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_START,
@@ -116,14 +116,14 @@ const AT =
 /** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
 const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
-const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${opt("điểm")}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
+const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${POINT_WORD}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 const AT_FOOT =
   `${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}` as const;
 const LINES_AT = [
   // "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H"
   phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${AT_FOOT}`,
   // "Đường thẳng đi qua A và vuông góc với BC tại H"
-  phrase`${cap("đường")}~thẳng ${opt("đi")}qua ${opt("điểm")}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
+  phrase`${cap("đường")}~thẳng ${opt("đi")}qua ${POINT_WORD}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
 ];
 /** A chord or a diameter has no foot at its end. */
 const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;

@@ -21,7 +21,7 @@ import { readCuts } from "../plane_phrases/read-cuts";
 import { CHANGING } from "../plane_phrases/read-cutters";
 import { placeOnSecant } from "../plane_phrases/secant-places";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { RELATION, tellsParallel } from "../plane_phrases/words";
+import { POINT_WORD, RELATION, tellsParallel } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import {
@@ -47,7 +47,7 @@ const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_EN
 /** "Kẻ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** " đi qua M", " đi qua trung điểm M của BC" */
-const RAY_THROUGH = phrase` ${opt("đi")}qua ${opt("trung~điểm")}${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 
 /** "Trên tia Ox lấy …": the statement begins with the ray. */
 const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:(?:${cap("trên")}|${cap("cho")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}|${cap("vẽ")} ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}~[.;])`;
@@ -55,7 +55,7 @@ const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:(?:${cap("trên")}|${cap("cho")}) 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
 const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
-const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${opt("(?:hai )?điểm")}${POINT}(?:~(?:,|và)~${opt("điểm")}${CAPITAL("Q")}${NAME_END})?`;
+const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
 /** "… cắt cạnh BC", at a point without a name */
 const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?(?:tại|ở))`;
 

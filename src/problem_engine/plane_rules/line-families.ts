@@ -5,7 +5,7 @@
  * The first of them lies level; every other one has its angle with a line that is there already.
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
-import { RELATION } from "../plane_phrases/words";
+import { POINT_WORD, RELATION } from "../plane_phrases/words";
 import { eachClause } from "../rules/rule";
 import { perProblem } from "../text/clause";
 import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labels";
@@ -76,7 +76,7 @@ const FIGURE = phrase`tam~giác|tứ~giác|(?<!là )[Hh]ình (?:vuông|chữ nh�
 /** "Qua M kẻ đường thẳng d", "d đi qua M" */
 const GOES_THROUGH = about(
   (name: string) =>
-    phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}[A-Z][^.;]{0,30}?đường~thẳng ${name}${NAME_END}|${NAME_START}${name} (?:đi )?qua ${opt("điểm")}[A-Z]`,
+    phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z][^.;]{0,30}?đường~thẳng ${name}${NAME_END}|${NAME_START}${name} (?:đi )?qua ${POINT_WORD}[A-Z]`,
 );
 
 /** Heights of level lines, and where upright and slanting ones cross the middle. */

@@ -2,7 +2,7 @@
 import type { Intent2d } from "../plane_model/intents";
 import { LINES, readLines } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
+import { IN_ORDER, LINE_NOUN, LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, NAME_END } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
@@ -23,7 +23,7 @@ export const perpFoot: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Clauses that are nothing but perpendiculars
 
-const ITEM = phrase`~${CAPITAL("from")}${CAPITAL("foot")}~(?:⊥|vuông~góc với)~${opt("cạnh|đường thẳng")}${named("line", "[A-Z]{2}")}${NAME_END}`;
+const ITEM = phrase`~${CAPITAL("from")}${CAPITAL("foot")}~(?:⊥|vuông~góc với)~${LINE_NOUN}${named("line", "[A-Z]{2}")}${NAME_END}`;
 const SEPARATOR = phrase`~(?:,|và|;)`;
 const REMARK = phrase`^~(?:\([^()]*\))?~$`;
 

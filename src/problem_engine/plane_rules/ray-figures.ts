@@ -9,6 +9,7 @@ import {
   makeDrawCircleIntent,
 } from "../plane_model/intents";
 import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
+import { SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
@@ -27,7 +28,7 @@ const ON_BISECTOR = [
 ];
 const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
 /** "Tia phân giác của góc xOy cắt AB tại M" */
-const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${opt("đoạn(?: thẳng)?|cạnh")}${PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${P}`;
+const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${SEGMENT_WORD}${PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${P}`;
 
 function* placePoints(text: string, angle: RayAngle): Generator<Intent2d[]> {
   const { size, vertex } = angle;

@@ -10,7 +10,7 @@ import {
 import { nameBisectors } from "../plane_phrases/described-bisectors";
 import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { IN_ORDER } from "../plane_phrases/words";
+import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITALS_START,
@@ -28,7 +28,7 @@ const MIRROR_WORD = opt(
 );
 const MIRROR_NAME = `(?:${LINE_NAME}|${POINT()})`;
 /** "M", "BC", "d", and "trung điểm của BC" */
-const MIRROR = `(?:trung~điểm ${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}|${MIRROR_WORD}${MIRROR_NAME})${NAME_END}`;
+const MIRROR = `(?:trung~điểm ${opt("của")}${SEGMENT_WORD}[A-Z]{2}|${MIRROR_WORD}${MIRROR_NAME})${NAME_END}`;
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
@@ -39,7 +39,7 @@ const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) 
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
 
-const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${opt("cạnh|đoạn(?: thẳng)?")}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
+const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${SEGMENT_WORD}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
 
 function imageOf(source: string, { middle, name }: { middle: string; name: string }): PointConstraint {
   const mirror = normalizePrimeMarks(name);
