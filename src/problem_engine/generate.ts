@@ -65,8 +65,11 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 /** Beside true coordinates the figure of any other generator would be a wrong one. */
 function listAttempts(problem: string, mode: string | undefined): readonly Generate[] {
   const asked = ATTEMPTS.asked.get(mode);
-  if ((!asked || mode === "2d") && detectModeSmart(repairGeoTextPlus(problem)) === "oxy")
-    return [generateOxy];
+  if ((!asked || mode === "2d") && detectModeSmart(repairGeoTextPlus(problem)) === "oxy") {
+    const figure = generateOxy(problem);
+    // "tiếp xúc parabol" alone gives no coordinates.
+    if (figure?.ok || figure?.reason !== "no-data") return [() => figure];
+  }
   return asked ?? attemptsFor(problem);
 }
 

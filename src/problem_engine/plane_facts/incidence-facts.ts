@@ -128,7 +128,7 @@ const readMetByOne = (text: string): Fact[] =>
   });
 
 /** "hình thoi ABCD tâm O", "K là tâm của hình chữ nhật BOCE" */
-const CENTRES = phrase`${QUAD} ${QUADRUPLE("name")}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}|${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${QUAD} ${QUADRUPLE("name")}${CAPITALS_END}`;
+const CENTRES = phrase`${QUAD} ${QUADRUPLE("name")}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}|${CAPITALS_START}${CAPITAL("O")} là (?:tâm|giao~điểm ${opt("của")}${opt("hai")}đường~chéo) ${opt("của")}${QUAD} ${QUADRUPLE("name")}${CAPITALS_END}`;
 
 const readCentres = (text: string): Fact[] =>
   all(CENTRES, text).flatMap(({ name: [a = "", b = "", c = "", d = ""], O }) => [

@@ -30,6 +30,7 @@ import { namedTriangle } from "../plane_phrases/words";
 import { CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
 import { LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
+import { readCentreFacts } from "./centre-facts";
 import { readCevianFacts } from "./cevian-facts";
 import { readCircleFacts } from "./circle-facts";
 import { readForms } from "./form-facts";
@@ -117,6 +118,7 @@ export function readFacts(givens: string): Fact[] {
     ...readLikeChords(text),
     ...readForms(text),
     ...readCevianFacts(text),
+    ...readCentreFacts(text),
     ...readIncidences(text),
     ...readLikeTriangles(text),
     ...readOrders(text),

@@ -1,8 +1,9 @@
 /** Measures a solved construction: nothing is degenerate, and every seen point has its place. */
 import { distance } from "../../common/vec2";
-import type { ConstructionSpec, PointEntity, ShapeEntity } from "../plane_model/entities";
+import { type ConstructionSpec, isCircle, type PointEntity, type ShapeEntity } from "../plane_model/entities";
 import { isHelperPointName } from "../plane_model/figure-names";
 import { isCollinear2d } from "../plane_model/geometry";
+import { baseCircleName } from "../plane_model/intent-cleanup";
 import { Resolver2d, resolveAllPoints2d } from "../plane_model/resolver";
 
 export const GEOMETRY_TOLERANCE_2D = 0.001;
@@ -134,6 +135,15 @@ export function findOverlaps(spec: ConstructionSpec): Overlap[] {
           : [],
       ),
   );
+}
+
+/** Circles whose name is a point that isn't their centre: one letter was told for two points. */
+export function findEccentric(spec: ConstructionSpec): string[] {
+  const resolver = new Resolver2d(spec);
+  return spec.shapes.filter(isCircle).flatMap(({ name }) => {
+    const [centre, circle] = [resolver.point(baseCircleName(name)), resolver.circle(name)];
+    return centre && circle && distance(centre, circle.center) > GEOMETRY_TOLERANCE_2D ? name : [];
+  });
 }
 
 export function unresolvedVisiblePoints(spec: ConstructionSpec): string[] {

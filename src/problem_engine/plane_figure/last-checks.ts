@@ -8,7 +8,7 @@ import { findMisplaced } from "../plane_facts/same-side";
 import { findBrokenFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec } from "../plane_model/entities";
 import type { Intent2d } from "../plane_model/intents";
-import { findOverlaps, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
+import { findEccentric, findOverlaps, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
 import { checkDroppedIntents2d, findMissing } from "./named-points";
 import { findOutside, type Told } from "./placing/settle";
@@ -64,6 +64,11 @@ const CHECKS: readonly Check[] = [
     reason: "verify-fail",
     find: ({ dsl }) =>
       unresolvedVisiblePoints(dsl).map((name) => ({ detail: `unresolved-points: ${name}`, blamed: [name] })),
+  },
+  {
+    reason: "verify-fail",
+    find: ({ dsl }) =>
+      findEccentric(dsl).map((name) => ({ detail: `not about its centre: ${name}`, blamed: [name] })),
   },
   {
     reason: "verify-fail",
