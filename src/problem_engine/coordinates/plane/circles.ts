@@ -4,7 +4,7 @@
  */
 import { makeAddPointIntent, makeDrawCircleIntent, type PointConstraint } from "../../plane_model/intents";
 import { before, first, listOf, named, phrase, rewrite } from "../../text/phrase";
-import { END, namesIn, pair, pt, said, say, triple, words } from "../../text/say";
+import { CENTER_WORD, END, namesIn, pair, pt, said, say, triple, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { CENTRE } from "./givens";
 import { circle, line, locus, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
@@ -67,7 +67,7 @@ const TERMS: readonly Term<Described>[] = [
 const HEAD = say`${said("word", "(?:(?:các |hai |một )?đường tròn |(?<=^ ?|[.;,] ?|và ))")}\( ?${named("label", "[A-Z]\\d?'?")} ?\)|${said("word", "(?:các |hai |một )?đường tròn")}`;
 
 /** "I là tâm của …", "tâm I của …" */
-const CENTRE_OF = phrase`${pt("I")}~(?:${words("là (?:toạ độ )?tâm")}~)?(?:${words("của")}~)?$`;
+const CENTRE_OF = phrase`(?:${CENTER_WORD}~${pt("I")}|${pt("I")}~${words("là (?:toạ độ )?tâm")})~(?:${words("của")}~)?$`;
 
 export function readCircles(prose: string, told: Told): string {
   const { circles } = told.givens;

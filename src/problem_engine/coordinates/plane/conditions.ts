@@ -246,13 +246,13 @@ const ROWS: readonly Row[] = [
       return true;
     },
   ),
-  // "cạnh AB song song với d"; whoever draws AB so reads it, too
+  // "cạnh AB song song với d"; of "kẻ AB vuông góc với d" the rules make B
   row(
-    say`${pair("A", "B")} (?:cùng )?${said("how", "song song|vuông góc|//|⊥")} (?:với )?(?:đường thẳng )?${named("d", `[a-z]${END}`)}`,
-    (told, { text, A, B, how, d }) => {
+    say`(?:${said("drawn", "kẻ|vẽ|dựng|hạ")}~(?:${words("đoạn thẳng|đoạn|đường thẳng")}~)?)?${pair("A", "B")} (?:cùng )?${said("how", "song song|vuông góc|//|⊥")} (?:với )?(?:đường thẳng )?${named("d", `[a-z]${END}`)}`,
+    (told, { text, drawn, A, B, how, d }) => {
       const relation = /vuông|⊥/i.test(how) ? dot : cross;
       told.require(text, (figure) => relation(figure.way(A, B), quarterTurn(figure.line(d).n)));
-      return false;
+      return !drawn;
     },
   ),
   row(EQUATION, tellEquation),
@@ -261,10 +261,17 @@ const ROWS: readonly Row[] = [
 const QUADRILATERAL = say`(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác) ${run("name", 4)}`;
 const DIAGONAL = say`(?:một |hai )?đường chéo(?: ${pair("A", "B")})? (?:nằm trên|thuộc|có phương trình|là|có phương trình là) ${line("d")}`;
 
+const CROSSED = say`(?:hai|các) đường chéo(?: [A-Z]{2} (?:,|và) [A-Z]{2})? (?:cắt nhau và )?vuông góc(?: với nhau)?`;
+
 /** "một đường chéo nằm trên d": the one that has no corner elsewhere. */
 function readDiagonals(prose: string, told: Told): string {
   const [a = "", b = "", c = "", d = ""] = first(QUADRILATERAL, prose)?.name ?? "";
-  return rewrite(prose, DIAGONAL, ({ A, B, d: place, text }) => {
+  const crossed = rewrite(prose, CROSSED, ({ text }) => {
+    if (!d) return text;
+    told.require(text, (figure) => dot(figure.way(a, c), figure.way(b, d)));
+    return "";
+  });
+  return rewrite(crossed, DIAGONAL, ({ A, B, d: place, text }) => {
     const line = told.givens.lines.get(place);
     const isOff = (name: string): boolean => {
       const corner = told.givens.points.get(name);

@@ -189,6 +189,15 @@ class Site {
     this.steps.push(makeMarkShapeIntent(kind, labels));
     if (labels.length > 3)
       this.told.demand(`${labels.join("")} lồi`, (figure) => isConvex(labels.map(figure.point)));
+    const [a = "", b = "", c = "", d = ""] = labels;
+    if (shape.shape === "trapezoid")
+      this.told.demand(
+        `${labels.join("")} không là hình bình hành`,
+        (figure) =>
+          Math.abs(figure.distance(a, b) - figure.distance(c, d)) +
+            Math.abs(figure.distance(b, c) - figure.distance(a, d)) >
+          1e-3,
+      );
     const relations = relationsOfShape(shape);
     if (relations.length > 0)
       this.told.require(`${shape.shape} ${labels.join("")}`, (figure) =>

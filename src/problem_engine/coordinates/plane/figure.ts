@@ -49,7 +49,12 @@ export class Figure {
   circle = (center: string): CircleValue =>
     this.resolver.circle(center) ?? { center: NOWHERE, radius: Number.NaN };
 
-  conic = (name: string): Conic => this.conics.get(name)?.(this) ?? NO_CONIC;
+  /** Without its size where any part is unknown. */
+  conic = (name: string): Conic => {
+    const conic = this.conics.get(name)?.(this) ?? NO_CONIC;
+    const parts = conic.kind === "parabola" ? [conic.vertex.x, conic.vertex.y] : [conic.b, conic.center.x];
+    return parts.every(Number.isFinite) ? conic : { ...conic, a: Number.NaN };
+  };
 
   /** How far a point is from "d", "BC", "(I)" or "ε"; 0 on it. */
   off(point: string, locus: string): number {

@@ -128,6 +128,22 @@ it.each([
     "Tam giác ABC cân tại A(6; 6); đường thẳng đi qua trung điểm của các cạnh AB và AC có phương trình x + y - 4 = 0. E(1; -3) nằm trên đường cao đi qua C. B có hoành độ bằng 0.",
     "B 0 -4, C -4 0",
   ],
+  [
+    "Tam giác ABC có chân đường cao hạ từ A là H(3.4; -0.2), chân đường phân giác trong của góc A là D(5; 3) và trung điểm của cạnh AB là M(0; 1).",
+    "A -3 3, B 3 -1, C 9 11",
+  ],
+  [
+    "Tam giác ABC có M(-4.5; 1.5) là trung điểm của AB, H(-2; 4) và I(-1; 1) lần lượt là chân đường cao kẻ từ B và tâm đường tròn ngoại tiếp tam giác ABC. C có hoành độ dương.",
+    "C 4 1",
+  ],
+  [
+    "Hình thang cân ABCD có hai đường chéo vuông góc và AD = 3BC. BD: x + 2y - 6 = 0, tam giác ABD có trực tâm H(-3; 2). D có hoành độ dương.",
+    "C -1 6, D 4 1",
+  ],
+  [
+    "Hàm số y = ax² + bx + c có đồ thị có đỉnh I(1; -4) và cắt trục tung tại điểm có tung độ bằng -3.",
+    "parabola 1 -4 1",
+  ],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M 1 0, M2 -3 0"],
   // Equations
@@ -229,6 +245,7 @@ it.each([
   ["Cho A(1; 2), B(3; 4). Gọi X là điểm lạ của đoạn thẳng AB.", "• X "],
   ["Cho parabol y = ax² + bx + 2 đi qua M(1; 5).", "• parabol "],
   ["Cho (P): y = x² và (d): y = 2mx - m + 1.", "• d "],
+  ["Hình vuông ABCD có A(0; 0), B(2; 0) và đường chéo vuông góc với điều lạ.", "điều lạ"],
   ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "• P "],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = generatePlane(statement);

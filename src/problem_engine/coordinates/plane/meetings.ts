@@ -4,7 +4,7 @@
  */
 import { makeAddPointIntent } from "../../plane_model/intents";
 import { listOf, named, next, rewrite } from "../../text/phrase";
-import { END, namesIn, START, say, words } from "../../text/say";
+import { END, namesIn, pt, START, say, words } from "../../text/say";
 import { locus, rewriteChains } from "./phrases";
 import type { Told } from "./told";
 
@@ -21,6 +21,8 @@ const SUBJECT =
   `(?<!${words("(?:với|của|qua|từ|lên|//|⊥) (?:đường thẳng |đường tròn |cạnh )?")})${START}${locus("one")}` as const;
 
 const CUTS = say`${SUBJECT} ?,? ${MEET} ${TWO} ${IN_ORDER}(?:tại|ở) ${POINTS}`;
+/** "A, B lần lượt là giao điểm của a, b với d" */
+const EACH_WITH = say`${START}${pt("A")} (?:,|và) ${pt("B")} ${IN_ORDER}là (?:các |hai )?giao điểm của ${locus("one")} (?:,|và) ${locus("two")} với ${locus("three")}`;
 /** "… và cắt b tại B" */
 const AND_CUTS = say` ?(?:,|và|, và) ${MEET} ${TWO} ${IN_ORDER}(?:tại|ở) ${POINTS}`;
 const MEETINGS = [
@@ -70,9 +72,12 @@ export function readMeetings(prose: string, told: Told): string {
     }
     return { end, put: nameOf(found.one) };
   });
+  const withEach = rewrite(cut, EACH_WITH, ({ A, B, one, two, three, text }) =>
+    meet(told, one, three, [A]) && meet(told, two, three, [B]) ? `${A}, ${B}` : text,
+  );
   return MEETINGS.reduce(
     (text, form) => rewrite(text, form, (found) => (tell(told, found) ? found.points : found.text)),
-    cut,
+    withEach,
   );
 }
 

@@ -16,7 +16,7 @@ import { readImages } from "./images";
 import { readLines } from "./lines";
 import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
-import { nameMiddles, namePoints } from "./nameless";
+import { nameGraph, nameMiddles, namePoints } from "./nameless";
 import { readPoints } from "./points";
 import { readStatement } from "./statement";
 import { Told } from "./told";
@@ -25,6 +25,7 @@ import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
 const READERS = [
+  nameGraph,
   nameMiddles,
   namePoints,
   readImages,
@@ -64,6 +65,9 @@ const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|trò
 /** What still describes a line or circle after the readers was not understood, though a rule may know the rest of the clause. */
 const LEFT_OVER = say`(?:đường (?:thẳng|tròn)|tiếp tuyến) (?:[a-z]${END}|\( ?[A-Z] ?\)) (?:(?:,|và|có|luôn|đồng thời) ){0,2}(?:đi qua|tiếp xúc|tâm|bán kính|song song|vuông góc|cách|chắn|tạo|hợp)`;
 
+/** Who read it would have taken it out, or made a fact of it. */
+const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài`;
+
 /** "Vẽ hình vuông ABCD và B nằm trong …": a rule that knows the first half must not take the second with it. */
 const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điểm")}~)?[A-Z]~${words("(?:nằm|thuộc|có|cách)")}${END})`;
 
@@ -90,7 +94,7 @@ export function readPlane(statement: string): Reading {
       ({ id, text }) =>
         DRAWN_NAMELESS.test(text) ||
         LEFT_OVER.test(text) ||
-        (text.includes("=") && !tellsFact(text)) ||
+        (RELATION.test(text) && !tellsFact(text)) ||
         !(coverage.coveredClauseIds.includes(id) || NOTHING_SAID.test(text) || tellsFact(text)),
     ),
   };

@@ -1,5 +1,15 @@
 /** Wordings of one thing in the form that the readers of the coordinate plane know. A new one is a row here. */
-import { all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import {
+  about,
+  all,
+  type Found,
+  first,
+  listOf,
+  named,
+  type Phrase,
+  phrase,
+  rewrite,
+} from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, pair, pt, run, START, said, say, words } from "../../text/say";
 import { tidy } from "../asked";
@@ -25,31 +35,66 @@ function putVectors(text: string): string {
   return used.reduce((left, { text }) => left.replace(text, ""), withoutNames);
 }
 
-/** In the middle of a sentence. */
-const ASIDE = say` \( ?${named("what", `(?:${words("các điểm|điểm")}~)?${listOf(`[A-Z]${END}`, 1)}~${words("khác")}~[^().;]{1,30}`)}\)(?= \p{L})`;
+const TRAPEZOID = say`${named("kind", words("hình thang (?:cân |vuông )?"))}${run("name", 4)}`;
+/** The parallel sides are BC and AD where one is a multiple of the other, or a right angle stands at A and at B. */
+const OTHER_BASES = about((a: string, b: string, c: string, d: string) => {
+  const base = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
+  return say`đáy (?:lớn |nhỏ |bé )?(?:là )?${base}|${base} ?= ?\d[\d.,/]{0,4} ?${base}|\d ?${base} ?= ?${base}|vuông (?:tại|ở) (?:${a} và ${b}|${b} và ${a}|${c} và ${d}|${d} và ${c})`;
+});
+
+/** Unless told otherwise, the rules take AB and CD for the bases of ABCD. */
+function nameBasesFirst(text: string): string {
+  const [a, b, c, d] = first(TRAPEZOID, text)?.name ?? "";
+  if (!a || !b || !c || !d || !OTHER_BASES(a, b, c, d).test(text)) return text;
+  const turned = b + c + d + a;
+  return rewrite(text, TRAPEZOID, ({ kind, name, text }) => (name === a + b + c + d ? kind + turned : text));
+}
 
 const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
 const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
-const CENTRES = words("(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại) tiếp)");
-const SOME_CENTRE = phrase`${CENTRES}`;
+/** "… là X", and what X is of: "chân đường cao kẻ từ A", "tâm đường tròn ngoại tiếp tam giác ABC". */
+const SOME_KIND = words(
+  "(?:trọng tâm|trực tâm|trung điểm|hình chiếu|chân (?:các )?đường|tâm (?:của )?đường tròn (?:nội|ngoại) tiếp|giao điểm|điểm đối xứng)",
+);
+const JOINT = `~(?:,|và|,~và)~(?=${SOME_KIND})`;
+const KIND_JOINT = phrase`${JOINT}`;
+const WHOSE = phrase`${words("(?:của|tam giác)")}~[^]*$`;
 
-/** One sentence for each name. */
-function tellCentres({
-  names,
-  kinds,
-  of,
-  text,
-}: {
-  names: string;
-  kinds: string;
-  of: string;
-  text: string;
-}): string {
-  const [called, told] = [namesIn(names), all(SOME_CENTRE, kinds).map((kind) => kind.text)];
-  if (called.length !== told.length) return text;
-  return called.map((name, i) => `${name} là ${told[i]} ${of}`).join(". ");
+/** One sentence for each name; what only the last one says holds for all. */
+function tellInOrder({ names, kinds }: { names: string; kinds: string }): Moved | undefined {
+  const called = namesIn(names);
+  const told = kinds.split(KIND_JOINT);
+  if (called.length !== told.length) return undefined;
+  const whose = first(WHOSE, told.at(-1)!)?.text ?? "";
+  const isWhole = (kind: string): boolean => WHOSE.test(kind) || /kẻ|hạ/i.test(kind);
+  const sentences = called.map(
+    (name, i) => `Gọi ${name} là ${told[i]}${isWhole(told[i]!) ? "" : ` ${whose}`}`,
+  );
+  return { put: called.join(", "), sentence: sentences.join(". ") };
 }
+
+interface Moved {
+  readonly put: string;
+  readonly sentence: string;
+}
+/** For what is easier to read in a sentence of its own, behind the others. */
+const move = <Names extends string>(
+  example: string,
+  form: Phrase<Names>,
+  tell: (found: Found<Names>) => Moved | undefined,
+): Repair => ({
+  example,
+  apply(text) {
+    const sentences: string[] = [];
+    const left = rewrite(text, form, (found) => {
+      const moved = tell(found);
+      if (moved) sentences.push(moved.sentence);
+      return moved?.put ?? found.text;
+    });
+    return [left, ...sentences].join(". ");
+  },
+});
 
 const SHAPE = said("shape", "hình (?:vuông|chữ nhật|thoi|bình hành)");
 // Right behind its name, the rules see the centre themselves.
@@ -84,10 +129,15 @@ export const WORDINGS: readonly Repair[] = [
     say`${named("point", `${KIND} ${LABEL}${END} của (?:tam giác [A-Z]{3}|(?:cạnh |đoạn thẳng |đoạn )?[A-Z]{2})${END}`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
     ({ point }) => `${point}, ${/ ([A-Z]) /.exec(point)?.[1] ?? ""} `,
   ),
-  repair(
-    "H, G lần lượt là trực tâm và trọng tâm của tam giác ABC → H là trực tâm của tam giác ABC. G là trọng tâm của tam giác ABC",
-    say`${named("names", listOf(`[A-Z]${END}`))} (?:lần lượt|theo thứ tự) là (?:các )?${named("kinds", listOf(CENTRES))} ${named("of", "của tam giác [A-Z]{3}")}`,
-    tellCentres,
+  move(
+    "Cho H, G lần lượt là trực tâm và trọng tâm của tam giác ABC → Cho H, G. Gọi H là trực tâm của tam giác ABC. Gọi G là trọng tâm của tam giác ABC",
+    say`${START}${named("names", listOf(`(?:${words("điểm")}~)?[A-Z]${END}`))} (?:lần lượt|theo thứ tự) là (?:các )?${named("kinds", `${SOME_KIND}[^.;]{0,80}?${JOINT}[^.;]{5,160}`)}`,
+    tellInOrder,
+  ),
+  move(
+    "Tam giác ABC có chân đường cao hạ từ A là H → Tam giác ABC có H. Gọi H là chân đường cao hạ từ A",
+    say`${START}${named("kind", `${SOME_KIND}(?:(?!${JOINT})[^.,;]){2,60}?`)} là (?:điểm )?${named("name", `[A-Z]${END}`)}`,
+    ({ kind, name }) => ({ put: name, sentence: `Gọi ${name} là ${kind}` }),
   ),
   repair(
     "M thuộc cạnh BC kéo dài → M thuộc đường thẳng BC",
@@ -106,7 +156,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "M với t thay đổi → M",
-    say` ?,? với [a-z] (?:là )?(?:thay đổi|tham số(?: thực)?|số thực|tuỳ ý|tùy ý)`,
+    say` ?,? với [a-z] (?:là )?(?:thay đổi|tham số(?: thực)?|số thực|tuỳ ý|tùy ý|vừa tìm(?: được)?)`,
     "",
   ),
   repair(
@@ -115,10 +165,14 @@ export const WORDINGS: readonly Repair[] = [
     ({ A, B, M, round }) =>
       `Từ ${M} kẻ các tiếp tuyến ${M}${A}, ${M}${B} đến ${round} (${A}, ${B} là các tiếp điểm)`,
   ),
+  move(
+    "Hai điểm B, C (B và C khác A) thuộc d → Hai điểm B, C thuộc d. B và C khác A",
+    say` \( ?${named("what", `(?:${words("các điểm|điểm")}~)?${listOf(`[A-Z]${END}`, 1)}~${words("khác")}~[^().;]{1,30}`)}\)(?= \p{L})`,
+    ({ what }) => ({ put: "", sentence: what }),
+  ),
   {
-    example: "Hai điểm B, C (B và C khác A) thuộc d → Hai điểm B, C thuộc d. B và C khác A",
-    apply: (text) =>
-      all(ASIDE, text).reduce((left, { text: aside, what }) => `${left.replace(aside, "")}. ${what}`, text),
+    example: "Hình thang cân ABCD có AD = 3BC → Hình thang cân BCDA có AD = 3BC",
+    apply: nameBasesFirst,
   },
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
