@@ -89,8 +89,11 @@ function listNearPlaces(point: PointEntity, intents: readonly Intent2d[], isSize
   }
 }
 
-/** Chords, diameters and polygons in a circle get their angles together. */
+/** Chords, diameters and larger polygons in a circle get their angles together. */
 function isLaidOut(name: string, intents: readonly Intent2d[]): boolean {
+  const isCorner = (step: Intent2d): boolean =>
+    step.op === "mark-shape" && step.labels.length === 4 && step.labels.includes(name);
+  if (intents.some(isCorner)) return false;
   const isPlacedEnd = (end: string): boolean =>
     intents.some(
       (step) =>
@@ -101,6 +104,6 @@ function isLaidOut(name: string, intents: readonly Intent2d[]): boolean {
   return intents.some((step) =>
     step.op === "connect"
       ? [step.from, step.to].includes(name) && [step.from, step.to].every(isPlacedEnd)
-      : step.op === "mark-shape" && step.labels.length > 3 && step.labels.includes(name),
+      : step.op === "mark-shape" && step.labels.length > 4 && step.labels.includes(name),
   );
 }

@@ -130,10 +130,16 @@ export function settle(
   return placed;
 }
 
-/** No fact breaks, and no order that was clear to the eye gets less so. */
+/** Of an order that the eye still sees, so much may be missing to a clear one. */
+const SEEN = 0.09;
+
+/** No fact breaks, and no order gets lost to the eye. */
 function keepsFacts(facts: readonly Fact[], spec: ConstructionSpec, moved: ConstructionSpec): boolean {
   const [before, after] = [spec, moved].map((figure) => new Resolver2d(figure).coord);
-  return facts.every(({ off }) => !(Math.abs(off(after!)) > Math.abs(off(before!)) + 1e-6));
+  return facts.every(({ off, isOrder }) => {
+    const allowed = Math.max(Math.abs(off(before!)) + 1e-6, isOrder ? SEEN : 0);
+    return !(Math.abs(off(after!)) > allowed);
+  });
 }
 
 /** The first figure stays on its base, and so does each one that stands apart from the others. */
