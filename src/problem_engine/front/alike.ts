@@ -2,14 +2,14 @@
  * Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
  * none needs a pattern of its own for each.
  */
-import { NAME_END } from "../text/labels";
+import { CAPITAL, NAME_END } from "../text/labels";
 import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
-const SAID = "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z])";
+const SAID = "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|[<>=]~[A-Z]{2})";
 const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
 export const ALIKE: readonly Repair[] = [
@@ -39,9 +39,26 @@ export const ALIKE: readonly Repair[] = [
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
+    "Vẽ các tiếp tuyến Ax, By, từ M kẻ MH ⊥ AB → Vẽ các tiếp tuyến Ax, By. Từ M kẻ MH ⊥ AB",
+    phrase`(?<=(?:[Cc]ho|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;]{3,120}),~${named("lead", "qua|từ")}(?= (?!đó)[^.,;]{1,50},?~(?:kẻ|vẽ|dựng|hạ) (?![^.;]{0,120}cắt nhau))`,
+    ({ lead }) => `. ${capitalized(lead)}`,
+  ),
+  repair(
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
     phrase`(?<=${SAID})(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120}),~${named("verb", "vẽ|kẻ|dựng")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
+  repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
+  repair(
+    "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
+    phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu) [^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
+    ({ what, E }) => `${E} là ${what}`,
+  ),
+  repair(
+    "đường thẳng ⊥ AB → đường thẳng vuông góc với AB",
+    phrase`(?<=[Đđ]ường (?:thẳng )?)⊥~(?=[A-Za-z])`,
+    "vuông góc với ",
   ),
   repair(
     "AB cắt CD ở E, vuông ở điểm A → AB cắt CD tại E, vuông tại điểm A",

@@ -57,7 +57,7 @@ const readMiddles = (text: string): Fact[] =>
   });
 
 const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao)");
-const CROSSED = named("lines", listOf(`${KIND}[A-Z]{2}${CAPITALS_END}`));
+const CROSSED = named("lines", listOf(`${KIND}[A-Z]{2}${CAPITALS_END}(?! (?:cắt (?!nhau)|là ))`));
 const POINT = `${opt("(?:một )?điểm")}${CAPITAL("X")}${NAME_END}` as const;
 /** "AD, BE và CF cắt nhau tại H", "H là giao điểm của BE và CF" */
 const CROSSINGS = [
@@ -101,7 +101,9 @@ const DIRECTED = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("một")}${opt("điểm")}${CAP
 const readDirected = (text: string): Fact[] =>
   all(DIRECTED, text).flatMap(({ D, relation, to, end }) => {
     const direction = tellsParallel(relation) ? parallel : perpendicular;
-    return readCuts([""], text, next(COMMA, text, end)?.end ?? end, "").cuts.flatMap(({ point }): Fact[] =>
+    const { cuts, circles } = readCuts([""], text, next(COMMA, text, end)?.end ?? end, "");
+    const points = [...cuts.map(({ point }) => point), ...circles.flatMap((circle) => circle.points)];
+    return points.flatMap((point): Fact[] =>
       point === D
         ? []
         : [

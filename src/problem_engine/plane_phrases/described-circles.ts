@@ -66,7 +66,7 @@ const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${o
 /** "đường tròn (O) đi qua B và C cắt …": (O); "Một đường tròn qua B và C cắt …": (wBC) */
 const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay đổi|bất~k[iìyỳ]")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~${opt(IN_ORDER)}cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
-const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}(?:~,?~${opt("có")}tâm [A-Z]${NAME_END})?`;
+const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}(?:~=~\d?R(?!\p{L}))?(?:~,?~${opt("có")}tâm [A-Z]${NAME_END})?`;
 /** "các đường tròn đường kính AB, AC" */
 const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt("nửa")}${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`))}`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */

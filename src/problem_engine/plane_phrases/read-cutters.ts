@@ -33,9 +33,12 @@ function listOwn(list: string, earlier: string): string {
     .join(",");
 }
 
-const IS_TANGENT = phrase`^${cap("tiếp")}~tuyến `;
-/** "kẻ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle. */
-const subjectsOf = (list: string): string => (IS_TANGENT.test(list) ? (list.split("với")[0] ?? list) : list);
+/** "kẻ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle, unless another line follows. */
+const TANGENTS = phrase`^${cap("tiếp")}~tuyến ${named("tangents", "[^()]{2,60}?")}~với~[^()]{0,20}\([^()]{1,16}\)(?:~(?:,|và)~${named("others", ".{1,80}")})?$`;
+function subjectsOf(list: string): string {
+  const told = first(TANGENTS, list);
+  return told ? told.others || told.tangents : list;
+}
 
 export interface Cutter {
   /** Lines as "AB", circles as "(O)" */

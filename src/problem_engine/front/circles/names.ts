@@ -38,6 +38,23 @@ export const PLAIN: readonly Repair[] = [
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
     ({ O }) => `(${O})`,
   ),
+  repair(
+    "Đường tròn (O), có đường kính AB cắt CD → Đường tròn (O) đường kính AB cắt CD",
+    phrase`(?<=tròn(?: \([^()]{1,12}\))?),? có(?= đường~kính [A-Z]{2}${NAME_END})`,
+    "",
+  ),
+  repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
+  repair(
+    "P ở bên ngoài (O) → P nằm ngoài (O)",
+    phrase`(?:(?:nằm|ở|bên|phía) ){1,3}ngoài(?= (?:đường~tròn|\([A-Z]['\d]?[;)]))`,
+    "nằm ngoài",
+  ),
+  repair("dây cung AB → dây AB", phrase`(?<=[Dd]ây )cung (?=[A-Z]{2}${NAME_END})`, ""),
+  repair(
+    "cung BC lớn → cung lớn BC",
+    phrase`(?<=cung )${PAIR("ends")} ${named("size", "nhỏ|lớn")}(?! hơn|\p{L})`,
+    ({ ends, size }) => `${size} ${ends}`,
+  ),
 ];
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */

@@ -61,7 +61,7 @@ export const POINTS: readonly Repair[] = [
   ),
   repair(
     "đường kính AB. Trên cùng một nửa đường tròn lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D (C và D cùng phía đối với AB)",
-    phrase`(?<=kính ${PAIR("ends")}[^A-Z]{1,30}[Tt]rên )cùng (?:một )?nửa đường~tròn ${opt("(?:đường~kính )?[A-Z]{2}")}lấy (?:(?:(?:hai|các) )?điểm )?${named("two", `[A-Z]${AND}${POINT}`)}`,
+    phrase`(?<=kính ${PAIR("ends")}(?: = \d?R)?[^A-Z]{1,30}[Tt]rên )cùng (?:một )?nửa đường~tròn ${opt("(?:đường~kính )?[A-Z]{2}")}lấy (?:(?:(?:hai|các) )?điểm )?${named("two", `[A-Z]${AND}${POINT}`)}`,
     ({ ends, two }) => `đường tròn lấy hai điểm ${two} (${two} cùng phía đối với ${ends})`,
   ),
   repair(
