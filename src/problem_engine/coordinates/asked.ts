@@ -87,6 +87,26 @@ export const REQUESTS: readonly Repair[] = [
     ({ what }) => `Viết phương trình ${what}`,
   ),
   repair(
+    "Đường thẳng AB có phương trình là gì? → Viết phương trình Đường thẳng AB",
+    phrase`${OPENING}${named("what", "[^.;?]{3,200}?")}~${words("có phương trình")}(?:~${words("(?:là|dạng)")})?(?:~${words("(?:gì|như thế nào|phương trình nào(?: sau đây| dưới đây)?)")})?~:?~(?:\?|(?=[.;]|$))`,
+    ({ what }) => `Viết phương trình ${what}`,
+  ),
+  repair(
+    "d đi qua điểm nào sau đây? → d",
+    phrase`~(?:${words("không")}~)?${words("(?:đi qua|song song với|vuông góc với|trùng với|cắt|tiếp xúc với|thuộc|chứa)")}~(?:\p{L}+~){0,3}${words("nào(?: (?:dưới đây|sau đây|trong các \\p{L}+(?: \\p{L}+)? sau))?")}~\??~(?=[.;]|$)`,
+    "",
+  ),
+  repair(
+    "Tâm I của (C) là điểm nào? → Tìm tâm I của (C)",
+    phrase`${OPENING}(?=(?:${COORDINATES})?${KIND})${named("what", "[^.;?]{3,200}?")}~${words("(?:là|bằng) (?:bao nhiêu|gì|điểm nào)")}~\??~(?=[.;]|$)`,
+    ({ what }) => `Tìm ${what.charAt(0).toLowerCase()}${what.slice(1)}`,
+  ),
+  repair(
+    "Tìm tâm I của (C) và bán kính R. → Tìm tâm I của (C).",
+    say` (?:,|và) (?:tính )?(?:độ dài )?bán kính(?: [rR]${END})?(?: của nó)? ?(?=[.;?]|$)`,
+    "",
+  ),
+  repair(
     "Toạ độ trọng tâm G là → Tìm toạ độ trọng tâm G",
     phrase`${OPENING}${words("(?:toạ|tọa) độ")}~${named("what", "[^.;?]{3,200}?")}~${words("là")}~:?~(?=[.;?]|$)`,
     ({ what }) => `Tìm toạ độ ${what}`,

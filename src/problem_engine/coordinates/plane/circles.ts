@@ -46,6 +46,12 @@ const TERMS: readonly Term<Described>[] = [
       if (found.other) touched.push({ locus: found.other, at: "" });
     },
   ),
+  term(
+    say`(?:có |nhận )?(?:đoạn (?:thẳng )?)?${pair("A", "B")} (?:làm|là) (?:một )?đường kính`,
+    (described, { A, B }) => {
+      described.diameter = [A, B];
+    },
+  ),
   term(say`đường kính (?:là )?(?:đoạn )?${pair("A", "B")}`, (described, { A, B }) => {
     described.diameter = [A, B];
   }),

@@ -7,8 +7,8 @@ import { cross, dot, type Vec2, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { makeDrawLineIntent } from "../../plane_model/intents";
 import { degToRad } from "../../text/lengths";
-import { named, next, rewrite } from "../../text/phrase";
-import { END, pt, said, say, VALUE, words } from "../../text/say";
+import { before, named, next, rewrite } from "../../text/phrase";
+import { END, pt, START, said, say, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import type { Line } from "./curves";
 import type { Condition, Figure } from "./figure";
@@ -139,6 +139,7 @@ function nameBoth(prose: string, { givens: { lines, labels } }: Told): string {
 // "Qua A kẻ đường thẳng song song với d", "Từ M vẽ các tiếp tuyến đến (I)"
 const THROUGH_FIRST = say`(?:qua|từ) (?:điểm )?${pt("P")} ?,? (?:ta )?(?:kẻ|vẽ|dựng) (?:một |hai |các )?${named("line", `${words("(?:đường thẳng|tiếp tuyến)")}(?:~[a-z]${END})?`)}(?! ?[A-Z]{2})`;
 
+const ON = say`${START}[A-Z] (?:nằm )?(?:trên|thuộc|∈) $`;
 /** "đường thẳng đi qua A và B có phương trình d" */
 const EQUATION = say` ?,? (?:lần lượt )?có phương trình (?:là )?:? ?(?:đường thẳng )?${named("name", `[a-z]${END}`)}`;
 
@@ -148,6 +149,8 @@ export function readLines(text: string, told: Told): string {
   let last = "";
   return rewriteChains(prose, HEAD, (head) => {
     const known = head.name || (head.again && last);
+    // "M trên d cách đều …" tells of M, when d is known.
+    if (told.givens.lines.has(known) && ON.test(before(prose, head.at))) return undefined;
     const isTangent = /tuyến/i.test(head.kind);
     const line: Described = {
       name: known || told.givens.spare.line(),

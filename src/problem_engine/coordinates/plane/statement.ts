@@ -8,10 +8,14 @@ import { withoutClaims } from "./claims";
 export const FRAME: readonly Repair[] = [
   repair(
     "Trong mặt phẳng với hệ toạ độ Oxy, cho A → cho A",
-    say`(?:trong |trên )?(?:cùng )?(?:một )?(?:mặt phẳng|hệ trục)(?: với)?(?: hệ)?(?: trục)?(?: (?:toạ|tọa) độ)?(?: (?:đề-?các|descartes))?(?: vuông góc)?(?: (?:\(?Oxy\)?|\(O[;,][^()]{1,24}\)))(?:,|:)? ?`,
+    say`(?:trong |trên )?(?:cùng )?(?:một )?(?:mặt phẳng|hệ trục)(?: với)?(?: hệ)?(?: trục)?(?: (?:toạ|tọa) độ)?(?: (?:đề-?các|descartes))?(?: vuông góc)?(?: (?:\(?Oxy\)?|\(O[;,][^()]{1,24}\))(?:,|:)?|(?<=độ) ?,) ?`,
     "",
   ),
-  repair("Câu 12. Cho A → Cho A", say`^(?:câu|bài) \d{1,3} ?[.:)] ?(?:\([^()]{1,20}\) ?)?`, ""),
+  repair(
+    "Phần I. Câu 12. Cho A → Cho A",
+    say`^(?:(?:phần|câu|bài|ví dụ|đề) (?:\d{1,3}|[ivxIVX]{1,4}) [.:)] (?:\([^()]{1,20}\) )?){1,3}`,
+    "",
+  ),
   repair(
     "a) Viết phương trình → Viết phương trình",
     phrase`(?<!\([^()]{0,12})(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)|[a-h]\.)\s(?=\p{L})`,

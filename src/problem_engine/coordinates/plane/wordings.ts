@@ -50,6 +50,20 @@ function nameBasesFirst(text: string): string {
   return rewrite(text, TRAPEZOID, ({ kind, name, text }) => (name === a + b + c + d ? kind + turned : text));
 }
 
+const TO = `${words("(?:của|đến|tới|với) (?:đường tròn )?")}${named("round", "\\([A-Z]\\)")}` as const;
+const TOUCHING = `(?:~(?:[.,]~){0,2}(?:${words("với|gọi|trong đó")}~)?${listOf(`[A-Z]${END}`, 1)}~${words("là (?:các |hai )?tiếp điểm")}){0,2}`;
+
+/** In the words that the rules know. */
+const drawTangents = ({
+  M,
+  A,
+  B = "",
+  round,
+}: Record<"M" | "A" | "round", string> & { B?: string }): string =>
+  B
+    ? `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B} đến ${round} (${A}, ${B} là các tiếp điểm)`
+    : `Từ ${M} kẻ tiếp tuyến ${M}${A} đến ${round} (${A} là tiếp điểm)`;
+
 const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
 const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
@@ -160,10 +174,19 @@ export const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
-    "Gọi A, B là các tiếp điểm của các tiếp tuyến kẻ từ M đến (I) → Từ M kẻ các tiếp tuyến MA, MB đến (I) (A, B là các tiếp điểm)",
-    say`gọi ${pt("A")} (?:,|và) ${pt("B")} (?:lần lượt )?là (?:các |hai )?tiếp điểm của (?:các |hai )?tiếp tuyến (?:kẻ |vẽ )?từ (?:điểm )?${pt("M")} (?:đến|tới|với) (?:đường tròn )?${named("round", "\\([A-Z]\\)")}`,
-    ({ A, B, M, round }) =>
-      `Từ ${M} kẻ các tiếp tuyến ${M}${A}, ${M}${B} đến ${round} (${A}, ${B} là các tiếp điểm)`,
+    "Gọi A, B là các tiếp điểm của các tiếp tuyến kẻ từ M đến (I) → Từ M kẻ hai tiếp tuyến MA, MB đến (I) (A, B là các tiếp điểm)",
+    say`gọi ${pt("A")} (?:,|và) ${pt("B")} (?:lần lượt )?là (?:các |hai )?tiếp điểm của (?:các |hai )?tiếp tuyến (?:kẻ |vẽ )?từ (?:điểm )?${pt("M")} ${TO}`,
+    drawTangents,
+  ),
+  repair(
+    "Gọi MA, MB là hai tiếp tuyến của (I) với A, B là các tiếp điểm → Từ M kẻ hai tiếp tuyến MA, MB đến (I) (A, B là các tiếp điểm)",
+    say`(?:gọi |vẽ )?${pair("M", "A")} (?:,|và) ${pair("N", "B")} là (?:các |hai )tiếp tuyến (?:kẻ từ [A-Z] )?${TO}${TOUCHING}`,
+    drawTangents,
+  ),
+  repair(
+    "Vẽ tiếp tuyến AT kẻ từ A đến (I). Gọi T là tiếp điểm → Từ A kẻ tiếp tuyến AT đến (I) (T là tiếp điểm)",
+    say`(?:vẽ )?tiếp tuyến ${pair("M", "A")} (?:kẻ |vẽ )?từ [A-Z] ${TO}${TOUCHING}`,
+    drawTangents,
   ),
   move(
     "Hai điểm B, C (B và C khác A) thuộc d → Hai điểm B, C thuộc d. B và C khác A",
