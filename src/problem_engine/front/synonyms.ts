@@ -7,7 +7,7 @@ const PAIR = `${POINT()}${POINT()}`;
 const PLANE = "\\([^()]{1,9}\\)";
 const VALUE_STARTS = "(?=[\\da√(])";
 /** Words after which a length or an angle is told. */
-const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng";
+const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
@@ -67,6 +67,11 @@ export const SYNONYMS: readonly Repair[] = [
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
     phrase`(?<!\p{L})${named("word", MEASURED)}~=~${VALUE_STARTS}`,
     ({ word }) => `${word} bằng `,
+  ),
+  repair(
+    "góc giữa hai đường thẳng SB và CD = 60° → góc giữa hai đường thẳng SB và CD bằng 60°",
+    phrase`${named("angle", `góc (?:giữa|(?:tạo|hợp) bởi) (?:(?:hai )?đường thẳng )?${PAIR} và (?:đường thẳng )?${PAIR}`)}~=~(?=\d)`,
+    ({ angle }) => `${angle} bằng `,
   ),
   repair(
     "tất cả các cạnh là a, cạnh SD là 2a → tất cả các cạnh bằng a, cạnh SD bằng 2a",
