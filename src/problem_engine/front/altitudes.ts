@@ -88,6 +88,9 @@ const ALTITUDES: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Their feet
 
+/** The vertex then stands over the centre of the circle in the base, or of one beside it. */
+const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
+
 const FEET: readonly Repair[] = [
   repair(
     "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
@@ -102,6 +105,11 @@ const FEET: readonly Repair[] = [
       const face = top && faceUnder(top, whole);
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
     },
+  ),
+  repair(
+    "các mặt bên tạo với đáy góc 60°, hình chiếu của S nằm trong tam giác ABC → các mặt bên tạo với đáy góc 60°",
+    phrase`(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
+    ({ text }, whole) => (FACES_LEAN.test(whole) ? "" : text),
   ),
 ];
 

@@ -3,7 +3,7 @@
  * "góc ABC = 90°", "O là tâm đường tròn ngoại tiếp tam giác ABC".
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, listOf, named, opt, phrase } from "../text/phrase";
+import { anyCase, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { ANGLE_VALUE_PATTERN, againBeforeLength } from "./measures";
 
@@ -76,8 +76,8 @@ const QUADRILATERALS: readonly Repair[] = [
 ];
 
 const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
-const chainOf = (names: string, size: string): string =>
-  [...triplesIn(names).map((name) => `góc ${name}`), size].join(" = ");
+const chainOf = (names: string, ...size: string[]): string =>
+  [...triplesIn(names).map((name) => `góc ${name}`), ...size].join(" = ");
 
 const ANGLES: readonly Repair[] = [
   repair(
@@ -89,6 +89,11 @@ const ANGLES: readonly Repair[] = [
     "các góc BAD, BAA', DAA' đều bằng 60° → góc BAD = góc BAA' = góc DAA' = 60°",
     phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
     ({ names, size }) => chainOf(names, size),
+  ),
+  repair(
+    "các góc ASB, BSC, CSA bằng nhau → góc ASB = góc BSC = góc CSA",
+    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}bằng nhau${WORD_END}(?! và)`,
+    ({ names }) => chainOf(names),
   ),
 ];
 

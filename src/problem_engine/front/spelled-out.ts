@@ -45,6 +45,14 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ kind, foot, of }) => `hình chiếu${kind} ${of} là điểm ${foot} `,
   ),
   repair(
+    "Chứng minh AM, BN, CP đồng quy tại G → Gọi G là giao điểm của AM và BN. Chứng minh AM, BN, CP đồng quy tại G",
+    phrase`[Cc]hứng minh (?:rằng )?${opt("(?:các|hai|ba|bốn) (?:đường thẳng|đường|đoạn thẳng|đoạn)")}${named("one", SEGMENT)}~(?:,|và|cắt)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:(?:cắt nhau|đồng quy) )?(?:tại|ở) ${opt("một")}${opt("điểm")}${POINT("meet")}${NAME_END}`,
+    ({ one, other, meet, at, text }, whole) =>
+      DEFINES(meet).test(whole.slice(0, at))
+        ? text
+        : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`,
+  ),
+  repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
     phrase`(?<!\p{L})(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)} và ${named("other", VALUE)}`,
     ({ one, other, text, at }, whole) => {

@@ -1,11 +1,16 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { named, opt, phrase } from "../text/phrase";
+import { first, named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
 const PLANE = "\\([^()]{1,9}\\)";
 const VALUE_STARTS = "(?=[\\da√(])";
+const FACE_WORD = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
+const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
+const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
+const SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện/u;
+const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 /** Words after which a length or an angle is told. */
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
@@ -87,5 +92,33 @@ export const SYNONYMS: readonly Repair[] = [
     "Xét hình chóp S.ABC → Cho hình chóp S.ABC",
     phrase`^~Xét (?=hai|hình|khối|tứ diện|lăng trụ|tam giác)`,
     "Cho ",
+  ),
+  repair(
+    "Hình thoi ABCD tâm O có cạnh a → Cho hình thoi ABCD tâm O có cạnh a",
+    phrase`^~${named("letter", "[HKT]")}(?=(?:ình (?:vuông|chữ nhật|thoi|bình hành|thang|chóp|hộp|lăng trụ|lập phương)|hối (?:chóp|lăng trụ)|am giác|ứ (?:giác|diện)) (?:${POINT()}|\.){3,12}${NAME_END})`,
+    ({ letter }) => `Cho ${letter.toLowerCase()}`,
+  ),
+  repair(
+    "lấy một điểm S → lấy điểm S",
+    phrase`(?<=(?:[Ll]ấy|[Cc]họn)\s)một (?=điểm ${POINT()}${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Cho hình vuông ABCD. Gọi S là điểm trong không gian sao cho SA = SB → Cho hình vuông ABCD. Gọi S là điểm không thuộc (ABCD) sao cho SA = SB",
+    phrase`(?<=${POINT()} là (?:một )?điểm )trong không gian (?=sao cho)`,
+    ({ text }, whole) => {
+      const face = SOLID.test(whole) ? undefined : first(FLAT_FACE, whole)?.face;
+      return face ? `không thuộc (${face}) ` : text;
+    },
+  ),
+  repair(
+    "điểm S nằm ngoài mặt phẳng của hình chữ nhật ABCD → điểm S nằm ngoài mặt phẳng (ABCD)",
+    phrase`(?<=(?:ngoài|thuộc) mặt phẳng )của ${FACE_WORD} ${named("face", FACE)}`,
+    ({ face }) => `(${face})`,
+  ),
+  repair(
+    "Kẻ AH và AK lần lượt vuông góc với SB tại H và SC tại K → Kẻ AH vuông góc với SB tại H, AK vuông góc với SC tại K",
+    phrase`(?<![\p{L}\d'])${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)} lần lượt ${named("says", "vuông góc với|⊥|cắt")}~${named("first", MET)}~(?:,|và)~${named("second", MET)}`,
+    ({ one, other, says, first: at, second }) => `${one} ${says} ${at}, ${other} ${says} ${second}`,
   ),
 ];

@@ -56,7 +56,7 @@ const EDGE_WORD = opt(
   `${OPPOSITE}|${PROLONGED}|cạnh(?: (?:bên|đáy|huyền))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|sinh|cao)|trục|tia`,
 );
 /** "thuộc AC và AN = 1/4 AC": AN is no edge of the list. */
-const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}(?!~(?:[=/:⊥∥]|(?:bằng|gấp|vuông|song)(?!\\p{L}))))`;
+const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}(?!~(?:[=/:⊥∥]|(?:bằng|gấp|vuông|song|cắt)(?!\\p{L}))))`;
 const EDGES = named(
   "edges",
   `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}(?: kéo dài)?(?: về phía (?:điểm )?${LABEL})?`,

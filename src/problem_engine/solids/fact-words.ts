@@ -81,9 +81,11 @@ export function parseAngleDegrees(text: string): number | null {
 export const ANGLE_IS = "(?:(?: có)?(?: số đo)?~(?:=|bằng|là)~| có số đo )";
 export const ANGLE = ANGLE_VALUE_PATTERN;
 
+/** The vertex stands in the middle. */
+type Corner = readonly [string, string, string];
+
 export interface StatedAngle {
-  /** The vertex stands in the middle. */
-  readonly labels: readonly [string, string, string];
+  readonly labels: Corner;
   readonly degrees: number;
   /** All that was read, which may tell several angles. */
   readonly text: string;
@@ -100,12 +102,27 @@ export const statedAngles = (text: string): StatedAngle[] =>
   all(ANGLE_CHAIN, text).flatMap((chain) => {
     if (/^[A-Z]/.test(chain.text) && BETWEEN.test(before(text, chain.at, 60))) return [];
     const degrees = parseAngleDegrees(chain.size) ?? 0;
-    const labels = listPointLabels(chain.names);
-    const triples = Array.from({ length: labels.length / 3 }, (_, i) => labels.slice(3 * i, 3 * i + 3));
-    return triples.flatMap(([u, v, w]) =>
-      u && v && w && new Set([u, v, w]).size === 3 ? [{ labels: [u, v, w], degrees, text: chain.text }] : [],
-    );
+    return cornersIn(chain.names).map((labels) => ({ labels, degrees, text: chain.text }));
   });
+
+function cornersIn(names: string): Corner[] {
+  const labels = listPointLabels(names);
+  return Array.from({ length: labels.length / 3 }, (_, i) => labels.slice(3 * i, 3 * i + 3)).flatMap(
+    ([u, v, w]) => (u && v && w && new Set([u, v, w]).size === 3 ? [[u, v, w] as const] : []),
+  );
+}
+
+const EQUAL_ANGLES = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){1,5}`)}(?!${ANGLE_IS}${ANGLE})`;
+
+export interface EqualAngles {
+  readonly angles: readonly Corner[];
+  readonly text: string;
+}
+/** "góc ASB = góc BSC", whatever they measure */
+export const equalAngles = (text: string): EqualAngles[] =>
+  all(EQUAL_ANGLES, text).flatMap(({ names, text: told }) =>
+    names.includes("góc") || names.includes("∠") ? [{ angles: cornersIn(names), text: told }] : [],
+  );
 
 const VERTEX = `${POINT()}${NAME_END}`;
 const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;

@@ -61,6 +61,8 @@ export type MetricCondition =
   | { readonly kind: "lineLineAngle"; readonly line: Line; readonly other: Line; readonly cosine: number }
   /** The vertex stands in the middle. */
   | { readonly kind: "vertexAngle"; readonly points: FactPlane; readonly cosine: number }
+  /** Of two angles, each with its vertex in the middle. */
+  | { readonly kind: "sameAngle"; readonly points: FactPlane; readonly other: FactPlane }
   | { readonly kind: "linePerpPlane"; readonly line: Line; readonly plane: FactPlane }
   | { readonly kind: "linePlaneAngle"; readonly line: Line; readonly plane: FactPlane; readonly sine: number }
   | { readonly kind: "planePerpPlane"; readonly plane: FactPlane; readonly other: FactPlane }

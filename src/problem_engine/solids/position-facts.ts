@@ -8,6 +8,7 @@ import { substitutePointExpr } from "./base-shape";
 import {
   ANGLE,
   ANGLE_IS,
+  equalAngles,
   PLANE,
   parseAngleDegrees,
   planeLabels,
@@ -143,6 +144,14 @@ export const readCornerAngles: FactReader = (work) => {
   ];
   for (const angle of [...statedAngles(text), ...cornerRatios(text)])
     addCornerAngle(work, work.points(angle.labels), angle.degrees, angle.text);
+  for (const { angles, text: span } of equalAngles(text)) {
+    const [one, ...others] = angles.flatMap((labels): FactPlane[] => {
+      const [u, v, w] = work.points(labels) ?? [];
+      return u && v && w ? [[u, v, w]] : [];
+    });
+    if (one && others.length === angles.length - 1)
+      for (const other of others) work.add(span, { kind: "sameAngle", points: one, other });
+  }
   for (const { vertex, degrees, text: span } of vertexAngles(text)) {
     const i = base.indexOf(vertex);
     const [next = "", last = ""] = i < 0 ? [] : around(i, base);

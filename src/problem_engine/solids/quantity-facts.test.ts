@@ -49,6 +49,11 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   // Faces
   [`${SQUARE} tam giác SAC cân`, { AB: 1, SA: Math.SQRT2 }],
   ["Cho lăng trụ ABC.A'B'C' có các mặt bên đều là hình vuông", { AB: 1, BC: 1, "AC'": Math.SQRT2 }],
+  // Angles that are equal, whatever they measure
+  [
+    "Cho hình chóp S.ABC có SA = SB = SC = a, AB = a√2 và góc ASB = góc BSC = góc CSA",
+    { SA: 1, BC: Math.SQRT2, CA: Math.SQRT2 },
+  ],
   // A plane that ends one fact is no subject of the next
   [`${SQUARE} mặt bên (SCD) hợp với đáy một góc 60°`, { AB: 1, SA: Math.sqrt(3) }],
   // Frustums, and more than four corners

@@ -118,6 +118,12 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
     return found && length(found) > NO_SIZE ? unit(found) : null;
   };
   const one = (value: number | null): number[] => [value ?? UNRESOLVED];
+  const cosineAt = ([u, v, w]: FactPlane): number | null => {
+    const [to, other] = [direction([v, u]), direction([v, w])];
+    return to && other && dot(to, other);
+  };
+  const difference = (value: number | null, other: number | null) =>
+    value === null || other === null ? null : value - other;
   /** For lines and planes that are the same turned round. */
   const cosineMiss = (u: Vec3 | null, v: Vec3 | null, cosine: number) =>
     u && v && dot(u, v) ** 2 - cosine ** 2;
@@ -167,11 +173,10 @@ export function residualsOf(fact: MetricCondition, layout: SolidLayout): number[
     }
     case "lineLineAngle":
       return one(cosineMiss(direction(fact.line), direction(fact.other), fact.cosine));
-    case "vertexAngle": {
-      const [u, v, w] = fact.points;
-      const [one, other] = [direction([v, u]), direction([v, w])];
-      return [one && other ? dot(one, other) - fact.cosine : UNRESOLVED];
-    }
+    case "vertexAngle":
+      return one(difference(cosineAt(fact.points), fact.cosine));
+    case "sameAngle":
+      return one(difference(cosineAt(fact.points), cosineAt(fact.other)));
     case "linePerpPlane": {
       const [line, upright] = [direction(fact.line), normal(fact.plane)];
       if (!line || !upright) return [UNRESOLVED, UNRESOLVED, UNRESOLVED];

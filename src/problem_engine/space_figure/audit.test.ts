@@ -76,6 +76,17 @@ describe("facts of the statement", () => {
     expect(findContradiction(told, buildScene3d([pyramid(), elsewhere]))).toContain("M");
   });
 
+  it.each([
+    ["(P) cắt SC tại M", true],
+    ["(P) cắt SB tại M", false],
+    ["(P) cắt SB, SC lần lượt tại N, M", true],
+    ["(P) cắt SB, SC lần lượt tại M, N", false],
+    ["(P) cắt SB và SC tại M", true],
+  ])("looks whether points lie on the lines that meet there: «%s» %j", (told, holds) => {
+    const scene = buildScene3d([pyramid(), M]);
+    expect(findContradiction(`Cho hình chóp S.ABCD. ${told}`, scene) === null).toBe(holds);
+  });
+
   it("refuses what nobody has understood", () => {
     const scene = buildScene3d([pyramid()]);
     expect(findContradiction("Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°", scene)).toContain("chưa kiểm");

@@ -2,7 +2,7 @@
  * Holds a finished figure against its statement: every point that the statement speaks of must be there, and every fact that it
  * tells must hold in the coordinates. A figure that contradicts its statement is worse than none.
  */
-import { distance, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { stripNonPointLetters } from "../front/data-facts";
 import { stripQuestionClauses } from "../front/questions";
 import type { SceneState } from "../plane_model/scene";
@@ -19,8 +19,8 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
 import { SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
 import { freeObjects } from "../space_rules/free-space";
-import { listPointLabels, NAME_END, POINT } from "../text/labels";
-import { all, anyCase, first, phrase, rewrite, WORD_END } from "../text/phrase";
+import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
+import { all, anyCase, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
 type Scene = SceneState<"3d">;
 
@@ -197,7 +197,7 @@ export function findContradiction(
   const figure = readFigure(text, scene);
   const { work } = figure;
   const { places } = figure.layout;
-  const wrong = findWrongPoint(figure);
+  const wrong = findWrongPoint(figure) ?? findStrayPoint(figure);
   if (wrong) return wrong;
   if (freeObjects(text)?.agreesWith((label) => places.get(label)) === false) return "mặt phẳng, đường thẳng";
   const facts = extractFigureFacts(work, [...places.keys()]);
@@ -229,13 +229,35 @@ function findWrongPoint({ work, layout }: Figure): string | null {
   return null;
 }
 
+const LINE = `${POINT()}${POINT()}${NAME_END}`;
+const SPOT = `${POINT()}${NAME_END}`;
+/** "cắt SC, SD lần lượt tại M, N" */
+const MEETS_AT = phrase`${NAME_START}${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
+
+/** A point that a line is said to go through and that lies off it. */
+function findStrayPoint({ work, layout: { places } }: Figure): string | null {
+  for (const { lines, points, text } of all(MEETS_AT, work.text)) {
+    const [ends, spots] = [lines, points].map((names) =>
+      listPointLabels(names).map((label) => places.get(normalizeLabel(label))),
+    );
+    if (!ends || !spots || ends.length !== 2 * spots.length) continue;
+    const isStray = spots.some((spot, i) => {
+      const [a, b] = [ends[2 * i], ends[2 * i + 1]];
+      const side = a && b && sub(b, a);
+      return spot && side && length(cross(sub(spot, a), side)) > TOLERANCE * dot(side, side);
+    });
+    if (isStray) return text;
+  }
+  return null;
+}
+
 /** "SA = a√2"; "SA = x" leaves the length open. */
 const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√]))|cạnh còn lại`;
 const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~°(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc(?! chung)|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
 /** The same of polyhedra: "đường cao SH", "ABC vuông", "bằng nửa đường chéo", "cách đều". */
 const OF_SOLID_TOLD = phrase`${[
   "(?:đường|chiều) cao [A-Z]'?[A-Z]'?(?!\\p{L})",
-  "góc vuông|cạnh huyền|cách đều",
+  "góc vuông|cạnh huyền|cách đều|góc (?:[A-Z]'?){3}~=~góc",
   "cạnh (?:(?:đáy|bên) )?(?:(?:đều )?bằng )?(?:\\d|√|a(?!\\p{L}))",
   "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân)(?!\\p{L})",
   "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
