@@ -73,6 +73,11 @@ const QUADRILATERALS: readonly Repair[] = [
     phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
     " là hình thang ",
   ),
+  repair(
+    "SA ⊥ (ABCD), ABCD hình thoi cạnh a → SA ⊥ (ABCD), ABCD là hình thoi cạnh a",
+    phrase`(?<=(?:[,;.]|và|biết) (?:${POINT()}){4}) (?=hình (?:vuông|thoi|chữ nhật|bình hành|thang))`,
+    " là ",
+  ),
 ];
 
 const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
@@ -80,6 +85,7 @@ const chainOf = (names: string, ...size: string[]): string =>
   [...triplesIn(names).map((name) => `góc ${name}`), ...size].join(" = ");
 
 const ANGLES: readonly Repair[] = [
+  repair("góc ABC 60 độ → góc ABC = 60 độ", phrase`(?<=[Gg]óc ${TRIPLE}) (?=${ANGLE_VALUE_PATTERN})`, " = "),
   repair(
     "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",
     phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\p{L})`,
@@ -94,6 +100,14 @@ const ANGLES: readonly Repair[] = [
     "các góc ASB, BSC, CSA bằng nhau → góc ASB = góc BSC = góc CSA",
     phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}bằng nhau${WORD_END}(?! và)`,
     ({ names }) => chainOf(names),
+  ),
+];
+
+const BARE_TRIANGLES: readonly Repair[] = [
+  repair(
+    "SA = a, SAB đều, ABC vuông tại B → SA = a, tam giác SAB đều, tam giác ABC vuông tại B",
+    phrase`(?<=(?:[,;.]|và|biết)\s)(?=${TRIPLE} (?:là )?(?:${KIND})(?!\p{L}| vuông))`,
+    "tam giác ",
   ),
 ];
 
@@ -152,5 +166,6 @@ export const FACE_WORDS: readonly Repair[] = [
   ...SEVERAL_TRIANGLES,
   ...QUADRILATERALS,
   ...ANGLES,
+  ...BARE_TRIANGLES,
   ...CENTRES,
 ];

@@ -53,6 +53,17 @@ export const SHORTHAND: readonly Repair[] = [
     "trung điểm",
   ),
   short("đx", "đối xứng"),
+  repair("vg tại A → vuông tại A", phrase`${WORD_START}vg(?= (?:cân|tại|ở) )`, "vuông"),
+  repair(
+    "SA vg (ABC) → SA vuông góc với (ABC)",
+    phrase`${WORD_START}vg${WORD_END}(?: với)?`,
+    "vuông góc với",
+  ),
+  repair(
+    "MN ss BC → MN song song với BC",
+    phrase`${WORD_START}ss(?: với)?(?= (?:mp|đáy|\(|[A-Z]{2}${NAME_END}))`,
+    "song song với",
+  ),
   repair("Vẽ đk BD → Vẽ đường kính BD", phrase`${WORD_START}đk(?= [A-Z]{2}${NAME_END})`, "đường kính"),
   repair("tia pg góc A → tia phân giác góc A", phrase`(?<=(?:tia|đường)\s)pg${WORD_END}`, "phân giác"),
   repair(

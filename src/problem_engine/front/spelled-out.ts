@@ -1,5 +1,5 @@
 /** Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=". */
-import { NAME_END, POINT } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -19,6 +19,9 @@ const PYRAMID = phrase`chóp[^.;]{0,20} ${POINT("apex")}\.[A-Z]{3}`;
 const REST_OF_SENTENCE = "(?:[^.;]|\\.(?=[A-Z\\d])){0,300}";
 const TRIANGLE = phrase`(?:(?:[Tt]am giác(?: (?:vuông cân|vuông|cân|đều))?|đáy|mặt bên) ${named("corners", "[A-Z]{3}")}${NAME_END}|đáy là (?:một )?tam giác)`;
 const BASE = phrase`(?:chóp[^.;]{0,20} [A-Z]\.|lăng trụ[^.;]{0,20} )${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
+const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
+const FOUR = `(?:${POINT()}){4}${NAME_END}`;
+const NAMED = about((point) => phrase`${point}(?!['′\d])`);
 const DEFINES = about((point) => phrase`(?<![\p{L}'])${point}(?![\p{L}'])`);
 
 /** The side across a vertex in the last triangle before a place, if the statement says nothing else of `end`. */
@@ -43,6 +46,19 @@ export const SPELLED_OUT: readonly Repair[] = [
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
     phrase`hình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên)`,
     ({ kind, foot, of }) => `hình chiếu${kind} ${of} là điểm ${foot} `,
+  ),
+  repair(
+    "Gọi D là đỉnh thứ tư của hình chữ nhật ABDC → Gọi D là điểm sao cho ABDC là hình chữ nhật",
+    phrase`đỉnh (?:thứ tư|còn lại) của ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
+    ({ kind, corners }) => `điểm sao cho ${corners} là ${kind}`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Dựng hình bình hành ABCD → Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành",
+    phrase`${named("draw", "[Dd]ựng|[Vv]ẽ")} ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
+    ({ draw, kind, corners, text, at }, whole) => {
+      const added = splitPointLabels(corners).filter((label) => !NAMED(label).test(whole.slice(0, at)));
+      return added.length === 1 ? `${draw} điểm ${added[0]} sao cho ${corners} là ${kind}` : text;
+    },
   ),
   repair(
     "Chứng minh AM, BN, CP đồng quy tại G → Gọi G là giao điểm của AM và BN. Chứng minh AM, BN, CP đồng quy tại G",

@@ -1,6 +1,6 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { first, named, opt, phrase } from "../text/phrase";
+import { first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -8,6 +8,7 @@ const PLANE = "\\([^()]{1,9}\\)";
 const VALUE_STARTS = "(?=[\\da√(])";
 const FACE_WORD = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
 const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
+const SOLID_NAME = `(?:${POINT()}){1,4}\\.?(?:${POINT()}){3,4}${NAME_END}`;
 const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
 const SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện/u;
 const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
@@ -79,6 +80,11 @@ export const SYNONYMS: readonly Repair[] = [
     ({ angle }) => `${angle} bằng `,
   ),
   repair(
+    "SC tạo đáy góc 60° → SC tạo với đáy góc 60°",
+    phrase`(?<=(?:tạo|hợp)\s)(?=(?:mặt )?(?:phẳng )?(?:đáy${WORD_END}|\([A-Z]))`,
+    "với ",
+  ),
+  repair(
     "tất cả các cạnh là a, cạnh SD là 2a → tất cả các cạnh bằng a, cạnh SD bằng 2a",
     phrase`${named("edge", `(?<=[Cc]ạnh(?: bên)? )${PAIR}|(?<=các )cạnh(?: bên)?|(?<!\\p{L})đều`)} (?:có độ dài )?là ${VALUE_STARTS}`,
     ({ edge }) => `${edge} bằng `,
@@ -97,6 +103,21 @@ export const SYNONYMS: readonly Repair[] = [
     "Hình thoi ABCD tâm O có cạnh a → Cho hình thoi ABCD tâm O có cạnh a",
     phrase`^~${named("letter", "[HKT]")}(?=(?:ình (?:vuông|chữ nhật|thoi|bình hành|thang|chóp|hộp|lăng trụ|lập phương)|hối (?:chóp|lăng trụ)|am giác|ứ (?:giác|diện)) (?:${POINT()}|\.){3,12}${NAME_END})`,
     ({ letter }) => `Cho ${letter.toLowerCase()}`,
+  ),
+  repair(
+    "S.ABCD là hình chóp đều, cạnh đáy 4 → Cho hình chóp đều S.ABCD, cạnh đáy 4",
+    phrase`^~(?:Cho )?${named("name", SOLID_NAME)} là (?:một )?${named("kind", "(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:tứ giác|tam giác|đều|đứng|chữ nhật)){0,3}")}`,
+    ({ name, kind }) => `Cho ${kind} ${name}`,
+  ),
+  repair(
+    "Tứ diện đều cạnh a ABCD → Tứ diện đều ABCD cạnh a",
+    phrase`${named("kind", "(?:đều|lập phương|vuông)")} ${named("size", `(?:có )?cạnh(?: bằng)? ${VALUE_STARTS}[da√/]{1,8}`)} ${named("name", SOLID_NAME)}`,
+    ({ kind, size, name }) => `${kind} ${name} ${size}`,
+  ),
+  repair(
+    "Cho tứ diện ABCD và trọng tâm G của nó → Cho tứ diện ABCD và trọng tâm G của tứ diện ABCD",
+    phrase`(?<=${named("solid", `(?:tứ diện|hình (?:lập phương|hộp)) ${SOLID_NAME}`)}[^;]{0,60}tâm (?:${POINT()} )?của )nó${WORD_END}`,
+    ({ solid }) => solid,
   ),
   repair(
     "lấy một điểm S → lấy điểm S",

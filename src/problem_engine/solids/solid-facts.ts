@@ -2,7 +2,7 @@
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, phrase } from "../text/phrase";
 import { edgePointPhrases } from "./edge-points";
-import { readOpenBase, readSideFaces, readTriangles } from "./face-facts";
+import { readCompletedFaces, readOpenBase, readSideFaces, readTriangles } from "./face-facts";
 import {
   readAllEdges,
   readBaseForm,
@@ -114,6 +114,7 @@ const OF_SOLID: readonly FactReader[] = [
   readEqualSideEdges,
   readOpenBase,
   readSideFaces,
+  readCompletedFaces,
   readDiagonalFaces,
   readNamedHeights,
   readSpecialTetrahedron,

@@ -253,13 +253,13 @@ function findStrayPoint({ work, layout: { places } }: Figure): string | null {
 
 /** "SA = a√2"; "SA = x" leaves the length open. */
 const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√]))|cạnh còn lại`;
-const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~°(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc(?! chung)|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
+const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~(?:°|độ(?! dài|\p{L}))(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc(?! chung)|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)`;
 /** The same of polyhedra: "đường cao SH", "ABC vuông", "bằng nửa đường chéo", "cách đều". */
 const OF_SOLID_TOLD = phrase`${[
   "(?:đường|chiều) cao [A-Z]'?[A-Z]'?(?!\\p{L})",
   "góc vuông|cạnh huyền|cách đều|góc (?:[A-Z]'?){3}~=~góc",
   "cạnh (?:(?:đáy|bên) )?(?:(?:đều )?bằng )?(?:\\d|√|a(?!\\p{L}))",
-  "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân)(?!\\p{L})",
+  "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều(?=~(?:[,.;]|$|và|cạnh)))(?!\\p{L})",
   "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
 ].join("|")}`;
 

@@ -235,8 +235,8 @@ function* triangleCentres(text: string, points: ClausePoints): Generator<Reading
 
 const TAKES =
   `(?:(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
-/** "Dựng điểm H sao cho EFGH là hình bình hành" */
-const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END} là (?:một )?hình bình hành`;
+/** "Dựng điểm H sao cho EFGH là hình bình hành"; where it is more than that, the solid has the shape for it. */
+const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END} là (?:một )?hình (?:bình hành|chữ nhật|thoi|vuông)`;
 /** "Lấy điểm E sao cho B là trung điểm của AE" */
 const OTHER_END = phrase`${TAKES}(?:sao cho|th(?:ỏa|oả)(?: mãn)?) ${DOUBLE_PRIMED("middle")} là trung điểm (?:của )?${SEGMENT_WORD}${named("side", SEGMENT)}${NAME_END}`;
 /** The point lies on a line already: another rule places it there. */
@@ -269,7 +269,7 @@ export const pointDerived3d: SpaceRule = {
   id: "pointDerived3d",
   example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
   patterns: [
-    anyCase(phrase`đối xứng|trực tâm|(?:nội|ngoại) tiếp|hình bình hành|trung điểm|trong (?:của )?\(?\p{L}`),
+    anyCase(phrase`đối xứng|trực tâm|(?:nội|ngoại) tiếp|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`),
     phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:\(|đáy|mặt|mp|các|tam giác|hình)`,
   ],
   match(context) {

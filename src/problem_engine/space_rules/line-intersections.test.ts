@@ -41,10 +41,6 @@ it.each<[string, string[]]>([
     "Cho hình chóp S.ABCD có đáy là hình thang, AD // BC. Hai cạnh bên của hình thang cắt nhau tại I",
     meet("I", "A", "B", "D", "C"),
   ],
-  [
-    `${TETRAHEDRON} Vẽ hình bình hành ABCD`,
-    ["D translated base=A dirA=B dirB=C scale=1", "segment C-D", "segment A-D"],
-  ],
   // Parallels
   [
     `${PYRAMID} Qua M kẻ đường thẳng song song với AB cắt CD tại N`,

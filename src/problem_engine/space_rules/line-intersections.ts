@@ -12,7 +12,7 @@ import { labelsOf, linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
-import { allDiffer, fourthCorner, LABEL_START } from "./point-words";
+import { allDiffer, LABEL_START } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel } from "./words";
 
@@ -51,21 +51,13 @@ function slantedSides([a = "", b = "", c = "", d]: readonly string[], sketch: Sk
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Quadrilaterals with one new corner
+// Trapezoids with one new corner
 
-const PARALLELOGRAM = phrase`(?:${cap("vẽ")}|${cap("dựng")}) hình bình hành ${named("corners", RUN)}`;
 const TRAPEZOID = phrase`${cap("vẽ")} hình thang ${named("corners", RUN)} có hai đáy là ${named("one", `(?:${DOUBLE_PRIMED()}){2}`)} và ${named("other", `(?:${DOUBLE_PRIMED()}){2}`)}${NAME_END}`;
 /** How long the new base of a trapezoid is against the other. */
 const SHORT_BASE = 0.55;
 
-function* completeQuadrilaterals(text: string, isKnown: (label: string) => boolean): Generator<NamedReading> {
-  for (const { corners, text: span } of all(PARALLELOGRAM, text)) {
-    const labels = labelsOf(corners);
-    const fresh = labels.filter((label) => !isKnown(label));
-    const [name] = fresh;
-    if (!name || fresh.length !== 1 || !allDiffer(labels)) continue;
-    yield { names: [name], span, steps: fourthCorner(name, labels) };
-  }
+function* completeTrapezoids(text: string, isKnown: (label: string) => boolean): Generator<NamedReading> {
   for (const { corners, one, other, text: span } of all(TRAPEZOID, text)) {
     const labels = labelsOf(corners);
     const fresh = labels.filter((label) => !isKnown(label));
@@ -97,7 +89,7 @@ export const lineIntersection3d: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Gọi O là giao điểm của AC và BD",
   patterns: [
     phrase`[Tt]âm|[Gg]iao|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
-    anyCase(phrase`(?:vẽ|dựng) hình (?:thang|bình hành)|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
+    anyCase(phrase`vẽ hình thang|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
   ],
   match(context) {
     const sketch = sketchOf(context);
@@ -145,7 +137,7 @@ export const lineIntersection3d: SpaceRule = {
       }
       const isKnown = (label: string) =>
         sketch.vertices.includes(label) || placed.has(label) || context.emittedPoints.has(label);
-      for (const reading of completeQuadrilaterals(text, isKnown)) take(reading);
+      for (const reading of completeTrapezoids(text, isKnown)) take(reading);
       return steps.length > 0 ? [claims.toMatch(steps)] : [];
     });
   },
