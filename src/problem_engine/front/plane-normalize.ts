@@ -5,12 +5,13 @@
  * The tables run from top to bottom. A repair counts on what the ones above it have written.
  */
 
-import { CAPITAL, CAPITALS_END, CAPITALS_START, isMentioned, NAME_END, PAIR, POINT } from "../text/labels";
+import { CAPITALS_END, CAPITALS_START, NAME_END, POINT } from "../text/labels";
 import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
 import { MEASURE_REPAIRS } from "./plane-measures";
+import { PLANE_WORDINGS } from "./plane-wordings";
 import { nameSides } from "./side-names";
 
 /** No small letter from "a" to "z" and no capital follows: a single capital is a name, not the start of a word. */
@@ -285,101 +286,6 @@ const SEAMS: readonly Repair[] = [
   repair("A ' → A'", phrase`(?<=${CAPITALS_START}[A-Z]) ['′](?![\p{L}\d])`, "'"),
 ];
 
-/** Constructions in the words that rules know: a task that brings a point and tells what fixes it is one as well. */
-const CONSTRUCTIONS: readonly Repair[] = [
-  repair(
-    "Cho xOy là góc vuông → Cho góc vuông xOy",
-    phrase`(?<=${WORD_START}[Cc]ho )${named("name", "[a-z][A-Z][a-z]")} là ${opt("một")}góc ${named("kind", "vuông|nhọn|tù")}${WORD_END}`,
-    ({ name, kind }) => `góc ${kind} ${name}`,
-  ),
-  repair(
-    "Vẽ d qua G → Vẽ đường thẳng d qua G",
-    phrase`(?<=${WORD_START}(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) )(?=[a-z]\d? (?:đi )?qua )`,
-    "đường thẳng ",
-  ),
-  repair(
-    "Tâm đường tròn nội tiếp tam giác ABC là I → I là tâm đường tròn nội tiếp tam giác ABC",
-    phrase`${WORD_START}[Tt]âm ${opt("của")}${named("circle", "đường tròn (?:ngoại|nội) tiếp (?:của )?tam giác [A-Z]{3}")} là ${opt("điểm")}${CAPITAL("I")}${NAME_END}`,
-    ({ circle, I }) => `${I} là tâm ${circle}`,
-  ),
-  repair(
-    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
-    phrase`(?<=${WORD_START}(?:[Qq]ua|[Tt]ừ) )một (?=điểm [A-Z])`,
-    "",
-  ),
-  repair(
-    "Kéo dài AB, chọn điểm D → Kéo dài AB, lấy điểm D",
-    phrase`${WORD_START}${named("first", "[Cc]")}họn (?=${opt("một|hai|các")}điểm )`,
-    ({ first }) => (first === "C" ? "Lấy " : "lấy "),
-  ),
-  repair(
-    "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
-    phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
-    "sao cho",
-  ),
-  repair(
-    "trên AB lấy K mà AK = 2KB → trên AB lấy K sao cho AK = 2KB",
-    phrase`(?<=${WORD_START}[Ll]ấy (?:(?:một |các |hai )?điểm )?[A-Z](?:~(?:,|và)~[A-Z])?),? (?:mà|để)(?= (?:\d*[A-Z]{2}~(?:=|//|⊥)|góc [A-Z]|[A-Z] là ))`,
-    " sao cho",
-  ),
-  repair(
-    "đường thẳng ⊥ AB tại A → đường thẳng vuông góc với AB tại A",
-    phrase`(?<=đường thẳng )⊥~(?=[A-Z])`,
-    "vuông góc với ",
-  ),
-  repair(
-    "AB và DC kéo dài cắt tại E → AB và DC kéo dài cắt nhau tại E",
-    phrase`(?<=kéo dài )cắt (?=tại|ở)`,
-    "cắt nhau ",
-  ),
-  repair(
-    "Một đường thẳng tiếp xúc với (O) và (O') lần lượt tại B và C → Vẽ tiếp tuyến chung ngoài BC (B ∈ (O), C ∈ (O'))",
-    phrase`(?:Một|Vẽ|Kẻ) (?:một )?đường thẳng tiếp xúc với ${named("one", "\\([^()]{1,12}\\)")} và ${named("two", "\\([^()]{1,12}\\)")} (?:lần lượt|theo thứ tự) (?:tại|ở) ${CAPITAL("B")} và ${CAPITAL("C")}${NAME_END}`,
-    ({ one, two, B, C }) => `Vẽ tiếp tuyến chung ngoài ${B}${C} (${B} ∈ ${one}, ${C} ∈ ${two})`,
-  ),
-  repair(
-    "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
-    phrase`(?<!hai )${WORD_START}dây ${PAIR("one")} vuông góc với dây ${PAIR("two")} (?=tại|ở)`,
-    ({ one, two }) => `hai dây ${one} và ${two} vuông góc với nhau `,
-  ),
-  repair(
-    "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
-    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "[^.;,]{2,20}?")} và với ${named("two", "(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:\\([^()]{1,12}\\)|[A-Z]{2})")}`,
-    ({ M, N, line, one, two }) =>
-      `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
-  ),
-  repair(
-    "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
-    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)")}${WORD_END}`,
-    ({ name, noun }) => `${noun} ${name}`,
-  ),
-  repair(
-    "BE và CF gặp nhau ở H → BE và CF cắt nhau ở H",
-    phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
-    "cắt",
-  ),
-  // Without "với" the pair may also be the perpendicular itself: "kẻ đường vuông góc AH".
-  repair(
-    "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
-    phrase`(?<=(?:vuông góc|song song) )${PAIR("line")}${NAME_END}`,
-    ({ line, at }, whole) =>
-      [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
-  ),
-  repair(
-    "có AH vừa là đường cao vừa là trung tuyến → có đường cao AH đồng thời là trung tuyến",
-    phrase`(?<![\p{L}'′])${named("line", "[A-Z]{2}")} vừa là ${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")}~,?~(?:và )?vừa là`,
-    ({ line, kind }) => `${kind} ${line} đồng thời là`,
-  ),
-  repair(
-    "Cho tam giác ABC. Xác định điểm D sao cho C là → Cho tam giác ABC. Lấy điểm D sao cho C là",
-    phrase`(?:${cap("xác~định")}|${cap("tìm")}) (?=${opt("các|hai")}điểm ${CAPITAL("X")}${NAME_END}[^.;]{0,60}(?:sao~cho|biết)${WORD_END}(?![^.;]{0,120}(?:nhất|không đổi|cố định)))`,
-    ({ X, at, text }, whole) =>
-      isMentioned(whole.slice(0, at), X)
-        ? text
-        : `${text.startsWith("x") || text.startsWith("t") ? "lấy" : "Lấy"} `,
-  ),
-];
-
 /** "Let ABCD be a square" as "Let square ABCD", which is how every rule reads a figure. */
 const FIGURES_EN: readonly Repair[] = [
   repair(
@@ -400,7 +306,7 @@ export const PLANE_REPAIRS = [
   ...MEASURE_REPAIRS,
   ...CIRCLE_REPAIRS,
   ...FIGURES_EN,
-  ...CONSTRUCTIONS,
+  ...PLANE_WORDINGS,
 ];
 
 /** "20y" is a misread "góc xOy" where the statement also names the rays Ox and Oy. */

@@ -47,7 +47,7 @@ const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${
 const DRAWN_FROM = phrase`${cap("đường")}~thẳng ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
 const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
 /** "đường thẳng song song với BC và đi qua G", "đường thẳng vuông góc với MN kẻ từ A" */
-const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~(?:${opt("đi|kẻ|vẽ")}qua|(?:kẻ|vẽ|hạ) từ) ${POINT_WORD}${POINTS}(?! ${DRAWS})`;
+const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~(?:${opt("đi|kẻ|vẽ|dựng")}qua|${DRAWS} từ) ${POINT_WORD}${POINTS}(?! ${DRAWS})`;
 /** "đường thẳng vuông góc với AB tại B và vuông góc với AC tại C" */
 const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} (?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */

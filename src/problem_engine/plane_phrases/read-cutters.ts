@@ -25,11 +25,19 @@ const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|
 /** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
 const GOES_THROUGH = phrase`qua [^,]*$`;
 
+/** "… trung điểm của AD, BC, đường thẳng MN cắt …": where a line has a noun of its own, the cutters begin with it. */
+const OWN_NOUN = phrase`^~(?:đường~thẳng|tia|đoạn)`;
+
 function listOwn(list: string, earlier: string): string {
   if (!ENDS_EARLIER.test(earlier)) return list;
-  return list
-    .split(GOES_THROUGH.test(earlier) ? "," : /,|và/)
-    .slice(1)
+  const others = list.split(GOES_THROUGH.test(earlier) ? "," : /,|và/).slice(1);
+  return others
+    .slice(
+      Math.max(
+        0,
+        others.findIndex((line) => OWN_NOUN.test(line)),
+      ),
+    )
     .join(",");
 }
 

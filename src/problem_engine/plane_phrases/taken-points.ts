@@ -188,6 +188,10 @@ function putInOrder<Point extends TakenPoint>(point: Point, text: string): Point
   return point;
 }
 
+const FROM_POINT = phrase`${cap("từ")} ${opt("một")}${opt("điểm")}${CAPITAL("from")}${CAPITALS_END}`;
+/** "Từ điểm D trên AC vẽ DE vuông góc với AB": that says where E is, and nothing more of D. */
+export const readSources = (text: string): string[] => all(FROM_POINT, text).map(({ from }) => from);
+
 /** The points in the order of the text, each with the first host that is told for it. */
 export function readTakenPoints(text: string): TakenPoint[] {
   const taken = all(ON_HOST, text).flatMap((found) => {

@@ -34,7 +34,7 @@ const LIST_EN = phrase`${CAPITALS_START}${NAMES} ${named("order", "are|be")} the
 /** "Gọi trung điểm của AB, AC lần lượt là M, N" */
 const LIST_BEFORE_NAMES = phrase`${cap("trung")}~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${opt("(?:các|hai) điểm")}${NAMES}${NAME_END}`;
 /** "d đi qua A và M là trung điểm của BC, CD cắt …": the last pair begins something else. */
-const GOES_ON = phrase` (?:cắt|vuông~góc|⊥|song~song|//|đi qua|tạo|là|nằm|thuộc|gặp|tiếp~xúc)`;
+const GOES_ON = phrase` (?:${named("together", "(?:cắt|song~song với|vuông~góc với) nhau")}|cắt|vuông~góc|⊥|song~song|//|đi qua|tạo|là|nằm|thuộc|gặp|tiếp~xúc)`;
 
 interface Midpoint {
   readonly name: string;
@@ -44,11 +44,11 @@ interface Midpoint {
 const SOME_SIDE = phrase`${MARKED_PAIR("side")}`;
 
 /** The names with their sides, when there are as many of both. */
-function pairUp(names: string, sides: string, goesOn: boolean, isOrdered: boolean): Midpoint[] {
+function pairUp(names: string, sides: string, goesOn: number, isOrdered: boolean): Midpoint[] {
   const written = all(SOME_SIDE, sides).map(({ side }) => normalizePrimeMarks(side));
   const points = splitPointList(names);
-  const endsEarlier = goesOn && (!isOrdered || written.length > points.length);
-  const segments = endsEarlier ? written.slice(0, -1) : written;
+  const endsEarlier = goesOn > 0 && (!isOrdered || written.length > points.length);
+  const segments = endsEarlier ? written.slice(0, -goesOn) : written;
   const midpoints = points.map((name, i) => ({ name, side: segments[i] ?? "" }));
   return points.length === segments.length && midpoints.every(isOutsideSide) ? midpoints : [];
 }
@@ -82,7 +82,9 @@ function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
   for (const form of [LIST, LIST_BEFORE_NAMES, LIST_EN]) {
     for (const list of all(form, text)) {
-      const goesOn = form === LIST && next(GOES_ON, text, list.end) !== undefined;
+      const more = form === LIST ? next(GOES_ON, text, list.end) : undefined;
+      // "E là trung điểm của AB, CE và BD cắt nhau": two lines begin something else.
+      const goesOn = more ? (more.together ? 2 : 1) : 0;
       const midpoints = pairUp(list.names, list.sides, goesOn, list.order !== "");
       if (midpoints.length === 0 || read.has(wordOf(text, list))) continue;
       read.add(wordOf(text, list));

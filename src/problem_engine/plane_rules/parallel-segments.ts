@@ -12,7 +12,7 @@ import { readDirections } from "../plane_phrases/angle-facts";
 import { findThroughLines } from "../plane_phrases/directed-lines";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
-import { readTakenPoints } from "../plane_phrases/taken-points";
+import { readSources, readTakenPoints } from "../plane_phrases/taken-points";
 import { DIRECTION, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -25,9 +25,6 @@ const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL
 
 /** "Lấy C trên AB và kẻ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
 const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] (?:tại|ở) `;
-
-/** "Từ điểm D trên AC vẽ DE vuông góc với AB": that says where E is, and nothing of D. */
-const FROM_POINT = phrase`${cap("từ")} ${opt("một")}${opt("điểm")}${CAPITAL("from")}${CAPITALS_END}`;
 
 const DRAWS_SEGMENT = about(
   (end: string) =>
@@ -53,7 +50,7 @@ const partAtPoints = (text: string): string =>
 function* pointsOfSides(written: string, problem: string): Generator<readonly Intent2d[]> {
   const told = rewrite(partAtPoints(written), DROPPED, () => "");
   const text = rewrite(told, LOST_SIGN, ({ point, line }) => ` (${point} ∈ ${line})`);
-  const sources = all(FROM_POINT, text).map(({ from }) => from);
+  const sources = readSources(text);
   // "Kẻ MN // BC cắt AC tại N": where a segment is cut in its own end, that end lies on the other line.
   const ends = readDirections(text).map(({ line }) => line.charAt(1));
   const cut = readCutPoints(text).filter(({ name }) => ends.includes(name) && DRAWS_SEGMENT(name).test(text));

@@ -58,11 +58,11 @@ const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side)
 const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("lines", listOf(LINE_NAME, 1))} ${opt(IN_ORDER)}là ${opt("các")}${opt("đường")}trung~trực ${OF_SEGMENT}${named("sides", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))}`;
 
 /** Several lines go with as many segments; else only the two next to the words are meant. */
-const readToldBisectors = (text: string): { line: string; side: string }[] =>
+const readToldBisectors = (text: string): { line: string; side: string; at: number }[] =>
   all(IS_BISECTOR, text).flatMap((found) => {
     const [lines, sides] = [found.lines.split(/,|và/).map((line) => line.trim()), splitPairList(found.sides)];
     const meant = lines.length === sides.length ? lines : lines.slice(-1);
-    return meant.map((line, i) => ({ line, side: sides[i] ?? "" }));
+    return meant.map((line, i) => ({ line, side: sides[i] ?? "", at: found.at }));
   });
 
 const SIDE = `trung~trực ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}` as const;
@@ -177,8 +177,8 @@ export const perpBisector: PlaneRule = {
         ...placeLineCuts(cuts, line, side),
       ];
     };
-    for (const { line, side } of readToldBisectors(text)) {
-      const steps = drawAsTold(line, side, problem.slice(0, placeOf(clause, problem)));
+    for (const { line, side, at } of readToldBisectors(text)) {
+      const steps = drawAsTold(line, side, problem.slice(0, placeOf(clause, problem) + at));
       if (steps.length === 0) continue;
       named.add(sortedLetters(side));
       yield steps;

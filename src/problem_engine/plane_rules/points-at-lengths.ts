@@ -5,7 +5,7 @@ import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_m
 import { areFacts, readCondition } from "../plane_phrases/conditions";
 import { readLengthConditions, segmentsOf } from "../plane_phrases/length-equations";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
+import { readSources, readTakenPoints, type TakenPoint } from "../plane_phrases/taken-points";
 import {
   findVectorEquations,
   mentionsVector,
@@ -51,7 +51,11 @@ function* fixAll(context: RuleContext): Generator<{ ids: number[]; fixed: FixedP
       const text = statement.map((part) => part.text).join(", ");
       yield {
         ids: statement.map(({ id }) => id),
-        fixed: fixOnSides(readTakenPoints(text), text, problem),
+        fixed: fixOnSides(
+          readTakenPoints(text).filter(({ name }) => !readSources(text).includes(name)),
+          text,
+          problem,
+        ),
       };
     }
   }

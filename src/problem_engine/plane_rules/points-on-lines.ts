@@ -21,7 +21,7 @@ import {
   PRIMED,
   splitPointList,
 } from "../text/labels";
-import { all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { about, all, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { placeOnLine } from "./place-on-line";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -40,7 +40,7 @@ const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|�
 /** "M là điểm nằm giữa A và B", but no condition on a point that is taken elsewhere */
 const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
 const CONDITION = phrase`sao~cho`;
-const CUTS_AT = phrase`cắt${gap(40)}(?:tại|ở) [A-Z]`;
+const CUTS_AT = about((M: string) => phrase`cắt${gap(40)}(?:tại|ở) ${M}`);
 
 export const onSegmentPoint: PlaneRule = {
   id: "on-segment-point",
@@ -73,9 +73,9 @@ export const onSegmentPoint: PlaneRule = {
         if (line && line.name.charAt(0) !== M.charAt(0))
           yield [...line.steps, makeAddPointIntent(M, placeOnLine(M, line.name, text, problem))];
     }
-    if (CUTS_AT.test(text)) return;
     for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {
-      if (CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3) continue;
+      if (CUTS_AT(M).test(text) || CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3)
+        continue;
       yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: A + B })];
     }
   }),

@@ -1,0 +1,125 @@
+/**
+ * Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
+ * DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
+ */
+import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
+import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const WORDS: readonly Repair[] = [
+  repair(
+    "BE gặp CF ở H, AB và CD giao nhau tại O → BE cắt CF ở H, AB và CD cắt nhau tại O",
+    phrase`${WORD_START}(?:gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))|giao(?= nhau${WORD_END}))`,
+    "cắt",
+  ),
+  repair(
+    "AB và DC kéo dài cắt tại E → AB và DC kéo dài cắt nhau tại E",
+    phrase`(?<=kéo dài )cắt (?=tại|ở)`,
+    "cắt nhau ",
+  ),
+  repair(
+    "Chọn điểm D, trên AB chọn M → Lấy điểm D, trên AB lấy M",
+    phrase`${WORD_START}(?:${named("first", "[Cc]")}họn (?=${opt("một|hai|các")}điểm )|chọn (?=[A-Z]${NAME_END}))`,
+    ({ first }) => (first === "C" ? "Lấy " : "lấy "),
+  ),
+  repair(
+    "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
+    phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
+    "sao cho",
+  ),
+  repair(
+    "trên AB lấy K mà AK = 2KB → trên AB lấy K sao cho AK = 2KB",
+    phrase`(?<=${WORD_START}[Ll]ấy (?:(?:một |các |hai )?điểm )?[A-Z](?:~(?:,|và)~[A-Z])?),? (?:mà|để)(?= (?:\d*[A-Z]{2}~(?:=|//|⊥)|góc [A-Z]|[A-Z] là ))`,
+    " sao cho",
+  ),
+  repair(
+    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
+    phrase`(?<=${WORD_START}(?:[Qq]ua|[Tt]ừ) )một (?=điểm [A-Z])`,
+    "",
+  ),
+  repair(
+    "M, N là trung điểm AB, cạnh CD → M, N là trung điểm của AB, cạnh CD",
+    phrase`trung điểm (?=(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?) )?[A-Z]{2}${NAME_END})`,
+    "trung điểm của ",
+  ),
+  repair(
+    "đường thẳng qua I ⊥ AI, AB ⊥ CD → đường thẳng qua I vuông góc với AI, AB ⊥ CD",
+    phrase`(?<=(?:đường(?: thẳng)?|qua [A-Z]) )⊥~(?=[A-Z])`,
+    "vuông góc với ",
+  ),
+  repair(
+    "vuông góc xy tại H, song song hai đáy → vuông góc với xy tại H, song song với hai đáy",
+    phrase`(?<=(?:vuông góc|song song) )(?=(?:[t-z]{2}|[a-d])(?![\p{L}\d]|~(?:,|và))|(?:(?:hai|các) )?(?:cạnh|đáy|tia|đường)${WORD_END})`,
+    "với ",
+  ),
+  // The pair may also be the perpendicular itself: "kẻ đường vuông góc AH".
+  repair(
+    "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
+    phrase`(?<=(?:vuông góc|song song) )${PAIR("line")}${NAME_END}`,
+    ({ line, at }, whole) =>
+      [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
+  ),
+];
+
+const FIGURES: readonly Repair[] = [
+  repair(
+    "Cho ABC vuông tại A → Cho tam giác ABC vuông tại A",
+    phrase`(?<=^~[Cc]ho )(?=[A-Z]{3} (?:vuông|cân|đều|nhọn|tù|có ba góc)${WORD_END})`,
+    "tam giác ",
+  ),
+  repair(
+    "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
+    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)")}${WORD_END}`,
+    ({ name, noun }) => `${noun} ${name}`,
+  ),
+  repair(
+    "Cho xOy là góc vuông → Cho góc vuông xOy",
+    phrase`(?<=${WORD_START}[Cc]ho )${named("name", "[a-z][A-Z][a-z]")} là ${opt("một")}góc ${named("kind", "vuông|nhọn|tù")}${WORD_END}`,
+    ({ name, kind }) => `góc ${kind} ${name}`,
+  ),
+  repair(
+    "Vẽ d qua G → Vẽ đường thẳng d qua G",
+    phrase`(?<=${WORD_START}(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) )(?=[a-z]\d? (?:đi )?qua )`,
+    "đường thẳng ",
+  ),
+];
+
+const CIRCLE = "\\([^()]{1,12}\\)";
+
+const PHRASES: readonly Repair[] = [
+  repair(
+    "Tâm đường tròn nội tiếp tam giác ABC là I → I là tâm đường tròn nội tiếp tam giác ABC",
+    phrase`${WORD_START}[Tt]âm ${opt("của")}${named("circle", "đường tròn (?:ngoại|nội) tiếp (?:của )?tam giác [A-Z]{3}")} là ${opt("điểm")}${CAPITAL("I")}${NAME_END}`,
+    ({ circle, I }) => `${I} là tâm ${circle}`,
+  ),
+  repair(
+    "Một đường thẳng tiếp xúc với (O) và (O') lần lượt tại B và C → Vẽ tiếp tuyến chung ngoài BC (B ∈ (O), C ∈ (O'))",
+    phrase`(?:Một|Vẽ|Kẻ) (?:một )?đường thẳng tiếp xúc với ${named("one", CIRCLE)} và ${named("two", CIRCLE)} (?:lần lượt|theo thứ tự) (?:tại|ở) ${CAPITAL("B")} và ${CAPITAL("C")}${NAME_END}`,
+    ({ one, two, B, C }) => `Vẽ tiếp tuyến chung ngoài ${B}${C} (${B} ∈ ${one}, ${C} ∈ ${two})`,
+  ),
+  repair(
+    "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
+    phrase`(?<!hai )${WORD_START}dây ${PAIR("one")} vuông góc với dây ${PAIR("two")} (?=tại|ở)`,
+    ({ one, two }) => `hai dây ${one} và ${two} vuông góc với nhau `,
+  ),
+  repair(
+    "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
+    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "[^.;,]{2,20}?")} và với ${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}`,
+    ({ M, N, line, one, two }) =>
+      `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
+  ),
+  repair(
+    "có AH vừa là đường cao vừa là trung tuyến → có đường cao AH đồng thời là trung tuyến",
+    phrase`(?<![\p{L}'′])${named("line", "[A-Z]{2}")} vừa là ${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")}~,?~(?:và )?vừa là`,
+    ({ line, kind }) => `${kind} ${line} đồng thời là`,
+  ),
+  // A task that brings a point and tells what fixes it is a construction; one that looks for the best place is not.
+  repair(
+    "Cho tam giác ABC. Xác định điểm D sao cho C là → Cho tam giác ABC. Lấy điểm D sao cho C là",
+    phrase`(?:${cap("xác~định")}|${cap("tìm")}) (?=${opt("các|hai")}điểm ${CAPITAL("X")}${NAME_END}[^.;]{0,60}(?:sao~cho|biết)${WORD_END}(?![^.;]{0,120}(?:nhất|không đổi|cố định)))`,
+    ({ X, at, text }, whole) =>
+      isMentioned(whole.slice(0, at), X) ? text : /^[xt]/.test(text) ? "lấy " : "Lấy ",
+  ),
+];
+
+export const PLANE_WORDINGS = [...WORDS, ...FIGURES, ...PHRASES];
