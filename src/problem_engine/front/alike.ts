@@ -2,10 +2,12 @@
  * Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
  * none needs a pattern of its own for each.
  */
-import { CAPITAL, NAME_END } from "../text/labels";
+import { CAPITAL, NAME_END, PAIR } from "../text/labels";
+import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
+const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
@@ -84,6 +86,11 @@ export const ALIKE: readonly Repair[] = [
     "phân giác AM (M nằm trên (O)) → phân giác AM (M thuộc (O))",
     phrase`(?<=\([A-Z] )(?:nằm )?trên (?=\(|đường|cung|cạnh|đoạn|[A-Z]{2})`,
     "thuộc ",
+  ),
+  repair(
+    "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
+    phrase`(?<![A-Z])${PAIR("one")}~=~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~=~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) [A-Z])?")}${NAME_END}`,
+    ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
   ),
 ];
 

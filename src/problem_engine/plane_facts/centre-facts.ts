@@ -44,9 +44,11 @@ const CENTRES = new Map<string, Centre>([
 
 const KIND = `${named("kind", "trực tâm|trọng tâm")}` as const;
 const CIRCLE = `tâm ${opt("của")}đường~tròn ${named("kind", "ngoại tiếp|nội tiếp")}` as const;
-const OF = `(?: (?:của )?${TRIANGLE} ${TRIPLE("name")}${CAPITALS_END})?` as const;
+/** Without a name the only triangle is meant, but not where another figure follows. */
+const OF =
+  `(?: (?:của )?${TRIANGLE} ${TRIPLE("name")}${CAPITALS_END}|(?= (?:của )?${TRIANGLE}(?:~[.,;]|$))|(?=~(?:[.,;]|$)))` as const;
 /** "H là trực tâm của tam giác ABC", "trọng tâm G", "I là tâm đường tròn nội tiếp tam giác ABC" */
-const CALLED = phrase`(?<![A-Z])${CAPITAL("X")} là (?:${KIND}|${CIRCLE})${OF}|${KIND} ${CAPITAL("X")}${NAME_END}${OF}`;
+const CALLED = phrase`(?<![A-Z])${CAPITAL("X")} là (?:${KIND}|${CIRCLE})${OF}|${KIND} ${CAPITAL("X")}${NAME_END}`;
 
 export function readCentreFacts(text: string): Fact[] {
   const only = findOnlyNamedTriangle(text)?.join("") ?? "";

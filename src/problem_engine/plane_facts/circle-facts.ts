@@ -37,6 +37,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...circles.flatMap(holdMembers),
     ...holdConcyclic(text),
     ...holdDiameters(text, circles),
+    ...holdOverDiameters(text),
     ...holdTangents(text, circles),
     ...holdOnTangents(text, circles),
     ...holdEqual(text),
@@ -150,6 +151,20 @@ const holdConcyclic = (text: string): Fact[] =>
     };
     return lies(`${a + b + c + d} nội tiếp`, off);
   });
+
+const ON_DIAMETER = `(?:nửa )?[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}` as const;
+/** "tứ giác ABCD nội tiếp đường tròn đường kính AD", "M thuộc nửa đường tròn đường kính AB" */
+const OVER_DIAMETER = phrase`${namedPolygon("points")}[^.;,()A-Z]{0,20}nội~tiếp ${opt("trong")}${ON_DIAMETER}|${CAPITALS_START}${named("points", `[A-Z]${NAME_END}`)} ${opt("là (?:một )?điểm")}${opt("nằm")}(?:thuộc|trên) ${ON_DIAMETER}`;
+
+/** A circle without a name: from each of its points its diameter is seen at a right angle. */
+const holdOverDiameters = (text: string): Fact[] =>
+  all(OVER_DIAMETER, text).flatMap(({ points, ends: [a = "", b = ""] }) =>
+    [...points].flatMap((point) =>
+      point === a || point === b
+        ? []
+        : lies(`${point}${a} ⊥ ${point}${b}`, perpendicular([point, a], [point, b])),
+    ),
+  );
 
 /** The circle that a phrase names, or the only one there is. */
 const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string | undefined =>
