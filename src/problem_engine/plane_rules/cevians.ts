@@ -5,7 +5,7 @@ import {
   makeConnectIntent,
   type PointConstraint,
 } from "../plane_model/intents";
-import { placeOf } from "../plane_phrases/named-before";
+import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
@@ -129,7 +129,11 @@ function ceviansOf({ names, kinds, owners: written, at }: Told, problem: string)
     const triangle = owners[i] ?? owners[0] ?? own;
     const side = oppositeSideOf(apex, triangle);
     const isNext = apexes.indexOf(apex) === i || kinds.length > 1 || owners.length > 1;
-    return kind && side && isNext && !triangle.includes(foot) ? [{ kind, apex, foot, side }] : [];
+    // "AC là tia phân giác của góc DAB" in a quadrilateral tells of its diagonal.
+    const isDiagonal = isInsideEarlierPolygon(problem, [apex, foot], at);
+    return kind && side && isNext && !triangle.includes(foot) && !isDiagonal
+      ? [{ kind, apex, foot, side }]
+      : [];
   });
 }
 
