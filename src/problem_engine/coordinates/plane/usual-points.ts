@@ -51,6 +51,7 @@ export function addUsualPoints(
     return name;
   };
   for (const center of hidden) {
+    if (!told.circles.has(center)) continue;
     const place = resolver.point(center);
     const name = place && nameAt(["I", "I1", "I2", "I3"], place);
     if (!name) continue;
