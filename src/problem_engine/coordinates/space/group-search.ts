@@ -4,8 +4,8 @@
  */
 import { dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, centroid3D } from "../../space_model/geometry";
+import { findExtremes } from "../extremes";
 import { findSolutions, type OpenProblem } from "../solve";
-import { findExtremes } from "./extremes";
 import type { Group } from "./groups";
 import { areSame, type Found, lookupIn, type Value } from "./places";
 import { isKind, type Lookup, openForm, openParts, type Thing, type Values } from "./things";

@@ -4,9 +4,9 @@
  * The places form a line or surface. At each step it is followed a little way in all its directions, which gives slope and
  * curvature, and these tell where the extreme should be.
  */
-import { solveLinear } from "../../../calc/array";
-import { minimizeSquares, slopesAt } from "../../../calc/least-squares";
-import { type OpenProblem, scatter } from "../solve";
+import { solveLinear } from "../../calc/array";
+import { minimizeSquares, slopesAt } from "../../calc/least-squares";
+import { type OpenProblem, scatter } from "./solve";
 
 /** So many extremes are compared, found from so many starts at most. */
 const ENOUGH = 5;
