@@ -65,10 +65,10 @@ export const readBetween = (text: string): Between[] => [
 ];
 
 const SOME_TRIANGLE = phrase`${namedTriangle("name")}`;
-/** "Một đường thẳng qua G cắt AB, AC tại M, N": sides of the triangle are meant where they can be. */
+/** "Một đường thẳng qua G cắt AB, AC tại M, N", "Trên BC lấy D": sides of the triangle are meant where they can be. */
 export function readUsuallyBetween(text: string): Between[] {
   const triangles = all(SOME_TRIANGLE, text).map(({ name }) => name);
-  return readCutPoints(text).flatMap(({ name, host, on }): Between[] => {
+  return [...readCutPoints(text), ...readTakenPoints(text)].flatMap(({ name, host, on }): Between[] => {
     const [a, b] = splitTwoCapitals(host);
     const isSide = triangles.some((corners) => a && b && corners.includes(a) && corners.includes(b));
     return on === "line" && isSide && !triangles.some((corners) => corners.includes(name))
