@@ -45,6 +45,10 @@ it.each([
   "Cho đường tròn (O; 3 cm) và dây AB = 8 cm",
   "Cho đường tròn (O; 3 cm). Điểm A nằm ngoài (O) sao cho OA = 2 cm",
   "Cho tam giác ABC vuông tại A có BC < AB",
+  // One letter for two points, a second meeting point that a tangent hasn't, and a point that nobody can place
+  "Cho tam giác ABC, đường tròn tâm I nội tiếp tam giác. Gọi I là trung điểm của BC",
+  "Cho đường tròn (O) đường kính AB. Tiếp tuyến tại A cắt (O) tại điểm thứ hai M",
+  "Cho tam giác ABC. Hãy để ý đến K và AK",
 ])("makes neither a whole figure nor a solid of %j", (problem) => {
   const result = generateFromProblem(problem);
   expect(result.mode).toBe("2d");

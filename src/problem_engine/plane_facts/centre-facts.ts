@@ -6,6 +6,7 @@ import {
   lengthRatio,
   perpendicular,
   type Relation,
+  sizeless,
   sizeOf,
 } from "../plane_model/relax";
 import { scanTriangleCircles } from "../plane_phrases/triangle-circles";
@@ -13,8 +14,6 @@ import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { TRIANGLE } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, TRIPLE } from "../text/labels";
 import { all, named, opt, phrase } from "../text/phrase";
-
-const EXACT = 5e-3;
 
 type Centre = (X: string, a: string, b: string, c: string) => Relation[];
 
@@ -64,12 +63,7 @@ export function readCentreFacts(text: string): Fact[] {
   );
   return [...called, ...circles].flatMap(({ X, kind, corners: [a, b, c] }) =>
     a && b && c && ![a, b, c].includes(X)
-      ? (CENTRES.get(kind)?.(X, a, b, c) ?? []).map((off) => ({
-          text: `${X} ${kind} ${a}${b}${c}`,
-          off,
-          tolerance: EXACT,
-          isSizeless: true,
-        }))
+      ? (CENTRES.get(kind)?.(X, a, b, c) ?? []).map((off) => sizeless(`${X} ${kind} ${a}${b}${c}`, off))
       : [],
   );
 }

@@ -7,6 +7,7 @@ import {
   parallel,
   perpendicular,
   type Relation,
+  sizeless,
   sizeOf,
 } from "../plane_model/relax";
 import { endsOf, rimOf } from "../plane_model/spots";
@@ -28,9 +29,6 @@ import {
 import { NUMBER } from "../text/lengths";
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
-const EXACT = 5e-3;
-const lies = (text: string, off: Relation): Fact => ({ text, off, tolerance: EXACT, isSizeless: true });
-
 export const readCircleFacts = (text: string): Fact[] => {
   const circles = listPointsOnCircles(text);
   return [
@@ -49,7 +47,9 @@ export const readCircleFacts = (text: string): Fact[] => {
 
 const holdMembers = ({ centre, points }: CircleWithPoints): Fact[] =>
   points.flatMap((point) =>
-    point === centre ? [] : lies(`${point} ∈ (${centre})`, lengthRatio([centre, point], radiusOf(centre), 1)),
+    point === centre
+      ? []
+      : sizeless(`${point} ∈ (${centre})`, lengthRatio([centre, point], radiusOf(centre), 1)),
   );
 
 /** From the centre to the rim, as a segment that has no other name. */
@@ -61,7 +61,7 @@ const EQUAL = phrase`đường~tròn ${named("before", opt("bằng nhau"))}${bra
 const holdEqual = (text: string): Fact[] =>
   all(EQUAL, text).flatMap(({ O, I, before, after }) => {
     const [one, two] = [O, I].map((centre) => radiusOf(normalizePrimeMarks(centre)));
-    return before || after ? lies(`(${O}) = (${I})`, lengthRatio(one!, two!, 1)) : [];
+    return before || after ? sizeless(`(${O}) = (${I})`, lengthRatio(one!, two!, 1)) : [];
   });
 
 const SIZE = `(?:${NUMBER}~(?:cm|dm|m)?|(?:${NUMBER})?~R)`;
@@ -78,7 +78,7 @@ const holdConcentric = (text: string): Fact[] =>
   CONCENTRIC.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O, I, one, two }) => {
     const ratio = Math.abs(Math.log(sizeIn(one) / sizeIn(two)));
     return O === (I || O) && ratio > 0 && one.includes("R") === two.includes("R")
-      ? lies(`(${O}) : (${O})`, lengthRatio(radiusOf(O), [O, rimOf(`${O}_in`)], Math.exp(ratio)))
+      ? sizeless(`(${O}) : (${O})`, lengthRatio(radiusOf(O), [O, rimOf(`${O}_in`)], Math.exp(ratio)))
       : [];
   });
 
@@ -99,18 +99,20 @@ function holdTouches(text: string): Fact[] {
     const earlier = touched.slice(0, i).find((other) => other.O === O && other.point !== point);
     return [
       ...(earlier
-        ? [lies(`${O}${earlier.point} : ${O}${point}`, lengthRatio([O, earlier.point], [O, point], 1))]
+        ? [sizeless(`${O}${earlier.point} : ${O}${point}`, lengthRatio([O, earlier.point], [O, point], 1))]
         : []),
-      lies(`${point} ∈ (${O})`, lengthRatio([O, point], radiusOf(O), 1)),
-      lies(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
+      sizeless(`${point} ∈ (${O})`, lengthRatio([O, point], radiusOf(O), 1)),
+      sizeless(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
     ];
   });
   const circles = all(TOUCHES_CIRCLE, text).flatMap(({ own, O: other, T }) => {
     const [O, I] = [own, other].map(normalizePrimeMarks) as [string, string];
     if (O === I) return [];
     return [
-      ...[O, I].map((centre) => lies(`${T} ∈ (${centre})`, lengthRatio([centre, T], radiusOf(centre), 1))),
-      lies(`${T} ∈ ${O}${I}`, parallel([T, O], [T, I])),
+      ...[O, I].map((centre) =>
+        sizeless(`${T} ∈ (${centre})`, lengthRatio([centre, T], radiusOf(centre), 1)),
+      ),
+      sizeless(`${T} ∈ ${O}${I}`, parallel([T, O], [T, I])),
     ];
   });
   return [...sides, ...circles];
@@ -124,11 +126,11 @@ const holdInner = (text: string): Fact[] =>
     all(TOUCHES_INNER, text).flatMap(({ chord, T }) => {
       const rim = rimOf(`${O}_in`);
       return [
-        lies(`${chord} × (${O})`, touches(chord, O, rim)),
+        sizeless(`${chord} × (${O})`, touches(chord, O, rim)),
         ...(T
           ? [
-              lies(`${T} ∈ (${O})`, lengthRatio([O, T], [O, rim], 1)),
-              lies(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
+              sizeless(`${T} ∈ (${O})`, lengthRatio([O, T], [O, rim], 1)),
+              sizeless(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
             ]
           : []),
       ];
@@ -149,7 +151,7 @@ const holdConcyclic = (text: string): Fact[] =>
       };
       return Math.sin(turn(c + a) - turn(c + b) - turn(d + a) + turn(d + b));
     };
-    return lies(`${a + b + c + d} nội tiếp`, off);
+    return sizeless(`${a + b + c + d} nội tiếp`, off);
   });
 
 const ON_DIAMETER = `(?:nửa )?[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}` as const;
@@ -162,7 +164,7 @@ const holdOverDiameters = (text: string): Fact[] =>
     [...points].flatMap((point) =>
       point === a || point === b
         ? []
-        : lies(`${point}${a} ⊥ ${point}${b}`, perpendicular([point, a], [point, b])),
+        : sizeless(`${point}${a} ⊥ ${point}${b}`, perpendicular([point, a], [point, b])),
     ),
   );
 
@@ -186,8 +188,8 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
       const centre = other && i > 0 ? normalizePrimeMarks(other) : told;
       return centre && centre !== a && centre !== b
         ? [
-            lies(`${centre} ∈ ${a}${b}`, parallel([a, centre], [a, b])),
-            lies(`${a}${centre} = ${centre}${b}`, lengthRatio([a, centre], [centre, b], 1)),
+            sizeless(`${centre} ∈ ${a}${b}`, parallel([a, centre], [a, b])),
+            sizeless(`${a}${centre} = ${centre}${b}`, lengthRatio([a, centre], [centre, b], 1)),
           ]
         : [];
     });
@@ -206,7 +208,7 @@ const holdOnTangents = (text: string, circles: readonly CircleWithPoints[]): Fac
     const centre = circleMeant(O, circles);
     return [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
       centre && host.length === 2 && rays.includes(host) && !host.includes(name)
-        ? lies(`${name} ∈ ${host}`, touches(host.charAt(0) + name, centre))
+        ? sizeless(`${name} ∈ ${host}`, touches(host.charAt(0) + name, centre))
         : [],
     );
   });
@@ -224,7 +226,9 @@ const holdTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[
         : [circleMeant(O, circles), O && next(AND_OTHER, text, end)?.I];
     return told.flatMap((centre) =>
       centre
-        ? all(SOME_LINE, lines).map(({ text: line }) => lies(`${line} × (${centre})`, touches(line, centre)))
+        ? all(SOME_LINE, lines).map(({ text: line }) =>
+            sizeless(`${line} × (${centre})`, touches(line, centre)),
+          )
         : [],
     );
   });

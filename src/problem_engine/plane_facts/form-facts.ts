@@ -2,13 +2,11 @@
 
 import type { Shape } from "../plane_model/intents";
 import { QUAD_FORMS } from "../plane_model/quad-forms";
-import { type Fact, type Relation, sizeOf } from "../plane_model/relax";
+import { type Fact, type Relation, sizeless, sizeOf } from "../plane_model/relax";
 import { TRIANGLE } from "../plane_phrases/words";
 import { CAPITALS_END, QUADRUPLE, TRIPLE } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 import { sidesOf } from "./triangle-facts";
-
-const EXACT = 5e-3;
 
 const QUADS = new Map<string, Shape>([
   ["vuông", "square"],
@@ -27,12 +25,7 @@ const readQuads = (text: string): Fact[] =>
     all(SOME_QUAD, names).flatMap(({ name }) => {
       const [a = "", b = "", c = "", d = ""] = name;
       const form = QUAD_FORMS[QUADS.get(kind) ?? "quadrilateral"];
-      return (form?.(a, b, c, d) ?? []).map((off) => ({
-        text: `${name} ${kind}`,
-        off,
-        tolerance: EXACT,
-        isSizeless: true,
-      }));
+      return (form?.(a, b, c, d) ?? []).map((off) => sizeless(`${name} ${kind}`, off));
     }),
   );
 
@@ -62,7 +55,7 @@ const readTriangles = (text: string): Fact[] =>
     all(SOME_TRIANGLE, names).flatMap(({ name }) =>
       kinds.split(" ").flatMap((kind) => {
         const off = TRIANGLES.get(kind)?.(name);
-        return off ? { text: `${name} ${kind}`, off, tolerance: EXACT, isSizeless: true } : [];
+        return off ? sizeless(`${name} ${kind}`, off) : [];
       }),
     ),
   );

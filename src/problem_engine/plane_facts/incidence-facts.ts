@@ -1,6 +1,6 @@
 /** What lies on what: midpoints, and points where lines meet, by whatever rule they were placed. */
 
-import { type Fact, lengthRatio, parallel, perpendicular } from "../plane_model/relax";
+import { type Fact, lengthRatio, parallel, perpendicular, sizeless } from "../plane_model/relax";
 import { FIGURES, readCutPoints, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { IN_ORDER, POINT_WORD, QUAD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
@@ -18,28 +18,12 @@ import {
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
 
-const EXACT = 5e-3;
-
 const onLine = (point: string, [a = "", b = ""]: string): Fact[] =>
-  point === a || point === b
-    ? []
-    : [
-        {
-          text: `${point} ∈ ${a}${b}`,
-          off: parallel([a, point], [a, b]),
-          tolerance: EXACT,
-          isSizeless: true,
-        },
-      ];
+  point === a || point === b ? [] : [sizeless(`${point} ∈ ${a}${b}`, parallel([a, point], [a, b]))];
 
 const inMiddle = (point: string, [a = "", b = ""]: string): Fact[] => [
   ...onLine(point, a + b),
-  {
-    text: `${a}${point} = ${point}${b}`,
-    off: lengthRatio([a, point], [point, b], 1),
-    tolerance: EXACT,
-    isSizeless: true,
-  },
+  sizeless(`${a}${point} = ${point}${b}`, lengthRatio([a, point], [point, b], 1)),
 ];
 
 const NAMES = named("names", listOf(`[A-Z]${NAME_END}`, 1));
@@ -71,14 +55,10 @@ const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|t�
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`${CAPITALS_START}${PAIR("line")} ${opt("luôn")}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
-/** "Qua M kẻ dây CD" */
-const CHORD_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("X")}${NAME_END}[^.;]{0,30}?(?:kẻ|vẽ|dựng) ${opt("một")}dây ${opt("cung")}${PAIR("line")}${CAPITALS_END}`;
-
 const readCrossings = (text: string): Fact[] => [
   ...CROSSINGS.flatMap((form) => all<"lines" | "X">(form, text)).flatMap(({ lines, X, at }) =>
     OF_OTHERS.test(before(text, at)) ? [] : splitPairList(lines).flatMap((line) => onLine(X, line)),
   ),
-  ...all(CHORD_THROUGH, text).flatMap(({ line, X }) => onLine(X, line)),
   ...all(PASSES, text).flatMap(({ line, X, at }) =>
     OF_OTHERS.test(before(text, at)) ? [] : onLine(X, line),
   ),
@@ -105,16 +85,7 @@ const readDirected = (text: string): Fact[] =>
     const { cuts, circles } = readCuts([""], text, next(COMMA, text, end)?.end ?? end, "");
     const points = [...cuts.map(({ point }) => point), ...circles.flatMap((circle) => circle.points)];
     return points.flatMap((point): Fact[] =>
-      point === D
-        ? []
-        : [
-            {
-              text: `${D}${point}, ${to}`,
-              off: direction([D, point], to),
-              tolerance: EXACT,
-              isSizeless: true,
-            },
-          ],
+      point === D ? [] : [sizeless(`${D}${point}, ${to}`, direction([D, point], to))],
     );
   });
 const COMMA = phrase`~,(?= )`;
@@ -139,8 +110,19 @@ const readCentres = (text: string): Fact[] =>
     ...inMiddle(O, b + d),
   ]);
 
+const BISECTED = named("sides", listOf(`${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}`, 1));
+/** "trung trực của AB cắt AC tại D", "các đường trung trực của AB và AC cắt nhau tại O" */
+const BISECTORS = phrase`trung~trực ${opt("của")}${opt("(?:các|hai) (?:cạnh|đoạn)")}${BISECTED}(?:~,~chúng)? cắt (?:nhau|${SEGMENT_WORD}${PAIR()}) (?:tại|ở) ${opt("điểm")}${CAPITAL("X")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+
+const readBisectors = (text: string): Fact[] =>
+  all(BISECTORS, text).flatMap(({ sides, X }) =>
+    splitPairList(sides).map(([a = "", b = ""]) =>
+      sizeless(`${X}${a} = ${X}${b}`, lengthRatio([X, a], [X, b], 1)),
+    ),
+  );
+
 /** "Qua điểm M thuộc OA kẻ dây CD vuông góc với AB" */
-const DRAWN_THROUGH = phrase`[Qq]ua ${opt("điểm|trung~điểm")}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${PAIR("line")}${CAPITALS_END}`;
+const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${PAIR("line")}${CAPITALS_END}`;
 
 const readDrawnThrough = (text: string): Fact[] =>
   all(DRAWN_THROUGH, text).flatMap(({ M, line }) => onLine(M, line));
@@ -152,6 +134,7 @@ const readOnLines = (text: string): Fact[] =>
 
 export const readIncidences = (text: string): Fact[] => [
   ...readMiddles(text),
+  ...readBisectors(text),
   ...readCentres(text),
   ...readCrossings(text),
   ...readCutters(text),

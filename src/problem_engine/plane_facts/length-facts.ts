@@ -4,7 +4,7 @@
  * A number alone tells nothing of a figure; any two of them do.
  */
 
-import { distanceFrom, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
+import { distanceFrom, EXACT, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
 import { listPointsOnCircles } from "../plane_phrases/circle-points";
 import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
@@ -23,8 +23,6 @@ import { radiusOf } from "./circle-facts";
 import { readRadius } from "./stated-radii";
 import { ROUNDED } from "./stated-sizes";
 import { readStatedLengths } from "./triangle-facts";
-
-const EXACT = 5e-3;
 
 export const readLengthFacts = (text: string): Fact[] => [
   ...readProportions(text),

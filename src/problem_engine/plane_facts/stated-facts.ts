@@ -8,6 +8,7 @@
 import type { ConstructionSpec } from "../plane_model/entities";
 import {
   angleSize,
+  EXACT,
   type Fact,
   lengthRatio,
   parallel,
@@ -31,7 +32,6 @@ import { CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
 import { LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
-import { readCevianFacts } from "./cevian-facts";
 import { readCircleFacts } from "./circle-facts";
 import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
@@ -40,8 +40,6 @@ import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
 import { sidesOf } from "./triangle-facts";
 import { spellOutFacts } from "./worded-facts";
-
-const EXACT = 5e-3;
 
 /** From here on a clause speaks of another case, or asks. */
 const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
@@ -117,7 +115,6 @@ export function readFacts(givens: string): Fact[] {
     })),
     ...readLikeChords(text),
     ...readForms(text),
-    ...readCevianFacts(text),
     ...readCentreFacts(text),
     ...readIncidences(text),
     ...readLikeTriangles(text),

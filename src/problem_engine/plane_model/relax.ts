@@ -23,6 +23,17 @@ export interface Fact {
   readonly isSizeless?: boolean;
 }
 
+/** How far off a fact may be that is no rounded number. */
+export const EXACT = 5e-3;
+
+/** A fact about what lies on what, or about a form: it tells no length and no angle. */
+export const sizeless = (text: string, off: Relation): Fact => ({
+  text,
+  off,
+  tolerance: EXACT,
+  isSizeless: true,
+});
+
 /** "AB", or one by one where a label may be longer than a letter. */
 type Labels = string | readonly string[];
 

@@ -1,0 +1,47 @@
+import { expect, it } from "vitest";
+import type { ConstructionSpec, PointEntity } from "../plane_model/entities";
+import { findBrokenFacts, readFacts } from "./stated-facts";
+
+/** Points without any order between them, and two circles: whatever is told of them is false. */
+const PLACES = {
+  A: [0, 0],
+  B: [7, 1],
+  C: [5, 6],
+  D: [-1, 4],
+  M: [3, 9],
+  N: [9, 5],
+  O: [2, 3],
+  I: [8, 8],
+} as const;
+const points = Object.entries(PLACES).map(([name, [x, y]]): PointEntity => ({ name, kind: "free", x, y }));
+const SCATTERED: ConstructionSpec = {
+  version: 1,
+  points,
+  shapes: [
+    { name: "O_c", kind: "circleCR", center: "O", radius: 2.5 },
+    { name: "I", kind: "circleCR", center: "I", radius: 1.7 },
+    { name: "d", kind: "line", p1: "A", p2: "M" },
+  ],
+};
+
+it.each([
+  ["M là trung điểm của AB", "M ∈ AB | AM = MB"],
+  ["AC và BD cắt nhau tại M", "M ∈ AC | M ∈ BD"],
+  ["Đường trung trực của AB cắt AC tại M", "M ∈ AC | MA = MB"],
+  ["Qua điểm M kẻ đường thẳng song song với AB cắt AC tại N", "N ∈ AC | MN, AB"],
+  ["hình thoi ABCD tâm O", "O ∈ AC | AO = OC | O ∈ BD | BO = OD | ABCD thoi"],
+  ["tam giác ABC vuông cân", "ABC vuông | ABC cân"],
+  ["trực tâm M của tam giác ABC", "M trực tâm ABC"],
+  ["I là tâm đường tròn nội tiếp tam giác ABC", "I nội tiếp ABC"],
+  ["điểm M thuộc đường tròn (O)", "M ∈ (O)"],
+  ["Kẻ đường kính AB của (O)", "O ∈ AB | AO = OB | A ∈ (O) | B ∈ (O)"],
+  ["MA là tiếp tuyến của (O)", "MA × (O)"],
+  ["hai đường tròn (O) và (I) bằng nhau", "(O) = (I)"],
+  ["tứ giác ABCD nội tiếp", "ABCD nội tiếp"],
+  ["M thuộc nửa đường tròn đường kính AB", "MA ⊥ MB"],
+  ["(O; 5 cm), O cách d 3 cm", "R(O) : O, d"],
+  ["AB song song và bằng CD", "AB // CD | AB : CD"],
+])("reads what can be false in %j", (text, told) => {
+  const broken = new Set(findBrokenFacts(readFacts(text), SCATTERED).map((fact) => fact.text));
+  expect([...broken].sort()).toEqual(told.split(" | ").sort());
+});
