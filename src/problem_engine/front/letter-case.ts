@@ -36,9 +36,12 @@ const LINE =
   /(?:thẳng|thang|tuyến|tuyen)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp|tiep|tia)/gu;
 const UNIT = /^[cdm]?m$/;
 const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
-/** Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing. */
+/**
+ * Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing; the h of "chiều cao h" is
+ * a length.
+ */
 const NAMED =
-  /(?<![a-z])(?:giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|kinh|doan|cao|tuyen|chop|tru|dien) \(?([a-z]{1,6})(?![a-z])/g;
+  /(?<![a-z])(?:(?:tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))([a-z]{1,6})(?![a-z])/g;
 
 const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
 

@@ -55,6 +55,7 @@ it.each([
     "Cho tam giác ABC vuông tại A.\nGọi M là trung điểm",
   ],
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
+  ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
   ["draw a triangle and its circle", "draw a triangle and its circle"],
 ])("restores the capitals of %j", (typed, restored) => {
   expect(restoreLetterCase(typed)).toBe(restored);

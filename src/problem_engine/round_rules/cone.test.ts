@@ -57,6 +57,10 @@ it.each([
   ],
   // Several cones, and cones without a top
   ["Hai hình nón chung đáy tâm O, đỉnh lần lượt là S và S'.", "non S O, non S' O; OS/OS' = 1"],
+  [
+    "Hai hình nón có chung đáy là đường tròn (O; 3), đỉnh lần lượt là S và S', SO = 4, S'O = 2.",
+    "non S O, non S' O; OS/OS' = 2, non.r/OS = 0.75",
+  ],
   ["Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S.", "non S O, non S O'"],
   [
     "Cho hình nón cụt có tâm hai đáy lần lượt là O và J. Thiết diện qua trục là hình thang cân EFGH.",

@@ -9,6 +9,7 @@ import type { RoundFigure, Size } from "./figure";
 
 type Quantity =
   | "radius"
+  | "sphereRadius"
   /** Of a base or another circle, never of a sphere. */
   | "circleRadius"
   | "topRadius"
@@ -73,6 +74,7 @@ export const measuredSphere = (radius: Size): Measured => ({
   noun: SPHERE,
   sizes: {
     radius,
+    sphereRadius: radius,
     area: (x) => 4 * Math.PI * radius(x) ** 2,
     volume: (x) => (4 / 3) * Math.PI * radius(x) ** 3,
   },
@@ -206,21 +208,26 @@ export function requireSizes(
     if (!isOfBase && lastAt(OTHER_THINGS, end) > latest) return [];
     return known.filter(({ at }) => at >= 0 || latest < 0).map(({ sizes }) => sizes);
   };
-  /** "bán kính R = 6 và r = 3": of two circles the larger has the capital. */
+  /** "bán kính R = 6 và r = 3": the sphere has the capital, or of two circles the larger. */
   const quantityOf = (head: string): Quantity => {
     const { quantity } = rowOf(head);
     const letter = LETTER_OF_RADIUS.exec(head)?.[0];
-    const hasTwo = things.some(({ sizes }) => sizes.smallRadius) && BOTH_RADII.test(told);
-    if (!hasTwo || !letter || (quantity !== "radius" && quantity !== "circleRadius")) return quantity;
-    return letter === "R" ? "bigRadius" : "smallRadius";
+    const isRadius = quantity === "radius" || quantity === "circleRadius";
+    if (!letter || !isRadius || !BOTH_RADII.test(told)) return quantity;
+    const has = (one: Quantity) => things.some(({ sizes }) => sizes[one]);
+    if (has("smallRadius")) return letter === "R" ? "bigRadius" : "smallRadius";
+    return letter === "R" && has("sphereRadius") ? "sphereRadius" : quantity;
   };
-  let calledR: Size | undefined;
+  /** What R and r stand for. */
+  const radii = new Map<string, Size>();
+  const radiusCalled = (letter: string): Size | undefined => radii.get(letter) ?? [...radii.values()][0];
   const tell = (head: string, amount: string, end: number, quantity = quantityOf(head)): void => {
     const { times = 1 } = rowOf(head);
     const owner = ownersOf(quantity, end).find((sizes) => !values.has(sizes[quantity]!));
     const size = owner?.[quantity];
     if (!owner || !size) return;
-    if (/(?<!2)[rR]$/.test(amount.length === 1 ? amount : head)) calledR ??= size;
+    const name = /(?<!2)[rR]$/.exec(amount.length === 1 ? amount : head)?.[0];
+    if (name && !radii.has(name)) radii.set(name, size);
     const [letter, dimension] = [/[rRhl]/.exec(amount)?.[0], dimensionOf(quantity)];
     const value = amountIn(told, amount, letter);
     if (!value || (amount === unitLetter && PLAIN_NUMBER.test(told))) return;
@@ -230,7 +237,7 @@ export function requireSizes(
       return;
     }
     // "h = r√3"
-    const other = /[hl]/.test(letter) ? owner[LETTERS.get(letter)!] : (calledR ?? owner.radius);
+    const other = /[hl]/.test(letter) ? owner[LETTERS.get(letter)!] : (radiusCalled(letter) ?? owner.radius);
     if (other && other !== size)
       figure.measure({ size: (x) => size(x) / other(x) ** dimension, value: value / times, dimension: 0 });
   };
@@ -258,7 +265,7 @@ export function requireSizes(
     if (value) tell(head, value, at + head.length);
   }
   // "AB = 2R"
-  const radius = calledR ?? things[0]?.sizes.radius;
+  const radius = radiusCalled("R") ?? things[0]?.sizes.radius;
   if (unitLetter === "R" && radius && values.size === 0 && !PLAIN_NUMBER.test(told)) {
     values.set(radius, 1);
     figure.measure({ size: radius, value: 1 });

@@ -6,7 +6,7 @@ import { AXIAL_RE, CONE_RE } from "../solids/round-words";
 import { makeConeIntent, makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
-import { answersFor, matchOfClauses, matchOfFigure, withoutQuestions } from "./answers";
+import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, sectionsIn } from "./circle-points";
 import { fixed, type Numbers, onAxis, RoundFigure } from "./figure";
@@ -107,7 +107,7 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
 // Two cones
 
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
-const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}tâm ${POINT("centre")}${NAME_END})?${gap(45, ".;")}đỉnh (?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
+const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}(?:tâm |tròn~\()${POINT("centre")}${NAME_END})?${gap(45, ".")}đỉnh (?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase(phrase`hai ${CONES}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
 const APEX_NAME = phrase`đỉnh (?:chung )?(?:là )?${named("name", "[A-Z]")}${NAME_END}`;
 const RADIUS = 1.5;
@@ -118,33 +118,46 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   const { problem, emittedPoints } = context;
   const onBase = first(SHARED_BASE, problem);
   if (!onBase && !SHARED_APEX.test(problem)) return null;
+  const told = stripQuestionClauses(problem);
   const figure = new RoundFigure(problem);
-  const addCone = (baseCenter: string, apex: string) =>
-    figure.add(makeConeIntent({ baseCenter, apex, radius: RADIUS }));
+  const cones = [1, -1].map((side) => {
+    const height = figure.openLength(LEVEL);
+    return { height, end: onAxis((x) => side * height(x)) };
+  });
+  const put = (middle: string, names: readonly string[], isShown = true) => {
+    figure.put(middle, fixed(0, 0, 0));
+    for (const [i, { end }] of cones.entries()) figure.put(names[i]!, end, isShown);
+  };
+  const lower = figure.openLength(RADIUS);
+  const radii = onBase ? [lower, lower] : [figure.openLength(RADIUS), lower];
+  const addCone = (i: number, baseCenter: string, apex: string) =>
+    figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));
   if (onBase) {
-    const [one, other] = [onBase.one, onBase.other].map(normalizePrimeMarks);
+    const apexes = [onBase.one, onBase.other].map(normalizePrimeMarks);
     const centre = normalizePrimeMarks(onBase.centre) || "O";
-    if (!one || !other || new Set([one, other, centre]).size < 3) return null;
-    figure.put(centre, fixed(0, 0, 0));
-    figure.put(one, fixed(0, 0, LEVEL));
-    figure.put(other, fixed(0, 0, -LEVEL));
-    for (const apex of [one, other]) addCone(centre, apex);
+    if (new Set([...apexes, centre]).size < 3) return null;
+    put(centre, apexes);
+    for (const [i, apex] of apexes.entries()) addCone(i, centre, apex);
   } else {
     const centres = first(TWO_CENTRES, problem);
     const apex = first(APEX_NAME, problem)?.name ?? "S";
-    const [low, high] = centresOfBases(centres ? [centres.one, centres.other] : [], [apex]);
-    figure.put(apex, fixed(0, 0, 0));
-    figure.put(low, fixed(0, 0, -LEVEL), centres !== undefined);
-    figure.put(high, fixed(0, 0, LEVEL), centres !== undefined);
-    for (const centre of [low, high]) addCone(centre, apex);
+    const names = centresOfBases(centres ? [centres.one, centres.other] : [], [apex]);
+    put(apex, names, centres !== undefined);
+    for (const [i, centre] of names.entries()) addCone(i, centre, apex);
   }
-  joinNamedLines(figure, stripQuestionClauses(problem), emittedPoints);
+  const words = requireFacts(figure, told);
+  requireSizes(
+    figure,
+    told,
+    cones.map(({ height }, i) => ({ noun: NOUN, sizes: turnedSizes(radii[i]!, () => 0, height) })),
+  );
+  joinNamedLines(figure, told, emittedPoints);
   const isRead = (text: string) =>
     answersFor(
       text,
-      [],
+      words,
       false,
       [CONE_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME].some((form) => form.test(text)),
     );
-  return [matchOfClauses(context, isRead, figure.steps())];
+  return matchOfFigure(context, figure, words, isRead);
 }

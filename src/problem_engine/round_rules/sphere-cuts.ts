@@ -17,6 +17,7 @@ import {
   diametersOfSection,
   endsOfRadii,
   KEPT_CLEAR,
+  PLANE_OR_LINE,
   PLANE_THROUGH,
   pointsOn,
   pointsOnSection,
@@ -50,10 +51,11 @@ function requireDistance(sphere: SphereFigure): void {
 /** From the centre, in radii, when nobody tells how far. */
 const CLEAR_AT = 1.4;
 
-/** "Mặt phẳng (P) không cắt (S)": whether a plane or a line is told to keep away. */
+/** "Mặt phẳng (P) không cắt (S)": whether a plane or a line is told to keep away, or only to touch. */
 export function drawKeptClear(sphere: SphereFigure, radius: number | undefined): boolean {
   const { told, figure, centre, away, words } = sphere;
-  const found = first(KEPT_CLEAR, told);
+  const isFar = away && radius && away.value >= radius && !SECTION.test(told);
+  const found = first(isFar ? PLANE_OR_LINE : KEPT_CLEAR, told);
   if (!found) return false;
   const radii = away && radius ? away.value / radius : CLEAR_AT;
   const level: Size = (x) => radii * sphere.bottom(x);
@@ -70,8 +72,8 @@ export function drawKeptClear(sphere: SphereFigure, radius: number | undefined):
       );
     sphere.drawLine(found.line, end(-1), end(1));
   }
-  if (foot) figure.join(centre, middle);
-  return radii > 1;
+  if (foot || away) figure.join(centre, middle);
+  return radii >= 1;
 }
 
 const CORNERS = 40;
@@ -98,8 +100,8 @@ function drawCrossedSections(sphere: SphereFigure): boolean {
   return true;
 }
 
-/** Whether there is a plane. `radius` is that of the sphere, where it is told. */
-export function drawSection(sphere: SphereFigure, radius: number | undefined): boolean {
+/** Whether there is a plane. */
+export function drawSection(sphere: SphereFigure): boolean {
   const { figure, told, away, cut, words } = sphere;
   if (drawCrossedSections(sphere)) return true;
   const onSphere = pointsOnSphere(told).flatMap(({ labels }) => labels);
@@ -125,13 +127,6 @@ export function drawSection(sphere: SphereFigure, radius: number | undefined): b
     return true;
   }
   words.push(foot?.text ?? "");
-  if (away && radius && away.value >= radius && !section) {
-    const level: Size = (x) => (sphere.bottom(x) * away.value) / radius;
-    figure.join(sphere.centre, sphere.putNamed(foot?.name ?? "", "auxSecC", onAxis(level)));
-    sphere.drawPlane(plane?.plane ?? "", level, []);
-    words.push(away.text);
-    return true;
-  }
   requireDistance(sphere);
   const middle = sphere.putNamed(foot?.name || across?.through || "", "auxSecC", onAxis(cut.level));
   if (across) placeAxisEnd(sphere, [across.p, across.q].map(normalizeLabel), onSphere);

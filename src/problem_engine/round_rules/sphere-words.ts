@@ -160,6 +160,8 @@ const ANY_PLANE = `(?:${cap("mặt")}~phẳng|mp)`;
 const AWAY = "không (?:cắt|giao|có điểm chung(?: nào)?(?: với)?)";
 /** "Mặt phẳng (P) không cắt mặt cầu", "mặt cầu (S) và đường thẳng d không có điểm chung" */
 export const KEPT_CLEAR = phrase`(?:${PLANE}|${LINE}) ${AWAY}(?: (?:nhau|${THIS_SPHERE}))?${WORD_END}`;
+/** What a distance may tell to lie outside: "mặt phẳng (P) cách O một khoảng 7 cm" */
+export const PLANE_OR_LINE = phrase`${PLANE}|${LINE}`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
   `(?<!(?:ba|Ba|các|Các|bốn) )${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,
@@ -172,7 +174,7 @@ export const SECTION = phrase`${either(
 )}`;
 /** "hai mặt phẳng (P) và (Q) song song cắt mặt cầu" */
 export const TWO_SECTIONS = anyCase(
-  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|cắt ${THIS_SPHERE}[^.;]{0,25}? bởi hai ${ANY_PLANE}[^.;]{0,20}? song song`,
+  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|cắt [^.;]{0,30}?${THIS_SPHERE}[^.;]{0,25}? (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song(?:(?: và)?(?: cùng)? vuông góc với (?:một )?đường kính)?`,
 );
 const PLANE_LETTERS =
   `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;
@@ -187,11 +189,12 @@ const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE})?`;
 const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: cung)?(?: ${PAIR})?)`;
 /** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
 export const DISTANCE = about((name) => {
-  const centre = `(?:[Tt]âm(?: ${name})?|${name})${OF_SPHERE}`;
+  const centre = `(?:[Tt]âm(?: ${name})?|(?:điểm )?${name})${OF_SPHERE}`;
   return phrase`${either(
     `[Kk]hoảng cách (?:từ|giữa) ${centre} (?:đến|tới|và) ${CUTTING}`,
     `(?:cách ${centre}|${centre} cách ${CUTTING})(?: một (?:khoảng|đoạn))?`,
     `d\\(~${name}~[,;]~${CUTTING}~\\)`,
+    `${CUTTING} có khoảng cách (?:đến|tới) ${centre}`,
   )}(?: lần lượt)?${IS}${named("size", AMOUNT)}(?: và ${named("next", AMOUNT)})?`;
 });
 /** "Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°" */
@@ -214,6 +217,7 @@ export const SECANT = phrase`${either(
   `${FROM}[^.;]{0,20}? ${LINE}${CUTS}`,
   `${LINE}(?: (?:(?:luôn )?đi )?qua (?:điểm |tâm )?${POINT("through")}${NAME_END})?${CUTS}`,
   `cắt bởi ${LINE}${CHORD}`,
+  `${LINE} (?:(?:nằm )?cách|có khoảng cách)`,
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
   `[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;

@@ -69,6 +69,10 @@ it.each([
     "Từ điểm M nằm ngoài mặt cầu S(O; R) kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D.",
     "cau O; OA/OB = 1, OC/OD = 1, OA/OC = 1",
   ],
+  [
+    "Cho hình cầu (O; R). Mặt phẳng (P) có khoảng cách đến O bằng 6 và cắt hình cầu theo hình tròn tâm I bán kính r. Biết R = 10, r = 8.",
+    "cau O, tron; OI/cau.r = 0.6, tron.r/cau.r = 0.8",
+  ],
   // A plane that is too far cuts nothing
   ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
   [

@@ -17,7 +17,7 @@ import { matchOfFigure, readIn } from "./answers";
 import { fixed } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
+import { AMOUNT, circleSizes, IS, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import { drawTangentLine, drawTangentPlane, drawTangentsFromPoint } from "./sphere-tangents";
@@ -60,6 +60,10 @@ const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?t
 const DRAWS_MORE = anyCase(
   phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`,
 );
+/** "(P) cách điểm O một đoạn 3 cm" */
+const DISTANCE = "cách|d\\(";
+const TELLS_DISTANCE = anyCase(phrase`(?:${DISTANCE})[^.;]{0,45}?${IS}${AMOUNT}`);
+const IS_DISTANCE = anyCase(phrase`${DISTANCE}`);
 
 export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const sphere = new SphereFigure(context);
@@ -78,9 +82,8 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   drawTangentPlane(sphere);
   drawTangentLine(sphere);
   drawTangentsFromPoint(sphere);
-  const toldRadius = sizes.get(sphere.radius);
-  if (!drawKeptClear(sphere, toldRadius) && !drawTwoSecants(sphere))
-    drawSecant(sphere, drawSection(sphere, toldRadius));
+  if (!drawKeptClear(sphere, sizes.get(sphere.radius)) && !drawTwoSecants(sphere))
+    drawSecant(sphere, drawSection(sphere));
   for (const found of diameters(told)) placeDiameters(sphere, found);
   placeLocus(sphere);
   for (const found of [...pointsOnSphere(told), ...endsOfRadii(told, centre)])
@@ -100,9 +103,12 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
   const isRead = (text: string) =>
-    readIn(text, words).length > 0 ||
-    words.some((read) => read.includes(text)) ||
-    (!DRAWS_MORE.test(text) && [SPHERE_RE, LOCUS, CONE_RE].some((form) => form.test(text)));
+    (!DRAWS_MORE.test(text) ||
+      !TELLS_DISTANCE.test(text) ||
+      readIn(text, words).some((read) => IS_DISTANCE.test(read))) &&
+    (readIn(text, words).length > 0 ||
+      words.some((read) => read.includes(text)) ||
+      (!DRAWS_MORE.test(text) && [SPHERE_RE, LOCUS, CONE_RE].some((form) => form.test(text))));
   return matchOfFigure(context, figure, words, isRead);
 }
 
