@@ -120,7 +120,6 @@ async function end(app: AppWindow): Promise<void> {
     fault = "";
     await app.TavBoard.flush().catch(() => undefined);
     while (app.unwrittenBoards().length) {
-      app.cloudSave.dirty = true;
       await app.pushBoard();
       await pause(1);
     }

@@ -21,6 +21,7 @@ import {
   openRecord,
   readBoard,
   rewriteFailed,
+  unsavedNotebooks,
   writeBoard,
 } from "./board-texts";
 import { storage, type TextStore } from "./db";
@@ -76,9 +77,6 @@ async function save(id: string, content: BoardContent): Promise<void> {
   renewLastChanges();
   try {
     await writing;
-  } catch (error) {
-    cloudSave.dirty = true;
-    throw error;
   } finally {
     renewLastChanges();
   }
@@ -98,7 +96,7 @@ function tellLibrary(id: string): void {
 /** One step of the timer. */
 export async function pushBoard(): Promise<void> {
   // Typing in the text box changes nothing on the board yet.
-  const isDirty = cloudSave.dirty || openText() !== null;
+  const isDirty = cloudSave.dirty || openText() !== null || unsavedNotebooks().length > 0;
   if (!cloudSave.enabled || cloudSave.saving || !isDirty || session.interaction) return;
   cloudSave.dirty = false;
   if (cloudSave.embed) sendToHost();
