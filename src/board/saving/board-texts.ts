@@ -5,12 +5,13 @@
  * kept and written again.
  */
 import { isRecord, type JsonRecord, parseRecord } from "../../common/json";
+import { pause } from "../core/ink-first";
 import type { BoardObject } from "../core/model";
 import { frozenCopy } from "../core/snapshot-copies";
 import { BOARD_END, type BoardContent, boardOf, boardStart, boardText, objectText } from "./board-content";
 import { oldKey, readStored, storage } from "./db";
 import { orderRead, orderWrite } from "./keeper-orders";
-import { partsOf } from "./list-parts";
+import { type ListPart, partsOf } from "./list-parts";
 import { readObjects } from "./saved-board";
 import type { BoardWrite } from "./text-keeper";
 
@@ -120,22 +121,47 @@ export const isUnread = (id: string): boolean => records.get(id)?.isUnread === t
 
 let writes = 0;
 
-async function write(id: string, record: NotebookRecord, content: BoardContent): Promise<void> {
-  const { told, old, isUnread } = record;
+/** Sends texts to their keeper; with the board's text around them it stores the notebook. */
+function tell(
+  id: string,
+  record: NotebookRecord,
+  objects: readonly BoardObject[],
+  parts: ListPart<string>[],
+  around: BoardWrite["around"],
+): Promise<boolean> {
   const n = ++writes;
-  Object.assign(record, { told: content.objects, old: { write: n } });
-  const isKnown = await orderWrite({
-    n,
-    key: boardKey(id),
-    start: boardStart(content.pages),
-    end: BOARD_END,
-    objects: partsOf(content.objects, told).map((part) =>
-      "item" in part ? { item: objectText(part.item) } : part,
-    ),
-    old,
-    keepStored: isUnread,
-  });
-  if (isKnown) return;
+  const { old, isUnread: keepStored } = record;
+  Object.assign(record, { told: objects, old: { write: n } });
+  return orderWrite({ n, key: boardKey(id), around, objects: parts, old, keepStored });
+}
+
+/** A change of thousands of objects is told in turns, between which the pen moves. */
+const TURN_MS = 4;
+
+async function write(id: string, record: NotebookRecord, content: BoardContent): Promise<void> {
+  const end = performance.now() + TURN_MS;
+  const { told } = record;
+  const parts: ListPart<string>[] = [];
+  const news: BoardObject[] = [];
+  for (const part of partsOf(content.objects, told)) {
+    if (!("item" in part)) {
+      parts.push(part);
+      continue;
+    }
+    news.push(part.item);
+    parts.push({ item: objectText(part.item) });
+    if (performance.now() < end) continue;
+    const texts = parts.filter((known) => "item" in known);
+    tell(id, record, [...told, ...news], [{ from: 0, to: told.length }, ...texts], null).catch(
+      () => undefined,
+    );
+    await pause(0);
+    // A newer state is on its way by now, or the rest of this one is told.
+    await (record.wanted === content ? write(id, record, content) : record.writing);
+    return;
+  }
+  const around: BoardWrite["around"] = [boardStart(content.pages), BOARD_END];
+  if (await tell(id, record, content.objects, parts, around)) return;
   Object.assign(record, { told: [], old: null });
   await write(id, record, content);
 }

@@ -3,7 +3,7 @@ import { emptyDatabase, texts } from "./testing";
 import { type BoardWrite, writeTexts } from "./text-keeper";
 
 const write = (n: number, old: BoardWrite["old"], objects: BoardWrite["objects"], keepStored = false) =>
-  writeTexts({ n, key: "nb:a", start: '{"objects":[', end: "]}", old, objects, keepStored });
+  writeTexts({ n, key: "nb:a", around: ['{"objects":[', "]}"], old, objects, keepStored });
 
 beforeEach(emptyDatabase);
 

@@ -13,9 +13,8 @@ export interface BoardWrite {
   /** Each write has a number of its own. */
   n: number;
   key: string;
-  /** The board's text before and after those of its objects. */
-  start: string;
-  end: string;
+  /** The board's text before and after those of its objects; null while more of them are to come. */
+  around: readonly [start: string, end: string] | null;
   /** The texts of the objects, told by older ones. */
   objects: ListPart<string>[];
   /**
@@ -44,15 +43,16 @@ async function oldTexts({ key, old }: BoardWrite): Promise<readonly string[] | n
   return objects.length === old.stored ? objects.map((object) => JSON.stringify(object)) : null;
 }
 
-/** Done when the notebook is stored; false when the older texts aren't known here, and all must be told. */
+/** Done when all is stored; false when the older texts aren't known here, and all must be told. */
 export const writeTexts = (write: BoardWrite): Promise<boolean> =>
   inTurn(async () => {
-    const { n, key, start, end, objects, keepStored } = write;
+    const { n, key, around, objects, keepStored } = write;
     const old = await oldTexts(write);
     if (!old) return false;
     const texts = joinParts(objects, old);
     written.set(key, { n, texts });
+    if (!around) return true;
     if (keepStored) await keepOldText(key);
-    await storage.db.set(key, start + texts.join() + end);
+    await storage.db.set(key, around[0] + texts.join() + around[1]);
     return true;
   });
