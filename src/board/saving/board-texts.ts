@@ -10,7 +10,7 @@ import type { BoardObject } from "../core/model";
 import { frozenCopy } from "../core/snapshot-copies";
 import { BOARD_END, type BoardContent, boardOf, boardStart, boardText, objectText } from "./board-content";
 import { oldKey, readStored, storage } from "./db";
-import { orderRead, orderWrite } from "./keeper-orders";
+import { orderWrite } from "./keeper-orders";
 import { type ListPart, partsOf } from "./list-parts";
 import { readObjects } from "./saved-board";
 import type { BoardWrite } from "./text-keeper";
@@ -82,7 +82,7 @@ export async function readBoard(id: string): Promise<StoredBoard> {
     return { board, objects: board.objects, isWhole: true, isAsStored: false };
   }
   try {
-    return readText(await orderRead(boardKey(id)));
+    return readText(await readStored(boardKey(id)));
   } catch {
     return { hasFailed: true, board: null, objects: [], isWhole: false, isAsStored: false };
   }

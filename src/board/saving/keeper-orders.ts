@@ -1,42 +1,37 @@
-/**
- * Has notebooks read and written by the worker: taking over a large text from the database, or
- * handing it over, would hold the pen up. Where there is no worker, this window does it.
- */
-import { readStored } from "./db";
+/** Has notebooks written by the worker. Where there is none, this window does it. */
 import { type BoardWrite, writeTexts } from "./text-keeper";
-import type { KeeperAnswer, KeeperOrder } from "./text-keeper.worker";
+import type { WriteAnswer } from "./text-keeper.worker";
 
 /** A worker that is silent for so long has ended or hangs. */
 const SILENCE_MS = 30_000;
 
-interface Waiting {
-  resolve(result: unknown): void;
+interface Order {
+  resolve(isKnown: boolean): void;
   reject(error: Error): void;
   patience: ReturnType<typeof setTimeout>;
 }
 
-const waiting = new Map<number, Waiting>();
-let orders = 0;
+const orders = new Map<number, Order>();
 let worker: Worker | null = null;
 let hasWorkers = typeof Worker !== "undefined";
 
-function take({ data: { n, result } }: MessageEvent<KeeperAnswer>): void {
-  const order = waiting.get(n);
-  waiting.delete(n);
+function take({ data: { n, isKnown } }: MessageEvent<WriteAnswer>): void {
+  const order = orders.get(n);
+  orders.delete(n);
   clearTimeout(order?.patience);
-  if (result === undefined) order?.reject(new Error("refused by the database"));
-  else order?.resolve(result);
+  if (isKnown === null) order?.reject(new Error("refused by the database"));
+  else order?.resolve(isKnown);
 }
 
 /** What was under way counts as failed; the next order goes to a new worker, which knows nothing yet. */
 function giveUp(): void {
   worker?.terminate();
   worker = null;
-  for (const { reject, patience } of waiting.values()) {
+  for (const { reject, patience } of orders.values()) {
     clearTimeout(patience);
     reject(new Error("no answer"));
   }
-  waiting.clear();
+  orders.clear();
 }
 
 /** The worker could not be loaded. */
@@ -53,25 +48,12 @@ export function startKeeper(): void {
   worker.addEventListener("error", doWithout);
 }
 
-function send(order: KeeperOrder["order"]): Promise<unknown> {
-  const n = ++orders;
-  const message: KeeperOrder = { n, order };
-  worker?.postMessage(message);
-  return new Promise((resolve, reject) => {
-    waiting.set(n, { resolve, reject, patience: setTimeout(giveUp, SILENCE_MS) });
-  });
-}
-
 /** Answers as `writeTexts` does. */
-export async function orderWrite(write: BoardWrite): Promise<boolean> {
+export function orderWrite(write: BoardWrite): Promise<boolean> {
   startKeeper();
-  return worker ? (await send(write)) === true : writeTexts(write);
-}
-
-/** The text under a notebook's key. */
-export async function orderRead(key: string): Promise<string | null> {
-  startKeeper();
-  if (!worker) return readStored(key);
-  const text = await send(key).catch(() => readStored(key));
-  return typeof text === "string" ? text : null;
+  if (!worker) return writeTexts(write);
+  worker.postMessage(write);
+  return new Promise((resolve, reject) => {
+    orders.set(write.n, { resolve, reject, patience: setTimeout(giveUp, SILENCE_MS) });
+  });
 }

@@ -1,25 +1,14 @@
-/** The worker in which the texts of the notebooks are read, kept and written. */
-import { readStored } from "./db";
+/** The worker in which the texts of the notebooks are kept and written. */
 import { type BoardWrite, writeTexts } from "./text-keeper";
 
-export interface KeeperOrder {
+export interface WriteAnswer {
   n: number;
-  /** A notebook's key, or what is to be written. */
-  order: string | BoardWrite;
+  /** What `writeTexts` says; null when the database refused. */
+  isKnown: boolean | null;
 }
 
-export interface KeeperAnswer {
-  n: number;
-  /** What `readStored` or `writeTexts` gives; missing when the database refused. */
-  result?: string | boolean | null;
-}
-
-addEventListener("message", async ({ data: { n, order } }: MessageEvent<KeeperOrder>) => {
-  const answer: KeeperAnswer = { n };
-  try {
-    answer.result = await (typeof order === "string" ? readStored(order) : writeTexts(order));
-  } catch {
-    // No result says it.
-  }
+addEventListener("message", async ({ data }: MessageEvent<BoardWrite>) => {
+  const isKnown = await writeTexts(data).catch(() => null);
+  const answer: WriteAnswer = { n: data.n, isKnown };
   postMessage(answer);
 });
