@@ -1,15 +1,15 @@
 import { expect, it } from "vitest";
 import { shortStep } from "../catalogue/short-steps";
-import { readConcentric } from "../plane_figure/concentric";
 import { recognizeProblemText2d } from "../plane_figure/recognise";
+import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { concentricTangents } from "./concentric-circles";
 
 it("reads its example by the names that rules know", () => {
   const statement = "Hai đường tròn (O; 3cm) và (O; 5cm). Lấy A trên (O; 3cm) và B trên (O; 5cm)";
-  expect(readConcentric(statement)?.toRules(statement)).toBe(
+  expect(findInnerCircle(statement)?.rename(statement)).toBe(
     "Hai đường tròn (O0; 3cm) và (O; 5cm). Lấy A trên (O0; 3cm) và B trên (O; 5cm)",
   );
-  expect(readConcentric("Cho hai đường tròn (O; R) và (I; r)")).toBeUndefined();
+  expect(findInnerCircle("Cho hai đường tròn (O; R) và (I; r)")).toBeUndefined();
   expect(concentricTangents.example).toContain("O0");
 });
 

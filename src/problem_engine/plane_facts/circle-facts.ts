@@ -11,8 +11,12 @@ import {
   sizeOf,
 } from "../plane_model/relax";
 import { endsOf, rimOf } from "../plane_model/spots";
-import { type CircleWithPoints, listPointsOnCircles } from "../plane_phrases/circle-points";
-import { bracketed, theCircle } from "../plane_phrases/circle-text";
+import {
+  type CircleWithPoints,
+  listPointsOnCircles,
+  pointsKnownOnCircleBefore,
+} from "../plane_phrases/circle-points";
+import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text";
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readTouchLists } from "../plane_phrases/touch-lists";
@@ -35,12 +39,12 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...circles.flatMap(holdMembers),
     ...holdConcyclic(text),
     ...holdDiameters(text, circles),
-    ...holdOverDiameters(text),
+    ...holdOverDiameters(text, circles),
     ...holdTangents(text, circles),
     ...holdOnTangents(text, circles),
     ...holdEqual(text),
-    ...holdConcentric(text),
-    ...holdInner(text),
+    ...holdSizes(text),
+    ...holdTouchingChords(text),
     ...holdTouches(text),
   ];
 };
@@ -65,20 +69,20 @@ const holdEqual = (text: string): Fact[] =>
   });
 
 const SIZE = `(?:${NUMBER}~(?:cm|dm|m)?|(?:${NUMBER})?~R)`;
-/** "(O; 2R) và (O; R)", "hai đường tròn đồng tâm O có bán kính 4 cm và 2 cm" */
-const CONCENTRIC = [
-  phrase`\(~${CAPITAL("O")}~;~${named("one", SIZE)}~\)~(?:,|và)~(?:đường~tròn~)?\(~${CAPITAL("I")}~;~${named("two", SIZE)}~\)`,
-  phrase`đồng~tâm ${opt("tâm")}${CAPITAL("O")} ${opt("và")}có bán~kính ${opt("lần lượt")}${opt("là|bằng")}${named("one", SIZE)} và ${named("two", SIZE)}`,
+const [ONE, OTHER] = [named("O", CIRCLE_NAME), named("I", CIRCLE_NAME)] as const;
+/** "(O; 2R) và (I; R)", "đồng tâm (O) và (I) có bán kính 4 cm và 2 cm" */
+const SIZED = [
+  phrase`\(~${ONE}~;~${named("one", SIZE)}~\)~(?:,|và)~(?:đường~tròn~)?\(~${OTHER}~;~${named("two", SIZE)}~\)`,
+  phrase`\(~${ONE}~\) và \(~${OTHER}~\)~,?~${opt("và")}có bán~kính ${opt("lần lượt")}${opt("là|bằng")}${named("one", SIZE)} và ${named("two", SIZE)}`,
 ];
 const sizeIn = (written: string): number =>
   Number.parseFloat(written.replace(",", ".")) || (written.includes("R") ? 1 : Number.NaN);
 
-/** The smaller of two circles about O is "O_in". */
-const holdConcentric = (text: string): Fact[] =>
-  CONCENTRIC.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O, I, one, two }) => {
-    const ratio = Math.abs(Math.log(sizeIn(one) / sizeIn(two)));
-    return O === (I || O) && ratio > 0 && one.includes("R") === two.includes("R")
-      ? sizeless(`(${O}) : (${O})`, lengthRatio(radiusOf(O), [O, rimOf(`${O}_in`)], Math.exp(ratio)))
+const holdSizes = (text: string): Fact[] =>
+  SIZED.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O, I, one, two }) => {
+    const ratio = sizeIn(one) / sizeIn(two);
+    return ratio > 0 && one.includes("R") === two.includes("R")
+      ? sizeless(`(${O}) : (${I})`, lengthRatio(radiusOf(O), radiusOf(I), ratio))
       : [];
   });
 
@@ -118,24 +122,19 @@ function holdTouches(text: string): Fact[] {
   return [...sides, ...circles];
 }
 
-/** "Dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ" */
-const TOUCHES_INNER = phrase`[Dd]ây ${opt("cung")}${PAIR("chord")}[^.;,A-Z]{1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})đường~tròn nhỏ(?: (?:tại|ở) ${CAPITAL("T")}${NAME_END})?`;
+/** "Dây AB của (O) tiếp xúc với (I) tại T" */
+const TOUCHING_CHORD = phrase`[Dd]ây ${opt("cung")}${PAIR("chord")}[^.;,]{1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END})?`;
 
-const holdInner = (text: string): Fact[] =>
-  CONCENTRIC.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O }) =>
-    all(TOUCHES_INNER, text).flatMap(({ chord, T }) => {
-      const rim = rimOf(`${O}_in`);
-      return [
-        sizeless(`${chord} × (${O})`, touches(chord, O, rim)),
-        ...(T
-          ? [
-              sizeless(`${T} ∈ (${O})`, lengthRatio([O, T], [O, rim], 1)),
-              sizeless(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
-            ]
-          : []),
-      ];
-    }),
-  );
+const holdTouchingChords = (text: string): Fact[] =>
+  all(TOUCHING_CHORD, text).flatMap(({ chord, O, T }) => [
+    sizeless(`${chord} × (${O})`, touches(chord, O)),
+    ...(T
+      ? [
+          sizeless(`${T} ∈ (${O})`, lengthRatio([O, T], radiusOf(O), 1)),
+          sizeless(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
+        ]
+      : []),
+  ]);
 
 /** "tứ giác ABCD nội tiếp", in whatever circle */
 const INSCRIBED = phrase`${namedPolygon("name")}~(?:,~)?${opt("là tứ~giác")}nội~tiếp(?!~(?:tam|tứ|hình))|tứ~giác nội~tiếp ${named("name", "[A-Z]{4}")}${CAPITALS_END}`;
@@ -157,15 +156,25 @@ const holdConcyclic = (text: string): Fact[] =>
 const ON_DIAMETER = `(?:nửa )?[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}` as const;
 /** "tứ giác ABCD nội tiếp đường tròn đường kính AD", "M thuộc nửa đường tròn đường kính AB" */
 const OVER_DIAMETER = phrase`${namedPolygon("points")}[^.;,()A-Z]{0,20}nội~tiếp ${opt("trong")}${ON_DIAMETER}|${CAPITALS_START}${named("points", `[A-Z]${NAME_END}`)} ${opt("là (?:một )?điểm")}${opt("nằm")}(?:thuộc|trên) ${ON_DIAMETER}`;
+const SOME_DIAMETER = phrase`${ON_DIAMETER}`;
+const ANOTHER_CIRCLE = phrase`[Đđ]ường~tròn (?:ngoại|nội|bàng|đi |qua )`;
+
+/** "Cho nửa đường tròn đường kính AB. Lấy C thuộc nửa đường tròn": there is no other circle. */
+function findOnOnlyCircle(text: string): { points: string[]; ends: string }[] {
+  const [only, other] = all(SOME_DIAMETER, text);
+  if (!only || other || ANOTHER_CIRCLE.test(text)) return [];
+  return [{ points: [...pointsKnownOnCircleBefore(text, text.length, `k${only.ends}`)], ends: only.ends }];
+}
 
 /** A circle without a name: from each of its points its diameter is seen at a right angle. */
-const holdOverDiameters = (text: string): Fact[] =>
-  all(OVER_DIAMETER, text).flatMap(({ points, ends: [a = "", b = ""] }) =>
-    [...points].flatMap((point) =>
-      point === a || point === b
-        ? []
-        : sizeless(`${point}${a} ⊥ ${point}${b}`, perpendicular([point, a], [point, b])),
-    ),
+const holdOverDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
+  [...all(OVER_DIAMETER, text), ...(circles.length === 0 ? findOnOnlyCircle(text) : [])].flatMap(
+    ({ points, ends: [a = "", b = ""] }) =>
+      [...points].flatMap((point) =>
+        point === a || point === b
+          ? []
+          : sizeless(`${point}${a} ⊥ ${point}${b}`, perpendicular([point, a], [point, b])),
+      ),
   );
 
 /** The circle that a phrase names, or the only one there is. */
@@ -213,8 +222,8 @@ const holdOnTangents = (text: string, circles: readonly CircleWithPoints[]): Fac
     );
   });
 
-const touches = (line: string, centre: string, rim = rimOf(centre)): Relation => {
-  const [away, radius] = [distanceFrom(centre, endsOf(line)), sizeOf([centre, rim])];
+const touches = (line: string, centre: string): Relation => {
+  const [away, radius] = [distanceFrom(centre, endsOf(line)), sizeOf(radiusOf(centre))];
   return (at) => away(at) / radius(at) - 1;
 };
 

@@ -16,6 +16,7 @@ import {
   type Relation,
 } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
+import { innerName, rimOf } from "../plane_model/spots";
 import {
   PERPENDICULAR_TOGETHER,
   readAngleProportions,
@@ -24,6 +25,7 @@ import {
   readStatedAngles,
 } from "../plane_phrases/angle-facts";
 import { readDiameters } from "../plane_phrases/diameter-circles";
+import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
@@ -50,7 +52,22 @@ const RAY_ANGLE = phrase`góc (?:vuông ${named("name", "[a-z][A-Z][a-z]")}|${na
 /** "MN là đường trung bình", "đường trung bình MN" */
 const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|đường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
 
+/** The smaller of two circles about one centre has its name as a point, too. */
 export function readFacts(givens: string): Fact[] {
+  const inner = findInnerCircle(givens);
+  if (!inner) return readAll(givens);
+  const { centre, name } = inner;
+  const places = new Map([
+    [name, centre],
+    [rimOf(name), rimOf(innerName(centre))],
+  ]);
+  return readAll(inner.rename(givens)).map((fact) => ({
+    ...fact,
+    off: (at) => fact.off((label) => at(places.get(label) ?? label)),
+  }));
+}
+
+function readAll(givens: string): Fact[] {
   const written = givens.split(".").map((clause) => clause.split(SUPPOSES, 1)[0] ?? "");
   const clauses = [...written, ...spellOutFacts(written.join(". "))];
   const text = clauses.join(". ");

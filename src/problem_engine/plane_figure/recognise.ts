@@ -23,12 +23,13 @@ import {
 } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
 import { placesMovingPoint } from "../plane_phrases/circle-points";
+import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs } from "../text/repair";
 import { dropAskedCircles } from "./asked-circles";
-import { readConcentric } from "./concentric";
+import { centreTogether } from "./concentric";
 import { markHalfCircles } from "./half-circles";
 import { dropLooseReadings } from "./loose-steps";
 
@@ -65,8 +66,8 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   );
   const geometry = clauses.filter((clause) => clause.hasGeometry);
   const asked = clauses.findIndex((clause) => !clause.hasGeometry && ASKS.test(clause.text));
-  const concentric = readConcentric(text);
-  const toRules = (part: string): string => concentric?.toRules(part) ?? part;
+  const inner = findInnerCircle(text);
+  const toRules = (part: string): string => inner?.rename(part) ?? part;
   const problem = blankGoals(text, clauses);
   const matches = dropLooseReadings(
     runRules2d({
@@ -81,7 +82,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   );
   const intents = drawCirclesInUse(
     dropRetoldCircles(
-      drawOnGivenDiameters(dropSpareLines(dropRepeats(concentric?.fromRules(steps) ?? steps))),
+      drawOnGivenDiameters(dropSpareLines(dropRepeats(inner ? centreTogether(steps, inner) : steps))),
     ),
   );
   return {

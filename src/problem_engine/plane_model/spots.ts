@@ -6,6 +6,9 @@
 /** Of the circle about O. */
 export const rimOf = (centre: string): string => `(${centre})`;
 
+/** How steps call the smaller of two circles about one centre. */
+export const innerName = (centre: string): string => `${centre}_in`;
+
 /** The ends of "AB", or two places on the line "d". */
 export const endsOf = (line: string): readonly [string, string] =>
   /^[A-Z]{2}$/.test(line) ? [line.charAt(0), line.charAt(1)] : [`${line}/0`, `${line}/1`];

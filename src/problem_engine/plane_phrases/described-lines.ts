@@ -47,6 +47,19 @@ function nameThatTangent(text: string, problem: string, place: number): string {
   });
 }
 
+const COUNT = "(?:(?:các|hai|2) )?";
+/** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
+const THOSE_TANGENTS = phrase`(?:${cap("các")}|${cap("hai")}|2) tiếp~tuyến (?:đó|này|trên|vừa kẻ)${WORD_END}`;
+/** "Kẻ hai tiếp tuyến MB, MC" */
+const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+
+/** "AM, AN" of "Từ A kẻ hai tiếp tuyến AM, AN. Các tiếp tuyến này …" */
+const nameThoseTangents = (text: string, problem: string, place: number): string =>
+  rewrite(text, THOSE_TANGENTS, (those) => {
+    const earlier = all(TANGENTS_DRAWN, problem.slice(0, place) + text.slice(0, those.at)).at(-1);
+    return earlier ? `${earlier.one}, ${earlier.two}` : those.text;
+  });
+
 // ---------------------------------------------------------------------------------------------------------------
 // One line told by what it is
 
@@ -117,7 +130,8 @@ export function nameToldLines(clause: string, problem: string, place: number): N
     drawn.set(name, steps);
     return name;
   };
-  let text = nameThatTangent(nameThoseLines(clause, problem, place), problem, place);
+  const those = nameThoseTangents(nameThoseLines(clause, problem, place), problem, place);
+  let text = nameThatTangent(those, problem, place);
   text = rewrite(text, THAT_LINE, ({ at, text: written }) => {
     const meant = findLastLine(problem, place + at);
     return meant ? put(meant.name, ...meant.steps) : written;
@@ -184,23 +198,10 @@ export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d
     makeAddPointIntent(point, { kind: "intersection", of: [subject, line] }),
   ]);
 
-// ---------------------------------------------------------------------------------------------------------------
-// Two lines of a kind
-
-const COUNT = "(?:(?:các|hai|2) )?";
-/** "hai tiếp tuyến đó", "các tiếp tuyến vừa kẻ" */
-const THOSE_TANGENTS = phrase`(?:các|hai|2) tiếp~tuyến (?:đó|này|trên|vừa kẻ)${WORD_END}`;
-/** "Kẻ hai tiếp tuyến MB, MC" */
-const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
-
 /** The lines on which a clause drops perpendiculars. */
 export function nameFootLines(clause: string, problem: string, place: number): NamedLines {
   const tangents = nameTangents(clause, problem);
   const bisectors = nameBisectors(tangents.text, problem);
   const drawn = new Map([...tangents.drawn, ...bisectors.drawn]);
-  const text = rewrite(bisectors.text, THOSE_TANGENTS, (those) => {
-    const earlier = all(TANGENTS_DRAWN, problem.slice(0, place)).at(-1);
-    return earlier ? `${earlier.one}, ${earlier.two}` : those.text;
-  });
-  return { text, drawn };
+  return { text: nameThoseTangents(bisectors.text, problem, place), drawn };
 }

@@ -48,6 +48,8 @@ const LISTS = [
   phrase`${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
   // "hai đường tròn (O) và (O') có đường kính lần lượt là AB và AC"
   phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${opt("là (?:các|hai) (?:nửa )?đường~tròn")}${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
+  // "AB và AC là đường kính của (O) và (O')"
+  phrase`(?<![A-Z])${PAIRS} ${opt(IN_ORDER)}là ${opt("các|hai")}${DIAMETER_WORD} ${opt("của")}${opt("hai")}${named("centres", listOf(`(?:đường~tròn~)?\\(~${CIRCLE_NAME}~\\)`))}`,
 ];
 const SOME_CENTRE = phrase`${CIRCLE_NAME}`;
 const SOME_ENDS = phrase`[A-Z]{2}`;

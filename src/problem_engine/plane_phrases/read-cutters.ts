@@ -15,7 +15,7 @@ const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh
 const OF =
   "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}|(?<=góc )[a-z][A-Z][a-z])|(?:tam~giác|đường~tròn|tứ~giác)))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
-const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~với~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
@@ -42,7 +42,7 @@ function listOwn(list: string, earlier: string): string {
 }
 
 /** "kẻ tiếp tuyến BI với (A) cắt AC tại D": the tangent cuts, not its circle, unless another line follows. */
-const TANGENTS = phrase`^${cap("tiếp")}~tuyến ${named("tangents", "[^()]{2,60}?")}~với~[^()]{0,20}\([^()]{1,16}\)(?:~(?:,|và)~${named("others", ".{1,80}")})?$`;
+const TANGENTS = phrase`^${cap("tiếp")}~tuyến ${named("tangents", "[^()]{2,60}?")}~(?:với|tới|đến)~[^()]{0,20}\([^()]{1,16}\)(?:~(?:,|và)~${named("others", ".{1,80}")})?$`;
 function subjectsOf(list: string): string {
   const told = first(TANGENTS, list);
   return told ? told.others || told.tangents : list;

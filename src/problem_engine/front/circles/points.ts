@@ -114,6 +114,12 @@ const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
 const SOME_ARC = phrase`${ARC}`;
 
 export const ARCS: readonly Repair[] = [
+  repair(
+    "Cho cung tròn AMB có độ cao MK = 3 m → Cho đường tròn (O) và dây AB, M là điểm chính giữa cung nhỏ AB, K là trung điểm của AB, MK = 3 m",
+    phrase`cung tròn ${CAPITAL("A")}${CAPITAL("M")}${CAPITAL("B")} có (?:độ|chiều) cao (?=\k<M>${CAPITAL("K")})`,
+    ({ A, M, B, K }) =>
+      `đường tròn (O) và dây ${A}${B}, ${M} là điểm chính giữa cung nhỏ ${A}${B}, ${K} là trung điểm của ${A}${B}, `,
+  ),
   // Small arcs compare as their chords do.
   repair(
     "cung AB nhỏ hơn cung AC = cung CD → AB < AC = CD",
@@ -134,7 +140,7 @@ export const ARCS: readonly Repair[] = [
   ),
   repair(
     "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
-    phrase`${named("given", "(?:(?:và|[Cc]ho|[Vv]ẽ|[Ll]ấy) (?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    phrase`${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
     ({ given, a, b, size, at, text }, whole) => {
       const O = first(FIRST_CENTRE, whole)?.O;
       const isNew = given && !LABEL(b).test(whole.slice(0, at));
