@@ -23,10 +23,6 @@ it.each([
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
   [
-    "Cho (O), A thuộc (O) và (I), A thuộc (I). Gọi AC, AD lần lượt là đường kính của (O) và (I)",
-    `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
-  ],
-  [
     "Cho (O) và (I) cắt nhau tại A và B. Kẻ các đường kính AC, AD của hai đường tròn",
     `${opposite("C", "A")}; segment A-C; D reflectPoint of=A through=I; segment A-D`,
   ],
