@@ -29,16 +29,28 @@ function profileFolder(browser, dataFolder, home) {
   return isSnap ? join(home, "snap/chromium/common/kelvo") : join(dataFolder, "browser");
 }
 
+/**
+ * The browser that was used last, as long as it is installed. The notebooks lie in its profile, and a browser that
+ * comes first by now may be older and not able to read them.
+ */
+function chooseBrowser(env, record) {
+  if (env.KELVO_BROWSER) return findBrowser();
+  const last = existsSync(record) ? readFileSync(record, "utf8") : "";
+  return existsSync(last) ? last : findBrowser();
+}
+
 export function readSettings(env = process.env, home = homedir()) {
   const port = Number(env.KELVO_PORT || DEFAULT_PORT);
   if (!Number.isInteger(port) || port < 1 || port > 65535)
     throw new Error(`KELVO_PORT must be a port number, not "${env.KELVO_PORT}".`);
-  const browser = env.KELVO_BROWSER === "none" ? undefined : findBrowser();
   const dataFolder = env.KELVO_DATA || userDataFolder(env, home);
+  const browserRecord = join(dataFolder, "browser-path");
+  const browser = env.KELVO_BROWSER === "none" ? undefined : chooseBrowser(env, browserRecord);
   return {
     port,
     address: `http://127.0.0.1:${port}`,
     browser,
+    browserRecord,
     profile: env.KELVO_DATA ? join(dataFolder, "browser") : profileFolder(browser, dataFolder, home),
     saves: env.KELVO_SAVES || downloadFolder(env, home),
   };

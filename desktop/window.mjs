@@ -1,11 +1,17 @@
 // Opens the app in a browser window of its own, always with the same profile: the
 // notebooks live in it.
 import { spawn } from "node:child_process";
-import { mkdirSync } from "node:fs";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { dirname } from "node:path";
 
 /** Starts the browser; done when that process has ended by itself, or could not start. */
-export function openWindow({ browser, profile, address }) {
-  mkdirSync(profile, { recursive: true });
+export function openWindow({ browser, browserRecord, profile, address }) {
+  for (const folder of [profile, dirname(browserRecord)]) mkdirSync(folder, { recursive: true });
+  try {
+    writeFileSync(browserRecord, browser);
+  } catch {
+    // A full disk keeps nobody from the notebooks.
+  }
   const options = ["--no-first-run", "--no-default-browser-check", "--window-size=1440,900"];
   const child = spawn(browser, [`--app=${address}/`, `--user-data-dir=${profile}`, ...options], {
     // In a group of its own: stopping the launcher must not cut off the last save.
