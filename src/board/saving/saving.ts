@@ -34,6 +34,8 @@ import { renderThumb } from "./thumb";
 const AUTOSAVE_MS = 1500;
 /** A database that does not answer keeps nobody from leaving. */
 const LEAVE_MS = 4000;
+/** The last strokes are worth more time than leaving: a notebook opened before them would go without. */
+const START_MS = 15_000;
 
 export const cloudSave = {
   enabled: false,
@@ -148,9 +150,9 @@ async function flush(): Promise<void> {
   await (content ? save(currentNb, content) : finishWriting(currentNb));
 }
 
-/** A database that does not answer holds nobody up. */
-const inTime = (writing: Promise<void>): Promise<void> =>
-  Promise.race([writing.catch(() => undefined), pause(LEAVE_MS)]);
+/** A database that does not answer holds nobody up for good. */
+const inTime = (work: Promise<void>, patience = LEAVE_MS): Promise<void> =>
+  Promise.race([work.catch(() => undefined), pause(patience)]);
 
 /** Writes the open notebook before something else comes in front of it, as far as that is possible. */
 export const tryFlush = (): Promise<void> => inTime(flush());
@@ -239,7 +241,7 @@ async function openOnlyBoard(): Promise<void> {
 async function initLocalBoard(): Promise<void> {
   startKeeper();
   await waitForLibrary();
-  await inTime(joinLastChanges());
+  await inTime(joinLastChanges(), START_MS);
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));
   else await openOnlyBoard();
   cloudSave.enabled = true;
