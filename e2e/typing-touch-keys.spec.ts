@@ -90,6 +90,26 @@ test("an open text box takes the keys, and a press beside it saves the text", as
   expect(await texts(page)).toEqual(["eab"]);
 });
 
+test("a text left with Escape comes back, and the tap that closes a menu leaves no dot", async ({ page }) => {
+  await openNotebook(page);
+  const hand = await handOn(page);
+  await page.keyboard.press("t");
+  await hand.tap([200, 200]);
+  await page.keyboard.type("Bài 1");
+  await page.keyboard.press("Escape");
+  expect(await texts(page)).toEqual([]);
+  await page.keyboard.press("Control+z");
+  expect(await texts(page)).toEqual(["Bài 1"]);
+
+  await page.keyboard.press("1");
+  await page.locator("#btnOpenCalc").click();
+  await hand.tap([500, 400]);
+  await expect(page.getByText("Máy tính thường")).toBeHidden();
+  expect(await objects(page)).toHaveLength(1);
+  await hand.tap([500, 400]);
+  expect(await objects(page)).toHaveLength(2);
+});
+
 test("a calculator's result lands on the page beside the text that is being typed", async ({ page }) => {
   await openNotebook(page);
   const hand = await handOn(page);

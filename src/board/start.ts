@@ -2,6 +2,7 @@
 import { byId } from "../common/el";
 import { arrangeSidebar } from "./bars/app-sidebar";
 import { fillIcons } from "./bars/bar-icons";
+import { startBoardRoom } from "./bars/board-room";
 import { startBottomBar, syncBottomBar } from "./bars/bottom-bar";
 import { startCursorGrid } from "./bars/cursor-grid";
 import { startFocusBar } from "./bars/focus-bar";
@@ -17,14 +18,11 @@ import { startTouchOptions } from "./bars/touch-options";
 import { readBrandAtLoad, TavBrand } from "./core/brand";
 import { startFrames } from "./core/frame";
 import { objectsRestored, redo, undo } from "./core/history";
-import { getViewSize } from "./core/layout-metrics";
-import { PAGE_W } from "./core/paper/page-size";
 import { paperThumb } from "./core/paper/paper-sheets";
 import { PAPER_LIST } from "./core/paper/papers";
 import { markRootElement } from "./core/setting";
 import { syncLinkedGeometry } from "./core/shapes/anchors";
 import { state } from "./core/state";
-import { setZoomLevel } from "./core/view";
 import { resizeCanvas, startViewControls } from "./core/view-ui";
 import { startClipboardEvents } from "./documents/clipboard-events";
 import { startDocumentImport } from "./documents/document-import";
@@ -63,9 +61,6 @@ declare global {
 
 /** The papers on offer with their pictures, for the notebook dialogs. */
 export const TavPapers = { list: PAPER_LIST, thumb: paperThumb };
-
-/** Narrower views start with the page fitted to them. */
-const FIT_BELOW = 0.85 * PAGE_W;
 
 function startHistoryButtons(): void {
   byId("btnUndo").addEventListener("click", undo);
@@ -139,8 +134,7 @@ export function startBoard(): void {
   updateCanvasCursor();
   syncBottomBar();
   resizeCanvas();
-  const { w } = getViewSize();
-  if (w < FIT_BELOW) setZoomLevel((w - 10) / PAGE_W);
+  startBoardRoom();
   void initCloudBoard();
   initAudience();
   startHostPage();

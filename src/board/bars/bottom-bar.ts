@@ -195,22 +195,20 @@ function chooseColor(color: string, undoable = true): void {
   syncSwatchUI(color);
 }
 
-/** A drag in the colour picker sends many colours: one undo step for all of them. */
-function wireColorPicker(): void {
-  const picker = byId<HTMLInputElement>("customColorPicker");
-  let picking = false;
-  picker.addEventListener("input", () => {
-    chooseColor(picker.value, !picking);
-    picking = true;
+/** A drag in a field sends many values: only the first one takes an undo step. */
+function wireDrag(field: HTMLInputElement, choose: (value: string, undoable: boolean) => void): void {
+  let dragging = false;
+  field.addEventListener("input", () => {
+    choose(field.value, !dragging);
+    dragging = true;
   });
   // A picker that was left with Escape has not said that it ended.
-  picker.addEventListener("click", () => {
-    picking = false;
+  field.addEventListener("click", () => {
+    dragging = false;
   });
-  picker.addEventListener("change", () => {
-    picking = false;
-    picker.blur();
-    textSection?.refocus();
+  field.addEventListener("change", () => {
+    dragging = false;
+    field.blur();
   });
 }
 
@@ -227,13 +225,13 @@ export function startBottomBar(): void {
   byId("barToolTag").addEventListener("click", () => {
     if (byId("barToolTag").classList.contains("clickable")) togglePenGrid();
   });
-  wireColorPicker();
-  const slider = byId<HTMLInputElement>("strokeWidthSlider");
-  slider.addEventListener("input", () => {
-    applyWidth(Number(slider.value));
-    byId("strokeWidthVal").textContent = slider.value;
+  const picker = byId<HTMLInputElement>("customColorPicker");
+  wireDrag(picker, chooseColor);
+  picker.addEventListener("change", () => textSection?.refocus());
+  wireDrag(byId("strokeWidthSlider"), (width, undoable) => {
+    applyWidth(Number(width), undoable);
+    byId("strokeWidthVal").textContent = width;
   });
-  slider.addEventListener("change", () => slider.blur());
   // An open text box keeps the focus while a colour is chosen.
   for (const event of ["pointerdown", "mousedown"] as const) {
     byId("colorPalette").addEventListener(event, (press) => {

@@ -3,6 +3,18 @@
  * their own, once for each change; a frame copies that picture and draws over it what
  * moves: the object being made, selection, lasers. So a frame while one writes costs
  * the new stroke and not the page.
+ *
+ * What happened                      | Asked for with         | Drawn anew
+ * -----------------------------------|------------------------|---------------------------------
+ * selection, cursor, laser, draft    | `requestOverlayRender` | nothing: the picture is copied
+ * the view moved                     | `requestViewRender`    | the picture
+ * the content changed                | `requestRender`        | the picture
+ * … by one object put on top         | and `addToPicture`     | that object
+ * … by an undo that only took or     | and `objectsExchanged` | the places of those objects
+ *   brought some                     |                        |
+ * a drag began                       | `renderDragged`        | the place that is left free
+ * a drag goes on                     | `renderDragged`        | what is dragged (`carried.ts`: its picture is moved)
+ * a drag ended                       | and `layDownDragged`   | what was dragged, into the picture
  */
 import type { Vec2 } from "../../common/vec2";
 import { renderAngleSteps } from "./angle-steps";

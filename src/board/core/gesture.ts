@@ -100,7 +100,6 @@ interface LassoScaleGesture {
   ay: number;
   /** Distance of the press from it: back at the press everything has its old size, also beside the corner's middle. */
   d0: number;
-  lastK: number;
   moved: boolean;
   /** The members as they were at the press: each move scales them from there. */
   members: readonly { object: BoardObject; before: BoardObject }[];

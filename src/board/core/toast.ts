@@ -1,10 +1,16 @@
 /** The short message near the top of the board. */
 import { el, findId } from "../../common/el";
+import { Signal } from "../../common/signal";
 
 const TOAST_MS = 2300;
 let hiding: ReturnType<typeof setTimeout> | undefined;
 
+/** A message is about to appear; who needs its place in sight gives it the class "low". */
+export const toastShown = new Signal<[toast: HTMLElement]>();
+
 function show(toast: HTMLElement): void {
+  toast.classList.remove("low");
+  toastShown.send(toast);
   toast.classList.add("show");
   clearTimeout(hiding);
 }

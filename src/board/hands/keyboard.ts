@@ -30,7 +30,7 @@ import { applyCrop, endCrop } from "../selection/crop";
 import { getSelectedIds } from "../selection/selected";
 import { nudgeSelection, selectObjects } from "../selection/selection";
 import { focusTextBox, openText, textBox } from "../text/text-box";
-import { cancelFloatingTextIfOpen, commitFloatingTextIfOpen } from "../text/text-editor";
+import { commitFloatingTextIfOpen, escapeText } from "../text/text-editor";
 import { closeCtxMenu } from "./context-menu";
 import { forgetFingers } from "./fingers";
 import { forgetStylus } from "./palm-guard";
@@ -105,7 +105,7 @@ function forTextBox(event: KeyboardEvent): boolean {
   if (!openText()) return false;
   const { activeElement } = document;
   if (activeElement === textBox()) return true;
-  if (isEscape(event)) return take(event, cancelFloatingTextIfOpen);
+  if (isEscape(event)) return take(event, escapeText);
   if (event.key === "Enter" && isCommand(event)) return take(event, commitFloatingTextIfOpen);
   const pressesButton = event.key === " " || event.key === "Enter";
   if (pressesButton && activeElement?.tagName === "BUTTON") event.preventDefault();

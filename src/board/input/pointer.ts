@@ -22,7 +22,7 @@ import {
   toolRow,
 } from "./interaction";
 import { startPan } from "./pan";
-import { closeAllPopovers } from "./popovers";
+import { closeAllPopovers, hasOpenPopover } from "./popovers";
 import { displayOf, isStylus, timeOf, worldOf } from "./samples";
 
 /** Buttons and their bits in the mask of pressed buttons. */
@@ -81,6 +81,9 @@ function capture(event: PointerEvent): void {
   }
 }
 
+/** The open press has closed a menu. */
+let closesMenu = false;
+
 function onCanvasPointerDown(event: PointerEvent): void {
   const stylusErases = isStylusEraserPress(event);
   if (event.button !== 0 && event.button !== 1 && !stylusErases) return;
@@ -138,18 +141,30 @@ interface Tap extends Vec2 {
 let tapStart: Tap | null = null;
 let lastTap: Tap | null = null;
 
+const tapOf = (event: PointerEvent): Tap => ({ x: event.clientX, y: event.clientY, t: timeOf(event) });
+const isNear = (a: Tap, b: Tap, pixels: number): boolean => Math.hypot(a.x - b.x, a.y - b.y) < pixels;
+
+/** Whether the pointer that comes up now was only pressed shortly, without a way. */
+function isTap(tap: Tap): boolean {
+  return tapStart !== null && isNear(tap, tapStart, TAP_PX + 1e-6) && tap.t - tapStart.t <= TAP_MS;
+}
+
+/** A tap that closed a menu was meant for that, and leaves no dot. */
+function onCanvasPointerUp(event: PointerEvent): void {
+  if (closesMenu && ownsGesture(event) && session.interaction?.mode === "draw-pen" && isTap(tapOf(event)))
+    abandonInteraction();
+  else finishPointerInteraction(event);
+}
+
 /** After a gesture of several fingers: its last tap is no first one. */
 export function forgetTap(): void {
   lastTap = null;
 }
 
-const tapOf = (event: PointerEvent): Tap => ({ x: event.clientX, y: event.clientY, t: timeOf(event) });
-const isNear = (a: Tap, b: Tap, pixels: number): boolean => Math.hypot(a.x - b.x, a.y - b.y) < pixels;
-
 function detectDoubleTap(event: PointerEvent): void {
-  if (event.pointerType === "mouse" || !tapStart) return;
+  if (event.pointerType === "mouse") return;
   const tap = tapOf(event);
-  if (!isNear(tap, tapStart, TAP_PX + 1e-6) || tap.t - tapStart.t > TAP_MS) {
+  if (!isTap(tap)) {
     lastTap = null;
   } else if (lastTap && tap.t - lastTap.t < DOUBLE_TAP_MS && isNear(tap, lastTap, DOUBLE_TAP_PX)) {
     lastTap = null;
@@ -162,13 +177,16 @@ function detectDoubleTap(event: PointerEvent): void {
 /** Wires the board's surface. Filters of touches listen in the capture phase and come first. */
 export function startPointer(): void {
   const canvas = byId("boardCanvas");
+  // Before any menu closes itself.
+  window.addEventListener("pointerdown", () => (closesMenu = hasOpenPopover()), { capture: true });
   canvas.addEventListener("pointerdown", onCanvasPointerDown);
   canvas.addEventListener("pointermove", onCanvasPointerMove);
-  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
+  canvas.addEventListener("pointerup", onCanvasPointerUp);
+  for (const end of ["pointercancel", "lostpointercapture"] as const) {
     canvas.addEventListener(end, finishPointerInteraction);
   }
   canvas.addEventListener("pointerdown", (event) => {
-    if (event.pointerType !== "mouse") tapStart = tapOf(event);
+    tapStart = tapOf(event);
   });
   canvas.addEventListener("pointerup", detectDoubleTap);
   // Otherwise a quick stroke counts as a fling, and a tap on a tool right after it only ends that.

@@ -25,7 +25,8 @@ import { onPageOf } from "../core/scene";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
 import { session, state } from "../core/state";
-import { showToast } from "../core/toast";
+import { showToast, toastShown } from "../core/toast";
+import { worldToScreen } from "../core/view";
 import { defineGesture, defineTool, openGesture, type Press } from "../input/interaction";
 import { lassoCatches } from "./area";
 import { multiObjects } from "./selected";
@@ -125,7 +126,6 @@ function startGroupScale(event: PointerEvent, world: Vec2, { ax, ay }: GroupCorn
     ax,
     ay,
     d0: distance(world, { x: ax, y: ay }),
-    lastK: 1,
     moved: false,
     members,
     undoStep,
@@ -185,7 +185,7 @@ defineGesture("lasso-scale", {
       scaleObjectAbout(object, ax, ay, k);
     }
     syncLinkedGeometry(state.objects);
-    Object.assign(gesture, { lastK: k, moved: true });
+    gesture.moved = true;
     refreshMulti();
     renderDragged(multiObjects());
   },
@@ -277,3 +277,15 @@ function overlayY(): number {
 }
 
 setOverlayPainter("lasso", (ctx) => onPageOf(ctx, overlayY(), () => drawLassoOverlay(ctx)));
+
+/** Around a selected group, for its buttons, in screen pixels. */
+const GROUP_ROOM = 40;
+
+toastShown.connect((toast) => {
+  const box = state.multi?.box;
+  if (!box) return;
+  const { offsetTop, offsetHeight, classList } = toast;
+  const top = worldToScreen(box.x, box.y).y - GROUP_ROOM;
+  const bottom = worldToScreen(box.x, box.y + box.h).y + GROUP_ROOM;
+  classList.toggle("low", top < offsetTop + offsetHeight && bottom > offsetTop);
+});

@@ -81,12 +81,12 @@ export function applyDash(dashStyle: DashStyle): void {
   settingsChanged.send();
 }
 
-/** Moves with the slider, so it takes no undo step. */
-export function applyWidth(lineWidth: number): void {
+/** `undoable` is false for the later steps of one drag of the slider. */
+export function applyWidth(lineWidth: number, undoable = true): void {
   state.lineWidth = lineWidth;
   const objects = targets(hasOutline);
   if (objects) {
-    edit(objects, (object) => Object.assign(object, { lineWidth }), false);
+    edit(objects, (object) => Object.assign(object, { lineWidth }), undoable);
     return;
   }
   state.toolWidths[widthBucket(state.tool)] = lineWidth;

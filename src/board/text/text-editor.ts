@@ -150,6 +150,18 @@ export function cancelFloatingTextIfOpen(): void {
   hideTextBox();
 }
 
+/** Closes the box without saving, but undo brings a new text back. */
+export function escapeText(): void {
+  const typed = openText();
+  const text = normVN(textBox().value).trim();
+  if (typed && text && !typed.cell && !session.pendingTextRestore) {
+    state.objects.push(newText(text, typed.pos, typed.style));
+    pushUndoSnapshot();
+    state.objects.pop();
+  }
+  cancelFloatingTextIfOpen();
+}
+
 function newText(text: string, { x, y }: Vec2, style: TextStyle | null): TextObject {
   const trot = style?.trot || uprightOn(pageIdxAtY(y));
   const { font, bold, italic } = styleInUse();
@@ -238,7 +250,7 @@ function onTextKey(event: KeyboardEvent): void {
   const isCommit = key === "Enter" && (event.ctrlKey || event.metaKey);
   if (key === "Escape") {
     consumeKey(event);
-    cancelFloatingTextIfOpen();
+    escapeText();
   } else if (typed.cell && (key === "Tab" || (key === "Enter" && (isCommit || !shiftKey)))) {
     consumeKey(event);
     commitAndStep(typed.cell, key === "Tab" && shiftKey ? -1 : 1);

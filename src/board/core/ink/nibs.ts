@@ -4,6 +4,7 @@
  */
 import type { StrokeObject, StrokePoint } from "../model";
 import { session } from "../state";
+import { isDarkPaper } from "../style";
 import {
   ballPenWidth,
   brushWidth,
@@ -97,6 +98,8 @@ export const highlighter: NibRenderer = (ctx, stroke, { color, lw, dash }) => {
   const unset = stroke.color === "#111827" || stroke.color === "#ffffff";
   setLine(ctx, unset ? "#facc15" : color, Math.max(15, 5 * lw), dash);
   ctx.globalAlpha = stroke.alpha ?? 0.32;
+  // What is written under it stays as dark as it was.
+  if (!isDarkPaper()) ctx.globalCompositeOperation = "multiply";
   ctx.lineCap = "butt";
   strokeSmooth(ctx, stroke, stroke.points);
 };
