@@ -1,57 +1,20 @@
 /**
- * Conditions between points that no construction says: lengths and areas in numbers, vectors, points on one line, the least
- * sum of distances. They are read anywhere in the prose, and what is read is taken out of it.
+ * Conditions between points that no construction says: lengths and areas in numbers, vectors, points on one line. They are read anywhere in the prose, and what is read is taken out of it.
  */
-import { cross, dot, sub, type Vec2, vec2 } from "../../../common/vec2";
-import { quarterTurn, unit } from "../../plane_model/geometry";
-import {
-  findVectorEquations,
-  normalizeVectorWord,
-  vectorEquations,
-  type Weights,
-} from "../../plane_phrases/vector-equations";
+import { cross, dot, sub } from "../../../common/vec2";
+import { quarterTurn } from "../../plane_model/geometry";
+import { normalizeVectorWord, vectorEquations } from "../../plane_phrases/vector-equations";
 import { degToRad } from "../../text/lengths";
 import { type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { END, pair, pt, run, START, said, say, triple, VALUE, words } from "../../text/say";
-import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
+import { readNumber } from "../polynomial";
 import { offCurve } from "./curves";
-import type { Figure } from "./figure";
+import { LENGTHS, plain, readMeasure, SUM, sumOf } from "./lengths";
 import { line, value } from "./phrases";
 import type { Told } from "./told";
 
-type Measure = (figure: Figure) => number;
-
-// ---------------------------------------------------------------------------------------------------------------
-// Sums of lengths
-
-const LETTERS = "abcdefgh";
-
-/** "MA^2 + 2MB^2": a polynomial whose letters are lengths. */
-function readMeasure(text: string): Measure | undefined {
-  const sides = [...new Set(text.match(/[A-Z]{2}/g))];
-  const sum = readPolynomial(text.replace(/[A-Z]{2}/g, (side) => LETTERS.charAt(sides.indexOf(side))));
-  if (!sum || sides.length > LETTERS.length || ![...sum.values()].every(Number.isFinite)) return undefined;
-  return (figure) =>
-    evaluate(
-      sum,
-      sides.map((side) => figure.distance(side.charAt(0), side.charAt(1))),
-    );
-}
-
-const evaluate = (sum: Polynomial, lengths: readonly number[]): number =>
-  [...sum].reduce(
-    (total, [letters, factor]) =>
-      total + [...letters].reduce((product, letter) => product * lengths[LETTERS.indexOf(letter)]!, factor),
-    0,
-  );
-
-const SUM = "(?:[-+*·/^() ]|\\d|√|[.,](?=\\d)|(?<=[A-Z\\d])\\.(?=[A-Z]{2})|[A-Z]{2}(?![A-Z'])){1,60}";
-/** Somewhere among numbers and signs stand two points. */
-const LENGTHS = `(?<![\\p{L}\\d∠^])(?<!vectơ )(?=[^\\p{L}=]{0,20}[A-Z]{2}(?!\\p{L}))`;
 // "MA = 2MB", "AB = BC = 5", "MA^2 + MB^2 = 30"
 const EQUATION = phrase`${LENGTHS}${named("sides", `${SUM}(?:=${SUM}){1,3}`)}(?![°\p{L}])`;
-
-const plain = (sum: string): string => sum.replace(/·|\.(?=[A-Z])/g, "*").trim();
 
 function tellEquation(told: Told, { sides }: Found<"sides">): boolean {
   const measures = sides.split("=").map((side) => readMeasure(plain(side)));
@@ -61,77 +24,6 @@ function tellEquation(told: Told, { sides }: Found<"sides">): boolean {
   );
   return true;
 }
-
-// ---------------------------------------------------------------------------------------------------------------
-// The least and the greatest
-
-const LEAST =
-  `${words("(?: (?:có |đạt |là )?(?:độ dài |giá trị )?| )")}${said("kind", "nhỏ|ngắn|bé|lớn|dài")}${words(" nhất")}` as const;
-const VECTORS = "(?:[-+ (\\d]{0,8}vectơ~[A-Z]{2}~\\)?){1,4}";
-const VALUE_OF = "(?:(?:tổng|hiệu|biểu thức|độ dài|đoạn(?: thẳng)?|khoảng cách)~){0,3}(?:[PTSQ]~=~)?";
-const EXTREMES: readonly [Phrase<"of" | "kind">, (of: string) => Measure | undefined][] = [
-  [
-    say`diện tích (?:của )?(?:tam giác )?${run("of", 3)}${LEAST}`,
-    (of) => (figure) => Math.abs(figure.area([...of])),
-  ],
-  [
-    say`chu vi (?:của )?(?:tam giác )?${run("of", 3)}${LEAST}`,
-    (of) => readMeasure([...of].map((corner, i) => corner + (of + of).charAt(i + 1)).join("+")),
-  ],
-  [
-    say`(?:độ dài )?đường gấp khúc ${run("of", 3, 6)}${LEAST}`,
-    (of) => readMeasure([...of.slice(1)].map((corner, i) => of.charAt(i) + corner).join("+")),
-  ],
-  [say`${VALUE_OF}\|${named("of", VECTORS)}\|${LEAST}`, readVectorLength],
-  [say`${VALUE_OF}\|?${named("of", `${LENGTHS}${SUM}`)}\|?${LEAST}`, (of) => readMeasure(plain(of))],
-];
-
-/** "vectơ MA + 2 vectơ MB" */
-function readVectorLength(text: string): Measure | undefined {
-  const [weights] = findVectorEquations(`${normalizeVectorWord(text)} = vectơ 0`);
-  return weights && ((figure) => Math.hypot(...sumOf(weights, figure)));
-}
-
-const sumOf = (weights: Weights, figure: Figure): [number, number] =>
-  [...weights].reduce<[number, number]>(
-    ([x, y], [name, weight]) => {
-      const place = figure.point(name);
-      return [x + weight * place.x, y + weight * place.y];
-    },
-    [0, 0],
-  );
-
-const NUDGE = 1e-4;
-
-/** A measure is least or greatest where it doesn't change as its point moves along what it lies on. */
-function tellExtreme(told: Told, { of, kind, text }: Found<"of" | "kind">, measure: Measure): boolean {
-  const moving = [...of].filter((name) => /[A-Z]/.test(name) && !told.givens.points.has(name));
-  const [name] = moving;
-  if (!name || new Set(moving).size > 1) return false;
-  const slope = (figure: Figure, way: Vec2): number => {
-    const at = (step: number): number => measure(figure.moved(name, vec2(step * way.x, step * way.y)));
-    return (at(NUDGE) - at(-NUDGE)) / (2 * NUDGE);
-  };
-  told.require(text, (figure) => {
-    // The rules may tell only later what the point lies on.
-    const [carrier] = told.carriers.get(name) ?? [];
-    if (!carrier) return [slope(figure, vec2(1, 0)), slope(figure, vec2(0, 1))];
-    return slope(figure, quarterTurn(unit(figure.slopeOff(name, carrier))));
-  });
-  const isLeast = /nhỏ|ngắn|bé/i.test(kind);
-  told.demand(text, (figure) => {
-    const [carrier] = told.carriers.get(name) ?? [];
-    if (!carrier?.startsWith("(")) return true;
-    const { center } = figure.circle(carrier.slice(1, -1));
-    const place = figure.point(name);
-    const across = figure.moved(name, vec2(2 * (center.x - place.x), 2 * (center.y - place.y)));
-    return measure(figure) <= measure(across) === isLeast;
-  });
-  return true;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// All of them
 
 const distanceTo = <P extends string, D extends string>(P: P, d: D) =>
   `${words("khoảng cách (?:từ )?(?:điểm )?")}${pt(P)}~${words("(?:đến|tới)")}~${line(d)}` as const;
@@ -154,12 +46,6 @@ const row = <Names extends string>(
 ): Row => ({ form, tell: (told, found) => tell(told, found as Found<Names>) !== false });
 
 const ROWS: readonly Row[] = [
-  ...EXTREMES.map(([form, read]) =>
-    row(form, (told, found) => {
-      const measure = read(found.of);
-      return measure !== undefined && tellExtreme(told, found, measure);
-    }),
-  ),
   row(
     say`diện tích (?:của )?(?:(?:tam|tứ) giác )?${run("of", 3, 4)} (?:bằng|là|=) ${value("size")}|(?:tam|tứ) giác ${run("of", 3, 4)} (?:có )?diện tích (?:bằng |là )?${value("size")}|S_?\{?\(?${run("of", 3, 4)}\)?\}? ?= ?${value("size")}`,
     (told, { text, of, size }) =>

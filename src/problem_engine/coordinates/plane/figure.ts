@@ -1,11 +1,10 @@
 /** A figure while it is solved: where its points, lines and curves are, by the names that the prose has for them. */
-import { add, cross, distance, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { cross, distance, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import type { Coord } from "../../plane_model/intents";
 import type { CircleValue, Resolver2d } from "../../plane_model/resolver";
 import { type Conic, type Line, lineAlong, offCurve } from "./curves";
 
-const NUDGE = 1e-6;
 const NOWHERE = vec2(Number.NaN, Number.NaN);
 
 /** What is known of a curve may depend on the rest of the figure. */
@@ -16,22 +15,13 @@ export class Figure {
   constructor(
     private readonly resolver: Resolver2d,
     private readonly conics: Conics,
-    /** Points that stand elsewhere for a moment, to see what changes. */
-    private readonly elsewhere: ReadonlyMap<string, Vec2> = new Map(),
   ) {}
 
   /** NaN where a point has no place: its conditions then don't hold. */
-  point = (name: string): Vec2 => this.elsewhere.get(name) ?? this.resolver.point(name) ?? NOWHERE;
+  point = (name: string): Vec2 => this.resolver.point(name) ?? NOWHERE;
 
   /** For relations that don't know of coordinates: these ask for rims of circles and ends of lines, too. */
-  readonly coord = (name: string): Coord => {
-    const place = this.elsewhere.get(name);
-    return place ? [place.x, place.y] : this.resolver.coord(name);
-  };
-
-  moved(name: string, by: Vec2): Figure {
-    return new Figure(this.resolver, this.conics, new Map([[name, add(this.point(name), by)]]));
-  }
+  readonly coord = (name: string): Coord => this.resolver.coord(name);
 
   distance = (a: string, b: string): number => distance(this.point(a), this.point(b));
 
@@ -65,12 +55,6 @@ export class Figure {
     return offCurve({ kind: "circle", center, r: radius }, place);
   }
 
-  /** The way in which a point leaves what it lies on. */
-  slopeOff(point: string, locus: string): Vec2 {
-    const along = (by: Vec2): number => this.moved(point, by).off(point, locus) - this.off(point, locus);
-    return vec2(along(vec2(NUDGE, 0)) / NUDGE, along(vec2(0, NUDGE)) / NUDGE);
-  }
-
   /** Twice the area of a polygon; its sign tells the way round. */
   area(names: readonly string[]): number {
     const places = names.map(this.point);
@@ -88,4 +72,10 @@ export interface Condition {
 export interface Demand {
   readonly text: string;
   readonly holds: (figure: Figure) => boolean;
+}
+
+/** What is least in the right figure. */
+export interface Aim {
+  readonly text: string;
+  readonly sizeOf: (figure: Figure) => number;
 }

@@ -144,6 +144,14 @@ it.each([
     "Hàm số y = ax² + bx + c có đồ thị có đỉnh I(1; -4) và cắt trục tung tại điểm có tung độ bằng -3.",
     "parabola 1 -4 1",
   ],
+  // The least and the greatest
+  [
+    "Đường thẳng d đi qua M(3; 2) và cắt các tia Ox, Oy tại A, B sao cho diện tích tam giác OAB nhỏ nhất.",
+    "A 6 0, B 0 4",
+  ],
+  ["Cho A(1; 3), B(5; 1). Tìm M thuộc d: x + y - 1 = 0 sao cho |MA - MB| lớn nhất.", "M -5 6"],
+  ["Cho (P): y = x² và d: y = 2x - 3. Tìm M thuộc (P) sao cho khoảng cách từ M đến d đạt GTNN.", "M 1 1"],
+  ["Cho A(1; 2), B(4; 6). Đường thẳng d đi qua A sao cho khoảng cách từ B đến d lớn nhất.", "line 1 2 5 -1"],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M 1 0, M2 -3 0"],
   // Equations

@@ -101,4 +101,7 @@ const SOUGHT = about(
 );
 /** Where all is understood and nobody asks for a point of a line, its place there is anybody's choice: "Gọi M là một điểm trên d". */
 const mayMove = (name: string, { told, uncovered }: Reading): boolean =>
-  uncovered.length === 0 && told.carriers.has(name) && !SOUGHT(name).test(told.givens.prose);
+  uncovered.length === 0 &&
+  told.aims.length === 0 &&
+  told.carriers.has(name) &&
+  !SOUGHT(name).test(told.givens.prose);

@@ -6,6 +6,7 @@ import type { Clause } from "../../text/clause";
 import { phrase, rewrite } from "../../text/phrase";
 import { END, say, words } from "../../text/say";
 import { drawWhatIsAsked } from "../asked";
+import { readAims } from "./aims";
 import { readCircles } from "./circles";
 import { readConditions } from "./conditions";
 import { readConics } from "./conics";
@@ -37,6 +38,7 @@ const READERS = [
   readTriangleLines,
   readMeetings,
   readPoints,
+  readAims,
   readConditions,
 ];
 
@@ -55,7 +57,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 

@@ -6,6 +6,7 @@ import { unresolvedVisiblePoints, verifyGeometry } from "../../plane_figure/figu
 import { type Told as Facts, findOutside } from "../../plane_figure/placing/settle";
 import type { ConstructionSpec } from "../../plane_model/entities";
 import { Resolver2d } from "../../plane_model/resolver";
+import { findExtremes } from "../extremes";
 import { findSolutions, type Solution } from "../solve";
 import type { Construction } from "./construct";
 import { footOn } from "./curves";
@@ -55,7 +56,15 @@ export function* settle(construction: Construction, told: Told, facts: Facts): G
   };
   const startAt = (_: number, random: () => number): number[] =>
     open.flatMap(() => [middle.x + reach * random(), middle.y + reach * random()]);
-  for (const solution of findSolutions({ residualsAt, startAt, isMeant }))
+  const problem = { residualsAt, startAt, isMeant };
+  const sizeAt = (values: readonly number[]): number => {
+    const figure = figureAt(values);
+    return told.aims.reduce((sum, { sizeOf }) => sum + sizeOf(figure), 0);
+  };
+  const extremes = told.aims.length > 0 ? findExtremes(problem, sizeAt) : [];
+  for (const values of extremes) yield { spec: build(values), loose: new Set() };
+  if (extremes.length > 0) return;
+  for (const solution of findSolutions(problem))
     yield { spec: build(solution.values), loose: looseIn(solution, open) };
 }
 

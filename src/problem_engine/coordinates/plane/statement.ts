@@ -26,6 +26,11 @@ export const FRAME: readonly Repair[] = [
     say`trên (?:cùng )?(?:một )?(?:mặt phẳng|hệ(?: trục)?)(?: hệ)?(?: trục)? (?:toạ|tọa) độ(?: Oxy)?`,
     "",
   ),
+  repair(
+    "MA + MB đạt GTNN → MA + MB nhỏ nhất",
+    say`(?:đạt |có )?GT${named("letter", "[NL]")}N`,
+    ({ letter }) => (letter === "N" ? "nhỏ nhất" : "lớn nhất"),
+  ),
   repair("gốc toạ độ O → O", say`gốc(?: (?:toạ|tọa) độ)? O${END}`, "O"),
   repair("qua gốc toạ độ → qua O", say`(?:điểm )?gốc (?:toạ|tọa) độ`, "O"),
   repair(

@@ -4,7 +4,7 @@ import { cross, dot, length, sub, vec2 } from "../../../common/vec2";
 import type { Intent2d, PointConstraint } from "../../plane_model/intents";
 import { makeAddPointIntent, makeDrawCircleIntent, makeDrawLineIntent } from "../../plane_model/intents";
 import { type Conic, type OpenParabola, offCurve, offPencil } from "./curves";
-import type { Condition, Demand, Figure } from "./figure";
+import type { Aim, Condition, Demand, Figure } from "./figure";
 import type { Givens, OpenPoint } from "./givens";
 
 /** A line by the construction that defines it. */
@@ -16,6 +16,7 @@ export class Told {
   readonly steps: Intent2d[] = [];
   readonly conditions: Condition[] = [];
   readonly demands: Demand[] = [];
+  readonly aims: Aim[] = [];
   /** The lines and curves that points lie on. */
   readonly carriers = new Map<string, string[]>();
 

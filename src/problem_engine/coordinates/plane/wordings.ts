@@ -193,6 +193,14 @@ export const WORDINGS: readonly Repair[] = [
     say` \( ?${named("what", `(?:${words("các điểm|điểm")}~)?${listOf(`[A-Z]${END}`, 1)}~${words("khác")}~[^().;]{1,30}`)}\)(?= \p{L})`,
     ({ what }) => ({ put: "", sentence: what }),
   ),
+  move(
+    "Tam giác ABC vuông tại A và có diện tích nhỏ nhất → Tam giác ABC vuông tại A. Diện tích tam giác ABC nhỏ nhất",
+    say`${named("shape", `${words("tam giác")}~${run("name", 3)}[^.;]{0,40}?`)}(?: ,)?(?: và)? có ${said("size", "diện tích|chu vi")} ${named("most", words("(?:đạt )?(?:giá trị )?(?:nhỏ|lớn|bé) nhất"))}`,
+    ({ shape, name, size, most }) => ({
+      put: shape,
+      sentence: `${size.charAt(0).toUpperCase()}${size.slice(1)} tam giác ${name} ${most}`,
+    }),
+  ),
   {
     example: "Hình thang cân ABCD có AD = 3BC → Hình thang cân BCDA có AD = 3BC",
     apply: nameBasesFirst,
