@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
-import { before, first, named, next, phrase } from "../text/phrase";
+import { about, before, first, named, next, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { againBeforeLength } from "./measures";
 
@@ -11,7 +11,7 @@ import { againBeforeLength } from "./measures";
 // The face that a vertex stands over
 
 const RUN = (count: string) => `(?:${POINT()}){${count}}`;
-const PYRAMID = phrase`(?:chóp|[Tt]ứ diện)[^.;]{0,60}? (?:${POINT("apex")}\.${RUN("3,6")}${NAME_END}|đỉnh ${POINT("apex")}${NAME_END})`;
+const PYRAMID = phrase`(?:chóp|[Tt]ứ diện)[^.;]{0,60}? (?:${POINT("apex")}\.${named("base", RUN("3,6"))}${NAME_END}|đỉnh ${POINT("apex")}${NAME_END})`;
 const PRISM = phrase`${NAME_START}${named("base", RUN("3,6"))}\.${named("top", RUN("3,6"))}${NAME_END}`;
 const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"))}${NAME_END}`;
 
@@ -25,6 +25,7 @@ function faceUnder(vertex: string, text: string): string | undefined {
   }
   const apex = first(PYRAMID, text)?.apex;
   if (apex) return vertex === apex ? "mặt đáy" : undefined;
+  if (vertex === "S" && text.includes("chóp")) return "mặt đáy";
   const corners = splitPointLabels(first(TETRAHEDRON, text)?.corners ?? "");
   return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
 }
@@ -54,7 +55,20 @@ const isOfFace = (from: string, at: number, text: string): boolean =>
 /** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
 const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
 
+const STANDS_ALONE = about((name) => phrase`${NAME_START}${name}${NAME_END}`);
+
 const ALTITUDES: readonly Repair[] = [
+  repair(
+    "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, SI = 5",
+    phrase`[Tt]rung đoạn ${LINE}`,
+    ({ from, to, text, end }, whole) => {
+      const { apex, base = "" } = first(PYRAMID, whole) ?? {};
+      const side = splitPointLabels(base).slice(-2).join("");
+      if (!side || from !== apex || STANDS_ALONE(to).test(whole)) return text;
+      const told = againBeforeLength(from + to, whole, end) || `, ${from}${to} vuông góc với ${side}`;
+      return `${to} là trung điểm của ${side}${told}`;
+    },
+  ),
   repair(
     "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA = a vuông góc với mặt đáy",
     phrase`${CALL}${NAME_START}${LINE}${named("size", "(?:~=~[^.;,]{1,24}?)?")} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,

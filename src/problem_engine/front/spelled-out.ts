@@ -17,12 +17,13 @@ const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đư
 const PYRAMID = phrase`chóp[^.;]{0,20} ${POINT("apex")}\.[A-Z]{3}`;
 
 const REST_OF_SENTENCE = "(?:[^.;]|\\.(?=[A-Z\\d])){0,300}";
-const TRIANGLE = phrase`(?:(?:[Tt]am giác(?: (?:vuông cân|vuông|cân|đều))?|đáy|mặt bên) ${named("corners", "[A-Z]{3}")}${NAME_END}|đáy là (?:một )?tam giác)`;
+const TRIANGLE = phrase`(?:(?:[Tt]am giác(?: (?:vuông cân|vuông|cân|đều))?|đáy|[Mm]ặt bên) ${named("corners", "[A-Z]{3}")}${NAME_END}|đáy là (?:một )?tam giác)`;
 const BASE = phrase`(?:chóp[^.;]{0,20} [A-Z]\.|lăng trụ[^.;]{0,20} )${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
 const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
 const FOUR = `(?:${POINT()}){4}${NAME_END}`;
 const NAMED = about((point) => phrase`${point}(?!['′\d])`);
-const DEFINES = about((point) => phrase`(?<![\p{L}'])${point}(?![\p{L}'])`);
+const STANDS_UPRIGHT = about((line) => phrase`${line}~(?:⊥|vuông góc)`);
+const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${point}(?![\p{L}'])`);
 
 /** The side across a vertex in the last triangle before a place, if the statement says nothing else of `end`. */
 function sideAcross(whole: string, at: number, vertex: string, end: string): string | undefined {
@@ -44,7 +45,7 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
-    phrase`hình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên)`,
+    phrase`hình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
     ({ kind, foot, of }) => `hình chiếu${kind} ${of} là điểm ${foot} `,
   ),
   repair(
@@ -213,13 +214,19 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
+    "tam giác SAB đều có đường cao SH vuông góc với (ABCD) → tam giác SAB đều có đường cao SH, SH vuông góc với (ABCD)",
+    phrase`(?<=(?:đường cao|trung tuyến) ${named("line", SEGMENT)}) (?=(?:⊥|vuông góc với)~${PLANE})`,
+    ({ line }) => `, ${line} `,
+  ),
+  repair(
     "chóp S.ABC có đáy là tam giác cân, đường cao AH = 3, SA = 2 → chóp S.ABC có đáy là tam giác cân, AH = 3, SA = 2. Gọi H là hình chiếu của A trên BC",
     phrase`${named("link", ",|(?<!Tam giác [A-Z]{3}(?= có đường cao [A-Z]{2}(?:\\.|$))) có| với| và")} ${named("line", "đường cao|(?:đường )?trung tuyến")} ${named("from", "[A-Z]")}${named("to", "[A-Z]")}(?=~(?:[=,.]|$|và|bằng))${named("rest", REST_OF_SENTENCE)}`,
     ({ link, line, from, to, rest, text, at }, whole) => {
       const side = sideAcross(whole, at, from, to);
       const isHeight = line === "đường cao";
-      // "tam giác SAB đều, đường cao SH" may be that of the pyramid.
-      if (!side || (isHeight && link !== " có" && from === first(PYRAMID, whole)?.apex)) return text;
+      // "tam giác SAB đều, đường cao SH" may be that of the pyramid, if nothing else is said of SH.
+      const isOpen = link !== " có" && !STANDS_UPRIGHT(from + to).test(whole);
+      if (!side || (isHeight && isOpen && from === first(PYRAMID, whole)?.apex)) return text;
       const length = /^\s*(?:=|bằng)/u.test(rest) ? `, ${from}${to}` : "";
       return `${length}${rest}. Gọi ${to} là ${isHeight ? `hình chiếu của ${from} trên` : "trung điểm của"} ${side}`;
     },

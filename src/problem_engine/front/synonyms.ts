@@ -48,7 +48,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
-    phrase`${named("words", `giao điểm (?:${POINT()} )?của ${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
+    phrase`${named("words", `(?:giao điểm (?:${POINT()} )?(?:của )?|khoảng cách giữa )${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
     ({ words }) => `${words} và `,
   ),
   repair(
@@ -66,7 +66,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
-    phrase`(?<!\p{L})là giao của (?=\(|${PAIR}|đường|cạnh)`,
+    phrase`(?<!\p{L})là giao của (?=\(|${PAIR}|hai|đường|cạnh)`,
     "là giao điểm của ",
   ),
   repair(
@@ -91,7 +91,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Dựng điểm H thỏa mãn EFGH là hình bình hành → Dựng điểm H sao cho EFGH là hình bình hành",
-    phrase`(?<!\p{L})(?:thỏa mãn|mà|để) (?=(?:\d{0,2}${PAIR}~(?:=|//|⊥|song song|vuông góc)|(?:${POINT()}){4} là (?:một )?hình))`,
+    phrase`(?<!\p{L})(?:thỏa mãn|mà|để) (?=(?:\d{0,2}${PAIR}(?:~(?:,|và)~${PAIR})?(?: cùng)?~(?:=|//|⊥|song song|vuông góc)|(?:${POINT()}){4} là (?:một )?hình))`,
     "sao cho ",
   ),
   repair(
@@ -126,7 +126,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho hình vuông ABCD. Gọi S là điểm trong không gian sao cho SA = SB → Cho hình vuông ABCD. Gọi S là điểm không thuộc (ABCD) sao cho SA = SB",
-    phrase`(?<=${POINT()} là (?:một )?điểm )trong không gian (?=sao cho)`,
+    phrase`(?<=${POINT()} là (?:một )?điểm )trong không gian (?=(?:sao cho|th[oỏ][aả]|mà|để)${WORD_END})`,
     ({ text }, whole) => {
       const face = SOLID.test(whole) ? undefined : first(FLAT_FACE, whole)?.face;
       return face ? `không thuộc (${face}) ` : text;

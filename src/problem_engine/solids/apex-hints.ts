@@ -106,22 +106,6 @@ const fromSomeEdge: FootReader = (work) => {
     work.tell({ apexFoot: work.base[0]! }, found.text);
 };
 
-const OF_FACE = "(?! (?:của )?(?:tam giác|mặt bên|hình thang)|~[Δ∆])";
-/** "đường cao SH", "SH là đường cao của hình chóp" */
-const ALTITUDE = about(
-  (apex) =>
-    phrase`${either(
-      `đường cao ${apex}${POINT("foot")}${NAME_END}${OF_FACE}`,
-      `(?<!\\p{L})${apex}${POINT("foot")}(?:~=~[^.;,]{1,24})? là (?:độ dài )?đường cao${OF_FACE}`,
-    )}`,
-);
-const fromAltitude: FootReader = (work, apex) => {
-  for (const { foot, text } of all(ALTITUDE(apex), work.text)) {
-    const apexFoot = work.pointOf(foot);
-    if (apexFoot) return work.tell({ apexFoot }, text);
-  }
-};
-
 /** "Hình chiếu của S lên (ABC) là trung điểm H của AB" */
 const fromProjection: FootReader = (work, apex) => {
   for (const { of, plane, foot, text } of projections(work.text)) {
@@ -330,7 +314,6 @@ const READERS: readonly FootReader[] = [
   fromPerpendicularEdge,
   fromPerpendicularLines,
   fromSomeEdge,
-  fromAltitude,
   fromProjection,
   fromTwoFaces,
   fromOneFace,

@@ -19,6 +19,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
+import { NO_NEXT_FACT } from "./fact-words";
 
 /**
  * What is told of the place along the line through the ends: "beyond" lies on the far side of the first end, "outside" on
@@ -56,7 +57,7 @@ const EDGE_WORD = opt(
   `${OPPOSITE}|${PROLONGED}|cạnh(?: (?:bên|đáy|huyền))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|sinh|cao)|trục|tia`,
 );
 /** "thuộc AC và AN = 1/4 AC": AN is no edge of the list. */
-const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}(?!~(?:[=/:⊥∥]|(?:bằng|gấp|vuông|song|cắt)(?!\\p{L}))))`;
+const MORE_EDGES = `(?:${SEPARATOR}${EDGE_WORD}${PAIR}${NO_NEXT_FACT})`;
 const EDGES = named(
   "edges",
   `${EDGE_WORD}${PAIR}${MORE_EDGES}{0,7}(?: kéo dài)?(?: về phía (?:điểm )?${LABEL})?`,

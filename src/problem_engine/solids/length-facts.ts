@@ -8,7 +8,7 @@ import { PLANE, planeLabels, run } from "./fact-words";
 import { evalLengthExprInVar, unitFactor } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
-import { ownerBefore, sideFacesOf } from "./quantity-owners";
+import { sideFacesOf } from "./quantity-owners";
 
 /** "SA = a√3", "AB = 2CD" */
 export const readLengthChains: FactReader = (work) => {
@@ -137,30 +137,17 @@ export const readEqualSideEdges: FactReader = (work) => {
 // ---------------------------------------------------------------------------------------------------------------
 // Heights, distances and areas
 
-const NAMED_HEIGHT = phrase`(?:[Cc]hiều|[Đđ]ường) cao ${named("line", SEGMENT)}${NAME_END}(?! của (?:tam giác|mặt|[Δ∆]))`;
 /** "O, O' là tâm hai đáy" */
 const CENTRES = phrase`tâm (?:của )?(?:hai|các) (?:mặt )?đáy`;
-const NAMED_SLANT_HEIGHT = phrase`[Tt]rung đoạn ${named("line", SEGMENT)}${NAME_END}`;
 
-/** "đường cao SO, trung đoạn SH. Biết SO = 4, SH = 5": the layout knows neither O nor H. */
-export const readNamedHeights: FactReader = (work) => {
-  const { apex, base, text: statement } = work;
-  const [a = "", b = ""] = base;
-  const [height, slant] = [NAMED_HEIGHT, NAMED_SLANT_HEIGHT].map((form) => first(form, statement));
-  const isUpright = work.layout.isUpright || work.layout.isRegular;
-  const isOfSolid = height && ownerBefore(work, height.at, "nearest").kind === "solid";
-  for (const { terms, value, text } of lengthChains(statement)) {
-    for (const { labels, factor } of terms) {
-      if (!value || work.line(labels)) continue;
-      const size = (value * unitFactor(text, statement)) / factor;
-      const name = labels.join("");
-      const isAxis = isUpright && CENTRES.test(statement) && labels[1] === `${labels[0]}'`;
-      if (isAxis || (isOfSolid && name === height.line && labels[0] === apex))
-        work.add(text, { kind: "prismHeight", value: size });
-      if (apex && name === slant?.line)
-        work.add(text, { kind: "length", line: [apex, { mid: [a, b] }], value: size });
-    }
-  }
+/** "OO' = 3": the layout knows neither end. */
+export const readAxis: FactReader = (work) => {
+  const { text: statement, layout } = work;
+  if (!(layout.isUpright || layout.isRegular) || !CENTRES.test(statement)) return;
+  for (const { terms, value, text } of lengthChains(statement))
+    for (const { labels, factor } of terms)
+      if (value && !work.line(labels) && labels[1] === `${labels[0]}'`)
+        work.add(text, { kind: "prismHeight", value: (value * unitFactor(text, statement)) / factor });
 };
 
 /** "trung điểm của SB", "tâm O của đáy" */

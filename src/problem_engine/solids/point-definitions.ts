@@ -6,6 +6,7 @@
  * speaks of the allowed labels only. What cannot be expressed in them gives null.
  */
 
+import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
@@ -221,7 +222,25 @@ function footOn(from: string, [q = "", r = ""]: readonly string[], context: Poin
   return areEdgesEqual(context, from, q, r) ? { mid: [q, r] } : { proj: [from, q, r] };
 }
 
-const READERS: readonly Reader[] = [fromList, fromDefinition, fromMirror, fromMeeting, fromCentre, fromFoot];
+/** "vectơ IA = -2vectơ IH" */
+const fromVectors: Reader = (name, context) => {
+  for (const { weights } of vectorEquations(context.text)) {
+    const [one, other, more] = [...(solveForPoint(weights, name) ?? [])];
+    const [a, b] = (one && other && !more && resolveRun([one[0], other[0]], context)) || [];
+    if (a && b) return { at: [a, b, other![1]] };
+  }
+  return null;
+};
+
+const READERS: readonly Reader[] = [
+  fromList,
+  fromDefinition,
+  fromMirror,
+  fromMeeting,
+  fromCentre,
+  fromFoot,
+  fromVectors,
+];
 
 // ---------------------------------------------------------------------------------------------------------------
 // On an edge

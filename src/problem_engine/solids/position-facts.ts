@@ -2,7 +2,7 @@
 import { vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
-import { about, all, before, first, named, phrase } from "../text/phrase";
+import { all, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
 import { substitutePointExpr } from "./base-shape";
 import {
@@ -208,12 +208,6 @@ export const readPerpendicularPlanes: FactReader = (work) => {
   }
 };
 
-/** The altitude of a face is none of the solid. */
-const OF_FACE =
-  "(?!~(?:(?:của|trong) )?(?:tam giác|mặt (?:bên|phẳng)|hình |[Δ∆(])| (?:vuông góc|xuống|lên|kẻ|hạ)|~⊥)";
-const ALTITUDE = about((apex) => phrase`đường cao ${apex}${POINT("foot")}(?![A-Z'\d])${OF_FACE}`);
-const HAS_ALTITUDE = phrase`(?:(?:tam giác|mặt bên|[Δ∆])~[A-Z']{3,8} có |(?:[Tt]rong|[Kk]ẻ|[Hh]ạ|[Vv]ẽ)[^.;]{0,30})$`;
-
 const FOOT_ON_LINE = phrase`${PROJECTION_PHRASE_PATTERN} (?:đỉnh |điểm )?${POINT("of")} ${ONTO_WORD_PATTERN} ${named("plane", PLANE)} (?:nằm trên|thuộc) ${SEGMENT_WORD}${named("line", run("2"))}${NAME_END}`;
 
 export const readProjections: FactReader = (work) => {
@@ -226,10 +220,6 @@ export const readProjections: FactReader = (work) => {
     const foot = point && plane && work.pointFrom(phrases);
     if (foot) work.add(text, { kind: "projFoot", point, foot, plane });
   }
-  const altitude = work.apex && first(ALTITUDE(work.apex), work.text);
-  if (!work.apex || !altitude || HAS_ALTITUDE.test(before(work.text, altitude.at, 30))) return;
-  const line = work.line([work.apex, altitude.foot]);
-  if (line) work.add(altitude.text, { kind: "linePerpPlane", line, plane: work.basePlane });
 };
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -6,7 +6,7 @@
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, before, either, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { stripFactLead } from "./analysis-parts";
-import { IS, isObject, PLANE, run, TRIANGLE_WORD } from "./fact-words";
+import { IS, isObject, NO_NEXT_FACT, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
   ONTO_WORD_PATTERN,
   PAIRWISE_PERPENDICULAR_PATTERN,
@@ -40,7 +40,7 @@ export interface RelatedLines {
 }
 
 /** The second of two lines that are named together, unless it opens the next fact. */
-const ONE_MORE = `(?:~(?:,|và)~${LINE}(?!~(?:[=⊥∩]|//|∥)| (?:vuông|song|cắt|bằng|tạo|hợp|là|có|cùng)))?`;
+const ONE_MORE = `(?:~(?:,|và)~${LINE}(?! là )${NO_NEXT_FACT})?`;
 /** "Kẻ AH, AK vuông góc với SB, SC" goes item by item. */
 const NOT_IN_TURN = `(?<!(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|[Dd]ựng) (?:${LINE}(?:,| và) ){1,3}${LINE})`;
 const LINES = phrase`${either(

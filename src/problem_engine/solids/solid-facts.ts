@@ -15,6 +15,7 @@ import {
 } from "./kind-facts";
 import type { LayoutWork } from "./layout-work";
 import {
+  readAxis,
   readDiagonalFaces,
   readDimensions,
   readDistances,
@@ -22,7 +23,6 @@ import {
   readEqualRatios,
   readEqualSideEdges,
   readLengthChains,
-  readNamedHeights,
   readOpenLengths,
   readSymbols,
 } from "./length-facts";
@@ -116,7 +116,7 @@ const OF_SOLID: readonly FactReader[] = [
   readSideFaces,
   readCompletedFaces,
   readDiagonalFaces,
-  readNamedHeights,
+  readAxis,
   readSpecialTetrahedron,
   readCornerTetrahedron,
   readSphereInside,

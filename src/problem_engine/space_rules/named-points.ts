@@ -1,6 +1,7 @@
 /** Midpoints, centroids and circumcentres that a statement names one or two at a time. */
 import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
+import { NO_NEXT_FACT } from "../solids/fact-words";
 import { parseSolidHeader } from "../solids/header";
 import { makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
@@ -34,8 +35,6 @@ import { RESPECTIVELY_PATTERN } from "./words";
 const M = DOUBLE_PRIMED("M");
 const N = DOUBLE_PRIMED("N");
 const MIDPOINT = `${cap("trung")} điểm`;
-/** What may follow a segment that begins a statement of its own: "AB, CD = 2a". */
-const RELATION = "(?:=|⊥|vuông|∥|//|song|cắt|tạo|hợp)";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Midpoints
@@ -44,14 +43,14 @@ const RELATION = "(?:=|⊥|vuông|∥|//|song|cắt|tạo|hợp)";
 const LIST_OF_MIDPOINTS = phrase`${LABEL_START}${DOUBLE_PRIMED()}(?:~[,;]~${DOUBLE_PRIMED()}){1,12}${SEPARATOR}${DOUBLE_PRIMED()} ${RESPECTIVELY_PATTERN}(?:là )?(?:các )?trung điểm(?:[^.;]|;(?=~${SEGMENT}))*`;
 
 /** "M, N lần lượt là trung điểm của AB và CD" */
-const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?(?:(?:các|hai) )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}(?!~${RELATION})`;
+const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?(?:(?:các|hai) )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}${NO_NEXT_FACT}`;
 
 /** "M là trung điểm của đường cao AH của tam giác ABC" */
 const MIDPOINT_OF_ALTITUDE = phrase`${M} là trung điểm (?:của )?đường cao ${named("altitude", SEGMENT)} (?:của )?(?:(?:tam giác|[Δ∆])~)?${named("triangle", `(?:${DOUBLE_PRIMED()}){3}`)}${NAME_END}`;
 
 const LEAD = `(?:${WORD_START}(?:${["lấy", "dựng", "vẽ", "chọn", "gọi", "từ"].map(cap).join("|")}|(?:${cap("đi")} )?${cap("qua")}|là|tại|với|đến|tới|của|trùng với|và) |,~)`;
 /** "AB, CD" or "AB và CD." after a midpoint tells of two. */
-const NOT_OF_TWO = `(?!~[,;]~${SEGMENT}${NAME_END}(?!~(?:${RELATION}|là|thuộc|∈)))(?! và ${SEGMENT}~(?:$|[,.;:]))`;
+const NOT_OF_TWO = `(?!~[,;]~${SEGMENT}${NAME_END}(?! là )${NO_NEXT_FACT})(?! và ${SEGMENT}~(?:$|[,.;:]))`;
 
 const ONE_MIDPOINT: readonly { readonly form: Phrase<"M" | "side">; readonly isPlain?: true }[] = [
   // "Trên cạnh AB ta lấy trung điểm M"

@@ -8,7 +8,7 @@
 
 import { overlapsAnySpan } from "../plane_model/figure-text";
 import type { SpaceRule } from "../rules/space-rule";
-import { AT_VERTEX } from "../solids/fact-words";
+import { AT_VERTEX, NO_NEXT_FACT } from "../solids/fact-words";
 import { ONTO_WORD_PATTERN } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
@@ -42,8 +42,7 @@ import { normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
 const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
 const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
 /** No relation follows that would open another phrase: "AH ⊥ SB, AK ⊥ SC". */
-const NOT_NEXT = "(?!~(?:[⊥∥∈=]|//)| (?:vuông|song|thuộc|cắt)(?!\\p{L}))";
-const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}${NOT_NEXT}){0,5}`);
+const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}${NO_NEXT_FACT}){0,5}`);
 const RUN = `(?:${DOUBLE_PRIMED()}){3}${NAME_END}`;
 /** "lên SBC" */
 const BARE_PLANE = named("bare", `(?:${DOUBLE_PRIMED()}){3,4}${NAME_END}`);

@@ -5,25 +5,11 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeHullIntent,
-  makePlaneIntent,
-  type SolidIntent,
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
-import {
-  about,
-  all,
-  anyCase,
-  cap,
-  either,
-  first,
-  gap,
-  named,
-  opt,
-  type Phrase,
-  phrase,
-} from "../text/phrase";
+import { anyCase, cap, either, first, gap, named, opt, type Phrase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
-import { allDiffer, centreStep, LABEL_START, midpointStep } from "./point-words";
+import { allDiffer } from "./point-words";
 import { apexVariantFromText, baseVariantFromText, refinedSolid, solidClauseFallback } from "./solid-shape";
 import { normalizeLabel } from "./words";
 
@@ -74,59 +60,6 @@ export function matchDoublePyramid(context: SpaceContext): SpaceMatch[] | null {
       ],
     },
   ];
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// Lines from the apex
-
-/** "đường cao SO", but not "tam giác SAB có đường cao SH" */
-const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?<!(?:(?:giác|[Δ∆]|đáy)\s?[A-Z']{3}|mặt bên)[^.;]{0,60}) (?:là )?${POINT("from")}${POINT("foot")}${NAME_END}(?! (?:của|trong) (?:tam giác|[Δ∆]|mặt|đáy))`;
-/** "trung đoạn SI" */
-const SLANT_HEIGHT = phrase`${cap("trung")} đoạn (?:là )?${POINT("from")}${POINT("foot")}${NAME_END}`;
-/** A point that stands alone somewhere is placed there: "H là trung điểm của AB", "tâm O". */
-const STANDS_ALONE = about((name) => phrase`${LABEL_START}${name}${NAME_END}`);
-
-/** The height and the slant height of a pyramid; they place their lower ends where nothing else does. */
-export function linesFromApex(
-  { problem, clauses }: SpaceContext,
-  { flavor, apex, baseLabels, refine }: SolidIntent,
-): SpaceMatch | null {
-  if (!apex) return null;
-  const vertices = [...baseLabels, apex];
-  const under = refine?.apexFoot;
-  const isCentred = typeof under === "object" && "cen" in under && under.cen.length === baseLabels.length;
-
-  const placeFoot = (from: string, name: string): Intent3d[] => {
-    if (from === apex && isCentred) return [centreStep("centroid", name, baseLabels)];
-    if (from !== apex && flavor !== "tetrahedron") return [];
-    const [p1 = "", p2 = "", p3 = ""] = vertices.filter((vertex) => vertex !== from);
-    const plane = `auxBase_${plain(from)}`;
-    return [
-      makePlaneIntent(plane, { kind: "threePoints", p1, p2, p3 }, false),
-      makeAddPoint3dIntent(name, { kind: "perpFootPlane", from, plane }),
-    ];
-  };
-  const placeMiddle = (from: string, name: string): Intent3d[] =>
-    from === apex && isCentred ? [midpointStep(name, baseLabels.slice(-2))] : [];
-  const forms = [
-    [ALTITUDE, placeFoot],
-    [SLANT_HEIGHT, placeMiddle],
-  ] as const;
-
-  const claims = new Claims();
-  const intents = clauses.flatMap((clause) =>
-    forms.flatMap(([form, place]) =>
-      all(form, clause.text).flatMap(({ from, foot, text }) => {
-        if (!vertices.includes(from) || vertices.includes(foot)) return [];
-        if (STANDS_ALONE(foot).test(problem)) return [makeConnect3dIntent(from, foot)];
-        const steps = place(from, foot);
-        if (steps.length === 0) return [];
-        claims.add(clause, text);
-        return [...steps, makeConnect3dIntent(from, foot)];
-      }),
-    ),
-  );
-  return intents.length > 0 ? claims.toMatch(intents) : null;
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -38,7 +38,7 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { polygonBaseCentre } from "./base-centre";
-import { linesFromApex, matchDoublePyramid, prismDecorations } from "./solid-additions";
+import { matchDoublePyramid, prismDecorations } from "./solid-additions";
 import {
   apexVariantFromText,
   baseVariantFromText,
@@ -185,11 +185,9 @@ function solidMatch(
   solid: SolidIntent,
   ...others: readonly (Partial<SpaceMatch> | null)[]
 ): SpaceMatch[] {
-  const parts = [
-    ...others,
-    polygonBaseCentre(context, solid.baseLabels, solid.apex),
-    linesFromApex(context, solid),
-  ].filter((part) => part !== null);
+  const parts = [...others, polygonBaseCentre(context, solid.baseLabels, solid.apex)].filter(
+    (part) => part !== null,
+  );
   const spans = new Map<number, string[]>();
   for (const { spansByClause = {} } of parts)
     for (const [id, read] of Object.entries(spansByClause))
