@@ -92,6 +92,16 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<![A-Z])${PAIR("one")}~=~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~=~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) [A-Z])?")}${NAME_END}`,
     ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
   ),
+  repair(
+    "hình vuông ABCD có cạnh a, tâm O → hình vuông ABCD tâm O, cạnh a",
+    phrase`(?<=[Hh]ình (?:vuông|thoi|chữ nhật|bình hành) [A-Z]{4})(?: có)?${named("side", ` cạnh (?:bằng )?(?:a|${SIZE})`)}~(?:,|và)~(?:có )?${named("centre", "tâm [A-Z]")}${NAME_END}`,
+    ({ side, centre }) => ` ${centre},${side}`,
+  ),
+  repair(
+    "D nằm giữa A và C, BD không vuông góc với AC → D nằm giữa A và C",
+    phrase`(?:~,~|~và )[A-Z]{2} không (?:vuông góc|song song|bằng)(?: với)? [A-Z]{2}${NAME_END}`,
+    "",
+  ),
 ];
 
 export const sayAlike = (text: string): string => applyRepairs(text, ALIKE);

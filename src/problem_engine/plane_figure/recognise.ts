@@ -13,6 +13,7 @@ import { normalizeProblemText2d } from "../front/plane-normalize";
 import { setRemarksApart } from "../front/point-remarks";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
+  callCirclesAsTold,
   drawCirclesInUse,
   drawOnGivenDiameters,
   dropRepeats,
@@ -24,6 +25,7 @@ import {
 import type { Intent2d } from "../plane_model/intents";
 import { placesMovingPoint } from "../plane_phrases/circle-points";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
+import { isNamedBefore } from "../plane_phrases/named-before";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -76,10 +78,11 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     }),
     geometry,
   );
-  const steps = dropAskedCircles(
+  const read = dropAskedCircles(
     matches.flatMap((match) => match.intents),
     clauses,
   );
+  const steps = callCirclesAsTold(read, (name) => isNamedBefore(text, name));
   const intents = drawCirclesInUse(
     dropRetoldCircles(
       drawOnGivenDiameters(dropSpareLines(dropRepeats(inner ? centreTogether(steps, inner) : steps))),

@@ -88,7 +88,7 @@ const readValue = (text: string): Length | undefined => {
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
 const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:và|(?:nội|ngoại)~tiếp|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|để|mà|theo tỉ (?:số|lệ)|với|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
 /** "BD = CE < AB": the comparison only keeps them short. */
-const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])`;
+const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])(?:~/~\d+)?`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
 
 /** Rules and checks each go through all chains of a statement. */
