@@ -39,6 +39,10 @@ type ImagePair = Awaited<ReturnType<ProblemEngine["preprocessImageFileForOcr"]>>
 /** Only a host that names no confidence is taken to be this sure. */
 const HOST_CONFIDENCE = 90;
 
+const SCRAPS_READ =
+  "⚠ Kelvo chỉ đọc được một phần của ảnh này nên chưa vẽ. " +
+  'Bạn sửa đề bên trên cho đủ rồi bấm "Tự vẽ", hoặc chụp lại cho thẳng và rõ hơn nhé!';
+
 const NO_NETWORK = /\b(?:fetch|network(?:error)?|offline|traineddata)\b|ERR_INTERNET/i;
 
 /** `source` is a data URL or a file. */
@@ -132,6 +136,10 @@ async function useReading(engine: ProblemEngine, pair: ImagePair, reading: OcrRe
   }
   ui.prompt.value = post.text;
   updateDetectedBadge();
+  if (post.isScraps) {
+    showNote(ui.ocrWarning, SCRAPS_READ);
+    return;
+  }
   const { filteredReasons, warnings, confidence } = post;
   if (filteredReasons.length) showNote(ui.filterInfo, `✓ Đã tự bỏ qua: ${filteredReasons.join(", ")}.`);
   if (warnings.length) {

@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import { preprocessRgbaForOcr, type RgbaImage } from "./ocr-pixels";
+import { preprocessRgbaForOcr } from "./ocr-pixels";
 
 type Rectangle = [x: number, y: number, w: number, h: number];
 
 /** A page in one shade with rectangles in another. */
-function page(width: number, height: number, marks: Rectangle[], ink = 0, paper = 255): RgbaImage {
+function page(width: number, height: number, marks: Rectangle[], ink = 0, paper = 255) {
   const data = new Uint8ClampedArray(4 * width * height).fill(paper);
   for (let i = 3; i < data.length; i += 4) data[i] = 255;
   for (const [x, y, w, h] of marks) {
@@ -62,6 +62,45 @@ it("turns light text on dark around", () => {
   expect(result.meta.invertedDarkMode).toBe(true);
   expect(inkIn(result, [20, 40, 8, 30])).toBe(240);
   expect(inkIn(result, [0, 200, 600, 100])).toBe(0);
+});
+
+/** Darkens a part to this share of its light. */
+function shade({ width, data }: ReturnType<typeof page>, [x, y, w, h]: Rectangle, share: number): void {
+  for (let v = y; v < y + h; v += 1) {
+    for (let i = 4 * (v * width + x); i < 4 * (v * width + x + w); i += 1) {
+      if (i % 4 < 3) data[i] = data[i]! * share;
+    }
+  }
+}
+
+it.each<[seen: string, dark: [Rectangle, number][]]>([
+  ["the hard shadow of a hand over its text", [[[200, 0, 400, 400], 0.5]]],
+  [
+    "a streaky desk around it",
+    [
+      [[0, 0, 600, 32], 0.3],
+      [[0, 260, 600, 140], 0.3],
+      ...[3, 17, 270, 290, 310, 340, 380].map((y): [Rectangle, number] => [[0, y, 600, 6], 0.3]),
+    ],
+  ],
+])("reads a page with %s", (_seen, dark) => {
+  const photo = page(600, 400, letters(30, [60, 110, 160], 30), 20, 240);
+  for (const [part, share] of dark) shade(photo, part, share);
+  const result = preprocessRgbaForOcr(photo);
+  expect(result.meta.maskedFigureRegions).toBe(0);
+  expect(inkIn(result, [0, 60, 600, 130])).toBeGreaterThan(0.9 * 90 * 240);
+  expect(inkIn(result, [0, 0, 600, 400])).toBeLessThan(1.05 * 90 * 240);
+});
+
+it("lays slanted lines of text level", () => {
+  const slanted = letters(30, [40, 100, 160, 220], 20).map(
+    ([x, y, w, h]): Rectangle => [x, y + Math.round(0.1 * x), w, h],
+  );
+  const { image } = preprocessRgbaForOcr(page(600, 400, slanted), { paddingPx: 0 });
+  const isInked = (row: number): boolean =>
+    image.data.subarray(4 * row * image.width, 4 * (row + 1) * image.width).includes(0);
+  const rows = Array.from({ length: image.height }, (_, row) => isInked(row));
+  expect(rows.filter((inked, row) => inked && !rows[row - 1])).toHaveLength(4);
 });
 
 it("paints figures and the page's frame white, but no line of text", () => {

@@ -6,6 +6,9 @@
  */
 import { clamp } from "../../common/number";
 import { type GrayImage, maskFiguresAndBorder } from "./figure-mask";
+import { wipeDesk } from "./page-desk";
+import { straighten } from "./page-slant";
+import { evenLight } from "./paper-light";
 
 /** Four bytes a pixel: red, green, blue, alpha. */
 export interface RgbaImage {
@@ -46,12 +49,12 @@ export function preprocessRgbaForOcr(
 ): { image: { width: number; height: number; data: Uint8ClampedArray<ArrayBuffer> }; meta: OcrImageMeta } {
   const { maxEdgePx = 2400, targetLineHeightPx = 34, paddingPx = 24, maskFigures = true } = options;
   const invertedDarkMode = measureLuma(image).isDarkMode;
-  let gray = toContrastGray(image, invertedDarkMode);
+  let gray = straighten(toContrastGray(image, invertedDarkMode));
   const lineHeight = estimateLineHeight(gray);
 
   let factor = 1;
   if (lineHeight < GOOD_LINE_HEIGHT) {
-    const longer = Math.max(image.width, image.height);
+    const longer = Math.max(gray.width, gray.height);
     const cap = longer > 0 ? Math.max(1, (maxEdgePx - 2 * paddingPx) / longer) : 1;
     const wanted = Math.min(cap, MOST_ENLARGED, targetLineHeightPx / lineHeight);
     if (wanted > LEAST_ENLARGED) {
@@ -107,6 +110,9 @@ class Histogram {
   }
 }
 
+/** What fills more of a dark picture is a page that lies on a desk. */
+const MOST_LIGHT_TEXT = 0.25;
+
 /** Light text on dark, judged from a grid of samples and the rim. */
 export function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma: number } {
   const { width, height } = image;
@@ -126,8 +132,8 @@ export function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma
   const borderLuma = border[Math.floor(border.length / 2)] ?? 255;
 
   const middle = grid.quantile(0.5);
-  const hasLightText =
-    grid.quantile(0.99) - middle >= 25 || grid.shareFrom(Math.min(245, borderLuma + 45)) >= 0.003;
+  const light = grid.shareFrom(Math.min(245, borderLuma + 45));
+  const hasLightText = (grid.quantile(0.99) - middle >= 25 || light >= 0.003) && light < MOST_LIGHT_TEXT;
   return { isDarkMode: middle < 115 && borderLuma < 125 && hasLightText, borderLuma };
 }
 
@@ -135,13 +141,14 @@ export function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma
 export function toContrastGray(image: RgbaImage, isInverted = false): GrayImage {
   const { width, height } = image;
   const data = new Uint8Array(width * height);
-  const histogram = new Histogram();
   for (let i = 0; i < data.length; i += 1) {
     const light = luma(image, 4 * i);
-    const value = toByte(isInverted ? 255 - light : light);
-    data[i] = value;
-    histogram.add(value);
+    data[i] = toByte(isInverted ? 255 - light : light);
   }
+  wipeDesk({ width, height, data });
+  evenLight({ width, height, data });
+  const histogram = new Histogram();
+  for (const value of data) histogram.add(value);
   const black = Math.min(histogram.quantile(0.025), 110);
   const paper = Math.max(histogram.quantile(0.75), black + 40);
   const white = paper >= 238 ? 204 : Math.max(black + 35, Math.round(0.87 * paper));

@@ -132,6 +132,8 @@ export function parseImageDataUrl(dataUrl: string): { blob: Blob; mime: string }
   return { blob: new Blob([bytes], { type: mime }), mime };
 }
 
+const BROKEN_FILE = "Tệp ảnh này bị hỏng nên Kelvo không mở được. Bạn thử ảnh khác nhé!";
+
 interface DecodedPicture {
   readonly source: CanvasImageSource;
   readonly width: number;
@@ -140,18 +142,17 @@ interface DecodedPicture {
 }
 
 async function decodeImageSource(blob: Blob, dataUrl?: string): Promise<DecodedPicture> {
+  const fail = (): never => {
+    throw new Error(dataUrl ? "Không giải mã được ảnh từ data URL." : BROKEN_FILE);
+  };
   if (typeof createImageBitmap === "function") {
-    const source = await createImageBitmap(blob).catch(() => {
-      throw new Error("Không giải mã được ảnh từ data URL.");
-    });
+    const source = await createImageBitmap(blob).catch(fail);
     return { source, width: source.width, height: source.height, release: () => source.close() };
   }
   if (!dataUrl) throw new Error("Trình duyệt không hỗ trợ createImageBitmap.");
   const source = new Image();
   source.src = dataUrl;
-  await source.decode().catch(() => {
-    throw new Error("Không giải mã được ảnh từ data URL.");
-  });
+  await source.decode().catch(fail);
   const width = source.naturalWidth || source.width;
   return { source, width, height: source.naturalHeight || source.height, release: () => {} };
 }

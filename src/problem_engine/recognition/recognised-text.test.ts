@@ -41,7 +41,8 @@ it("says when nothing is left, and when the reading is doubtful", () => {
   });
   expect(postProcessOcrText("Cho A, B.").confidence).toBe("low");
   expect(postProcessOcrText(TRIANGLE, 69).confidence).toBe("low");
-  expect(postProcessOcrText(TRIANGLE, 70).confidence).toBe("high");
+  expect(postProcessOcrText(TRIANGLE, 70)).toMatchObject({ confidence: "high", isScraps: false });
+  expect(postProcessOcrText(TRIANGLE, 55)).toMatchObject({ ok: true, isScraps: true });
   expect(postProcessOcrText(`${TRIANGLE} AÉC = 60°, < 3, 5?(`).warnings).toHaveLength(3);
   expect(postProcessOcrText(`Cho ${"tam giác ABC ".repeat(300)}`).text).toHaveLength(2000);
 });

@@ -13,6 +13,8 @@ const LONGEST_STATEMENT = 2000;
 /** A shorter statement, or one that recognition was less sure of (0 to 100), should be looked over. */
 const SHORTEST_SURE = 10;
 const LEAST_SURE = 70;
+/** What recognition is less sure of is scraps: a page that is blurred, or lies on its side. */
+const LEAST_READ = 65;
 
 const NOTHING_READ =
   "Hic, Kelvo nheo mắt nhìn mãi mà chưa đọc được chữ nào từ ảnh này 👀 " +
@@ -35,7 +37,11 @@ interface OcrPostCommon {
 }
 
 export type OcrPostResult =
-  | (OcrPostCommon & { readonly ok: true })
+  | (OcrPostCommon & {
+      readonly ok: true;
+      /** Much of the text is lost: a figure of it would be one of half a statement. */
+      readonly isScraps: boolean;
+    })
   | (OcrPostCommon & { readonly ok: false; readonly reason: "empty"; readonly message: string });
 
 export function postProcessOcrText(
@@ -61,6 +67,7 @@ export function postProcessOcrText(
   const isUnsure = statement.length < SHORTEST_SURE || confidence < LEAST_SURE;
   return {
     ok: true,
+    isScraps: confidence < LEAST_READ,
     text: statement,
     confidence: isUnsure ? "low" : "high",
     warnings: suspiciousSymbolWarnings(statement),

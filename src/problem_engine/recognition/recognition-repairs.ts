@@ -17,7 +17,8 @@ const WORDS: readonly Repair[] = [
     ({ text }) => text.toLowerCase(),
   ),
   repair("TỪ điểm → Từ điểm", phrase`${WORD_START}TỪ${WORD_END}`, "Từ"),
-  repair("GOi M → Gọi M", phrase`${WORD_START}G[OQ0]i(?=~[A-Z])`, "Gọi"),
+  repair("GOI M → Gọi M", phrase`${WORD_START}G[OQ0][iI](?=~[A-Z])`, "Gọi"),
+  repair("Tim tọa độ → Tìm tọa độ", phrase`${WORD_START}Tim(?= \p{Ll})`, "Tìm"),
   repair("GọiI là → Gọi I là", phrase`${WORD_START}[Gg]ọi(?=[A-Z])`, ({ text }) => `${text} `),
   repair("6 cmvà PQ → 6 cm và PQ", phrase`(?<=[A-Z\d')]|[cdm]m)và(?!\p{Ll})`, " và"),
   repair("M vàN → M và N", phrase`${WORD_START}và(?=[A-Z(])`, "và "),
@@ -69,7 +70,18 @@ const NUMBER = "[-−]?\\d{1,4}(?:[.,]\\d{1,3})?";
 /** "(x - 2" */
 const SHIFTED = "\\([xyz]~[+−-]~\\d{1,3}";
 
+/** First of all: the others know one minus and one prime. */
+const DASHES_AND_PRIMES: readonly Repair[] = [
+  repair("2x — y → 2x - y", phrase`—`, "-"),
+  repair("A'B'C'D'’ → A'B'C'D'", phrase`(?<=[A-Z]['’′])['’′]+`, ""),
+];
+
 const SIGNS: readonly Repair[] = [
+  repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)2(?=~[+=])`, ")²"),
+  repair("3x = 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x~)=(?=~\d?y~[+−-]~\d+~=~0)`, "-"),
+  repair("3x 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x) (?=\d?y~[+−-]~\d+~=~0)`, " - "),
+  repair("B(=3; 1) → B(-3; 1)", phrase`(?<=[(;]~)=(?=~\d)`, "-"),
+  repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
   repair("3⁄4 → 3/4", phrase`⁄`, "/"),
   repair("A({1; 2) → A(1; 2)", phrase`\(\{(?=~[-−\d])`, "("),
   repair(
@@ -92,6 +104,6 @@ const SIGNS: readonly Repair[] = [
   repair("(ø) cắt SB → (α) cắt SB", phrase`(?<=\()[øœæ](?=\))|(?<=\()a(?=\) là (?:mặt phẳng|mp))`, "α"),
 ];
 
-export const RECOGNITION_REPAIRS: readonly Repair[] = [...WORDS, ...NAMES, ...SIGNS];
+export const RECOGNITION_REPAIRS: readonly Repair[] = [...DASHES_AND_PRIMES, ...WORDS, ...NAMES, ...SIGNS];
 
 export const repairRecognition = (text: string): string => applyRepairs(text, RECOGNITION_REPAIRS);

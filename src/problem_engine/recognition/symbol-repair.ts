@@ -65,7 +65,7 @@ const ANGLES_AND_SQUARES: readonly Repair[] = [
   ),
   repair(
     "(x-1)2 + y2 = 4 → (x-1)² + y² = 4",
-    phrase`${named("term", `\\([xyz]~[+−-]~${NUMBER}\\)|(?<![A-Za-z\\d])[xyz]`)}2(?=~[+=])`,
+    phrase`${named("term", `\\([xyz]~[+−-]~${NUMBER}\\)|(?<![A-Za-z\\d])[xyz]`)}2(?=~[-−+=/])`,
     ({ text: read, term }, text) => (all(NUMBERED_VALUES, text).length ? read : `${term}²`),
   ),
 ];
