@@ -160,6 +160,24 @@ export const generatorsIn = (
     }));
   });
 
+const SINGLE = phrase`${named("label", LABEL)}`;
+
+/** "Gọi M là trung điểm của SA", and nobody has told what A is: as in books, it lies on the circle. */
+export function untoldEnds(
+  text: string,
+  axis: readonly string[],
+): { readonly from: string; readonly end: string }[] {
+  const told = new Set(all(SINGLE, text).flatMap(({ label }) => labelsIn(label)));
+  return all(phrase`${named("pair", PAIR)}`, text).flatMap(({ pair }) => {
+    const labels = labelsIn(pair);
+    const [from, end] = [
+      labels.find((label) => axis.includes(label)),
+      labels.find((label) => !axis.includes(label)),
+    ];
+    return from && end && !told.has(end) ? [{ from, end }] : [];
+  });
+}
+
 interface NamedSection {
   readonly corners: readonly string[];
   readonly isAxial: boolean;

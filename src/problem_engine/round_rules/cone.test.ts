@@ -16,6 +16,7 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Dây cung BC của đường tròn đáy vuông góc với bán kính OA tại trung điểm I của OA.",
     "non S O; BC/OA = 1.732, BA/CA = 1, BA/OA = 1",
   ],
+  ["Cho hình nón đỉnh S, đáy tâm O. Gọi M là trung điểm của SA.", "non S O; MS/MA = 1, OA/SA = 0.524"],
   // Sizes that the statement tells
   [
     "Cho hình nón đỉnh S, đáy tâm O, thiết diện qua trục là tam giác đều cạnh 4. Lấy A, B thuộc đường tròn đáy, AB = 2.",

@@ -17,7 +17,7 @@ import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
-import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
+import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
@@ -151,6 +151,11 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     figure.join(apex, end);
   }
   groups.filter(({ between }) => between).forEach(placeGroup);
+  for (const { from, end } of untoldEnds(said, [apex, centre])) {
+    if (figure.has(end)) continue;
+    base.place({ bond: "apart", labels: [end] });
+    figure.join(from, end);
+  }
   // A question may be the first to speak of the section.
   const isAxial = AXIAL_RE.test(problem);
   if (base.isEmpty && (isAxial || THROUGH_APEX(apex).test(problem))) {
