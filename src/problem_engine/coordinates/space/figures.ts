@@ -9,13 +9,13 @@ import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader, Point } from "./nouns";
 import { parallel } from "./relations";
-import { equalAt, isConvex, type Promised, rightAt, SHAPE_WORDS } from "./shapes";
+import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS } from "./shapes";
 import { keepApart } from "./verbs";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
-const REGULAR = say`đều${END}(?! là)`;
+const ADJECTIVE = say`${said("word", "đều|nhọn")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! là))?`;
@@ -46,7 +46,7 @@ export class FigureReader {
         : [];
     const named = (found?.kind ?? "").trim();
     // "tam giác ABC đều"
-    const kind = `${named} ${nouns.take(REGULAR) ? "đều" : ""} ${cursor.take(IS)?.kind ?? ""}`;
+    const kind = `${named} ${cursor.take(ADJECTIVE)?.word ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
     if (corners.length < 3 || (!found && kind.trim() === "")) return false;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
@@ -54,6 +54,8 @@ export class FigureReader {
     if (told) this.promise(corners, told.holds);
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
+    if (corners.length === 3 && /nhọn/i.test(kind))
+      story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);
     if (found) story.shape({ corners, isSolid: corners.length > 4 || /diện|chóp/i.test(kind) });

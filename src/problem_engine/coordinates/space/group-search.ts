@@ -45,7 +45,10 @@ export class GroupSearch {
         );
         return [...own, ...told];
       },
-      startAt: (_, random) => Array.from({ length: starts.at(-1)! }, () => 1.5 * random()),
+      startAt: (attempt, random) =>
+        starts.at(-1) === 1
+          ? [farther(attempt)]
+          : Array.from({ length: starts.at(-1)! }, () => 1.5 * random()),
       isMeant: (x) => {
         const at = lookupAt(x);
         return choices.every(({ holds }) => holds(at));
@@ -72,6 +75,9 @@ export class GroupSearch {
   private areAlike = (one: Found, other: Found): boolean =>
     [...one].every(([thing, value]) => areSame(thing.kind, value, other.get(thing)!, this.size));
 }
+
+/** On both sides and ever farther away: the m of "4x - 3y = m" may be larger than the whole figure. */
+const farther = (attempt: number): number => 0.4 * (-1.6) ** attempt;
 
 function findFixed(problem: OpenProblem, count: number): Numbers[] {
   const somewhere = Array.from({ length: count }, (_, i) => 0.3 + 0.1 * i);

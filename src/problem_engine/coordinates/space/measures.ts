@@ -209,6 +209,7 @@ export class MeasureReader {
     const named = namesIn(found.corners).map((name) => story.get("point", name));
     const corners = named.length > 0 ? named : (story.shapes.at(-1)?.corners ?? []);
     if (corners.length < 3) return null;
+    story.shape({ corners, isSolid: /^t/i.test(found.what) });
     const sizes = new Map<string, (places: readonly Vec3[]) => number>([
       ["d", ([a, b, c, d]) => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2],
       ["t", ([a, b, c, d]) => Math.abs(dot(normalOf(a!, b!, c!), add(d!, scale(a!, -1)))) / 6],

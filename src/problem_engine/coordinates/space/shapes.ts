@@ -70,6 +70,9 @@ export const isConvex = (p: Corners): boolean => {
   return turns.every((turn) => dot(turn, turns[0]!) > 0);
 };
 
+export const isAcute = (p: Corners): boolean =>
+  p.every((_, i) => dot(side(p, i, (i + 1) % 3), side(p, i, (i + 2) % 3)) > 0);
+
 /** All side edges have one length, and the base is regular. */
 const regularPyramid: Promised = (p) => [
   ...p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2)),

@@ -95,9 +95,14 @@ class SpaceWriter {
   }
 
   private chooseView(): View {
+    const centres = this.shown.flatMap((item) => (item.kind === "sphere" ? [item.value.centre] : []));
     return chooseView({
-      points: this.points.map(({ at }) => at),
-      lines: this.shown.flatMap((item) => (item.kind === "line" ? [item.value.along] : [])),
+      points: [...this.points.map(({ at }) => at), ...centres],
+      lines: [
+        ...this.shown.flatMap((item) => (item.kind === "line" ? [item.value.along] : [])),
+        // Where spheres touch can be seen only from the side.
+        ...centres.slice(1).map((centre) => unit(sub(centre, centres[0]!))),
+      ],
       normals: [
         ...this.shown.flatMap((item) =>
           item.kind === "plane" || item.kind === "circle" ? [item.value.normal] : [],
