@@ -73,15 +73,18 @@ function descend(
     );
     const bottom = isBowl(curves) && "x" in solved ? solved.x : undefined;
     if (bottom && Math.hypot(...bottom) < NEAR) return ground.at(bottom);
-    const way = bottom && dot(bottom, slope) < 0 ? bottom : slope.map((value) => -value);
-    const far = Math.hypot(...way);
-    if (!(far > 1e-9)) return undefined;
-    const by = way.map((value) => (value * Math.min(far, reach)) / far);
+    const isTold = bottom !== undefined && dot(bottom, slope) < 0;
+    const way = isTold ? bottom : slope.map((value) => -value);
+    const length = Math.hypot(...way);
+    if (!(length > 1e-12)) return undefined;
+    // Far from a bottom the slope tells only where it goes down.
+    const far = isTold ? Math.min(length, reach) : reach;
+    const by = way.map((value) => (value * far) / length);
     const next = settle(residualsAt, moved(x, ways, by));
     if (sizeAt(next) < sizeAt(x)) {
       x = next;
       reach *= 2;
-    } else reach = Math.min(reach, far) / 4;
+    } else reach = far / 4;
   }
   return undefined;
 }

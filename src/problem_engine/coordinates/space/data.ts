@@ -115,7 +115,7 @@ function readEquations(equations: readonly Sides[]): Datum {
 /** "x = 1 + 2t; y = 2 - t; z = 3t", with any letter for t */
 function readParameters(equations: readonly Sides[]): Datum {
   const parameters = equations.flatMap(([, right]) => [...(right?.keys() ?? [])].join("").split(""));
-  const parameter = ["t", "s", "k", "u", "m", "n"].find((letter) => parameters.includes(letter));
+  const parameter = ["t", "s", "k", "u", "v", "m", "n"].find((letter) => parameters.includes(letter));
   const sums = AXES.flatMap((axis, i) => {
     const [left, right, ...more] = equations[i] ?? [];
     const isAxis = left?.size === 1 && left.get(axis) === 1 && more.length === 0;

@@ -9,7 +9,7 @@ import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader, Point } from "./nouns";
 import { parallel } from "./relations";
-import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS } from "./shapes";
+import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
 import { keepApart } from "./verbs";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
@@ -72,10 +72,11 @@ export class FigureReader {
     const { cursor, story } = nouns;
     const corner = cursor.take(CORNER);
     if (corner) {
+      const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);
       for (const name of [corner.corner, corner.other].filter(Boolean)) {
         const at = corners.findIndex((point) => point.name === name);
         if (at < 0) return false;
-        if (/vuông/i.test(corner.how)) this.promise(corners, rightAt(at));
+        if (/vuông/i.test(corner.how)) this.promise(corners, isSolid ? squareAt(at) : rightAt(at));
         if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
       }
       return true;

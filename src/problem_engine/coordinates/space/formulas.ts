@@ -258,6 +258,18 @@ export const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing
     "section",
   );
 
+/** The ends of the chord that a line has in a sphere. */
+export const chordOf = (line: Thing<"line">, sphere: Thing<"sphere">): readonly [Point, Point] => {
+  const end = (side: number) =>
+    Thing.from("point", [line, sphere], (at) => {
+      const [{ at: from, along }, { centre, radius }] = [at(line), at(sphere)];
+      const foot = footOnLine(centre, { at: from, along });
+      const square = radius ** 2 - dot(sub(foot, centre), sub(foot, centre));
+      return sure(move(foot, along, side * Math.sqrt(Math.abs(square))), square > 0);
+    });
+  return [end(-1), end(1)];
+};
+
 /** The circle or sphere about a figure, or the one inside it. */
 export function roundOf(
   kind: "circle" | "sphere",

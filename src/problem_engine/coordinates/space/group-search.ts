@@ -57,7 +57,7 @@ export class GroupSearch {
     const solutions = aim
       ? findExtremes(problem, (x) => (aim.isLeast ? 1 : -1) * aim.sizeOf(lookupAt(x)))
       : findFixed(problem, starts.at(-1)!);
-    const values = solutions.map(valuesAt);
+    const values = solutions.toSorted(inOrder).map(valuesAt);
     return values.filter((one, i) => !values.slice(0, i).some((other) => this.areAlike(one, other)));
   }
 
@@ -74,6 +74,12 @@ export class GroupSearch {
 
   private areAlike = (one: Found, other: Found): boolean =>
     [...one].every(([thing, value]) => areSame(thing.kind, value, other.get(thing)!, this.size));
+}
+
+/** Wherever a search began, M₁ comes before M₂. */
+function inOrder(one: Numbers, other: Numbers): number {
+  const i = one.findIndex((value, k) => Math.abs(value - other[k]!) > 1e-4);
+  return i < 0 ? 0 : one[i]! - other[i]!;
 }
 
 /** On both sides and ever farther away: the m of "4x - 3y = m" may be larger than the whole figure. */

@@ -98,11 +98,16 @@ export class NounReader {
     if (this.shared) return this.shared.every(accepts) ? this.shared : [];
     while (found.length < most) {
       const next = this.attempt(() => {
+        const isTogether = this.cursor.see(TOGETHER) !== undefined;
         if (found.length > 0 && !this.take(AND)) return null;
         const things = this.noun(found.at(-1));
         // "qua A và B là …": B begins something new.
         const isOther = found.length > 0 && this.cursor.see(IS);
-        const isAlike = things?.every((thing) => accepts(thing) && areAlike(found[0] ?? thing, thing));
+        // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
+        const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
+        const isAlike = things?.every(
+          (thing) => accepts(thing) && (isLast || areAlike(found[0] ?? thing, thing)),
+        );
         return !isOther && isAlike && things;
       });
       if (!next) break;
@@ -439,6 +444,8 @@ export class NounReader {
 /** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
 const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
+const TOGETHER = say`và${END}`;
+const ENDS = phrase`[.;?!]|$`;
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;

@@ -15,6 +15,12 @@ const LONGEST = 3000;
 /** Words that change nothing of what is told. */
 const FILLERS = [
   repair(
+    "cách đều A và (P) trong không gian Oxyz → cách đều A và (P)",
+    say`trong (?:không gian|kg|hệ)${END}(?: (?:với|hệ|trục|tọa độ|toạ độ)(?!\p{L})){0,5} Oxyz${END}`,
+    "",
+  ),
+  repair("mp trung trực → mặt phẳng trung trực", say`mp${END}`, "mặt phẳng "),
+  repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
     say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
     "",

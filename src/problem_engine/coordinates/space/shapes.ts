@@ -54,6 +54,13 @@ const regularTetrahedron: Promised = (p) =>
 export const rightAt =
   (at: number): Promised =>
   (p) => [square(p, at, (at + 1) % p.length, (at + p.length - 1) % p.length)];
+/** All edges from a corner of a tetrahedron stand square to each other. */
+export const squareAt =
+  (at: number): Promised =>
+  (p) => {
+    const [i = 0, k = 0, l = 0] = [0, 1, 2, 3].filter((other) => other !== at);
+    return [square(p, at, i, k), square(p, at, k, l), square(p, at, l, i)];
+  };
 export const equalAt =
   (at: number): Promised =>
   (p) => [equal(p, at, (at + 1) % p.length, at, (at + p.length - 1) % p.length)];

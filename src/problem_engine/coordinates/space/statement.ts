@@ -31,7 +31,7 @@ const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
-const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}`;
+const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 /** "Mặt phẳng đi qua … có phương trình là" */

@@ -40,7 +40,10 @@ function tellEach(
   objects: Things,
   relate: (subject: Thing, object: Thing) => lie.Condition | null,
 ): boolean {
-  const areInTurn = isInTurn && subjects.length === objects.length;
+  // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them.
+  const areApart =
+    subjects.length > 1 && subjects.every(isPoint) && objects.every(({ kind }) => kind === "line");
+  const areInTurn = (isInTurn || areApart) && subjects.length === objects.length;
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
   );
@@ -185,6 +188,12 @@ function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Poi
   if (points.length === 0) return null;
   const others = objects.length > 0 ? objects : subjects.slice(1);
   const first = subjects[0]!;
+  const [a, b] = points;
+  // Either may be the first, as the direction of an unknown line is open.
+  if (isKind(line, "line") && line.isOpen && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
+    for (const [i, end] of make.chordOf(line, target).entries()) story.equate(points[i]!, end);
+    return points;
+  }
   const areInTurn = others.length > 1 && others.length === points.length;
   for (const [i, point] of points.entries()) {
     for (const holder of [first, ...(areInTurn ? [others[i]!] : others)])
@@ -231,6 +240,16 @@ function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
   if (holds) story.choose({ things: [one, ray], holds });
 }
 
+/** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */
+function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Thing): boolean {
+  const most = take(TWO_APART) && cursor.take(MOST);
+  if (!most || !isKind(line, "line") || !isKind(sphere, "sphere")) return false;
+  const isLeast = isGreatest(most.text);
+  story.aim({ things: [line, sphere], isLeast, sizeOf: (at) => lie.gapBetween(line, sphere, at) ** 2 });
+  return true;
+}
+const TWO_APART = say`tại hai điểm(?: phân biệt)? (?:có khoảng cách|cách nhau(?: một khoảng)?)${END}`;
+
 const cuts: Verb = {
   word: say`(?:cắt|giao)(?: nhau| với)?${END}(?! điểm| tuyến)`,
   read(context) {
@@ -238,6 +257,7 @@ const cuts: Verb = {
     const objects = nouns.group((thing) => !isPoint(thing));
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     nouns.take(IN_TURN);
+    if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetAt(context, objects))) return subjects;
     const edge = nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
@@ -280,6 +300,13 @@ function size({ nouns, measures }: VerbContext): Measure | null {
   return nouns.attempt(() => measures.sum());
 }
 
+/** "nhỏ nhất", "lớn nhất" */
+function aims({ nouns }: VerbContext, things: Things, sizeOf: (at: Lookup) => number): boolean {
+  const most = nouns.cursor.take(MOST);
+  if (most) nouns.story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
+  return most !== undefined;
+}
+
 const equals = (things: Things, value: (at: Lookup) => number, size: Measure): lie.Condition => {
   const own: Measure = { things, at: value };
   return { things: [...things, ...size.things], misses: (at) => differences(own, size, at) };
@@ -294,12 +321,7 @@ const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => n
   read(context) {
     const [round] = context.subjects;
     if (!isRound(round)) return null;
-    const most = context.nouns.cursor.take(MOST);
-    if (most) {
-      const sizeAt = (at: Lookup) => at(round).radius ** 2;
-      context.nouns.story.aim({ things: [round], isLeast: !isGreatest(most.text), sizeOf: sizeAt });
-      return context.subjects;
-    }
+    if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
     const isAsked = context.nouns.take(IS);
     const told = size(context);
     if (told)
@@ -507,15 +529,7 @@ export const VERBS: readonly Verb[] = [
       if (!subject || !object) return null;
       nouns.take(GAP);
       const gap = (at: Lookup) => lie.gapBetween(subject, object, at);
-      const most = nouns.cursor.take(MOST);
-      if (most) {
-        nouns.story.aim({
-          things: [subject, object],
-          isLeast: !isGreatest(most.text),
-          sizeOf: (at) => gap(at) ** 2,
-        });
-        return subjects;
-      }
+      if (aims(context, [subject, object], (at) => gap(at) ** 2)) return subjects;
       const told = size(context);
       if (!told) return null;
       nouns.story.require(equals([subject, object], gap, told));
@@ -530,6 +544,8 @@ export const VERBS: readonly Verb[] = [
       const object = nouns.one() ?? undefined;
       if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
       nouns.take(AN_ANGLE);
+      const sineAt = (at: Lookup) => Math.sin(lie.angleBetween(subject, object, at)) ** 2;
+      if (aims(context, [subject, object], sineAt)) return subjects;
       const told = size(context);
       if (!told) return null;
       nouns.story.require(equals([subject, object], (at) => lie.angleBetween(subject, object, at), told));
