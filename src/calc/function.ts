@@ -12,7 +12,7 @@ export type RealFunction = (x: number) => number;
 export type CompiledFunction =
   { fn: RealFunction; normalized: string; error: null } | { fn: null; normalized: string; error: string };
 
-const SAFE_SCOPE = new Map<string, RealFunction>([
+export const SAFE_SCOPE = new Map<string, RealFunction>([
   ["sin", Math.sin],
   ["cos", Math.cos],
   ["tan", Math.tan],
