@@ -53,13 +53,21 @@ export function writeRightAngles(
 ): string[] {
   const marks: Mark[] = [];
   const statements: string[] = [];
-  const tryMark = (corner: Corner, tolerance = 0.02): void => {
+  const tryMark = (corner: Corner, tolerance = 0.02): boolean => {
     const mark = marks.length < MOST_MARKS ? rightAngleAt(draft, corner, tolerance) : null;
-    if (!mark || marks.some((known) => isSameAngle(known, mark))) return;
+    if (!mark || marks.some((known) => isSameAngle(known, mark))) return false;
     marks.push(mark);
     statements.push(`vuong ${corner.join(" ")}`);
+    return true;
   };
-  for (const point of spec.points) tryMark(cornerAtFoot(draft, point));
+  for (const point of spec.points) {
+    const corner = cornerAtFoot(draft, point);
+    const [, touch, centre] = corner;
+    const isMarked = tryMark(corner);
+    // Between a tangent and nothing, the mark would have one arm.
+    if (isMarked && point.kind !== "perpFoot" && touch && centre && draft.claimSegment(centre, touch))
+      statements.push(`doan ${centre} ${touch}`);
+  }
   for (const intent of intents)
     if (intent.op === "draw-shape") for (const corner of rightCorners(draft, intent)) tryMark(corner);
   if (marks.length < 2)
@@ -101,7 +109,7 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
     return [draft.nameOf(point.from), name, draft.circles.get(point.circle)?.center];
   if (point.kind === "tangencyPoint") {
     const end = draft.ends.get(point.onLine)?.find((end) => end !== name && !draft.registry.isHidden(end));
-    return [draft.circles.get(point.circle)?.center, name, end];
+    return [end, name, draft.circles.get(point.circle)?.center];
   }
   return [null, null, null];
 }
