@@ -82,6 +82,34 @@ export function excenterOf(triangle: Triple, index: number): Vec2 {
   return Math.abs(sum) < EPSILON_2D ? triangle[0] : weightedMean(triangle, weights);
 }
 
+const weightedSum = (points: readonly Vec2[], weights: readonly number[]): Vec2 =>
+  points.reduce((sum, point, i) => add(sum, scale(point, weights[i] ?? 0)), vec2(0, 0));
+
+/**
+ * The weighted sum of the points, and with `turns` also their sum by these weights, turned by a quarter. The turned part
+ * points away from `away`, as seen from the line through the first two points.
+ */
+export function affinePoint(
+  points: readonly Vec2[],
+  weights: readonly number[],
+  turns: readonly number[] = [],
+  away?: Vec2 | null,
+): Vec2 {
+  const sum = weightedSum(points, weights);
+  const turned = quarterTurn(weightedSum(points, turns));
+  const [a, b] = points;
+  const side = (p: Vec2) => (a && b ? Math.sign(orientation2d(a, b, p)) : Number.NaN);
+  return away && side(add(sum, turned)) === side(away) ? sub(sum, turned) : add(sum, turned);
+}
+
+/** The two points that lie farthest apart; the first of equal pairs. */
+export function farthestPair(points: readonly Vec2[]): Pair | null {
+  let best: Pair | null = null;
+  for (const [i, a] of points.entries())
+    for (const b of points.slice(i + 1)) if (!best || distance(a, b) > distance(...best)) best = [a, b];
+  return best;
+}
+
 const isRadius = (radius: number): boolean => Number.isFinite(radius) && radius > 0;
 
 /** Both meeting points in their order from p to q; a tangent gives its one point twice. */
@@ -134,6 +162,15 @@ export function rayCircleHit(center: Vec2, radius: number, from: Vec2, through: 
   const ahead = roots.find((root) => root > 1e-9);
   const nearest = Math.abs(roots[1]) < Math.abs(roots[0]) ? roots[1] : roots[0];
   return lerp(from, through, ahead ?? nearest);
+}
+
+/** A point of the line uv that comes too near to the circle leaves it upwards along the line. */
+export function clearOfCircle(p: Vec2, [u, v]: Pair, center: Vec2, radius: number): Vec2 {
+  if (distance(p, center) >= radius + 0.5 || distance(u, v) <= 1e-6) return p;
+  const along = unit(sub(v, u));
+  const foot = add(u, scale(along, dot(sub(center, u), along)));
+  const upwards = Math.abs(along.y) > 1e-6 ? Math.sign(along.y) : along.x >= 0 ? 1 : -1;
+  return add(foot, scale(along, upwards * Math.max(1.35 * radius, radius + 1.2)));
 }
 
 /** Touch point of a tangent from p: `which` 0 lies counter-clockwise from p. */

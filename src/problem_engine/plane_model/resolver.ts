@@ -5,7 +5,7 @@
  * name, parallel lines that should meet, a point defined by itself. A resolver
  * serves one construction as it stands; after a change, take a new one.
  */
-import { add, cross, distance, dot, length, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import { add, cross, distance, length, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import type {
   CircleEntity,
   ConstructionSpec,
@@ -268,16 +268,11 @@ export class Resolver2d {
     }
   }
 
-  /** A point on a line that comes too near to a circle leaves it upwards along the line. */
-  private keepOutside({ outsideCircle }: EntityOf<"onLine">, [u, v]: LineValue, point: Vec2): Vec2 | null {
+  private keepOutside({ outsideCircle }: EntityOf<"onLine">, line: LineValue, point: Vec2): Vec2 | null {
     if (outsideCircle === undefined) return point;
-    return all([this.circle(outsideCircle)], ({ center, radius }) => {
-      const along = geo.unit(sub(v, u));
-      if (distance(point, center) >= radius + 0.5 || distance(u, v) <= 1e-6) return point;
-      const foot = add(u, scale(along, dot(sub(center, u), along)));
-      const upwards = Math.abs(along.y) > 1e-6 ? Math.sign(along.y) : along.x >= 0 ? 1 : -1;
-      return add(foot, scale(along, upwards * Math.max(1.35 * radius, radius + 1.2)));
-    });
+    return all([this.circle(outsideCircle)], ({ center, radius }) =>
+      geo.clearOfCircle(point, line, center, radius),
+    );
   }
 
   private excenter({ vertices, opposite }: EntityOf<"excenter"> | EntityOf<"excircle">): Vec2 | null {
@@ -335,15 +330,10 @@ export class Resolver2d {
   private affine({ points, weights, rot, awayFrom }: EntityOf<"affine">): Vec2 | null {
     const places = points.map((name) => this.point(name));
     const known = places.filter((place) => place !== null);
-    const [p0, p1] = known;
-    if (known.length !== places.length || weights.length !== places.length || !p0 || !p1) return null;
-    const sum = weightedSum(known, weights);
-    if (!rot?.some((weight) => weight !== 0)) return sum;
-    if (rot.length !== places.length) return null;
-    const turned = geo.quarterTurn(weightedSum(known, rot));
+    if (known.length !== places.length || weights.length !== places.length || known.length < 2) return null;
+    if (!rot?.some((weight) => weight !== 0)) return geo.affinePoint(known, weights);
     const away = awayFrom === undefined ? null : this.point(awayFrom);
-    const side = (p: Vec2): number => Math.sign(geo.orientation2d(p0, p1, p));
-    return away && side(add(sum, turned)) === side(away) ? sub(sum, turned) : add(sum, turned);
+    return rot.length === places.length ? geo.affinePoint(known, weights, rot, away) : null;
   }
 
   private evalLine(entity: LineEntity, depth: number): LineValue | null {
@@ -354,7 +344,7 @@ export class Resolver2d {
       case "ray":
         return all([this.point(entity.origin), this.point(entity.through)], (a, b) => [a, b]);
       case "lineThrough":
-        return farthestPair(entity.points.flatMap((name) => this.point(name) ?? []));
+        return geo.farthestPair(entity.points.flatMap((name) => this.point(name) ?? []));
       case "perpBisector":
         return all([this.point(entity.p1), this.point(entity.p2)], (a, b) =>
           alongFrom(geo.midpoint(a, b), geo.quarterTurn(sub(b, a))),
@@ -438,17 +428,6 @@ const circleTouching = (center: Vec2, a: Vec2, b: Vec2): CircleValue => ({
 /** The first of the two on a tie. */
 export const fartherFrom = ([p, q]: geo.Pair, from: Vec2): Vec2 =>
   distance(q, from) > distance(p, from) ? q : p;
-
-const weightedSum = (points: readonly Vec2[], weights: readonly number[]): Vec2 =>
-  points.reduce((sum, point, i) => add(sum, scale(point, weights[i] ?? 0)), vec2(0, 0));
-
-/** The first of equal pairs. */
-function farthestPair(points: readonly Vec2[]): LineValue | null {
-  let best: LineValue | null = null;
-  for (const [i, a] of points.entries())
-    for (const b of points.slice(i + 1)) if (!best || distance(a, b) > distance(...best)) best = [a, b];
-  return best;
-}
 
 /** Of a straight angle it is the perpendicular at the vertex. */
 function bisector(a: Vec2, vertex: Vec2, b: Vec2): LineValue | null {

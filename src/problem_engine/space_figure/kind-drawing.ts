@@ -1,64 +1,17 @@
 /**
- * Draws objects of a scene in space on a geometry board. The board belongs to whoever shows the scene: it comes as a
- * factory of elements, and elements for other objects are asked for by id.
- *
- * Where a place can change, the board gets a function that it calls at every update.
+ * Draws objects of a scene in space on a geometry board (`plane_model/geometry-board.ts`). Where a place can
+ * change, the board gets a function that it calls at every update.
  */
 import { cross, length, sub, type Vec3, vec3 } from "../../common/vec3";
-import type { SceneState } from "../plane_model/scene";
+import {
+  type BoardElement,
+  figureThemeOf,
+  pointStyleOf,
+  type SceneRenderContext,
+} from "../plane_model/geometry-board";
 import { constraintToWorld, lineConstructionWorld, planeConstructionWorld } from "../space_model/constraints";
 import { along, ORIGIN, unit } from "../space_model/geometry";
 import type { LineConstruction3d, PlaneConstruction3d, SpaceObject } from "../space_model/objects";
-
-/** What is read of an element; lines, planes and spheres are surfaces with a function of their parameters. */
-export interface BoardElement {
-  X?(): number;
-  Y?(): number;
-  Z?(): number;
-  F?(...parameters: number[]): readonly number[];
-}
-
-export interface SceneRenderContext {
-  readonly jxg: {
-    create(type: string, parents: readonly unknown[], attributes: Record<string, unknown>): BoardElement;
-  };
-  resolveRef(id: string): BoardElement;
-  getState?(): SceneState;
-  readonly defaults?: { readonly theme?: { readonly figure?: FigureTheme } };
-}
-
-export const FIGURE_THEME = {
-  ink: "#1e1e1e",
-  inkMuted: "#6e6d73",
-  point: "#1971c2",
-  pointDependent: "#6e6d73",
-  pointSize: 4,
-  pointSizeDependent: 3,
-  fill: "#1971c2",
-  fillOpacity: 0.1,
-  angle: "#2f9e44",
-  angleFillOpacity: 0.12,
-  highlight: "#e03131",
-  plane: "#9c36b5",
-  planeOpacity: 0.12,
-  section: "#f08c00",
-  sectionOpacity: 0.28,
-  axis: "#868e96",
-  grid: "#e9ecef",
-  label: "#1e1e1e",
-  labelHalo: "#ffffff",
-  series: ["#1971c2", "#e03131", "#2f9e44", "#9c36b5", "#e8590c", "#0c8599", "#c2255c", "#1e1e1e"],
-};
-export type FigureTheme = typeof FIGURE_THEME;
-
-export const figureThemeOf = (context: Pick<SceneRenderContext, "defaults">): FigureTheme =>
-  context.defaults?.theme?.figure ?? FIGURE_THEME;
-
-/** Points that can be dragged stand out from those that follow others. */
-export const pointStyleOf = (theme: FigureTheme, movable: boolean): { color: string; size: number } =>
-  movable
-    ? { color: theme.point, size: theme.pointSize }
-    : { color: theme.pointDependent, size: theme.pointSizeDependent };
 
 const MOVABLE_KINDS = new Set(["free", "onGround", "onAxis", "onPlane"]);
 
@@ -170,7 +123,7 @@ function placeForBoard(
 ): Place | (() => Place) {
   const on = (id: string, ...parameters: number[]) => {
     const parent = context.resolveRef(id);
-    return () => parent.F?.(...parameters) ?? tuple(ORIGIN);
+    return () => parent?.F?.(...parameters) ?? tuple(ORIGIN);
   };
   switch (c.kind) {
     case "free":
@@ -217,8 +170,8 @@ function movingFrame(construction: PlaneConstruction3d, { getState }: SceneRende
 const RING: readonly number[] = Array.from({ length: 16 }, (_, k) => k);
 const after = (k: number): number => (k + 1) % RING.length;
 
-const placeOfElement = (element: BoardElement): Vec3 =>
-  vec3(element.X?.() ?? 0, element.Y?.() ?? 0, element.Z?.() ?? 0);
+const placeOfElement = (element: BoardElement | undefined): Vec3 =>
+  vec3(element?.X?.() ?? 0, element?.Y?.() ?? 0, element?.Z?.() ?? 0);
 
 /** The rim of the base: a circle about `base`, square to the axis. */
 function ringPoints(base: Vec3, end: Vec3, radius: number): Vec3[] {

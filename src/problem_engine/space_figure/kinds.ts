@@ -3,28 +3,26 @@
  * told in words. `kind-drawing.ts` draws them on a geometry board.
  */
 import { distance, vec3 } from "../../common/vec3";
-import { registerSceneKind, type SceneKind, type SceneObject, type SceneState } from "../plane_model/scene";
+import { registerSceneKind, type SceneObject, type SceneState } from "../plane_model/scene";
+import {
+  type Attrs,
+  all,
+  atLeast,
+  hasKind,
+  idsIn,
+  type Measure,
+  objectLabel,
+  refuseUnless,
+  type SceneKindRecord,
+  type Test,
+} from "../plane_model/scene-kind";
 import {
   findSpaceObject,
   type SpaceAttrs,
   type SpaceKindName,
   type SpaceObject,
 } from "../space_model/objects";
-import { type BoardElement, drawSpaceObject, type SceneRenderContext } from "./kind-drawing";
-
-type Attrs = Record<string, unknown>;
-
-interface SpaceKind extends SceneKind {
-  readonly schemaVersion: 1;
-  readonly migrate: Readonly<Record<number, never>>;
-  measure(object: SceneObject, scene: SceneState): Measure[] | null;
-  describe(object: SceneObject, scene: SceneState): string;
-  render(object: SceneObject, context: SceneRenderContext): BoardElement | object;
-}
-export interface Measure {
-  readonly label: string;
-  readonly value: number;
-}
+import { drawSpaceObject } from "./kind-drawing";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What refers to what
@@ -56,17 +54,9 @@ const REFERENCES = new Map<string, readonly string[]>([
   ["linePerpToPlane", ["point", "plane"]],
 ]);
 
-const idsIn = (record: object, fields: readonly string[]): string[] => {
-  const values = new Map(Object.entries(record));
-  return fields.flatMap((field) => values.get(field) ?? []).filter((id) => typeof id === "string");
-};
-
 /** The ids in a point's constraint or in the construction of a line or plane. */
 export const constraintDependencies = (constraint: { readonly kind: string }): string[] =>
   idsIn(constraint, REFERENCES.get(constraint.kind) ?? []);
-
-const hasKind = (value: unknown): value is { kind: string } =>
-  typeof value === "object" && value !== null && "kind" in value && typeof value.kind === "string";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What must be there
@@ -87,16 +77,6 @@ const OWN_REFERENCES: Record<SpaceKindName, readonly string[]> = {
   cone3d: ["baseCenter", "apex"],
 };
 
-type Test = readonly [isMet: (attrs: Attrs) => boolean, complaint: string];
-
-const all =
-  (...fields: string[]) =>
-  (attrs: Attrs) =>
-    fields.every((field) => Boolean(attrs[field]));
-const atLeast = (count: number, field: string) => (attrs: Attrs) => {
-  const list = attrs[field];
-  return Array.isArray(list) && list.length >= count;
-};
 const constructedOr = (isMet: (attrs: Attrs) => boolean) => (attrs: Attrs) =>
   Boolean(attrs.construction) || isMet(attrs);
 const hasRadius = ({ radius }: Attrs) => typeof radius === "number" && radius > 0;
@@ -235,17 +215,14 @@ function measureSegment({ attrs }: SpaceObject<"segment3d">, scene: SceneState):
 
 // ---------------------------------------------------------------------------------------------------------------
 
-function spaceKind<K extends SpaceKindName>(type: K): SpaceKind {
+function spaceKind<K extends SpaceKindName>(type: K): SceneKindRecord {
   // Only objects of this kind reach the functions of its record.
   const own = (object: SceneObject) => object as SpaceObject<K>;
   return {
     type,
     schemaVersion: 1,
     migrate: {},
-    validate(attrs) {
-      const failed = TESTS[type].find(([isMet]) => !isMet(attrs));
-      if (failed) throw new Error(`${type}: ${failed[1]}`);
-    },
+    validate: (attrs) => refuseUnless(TESTS[type], attrs, type),
     dependsOn(attrs) {
       const placed = attrs.constraint ?? attrs.construction;
       return hasKind(placed) ? constraintDependencies(placed) : idsIn(attrs, OWN_REFERENCES[type]);
@@ -256,13 +233,13 @@ function spaceKind<K extends SpaceKindName>(type: K): SpaceKind {
       return known.kind === "segment3d" ? measureSegment(known, scene) : null;
     },
     describe(object, scene) {
-      const nameOf = (id = "") => scene.objects.get(id)?.label ?? id;
+      const nameOf = (id = "") => objectLabel(id, scene);
       return DESCRIBE[type](own(object).attrs, object.label, nameOf);
     },
     render: (object, context) => drawSpaceObject(own(object) as SpaceObject, context),
   };
 }
 
-export const SPACE_KINDS: readonly SpaceKind[] = (Object.keys(TESTS) as SpaceKindName[]).map(spaceKind);
+export const SPACE_KINDS: readonly SceneKindRecord[] = (Object.keys(TESTS) as SpaceKindName[]).map(spaceKind);
 
 SPACE_KINDS.forEach(registerSceneKind);
