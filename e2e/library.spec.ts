@@ -29,7 +29,10 @@ const openNotebook = async (page: Page, name: string): Promise<void> => {
   await expect(page).toHaveTitle(`${name} - Kelvo`);
 };
 
-const goHome = (page: Page): Promise<void> => page.locator("#btnBackWeb").click();
+async function goHome(page: Page): Promise<void> {
+  await page.locator("#btnBackWeb").click();
+  await expect(page.locator("#wHome.show")).toBeVisible();
+}
 const countObjects = (page: Page): Promise<number> =>
   page.evaluate(() => window.TavBoard?.meta().count ?? -1);
 
@@ -70,6 +73,27 @@ test("two notebooks opened one right after the other keep their own content", as
     expect(await countObjects(page)).toBe(count);
     await goHome(page);
   }
+});
+
+test("a double click on a cover writes nothing, and a form gives the focus back", async ({ context }) => {
+  const page = await openApp(context);
+  await createNotebook(page, "Lý");
+  await goHome(page);
+  const more = page.locator(".wh-card[data-id]").getByTitle("Tuỳ chọn");
+  await more.press("Enter");
+  await page.getByRole("menuitem", { name: "Đổi bìa" }).press("Enter");
+  await page.keyboard.press("Escape");
+  await expect(more).toBeFocused();
+
+  const cover = await page.locator(".wh-card[data-id] .wh-open").boundingBox();
+  const place = { x: (cover?.x ?? 0) + 60, y: (cover?.y ?? 0) + 70 };
+  await page.mouse.dblclick(place.x, place.y, { delay: 30 });
+  await expect(page.locator("#wHome")).toBeHidden();
+  await page.waitForTimeout(600);
+  expect(await countObjects(page)).toBe(0);
+  await beginStroke(page, place.x, place.y);
+  await page.mouse.up();
+  expect(await countObjects(page)).toBe(1);
 });
 
 test("notebooks are sorted into folders, found, renamed and deleted, also after a reload", async ({

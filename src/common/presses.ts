@@ -21,3 +21,17 @@ export function onPressElsewhere(own: string, close: () => void): void {
   };
   document.addEventListener("pointerdown", onPress, { capture: true });
 }
+
+/** What the release of the current press would do is left out; the next press counts again. */
+export function swallowRelease(): void {
+  const next = new AbortController();
+  const options = { capture: true, signal: next.signal };
+  const swallow = (event: Event): void => {
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  for (const release of ["click", "dblclick", "contextmenu"])
+    document.addEventListener(release, swallow, options);
+  for (const press of ["pointerdown", "keydown"])
+    document.addEventListener(press, () => next.abort(), options);
+}

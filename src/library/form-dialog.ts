@@ -24,6 +24,7 @@ interface FormParts {
 
 /** Shows the form over everything else until `close` is called. */
 export function openForm(parts: FormParts): FormDialog {
+  const opener = document.activeElement;
   const title = el("h2", { id: "whFormTitle" }, parts.sign, parts.title);
   const form = el(
     "form",
@@ -73,6 +74,7 @@ export function openForm(parts: FormParts): FormDialog {
     close: () => {
       document.removeEventListener("keydown", onKeyDown, true);
       layer.remove();
+      if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
     },
   };
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { storage } from "../board/saving/db";
 import { createImportSession } from "./import-session";
 import { library, loadLibrary } from "./library-store";
-import { hashPw, makeLock } from "./password";
+import { hashPw, isPassword, makeLock } from "./password";
 
 const texts = new Map<string, string>();
 let room = 0;
@@ -76,4 +76,13 @@ test("a lock keeps a salted digest of its own", async () => {
   expect(one.salt).toMatch(/^[\da-f]{24}$/);
   expect(one.salt).not.toBe(two.salt);
   expect(one.hash).toBe(await hashPw("1234", one.salt));
+});
+
+test("a password is the same on every Vietnamese keyboard, also for locks of older versions", async () => {
+  const [letters, signs] = ["mật khẩu".normalize("NFC"), "mật khẩu".normalize("NFD")];
+  const salt = "00ff";
+  const older = { salt, hash: await hashPw(signs, salt) };
+  for (const lock of [await makeLock(letters), await makeLock(signs), older])
+    for (const typed of [letters, signs]) expect(await isPassword(typed, lock)).toBe(true);
+  expect(await isPassword("mat khau", older)).toBe(false);
 });

@@ -10,7 +10,7 @@ import { openForm } from "./form-dialog";
 import type { NotebookEntry } from "./library";
 import { changeEntry } from "./library-store";
 import { showHome } from "./notebooks";
-import { hashPw, makeLock } from "./password";
+import { isPassword, makeLock } from "./password";
 
 const SHORTEST = 4;
 
@@ -65,8 +65,7 @@ export async function unlock(entry: NotebookEntry, title: string): Promise<boole
   for (let error = ""; entry.lock; error = "Sai mật khẩu, thử lại.") {
     const password = await askPass(`${title}: "${entry.name}"`, hint, false, error);
     if (password === null) return false;
-    const { salt, hash } = entry.lock;
-    if ((await hashPw(password, salt)) === hash) return true;
+    if (await isPassword(password, entry.lock)) return true;
   }
   return true;
 }

@@ -1,22 +1,11 @@
 /** A finger or pen held on a card opens its menu. */
+import { swallowRelease } from "../common/presses";
+
 const HOLD_MS = 500;
 const SLACK_PX = 10;
 
 const CARDS = "[data-id], [data-fid]";
 const OWN_BUTTONS = '.wh-more, .wh-star, [data-act="new"]';
-
-/** Lifting the finger must not press what lies under it now; the next press counts again. */
-function swallowClickOfRelease(): void {
-  const next = new AbortController();
-  const options = { capture: true, signal: next.signal };
-  const swallow = (event: Event): void => {
-    event.preventDefault();
-    event.stopPropagation();
-  };
-  for (const release of ["click", "contextmenu"]) document.addEventListener(release, swallow, options);
-  for (const press of ["pointerdown", "keydown"])
-    document.addEventListener(press, () => next.abort(), options);
-}
 
 export function watchLongPress(shelf: HTMLElement): void {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -31,7 +20,8 @@ export function watchLongPress(shelf: HTMLElement): void {
     start = { x: clientX, y: clientY };
     timer = setTimeout(() => {
       more.click();
-      swallowClickOfRelease();
+      // It must not press what lies under the finger now.
+      swallowRelease();
     }, HOLD_MS);
   });
   shelf.addEventListener("pointermove", ({ clientX, clientY }) => {

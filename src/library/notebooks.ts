@@ -16,6 +16,7 @@ import {
   saveIndex,
   snapThumb,
 } from "./library-store";
+import { expectSecondPress } from "./second-press";
 
 const APP_NAME = "Kelvo";
 const COVER_DELAY_MS = 5000;
@@ -28,22 +29,30 @@ function titleBoard(name: string | null): void {
   document.title = name ? `${name} - ${APP_NAME}` : APP_NAME;
 }
 
+/** How many notebooks were opened since the start. */
+let openings = 0;
+
 export async function openNotebook(id: string, fresh?: { paper: string }): Promise<void> {
   const entry = findEntry(id);
   if (!entry) return;
+  openings++;
   await tryFlush();
   await TavBoard.open(id, fresh);
   // Another notebook was chosen meanwhile.
   if (TavBoard.current() !== id) return;
   titleBoard(entry.name);
   setHomeShown(false);
+  expectSecondPress();
   window.dispatchEvent(new Event("resize"));
 }
 
 /** Shows the library again; the notebook stays open behind it. */
 async function enterHome(): Promise<void> {
   const id = TavBoard.current();
+  const before = openings;
   await tryFlush();
+  // A file that came in meanwhile has opened its notebook.
+  if (openings !== before) return;
   if (id !== null && findEntry(id)) void snapThumb(id);
   titleBoard(null);
   libraryChanged.send();

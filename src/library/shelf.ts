@@ -169,6 +169,21 @@ function cardOf(entry: NotebookEntry, place: number, isList: boolean): HTMLEleme
   return card;
 }
 
+/** Draws the grid; a control that had the focus keeps it, or hands it to the one drawn in its place. */
+function keepFocus(grid: HTMLElement, draw: () => void): void {
+  const control = document.activeElement;
+  const card = control?.closest<HTMLElement>("[data-id], [data-fid]");
+  draw();
+  if (!(control instanceof HTMLElement) || !card || control === document.activeElement) return;
+  const { id, fid } = card.dataset;
+  const controls = [...grid.querySelectorAll<HTMLElement>(`[data-act="${control.dataset.act}"]`)];
+  const heir = controls.find((one) => {
+    const at = one.closest<HTMLElement>("[data-id], [data-fid]")?.dataset;
+    return at?.id === id && at?.fid === fid;
+  });
+  heir?.focus({ preventScroll: true });
+}
+
 /** Puts the elements into the grid, and leaves those alone that are in their place already. */
 function fill(grid: HTMLElement, elements: readonly HTMLElement[]): void {
   const shown = new Set<Element>(elements);
@@ -194,10 +209,11 @@ export function drawShelf(grid: HTMLElement, shown: readonly NotebookEntry[]): v
   const folderTiles = browsing && !openFolder ? folders.map(isList ? folderRow : folderCard) : [];
   const isEmpty = shown.length === 0 && folderTiles.length === 0;
   const places = new Map(library.index.map((entry, place) => [entry, place]));
-  fill(grid, [
+  const cards = [
     ...(browsing ? [isList ? newRow() : newCard()] : []),
     ...folderTiles,
     ...shown.map((entry) => cardOf(entry, places.get(entry) ?? 0, isList)),
     ...(isEmpty ? [emptyNotice(search)] : []),
-  ]);
+  ];
+  keepFocus(grid, () => fill(grid, cards));
 }

@@ -43,9 +43,12 @@ interface Question<T> {
 function ask<T>(question: Question<T>): Promise<T> {
   dismiss?.();
   const layer = getOverlay();
+  const opener = document.activeElement;
   return new Promise((resolve) => {
     const answer = (value: T): void => {
       layer.classList.remove("show");
+      // On the board nothing has the focus, so that its keys work.
+      if (document.body.classList.contains("wh-on") && opener instanceof HTMLElement) opener.focus();
       document.removeEventListener("keydown", onKeyDown, true);
       dismiss = undefined;
       resolve(value);
