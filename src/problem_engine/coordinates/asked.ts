@@ -139,6 +139,11 @@ export const REQUESTS: readonly Repair[] = [
     ({ find, points }) => `${find}${points}. ${find}`,
   ),
   repair(
+    "Tìm H và điểm B đối xứng với A → Tìm H. Tìm điểm B đối xứng với A",
+    phrase`${named("find", `${FIND}(?:${COORDINATES})?(?:${words("của")}~)?`)}${named("points", `(?:${words("(?:các )?điểm")}~)?${NAMES}`)}~(?:,|và)~(?=(?:${words("điểm")}~)?${LABEL}~${words("đối xứng")})`,
+    ({ find, points }) => `${find}${points}. ${find}`,
+  ),
+  repair(
     "Tìm toạ độ điểm B đối xứng với A → Gọi B là điểm đối xứng với A",
     phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm )?")}${named("name", LABEL)}${END}~(?:${words("là")}~(?:${words("điểm")}~)?|(?=${words("đối xứng")}))`,
     ({ name, text }) => `Gọi ${name} là ${/là/i.test(text) ? "" : "điểm "}`,

@@ -85,17 +85,6 @@ const ROWS: readonly Row[] = [
         (figure) => dot(figure.way(B, A), figure.way(B, C)) - Math.cos(degToRad(readNumber(size))),
       ),
   ),
-  // "vectơ MA · vectơ MB = 3"
-  row(
-    say`vectơ ${pair("A", "B")} ?[.·*]? ?vectơ ${pair("C", "D")} = ${value("size")}`,
-    (told, { text, A, B, C, D, size }) =>
-      told.require(
-        text,
-        (figure) =>
-          dot(sub(figure.point(B), figure.point(A)), sub(figure.point(D), figure.point(C))) -
-          readNumber(size),
-      ),
-  ),
   // "khoảng cách từ M đến d bằng hai lần khoảng cách từ M đến e"
   row(
     say`${distanceTo("P", "d")} (?:bằng|=|gấp) (?:${said("times", "nửa|hai|ba|bốn|\\d")} ?(?:lần )?)?${distanceTo("Q", "e")}`,
@@ -169,12 +158,25 @@ function readDiagonals(prose: string, told: Told): string {
   });
 }
 
+/** "vectơ MA · vectơ MB = 3", before a reader of sums takes "vectơ MB = 0" out of it */
+const DOT_PRODUCT = say`vectơ ${pair("A", "B")} ?[·*]? ?vectơ ${pair("C", "D")} = ${value("size")}`;
+
+const readDotProducts = (prose: string, told: Told): string =>
+  rewrite(prose, DOT_PRODUCT, ({ text, A, B, C, D, size }) => {
+    told.require(
+      text,
+      (figure) =>
+        dot(sub(figure.point(B), figure.point(A)), sub(figure.point(D), figure.point(C))) - readNumber(size),
+    );
+    return "";
+  });
+
 export function readConditions(text: string, told: Told): string {
-  const prose = readDiagonals(text, told);
-  const withoutVectors = vectorEquations(normalizeVectorWord(prose)).reduce((text, equation) => {
+  const prose = readDotProducts(normalizeVectorWord(readDiagonals(text, told)), told);
+  const withoutVectors = vectorEquations(prose).reduce((text, equation) => {
     told.require(equation.text, (figure) => sumOf(equation.weights, figure));
     return text.replace(equation.text, " ");
-  }, normalizeVectorWord(prose));
+  }, prose);
   return ROWS.reduce(
     (text, { form, tell }) => rewrite(text, form, (found) => (tell(told, found) ? "" : found.text)),
     withoutVectors,

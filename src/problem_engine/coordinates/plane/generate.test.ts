@@ -152,6 +152,13 @@ it.each([
   ["Cho A(1; 3), B(5; 1). Tìm M thuộc d: x + y - 1 = 0 sao cho |MA - MB| lớn nhất.", "M -5 6"],
   ["Cho (P): y = x² và d: y = 2x - 3. Tìm M thuộc (P) sao cho khoảng cách từ M đến d đạt GTNN.", "M 1 1"],
   ["Cho A(1; 2), B(4; 6). Đường thẳng d đi qua A sao cho khoảng cách từ B đến d lớn nhất.", "line 1 2 5 -1"],
+  // All places of a point
+  ["Cho A(1; 2), B(4; 2). Tìm tập hợp các điểm M sao cho MA = 2MB.", "circle 5 2 2"],
+  [
+    "Cho A(0; 1), B(3; 5). Tập hợp các điểm M thoả mãn $\\overrightarrow{MA} \\cdot \\overrightarrow{MB} = 0$ là đường tròn (C). Tìm tâm I của (C).",
+    "I 1.5 3, circle 1.5 3 2.5",
+  ],
+  ["Cho A(1; 2), B(4; 6). Tìm quỹ tích các điểm M cách đều A và B.", "line 2.5 4 6.5 1"],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M 1 0, M2 -3 0"],
   // Equations

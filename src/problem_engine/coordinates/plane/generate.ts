@@ -10,6 +10,7 @@ import { Resolver2d } from "../../plane_model/resolver";
 import { about, phrase, rewrite } from "../../text/phrase";
 import { say } from "../../text/say";
 import { Figure } from "./figure";
+import { drawLoci, findLoci } from "./loci";
 import { findMissing } from "./named";
 import { type Reading, readPlane } from "./read";
 import { type Settled, settle } from "./settle";
@@ -31,14 +32,19 @@ export function generatePlane(statement: string): PlaneFigure {
   if (!settled) return { ok: false, reason: "no-solution" };
   // Who can't read a clause can't tell which of several solutions it means.
   const unsure = uncovered.length > 0 ? others.flatMap((other) => listMoved(settled, other)) : [];
-  const loose = [...settled.loose].filter((name) => !mayMove(name, reading));
+  const loci = findLoci(
+    found.map((one) => one.spec),
+    told,
+  );
+  const loose = [...settled.loose].filter((name) => !loci.has(name) && !mayMove(name, reading));
   const dropped = new Set([...loose, ...unsure]);
   const shown = settled.loose.size + unsure.length > 0 ? [settled] : [settled, ...others];
-  const { spec, texts } = joinVariants(
+  const { spec: joined, texts } = joinVariants(
     shown.map((one) => tieMeetings(withoutHelpers(one.spec, dropped), construction.open, told)),
     named,
     told,
   );
+  const spec = drawLoci(joined, loci, told);
   const missingNamed = findMissing(reading, new Figure(new Resolver2d(spec), told.conics));
   const code = writeCode(addUsualPoints(spec, named, told), construction.steps, told, texts);
   const isEmpty = spec.points.every(({ name }) => !/^[A-NP-Z]$/.test(name)) && told.conics.size === 0;
@@ -82,7 +88,7 @@ function listMoved(one: Settled, other: Settled): string[] {
 }
 
 /** The first solution is the one that reads best: no two points in one place, A to the left of B, and rather above the axis. */
-function sortSolutions(found: readonly Settled[], { construction }: Reading): Settled[] {
+function sortSolutions(found: readonly Settled[], { construction, told }: Reading): Settled[] {
   const names = construction.open.filter((name) => /^[A-Z]$/.test(name)).toSorted();
   const oddness = ({ spec }: Settled): number => {
     const { coord } = new Resolver2d(spec);
@@ -90,7 +96,9 @@ function sortSolutions(found: readonly Settled[], { construction }: Reading): Se
       const [x, y] = coord(name);
       return sum - (i + 1) * x - 0.1 * y;
     }, 0);
-    return 1e6 * findOverlaps(spec).length + order;
+    // Any place of a locus will do; one far away would make the rest small.
+    const far = [...told.loci.keys()].reduce((sum, name) => sum + Math.hypot(...coord(name)), 0);
+    return 1e6 * findOverlaps(spec).length + 1e3 * far + order;
   };
   return found.toSorted((one, other) => oddness(one) - oddness(other));
 }

@@ -15,6 +15,7 @@ import { describeConics } from "./described-conics";
 import { readGivens } from "./givens";
 import { readImages } from "./images";
 import { readLines } from "./lines";
+import { readLoci } from "./loci";
 import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
 import { nameGraph, nameMiddles, namePoints } from "./nameless";
@@ -26,6 +27,7 @@ import { plainWordings } from "./wordings";
 
 /** In their order: each takes out of the prose what it has read. */
 const READERS = [
+  readLoci,
   nameGraph,
   nameMiddles,
   namePoints,

@@ -16,6 +16,14 @@ export const FRAME: readonly Repair[] = [
     say`^(?:(?:phần|câu|bài|ví dụ|đề) (?:\d{1,3}|[ivxIVX]{1,4}) [.:)] (?:\([^()]{1,20}\) )?){1,3}`,
     "",
   ),
+  repair("Oxy, cho A → cho A", say`^[oO]xy ?[,:]`, ""),
+  repair(
+    "Viết ptđt AB → Viết phương trình đường thẳng AB",
+    say`(?<!\p{L})ptđt(?!\p{L})`,
+    "phương trình đường thẳng",
+  ),
+  repair("Viết pt AB → Viết phương trình AB", say`(?<!\p{L})pt(?:tq|ts|ct)?(?!\p{L})`, "phương trình"),
+  repair("vectơ MA . vectơ MB → vectơ MA · vectơ MB", say`(?<=vectơ [A-Z]{2}) ?\. ?(?=vectơ)`, " · "),
   repair(
     "a) Viết phương trình → Viết phương trình",
     phrase`(?<!\([^()]{0,12})(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)|[a-h]\.)\s(?=\p{L})`,

@@ -22,6 +22,9 @@ export class Told {
 
   readonly conics: Map<string, (figure: Figure) => Conic>;
 
+  /** Points of which all places are asked for, with the name of the line or circle that they make, if it has one. */
+  readonly loci = new Map<string, string>();
+
   /** All circles so far, by their centres. */
   readonly circles: Set<string>;
 

@@ -35,6 +35,18 @@ function putVectors(text: string): string {
   return used.reduce((left, { text }) => left.replace(text, ""), withoutNames);
 }
 
+const ALTITUDE = say`đường cao (?=[A-Z]${pt("H")})`;
+
+/** Two altitudes with one end meet there. */
+function nameOrthocentre(text: string): string {
+  const ends = all(ALTITUDE, text).map(({ H }) => H);
+  const H = ends.find((end, i) => ends.indexOf(end) !== i);
+  const name = first(SOME_TRIANGLE, text)?.name;
+  if (!H || !name) return text;
+  const read = rewrite(text, ALTITUDE, (found) => (found.H === H ? "đường thẳng " : found.text));
+  return `${read}. Gọi ${H} là trực tâm của tam giác ${name}`;
+}
+
 const TRAPEZOID = say`${named("kind", words("hình thang (?:cân |vuông )?"))}${run("name", 4)}`;
 /** The parallel sides are BC and AD where one is a multiple of the other, or a right angle stands at A and at B. */
 const OTHER_BASES = about((a: string, b: string, c: string, d: string) => {
@@ -188,6 +200,11 @@ export const WORDINGS: readonly Repair[] = [
     say`(?:vẽ )?tiếp tuyến ${pair("M", "A")} (?:kẻ |vẽ )?từ [A-Z] ${TO}${TOUCHING}`,
     drawTangents,
   ),
+  repair(
+    "Từ M kẻ hai tiếp tuyến đến (I). Gọi A, B là hai tiếp điểm → Từ M kẻ hai tiếp tuyến MA, MB đến (I) (A, B là các tiếp điểm)",
+    say`từ (?:điểm )?${pt("M")} (?:ta )?(?:kẻ|vẽ|dựng) (?:được )?(?:các |hai )?tiếp tuyến ${TO} ?[.,;] ?(?:với |gọi )?${pt("A")} (?:,|và) ${pt("B")} là (?:các |hai )?tiếp điểm`,
+    drawTangents,
+  ),
   move(
     "Hai điểm B, C (B và C khác A) thuộc d → Hai điểm B, C thuộc d. B và C khác A",
     say` \( ?${named("what", `(?:${words("các điểm|điểm")}~)?${listOf(`[A-Z]${END}`, 1)}~${words("khác")}~[^().;]{1,30}`)}\)(?= \p{L})`,
@@ -204,6 +221,21 @@ export const WORDINGS: readonly Repair[] = [
   {
     example: "Hình thang cân ABCD có AD = 3BC → Hình thang cân BCDA có AD = 3BC",
     apply: nameBasesFirst,
+  },
+  repair(
+    "Gọi I = a ∩ b → Gọi I là giao điểm của a và b",
+    say`${pt("I")} = ${named("one", "[^\\s=∩]{1,4}")} ∩ ${named("two", "[^\\s=∩,.;]{1,4}")}`,
+    ({ I, one, two }) => `${I} là giao điểm của ${one} và ${two}`,
+  ),
+  repair(
+    "H là chân đường vuông góc hạ từ A xuống d → H là hình chiếu của A trên d",
+    say`chân (?:của )?(?:đường )?vuông góc (?:hạ |kẻ |vẽ )?từ (?:điểm )?${pt("A")} (?:xuống|đến|tới|lên|trên)`,
+    ({ A }) => `hình chiếu của ${A} trên`,
+  ),
+  {
+    example:
+      "Tam giác ABC có đường cao BH, đường cao AH → Tam giác ABC có đường thẳng BH, đường thẳng AH. Gọi H là trực tâm của tam giác ABC",
+    apply: nameOrthocentre,
   },
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
