@@ -11,6 +11,10 @@ const ACCENTED_CAPITAL = "[^\\P{Lu}A-Z]";
 const NAME_END = "(?![\\p{L}'′])";
 
 const WORDS: readonly Repair[] = [
+  // The edge of a shadow, or of the sheet
+  repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`, ""),
+  repair("(O) va điểm M → (O) và điểm M", phrase`(?<!\p{L})va(?= (?:điểm|đường|tam|hai) )`, "và"),
+  repair("lần lugt tại → lần lượt tại", phrase`(?<!\p{L})lần l[uưv][gơợo]t${WORD_END}`, "lần lượt"),
   repair(
     "GỌi → Gọi",
     phrase`(?<=\p{Ll})${ACCENTED_CAPITAL}|(?<=\p{L})${ACCENTED_CAPITAL}(?=\p{Ll})`,
