@@ -166,7 +166,7 @@ export function rayCircleHit(center: Vec2, radius: number, from: Vec2, through: 
 
 /** A point of the line uv that comes too near to the circle leaves it upwards along the line. */
 export function clearOfCircle(p: Vec2, [u, v]: Pair, center: Vec2, radius: number): Vec2 {
-  if (distance(p, center) >= radius + 0.5 || distance(u, v) <= 1e-6) return p;
+  if (!(distance(p, center) < radius + 0.5) || distance(u, v) <= 1e-6) return p;
   const along = unit(sub(v, u));
   const foot = add(u, scale(along, dot(sub(center, u), along)));
   const upwards = Math.abs(along.y) > 1e-6 ? Math.sign(along.y) : along.x >= 0 ? 1 : -1;

@@ -54,6 +54,7 @@ export const idsIn = (record: object, fields: readonly string[]): string[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // What must be there
 
+/** A complaint that depends on the attributes is the whole message; any other one follows the subject. */
 export type Test = readonly [
   isMet: (attrs: Attrs) => boolean,
   complaint: string | ((attrs: Attrs) => string),
@@ -64,7 +65,7 @@ export function refuseUnless(tests: readonly Test[], attrs: Attrs, subject: stri
   const failed = tests.find(([isMet]) => !isMet(attrs));
   if (!failed) return;
   const [, complaint] = failed;
-  throw new Error(`${subject}: ${typeof complaint === "string" ? complaint : complaint(attrs)}`);
+  throw new Error(typeof complaint === "string" ? `${subject}: ${complaint}` : complaint(attrs));
 }
 
 export const all =
