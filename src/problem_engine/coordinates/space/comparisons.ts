@@ -4,7 +4,7 @@ import { END, say } from "../../text/say";
 import { differences, type Measure, type MeasureReader, multiple, sizeOf } from "./measures";
 import type { NounReader } from "./nouns";
 import { isKind } from "./things";
-import { isGreatest, MOST } from "./verbs";
+import { isGreatest, MOST } from "./words";
 
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên))?)${END}`;

@@ -8,8 +8,9 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader, Point } from "./nouns";
-import { parallel } from "./relations";
+import { on, parallel } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
+import { isKind } from "./things";
 import { keepApart } from "./verbs";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
@@ -21,6 +22,7 @@ const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! là))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+const WITHIN = say`nội tiếp (?:trong )?(?=mặt cầu|khối cầu|\()`;
 const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
@@ -84,6 +86,11 @@ export class FigureReader {
     const centre = cursor.take(CENTRE);
     if (centre) {
       story.equate(story.get("point", centre.name), story.add(centroid(...corners)));
+      return true;
+    }
+    const sphere = nouns.take(WITHIN) ? nouns.one() : null;
+    if (isKind(sphere, "sphere")) {
+      for (const point of corners) story.require(on(point, sphere));
       return true;
     }
     const [one, other] = nouns.take(BASES) ? nouns.segments() : [];

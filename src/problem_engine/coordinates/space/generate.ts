@@ -45,7 +45,8 @@ export function oxyzToFigureCode(problem: string): SpaceFigure {
       thing.kind !== "vector" &&
       // "AB" and "(ABC)" lack no more than their points.
       sourceOf(thing).formula?.how !== "through" &&
-      !story.isClaimed(thing) &&
+      // A claim may speak of a plane that is nowhere else, but a point stands somewhere.
+      (thing.kind === "point" || !story.isClaimed(thing)) &&
       !isKnown(thing, at),
   );
   const unanswered = story.asked.flatMap((thing) => {

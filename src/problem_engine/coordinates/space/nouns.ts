@@ -12,11 +12,10 @@ import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas"
 import { ROLES } from "./roles";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
+import { AND } from "./words";
 
 export type Point = Thing<"point">;
 export type Things = readonly Thing[];
-
-export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|(?:và|cùng với|với)(?!\p{L}))`;
 
 const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
 const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
@@ -96,6 +95,7 @@ export class NounReader {
   group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
     const found: Thing[] = [];
     if (this.shared) return this.shared.every(accepts) ? this.shared : [];
+    const from = this.cursor.at;
     while (found.length < most) {
       const next = this.attempt(() => {
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
@@ -113,16 +113,22 @@ export class NounReader {
       if (!next) break;
       found.push(...next);
     }
-    if (found.length > 0) this.latest = found;
+    if (found.length > 0) {
+      this.latest = found;
+      this.lists.set(from, found);
+    }
     return found;
   }
   /** The things of the last list. */
   latest: Things = [];
+  /** By where they begin. */
+  private readonly lists = new Map<number, Things>();
   private shared: Things | null = null;
 
-  /** "song song và cách đều (P) và (Q)": reads the first verb again, with the things that the second one had. */
-  share<Result>(read: () => Result): Result {
-    this.shared = this.latest;
+  /** "vuông góc và cắt d tại B": reads the first verb again, with the things that came first after `at`. */
+  share<Result>(at: number, read: () => Result): Result {
+    const place = Math.min(...[...this.lists.keys()].filter((from) => from >= at));
+    this.shared = this.lists.get(place) ?? [];
     const result = read();
     this.shared = null;
     return result;

@@ -4,6 +4,7 @@ import { END, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
 import { isKind, type Kind, type Thing } from "./things";
+import { AND } from "./words";
 
 export interface Role {
   readonly word: Phrase;
@@ -60,10 +61,24 @@ function crossings(nouns: NounReader): Things | null {
   return points.every((point) => point !== null) ? points : null;
 }
 
+/** "trên (Oxy) và trên trục Oz" */
+function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
+  const found: make.Mirror[] = [];
+  const next = () => {
+    if (found.length > 0) nouns.take(AND);
+    const things = nouns.take(word) ? nouns.group(isMirror).filter(isMirror) : [];
+    return !nouns.cursor.see(TAKEN) && things;
+  };
+  for (let things = nouns.attempt(next); things && things.length > 0; things = nouns.attempt(next))
+    found.push(...things);
+  return found;
+}
+/** "… và trên d lấy điểm M" */
+const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|có|tìm|vẽ)${END}`;
+
 function feet(nouns: NounReader): Things | null {
   const from = nouns.group((thing) => isKind(thing, "point", "line"));
-  if (!nouns.take(ONTO)) return null;
-  return pairUp(from, nouns.group(isFlat).filter(isFlat), (one, target) => {
+  return pairUp(from, behind(ONTO, nouns).filter(isFlat), (one, target) => {
     if (isKind(one, "point")) return make.footOf(one, target);
     return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;
   });
@@ -71,9 +86,7 @@ function feet(nouns: NounReader): Things | null {
 
 export function images(nouns: NounReader): Things | null {
   const from = nouns.group((thing) => isKind(thing, "point"));
-  if (!nouns.take(OVER)) return null;
-  const over = nouns.group(isMirror).filter(isMirror);
-  return pairUp(from as Point[], over, make.imageOf);
+  return pairUp(from as Point[], behind(OVER, nouns), make.imageOf);
 }
 
 /** The corner that the words name, and the others of its triangle or tetrahedron: "kẻ từ A của tam giác ABC" */
@@ -180,10 +193,13 @@ function section(nouns: NounReader): Things | null {
   return known ? [known] : null;
 }
 
-const round =
-  (kind: "circle" | "sphere", centre: (...corners: Point[]) => Point, isInside: boolean) =>
-  (nouns: NounReader): Things =>
-    nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
+/** The circles or spheres about figures, or those inside them. */
+export const roundAbout =
+  (kind: "circle" | "sphere", isInside: boolean) =>
+  (nouns: NounReader): Things => {
+    const centre = isInside ? make.incentre : make.circumcentre;
+    return nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
+  };
 
 /** Where two planes meet, or a plane and a sphere. */
 function edge(nouns: NounReader): Things | null {
@@ -213,12 +229,11 @@ function twoLines(nouns: NounReader): Things {
   return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
 }
 
-type Centre = (...corners: Point[]) => Point;
-const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", Centre, boolean])[] = [
-  [words("đường tròn ngoại tiếp"), "circle", make.circumcentre, false],
-  [words("đường tròn nội tiếp"), "circle", make.incentre, true],
-  [words("mặt cầu ngoại tiếp"), "sphere", make.circumcentre, false],
-  [words("mặt cầu nội tiếp"), "sphere", make.incentre, true],
+const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[] = [
+  [words("đường tròn ngoại tiếp"), "circle", false],
+  [words("đường tròn nội tiếp"), "circle", true],
+  [words("mặt cầu ngoại tiếp"), "sphere", false],
+  [words("mặt cầu nội tiếp"), "sphere", true],
 ];
 
 /** The first that fits counts. */
@@ -230,12 +245,12 @@ export const ROLES: readonly Role[] = [
     word: say`tâm (?:của )?${name}${END}`,
     kind: "point" as const,
     read: (nouns: NounReader) =>
-      round(...figure)(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
+      roundAbout(...figure)(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
   })),
-  ...ROUND_FIGURES.map(([name, kind, centre, isInside]) => ({
+  ...ROUND_FIGURES.map(([name, kind, isInside]) => ({
     word: say`${name}${END}`,
     kind,
-    read: round(kind, centre, isInside),
+    read: roundAbout(kind, isInside),
   })),
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },

@@ -230,9 +230,11 @@ export class StatementReader {
           const found = cursor.take(word);
           if (!found) return null;
           const told = nouns.attempt(() => read(context, found));
+          const { at } = cursor;
           if (told || !nouns.take(AND_ALSO)) return told;
           // "vuông góc và cắt d"
-          return this.verb(subjects) && nouns.share(() => read(context, found));
+          const next = this.verb(subjects);
+          return next && nouns.share(at, () => read(context, found)) && next;
         });
         if (next) return next;
       }

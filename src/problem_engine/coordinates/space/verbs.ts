@@ -7,8 +7,9 @@ import * as make from "./formulas";
 import { differences, type Measure, type MeasureReader } from "./measures";
 import type { NounReader, Point, Things } from "./nouns";
 import * as lie from "./relations";
-import { images } from "./roles";
+import { images, roundAbout } from "./roles";
 import { isKind, type Lookup, type Thing } from "./things";
+import { isGreatest, MOST } from "./words";
 
 export interface VerbContext {
   readonly nouns: NounReader;
@@ -133,8 +134,9 @@ const sameWay: Verb = {
 
 /** "đường cao AH bằng 3" */
 const lengthIs: Verb = {
-  word: say`(?:có độ dài |dài )?(?:=|bằng${END})`,
-  read({ nouns, measures, subjects }) {
+  word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
+  read(context) {
+    const { nouns, measures, subjects } = context;
     const [subject] = subjects;
     const sum = isKind(subject, "vector") && nouns.attempt(() => measures.sum());
     if (isKind(subject, "vector") && sum) {
@@ -146,8 +148,10 @@ const lengthIs: Verb = {
       return subjects;
     }
     const [a, b] = subject?.formula?.parts ?? [];
-    const told = isPoint(a) && isPoint(b) && nouns.attempt(() => measures.sum());
-    if (!told || !isPoint(a) || !isPoint(b)) return null;
+    if (!isPoint(a) || !isPoint(b)) return null;
+    if (aims(context, [a, b], (at) => lie.gapBetween(a, b, at) ** 2)) return subjects;
+    const told = nouns.attempt(() => measures.sum());
+    if (!told) return null;
     nouns.story.require(equals([a, b], (at) => lie.gapBetween(a, b, at), told));
     return subjects;
   },
@@ -250,6 +254,18 @@ function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Th
 }
 const TWO_APART = say`tại hai điểm(?: phân biệt)? (?:có khoảng cách|cách nhau(?: một khoảng)?)${END}`;
 
+/** "cắt d theo dây cung AB có độ dài bằng 6" speaks of AB from there on. */
+function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things | null {
+  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  const [sphere, line] = isKind(one, "sphere") ? [one, other] : [other, one];
+  if (!nouns.take(IN_CHORD) || !isKind(sphere, "sphere") || !isKind(line, "line")) return null;
+  const ends = make.chordOf(line, sphere);
+  const [named = []] = nouns.segments();
+  for (const [i, point] of named.entries()) nouns.story.equate(point, ends[i]!);
+  return [make.lineThrough(named[0] ?? ends[0], named[1] ?? ends[1])];
+}
+const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
+
 const cuts: Verb = {
   word: say`(?:cắt|giao)(?: nhau| với)?${END}(?! điểm| tuyến)`,
   read(context) {
@@ -259,7 +275,9 @@ const cuts: Verb = {
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetAt(context, objects))) return subjects;
-    const edge = nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
+    const edge =
+      nouns.attempt(() => meetInChord(context, objects)) ??
+      nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
     for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
@@ -429,6 +447,17 @@ export const VERBS: readonly Verb[] = [
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,
   ),
+  {
+    // "(S) ngoại tiếp tứ diện ABCD"
+    word: say`${said("side", "ngoại|nội")} tiếp${END}`,
+    read({ nouns, subjects }, { side }) {
+      const [round] = subjects;
+      const figure = isRound(round) && roundAbout(round.kind, /nội/i.test(side ?? ""))(nouns)[0];
+      if (!isRound(round) || !figure) return null;
+      nouns.story.equate(round, figure);
+      return subjects;
+    },
+  },
   mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
   mutual(
     say`(?:đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
@@ -596,6 +625,3 @@ export const VERBS: readonly Verb[] = [
     },
   },
 ];
-
-export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|max|gtln/i.test(most);
-export const MOST = say`(?:(?:là|có độ dài|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;
