@@ -258,6 +258,25 @@ export const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing
     "section",
   );
 
+/** The plane of the circle that two spheres share. */
+const planeOfBoth = (one: Thing<"sphere">, other: Thing<"sphere">): Thing<"plane"> =>
+  Thing.from("plane", [one, other], (at) => {
+    const [p, q] = [at(one), at(other)];
+    const way = sub(q.centre, p.centre);
+    const share = (1 + (p.radius ** 2 - q.radius ** 2) / dot(way, way)) / 2;
+    return planeAcross(lerp(p.centre, q.centre, share), way);
+  });
+
+/** The line of two planes, the circle of a sphere and a plane or of two spheres. */
+export function commonOf(one?: Thing, other?: Thing): Thing<"line" | "circle"> | null {
+  if (isKind(one, "plane")) {
+    if (isKind(other, "plane")) return edgeOf(one, other);
+    return isKind(other, "sphere") ? sectionOf(other, one) : null;
+  }
+  if (!isKind(one, "sphere") || !isKind(other, "plane", "sphere")) return null;
+  return sectionOf(one, isKind(other, "plane") ? other : planeOfBoth(one, other as Thing<"sphere">));
+}
+
 /** The ends of the chord that a line has in a sphere. */
 export const chordOf = (line: Thing<"line">, sphere: Thing<"sphere">): readonly [Point, Point] => {
   const end = (side: number) =>

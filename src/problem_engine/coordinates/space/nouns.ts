@@ -459,7 +459,7 @@ const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
-const AXIS_WORD = say`trục ${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}`;
+const AXIS_WORD = say`(?:trục )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
 const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)})~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
@@ -478,8 +478,8 @@ const COUNTS: readonly (readonly [RegExp, number])[] = [
 const ASKED = say`(?:nào|sau)${END}`;
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
-const ALL_AXES = say`(?:(?:ba|các) )?trục (?:tọa|toạ) độ${END}(?! O)`;
-const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ|toạ độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
+const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
+const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */
 const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
@@ -488,5 +488,5 @@ const BRACKETED_NAME = phrase`\(?[A-Z]`;
 const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
 const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;

@@ -15,8 +15,13 @@ const LONGEST = 3000;
 /** Words that change nothing of what is told. */
 const FILLERS = [
   repair(
+    "toạ độ, thoả mãn → tọa độ, thỏa mãn",
+    phrase`(?<=\p{L})o${named("sign", "[àáảãạ]")}${END}`,
+    ({ sign }) => `${"òóỏõọ".charAt("àáảãạ".indexOf(sign))}a`,
+  ),
+  repair(
     "cách đều A và (P) trong không gian Oxyz → cách đều A và (P)",
-    say`trong (?:không gian|kg|hệ)${END}(?: (?:với|hệ|trục|tọa độ|toạ độ)(?!\p{L})){0,5} Oxyz${END}`,
+    say`trong (?:không gian|kg|hệ)${END}(?: (?:với|hệ|trục|tọa độ)(?!\p{L})){0,5} Oxyz${END}`,
     "",
   ),
   repair("mp trung trực → mặt phẳng trung trực", say`mp${END}`, "mặt phẳng "),
@@ -48,7 +53,7 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
-const IS_ORIGIN = say`gốc (?:(?:tọa|toạ) độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
+const IS_ORIGIN = say`gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|đáy)(?! cầu)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 

@@ -15,6 +15,8 @@ export interface Condition {
   readonly dimension?: 0 | 1 | 2;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
+  /** The sphere that a line or plane touches. */
+  readonly touched?: Thing<"sphere">;
 }
 
 /** What only tells solutions apart: "M khác A", "có hoành độ dương". */
@@ -218,6 +220,7 @@ export function angleBetween(one: Thing<Directed>, other: Thing<Directed>, at: L
 export function touching(one: Thing, sphere: Thing<"sphere">, isInside: boolean | null = null): Condition {
   return {
     things: [one, sphere],
+    touched: sphere,
     misses(at) {
       const { centre, radius } = at(sphere);
       const gap = gapFrom(centre, one, at);
@@ -227,6 +230,17 @@ export function touching(one: Thing, sphere: Thing<"sphere">, isInside: boolean 
       return [(isInside ?? Math.abs(inside) < Math.abs(outside)) ? inside : outside];
     },
   };
+}
+
+/** Through a point of the sphere it touches it there. Without this, a search only creeps towards the solution. */
+export function touchingThrough(
+  point: Thing<"point">,
+  one: Thing<"line" | "plane">,
+  sphere: Thing<"sphere">,
+): Condition {
+  const { things, misses } = touchingAt(point, one, sphere);
+  const isThere = (at: Lookup) => offSphere(at(point), at(sphere)).every((miss) => Math.abs(miss) < CLOSE);
+  return { things, dimension: 0, misses: (at) => misses(at).map((miss) => (isThere(at) ? miss : 0)) };
 }
 
 /** The radius to the place where they touch stands on a line or plane, and goes on to the centre of another sphere. */

@@ -188,9 +188,8 @@ const footAcross = (at: Point, [a, b, c]: readonly Point[], { story }: NounReade
 function section(nouns: NounReader): Things | null {
   const known = nouns.story.things.findLast((thing) => isKind(thing, "circle"));
   const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
-  const [sphere, plane] = isKind(one, "sphere") ? [one, other] : [other, one];
-  if (isKind(sphere, "sphere") && isKind(plane, "plane")) return [make.sectionOf(sphere, plane)];
-  return known ? [known] : null;
+  const circle = make.commonOf(one, other) ?? known;
+  return isKind(circle, "circle") ? [circle] : null;
 }
 
 /** The circles or spheres about figures, or those inside them. */
@@ -201,12 +200,11 @@ export const roundAbout =
     return nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
   };
 
-/** Where two planes meet, or a plane and a sphere. */
+/** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
   const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "plane", "sphere")) ?? [];
-  if (isKind(one, "plane") && isKind(other, "plane")) return [make.edgeOf(one, other)];
-  const [sphere, plane] = isKind(one, "sphere") ? [one, other] : [other, one];
-  return isKind(sphere, "sphere") && isKind(plane, "plane") ? [make.sectionOf(sphere, plane)] : null;
+  const common = make.commonOf(one, other);
+  return common && [common];
 }
 
 /** Of a sphere or circle, or of a figure with a middle: "tâm I và bán kính R của (S)" */
@@ -271,7 +269,7 @@ export const ROLES: readonly Role[] = [
   { word: say`ảnh${END}`, kind: "point", read: shifted },
   { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
   {
-    word: say`gốc(?: tọa độ| toạ độ)?${END}(?: O${END})?`,
+    word: say`gốc(?: tọa độ)?${END}(?: O${END})?`,
     kind: "point",
     read: ({ story }) => [story.get("point", "O")],
   },

@@ -25,7 +25,7 @@ const NEXT = say`(?:,|và${END})`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
-const PLACE_OF = say`(?:tọa độ|toạ độ|vị trí|phương trình)(?: của)?${END}`;
+const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is. */
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;

@@ -5,7 +5,7 @@
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import type { Aim, Told } from "./groups";
-import { type Choice, type Condition, on, same } from "./relations";
+import { type Choice, type Condition, on, same, touchingThrough } from "./relations";
 import { isKind, type Kind, openParts, Thing, type Values } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
@@ -240,5 +240,11 @@ export class Story implements Told {
   /** No sphere or circle is left open. */
   finish(): void {
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
+    for (const { holder, things } of [...this.conditions])
+      for (const { touched, things: both } of [...this.conditions]) {
+        const point = things.find((thing) => thing !== holder);
+        if (holder && touched && both.includes(holder) && isKind(point, "point"))
+          this.conditions.push(touchingThrough(point, holder, touched));
+      }
   }
 }

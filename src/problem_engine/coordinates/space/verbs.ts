@@ -220,13 +220,7 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
 function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
   const { story } = nouns;
   const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
-  const flats = [one, other].filter((thing) => isKind(thing, "plane"));
-  const sphere = [one, other].find((thing) => isKind(thing, "sphere"));
-  const [plane, second] = flats as Thing<"plane">[];
-  if (!plane) return null;
-  const edge = sphere
-    ? make.sectionOf(sphere as Thing<"sphere">, plane)
-    : second && make.edgeOf(plane, second);
+  const edge = make.commonOf(one, other);
   if (!edge) return null;
   story.add(edge);
   const named = nouns.attempt(() => {
@@ -592,7 +586,7 @@ export const VERBS: readonly Verb[] = [
   },
   {
     // "có tọa độ nguyên"
-    word: say`(?:có )?(?:các |ba )?(?:thành phần )?(?:tọa|toạ) độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|dương|âm")}${END}`,
+    word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|dương|âm")}${END}`,
     read({ nouns, subjects }, { what = "" }) {
       const isFit = (value: number) =>
         (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
