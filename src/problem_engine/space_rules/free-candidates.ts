@@ -6,6 +6,7 @@ import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "
 import { resolvePointExpr } from "../solids/point-definitions";
 import { evalPointExpr3D } from "../solids/residuals";
 import { along, nearestParameters, unit } from "../space_model/geometry";
+import { besideCorners } from "./free-corners";
 import {
   ACROSS,
   CIRCLE_RADIUS,
@@ -128,13 +129,18 @@ export class Candidates {
     }
     const planes = this.space.of("plane").map(({ place }) => place);
     const degrees = told.flatMap(({ degrees: angle }) => (angle ? [angle, 180 - angle] : []));
+    const isTouching = (thing.points ?? []).some((label) => this.isInPlane(pointOf(label)));
+    const isRaised = !isTouching && (thing.points || cutsManyLines(thing, told));
     return [
-      ...((thing.points || cutsManyLines(thing, told)) && planes.length > 0 ? [RAISED] : []),
+      ...(isRaised && planes.length > 0 ? [RAISED] : []),
       { at: middle, axis: Z },
       ...planes.flatMap((plane) => hinged(plane, [...degrees, USUAL_ANGLE, 90])),
       ...[Z, ...axes, SIDEWAYS, X, Y].flatMap(through),
     ];
   }
+
+  private readonly isInPlane = (thing: Thing): boolean =>
+    this.space.holdersOf(thing).some((holder) => holder.thing.kind === "plane");
 
   /** Lines from one to another of those that a line is told to meet; level ones first. */
   private transversals(thing: Thing, told: readonly Relation[]): Place[] {
@@ -336,18 +342,17 @@ export class Candidates {
   /** Of a polygon: the first corner is free. */
   private cornerPlace(thing: Thing, holders: readonly Placed[]): Vec3[] | null {
     const shape = this.space.told.shapes.find((corners) => corners.has(thing.name));
-    const plane = holders.find((holder) => holder.thing.kind === "plane")?.place;
+    const [ground, wall] = holders.filter((holder) => holder.thing.kind === "plane");
     const own = shape?.get(thing.name);
-    if (!shape || !plane || !own) return null;
+    if (!shape || !ground || !own) return null;
     const known = [...shape].flatMap(([label, corner]) => {
       const at = this.space.at(pointOf(label))?.place.at;
       return at ? [{ at, corner }] : [];
     });
-    const [partner] = known;
-    if (partner) {
-      const { at, corner } = partner;
-      return [inPlane({ ...plane, at }, own.x - corner.x, own.y - corner.y)];
-    }
-    return [inPlane(plane, own.x, own.y), ...(holders.length > 1 ? this.usualPlaces(holders) : [])];
+    const [partner, ...others] = known;
+    // "cạnh BC nằm trong (P)"
+    const edge = wall ? edgeOf(ground, wall) : null;
+    if (partner) return besideCorners(own, [partner, ...others], ground.place, edge);
+    return [inPlane(ground.place, own.x, own.y), ...(holders.length > 1 ? this.usualPlaces(holders) : [])];
   }
 }

@@ -26,6 +26,8 @@ export const CLOSE = 1e-6;
 /** Less is not seen as an angle or a distance. */
 export const CLEAR = 0.12;
 export const CIRCLE_RADIUS = 1.4;
+/** So much that it can be seen. */
+const LONGER = 1.15;
 
 const RANK = { point: 0, line: 1, circle: 2, plane: 3 };
 export const bySize = (a: Thing, b: Thing): number => RANK[a.kind] - RANK[b.kind];
@@ -163,6 +165,8 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
     case "distance":
     case "defined":
       return true;
+    case "longer":
+      return (a.place.reach ?? 0) > LONGER * (b.place.reach ?? 0);
     case "angle": {
       if (degrees === undefined) return true;
       const wanted =

@@ -55,6 +55,12 @@ it.each<[string, string, string, number]>([
     "GH",
     0,
   ],
+  [
+    "Cho tam giác ABC vuông tại A có cạnh huyền BC nằm trong mặt phẳng (P). Gọi H là hình chiếu của A lên (P).",
+    "AB",
+    "AC",
+    90,
+  ],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",
@@ -78,6 +84,12 @@ it.each<[string, string, string, number]>([
     "SO",
     "AO",
     2,
+  ],
+  [
+    "Hai điểm A, B nằm cùng phía đối với (P). Gọi C, D lần lượt là hình chiếu của A, B trên (P). Biết AC = 3, BD = 5, CD = 4.",
+    "CD",
+    "AC",
+    4 / 3,
   ],
   [
     "Cho ba mặt phẳng (P), (Q), (R) đôi một song song. Hai đường thẳng a và b cắt ba mặt phẳng lần lượt tại A, B, C và D, E, F. Cho AB = 2, BC = 4 và DE = 3.",

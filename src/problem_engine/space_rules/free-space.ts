@@ -234,7 +234,16 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
     things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
   const rankOf = (plane: Thing) => (cutsManyLines(plane, saying.relations) ? 2 : Number(!!plane.points));
   const planes = of("plane").toSorted((a, b) => rankOf(a) - rankOf(b));
-  const orders = [of("line", "point"), [...of("line"), ...of("point")], [...of("point"), ...of("line")]];
+  // "AA' = 3, BB' = 5, A'B' = 4": over feet that have their places the others stand as high as they are told.
+  const planesOf = ({ name }: Thing) =>
+    holdersOf(name, saying.relations).filter(({ kind }) => kind === "plane").length;
+  const feetFirst = of("point").toSorted((a, b) => planesOf(b) - planesOf(a));
+  const orders = [
+    of("line", "point"),
+    [...of("line"), ...of("point")],
+    [...of("point"), ...of("line")],
+    [...of("line"), ...feetFirst],
+  ];
   const isNew = (order: readonly Thing[], i: number) =>
     orders.findIndex((other) => other.every((thing, k) => thing === order[k])) === i;
   const best = findBest(

@@ -2,7 +2,7 @@
  * Things in free space as far as they are placed, and all that the statement tells of them. A segment is nowhere by itself: it
  * goes from one of its points to the other.
  */
-import type { Vec2 } from "../../common/vec2";
+import { distance as distance2D, type Vec2 } from "../../common/vec2";
 import { distance, sub, type Vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { sortedPairKey } from "../text/labels";
@@ -127,7 +127,25 @@ export class FreeSpace {
     const isTaken = ({ thing, place }: Placed) =>
       thing.kind === kind && gapBetween({ thing, place }, candidate) < 2 * CLEAR;
     if (this.placed.some(isTaken)) return false;
-    return this.doAllHold(told, candidate) && this.sizesWith(candidate) !== null;
+    return (
+      this.doAllHold(told, candidate) && this.keepsShape(candidate) && this.sizesWith(candidate) !== null
+    );
+  }
+
+  /** A corner that something else places, as a ray that starts in it, must leave its polygon as it is told. */
+  private keepsShape({ thing, place }: Placed): boolean {
+    const polygon = this.told.shapes.find((corners) => corners.has(thing.name));
+    const own = thing.kind === "point" && polygon?.get(thing.name);
+    if (!polygon || !own) return true;
+    const known = [...polygon].flatMap(([label, corner]) => {
+      const at = label === thing.name ? undefined : this.at(pointOf(label))?.place.at;
+      return at ? [{ at, corner }] : [];
+    });
+    const scales = known.flatMap(({ at, corner }, i) => [
+      distance(place.at, at) / distance2D(own, corner),
+      ...known.slice(i + 1).map((next) => distance(at, next.at) / distance2D(corner, next.corner)),
+    ]);
+    return scales.every((scale) => Math.abs(scale - scales[0]!) < CLOSE);
   }
 
   private doAllHold(told: readonly Relation[], candidate: Placed): boolean {

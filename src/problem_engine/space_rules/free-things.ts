@@ -44,6 +44,8 @@ export type RelationKind =
   /** Of two points and the line or plane between them. */
   | "mirror"
   | "angle"
+  /** Of two segments, the longer one first. */
+  | "longer"
   | "distance";
 
 export interface Relation {

@@ -420,6 +420,14 @@ export class RelationReader {
     this.relations.push(on(pointOf(foot), plane), { kind: "perpendicular", one: segment, other: plane });
   }
 
+  /** "HM > HN" */
+  compare(one: Thing, other: Thing): void {
+    this.restart([]);
+    this.meet(one);
+    this.meet(other);
+    this.relations.push({ kind: "longer", one, other });
+  }
+
   /** "Khoảng cách từ A và B đến (P)" */
   towards(): void {
     const { pending } = this;
@@ -509,7 +517,10 @@ export class RelationReader {
     if (amongPlaces)
       for (const [i, one] of where.entries())
         for (const other of where.slice(i + 1)) add(amongPlaces, [one, other]);
-    const meetings = among && !kinds.includes("meeting") ? inner : pairs;
+    // "(P), (Q), (R) cắt a và b tại A, B, C và A', B', C'": first all on a, then all on b.
+    const byObject = objects.flatMap((other) => own.map((one) => [one, other] as const));
+    const areTurned = isCrossed && !areInTurn && own.length > objects.length;
+    const meetings = among && !kinds.includes("meeting") ? inner : areTurned ? byObject : pairs;
     // One more may belong to what follows: "cắt (P) tại O và điểm M thuộc a".
     const isCounted = where.length < 2 || [0, Number(goesOn)].includes(where.length - meetings.length);
     if (pairs.length === 0 || !isCounted) this.isLost = true;

@@ -159,14 +159,21 @@ const NAMES: readonly Word[] = [
     phrase`\(${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}\)`,
     (reader, angle) => reader.planeWith([angle.one, angle.other].map((way) => lineOf(angle.corner + way))),
   ),
+  // "sao cho HM < HN"
+  word(
+    phrase`${named("one", SEGMENT)}~${named("than", "[<>]")}~${named("other", SEGMENT)}`,
+    (reader, { one, than, other }) =>
+      than === "<" ? reader.compare(lineOf(other), lineOf(one)) : reader.compare(lineOf(one), lineOf(other)),
+  ),
   word(phrase`${named("ends", SEGMENT)}(?:~/~${SEGMENT})?(?=~=)`, (reader, { ends }) =>
     reader.nameAnew(lineOf(ends)),
   ),
   word(phrase`(?<=(?:đoạn(?: thẳng)?|cạnh) )${SEGMENT}`, (reader, { text }) =>
     reader.name({ ...lineOf(text), isBounded: true }),
   ),
+  // "(P) và (Q) vuông góc với nhau, a là giao tuyến", "M thuộc giao tuyến a của chúng"
   word(
-    phrase`(?<=(?:trên|thuộc|với) )giao tuyến ${named("line", LINE)}${NAME_END}(?: của (?:chúng|hai mặt~phẳng(?: (?:đó|này))?)(?!~\()|(?! của))`,
+    phrase`(?:(?<=(?:trên|thuộc|với) )giao tuyến ${named("line", LINE)}${NAME_END}|(?:gọi )?${named("line", LINE)} là giao tuyến)(?: của (?:chúng|hai mặt~phẳng(?: (?:đó|này))?)(?!~\()|(?! của))`,
     (reader, { line }) => reader.nameEdge(lineOf(line)),
   ),
   word(phrase`\(?${LINE_NAME_PATTERN}${NAME_END}\)?|${RAY}|${SEGMENT}`, (reader, { text }) =>
@@ -309,7 +316,7 @@ const NOUNS: readonly Word[] = [
   words("cùng", (reader) => reader.mark("all")),
   word(phrase`[,;]|(?:và|mà|nhưng|còn)${WORD_END}`, (reader) => reader.mark("and")),
   words(
-    `${COUNT}|một|${NOUN}|đoạn(?: thẳng)?|biết|giả sử|là|với|${ANY}|(?:từng )?đôi một|đồng thời|khi đó|góc|khoảng|bằng|số đo|đó|này|(?:người )?ta|(?:cạnh|đỉnh)(?= [A-Z])`,
+    `${COUNT}|một|${NOUN}|đoạn(?: thẳng)?|biết|giả sử|là|với|${ANY}|(?:từng )?đôi một|đồng thời|khi đó|góc|khoảng|bằng|số đo|đó|này|(?:người )?ta|(?:cạnh(?: huyền| góc vuông| đáy)?|đỉnh)(?= [A-Z])`,
   ),
   word(phrase`[:.=]`),
 ];
