@@ -7,7 +7,7 @@ import { readPlane } from "../src/problem_engine/coordinates/plane/read";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { detectMode } from "../src/problem_engine/detect-mode";
 import { repairGeoTextPlus } from "../src/problem_engine/front/plain-signs";
-import { splitClauses2d } from "../src/problem_engine/front/plane-clauses";
+import { splitClauses2d, withoutItem } from "../src/problem_engine/front/plane-clauses";
 import { readTyped } from "../src/problem_engine/front/shorthand";
 import { splitClauses3d } from "../src/problem_engine/front/space-clauses";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space-normalize";
@@ -39,7 +39,10 @@ function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): stri
 function tellPlane(statement: string): string[] {
   const problem = normalizeStatement(statement);
   const clauses = splitClauses2d(problem);
-  const matches = runRules2d({ problem, clauses: clauses.filter(({ hasGeometry }) => hasGeometry) });
+  const geometry = clauses.flatMap((clause) =>
+    clause.hasGeometry ? { ...clause, text: withoutItem(clause.text) } : [],
+  );
+  const matches = runRules2d({ problem, clauses: geometry });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortStep) }));
   const result = generateFigure2d(statement);
   const facts = readFacts(problem).map(({ text }) => text);

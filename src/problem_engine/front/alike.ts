@@ -11,7 +11,8 @@ const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
-const SAID = "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|[<>=]~[A-Z]{2})";
+const SAID =
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|nhau|[<>=]~[A-Z]{2})";
 const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
 export const ALIKE: readonly Repair[] = [

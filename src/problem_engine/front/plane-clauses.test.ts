@@ -17,7 +17,7 @@ it.each([
   ["Cho ba điểm A; B; C.", ["Cho ba điểm A, B, C"]],
   ["Cho các điểm A; B; C thẳng hàng", ["[Cho các điểm A, B]", "C thẳng hàng"]],
   ["Tứ giác ABCD là hình gì? Vẽ AH ⊥ BC", ["[Tứ giác ABCD là hình gì?]", "Vẽ AH ⊥ BC"]],
-  ["Chứng minh AB = AC. AH là đường cao.", ["[Chứng minh AB = AC]", "[AH là đường cao]"]],
+  ["Chứng minh AB = AC. AH là đường cao.", ["[Chứng minh AB = AC]", "AH là đường cao"]],
   ["Chứng minh AB = AC. Kẻ đường cao AH.", ["[Chứng minh AB = AC]", "Kẻ đường cao AH"]],
   ["Tính BC. Các đường cao BD và CE cắt nhau tại H", ["[Tính BC]", "Các đường cao BD và CE cắt nhau tại H"]],
   [

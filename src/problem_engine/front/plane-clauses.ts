@@ -173,7 +173,7 @@ const INTERSECTION_LEAD = phrase`${START}(?:(?:${LINE_WORD} )?[A-Z]{2} cắt (?:
 const CUT_LEAD = phrase`${START}(?:(?:(?:[Mm]ột )?[Đđ]ường|[Tt]ia|[Tt]iếp~tuyến|[Hh]ai|[Cc]ác|[Đđ]oạn|[Dd]ây|[Cc]át~tuyến|[Nn]ửa|[Kk]éo~dài|\([A-Z]{1,3}'?\)|[A-Z]{2})${WORD_END}.{0,200}?cắt.{0,200}?(?:tại|ở) (?:(?:hai|các) )?(?:điểm (?:thứ hai )?)?(?:là )?[A-Z]${WORD_END}|[A-Z]{2} là (?:một )?đường~kính)`;
 
 const ASKS = phrase`[Cc]hứng~(?:minh|tỏ)|CMR|C/m|(?:[Tt]ính|[Tt]ìm|${PROVE_EN})${WORD_END}|\?`;
-const QUESTION = phrase`\?~$|${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}|là hình gì|có ${gap(60, "?")}không~\?`;
+const QUESTION = phrase`\?~$|${WORD_START}bao~nhiêu${WORD_END}|${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}|là hình gì|có ${gap(60, "?")}không~\?`;
 const CONDITION_LEAD = phrase`${START}(?:[Kk]hi(?! đó)|[Nn]ếu|[Tt]rong trường hợp)${WORD_END}`;
 const CONCLUSION_LEAD = phrase`${START}(?:(?:[Tt]ừ đó )?(?:[Ss]uy ra|[Dd]o đó)|[Tt]ừ đó)${WORD_END}`;
 const SUPPOSE_LEAD = phrase`${START}[Gg]iả sử${WORD_END}`;
@@ -238,19 +238,14 @@ const PLACES_POINT = phrase`(?:${TAKE}(?: lần~lượt)?|${cap("gọi")}|${cap(
 const bringsNewPoint = (text: string, earlier: string): boolean =>
   earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !isMentioned(earlier, X));
 
-/** "(O) tiếp xúc với AB, AC tại H, K", "H là hình chiếu của M", "cát tuyến ADE" */
-const DEFINES_POINT = phrase`(?:cát|tiếp)~tuyến [A-Z]${named("X", "[A-Z]")}|(?<!đồng quy )(?:tại|ở) (?:điểm )?${NEW_NAME}|(?<![A-Z])[A-Z]?${NEW_NAME} (?:(?:lần~lượt|theo thứ tự) )?là (?:(?:các )?(?:trung~điểm|giao~điểm|hình~chiếu|chân|(?:trọng |trực )?tâm)|tia~đối)${WORD_END}`;
+const NAMES = phrase`(?<![\p{L}\d])${named("names", "[A-Z]{1,4}")}(?![\p{L}\d])`;
+/** "Diện tích S", "AD, BE, CF đồng quy", "M luôn thuộc một đường tròn cố định" */
+const PROPOSES = phrase`${cap("diện")}~tích|${cap("chu")}~vi|luôn|cố định|đồng quy(?! tại)|thẳng hàng`;
 
-/** "Hình vuông MNPQ có M thuộc AB", "Đường kính CD vuông góc với AB" */
-const FIGURE_LEAD = phrase`${START}(?:${["tam~giác", "tứ~giác", "hình (?:vuông|chữ nhật|bình hành|thoi|thang)", "đường~kính", "dây"].map(cap).join("|")}) (?:(?:cân|đều|vuông) )*${named("names", "[A-Z]{2,4}")}${CAPITALS_END}`;
-
-/** Between two questions, a clause that tells where a new point lies is no goal. */
-function goesOnDrawing(text: string, earlier: string): boolean {
-  const places = [PLACES_POINT, DEFINES_POINT].flatMap((form) => all(form, text).map(({ X }) => X));
-  const corners = first(FIGURE_LEAD, text)?.names ?? "";
-  return [...places, ...corners].some((X) => !isMentioned(earlier, X)) && !PROPOSES.test(text);
-}
-const PROPOSES = phrase`luôn|cố định|đồng quy|thẳng hàng`;
+/** Between two questions, a clause that names a new point is no goal: the figure would lack that point. */
+const goesOnDrawing = (text: string, earlier: string): boolean =>
+  !PROPOSES.test(text) &&
+  all(NAMES, text).some(({ names }) => [...names].some((X) => !isMentioned(earlier, X)));
 
 /** A fact about points that are known */
 function restatesFact(text: string, earlier: string): boolean {

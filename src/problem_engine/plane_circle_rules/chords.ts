@@ -10,6 +10,7 @@ import {
 import { circleNameOf, tangentCircleName } from "../plane_phrases/circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import {
+  centreOf,
   DEFAULT_CIRCLE_RADIUS,
   inscribedTriangleLettersBefore,
   isInOrCircumscribedCircle,
@@ -59,8 +60,15 @@ function drawOwnLine({ halves, through, across }: Chord): { line: string; step: 
 
 function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] {
   const { circle, problem } = so;
-  const { ends, thetas, through, conditions } = chord;
+  const { ends, thetas, through, conditions, facing = "" } = chord;
   const [a = "", b = ""] = ends;
+  const centre = centreOf(circle);
+  const [c = "", d = ""] = facing;
+  if (centre.length === 1 && so.points.has(c) && so.points.has(d))
+    return [
+      makeAddPointIntent(a, { kind: "reflectPoint", of: c, through: centre }),
+      makeAddPointIntent(b, { kind: "reflectPoint", of: d, through: centre }),
+    ];
   const own = drawOwnLine(chord);
   if (own) {
     const meet = (point: string, branch: 0 | 1) =>

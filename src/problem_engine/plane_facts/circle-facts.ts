@@ -183,7 +183,7 @@ const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string
 
 const AND_OTHER = phrase`~và ${bracketed("I")}`;
 /** In "đường kính AK, AD là đường cao" the second line is something else. */
-const LIST = listOf(`[A-Z]{2}${CAPITALS_END}(?! là (?:đường~)?(?:cao|trung|phân|tia))`, 1);
+const LIST = listOf(`[A-Z]{2}${CAPITALS_END}(?! là (?:đường~)?(?:cao|trung|phân|tia|dây))`, 1);
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
 const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;

@@ -51,7 +51,7 @@ const CROSSINGS = [
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
 ];
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
-const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\)|tâm [A-Z])(?: có)?(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
+const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z])(?: có)?(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`${CAPITALS_START}${PAIR("line")} ${opt("luôn")}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
@@ -65,7 +65,7 @@ const readCrossings = (text: string): Fact[] => [
 ];
 
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
-const CUTTERS = phrase`(?:(?:^|[.;(]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao|kính)|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?= ${opt(IN_ORDER)}cắt )`;
+const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?= ${opt(IN_ORDER)}cắt )`;
 
 const readCutters = (text: string): Fact[] =>
   all(CUTTERS, text).flatMap(({ lines, at, end }) =>

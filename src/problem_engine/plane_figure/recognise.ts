@@ -98,7 +98,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
       matches.flatMap((match) => match.clauseIds).filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),
     ),
     matchCount: matches.length,
-    givens: geometry.map((clause) => clause.text).join(". "),
+    givens: geometry.map((clause) => withoutItem(clause.text)).join(". "),
     known: clauses
       .slice(0, asked < 0 ? clauses.length : asked)
       .concat(clauses.slice(asked).filter(({ text }) => asked >= 0 && tellsFact(text)))

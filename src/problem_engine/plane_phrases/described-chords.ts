@@ -19,7 +19,7 @@ import { lengthInRadii } from "./radii";
 const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
 const MANNER = opt("(?:thay đổi|cố định|di~động|bất~k[iìyỳ]),?");
 const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
-const HOW = "bằng nhau|song~song|vuông~góc";
+const HOW = "bằng nhau(?: và song~song)?|song~song(?:(?: với nhau)? và bằng nhau)?|vuông~góc";
 const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
 /** "hai dây AB, CD", "hai dây bằng nhau AB và CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
 const TWO_CHORDS = phrase`(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
@@ -65,6 +65,8 @@ export interface Chord {
   readonly through?: string;
   /** A chord through the same point that this one is perpendicular to. */
   readonly across?: string;
+  /** A chord that is as long and has the same direction. */
+  readonly facing?: string;
   /** A segment whose perpendicular bisector it is. */
   readonly halves?: string;
   /** A line that it cuts. */
@@ -125,10 +127,18 @@ export function readChords(text: string, problem: string, place: number): Chord[
     const [first, second] = layOut(one, two, relations, meet?.P, problem);
     const crossing =
       meet?.P && !(one + two).includes(meet.P) ? { crossing: { point: meet.P, other: one } } : {};
-    const along = /song|\//.test(relations) ? { conditions: `${two} // ${one}` } : {};
+    const isParallel = /song|\//.test(relations);
+    const along = isParallel ? { conditions: `${two} // ${one}` } : {};
+    const isFacing = isParallel && (/bằng/.test(relations) || ARE_EQUAL(one, two).test(problem));
     return [
-      { ...own, ...(first ? { thetas: first } : {}) },
-      { ...other, ...(second ? { thetas: second } : {}), ...along, ...crossing },
+      { ...own, ...(first ? { thetas: first } : {}), ...(isFacing ? { facing: two } : {}) },
+      {
+        ...other,
+        ...(second ? { thetas: second } : {}),
+        ...(isFacing ? { facing: one } : {}),
+        ...along,
+        ...crossing,
+      },
     ];
   });
   const many = all(MANY_CHORDS, text).flatMap((found) =>

@@ -56,7 +56,7 @@ export const collectLetterLineNames = perProblem((problem) =>
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
 const DEFINED = about(
   (name: string) =>
-    phrase`${NAME_START}${name}${NAME_END}${gap(35, ".,;")}(?:là ${opt("các|đường")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
+    phrase`${NAME_START}${name}${NAME_END}${gap(35, ".,;")}(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
 );
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);

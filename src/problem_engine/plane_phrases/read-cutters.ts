@@ -17,7 +17,7 @@ const OF =
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
 const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
-const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\)) ${opt("có")}$`;
+const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\([^()]*\)) ${opt("có")}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
 const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */

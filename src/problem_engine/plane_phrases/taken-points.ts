@@ -80,7 +80,11 @@ const AND_ON_HOST = phrase`~(?:,|và)~${named("word", "(?:cạnh|đáy|đoạn|t
 
 const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua", "từ", "với"].map(cap).join("|");
 const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
-const LEAD = either(`(?:${VERB})(?: (?:${COUNT}))?(?: điểm)?`, `(?:(?:${COUNT_FIRST}) )?${cap("điểm")}`);
+const KIND = `(?:,? (?:${ANY}|phân biệt|khác nhau|cố định|di~động|thay đổi)){0,2}`;
+const LEAD = either(
+  `(?:${VERB})(?: (?:${COUNT}))?(?: điểm${KIND})?`,
+  `(?:(?:${COUNT_FIRST}) )?${cap("điểm")}${KIND}`,
+);
 const TOGETHER = `cùng|đều|${IN_ORDER}`;
 const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi|phân biệt|nằm|${TOGETHER}`;
 /** "Lấy các điểm M, N lần lượt thuộc …", "M là một điểm bất kì trên …", "M ∈ …" */

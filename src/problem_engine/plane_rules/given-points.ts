@@ -7,6 +7,7 @@ import { ANY } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
+import { NUMBER } from "../text/lengths";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 
 /** By their number. */
@@ -44,7 +45,7 @@ const CROSS: readonly Coord[] = [
 ];
 
 const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
-const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước`;
+const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
 /** What may follow the list: anything more makes the points belong to another rule. */
 const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END})`;
 

@@ -8,7 +8,7 @@ import { placeInOrder } from "../plane_facts/side-order";
 import { makeAddPointIntent } from "../plane_model/intents";
 import { findLastLine } from "../plane_phrases/described-lines";
 import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "../plane_phrases/line-names";
-import { placeOf } from "../plane_phrases/named-before";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
@@ -73,7 +73,11 @@ export const onSegmentPoint: PlaneRule = {
         if (line && line.name.charAt(0) !== M.charAt(0))
           yield [...line.steps, makeAddPointIntent(M, placeOnLine(M, line.name, text, problem))];
     }
+    const place = placeOf(clause, problem);
     for (const { M, A, B, at } of all(LIES_BETWEEN, text)) {
+      // "AO cắt (O) tại K (O nằm giữa A và K)": that only tells which K is meant.
+      if (isNamedBefore(problem.slice(0, place + at), M) && !isNamedBefore(problem.slice(0, place), B))
+        continue;
       if (CUTS_AT(M).test(text) || CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3)
         continue;
       yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: A + B })];

@@ -23,7 +23,7 @@ import { findFirstPolygon } from "../plane_phrases/which-figure";
 import { TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITALS_END, normalizePrimeMarks, PAIR, sortedLetters } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { about, all, before, cap, either, first, named, next, opt, phrase } from "../text/phrase";
 import {
@@ -300,6 +300,12 @@ function drawQuad(
   const circleName = normalizePrimeMarks(circle ?? "") || centreWithoutName(labels.join(""), problem);
   if (shape === "quadrilateral" && circle !== undefined) {
     const earlier = problem.slice(0, placeOf(clause, problem) + quad.at);
+    const isDrawn = [...scanQuadrilaterals(earlier)].some(
+      (other) =>
+        other.shape !== shape && sortedLetters(other.labels.join("")) === sortedLetters(labels.join("")),
+    );
+    // "hình vuông ABCD … (O) ngoại tiếp tứ giác ABCD": only the circle is new.
+    if (isDrawn) return [makeDrawCircleIntent(circleName, "through3", { points: labels.slice(0, 3) })];
     const reachingOut = otherFigures(earlier, labels).filter((figure) =>
       figure.some((corner) => !labels.includes(corner)),
     );

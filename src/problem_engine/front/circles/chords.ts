@@ -13,8 +13,9 @@ export const CHORDS: readonly Repair[] = [
   ),
   repair(
     "Dây AB song song và bằng dây CD → Hai dây AB và CD song song, AB = CD",
-    phrase`${cap("dây")} ${PAIR("one")} song~song và bằng ${opt("dây")}${PAIR("other")}${CAPITALS_END}`,
-    ({ one, other }) => `Hai dây ${one} và ${other} song song, ${one} = ${other}`,
+    phrase`${cap("dây")} ${PAIR("one")} song~song (?:với dây ${PAIR("again")} )?và bằng ${opt("dây")}${PAIR("other")}${CAPITALS_END}`,
+    ({ one, again, other, text }) =>
+      again && again !== other ? text : `Hai dây ${one} và ${other} song song, ${one} = ${other}`,
   ),
   repair(
     "dây CD không song song với AB → dây CD",
@@ -77,7 +78,7 @@ export const CHORDS: readonly Repair[] = [
   repair("vạch dây CD → kẻ dây CD", phrase`vạch(?= dây)`, "kẻ"),
   repair(
     "DE là dây cung của (O) vuông góc với AB → dây DE của (O) vuông góc với AB",
-    phrase`(?<![A-Z]{2}${AND})${NAME_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?(?=(?: của ${SOME_CIRCLE})? (?:vuông~góc|song~song|tiếp~xúc|⊥|//|(?:đi )?qua) )`,
+    phrase`(?<!(?<!kính )[A-Z]{2}${AND})${NAME_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?(?=(?: của ${SOME_CIRCLE})? (?:vuông~góc|song~song|tiếp~xúc|⊥|//|(?:đi )?qua) )`,
     ({ chord }) => `dây ${chord}`,
   ),
   repair(

@@ -50,6 +50,11 @@ export const POINTS: readonly Repair[] = [
     ({ A, O, text }, whole) => (whole.includes(`(${A};`) ? `${A} sao cho ${O}${A} = ` : text),
   ),
   repair(
+    "A và B cách nhau 4cm → A và B sao cho AB = 4cm",
+    phrase`${NAME_START}${CAPITAL("A")}${named("and", AND)}${CAPITAL("B")} cách nhau ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
+    ({ A, and, B }) => `${A}${and}${B} sao cho ${A}${B} = `,
+  ),
+  repair(
     "(C thuộc (O); D thuộc (I)) → (C thuộc (O), D thuộc (I))",
     phrase`(?<=(?:thuộc|∈)~${CIRCLE})~;(?=~${listOf(POINT, 1)}~(?:thuộc|∈)~${CIRCLE})`,
     ",",
