@@ -5,7 +5,7 @@ import type { Attrs } from "../plane_model/scene-kind";
 import { createSceneStore, orderedSceneObjects } from "../space_figure/store";
 import { STATEMENTS } from "../testing/statements";
 import { PLANE_KINDS } from "./kinds";
-import { POINT_CONSTRAINTS } from "./point-constraints";
+import { POINT_CONSTRAINT_KINDS_2D } from "./point-constraints";
 
 const object = (id: string, kind: string, attrs: Attrs, label = id.toUpperCase()): SceneObject => ({
   ...SCENE_OBJECT_DEFAULTS,
@@ -354,7 +354,7 @@ const ROWS = [...POINTS, ...LINES, ...CIRCLES, ...POLYGONS, ...MARKS, ...GRAPHS]
 it("walks every kind of object and of constraint", () => {
   expect([...new Set(ROWS.map(([kind]) => kind))].sort()).toEqual(PLANE_KINDS.map(({ type }) => type).sort());
   const constraints = POINTS.map(([, { constraint }]) => (constraint as Attrs).kind);
-  expect(constraints).toEqual(expect.arrayContaining(Object.keys(POINT_CONSTRAINTS)));
+  expect(constraints).toEqual(expect.arrayContaining(Object.keys(POINT_CONSTRAINT_KINDS_2D)));
 });
 
 describe.each(ROWS)("%s %j", (kind, attrs, needs, words, ...refused) => {
@@ -374,7 +374,11 @@ describe.each(ROWS)("%s %j", (kind, attrs, needs, words, ...refused) => {
       return isGone;
     });
     expect(lost.sort()).toEqual([...needed, "new"].sort());
-    expect(record.describe(store.getState().objects.get("new")!, store.getState())).toBe(words);
+    const made = store.getState().objects.get("new")!;
+    expect(record.describe(made, store.getState())).toBe(words);
+    // Elements without places give a drawing without places, never an error.
+    const board = { jxg: { create: () => ({}) }, resolveRef: () => ({}) };
+    expect(() => record.render(made, board)).not.toThrow();
   });
 
   it.each(refused)("refuses %j", (bad, message) => {

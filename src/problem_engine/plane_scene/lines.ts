@@ -50,7 +50,7 @@ function drawTicks(sketch: Sketch, p1: string, p2: string, count: number): void 
 
 /** "poly1:border:2" is a side of poly1. */
 const BORDER = /^(.+):border:\d+$/;
-export const borderOwnerId = (reference: string): string => BORDER.exec(reference)?.[1] ?? reference;
+const borderOwnerId = (reference: string): string => BORDER.exec(reference)?.[1] ?? reference;
 
 type Through = { throughPoint: string; toLine: string };
 

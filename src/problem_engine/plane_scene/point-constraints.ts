@@ -23,7 +23,7 @@ import type { ArcMode, DistanceSpec } from "../plane_model/intents";
 import { type Attrs, all, type Test } from "../plane_model/scene-kind";
 import { type LabelsOf, type Way, way } from "./kind";
 import { placeOf, type Sketch } from "./sketch";
-import { describeTransform, type PointTransform2d, transformsOnBoard } from "./transforms";
+import { createBoardTransforms, describeTransform, type PointTransform2d } from "./transforms";
 
 type Corners = readonly string[];
 
@@ -75,12 +75,14 @@ function gliderAcross(sketch: Sketch, [a, b]: [string, string], foot: BoardEleme
   return sketch.makeGlider(add(placeOf(foot), scale(normal, t)), perpendicular);
 }
 
-/** The distance as it is now. */
-function currentDistance(sketch: Sketch, spec: DistanceSpec): number {
-  const { scale = 1, offset = 0 } = spec;
-  if (spec.kind === "literal") return scale * spec.value + offset;
-  if (spec.kind === "segmentLength") return scale * distance(sketch.at(spec.p1), sketch.at(spec.p2)) + offset;
-  return scale * sketch.circle(spec.circle).radius + offset;
+/** Gives the distance as it is when asked. */
+function distanceEvaluator(sketch: Sketch, spec: DistanceSpec): () => number {
+  const base = () => {
+    if (spec.kind === "literal") return spec.value;
+    if (spec.kind === "segmentLength") return distance(sketch.at(spec.p1), sketch.at(spec.p2));
+    return sketch.circle(spec.circle).radius;
+  };
+  return () => (spec.scale ?? 1) * base() + (spec.offset ?? 0);
 }
 
 function describeDistance(spec: DistanceSpec, of: LabelsOf): string {
@@ -100,7 +102,7 @@ const ARC_SIDES = new Map([
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export const POINT_CONSTRAINTS = {
+export const POINT_CONSTRAINT_KINDS_2D = {
   free: way<{ x: number; y: number }>({
     refs: [],
     describe: justNamed,
@@ -234,12 +236,13 @@ export const POINT_CONSTRAINTS = {
       const reach = `cách ${of(start)} khoảng ${describeDistance(distance, of)}`;
       return `${label} = trên tia ${of(from, through)}${beyond}, ${reach}`;
     },
-    draw: ({ from, through, distance, origin }, sketch) =>
-      sketch.makePoint(() => {
-        const reach = currentDistance(sketch, distance);
-        const start = origin === "from" ? "from" : undefined;
-        return pointAtDistanceAlong(sketch.at(from), sketch.at(through), reach, start);
-      }),
+    draw({ from, through, distance, origin }, sketch) {
+      const reach = distanceEvaluator(sketch, distance);
+      const start = origin === "from" ? "from" : undefined;
+      return sketch.makePoint(() =>
+        pointAtDistanceAlong(sketch.at(from), sketch.at(through), reach(), start),
+      );
+    },
   }),
   commonTangentPoint: way<{ circles: readonly string[]; on: 0 | 1; variant: string; side: 0 | 1 }>({
     refs: ["circles"],
@@ -312,7 +315,7 @@ export const POINT_CONSTRAINTS = {
     describe: ({ source, transform }, label, of) =>
       `${label} = ảnh của ${of(source)} (${describeTransform(transform, of)})`,
     draw({ source, transform }, sketch) {
-      const transforms = transformsOnBoard(transform, sketch);
+      const transforms = createBoardTransforms(transform, sketch);
       return sketch.make("point", [source, transforms.length === 1 ? transforms[0] : transforms]);
     },
   }),

@@ -5,7 +5,7 @@ import type { SceneObject, SceneState } from "../plane_model/scene";
 import { type Attrs, hasKind, type Measure } from "../plane_model/scene-kind";
 import { never, planeKind, waysIn } from "./kind";
 import { labelOffsetAttributes } from "./looks";
-import { isFreeLikeKind, POINT_CONSTRAINTS } from "./point-constraints";
+import { isFreeLikeKind, POINT_CONSTRAINT_KINDS_2D } from "./point-constraints";
 import { attempt } from "./sketch";
 
 const constraintIn = ({ constraint }: Attrs): Attrs | null =>
@@ -54,7 +54,7 @@ export const pointKind = planeKind({
   type: "point",
   refs: [],
   tests: [[never, "constraint required"]],
-  ways: waysIn(POINT_CONSTRAINTS),
+  ways: waysIn(POINT_CONSTRAINT_KINDS_2D),
   recordIn: constraintIn,
   look: pointBoardAttributes,
   measure(attrs) {

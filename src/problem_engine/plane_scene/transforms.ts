@@ -28,7 +28,7 @@ export function describeTransform(transform: PointTransform2d, of: LabelsOf): st
 }
 
 /** What the board applies to the source, in this order. */
-export function transformsOnBoard(transform: PointTransform2d, sketch: Sketch): BoardElement[] {
+export function createBoardTransforms(transform: PointTransform2d, sketch: Sketch): BoardElement[] {
   const step = (type: string, ...parents: unknown[]) => sketch.add("transform", parents, { type });
   switch (transform.kind) {
     case "translate":
