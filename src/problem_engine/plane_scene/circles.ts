@@ -96,7 +96,7 @@ function circleConstructionOf({ construction, kind, vertices }: Attrs): Attrs | 
 const placeIn = (attrs: Attrs): Attrs | null =>
   circleConstructionOf(attrs) ?? (typeof attrs.radius === "number" ? { ...attrs, kind: "radius" } : null);
 
-export const circleKind = planeKind<{ center: string; surfacePoint: string }>({
+export const circleKind = planeKind<{ center: string; surfacePoint: string; radius?: number }>({
   type: "circle",
   refs: ["center", "surfacePoint"],
   tests: [[all("center", "surfacePoint"), "center và surfacePoint bắt buộc (hoặc construction / radius)"]],
@@ -111,7 +111,7 @@ export const circleKind = planeKind<{ center: string; surfacePoint: string }>({
   },
   describe: ({ center, surfacePoint }, _, of) =>
     `Đường tròn tâm ${of(center)} bán kính ${of(center, surfacePoint)}`,
-  draw: ({ center, surfacePoint }, sketch) => sketch.make("circle", [center, surfacePoint]),
+  draw: ({ center, surfacePoint, radius }, sketch) => sketch.make("circle", [center, surfacePoint ?? radius]),
 });
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -109,6 +109,12 @@ it.each<[string, Attrs, number, number]>([
   expect(placeOf(element)).toEqual({ x: expect.closeTo(x, 9), y: expect.closeTo(y, 9) });
 });
 
+it("hides the points that only define a line", () => {
+  const labels = ["d_p1", "xy_p2", "a1'_p1", "AB_p1", "abc_p1", "d_p3"];
+  const shown = labels.filter((label) => draw({ ...at("X", 1, 1), label }).element.attributes.visible);
+  expect(shown).toEqual(["AB_p1", "abc_p1", "d_p3"]);
+});
+
 it("lets points follow what they are built on", () => {
   const { element, move } = draw(object("X", "point", { constraint: { kind: "centroid", ...ABC } }));
   move("C", 5, 6);

@@ -54,7 +54,7 @@ describe("refusals", () => {
   ])("%s", (text, error) => expect(checkExpression(text)).toEqual({ ok: false, error }));
 
   it("reads long texts without overflowing the stack", () => {
-    expect(at(nested("(", 255), 7)).toBe(7);
+    expect(at(nested("(", 255).replace("x", "x^2"), 7)).toBe(49);
     expect(at(`x${"+x".repeat(50_000)}`, 1)).toBe(50_001);
     for (const endless of ["-".repeat(1e5), "x^".repeat(1e5)])
       expect(checkExpression(`${endless}x`).ok).toBe(false);

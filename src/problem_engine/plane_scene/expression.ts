@@ -42,7 +42,7 @@ export const EXPRESSION_CONSTANTS: ReadonlyMap<string, number> = new Map([
   ["e", Math.E],
 ]);
 
-/** Of parentheses, arguments, signs and exponents inside one another. */
+/** Of parentheses, arguments and signs inside one another, and for itself of exponents. */
 export const EXPRESSION_NESTING_LIMIT = 256;
 
 export type ExpressionToken =
@@ -110,7 +110,7 @@ export function tokenDisplayText(token: ExpressionToken): string {
 class Parser {
   private readonly tokens: readonly ExpressionToken[];
   private at = 0;
-  private depth = 0;
+  private readonly depths = { groups: 0, exponents: 0 };
 
   constructor(tokens: readonly ExpressionToken[]) {
     this.tokens = tokens;
@@ -139,17 +139,17 @@ class Parser {
     return next.op;
   }
 
-  private deeper(read: () => ExpressionNode): ExpressionNode {
-    this.depth++;
-    if (this.depth > EXPRESSION_NESTING_LIMIT) fail("Biểu thức lồng nhau quá sâu");
+  private deeper(into: keyof Parser["depths"], read: () => ExpressionNode): ExpressionNode {
+    this.depths[into]++;
+    if (this.depths[into] > EXPRESSION_NESTING_LIMIT) fail("Biểu thức lồng nhau quá sâu");
     const tree = read();
-    this.depth--;
+    this.depths[into]--;
     return tree;
   }
 
   private expression(): ExpressionNode {
     const term = () => this.chain(["*", "/"], () => this.factor());
-    return this.deeper(() => this.chain(["+", "-"], term));
+    return this.deeper("groups", () => this.chain(["+", "-"], term));
   }
 
   private chain(operators: Operator[], operand: () => ExpressionNode): ExpressionNode {
@@ -161,13 +161,13 @@ class Parser {
 
   private factor(): ExpressionNode {
     const op = this.takeOperator("+", "-");
-    return op ? { kind: "unary", op, arg: this.deeper(() => this.factor()) } : this.power();
+    return op ? { kind: "unary", op, arg: this.deeper("groups", () => this.factor()) } : this.power();
   }
 
   private power(): ExpressionNode {
     const left = this.primary();
     const op = this.takeOperator("^");
-    return op ? { kind: "binary", op, left, right: this.deeper(() => this.factor()) } : left;
+    return op ? { kind: "binary", op, left, right: this.deeper("exponents", () => this.factor()) } : left;
   }
 
   private primary(): ExpressionNode {

@@ -306,6 +306,7 @@ const GRAPHS: Row[] = [
     { ...F, domain: { min: 0 } },
     "",
     "X(x) = a*x^2",
+    [undefined!, "function2d: attrs bắt buộc"],
     [{ ...F, expression: "   " }, "function2d: expression rỗng"],
     [{ ...F, expression: "2x" }, "function2d: expression invalid — Token thừa không hợp lệ: 'x'"],
     [{ ...F, color: 1 }, "function2d: color bắt buộc"],

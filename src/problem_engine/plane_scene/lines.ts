@@ -1,5 +1,4 @@
 /** Segments, lines, rays and vectors of a plane scene. */
-
 import { clamp } from "../../common/number";
 import { add, lerp, scale, sub } from "../../common/vec2";
 import { farthestPair, type Pair, quarterTurn, radicalAxisFoot, unit } from "../plane_model/geometry";
@@ -84,7 +83,7 @@ const LINE_CONSTRUCTIONS = waysIn({
       `${label}: phân giác ${of(line1)} & ${of(line2)} (${branch === 0 ? 1 : 2})`,
     draw({ line1, line2, branch }, sketch) {
       const hidden = { visible: false };
-      const pair = sketch.make("bisectorlines", [line1, line2], { line1: hidden, line2: hidden });
+      const pair = sketch.create("bisectorlines", [line1, line2], { line1: hidden, line2: hidden });
       const [taken, other] = branch === 0 ? [pair.line1, pair.line2] : [pair.line2, pair.line1];
       if (other) sketch.auxiliary.push(other);
       taken?.setAttribute?.(sketch.look);

@@ -1,5 +1,4 @@
 /** Intersections, marks of angles and distances in a plane scene. */
-
 import { clamp } from "../../common/number";
 import { cross, distance, dot, length, lerp, sub, type Vec2 } from "../../common/vec2";
 import { type FigureTheme, figureThemeOf, pointStyleOf } from "../plane_model/geometry-board";

@@ -19,12 +19,11 @@ const polygonLook = ({ label, visible, locked, attrs }: SceneObject, theme: Figu
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** A polygon with these corners, after which `last` can give one more. */
+/** A polygon of the points in these fields, after which `last` can give one more. */
 const preset = <Field extends string>(
   title: string,
   fields: readonly Field[],
-  corners: readonly Field[],
-  last?: (places: Triple) => Vec2,
+  { corners = fields, last }: { corners?: readonly Field[]; last?: (places: Triple) => Vec2 } = {},
 ) =>
   way<Record<Field, string>>({
     refs: fields,
@@ -38,7 +37,6 @@ const preset = <Field extends string>(
   });
 
 const THREE = ["p1", "p2", "p3"] as const;
-const LEGS = ["rightAngle", "leg1End", "leg2End"] as const;
 
 const completeParallelogram = ([a, b, c]: Triple): Vec2 => add(a, sub(c, b));
 
@@ -87,12 +85,12 @@ const PRESETS = waysIn({
     describe: ({ p1, p2 }, _, of) => `Hình vuông ${of(p1, p2)}`,
     draw: ({ p1, p2 }, sketch) => drawRegular(sketch, p1, p2, 4),
   }),
-  rectangle: preset("Hình chữ nhật", THREE, THREE, completeParallelogram),
-  rhombus: preset("Hình thoi", THREE, THREE, completeParallelogram),
-  parallelogram: preset("Hình bình hành", THREE, THREE, completeParallelogram),
-  isoTrapezoid: preset("Hình thang cân", THREE, THREE, completeIsoTrapezoid),
-  isoTriangle: preset("Tam giác cân", ["base1", "base2", "apex"], ["apex", "base1", "base2"]),
-  rightTriangle: preset("Tam giác vuông", LEGS, LEGS),
+  rectangle: preset("Hình chữ nhật", THREE, { last: completeParallelogram }),
+  rhombus: preset("Hình thoi", THREE, { last: completeParallelogram }),
+  parallelogram: preset("Hình bình hành", THREE, { last: completeParallelogram }),
+  isoTrapezoid: preset("Hình thang cân", THREE, { last: completeIsoTrapezoid }),
+  isoTriangle: preset("Tam giác cân", ["base1", "base2", "apex"], { corners: ["apex", "base1", "base2"] }),
+  rightTriangle: preset("Tam giác vuông", ["rightAngle", "leg1End", "leg2End"]),
 });
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -82,7 +82,7 @@ export class Sketch {
 
   // -------------------------------------------------------------------------------------------------------------
 
-  private create(type: string, parents: readonly unknown[], attributes: BoardAttributes): BoardElement {
+  create(type: string, parents: readonly unknown[], attributes: BoardAttributes): BoardElement {
     const elements = parents.map((parent) => (typeof parent === "string" ? this.element(parent) : parent));
     return this.context.jxg.create(type, elements, attributes);
   }
