@@ -9,7 +9,7 @@ import { pause } from "../core/ink-first";
 import type { BoardObject } from "../core/model";
 import { frozenCopy } from "../core/snapshot-copies";
 import { BOARD_END, type BoardContent, boardOf, boardStart, boardText, objectText } from "./board-content";
-import { oldKey, readStored, storage } from "./db";
+import { markKey, oldKey, readStored, storage } from "./db";
 import { orderWrite } from "./keeper-orders";
 import { type ListPart, partsOf } from "./list-parts";
 import { readObjects } from "./saved-board";
@@ -30,6 +30,8 @@ interface NotebookRecord {
   old: BoardWrite["old"];
   /** The objects that the stored text holds for certain, whichever write came through last. */
   sure: ReadonlySet<BoardObject>;
+  /** The marks of the writes that may have been the last to come through. */
+  marks: (string | null)[];
   /** The stored text was not understood in whole. */
   isUnread: boolean;
 }
@@ -45,6 +47,7 @@ const newRecord = (known: Partial<NotebookRecord> = {}): NotebookRecord => ({
   told: [],
   old: null,
   sure: new Set(),
+  marks: [null],
   isUnread: false,
   ...known,
 });
@@ -62,16 +65,19 @@ interface StoredBoard {
   isWhole: boolean;
   /** The text holds these objects as they are, in this order. */
   isAsStored: boolean;
+  /** Which write left the text. */
+  mark?: string | null;
 }
 
-function readText(text: string | null): StoredBoard {
+function readText(text: string | null, mark: string | null): StoredBoard {
   const board = parseRecord(text);
   const list: unknown[] = Array.isArray(board?.objects) ? board.objects : [];
   const ids = list.map((object) => (isRecord(object) ? object.id : null));
   const objects = readObjects(list);
   // A deleted notebook's text is empty, and that is all there is to show.
   const isWhole = !text || (Array.isArray(board?.objects) && objects.length === list.length);
-  return { board, objects, isWhole, isAsStored: isWhole && objects.every(({ id }, i) => id === ids[i]) };
+  const isAsStored = isWhole && objects.every(({ id }, i) => id === ids[i]);
+  return { board, objects, isWhole, isAsStored, mark };
 }
 
 /** The saved board of a notebook: what is yet to be written, else what is stored. */
@@ -82,7 +88,8 @@ export async function readBoard(id: string): Promise<StoredBoard> {
     return { board, objects: board.objects, isWhole: true, isAsStored: false };
   }
   try {
-    return readText(await readStored(boardKey(id)));
+    const key = boardKey(id);
+    return readText(...(await Promise.all([readStored(key), readStored(markKey(key))])));
   } catch {
     return { hasFailed: true, board: null, objects: [], isWhole: false, isAsStored: false };
   }
@@ -97,14 +104,15 @@ export function readBoardText(id: string): Promise<string | null> {
 // Opening
 
 /** The notebook lies on the board. To be called with its objects before anything moves them. */
-export function openRecord(id: string, { objects, isWhole, isAsStored }: StoredBoard): void {
-  const old = records.get(id);
-  if (old?.wanted) {
-    old.isOpen = true;
+export function openRecord(id: string, { objects, isWhole, isAsStored, mark = null }: StoredBoard): void {
+  const unwritten = records.get(id);
+  if (unwritten?.wanted) {
+    unwritten.isOpen = true;
     return;
   }
   const told = isAsStored ? objects.map(frozenCopy) : [];
-  const known = { told, old: told.length ? { stored: told.length } : null, sure: new Set(told) };
+  const old = told.length ? { stored: told.length } : null;
+  const known = { told, old, sure: new Set(told), marks: [mark] };
   records.set(id, newRecord({ ...known, isOpen: true, isUnread: !isWhole }));
 }
 
@@ -119,10 +127,11 @@ export const isUnread = (id: string): boolean => records.get(id)?.isUnread === t
 
 // Writing
 
-let writes = 0;
+/** The number of the last write. No other window has used it, for it counts on from the time of its start. */
+let writes = Date.now();
 
 /** Sends texts to their keeper; with the board's text around them it stores the notebook. */
-function tell(
+async function tell(
   id: string,
   record: NotebookRecord,
   objects: readonly BoardObject[],
@@ -132,7 +141,10 @@ function tell(
   const n = ++writes;
   const { old, isUnread: keepStored } = record;
   Object.assign(record, { told: objects, old: { write: n } });
-  return orderWrite({ n, key: boardKey(id), around, objects: parts, old, keepStored });
+  if (around) record.marks.push(String(n));
+  const isKnown = await orderWrite({ n, key: boardKey(id), around, objects: parts, old, keepStored });
+  if (around && isKnown) record.marks = record.marks.slice(record.marks.indexOf(String(n)));
+  return isKnown;
 }
 
 /** A change of thousands of objects is told in turns, between which the pen moves. */
@@ -181,8 +193,8 @@ async function writeAndNote(id: string, record: NotebookRecord, content: BoardCo
 }
 
 /** Writes of one notebook land in the order of their calls. */
-export function writeBoard(id: string, content: BoardContent, isUnread = false): Promise<void> {
-  const record = records.get(id) ?? newRecord({ isUnread });
+export function writeBoard(id: string, content: BoardContent): Promise<void> {
+  const record = records.get(id) ?? newRecord();
   records.set(id, record);
   record.wanted = content;
   record.sure = new Set(content.objects.filter((object) => record.sure.has(object)));
@@ -210,15 +222,13 @@ export async function rewriteFailed(): Promise<void> {
 export const unsavedNotebooks = (): string[] =>
   [...records].filter(([, { hasFailed }]) => hasFailed).map(([id]) => id);
 
-interface UnwrittenBoard extends Pick<NotebookRecord, "sure" | "isUnread"> {
+interface UnwrittenBoard extends Pick<NotebookRecord, "sure" | "marks" | "isUnread"> {
   id: string;
   wanted: BoardContent;
 }
 
 export const unwrittenBoards = (): UnwrittenBoard[] =>
-  [...records].flatMap(([id, { wanted, sure, isUnread }]) =>
-    wanted ? [{ id, wanted, sure, isUnread }] : [],
-  );
+  [...records].flatMap(([id, { wanted, ...record }]) => (wanted ? [{ ...record, id, wanted }] : []));
 
 /** Deletes what is stored of a notebook: its keys hold the empty text from now on. */
 export async function eraseBoard(id: string): Promise<void> {
@@ -227,5 +237,6 @@ export async function eraseBoard(id: string): Promise<void> {
   await writing?.catch(() => undefined);
   const key = boardKey(id);
   await storage.db.set(key, "");
+  await storage.db.set(markKey(key), "deleted");
   if (await readStored(oldKey(key))) await storage.db.set(oldKey(key), "");
 }

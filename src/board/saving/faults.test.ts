@@ -7,10 +7,15 @@ import { expect, test, vi } from "vitest";
 import type { PointObject } from "../core/model";
 
 const texts = new Map<string, string>();
-const settings = new Map<string, string>();
+let settings = new Map<string, string>();
+/** The settings as they were at one time: they reach the disk much later than the database does. */
+let lateSettings = settings;
 vi.stubGlobal("localStorage", {
   getItem: (key: string) => settings.get(key) ?? null,
-  setItem: (key: string, text: string) => void settings.set(key, text),
+  setItem(key: string, text: string) {
+    settings.set(key, text);
+    if (random(2)) lateSettings = new Map(settings);
+  },
 });
 
 const point = (id: string): PointObject => ({ id, type: "point", x: 5, y: 60, color: "#111827" });
@@ -114,7 +119,7 @@ async function useApp(app: AppWindow, written: Map<string, string[]>, log: strin
   }
 }
 
-/** Ends the window: killed when all was written, or closed in the middle of it. */
+/** Ends the window: the power goes when all was written, or it is closed in the middle of that. */
 async function end(app: AppWindow): Promise<void> {
   if (random(2)) {
     fault = "";
@@ -123,6 +128,7 @@ async function end(app: AppWindow): Promise<void> {
       await app.pushBoard();
       await pause(1);
     }
+    settings = new Map(lateSettings);
   } else {
     app.flushBoardOnHide();
     await pause(random(12));

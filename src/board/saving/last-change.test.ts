@@ -3,7 +3,8 @@ import type { PointObject } from "../core/model";
 import { state } from "../core/state";
 import { boardText, contentOf } from "./board-content";
 import { eraseBoard, openRecord, writeBoard } from "./board-texts";
-import { isWorkAtRisk, joinLastChanges, keepLastChanges, renewLastChanges } from "./last-change";
+import { storage } from "./db";
+import { isWorkAtRisk, keepLastChanges, renewLastChanges } from "./last-change";
 import { emptyDatabase, faults, texts } from "./testing";
 
 const settings = new Map<string, string>();
@@ -29,6 +30,13 @@ async function closeWhileWriting(first: string, ...others: string[]): Promise<vo
   faults.broken = false;
 }
 
+/** The next window, which knows only what is stored. */
+async function nextWindow() {
+  vi.resetModules();
+  (await import("./db")).storage.db = storage.db;
+  return import("./last-change");
+}
+
 beforeEach(async () => {
   emptyDatabase();
   await eraseBoard("n");
@@ -43,19 +51,33 @@ test.each([
 ])("a closed window's last stroke is there again when %s", async (_, stored) => {
   await closeWhileWriting("abc", "bc", "abcd");
   texts.set("nb:n", boardText(board(stored)));
-  await joinLastChanges();
+  await (await nextWindow()).joinLastChanges();
   expect(texts.get("nb:n")).toBe(boardText(board("abcd")));
   expect([...settings.values()]).toEqual([""]);
 });
 
 test.each([
-  ["deleted", ""],
-  ["replaced", boardText(board("b"))],
-])("a notebook that was %s meanwhile stays as it is", async (_, stored) => {
+  ["deleted", () => eraseBoard("n"), ""],
+  ["written again", () => writeBoard("n", board("b")), boardText(board("b"))],
+])("a notebook that was %s meanwhile stays as it is", async (_, change, stored) => {
   await closeWhileWriting("ab", "abc");
-  texts.set("nb:n", stored);
-  await joinLastChanges();
+  await change();
+  // The settings on the disk still tell of the change.
+  await (await nextWindow()).joinLastChanges();
   expect(texts.get("nb:n")).toBe(stored);
+});
+
+test("a change waits until its notebook can be read", async () => {
+  await closeWhileWriting("ab", "abc");
+  faults.unreadable.add("nb:n");
+  const { joinLastChanges, joinLastChange, keepLastChanges } = await nextWindow();
+  await joinLastChanges();
+  await expect(joinLastChange("n")).rejects.toThrow("Chưa đọc được");
+  keepLastChanges();
+  faults.unreadable.clear();
+  await joinLastChange("n");
+  expect(texts.get("nb:n")).toBe(boardText(board("abc")));
+  expect([...settings.values()]).toEqual([""]);
 });
 
 test("what is kept is never older than what is stored", async () => {

@@ -26,7 +26,7 @@ import {
 } from "./board-texts";
 import { storage, type TextStore } from "./db";
 import { startKeeper } from "./keeper-orders";
-import { joinLastChanges, keepLastChanges, renewLastChanges } from "./last-change";
+import { joinLastChange, joinLastChanges, keepLastChanges, renewLastChanges } from "./last-change";
 import { setSaveStatus } from "./save-badge";
 import { DEFAULT_PAPER, emptyBoard, layBoard, showNewBoard } from "./saved-board";
 import { renderThumb } from "./thumb";
@@ -177,7 +177,7 @@ async function open(id: string | null, fresh?: { paper?: string }): Promise<void
   const opening = ++openings;
   // An open notebook is truer on the board than in the database.
   const isOpen = id !== null && id === currentNb && !isUnread(id);
-  const stored = id === null || isOpen ? null : await readBoard(id);
+  const stored = id === null || isOpen ? null : await joinLastChange(id).then(() => readBoard(id));
   if (opening !== openings) return;
   // On an empty board the user would begin anew, and miss everything later.
   if (stored?.hasFailed && !fresh) throw new Error("Chưa đọc được vở này. Hãy thử lại.");

@@ -6,7 +6,7 @@
 import { parseRecord } from "../../common/json";
 import { LruMap } from "../../common/lru-map";
 import { createQueue } from "../../common/queue";
-import { keepOldText, readStored, storage } from "./db";
+import { keepOldText, markKey, readStored, storage } from "./db";
 import { joinParts, type ListPart } from "./list-parts";
 
 export interface BoardWrite {
@@ -54,5 +54,6 @@ export const writeTexts = (write: BoardWrite): Promise<boolean> =>
     if (!around) return true;
     if (keepStored) await keepOldText(key);
     await storage.db.set(key, around[0] + texts.join() + around[1]);
+    await storage.db.set(markKey(key), String(n));
     return true;
   });
