@@ -236,6 +236,24 @@ it.each<[SpaceRule, string, string[]]>([
   expect(found.filter((step) => !/^(?:cross-section|segment) /.test(step))).toEqual(steps);
 });
 
+const ACM = "{kind=threePoints p1=A p2=C p3=M}";
+// Names that belong to the plane, and those that open the next fact
+it.each<[string, string[]]>([
+  ["Mặt phẳng (P) qua A, C và M cắt SB tại N", [ACM]],
+  ["Mặt phẳng (P) qua A, C, M và AB = 2a", [ACM]],
+  ["Mặt phẳng (P) qua A, C và M thuộc SB", [ACM]],
+  [
+    "Mặt phẳng (P) qua M song song với (SAB), (SCD) cắt AB tại N",
+    ["{kind=parallelThrough point=M refPlane=mp_SAB}"],
+  ],
+  ["Gọi α là góc giữa SB và mặt phẳng qua A, C, M", []],
+])("tells the planes of «%s»", (told, specs) => {
+  const planes = spaceStepsOf(crossSectionParallel, `${PYRAMID} ${told}`).filter((step) =>
+    /^plane name=mp_(?:P|sec0) /.test(step),
+  );
+  expect(planes.map((plane) => plane.replace(/^.* spec=/, ""))).toEqual(specs);
+});
+
 describe("clauses that ask", () => {
   const explained = (rule: SpaceRule, told: string): number[] =>
     matchSpaceRule(rule, `${PYRAMID} ${told}`).flatMap(({ clauseIds }) => clauseIds);
