@@ -1,6 +1,6 @@
 /** What each step of the problem engine makes of a statement, for whoever mends a wording. */
 import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
-import { runRules3d } from "../src/problem_engine/catalogue/run-space";
+import { collectCoveredClauseIds, runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
 import { readPlane } from "../src/problem_engine/coordinates/plane/read";
@@ -15,6 +15,7 @@ import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
+import { computeCoverage } from "../src/problem_engine/rules/rule";
 import { summarizePipeline3dResult } from "../src/problem_engine/space_figure/pipeline";
 import type { Clause } from "../src/problem_engine/text/clause";
 
@@ -72,8 +73,10 @@ function tellSpace(statement: string): string[] {
   const matches = runRules3d({ problem, clauses: geometry, solidPref: "refine" });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
   const result = summarizePipeline3dResult(statement);
+  const { uncovered } = computeCoverage(clauses, collectCoveredClauseIds(geometry, matches));
   return [
     ...tellClauses(clauses, told),
+    `not understood: ${uncovered.map(({ text }) => text).join("; ") || "nothing"}`,
     `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
   ];
 }

@@ -51,6 +51,11 @@ const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuôn
 const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])(?:(?!chóp|lăng trụ)[^.;]){0,45}$`;
 const isOfFace = (from: string, at: number, text: string): boolean =>
   splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
+/** "chiều cao AK" of the triangle ABC below a prism. */
+const isInBase = (from: string, to: string, text: string): boolean => {
+  const { base = "", top = "" } = first(PRISM, text) ?? {};
+  return splitPointLabels(base).includes(from) && !splitPointLabels(top).includes(to);
+};
 
 /** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
 const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
@@ -90,7 +95,8 @@ const ALTITUDES: readonly Repair[] = [
     "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",
     phrase`${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
     ({ from, to, text, at, end }, whole) => {
-      const face = isOfFace(from, at, whole) ? undefined : faceUnder(from, whole);
+      const isOther = isOfFace(from, at, whole) || isInBase(from, to, whole);
+      const face = isOther ? undefined : faceUnder(from, whole);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;

@@ -2,34 +2,12 @@
 import { CAPITALS_END, CAPITALS_START, NAME_END } from "../text/labels";
 import { all, cap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
+import { FIGURE_WORDS, KIND_WORDS, nameFigure } from "./english-figures";
 import { LINE, list, POINT, several, THE } from "./english-rows";
 
-const FIGURES = new Map([
-  ["square", "hình vuông"],
-  ["rectangle", "hình chữ nhật"],
-  ["rhombus", "hình thoi"],
-  ["parallelogram", "hình bình hành"],
-  ["trapezoid", "hình thang"],
-  ["pentagon", "ngũ giác"],
-  ["hexagon", "lục giác"],
-  ["quadrilateral", "tứ giác"],
-  ["triangle", "tam giác"],
-]);
-const KINDS = new Map([
-  ["acute", "nhọn"],
-  ["right isosceles", "vuông cân"],
-  ["regular", "đều"],
-  ["right", "vuông"],
-  ["isosceles", "cân"],
-  ["equilateral", "đều"],
-  ["obtuse", "tù"],
-]);
 const anyOf = (words: Iterable<string>): string => [...words].map(cap).join("|");
-const FIGURE = named("figure", anyOf(FIGURES.keys()));
-const KIND = `(?:${named("kind", anyOf(KINDS.keys()))} )?` as const;
-const nameFigure = (figure: string, kind: string, name: string): string =>
-  [FIGURES.get(figure.toLowerCase()), KINDS.get(kind.toLowerCase()), name].filter(Boolean).join(" ");
-
+const FIGURE = named("figure", anyOf(FIGURE_WORDS));
+const KIND = `(?:${named("kind", anyOf(KIND_WORDS))} )?` as const;
 const CIRCLE = named("circle", "\\([A-Z]['′]?(?:; [^()]{1,9})?\\)");
 const SPOT = "meets?";
 
@@ -132,20 +110,6 @@ export const ENGLISH_SENTENCES: readonly Repair[] = [
       return name ? `Đường tròn nội tiếp tam giác ${name}` : told;
     },
   ),
-  // Solids
-  repair(
-    "The pyramid S.ABCD has a square base ABCD → Cho hình chóp S.ABCD có đáy ABCD là hình vuông",
-    phrase`(?:[Ll]et |[Gg]iven )?(?:[Tt]he |[Aa] )?pyramid ${named("name", "[A-Z]\\.[A-Z]{3,4}")} (?:has|with) ${THE}${named("figure", "square|rectangular|triangular|rhombus")} base(?: ${named("base", "[A-Z]{3,4}")})?(?![\p{L}])`,
-    ({ name, figure, base }) => {
-      const kind = figure === "rectangular" ? "rectangle" : figure === "triangular" ? "triangle" : figure;
-      return `Cho hình chóp ${name} có đáy ${base || name.slice(2)} là ${FIGURES.get(kind)}`;
-    },
-  ),
-  repair(
-    "ABCD.A'B'C'D' is a cube → Cho hình lập phương ABCD.A'B'C'D'",
-    phrase`(?:[Ll]et )?${named("name", "[A-Z]{3,4}\\.(?:[A-Z]['′]?){3,4}")} (?:is|be) ${THE}${named("solid", "cube|(?:rectangular )?box|(?:right )?(?:triangular )?prism")}`,
-    ({ name, solid }) => `Cho ${solidOf(solid)} ${name}`,
-  ),
   // "respectively" speaks of the whole sentence, "lần lượt" stands before what is shared out.
   repair(
     "points E and F lie on AB and CD → Lấy các điểm E and F lần lượt thuộc các cạnh AB and CD",
@@ -216,10 +180,4 @@ function nameCirclesByOrder(text: string): string {
     const name = names[place === "first" ? 0 : 1];
     return name ? `đường tròn ${name}` : told;
   });
-}
-
-function solidOf(english: string): string {
-  if (english === "cube") return "hình lập phương";
-  if (english.includes("box")) return "hình hộp chữ nhật";
-  return english.includes("right") ? "hình lăng trụ đứng" : "hình lăng trụ";
 }

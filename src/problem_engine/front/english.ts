@@ -10,9 +10,10 @@ import { applyRepairs, repair } from "../text/repair";
 import { toPlainEnglish } from "./english-plain";
 import { LINE } from "./english-rows";
 import { ENGLISH_SENTENCES } from "./english-sentences";
+import { saySolids } from "./english-solids";
 import { translateWords } from "./english-words";
 
-const SOLID = /\b(?:pyramid|cube|tetrahedron|prism|box)\b/i;
+const SOLID = /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped)\b/i;
 const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\b/;
@@ -21,7 +22,7 @@ const VIETNAMESE = /[\u00c0-\u024f\u1ea0-\u1ef9]/u;
 export function translateEnglish(text: string): string {
   if (!(PLANE.test(text) || SOLID.test(text)) || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const spelled = nameCircles(applyRepairs(text, SPELLING));
-  const plain = toPlainEnglish(SOLID.test(text) ? spelled : openWithFigure(spelled));
+  const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
     translateWords(applyRepairs(referToTriangle(plain), ENGLISH_SENTENCES)),
     TIDYING,
@@ -86,6 +87,7 @@ function referToTriangle(text: string): string {
 }
 
 const TIDYING = [
+  repair("vuông cân vuông tại A → vuông cân tại A", phrase`(?<=vuông cân) vuông(?= tại)`, ""),
   repair("the điểm → điểm", phrase`(?<![\p{L}\d]|=\s?|cạnh\s)(?:the|an?) (?=[\p{L}(])`, ""),
   repair("AB  , CD → AB, CD", phrase`(?<!\s)\s+(?=[.,])|^\s+|(?<=\s)[ \t]+`, ""),
 ];

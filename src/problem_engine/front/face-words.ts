@@ -58,6 +58,16 @@ const triplesIn = (text: string): string[] => text.match(EACH_TRIPLE) ?? [];
 
 const SEVERAL_TRIANGLES: readonly Repair[] = [
   repair(
+    "các tam giác ABC và DEF cân tại A và D → tam giác ABC cân tại A, tam giác DEF cân tại D",
+    phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Tt]am giác ${named("names", listOf(`(?:tam giác )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng|lần lượt")}${named("kind", "vuông cân|vuông|cân")} (?:lần lượt )?(?:tại|ở) ${named("corners", listOf(`${POINT()}${NAME_END}`))}`,
+    ({ names, kind, corners, text }) => {
+      const [triangles, at] = [triplesIn(names), splitPointLabels(corners)];
+      return triangles.length === at.length
+        ? triangles.map((name, i) => `tam giác ${name} ${kind} tại ${at[i]}`).join(", ")
+        : text;
+    },
+  ),
+  repair(
     "các tam giác SAB và SAD vuông tại A → tam giác SAB vuông tại A, tam giác SAD vuông tại A",
     phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Tt]am giác|[Mm]ặt bên) ${named("names", listOf(`(?:tam giác )?\\(?${TRIPLE}\\)?${NAME_END}`))} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba) )?tam giác )?${named("kind", KIND)}${named("where", `(?: (?:tại|ở) (?:đỉnh )?${POINT()}${NAME_END}(?!~(?:,|và)~${POINT()}${NAME_END}))?`)}`,
     ({ names, kind, where }) =>
@@ -120,6 +130,11 @@ const CENTRE = `${POINT("O")}${NAME_END}` as const;
 const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
 
 const CENTRES: readonly Repair[] = [
+  repair(
+    "lần lượt là tâm của đáy lớn và đáy nhỏ → lần lượt là tâm của hai đáy",
+    phrase`(?<=là tâm (?:của )?)(?:(?:hai|các) )?đáy (?:lớn|dưới) và (?:đáy )?(?:nhỏ|trên)${WORD_END}`,
+    "hai đáy",
+  ),
   repair(
     "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
     phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,

@@ -364,6 +364,9 @@ function findDropped(texts: readonly string[], statement: string): boolean[] {
 /** "Tìm tập hợp giao điểm I của CM và AN" */
 const NAMES_MEETING = phrase`tập hợp (?:các )?giao điểm ${LABEL} của`;
 
+/** "Nối SM", "nối A với B" */
+const JOINS_POINTS = phrase`^(?:${ITEM} )?${cap("nối")} (?:từ )?(?:(?:điểm|đỉnh) )?[A-Z]`;
+
 /** Whether a request still states something to draw. */
 function requestDraws(text: string, earlier: readonly string[]): boolean {
   if (PROOF_REQUEST_RE.test(text) || CONSTRUCTION_REQUEST_RE.test(text)) return false;
@@ -397,7 +400,8 @@ function judgeClauses(statement: string): Clause[] {
       scoreGeometryKeywords(text) > 0 ||
       POINT_PLACEMENT_RE.test(text) ||
       POINT_BY_CONDITION_RE.test(text) ||
-      SOLID_PHRASE_RE.test(text);
+      SOLID_PHRASE_RE.test(text) ||
+      JOINS_POINTS.test(text);
     if (dropped[i] || !speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
     return !REQUEST_CLAUSE_RE.test(text) || isSetup(text, i) || requestDraws(text, texts.slice(0, i));
   };

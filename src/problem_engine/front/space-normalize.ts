@@ -12,10 +12,12 @@ import { applyRepairs, type Repair, repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
 import { FACE_WORDS } from "./face-words";
+import { FOLDED_FIGURES } from "./folded-figures";
 import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
+import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPELLED_OUT } from "./spelled-out";
 import { SYNONYMS } from "./synonyms";
@@ -295,6 +297,8 @@ const AFTER_TAIL = [
   ...JOINED_LINES,
   ...NAME_BRACKETS,
   SINGLE_BLANKS,
+  ...FOLDED_FIGURES,
+  ...SITE_WORDS,
   ...SYNONYMS,
   ...SPELLED_OUT,
   ...ALTITUDE_WORDS,

@@ -5,10 +5,12 @@ import { ALTITUDE_WORDS } from "./altitudes";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
 import { NON_POINT_LETTERS } from "./data-facts";
 import { FACE_WORDS } from "./face-words";
+import { FOLDED_FIGURES } from "./folded-figures";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
+import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
@@ -27,6 +29,8 @@ const REPAIRS: readonly Repair[] = [
   LABEL_REPAIRS,
   RATIO_REPAIRS,
   WORD_ORDER_REPAIRS,
+  FOLDED_FIGURES,
+  SITE_WORDS,
   SYNONYMS,
   SPELLED_OUT,
   ALTITUDE_WORDS,

@@ -93,6 +93,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`(?<=các\scạnh) (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên) (?:đều |cùng )?(?=bằng)`,
     " đều ",
   ),
+  repair(
+    "đường trung trực của SA cắt SO tại I → đường thẳng qua trung điểm của SA và vuông góc với SA cắt SO tại I",
+    phrase`(?<=[Đđ]ường )trung trực của ${opt("cạnh|đoạn(?: thẳng)?")}${named("side", SEGMENT)} (?=cắt )`,
+    ({ side }) => `thẳng qua trung điểm của ${side} và vuông góc với ${side} `,
+  ),
   repair("đáy bé CD → đáy nhỏ CD", phrase`(?<=[Đđ]áy\s)bé${WORD_END}`, "nhỏ"),
   repair(
     "SA vuông với đáy → SA vuông góc với đáy",

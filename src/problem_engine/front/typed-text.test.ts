@@ -3,6 +3,7 @@ import { applyRepairs, exampleOf } from "../text/repair";
 import { ALIKE, sayAlike } from "./alike";
 import { translateEnglish } from "./english";
 import { ENGLISH_SENTENCES } from "./english-sentences";
+import { SOLID_SENTENCES } from "./english-solids";
 import { restoreLetterCase } from "./letter-case";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { restoreUnmarkedText } from "./unmarked-text";
@@ -17,6 +18,10 @@ it.each(ALIKE.map(exampleOf))("says $before as $after", ({ before, after }) => {
 
 it.each(ENGLISH_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, after }) => {
   expect(applyRepairs(before, ENGLISH_SENTENCES)).toBe(after);
+});
+
+it.each(SOLID_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, after }) => {
+  expect(applyRepairs(before, SOLID_SENTENCES)).toBe(after);
 });
 
 it.each([

@@ -8,6 +8,7 @@ import { all, anyCase, cap, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
 import { Claims, type Reading } from "./claims";
 import { readFreeLines } from "./free-lines";
+import { readJoinedPoints } from "./joined-points";
 import { labelsOf, linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
@@ -89,7 +90,7 @@ export const lineIntersection3d: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Gọi O là giao điểm của AC và BD",
   patterns: [
     phrase`[Tt]âm|[Gg]iao|cắt|∩|song song|//|∥|[Đđ]ường thẳng [a-z]`,
-    anyCase(phrase`vẽ hình thang|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
+    anyCase(phrase`vẽ hình thang|nối|đoạn|đường thẳng (?:đi )?qua|\([a-z]\) là đường thẳng`),
   ],
   match(context) {
     const sketch = sketchOf(context);
@@ -114,6 +115,7 @@ export const lineIntersection3d: SpaceRule = {
       }
       for (const reading of drawnParallels(text, sketch)) take(reading);
       for (const reading of readFreeLines(text, sketch)) take(reading);
+      for (const reading of readJoinedPoints(text, sketch)) take(reading);
       for (const reading of readCentres(text, sketch)) take(reading, [...reading.names]);
       for (const form of SIDES_MEET) {
         for (const { I: written, text: span } of all(form, text)) {

@@ -1,0 +1,74 @@
+/**
+ * A sheet that is folded along a line is a tetrahedron: "Cho hình vuông ABCD cạnh a. Gấp hình vuông theo AC sao cho (ABC) ⊥ (ACD)". What
+ * the fold keeps, the sides and the right angles, is told of it instead; angles and lengths across the fold are gone.
+ */
+import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { first, named, next, phrase, WORD_END } from "../text/phrase";
+import type { Repair } from "../text/repair";
+
+const SIZE =
+  "(?:~,?~(?:có )?cạnh (?:bằng )?(?<size>[\\da√](?:[\\da√/]|[.,](?=\\d)){0,8}(?:~[cd]?m)?(?![\\p{L}\\d])))?";
+const OPENING = "(?:(?:Cho|Xét|Một|Lấy) (?:(?:một|tấm|miếng|tờ|mảnh|bìa|giấy|tôn|có|dạng|hình dạng) ){0,6})?";
+const SHEET = phrase`${OPENING}${named("kind", "hình (?:vuông|thoi|chữ nhật)")} ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}${SIZE}`;
+const KIND = "đều|vuông cân|cân";
+const TRIANGLE = phrase`${OPENING}(?:hình )?tam giác (?:${named("kind", KIND)} )?${named("corners", `(?:${POINT()}){3}`)}${NAME_END}(?: ${named("kind", KIND)}(?: tại ${POINT("apex")})?)?${SIZE}(?:~,?~(?:có |với )?(?:đường cao|trung tuyến) ${named("line", `${POINT()}${POINT()}`)}${NAME_END})?`;
+const FOLD = phrase`(?:(?:Người ta|Ta) )?(?:[Gg]ấp|[Gg]ập) (?:[^.;,A-Z(]|(?:${POINT()}){3,4}(?= )){0,50}?(?:dọc )?theo (?:(?:đường (?:thẳng|chéo|cao)|cạnh|đoạn) )?${named("line", `${POINT()}${POINT()}`)}${NAME_END}(?:~,?~(?:sao cho|để|(?:cho )?(?:đến|tới) khi|thì|ta) )?`;
+const GETS = phrase`được (?:một )?(?:hình )?tứ diện${WORD_END}(?: ${POINT()}{4})?(?:~(?:sao cho|có|với|mà) )?`;
+
+const equal = (...terms: string[]): string => terms.filter(Boolean).join(" = ");
+
+/** What a folded quadrilateral keeps; nothing when the fold is no diagonal. */
+function keptOfSheet(kind: string, corners: readonly string[], line: string, size: string): string | null {
+  const [a = "", b = "", c = "", d = ""] = corners;
+  const fold = splitPointLabels(line);
+  const isDiagonal = [
+    [a, c],
+    [b, d],
+  ].some((diagonal) => sameLabelSet(diagonal, fold));
+  if (!isDiagonal) return null;
+  const others = corners.filter((label) => !fold.includes(label));
+  const angles = others.map((label) => `góc ${fold[0]}${label}${fold[1]}`);
+  const sides = [a + b, b + c, c + d, d + a];
+  const isRight = kind !== "hình thoi";
+  const told =
+    kind === "hình chữ nhật" ? [equal(a + b, c + d), equal(b + c, d + a)] : [equal(...sides, size)];
+  return [...told, ...(isRight ? angles.map((angle) => `${angle} = 90°`) : [])].join(", ");
+}
+
+/** What a triangle keeps that is folded along the altitude from its apex. */
+function keptOfTriangle(kind: string, corners: readonly string[], line: string, size: string): string | null {
+  const [top = "", foot = ""] = splitPointLabels(line);
+  const [b, c] = corners.filter((label) => label !== top);
+  if (!corners.includes(top) || corners.includes(foot) || !b || !c) return null;
+  const halves = equal(foot + b, foot + c);
+  const told =
+    kind === "đều" ? `${equal(top + b, top + c, size)}, ${top}${b} = 2${foot}${b}, ${halves}` : halves;
+  return `${told}, ${top}${foot} ⊥ ${foot}${b}, ${top}${foot} ⊥ ${foot}${c}`;
+}
+
+function unfold(text: string): string {
+  const fold = first(FOLD, text);
+  if (!fold) return text;
+  const sheet = first(SHEET, text);
+  const triangle = sheet ? undefined : first(TRIANGLE, text);
+  const figure = sheet ?? triangle;
+  if (!figure || figure.at > fold.at) return text;
+  const corners = splitPointLabels(figure.corners);
+  const kept = sheet
+    ? keptOfSheet(figure.kind, corners, fold.line, figure.size)
+    : keptOfTriangle(figure.kind, corners, fold.line, figure.size);
+  if (!kept) return text;
+  const all = sheet
+    ? corners
+    : [...corners, ...splitPointLabels(fold.line).filter((label) => !corners.includes(label))];
+  const end = next(GETS, text, fold.end)?.end ?? fold.end;
+  return `${text.slice(0, figure.at)}Cho tứ diện ${all.join("")} có ${kept}${text.slice(figure.end, fold.at)}Biết ${text.slice(end)}`;
+}
+
+export const FOLDED_FIGURES: readonly Repair[] = [
+  {
+    example:
+      "Cho hình vuông ABCD cạnh a. Gấp hình vuông theo đường chéo AC sao cho BD = a → Cho tứ diện ABCD có AB = BC = CD = DA = a, góc ABC = 90°, góc ADC = 90°. Biết BD = a",
+    apply: unfold,
+  },
+];
