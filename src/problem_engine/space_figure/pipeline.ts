@@ -15,10 +15,9 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
+import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
-
-type FailureReason = "no-match" | "incomplete-coverage" | "build-throw" | "verify-fail" | "named-missing";
 
 interface Failure {
   readonly reason: FailureReason;
@@ -62,19 +61,6 @@ const CHECKS: readonly Check[] = [
     return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
   },
 ];
-
-const FAILURE_MESSAGES_3D: Record<FailureReason, string> = {
-  "no-match":
-    "Úi, Kelvo chưa nhận ra khối hình 3D nào trong đề này 🧊 Bạn thử ghi rõ tên khối (vd: hình chóp S.ABCD, lăng trụ đứng...) hoặc mở Studio vẽ nhé!",
-  "incomplete-coverage":
-    "Đề 3D này có vài chi tiết hơi hóc búa nên Kelvo chưa vẽ hết tự động được 🥺 Bạn thử rút gọn câu đề hoặc mở Studio vẽ tiếp nha!",
-  "build-throw":
-    "Ối, các quan hệ không gian trong đề hơi xoắn não làm Kelvo dựng hình bị vấp rồi \u{1F635}\u200D\u{1F4AB} Bạn thử rà lại dữ kiện hoặc mở Studio nhé!",
-  "verify-fail":
-    "Ớ, dựng thử khối 3D thấy số liệu chưa khớp lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại đề giúp mình nha!",
-  "named-missing":
-    "Kelvo thấy thiếu mất vài điểm trong đề nên chưa dám ghép hình 🤔 Bạn thử ghi rõ vị trí các điểm hơn hoặc chấm thêm trong Studio nhé!",
-};
 
 export function buildScene3dFromProblem({
   problem,
