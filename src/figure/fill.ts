@@ -13,9 +13,14 @@ const MOST = 3;
 
 type Reach = readonly [x: number, y: number];
 
-/** The zoom at which the figure takes its share of the frame's width or height. It stays where its fit has put it. */
-export function zoomToFill(figure: CompiledFigure, view: FigureViewState, box: Box, share: number): number {
-  const projector = makeProjector(figure, { ...view, zoom: 1, pan: [0, 0] }, box);
+/** The zoom at which the figure takes its share of the frame's width or height, wherever it is seen now. */
+export function zoomToFill(
+  figure: CompiledFigure,
+  { mode3, th, ph }: FigureViewState,
+  box: Box,
+  share: number,
+): number {
+  const projector = makeProjector(figure, { mode3, th, ph }, box);
   const [cx, cy] = [box.x + box.w / 2, box.y + box.h / 2];
   let [across, down] = [0, 0];
   const include = (p: Point3 | undefined, [rx, ry]: Reach = [0, 0]): void => {

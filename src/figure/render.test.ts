@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { compileFigureCode } from "./compile";
+import { zoomToFill } from "./fill";
 import { fmtCoord, fmtVN, multiplesWithin } from "./numbers";
 import { renderCompiledFigure } from "./render";
 import type { Surface } from "./surface";
@@ -230,4 +231,12 @@ test("the background may change how colours of the code show", () => {
 
 test("nothing is drawn into a box without room", () => {
   expect(draw("A = (0, 0)", {}, {}, { ...BOX, w: 9 }).calls).toBe(0);
+});
+
+test("a figure fills its frame, however it was seen before", () => {
+  const code = "A = (0, 2)\nB = (-2, -1)\nC = (2, -1)\ndagiac A B C";
+  const before: FigureViewState = { mode3: false, baseScale: 300, center: [9, 9, 0], pan: [50, 0], zoom: 2 };
+  const zoom = zoomToFill(compileFigureCode(code), before, BOX, 0.85);
+  const across = draw(code, { mode3: false, zoom }).strokes.flatMap(({ points }) => points.map(([x]) => x));
+  expect(Math.max(...across) - Math.min(...across)).toBeCloseTo(0.85 * BOX.w);
 });
