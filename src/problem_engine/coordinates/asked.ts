@@ -112,6 +112,16 @@ export const REQUESTS: readonly Repair[] = [
     ({ what }) => `Tìm toạ độ ${what}`,
   ),
   repair(
+    "Trung điểm H của AB có toạ độ là → Tìm trung điểm H của AB",
+    phrase`${OPENING}(?=${KIND}|${words("(?:điểm|đỉnh)")})${named("what", "[^.;?]{3,200}?")}~${words("có (?:toạ|tọa) độ")}(?:~${words("là")})?(?:~${words("(?:gì|bao nhiêu|như thế nào)")})?~:?~(?:\?|(?=[.;]|$))`,
+    ({ what }) => `Tìm ${what.charAt(0).toLowerCase()}${what.slice(1)}`,
+  ),
+  repair(
+    "Tìm các đỉnh của tam giác và trọng tâm G → Tìm trọng tâm G",
+    phrase`${named("find", FIND)}(?:${COORDINATES})?${words("(?:của )?(?:các |ba |bốn |những )?đỉnh (?:còn lại )?(?:của )?(?:(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: này| đó| đã cho)?)?")}~(?:[A-Z]{3,4}~)?(?:,|và)~`,
+    ({ find }) => find,
+  ),
+  repair(
     "Tìm I và tính IA → Tìm I. tính IA",
     phrase`(?<=${OPENING}${PLEASE}${words("(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh)")}[^.;?]{3,160}?)~,?~${words("(?:rồi|và|từ đó)")}~(?=${words("(?:hãy )?(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh|suy ra)")} )`,
     ". ",

@@ -38,6 +38,18 @@ const FILLERS: readonly Row[] = [
   ["its (?=diagonals)(\\w+)", "the $1"],
 ];
 
+const COORDINATES: readonly Row[] = [
+  [
+    "(?:in|on) (?:the |a )?(?:(?:cartesian|rectangular|coordinate|xy-?) ?){0,3}plane(?: \\(?[oO]xy\\)?)?~,?",
+    "",
+  ],
+  ["(?:has|with|having) (?:its |the )?(?:vertices|corners)(?: at)?", "with"],
+  ["whose(?= cent(?:er|re))", "with"],
+  ["(cent(?:er|re) [A-Z]) (?:lies|lying|is) on", "$1 thuộc"],
+  [",?~and (?:find )?(?:the |an )?equations? of", ". find the equation of"],
+  ["(positive|negative) ([xy])-coordinate", "$2-coordinate $1"],
+];
+
 const MEASURES: readonly Row[] = [
   ["(?:the )?(?:measure|size) of (?:the )?angle|m angle", "angle"],
   [`(?:the )?length of ${SIDE}(${LINE})`, "$1"],
@@ -170,4 +182,11 @@ const LINES: readonly Row[] = [
   [`at (?:points )?(${several(POINT)})${IN_ORDER}`, "respectively at $1"],
 ];
 
-export const toPlainEnglish = compileRows([...FILLERS, ...MEASURES, ...FIGURES, ...POINTS, ...LINES]);
+export const toPlainEnglish = compileRows([
+  ...COORDINATES,
+  ...FILLERS,
+  ...MEASURES,
+  ...FIGURES,
+  ...POINTS,
+  ...LINES,
+]);

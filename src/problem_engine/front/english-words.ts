@@ -1,7 +1,27 @@
 /** English phrases and words that Vietnamese has in the same place; the longer ones first. */
 import { compileRows, list, POINT, type Row } from "./english-rows";
 
+const COORDINATES: readonly Row[] = [
+  [
+    "(?:find|determine|write(?: down)?|what is) (?:the |an )?equations? (?:of|for)(?: the)?",
+    "Viết phương trình",
+  ],
+  ["(?:find|determine|what are) (?:the )?coordinates of(?: the)?", "Tìm toạ độ"],
+  ["x-coordinate", "hoành độ"],
+  ["y-coordinate", "tung độ"],
+  ["positive(?=~(?:[.,;)]|$))", "dương"],
+  ["negative(?=~(?:[.,;)]|$))", "âm"],
+  ["(?:the )?x-axis", "trục hoành"],
+  ["(?:the )?y-axis", "trục tung"],
+  ["(?:the )?origin(?: O)?", "gốc toạ độ"],
+  ["(?:the )?parabola", "parabol"],
+  ["(?:the )?ellipse", "elip"],
+  ["(?:the )?(?:focus|foci)(?: of)?", "tiêu điểm"],
+  ["(?:the )?(?:gradient|slope)", "hệ số góc"],
+];
+
 const PHRASES: readonly Row[] = [
+  ...COORDINATES,
   ["(?:the )?feet of the altitudes from", "chân các đường cao kẻ từ"],
   ["(?:the )?foot of the altitude from ([A-Z])(?! (?:to|on))", "chân đường cao kẻ từ $1"],
   [

@@ -130,6 +130,12 @@ const ROWS: readonly Row[] = [
       return !drawn;
     },
   ),
+  // "cạnh AB nằm trên d"
+  row(
+    say`${pair("A", "B")} (?:cùng )?(?:nằm trên|thuộc|∈) (?:đường thẳng )?${named("d", `[a-z]${END}`)}`,
+    (told, { text, A, B, d }) =>
+      told.require(text, (figure) => [figure.off(A, d), dot(figure.way(A, B), figure.line(d).n)]),
+  ),
   row(EQUATION, tellEquation),
 ];
 

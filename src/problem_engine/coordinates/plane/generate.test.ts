@@ -159,6 +159,21 @@ it.each([
     "I 1.5 3, circle 1.5 3 2.5",
   ],
   ["Cho A(1; 2), B(4; 6). Tìm quỹ tích các điểm M cách đều A và B.", "line 2.5 4 6.5 1"],
+  // Which of two points is meant
+  [
+    "Từ M(5; 3) kẻ hai tiếp tuyến MA, MB đến (C): (x - 1)² + (y - 1)² = 10 (A, B là các tiếp điểm), A có tung độ lớn hơn B.",
+    "A 2 4, B 4 0",
+  ],
+  [
+    "Cho (C1): x² + y² = 25 và (C2): (x - 7)² + (y - 1)² = 25. Chúng cắt nhau tại A, B trong đó B nằm phía trên trục hoành.",
+    "A 4 -3, B 3 4",
+  ],
+  // A side on a line
+  ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
+  [
+    "Find the equation of the circle (C) through A(1, 2) and B(5, 2) whose centre I lies on the line d: x + y - 4 = 0.",
+    "I 3 1, circle 3 1 2.23607",
+  ],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M 1 0, M2 -3 0"],
   // Equations

@@ -27,7 +27,7 @@ export function generatePlane(statement: string): PlaneFigure {
   const reading = readPlane(statement);
   const { told, named, construction, facts, uncovered } = reading;
   if (told.givens.hasOther) return { ok: false, reason: "unknown-curve" };
-  const found = [...settle(construction, told, facts)];
+  const found = settle(construction, told, facts);
   const [settled, ...others] = sortSolutions(found, reading);
   if (!settled) return { ok: false, reason: "no-solution" };
   // Who can't read a clause can't tell which of several solutions it means.

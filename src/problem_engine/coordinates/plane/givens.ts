@@ -160,7 +160,8 @@ const CURVE_LABEL = phrase`\(~${named("label", "[A-Z]\\d?'?")}~\)`;
 // ---------------------------------------------------------------------------------------------------------------
 // Points with marks
 
-const MARKED = phrase`(?<![\p{Ll}(])${named("label", "[A-QT-Z]['\\d]")}(?![\d'\p{Ll}])`;
+/** "(C1)" is a circle. */
+const MARKED = phrase`(?<!\p{Ll})(?!(?<=\(~)[A-Z]['\d]~\))${named("label", "[A-QT-Z]['\\d]")}(?![\d'\p{Ll}])`;
 
 function nameMarkedPoints(text: string, spare: SpareNames, labels: Map<string, string>): string {
   const plain = new Map<string, string>();

@@ -124,15 +124,20 @@ const TANGENT_TERMS: readonly Term<Described>[] = [
 /** "đường thẳng e …", "hai tiếp tuyến …"; the letter of a line without a name is given to it. */
 const HEAD = say`(?:các |hai |những |một )?${said("kind", "đường thẳng|tiếp tuyến")}(?: ${said("again", "này|đó|ấy|nói trên")})?(?: ${named("name", `[a-z]${END}`)})?|(?<=(?:^|[.;,]|và|cho|rằng) ?)${named("name", `[a-z]${END}`)}`;
 
-/** "hai đường thẳng đó cắt nhau tại C", where there are just two */
-const BOTH = say`(?:hai|các) đường thẳng(?: này| đó| ấy| trên| đã cho)? (?=cắt|vuông góc|song song)`;
+/** "hai đường thẳng đó cắt nhau tại C", "chúng cắt nhau tại C", where there are just two */
+const BOTH = say`(?:(?:hai|các) (?:đường thẳng|${said("round", "đường tròn")})(?: này| đó| ấy| trên| đã cho)?|${said("they", "chúng")}) (?=cắt|vuông góc|song song|tiếp xúc)`;
 // "… và cắt d theo thứ tự tại A và B"
 const BOTH_CUT = say` ?(?:,|và|, và) (?:cùng )?cắt (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:lần lượt|theo thứ tự) tại ${pt("A")} (?:,|và) ${pt("B")}`;
 
-function nameBoth(prose: string, { givens: { lines, labels } }: Told): string {
-  const [one, two, more] = [...lines.keys()].filter((name) => !/^O[xy]$/.test(labels.get(name) ?? ""));
-  if (!one || !two || more || !BOTH.test(prose)) return prose;
-  const named = rewrite(prose, BOTH, () => `${one} và ${two} `);
+function nameBoth(prose: string, { circles, givens: { lines, labels } }: Told): string {
+  const straight = [...lines.keys()].filter((name) => !/^O[xy]$/.test(labels.get(name) ?? ""));
+  const round = [...circles].map((name) => `(${name})`);
+  const named = rewrite(prose, BOTH, (found) => {
+    const [one, two, more] = found.round ? round : found.they ? [...straight, ...round] : straight;
+    return one && two && !more ? `${one} và ${two} ` : found.text;
+  });
+  const [one, two] = straight;
+  if (!one || !two || named === prose) return named;
   return rewrite(named, BOTH_CUT, ({ d, A, B }) => `. ${one} cắt ${d} tại ${A}. ${two} cắt ${d} tại ${B}`);
 }
 

@@ -15,19 +15,24 @@ interface Subject {
 
 const coordinateOf = (axis: string): "x" | "y" => (/hoành/i.test(axis) ? "x" : "y");
 
-/** "dương", "không âm", "lớn hơn 1" */
-const SIGNS = new Map<string, (value: number, than: number) => boolean>([
+type Sign = (value: number, than: number) => boolean;
+const SIGNS = new Map<string, Sign>([
   ["dương", (value) => value > 0],
   ["âm", (value) => value < 0],
   ["không âm", (value) => value >= -1e-9],
   ["không dương", (value) => value <= 1e-9],
   ["nguyên", (value) => Math.abs(value - Math.round(value)) < 1e-6],
+]);
+/** These need a number. */
+const COMPARISONS = new Map<string, Sign>([
   ["lớn hơn", (value, than) => value > than],
   [">", (value, than) => value > than],
   ["nhỏ hơn", (value, than) => value < than],
   ["bé hơn", (value, than) => value < than],
   ["<", (value, than) => value < than],
 ]);
+const anyOf = (signs: ReadonlyMap<string, Sign>): string =>
+  [...signs.keys()].sort((a, b) => b.length - a.length).join("|");
 /** The signs of x and y. */
 const QUADRANTS = new Map([
   ["nhất", [1, 1]],
@@ -49,10 +54,23 @@ const TERMS: readonly Term<Subject>[] = [
       for (const name of names) told.lies(name, place);
     },
   ),
+  // "A có tung độ lớn hơn tung độ của B", "A nằm bên trái B"
   term(
-    say`(?:đều )?${AXIS} ${said("sign", [...SIGNS.keys()].sort((a, b) => b.length - a.length).join("|"))}(?: ${value("than")})?`,
+    say`(?:${AXIS} ${said("than", "lớn|nhỏ|bé")} hơn (?:(?:hoành|tung) độ )?(?:của )?|(?:nằm )?(?:(?:phía|bên) )?${said("side", "trên|dưới|trái|phải")} (?:của |so với )?)(?:điểm )?${pt("P")}`,
+    ({ names, told }, { axis, than, side, P, text }) => {
+      const along = axis ? coordinateOf(axis) : /trái|phải/i.test(side) ? "x" : "y";
+      const isMore = /lớn|trên|phải/i.test(than || side);
+      for (const name of names)
+        told.demand(`${name} ${text}`, (figure) => {
+          const [own, other] = [figure.point(name)[along], figure.point(P)[along]];
+          return isMore ? own > other : own < other;
+        });
+    },
+  ),
+  term(
+    say`(?:đều )?${AXIS} (?:${said("sign", anyOf(SIGNS))}|${said("sign", anyOf(COMPARISONS))} ${value("than")})`,
     ({ names, told }, { axis, sign, than }) => {
-      const holds = SIGNS.get(sign.toLowerCase())!;
+      const holds = (SIGNS.get(sign.toLowerCase()) ?? COMPARISONS.get(sign.toLowerCase()))!;
       for (const name of names)
         told.demand(`${name}: ${axis} ${sign} ${than}`, (figure) =>
           holds(figure.point(name)[coordinateOf(axis)], readNumber(than)),

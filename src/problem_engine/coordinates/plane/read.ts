@@ -70,7 +70,7 @@ const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|trò
 const LEFT_OVER = say`(?:đường (?:thẳng|tròn)|tiếp tuyến) (?:[a-z]${END}|\( ?[A-Z] ?\)) (?:(?:,|và|có|luôn|đồng thời) ){0,2}(?:đi qua|tiếp xúc|tâm|bán kính|song song|vuông góc|cách|chắn|tạo|hợp)`;
 
 /** Who read it would have taken it out, or made a fact of it. */
-const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài`;
+const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài|(?:nằm|ở) (?:trên|trong|ngoài|bên|phía|cùng|khác)|(?:lớn|nhỏ|bé) hơn|thuộc`;
 
 /** "Vẽ hình vuông ABCD và B nằm trong …": a rule that knows the first half must not take the second with it. */
 const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điểm")}~)?[A-Z]~${words("(?:nằm|thuộc|có|cách)")}${END})`;

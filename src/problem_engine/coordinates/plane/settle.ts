@@ -26,8 +26,29 @@ const LEAST_REACH = 4;
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_CONDITIONS = 120;
 
-export function* settle(construction: Construction, told: Told, facts: Facts): Generator<Settled> {
-  const { spec, open } = construction;
+/** Of two places that a step may mean, the rules take the first: "A là tiếp điểm có tung độ lớn hơn B" may mean the other. */
+export function settle({ spec, open }: Construction, told: Told, facts: Facts): readonly Settled[] {
+  const found = [...settleAs(spec, open, told, facts)];
+  const turned = found.length > 0 ? spec : takeOtherPlaces(spec);
+  return turned === spec ? found : [...settleAs(turned, open, told, facts)];
+}
+
+function takeOtherPlaces(spec: ConstructionSpec): ConstructionSpec {
+  const turn = (which: 0 | 1): 0 | 1 => (which === 0 ? 1 : 0);
+  const points = spec.points.map((point) =>
+    point.kind === "tangentPointExt" || point.kind === "circleIntersection"
+      ? { ...point, which: turn(point.which) }
+      : point,
+  );
+  return points.every((point, i) => point === spec.points[i]) ? spec : { ...spec, points };
+}
+
+function* settleAs(
+  spec: ConstructionSpec,
+  open: readonly string[],
+  told: Told,
+  facts: Facts,
+): Generator<Settled> {
   const at = new Map(open.map((name, i) => [name, 2 * i]));
   const build = (values: readonly number[]): ConstructionSpec => ({
     ...spec,

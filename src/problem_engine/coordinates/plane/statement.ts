@@ -1,9 +1,13 @@
 /** A statement in the coordinate plane in one form: no claims, no item marks, axes and the origin by their letters. */
 import { named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, START, say, words } from "../../text/say";
+import { END, pt, START, said, say, words } from "../../text/say";
 import { coordinateStatement } from "../equations";
 import { withoutClaims } from "./claims";
+
+const AXIS = said("axis", "hoành độ|tung độ");
+/** Nobody compares with a sum: "tổng hoành độ của A và B". */
+const COMPARED = words("(?:không )?(?:âm|dương)(?!\\p{L})|(?:lớn|nhỏ|bé) hơn|bằng|[=<>]|là số");
 
 export const FRAME: readonly Repair[] = [
   repair(
@@ -38,6 +42,22 @@ export const FRAME: readonly Repair[] = [
     "MA + MB đạt GTNN → MA + MB nhỏ nhất",
     say`(?:đạt |có )?GT${named("letter", "[NL]")}N`,
     ({ letter }) => (letter === "N" ? "nhỏ nhất" : "lớn nhất"),
+  ),
+  repair(
+    "M nằm phía trên trục hoành → M có tung độ dương",
+    say`(?:(?:nằm|ở) )?(?:về )?(?:ở )?(?:(?:phía|bên) ${said("side", "trên|trái|phải")}|(?:phía |bên )?${said("side", "dưới")}) (?:của |so với )?(?:trục )?${said("axis", "hoành|tung|Ox|Oy")}${END}`,
+    ({ side, axis }) =>
+      `có ${/hoành|Ox/i.test(axis) ? "tung" : "hoành"} độ ${/trên|phải/i.test(side) ? "dương" : "âm"}`,
+  ),
+  repair(
+    "hoành độ của A nhỏ hơn 3 → A có hoành độ nhỏ hơn 3",
+    say`${AXIS} (?:của )?(?:điểm )?${pt("A")} (?=${COMPARED})`,
+    ({ axis, A }) => `${A} có ${axis.toLowerCase()} `,
+  ),
+  repair(
+    "x_A > 0 → A có hoành độ > 0",
+    phrase`(?<!\p{L})${named("letter", "[xy]")}_?\{?${pt("A")}\}?~(?=[=<>])`,
+    ({ letter, A }) => `${A} có ${letter === "x" ? "hoành" : "tung"} độ `,
   ),
   repair("gốc toạ độ O → O", say`gốc(?: (?:toạ|tọa) độ)? O${END}`, "O"),
   repair("qua gốc toạ độ → qua O", say`(?:điểm )?gốc (?:toạ|tọa) độ`, "O"),

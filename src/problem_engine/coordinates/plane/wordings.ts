@@ -47,6 +47,26 @@ function nameOrthocentre(text: string): string {
   return `${read}. Gọi ${H} là trực tâm của tam giác ${name}`;
 }
 
+const TOUCHES = say`tiếp xúc (?:với )?(?:đường thẳng |đường tròn )?${named("locus", "(?:[a-z]|[A-Z]{2}|\\([A-Z]\\))")}${END}(?! tại)`;
+const TOUCHING_POINT = say`(?:gọi )?${pt("H")} là tiếp điểm(?= ?[.;,]| ?$)`;
+
+function nameTouching(text: string): string {
+  const H = first(TOUCHING_POINT, text)?.H;
+  if (!H) return text;
+  const told = rewrite(text, TOUCHES, (found) => `${found.text} tại ${H}`);
+  return rewrite(told, TOUCHING_POINT, () => "");
+}
+
+const MORE_THAN_OTHER = say`${pt("A")} (?:là điểm )?có (?:hoành|tung) độ (?:lớn|nhỏ|bé) hơn(?=~(?:[.,;)]|$))`;
+const TWO_POINTS = phrase`${START}${pt("A")}~(?:,|và)~(?:${words("điểm")}~)?${pt("B")}`;
+
+function compareWithOther(text: string): string {
+  return rewrite(text, MORE_THAN_OTHER, ({ A, at, text: told }) => {
+    const two = all(TWO_POINTS, text).findLast((pair) => pair.at < at && (pair.A === A || pair.B === A));
+    return two ? `${told} ${two.A === A ? two.B : two.A}` : told;
+  });
+}
+
 const TRAPEZOID = say`${named("kind", words("hình thang (?:cân |vuông )?"))}${run("name", 4)}`;
 /** The parallel sides are BC and AD where one is a multiple of the other, or a right angle stands at A and at B. */
 const OTHER_BASES = about((a: string, b: string, c: string, d: string) => {
@@ -236,6 +256,20 @@ export const WORDINGS: readonly Repair[] = [
     example:
       "Tam giác ABC có đường cao BH, đường cao AH → Tam giác ABC có đường thẳng BH, đường thẳng AH. Gọi H là trực tâm của tam giác ABC",
     apply: nameOrthocentre,
+  },
+  repair(
+    "đường tròn (C) nội tiếp tam giác ABC, gọi tâm của nó là J → đường tròn (C) nội tiếp tam giác ABC có tâm J",
+    say` ?[,.;]? (?:và )?(?:gọi )?tâm (?:của )?(?:nó|đường tròn (?:này|đó|ấy)) là (?=[A-Z]${END})`,
+    " có tâm ",
+  ),
+  {
+    example: "d tiếp xúc với (I). Gọi H là tiếp điểm → d tiếp xúc với (I) tại H.",
+    apply: nameTouching,
+  },
+  {
+    example:
+      "d cắt (I) tại A, B trong đó A có tung độ lớn hơn → d cắt (I) tại A, B trong đó A có tung độ lớn hơn B",
+    apply: compareWithOther,
   },
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
