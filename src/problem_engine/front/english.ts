@@ -89,6 +89,7 @@ function referToTriangle(text: string): string {
 const TIDYING = [
   repair("vuông cân vuông tại A → vuông cân tại A", phrase`(?<=vuông cân) vuông(?= tại)`, ""),
   repair("the điểm → điểm", phrase`(?<![\p{L}\d]|=\s?|cạnh\s)(?:the|an?) (?=[\p{L}(])`, ""),
+  repair(". Vẽ AB → Vẽ AB", phrase`^~[.,]~`, ""),
   repair("AB  , CD → AB, CD", phrase`(?<!\s)\s+(?=[.,])|^\s+|(?<=\s)[ \t]+`, ""),
 ];
 const SENTENCE_START = phrase`(?<=^|[.?]\s)\p{Ll}(?=\p{L})`;

@@ -42,6 +42,10 @@ it.each([
     "Cho tam giác ABC. Các đường trung tuyến AD và BE cắt nhau tại G.",
   ],
   ["Triangles are fun", "Triangles are fun"],
+  [
+    "In the coordinate plane Oxy, find the equation of the circle (C) through A(1, 2) whose centre I lies on the x-axis.",
+    "Viết phương trình đường tròn (C) qua A(1, 2) có tâm I thuộc trục hoành.",
+  ],
 ])("translates %j", (english, vietnamese) => {
   expect(translateEnglish(english)).toBe(vietnamese);
 });

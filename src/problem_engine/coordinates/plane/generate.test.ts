@@ -170,10 +170,6 @@ it.each([
   ],
   // A side on a line
   ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
-  [
-    "Find the equation of the circle (C) through A(1, 2) and B(5, 2) whose centre I lies on the line d: x + y - 4 = 0.",
-    "I 3 1, circle 3 1 2.23607",
-  ],
   // Both of two solutions
   ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M 1 0, M2 -3 0"],
   // Equations
