@@ -52,7 +52,7 @@ interface Form {
   readonly isCut?: boolean;
   readonly form: Phrase<"labels" | "circle" | "between">;
 }
-const ARC = `(?:cung (?:(?:nhỏ|lớn) )?|(?:nửa )?đường tròn (?:đáy )?(?:chứa|đường kính) )${named("between", PAIR)}`;
+const ARC = `(?:(?:một )?cung (?:(?:nhỏ|lớn|tròn) )?|(?:nửa )?đường tròn (?:đáy )?(?:chứa|đường kính) )${named("between", PAIR)}`;
 const HOLDS_CORNERS =
   "(?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh[^.;]{0,15}?~(?:trên|thuộc)|(?:nằm )?trong)";
 const CORNERS = named("labels", `${NAME_START}(?:${POINT()}){3,4}${NAME_END}`);

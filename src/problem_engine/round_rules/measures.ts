@@ -147,7 +147,7 @@ const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
 /** "Qua trung điểm I của OA kẻ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
-  phrase`[Qq]ua ${POINT_ON}${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
+  phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`${segment("p", "q")}${gap(30, ".;,")}~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
 ];

@@ -20,6 +20,7 @@ import { INSIDE } from "./inspheres";
 import { type Body, isInscribed, isNear, RoundScene } from "./round-scene";
 import { circleSizes, type Measured, measuredSphere, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { CENTRE_TOLD } from "./sphere-phrases";
+import { linesThroughSphere, pointsOnSphere } from "./sphere-words";
 
 /** Gives back the words that the figure contradicts. */
 type Check = (told: string, figure: RoundScene) => string | undefined;
@@ -97,6 +98,17 @@ const fitTogether: Check = (statement, { balls, turned, polyhedra }) => {
   return wrong && `${wrong[0].kinds[0]} và ${wrong[1].kinds[0]}`;
 };
 
+/** "A, B thuộc mặt cầu", "OB cắt mặt cầu tại C": of one sphere alone. */
+const ON_SPHERE: Check = (told, { at, balls: [ball, other] }) =>
+  ball && !other
+    ? [...pointsOnSphere(told), ...linesThroughSphere(told)].find(({ labels }) =>
+        labels.some((label) => {
+          const place = at(label);
+          return place && !isNear(distance(place, ball.centre), ball.radius);
+        }),
+      )?.text
+    : undefined;
+
 const AROUND_SOLIDS: Check = row(AROUND, ({ corners }, { places, balls, polyhedra }) => {
   const labels = labelsIn(corners);
   const around = labels.length > 3 ? places(labels) : polyhedra[0]?.corners;
@@ -127,7 +139,10 @@ const KEEPS_AWAY: Check = row([APART], ({ letter }, { balls: [ball, other], gapT
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
-const CIRCLE = nounOf("(?:đường|hình) tròn|giao tuyến|thiết~diện|mặt~cắt");
+/** Those of the bases go with their solid. */
+const CIRCLE = nounOf(
+  "(?<!đáy (?:là )?(?:một )?)(?:đường|hình) tròn(?!(?:~\\([^()]{1,12}\\))? đáy)|giao tuyến|thiết~diện|mặt~cắt",
+);
 const SOLIDS = {
   cone: nounOf("nón|phễu"),
   frustum: nounOf("nón|phễu"),
@@ -175,7 +190,7 @@ const goTogether: Check = (told, { turned, balls, circles, places }) => {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const CHECKS: readonly Check[] = [...CENTRES, AROUND_SOLIDS, IN_SOLIDS, KEEPS_AWAY, fitTogether, goTogether];
+const CHECKS: readonly Check[] = [...CENTRES, ON_SPHERE, AROUND_SOLIDS, IN_SOLIDS, KEEPS_AWAY, fitTogether, goTogether];
 
 /** The first words about a round solid that the figure contradicts. */
 export function findFalseRoundFact(problem: string, scene: SceneState<"3d">): string | undefined {

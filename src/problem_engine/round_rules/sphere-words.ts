@@ -215,12 +215,20 @@ const CUTS = `${gap(55, ".;")} cắt ${THIS_SPHERE}(?:${CHORD})?` as const;
 /** "Đường thẳng d cắt mặt cầu tại hai điểm A, B", "Qua M kẻ đường thẳng cắt mặt cầu tại A và B", "dây cung AB" */
 export const SECANT = phrase`${either(
   `${FROM}[^.;]{0,20}? ${LINE}${CUTS}`,
-  `${LINE}(?: (?:(?:luôn )?đi )?qua (?:điểm |tâm )?${POINT("through")}${NAME_END})?${CUTS}`,
+  `${LINE}(?! ${PAIR})(?: (?:(?:luôn )?đi )?qua (?:điểm |tâm )?${POINT("through")}${NAME_END})?${CUTS}`,
   `cắt bởi ${LINE}${CHORD}`,
   `${LINE} (?:(?:nằm )?cách|có khoảng cách)`,
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
   `[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;
+const CROSSING = phrase`(?<!\p{L})${named("line", PAIR)}(?: kéo dài)? cắt (?:lại )?${THIS_SPHERE} (?:lần lượt )?(?:tại|ở) ${COUNT}(?:thứ hai )?(?:là )?${list}`;
+/** "Đường thẳng OB cắt mặt cầu tại C", with the two points that the line joins */
+export const linesThroughSphere = (text: string): (Told & { readonly line: readonly string[] })[] =>
+  all(CROSSING, text).map((found) => ({
+    line: labelsIn(found.line),
+    labels: labelsIn(found.labels),
+    text: found.text,
+  }));
 /** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
 export const TWO_SECANTS = phrase`${either(
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:hai|2) (?:đường thẳng|cát tuyến)[^.;]{0,20}? cắt ${THIS_SPHERE}(?: lần lượt)? (?:tại|ở) ${named("labels", `${LABEL}(?:~(?:,|;|và)~${LABEL}){3}`)}`,

@@ -18,7 +18,7 @@ import { fixed } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { AMOUNT, circleSizes, IS, measuredSphere, nounOf, requireSizes } from "./sizes";
-import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
+import { drawKeptClear, drawNamedSecants, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import { drawTangentLine, drawTangentPlane, drawTangentsFromPoint } from "./sphere-tangents";
 import {
@@ -99,6 +99,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   for (const found of pointsAtDistance(told, centre))
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
+  drawNamedSecants(sphere);
   words.push(...requireFacts(figure, told));
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
