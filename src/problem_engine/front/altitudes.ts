@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
-import { about, before, first, named, next, phrase } from "../text/phrase";
+import { about, before, first, listOf, named, next, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { againBeforeLength } from "./measures";
 
@@ -37,6 +37,8 @@ const SOLID = `(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)(?: 
 const OF_SOLID = `(?: (?:của )?${SOLID})?`;
 const ALTITUDE = "(?:độ dài )?(?:[Đđ]ường|[Cc]hiều) cao";
 const FROM = `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
+const FROM_EACH =
+  `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:các )?(?:đỉnh|điểm) )?${named("from", listOf(POINT(), 1))}${NAME_END})` as const;
 const CALL = `(?:${named("call", "[Gg]ọi")} )?` as const;
 /** "Gọi SH là đường cao" → "Kẻ SH vuông góc" */
 const DRAW = new Map([
@@ -114,7 +116,7 @@ const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 const FEET: readonly Repair[] = [
   repair(
     "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM} (?:xuống|lên|đến|tới|trên)(?= )`,
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM_EACH} (?:xuống|lên|đến|tới|trên)(?= )`,
     ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,
   ),
   repair(

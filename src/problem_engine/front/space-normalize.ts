@@ -129,7 +129,7 @@ const PHRASES: readonly Repair[] = [
   repair("thỏa mãn điều kiện SA → thỏa mãn SA", phrase`${WORD_START}thỏa mãn điều kiện(?=\s)`, "thỏa mãn"),
   repair(
     "SA có độ dài bằng 2a → SA = 2a",
-    phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} có độ dài (?:bằng|là) (?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
+    phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} có độ dài (?:(?:bằng|là) )?(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
     ({ pair }) => `${pair} = `,
   ),
   repair("bằng a căn 2 → bằng a√2", phrase`~${WORD_START}căn~(?=\d)`, ({ at }, whole) =>

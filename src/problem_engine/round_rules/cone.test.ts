@@ -2,6 +2,10 @@ import { expect, it } from "vitest";
 import { figureAs } from "./testing";
 
 it.each([
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy bằng 5, SO = 4. Mặt phẳng (P) đi qua S, cắt đường tròn đáy theo dây cung AB và cách O một khoảng bằng 2,4.",
+    "non S O; AB/OA = 1.6",
+  ],
   // Points on the base circle
   ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.524"],
   [

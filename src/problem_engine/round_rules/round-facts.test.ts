@@ -21,6 +21,7 @@ it.each<[string, string, string | undefined]>([
   [CONE, "Hình nón nội tiếp một mặt cầu", "cone"],
   [BALL, "", undefined],
   [BALL, "Mặt phẳng (P) không cắt (S)", "(P) không cắt"],
+  ["Cho mặt cầu tâm O và điểm A nằm ngoài mặt cầu.", "Đường thẳng OA cắt mặt cầu tại A", "OA cắt"],
 ])("%s %s", (drawn, told, fault) => {
   const figure = buildScene3dFromProblem({ problem: drawn });
   if (!figure.ok) throw new Error(figure.message);

@@ -190,7 +190,15 @@ const goTogether: Check = (told, { turned, balls, circles, places }) => {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const CHECKS: readonly Check[] = [...CENTRES, ON_SPHERE, AROUND_SOLIDS, IN_SOLIDS, KEEPS_AWAY, fitTogether, goTogether];
+const CHECKS: readonly Check[] = [
+  ...CENTRES,
+  ON_SPHERE,
+  AROUND_SOLIDS,
+  IN_SOLIDS,
+  KEEPS_AWAY,
+  fitTogether,
+  goTogether,
+];
 
 /** The first words about a round solid that the figure contradicts. */
 export function findFalseRoundFact(problem: string, scene: SceneState<"3d">): string | undefined {

@@ -64,7 +64,8 @@ export const pointsOnSphere = onlyOn(
   "cầu",
   readAll(
     phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
-    phrase`${list}${TURN}${ON}${THIS_SPHERE}`,
+    // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
+    phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
     phrase`${cap("trên")} ${THIS_SPHERE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? đi qua ${COUNT}${list}`,
   ),

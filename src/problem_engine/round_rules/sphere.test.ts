@@ -27,6 +27,10 @@ it.each([
   ],
   // Planes and lines that cut
   [
+    "Cho mặt cầu tâm O và điểm M nằm ngoài mặt cầu sao cho OM = 3, bán kính mặt cầu bằng 2. Đường thẳng MO cắt mặt cầu tại A và B.",
+    "cau O; AB/OM = 1.333, MA/OM = 0.333",
+  ],
+  [
     "Cho mặt cầu (S) tâm O bán kính R = 5. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm H có bán kính r = 3. Lấy M thuộc đường tròn giao tuyến.",
     "cau O, tron; OH/OM = 0.8, HM/OM = 0.6",
   ],

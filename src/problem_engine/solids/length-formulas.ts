@@ -17,7 +17,7 @@ const UNIT = phrase`(?<![\p{L}√])[cdmk]m[²³]?(?!\p{L})|(?<=[\d)]\s{0,3})[mM]
 export const stripLengthUnits = (text: string): string =>
   rewrite(text.replace(/,/g, "."), UNIT, () => "").trim();
 
-const MEASURED_IN = phrase`[\d)]~${named("unit", "[cdm]?m")}(?![\p{L}²³])`;
+const MEASURED_IN = phrase`[\d)]~${named("unit", "[cdmk]?m")}(?![\p{L}²³])`;
 
 /** Lengths count in the first unit of their statement: "80 cm" after "1,2 m" gives 0.01. */
 export function unitFactor(length: string, statement: string): number {

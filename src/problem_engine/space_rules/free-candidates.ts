@@ -50,7 +50,7 @@ const RAISED: Place = { at: vec3(0, 0, 1.5), axis: unit(vec3(0.2, 0.3, 1)) };
 /** Of a line through parallel planes, in degrees. */
 export const STEEP = 79;
 const OVER = vec3(0, 0, 1.9);
-const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle"];
+const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle", "corner"];
 
 /** From something that is placed, as far as told. */
 interface Apart {
@@ -65,6 +65,15 @@ function endsOfChords({ at, axis }: Place, from: Vec3, reach: number): Vec3[] {
   if (sine > 1 || Math.abs(length(arm) - CIRCLE_RADIUS) > CLOSE) return [];
   const angle = (2 * Math.asin(sine) * 180) / Math.PI;
   return [angle, -angle].map((degrees) => add(at, turned(arm, cross(axis, arm), degrees)));
+}
+
+/** On a line, as far from a point as told. */
+function pointsAway({ at, axis }: Place, { from, reach }: Apart): Vec3[] {
+  if (from.thing.kind !== "point") return [];
+  const way = sub(from.place.at, at);
+  const middle = dot(way, axis);
+  const half = Math.sqrt(reach ** 2 - (dot(way, way) - middle ** 2));
+  return half > CLEAR ? [along(at, axis, middle + half), along(at, axis, middle - half)] : [];
 }
 
 export class Candidates {
@@ -225,12 +234,17 @@ export class Candidates {
       ),
     );
     const ends = segments.flatMap(({ each }) => each.points ?? []).filter((label) => label !== thing.name);
+    const corners = this.waysAtCorners(thing, told, holders[0]);
+    const apart = this.distancesOf(thing);
     const ways = [...new Set(ends)].flatMap((label) => {
       const end = this.space.at(pointOf(label))?.place.at;
       const reach = this.space.lengthOf(thing.name, label) ?? HALF;
-      return end ? this.placesFrom(end, reach, holders, told) : [];
+      const others = apart.filter(({ from }) => from.thing.name !== label);
+      return end
+        ? this.placesFrom({ at: end, reach }, holders, [...corners, ...this.axes(told)], others)
+        : [];
     });
-    const measured = this.distancesOf(thing).flatMap((apart) => this.placesApart(apart, holders[0]));
+    const measured = apart.flatMap((each) => this.placesApart(each, holders[0], corners));
     const isDirected = segments.some(({ relation }) => TELLS_WAY.includes(relation.kind));
     const nearest = this.nearestPlaces(
       holders[0],
@@ -273,18 +287,30 @@ export class Candidates {
     }
   }
 
+  /** "góc AHB = 120°": from H to B, when A is there. */
+  private waysAtCorners(thing: Thing, told: readonly Relation[], holder: Placed | undefined): Vec3[] {
+    const normals = holder?.thing.kind === "plane" ? [holder] : this.space.of("plane");
+    return told.flatMap(({ kind, one, other, degrees }) => {
+      const arm = kind === "corner" && this.space.at(isAbout(one, thing) ? other : one)?.place.axis;
+      if (!arm || degrees === undefined) return [];
+      const across = normals.map(({ place }) => cross(place.axis, arm)).filter((way) => length(way) > CLEAR);
+      return across.flatMap((way) => [degrees, -degrees].map((angle) => turned(arm, unit(way), angle)));
+    });
+  }
+
   /** Straight ways from another point, as far as told or as far as what holds the new one. */
   private placesFrom(
-    end: Vec3,
-    reach: number,
+    { at: end, reach }: { readonly at: Vec3; readonly reach: number },
     [holder]: readonly Placed[],
-    told: readonly Relation[],
+    told: readonly Vec3[],
+    others: readonly Apart[],
   ): Vec3[] {
-    return [...this.inTurn(SLANTED), ...this.axes(told), X, Y, Z].flatMap((axis) => {
+    return [...this.inTurn(SLANTED), ...told, X, Y, Z].flatMap((axis) => {
       const hits = holder
         ? meetingsOf({ at: end, axis }, holder).filter((hit) => distance(hit, end) > CLEAR)
         : [];
-      return [...hits, along(end, axis, reach), along(end, axis, -reach)];
+      const measured = others.flatMap((apart) => pointsAway({ at: end, axis }, apart));
+      return [...hits, ...measured, along(end, axis, reach), along(end, axis, -reach)];
     });
   }
 
@@ -307,7 +333,7 @@ export class Candidates {
   }
 
   /** Points so far away, all around. */
-  private placesApart({ from, reach }: Apart, holder: Placed | undefined): Vec3[] {
+  private placesApart({ from, reach }: Apart, holder: Placed | undefined, told: readonly Vec3[]): Vec3[] {
     if (from.thing.kind !== "point") {
       // Usual points, moved nearer or farther.
       return FREE_POINTS.flatMap((p) => {
@@ -322,7 +348,7 @@ export class Candidates {
     const foot = footOn(holder, at);
     const aside = Math.sqrt(reach ** 2 - distance(at, foot) ** 2);
     const { axis } = holder.place;
-    const ways = holder.thing.kind === "line" ? [axis, scale(axis, -1)] : waysIn(axis);
+    const ways = holder.thing.kind === "line" ? [axis, scale(axis, -1)] : [...told, ...waysIn(axis)];
     return Number.isNaN(aside) ? [] : ways.map((way) => along(foot, way, aside));
   }
 

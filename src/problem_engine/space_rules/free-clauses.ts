@@ -2,20 +2,21 @@
  * Clauses about free space that are read as a whole, not word by word: dihedral angles, feet, common perpendiculars, mirrored
  * points and projections. They come with a small first letter.
  */
+import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { POLYGON_NOUN_PATTERN } from "../solids/patterns";
 import { NAME_END } from "../text/labels";
 import { all, either, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { LABEL, LINE, lineOf, namesOf, PLANE_LETTER, planeOf, SEGMENT } from "./free-names";
-import { on, pointOf, type Relation, type Saying, segmentOf, type Thing } from "./free-things";
+import { isSegment, on, pointOf, type Relation, type Saying, segmentOf, type Thing } from "./free-things";
 import { LINE_NAME_PATTERN } from "./words";
 
-export const readWholeClause = (text: string): Saying | null =>
+export const readWholeClause = (text: string, known: Saying): Saying | null =>
   readDihedral(text) ??
   readSlanted(text) ??
   readFeet(text) ??
   readShadow(text) ??
-  readCommonPerpendicular(text) ??
+  readCommonPerpendicular(text, known) ??
   readMirror(text) ??
   readProjection(text);
 
@@ -23,10 +24,11 @@ const PLANE = `\\(?${PLANE_LETTER}\\)?`;
 
 /** "góc nhị diện [P, d, Q] bằng 120°" */
 const DIHEDRAL_BY_PARTS = phrase`^~(?:(?:cho|biết) )?(?:góc |hình )?nhị diện (?:có )?(?:hai )?mặt (?:là )?${named("one", PLANE)}~(?:,|và)~${named("other", PLANE)}(?:~,)?(?: và)?(?: có)? cạnh (?:là )?${named("edge", LINE)}(?:~,)?(?: và)?(?: (?:có )?số đo)?(?: bằng| là)?~${named("size", ANGLE)}~\.?~$`;
+const DIHEDRAL_BY_EDGE = phrase`^~(?:(?:cho|biết) )?(?:góc |hình )?nhị diện (?:có )?cạnh (?:là )?${named("edge", LINE)}(?:~,| và)?(?: có)? hai (?:nửa )?mặt(?:~phẳng)? (?:là )?${named("one", PLANE)}~(?:,|và)~${named("other", PLANE)}(?:~,)?(?: và)?(?: (?:có )?số đo)?(?: bằng| là)?~${named("size", `(?:${ANGLE})?`)}~\.?~$`;
 const DIHEDRAL = phrase`^~(?:(?:cho|biết) )?(?:góc |hình )?(?:phẳng )?nhị diện~\[~${named("one", PLANE)}~[,;]~${named("edge", LINE)}~[,;]~${named("other", PLANE)}~\]~(?:(?:bằng|=|có số đo(?: bằng)?)~${named("size", ANGLE)})?~\.?~$`;
 
 function readDihedral(text: string): Saying | null {
-  const found = first(DIHEDRAL, text) ?? first(DIHEDRAL_BY_PARTS, text);
+  const found = first(DIHEDRAL, text) ?? first(DIHEDRAL_BY_PARTS, text) ?? first(DIHEDRAL_BY_EDGE, text);
   if (!found) return null;
   const [one, other] = [found.one, found.other].map(planeOf);
   const edge = lineOf(found.edge);
@@ -45,6 +47,12 @@ const TARGET =
 const IS_PLANE = phrase`^\(~${PLANE_LETTER}~\)`;
 const targetOf = (text: string): Thing => (IS_PLANE.test(text) ? planeOf(text) : lineOf(text));
 const SHADOW = "hình chiếu(?: vuông~góc)? của (?:(?:các )?điểm |đường~thẳng )?";
+const TARGETS = named(
+  "targets",
+  listOf(`(?:(?:mặt~phẳng|mp|đường~thẳng)~)?(?:\\(~${PLANE_LETTER}~\\)|${LINE})${NAME_END}`),
+);
+/** "Gọi H, K lần lượt là hình chiếu của M lên (P) và (Q)" */
+const FEET_OF_ONE = phrase`^(?:gọi )?(?:(?:các )?điểm )?${named("feet", listOf(LABEL))} (?:lần lượt )?là (?:các )?${SHADOW}${named("from", LABEL)} (?:lên|trên|xuống|tới) (?:(?:hai|các) (?:mặt~phẳng|đường~thẳng) )?${TARGETS}~\.?$`;
 const FEET: readonly Phrase<"feet" | "from" | "target">[] = [
   // "Gọi H, K lần lượt là hình chiếu của A, B trên (P)"
   phrase`^(?:gọi )?(?:(?:các )?điểm )?${named("feet", LABELS)} (?:lần lượt )?là (?:các )?${SHADOW}${named("from", LABELS)} (?:lên|trên|xuống|tới) ${TARGET}~\.?$`,
@@ -65,7 +73,7 @@ const TO_PLANE = `(?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\
 const SLANTED = phrase`^(?:(?:từ|qua) (?:(?:một )?điểm )?${LABEL}(?: (?:(?:nằm|ở) )?(?:bên )?ngoài ${TO_PLANE})?~,?~(?:ta )?)?${VERB}${either(
   `đường vuông~góc ${named("drop", SEGMENT)}`,
   `${named("drop", SEGMENT)}~(?:⊥|vuông~góc(?: với)?)~${TO_PLANE}(?: tại ${LABEL})?`,
-)}~(?:và|,)~(?:${VERB})?(?:(?:các|hai|ba) )?đường xiên ${named("ends", SEGMENTS)}(?: (?:tới|đến|xuống|với) ${TO_PLANE})?(?:~\([^()]{1,20} (?:∈|thuộc)~\(~${PLANE_LETTER}~\)~\))?~\.?$`;
+)}~(?:,~và|và|,)~(?:${VERB})?(?:(?:các|hai|ba) )?đường xiên ${named("ends", SEGMENTS)}(?: (?:tới|đến|xuống|với) ${TO_PLANE})?(?:~\([^()]{1,20} (?:∈|thuộc)~\(~${PLANE_LETTER}~\)~\))?~\.?$`;
 
 function readSlanted(text: string): Saying | null {
   const found = first(SLANTED, text);
@@ -85,11 +93,26 @@ function readSlanted(text: string): Saying | null {
   };
 }
 
+/** One point over several planes or lines. */
+function dropsOfOne(text: string): { feet: string; from: string; target: string }[] {
+  const found = first(FEET_OF_ONE, text);
+  if (!found) return [];
+  const [feet, targets] = [namesOf(found.feet), found.targets.split(/\s*(?:,|và)\s*/u)];
+  if (feet.length !== targets.length) return [];
+  return feet.map((foot, i) => ({
+    feet: foot,
+    from: found.from,
+    target: targets[i]!.replace(TARGET_WORD, ""),
+  }));
+}
+const TARGET_WORD = /^.*\s(?=\S)/u;
+
 /** Feet lie where they are dropped. */
 function readFeet(text: string): Saying | null {
-  const drops = DROPS.test(text)
+  const single = DROPS.test(text)
     ? all(EACH_DROP, text)
     : FEET.flatMap((form) => first(form, text) ?? []).slice(0, 1);
+  const drops = single.length > 0 ? single : dropsOfOne(text);
   if (drops.length === 0) return null;
   const things: Thing[] = [];
   const relations: Relation[] = [];
@@ -123,14 +146,17 @@ function readShadow(text: string): Saying | null {
 
 const COMMON = "(?:đoạn|đường) vuông~góc chung";
 /** "Gọi AB là đoạn vuông góc chung của a và b (A ∈ a, B ∈ b)" */
-const COMMON_PERPENDICULAR = phrase`^(?:(?:gọi|biết) |${VERB})?(?:${named("ends", SEGMENT)} là ${COMMON}|${COMMON} ${named("ends", SEGMENT)}) (?:của|giữa) (?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE_NAME_PATTERN)}[^()]{1,15}\))?~\.?$`;
+const COMMON_PERPENDICULAR = phrase`^(?:(?:gọi|biết) |${VERB})?(?:${named("ends", SEGMENT)} là ${COMMON}|${COMMON} ${named("ends", SEGMENT)}) (?:của|giữa) (?:(?:hai đường~thẳng )?${named("one", LINE_NAME_PATTERN)}~(?:,|và)~${named("other", LINE_NAME_PATTERN)}|chúng|hai đường~thẳng (?:đó|này|trên|đã cho))(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE_NAME_PATTERN)}[^()]{1,15}\))?~\.?$`;
 
-function readCommonPerpendicular(text: string): Saying | null {
+function readCommonPerpendicular(text: string, { things }: Saying): Saying | null {
   const found = first(COMMON_PERPENDICULAR, text);
-  if (!found) return null;
+  const lines = found?.one
+    ? [found.one, found.other].map(lineOf)
+    : things.filter((thing) => thing.kind === "line" && !isSegment(thing));
+  if (!found || lines.length !== 2) return null;
   const segment = lineOf(found.ends);
-  const lines = [found.one, found.other].map(lineOf);
-  const isTurned = found.told !== "" && found.ends.startsWith(found.told) !== (found.holder === found.one);
+  const isTurned =
+    found.told !== "" && found.ends.startsWith(found.told) !== (found.holder === lines[0]!.name);
   const ends = namesOf(found.ends).map(pointOf);
   return {
     things: [...lines, ...ends, segment],
@@ -175,7 +201,7 @@ const IMAGE = `${FIGURE}${named("image", RUN)}` as const;
 
 /** "Hình chiếu song song của tam giác ABC lên (P) là tam giác A'B'C'" */
 const PROJECTION = phrase`^~(?:(?:cho|biết|gọi) )?${either(
-  `(?:phép|hình) chiếu${KIND}${ALONG} của ${SOURCE}${ALONG}${ONTO}${ALONG} (?:là|thành) ${IMAGE}`,
+  `(?:phép|hình) chiếu${KIND}${ALONG} của ${SOURCE}${ALONG}${ONTO}${ALONG} (?:là|thành) ${IMAGE}(?:~=~${LENGTH_VALUE})?`,
   `${IMAGE} (?:lần lượt )?là hình chiếu${KIND} của ${SOURCE}${ALONG}${ONTO}${ALONG}`,
   `(?:qua )?phép chiếu${KIND}${ALONG}${ONTO}${ALONG}~,? biến ${SOURCE} thành ${IMAGE}`,
 )}~\.?~$`;

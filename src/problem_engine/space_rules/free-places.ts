@@ -167,6 +167,8 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       return true;
     case "longer":
       return (a.place.reach ?? 0) > LONGER * (b.place.reach ?? 0);
+    case "corner":
+      return Math.abs(dot(a.place.axis, b.place.axis) - Math.cos(radians(degrees ?? 0))) < CLOSE;
     case "angle": {
       if (degrees === undefined) return true;
       const wanted =
@@ -189,9 +191,14 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       const [at] = areLines ? meetingsOf(a.place, b) : [];
       return at !== undefined && gapFromLine(third.place, at) < CLOSE === (kind === "concurrent");
     }
-    case "between": {
+    case "inner": {
+      const [u, v] = [b, third].map(({ place: { at } }) => sub(at, a.place.at));
+      return isAlong(u!, v!) && dot(u!, v!) < 0;
+    }
+    case "between":
+    case "beyond": {
       const [p, q] = [b, third].map((plane) => sub(footOn(plane, a.place.at), a.place.at));
-      return Math.min(length(p!), length(q!)) > CLEAR && dot(p!, q!) < 0;
+      return Math.min(length(p!), length(q!)) > CLEAR && dot(p!, q!) < 0 === (kind === "between");
     }
     case "sameSide":
     case "otherSide": {

@@ -61,6 +61,18 @@ it.each<[string, string, string, number]>([
     "AC",
     90,
   ],
+  [
+    "Cho hai đường thẳng a và b chéo nhau. Gọi AB là đoạn vuông góc chung của chúng (A thuộc a, B thuộc b).",
+    "AB",
+    "b",
+    90,
+  ],
+  [
+    "Cho góc nhị diện cạnh d có hai mặt là (P) và (Q), số đo bằng 60°. Lấy M thuộc (P). Gọi H, K lần lượt là hình chiếu của M lên (Q) và d.",
+    "HK",
+    "MK",
+    60,
+  ],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",
@@ -84,6 +96,18 @@ it.each<[string, string, string, number]>([
     "SO",
     "AO",
     2,
+  ],
+  [
+    "Cho tam giác ABC đều cạnh a. Qua B và C kẻ các đường thẳng vuông góc với (ABC), trên đó lần lượt lấy D và E nằm cùng phía đối với (ABC) sao cho BD = a, CE = 2a.",
+    "CE",
+    "AB",
+    2,
+  ],
+  [
+    "Từ O kẻ OH vuông góc với (P) tại H và hai đường xiên OA, OB. Biết OH = 6, HA = 8, góc AHB = 120° và OB = 10.",
+    "AB",
+    "HA",
+    Math.sqrt(3),
   ],
   [
     "Hai điểm A, B nằm cùng phía đối với (P). Gọi C, D lần lượt là hình chiếu của A, B trên (P). Biết AC = 3, BD = 5, CD = 4.",

@@ -235,9 +235,11 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   const rankOf = (plane: Thing) => (cutsManyLines(plane, saying.relations) ? 2 : Number(!!plane.points));
   const planes = of("plane").toSorted((a, b) => rankOf(a) - rankOf(b));
   // "AA' = 3, BB' = 5, A'B' = 4": over feet that have their places the others stand as high as they are told.
-  const planesOf = ({ name }: Thing) =>
-    holdersOf(name, saying.relations).filter(({ kind }) => kind === "plane").length;
-  const feetFirst = of("point").toSorted((a, b) => planesOf(b) - planesOf(a));
+  const firmness = ({ name }: Thing) => {
+    const holders = holdersOf(name, saying.relations);
+    return holders.some(isSegment) ? -1 : holders.filter(({ kind }) => kind === "plane").length;
+  };
+  const feetFirst = of("point").toSorted((a, b) => firmness(b) - firmness(a));
   const orders = [
     of("line", "point"),
     [...of("line"), ...of("point")],

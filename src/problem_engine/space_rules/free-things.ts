@@ -33,8 +33,9 @@ export type RelationKind =
   /** Of two points or rays, seen from a plane. */
   | "sameSide"
   | "otherSide"
-  /** Of a point and two planes. */
+  /** Of a point and two planes: between them, or not. */
   | "between"
+  | "beyond"
   /** Of three lines: through one point, not so, in no plane. */
   | "concurrent"
   | "scattered"
@@ -44,6 +45,10 @@ export type RelationKind =
   /** Of two points and the line or plane between them. */
   | "mirror"
   | "angle"
+  /** Of two segments from one point. */
+  | "corner"
+  /** Of a point and the two that it lies between. */
+  | "inner"
   /** Of two segments, the longer one first. */
   | "longer"
   | "distance";

@@ -10,6 +10,11 @@ const TAKES_POINTS = about(
   (a, plane) => phrase`(?:${TAKE}) (?:hai điểm )?${a}${NEXT}[A-Z][^.;]{0,200}?\(${plane}\)`,
 );
 
+/** "D ∈ (Q) sao cho …" */
+const LIES_IN = about(
+  (d, plane) => phrase`^~(?:điểm )?${d}~(?:∈|(?:nằm )?(?:thuộc|trong))~(?:mặt phẳng )?\(${plane}\)`,
+);
+
 const onOneLine = (text: string): string => text.replace(/\s+/g, " ").trim();
 
 export function matchPerpendicularPlanes(context: SpaceContext): SpaceMatch[] | null {
@@ -22,7 +27,7 @@ export function matchPerpendicularPlanes(context: SpaceContext): SpaceMatch[] | 
   const readings = clauses.flatMap(({ id, text }) => {
     const told = onOneLine(text);
     const isPart = whole.includes(told) || told.includes(whole) || INTRODUCES_PLANES.test(told);
-    const span = isPart ? told : first(TAKES_POINTS(A, ofD), told)?.text;
+    const span = isPart ? told : (first(TAKES_POINTS(A, ofD), told) ?? first(LIES_IN(D, ofD), told))?.text;
     return span ? [{ id, span, isPart }] : [];
   });
   const claimed = readings.filter(({ isPart }) => isPart).map(({ id }) => id);

@@ -65,6 +65,7 @@ const OF_POINTS: readonly RelationKind[] = [
   "sameSide",
   "otherSide",
   "between",
+  "beyond",
   "origin",
   "distance",
 ];
@@ -146,7 +147,6 @@ export class RelationReader {
       if (!isRay(thing)) this.leadThrough(thing);
       this.subjects.push(thing);
     } else if (!pending) this.subjects.push(thing);
-    else if (this.isOver(pending, thing)) this.restart([thing]);
     else if (
       pending.isInWhere &&
       thing.kind !== "plane" &&
@@ -154,7 +154,8 @@ export class RelationReader {
     ) {
       pending.where.push(thing);
       this.last = "place";
-    } else if (pending.isMutual && this.subjects.length > 1) this.restart([thing]);
+    } else if (this.isOver(pending, thing)) this.restart([thing]);
+    else if (pending.isMutual && this.subjects.length > 1) this.restart([thing]);
     else if (pending.isTurned || thing.kind !== "point" || !this.needsMore(pending))
       pending.objects.push(thing);
     // "M thuộc a và N thuộc b"
@@ -252,6 +253,15 @@ export class RelationReader {
     const line = this.allLines().at(-1);
     if (line) this.name(line);
     else this.isLost = true;
+  }
+
+  /** "Qua B và C kẻ các đường thẳng …, trên đó lần lượt lấy": those without names, in turn. */
+  lastLines(): void {
+    const lines = this.allLines();
+    const named = lines.findLastIndex(({ name }) => !name.startsWith("?"));
+    const latest = lines.slice(named + 1);
+    if (latest.length > 1) this.name(...latest);
+    else this.lastLine();
   }
 
   /** The last one that was told, when no letter is given. */
@@ -420,12 +430,22 @@ export class RelationReader {
     this.relations.push(on(pointOf(foot), plane), { kind: "perpendicular", one: segment, other: plane });
   }
 
-  /** "HM > HN" */
-  compare(one: Thing, other: Thing): void {
+  /** "HM > HN", "B nằm giữa A và C": a relation with all its things. */
+  relateAlone(relation: Relation): void {
     this.restart([]);
-    this.meet(one);
-    this.meet(other);
-    this.relations.push({ kind: "longer", one, other });
+    for (const thing of [relation.one, relation.other, ...(relation.of ? [relation.of] : [])])
+      this.meet(thing);
+    this.relations.push(relation);
+  }
+
+  /** "góc AHB = 90°" */
+  corner([one = "", at = "", other = ""]: readonly string[], degrees: number | null): void {
+    this.relateAlone({
+      kind: "corner",
+      one: segmentOf(at, one),
+      other: segmentOf(at, other),
+      ...(degrees ? { degrees } : {}),
+    });
   }
 
   /** "Khoảng cách từ A và B đến (P)" */
@@ -546,14 +566,16 @@ export class RelationReader {
     const of = (kind: Thing["kind"]) => all.filter((thing) => thing.kind === kind);
     const [kind] = kinds;
     if (kind === "sameSide" || kind === "otherSide") {
-      const [[one, ...others], [plane]] = [[...of("point"), ...all.filter(isRay)], of("plane")];
+      const [one, ...others] = [...of("point"), ...all.filter(isRay)];
+      // "Ax, Cy vuông góc với (P) và cùng phía"
+      const plane = of("plane")[0] ?? this.allOf("plane").at(-1);
       const isCounted = kind === "sameSide" ? others.length > 0 : others.length === 1;
       if (one && plane && isCounted)
         this.relations.push(...others.map((other) => ({ kind, one, other, of: plane })));
       else this.isLost = true;
       return true;
     }
-    if (kind === "between") {
+    if (kind === "between" || kind === "beyond") {
       const [[point], [plane, next]] = [of("point"), of("plane")];
       if (point && plane && next) this.relations.push({ kind, one: point, other: plane, of: next });
       else this.isLost = true;

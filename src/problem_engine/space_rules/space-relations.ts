@@ -5,7 +5,7 @@
  * The clause is read word by word. One with any other word in it is left to other readers.
  */
 import { LENGTH_VALUE, SEGMENT_TERM } from "../solids/edge-lengths";
-import { ANGLE } from "../solids/fact-words";
+import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { POLYGON_NOUN_PATTERN, TRIANGLE_QUALIFIER_PATTERN } from "../solids/patterns";
 import { NAME_END } from "../text/labels";
 import {
@@ -36,7 +36,7 @@ const COUNTS: Readonly<Record<string, number>> = { hai: 2, ba: 3, "2": 2, "3": 3
 const ANY = "phân biệt|bất k[ìỳ]|t(?:uỳ|ùy|uy) ý|cố định";
 
 /** "Trên d, d' lấy": what stands before the verb. */
-const THEN = `(?:[^,.;]|,~(?:${LINE}|${LABEL}|\\(~${PLANE_LETTER}~\\))(?=[ ,])){1,60}?(?:~,)?(?: ta)? (?:lấy|chọn|(?<!sao )cho|gọi|kẻ|vẽ|dựng|có)`;
+const THEN = `(?:[^,.;]|,~(?:${LINE}|${LABEL}|\\(~${PLANE_LETTER}~\\))(?=[ ,])){1,90}?(?:~,)?(?: ta)? (?:lấy|chọn|(?<!sao )cho|gọi|kẻ|vẽ|dựng|có)`;
 
 const CENTRE =
   `(?:~\\(~${named("letter", LABEL)}~(?:[;,]~${named("radius", "[^()]{1,12}")})?\\))?(?:(?:~,)? (?:có )?tâm ${named("centre", `${LABEL}${NAME_END}`)})?` as const;
@@ -117,6 +117,9 @@ const NAMES: readonly Word[] = [
     phrase`có hình chiếu(?: vuông~góc)? (?:trên|lên|xuống) ${PLANE_WORD}\(~${named("plane", PLANE_LETTER)}~\) là (?:điểm )?${named("foot", LABEL)}${NAME_END}`,
     (reader, { plane, foot }) => reader.drop(normalizeLabel(foot), planeOf(plane)),
   ),
+  words("(?<=trên )(?:(?:các )?đường~thẳng )?(?:đó|chúng)(?=~,?~(?:ta )?lần lượt)", (reader) =>
+    reader.lastLines(),
+  ),
   words("(?<=trên )(?:đường~thẳng )?đó", (reader) => reader.lastLine()),
   word(phrase`\(~${PLANE_LETTER}~\)`, (reader, { text }) => {
     const letter = letterOf(text);
@@ -150,6 +153,22 @@ const NAMES: readonly Word[] = [
         radius,
       }),
   ),
+  // "góc AHB = 90°"
+  word(
+    phrase`góc ${named("corners", `(?:${LABEL}){3}`)}~(?:=|bằng|là)~${named("size", ANGLE)}`,
+    (reader, { corners, size }) => reader.corner(namesOf(corners), parseAngleDegrees(size)),
+  ),
+  // "Biết B nằm giữa A và C"
+  word(
+    phrase`${named("inner", LABEL)} nằm giữa (?:hai điểm )?${named("one", LABEL)} và ${named("other", LABEL)}${NAME_END}`,
+    (reader, { inner, one, other }) =>
+      reader.relateAlone({
+        kind: "inner",
+        one: pointOf(normalizeLabel(inner)),
+        other: pointOf(normalizeLabel(one)),
+        of: pointOf(normalizeLabel(other)),
+      }),
+  ),
   // "góc xOy", "(xOy)"
   word(
     phrase`(?:góc )?${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}${NAME_END}`,
@@ -163,7 +182,11 @@ const NAMES: readonly Word[] = [
   word(
     phrase`${named("one", SEGMENT)}~${named("than", "[<>]")}~${named("other", SEGMENT)}`,
     (reader, { one, than, other }) =>
-      than === "<" ? reader.compare(lineOf(other), lineOf(one)) : reader.compare(lineOf(one), lineOf(other)),
+      reader.relateAlone({
+        kind: "longer",
+        one: lineOf(than === "<" ? other : one),
+        other: lineOf(than === "<" ? one : other),
+      }),
   ),
   word(phrase`${named("ends", SEGMENT)}(?:~/~${SEGMENT})?(?=~=)`, (reader, { ends }) =>
     reader.nameAnew(lineOf(ends)),
@@ -204,7 +227,7 @@ const BETWEEN_SIZES = /\s*(?:,(?!\d)|và)\s*/u;
 const RELATIONS: readonly Word[] = [
   word(phrase`${ANGLE}`, (reader, { text }) => reader.degrees(text)),
   word(
-    phrase`(?:=|(?:có độ )?dài(?: bằng)?|bằng|(?=là|khoảng)(?<=cách ${gap(80, ".;")})(?:là|khoảng))~(?:${named("sizes", `${LENGTH_VALUE}(?:~(?:,|và)~${LENGTH_VALUE})*`)}|${named("term", SEGMENT_TERM)}${NAME_END})`,
+    phrase`(?:=|(?:có độ )?dài(?: bằng)?|bằng|(?=là|khoảng)(?<=cách ${gap(80, ".;")})(?:là|khoảng))~(?:${named("sizes", `${LENGTH_VALUE}(?:~(?:,|và)~${LENGTH_VALUE})*`)}|${named("term", SEGMENT_TERM)}${NAME_END}|(?<==~)[a-z]${NAME_END})`,
     (reader, { sizes, term }) => {
       reader.sizes(sizes.split(BETWEEN_SIZES));
       if (term) reader.meet(segmentOf(...namesOf(term)));
@@ -261,6 +284,14 @@ const RELATIONS: readonly Word[] = [
     reader.allPlanes();
   }),
   words("nằm giữa hai mặt~phẳng", relates("between")),
+  words(
+    "(?:nằm |ở )?(?:bên )?ngoài (?:phần không gian |khoảng )(?:(?:nằm |ở )?giữa|giới hạn bởi) hai mặt~phẳng(?: (?:đó|này|trên))?",
+    (reader) => {
+      reader.relate("beyond");
+      reader.allPlanes();
+    },
+  ),
+  words("(?:nằm |ở )?(?:bên )?trong (?:góc )?nhị diện(?: (?:tạo (?:thành )?bởi|của))?", relates("off")),
   words("không đồng quy", relates("scattered")),
   words("không (?:đồng phẳng|cùng (?:nằm )?(?:trong |trên |thuộc )?(?:một )?mặt~phẳng)", relates("spread")),
   words("đồng quy", relates("concurrent")),
@@ -352,7 +383,7 @@ export function readSaying(clause: string, known: Saying = NOTHING): Saying | nu
   if (clause.length > LONGEST) return null;
   const lowered = clause.trim().replace(SENTENCE_START, (letter) => letter.toLowerCase());
   const text = REORDERED.reduce((told, reorder) => reorder(told), lowered);
-  const special = readWholeClause(text);
+  const special = readWholeClause(text, known);
   if (special) return special;
   if (BESIDE_CIRCLE.test(text)) return null;
   const reader = new RelationReader(known);

@@ -3,8 +3,8 @@ import { first, phrase } from "./phrase";
 
 /** Digits with an optional decimal part. The guard keeps a long run of digits linear. */
 export const NUMBER = "(?<!\\d)\\d+(?:[.,]\\d+)?";
-export const LENGTH_UNIT = "(?:cm|dm|mm|m)";
-export const MILLIMETRES = new Map(Object.entries({ mm: 1, cm: 10, dm: 100, m: 1000 }));
+export const LENGTH_UNIT = "(?:cm|dm|mm|km|m)";
+export const MILLIMETRES = new Map(Object.entries({ mm: 1, cm: 10, dm: 100, m: 1000, km: 1_000_000 }));
 export const DEGREE_MARK = "(?:[°º˚]|độ(?!\\p{L}))";
 
 /** "3,5" is 3.5. A text that is no number gives NaN. */
