@@ -1,7 +1,7 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { named, phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
-import { differences, type Measure, type MeasureReader, multiple, sizeOf } from "./measures";
+import { areLengths, differences, type Measure, type MeasureReader, multiple, sizeOf } from "./measures";
 import type { NounReader } from "./nouns";
 import { isKind } from "./things";
 import { isGreatest, MOST } from "./words";
@@ -55,7 +55,7 @@ function equate(one: Measure, other: Measure, { story }: NounReader): true {
   story.require({
     things: [...one.things, ...other.things],
     // The squares of lengths change evenly with the places of their ends.
-    ...(one.isLength && other.isLength
+    ...(areLengths([one, other])
       ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
       : { misses: (at) => differences(one, other, at) }),
   });

@@ -16,10 +16,10 @@ import { keepApart } from "./verbs";
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
-const ADJECTIVE = say`${said("word", "đều|nhọn")}${END}(?! là)`;
+const ADJECTIVE = say`${said("word", "đều|nhọn|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! là))?`;
+const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 const WITHIN = say`nội tiếp (?:trong )?(?=mặt cầu|khối cầu|\()`;
@@ -27,6 +27,7 @@ const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${E
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
 const HEIGHT = say`(?:,|và|có)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
+const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có)? ?(?:độ dài )?tất cả (?:các )?(?:cạnh|các cạnh)(?: đều)?(?: bằng)?${END}(?! nhau)`;
 const EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
@@ -108,19 +109,27 @@ export class FigureReader {
     const [a, b] = corners;
     const [p, q, r] = base;
     const top = corners.length < 6 ? corners[0] : corners[corners.length / 2];
-    const ends: (Point | undefined)[] = nouns.take(ALL_EDGES)
+    const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
+    let ends: readonly (Point | undefined)[] = nouns.take(ALL_EDGES)
       ? [top, p, p, q]
       : nouns.take(BASE_EDGE)
         ? [p, q]
         : nouns.take(SIDE_EDGE)
           ? [top, p]
           : nouns.take(HEIGHT)
-            ? [top, top && p && q && r && footOf(top, planeThrough(p, q, r))]
+            ? [top, foot]
             : nouns.take(EDGE)
               ? [a, b]
               : [];
-    const told = ends.length > 1 ? this.measures.sum() : null;
-    if (!told) return false;
+    if (ends.length < 2) return false;
+    // "chiều cao SO = 3"
+    const [named] = nouns.segments();
+    const end = named?.find((point) => point !== top);
+    if (end && foot && ends.includes(foot)) nouns.story.equate(end, foot);
+    if (named) ends = named;
+    if (named && !nouns.take(EQUALS)) return false;
+    const told = this.measures.sum();
+    if (!told || nouns.take(EQUALS)) return false;
     for (let i = 0; i < ends.length; i += 2) {
       const [from, to] = [ends[i], ends[i + 1]];
       if (!from || !to) return false;

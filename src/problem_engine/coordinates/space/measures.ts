@@ -95,7 +95,11 @@ export class MeasureReader {
         cursor.move(from);
         return isOver ? null : total;
       }
-      total = combine([total, next], ([a, b]) => (isOver ? times(1 / Number(b), a!) : times(a!, b!)));
+      const parts = [total, next];
+      total = {
+        ...combine(parts, ([a, b]) => (isOver ? times(1 / Number(b), a!) : times(a!, b!))),
+        isLength: areLengths(parts),
+      };
     }
     return null;
   }
@@ -219,6 +223,10 @@ export class MeasureReader {
     return measure ? { things: corners, at: (at) => measure(corners.map(at)), isLength: true } : null;
   }
 }
+
+/** "2MB", "MA/3" and "3", but not "2 · 3" alone */
+export const areLengths = (parts: readonly Measure[]): boolean =>
+  parts.every(({ isLength, isPlain }) => isLength || isPlain) && parts.some(({ isLength }) => isLength);
 
 const ofThing = (thing: Thing<"vector" | "number">): Measure => ({ things: [thing], at: (at) => at(thing) });
 

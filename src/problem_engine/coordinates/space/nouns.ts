@@ -58,7 +58,7 @@ const usualKind = (letter: string): Kind => {
 /** "MA = 2MB" speaks of lengths. */
 const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
 const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|cạnh|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIGURE = words(
   "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
 );

@@ -54,13 +54,16 @@ const QUANTITIES = [
   say`${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
 const IS_ORIGIN = say`gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
+/** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
+const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|đáy)(?! cầu)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
 export function readStory({ prose: told, data }: Data): Story {
   const prose = applyRepairs(told.slice(0, LONGEST), FILLERS);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
-  const story = new Story(IS_ORIGIN.test(prose) || !NOT_ORIGIN.test(prose), new Set(quantities));
+  const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
+  const story = new Story(isOrigin, new Set(quantities));
   new StatementReader(prose, story, data).read();
   story.finish();
   return story;

@@ -61,6 +61,13 @@ export const squareAt =
     const [i = 0, k = 0, l = 0] = [0, 1, 2, 3].filter((other) => other !== at);
     return [square(p, at, i, k), square(p, at, k, l), square(p, at, l, i)];
   };
+/** "tam giác ABC vuông" doesn't say where. */
+const rightSomewhere: Promised = (p) => [
+  p.reduce((product, _, i) => {
+    const [u, v] = [side(p, i, (i + 1) % 3), side(p, i, (i + 2) % 3)];
+    return (product * dot(u, v)) / (length(u) * length(v));
+  }, 1),
+];
 export const equalAt =
   (at: number): Promised =>
   (p) => [equal(p, at, (at + 1) % p.length, at, (at + p.length - 1) % p.length)];
@@ -105,6 +112,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hình vuông`, both, 4),
   shape(say`hình thang cân`, (p) => [...flat(p), equal(p, 0, 2, 1, 3)], 4),
   shape(say`hình thang`, flat, 4),
+  shape(say`tam giác vuông(?! cân)`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   shape(say`chóp (?:tam giác |tứ giác )?đều`, regularPyramid, 4, 5),

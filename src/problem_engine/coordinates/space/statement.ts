@@ -10,6 +10,7 @@ import { Cursor } from "./cursor";
 import type { Data } from "./data";
 import { FigureReader } from "./figures";
 import { somePointsOn } from "./formulas";
+import { locusOf } from "./loci";
 import { MeasureReader } from "./measures";
 import { NounReader, type Things } from "./nouns";
 import { on } from "./relations";
@@ -39,6 +40,7 @@ const HAS_EQUATION = say`có phương trình${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
+const REST = phrase`[^.;?!]{1,300}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
 export class StatementReader {
@@ -180,13 +182,33 @@ export class StatementReader {
     const name = cursor.take(LOCUS)?.name;
     const end = name && first(IS_LOCUS, cursor.text, cursor.at);
     const told = end ? cursor.text.slice(cursor.at, end.at) : "";
-    if (!name || !end || /[.;?!]\s/.test(told)) return false;
+    if (!name) return false;
+    if (!end || /[.;?!]\s/.test(told)) return this.findLocus(name);
     cursor.move(end.end);
     const place = nouns.one() ?? nouns.fresh();
     if (!isKind(place, "line", "plane", "sphere", "circle")) return false;
     for (const point of somePointsOn(place))
       story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
     this.subjects = [place];
+    return true;
+  }
+
+  /** "Tìm tập hợp các điểm M sao cho MA = 2MB." */
+  private findLocus(name: string): boolean {
+    const { cursor, story, data } = this;
+    const told = cursor.take(REST)?.text ?? "";
+    let place: Thing | null = null;
+    // Nothing else is told of M.
+    story.attempt(() => {
+      const point = story.new("point");
+      const from = story.conditions.length;
+      story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
+      place = locusOf(point, story.conditions.slice(from));
+      return null;
+    });
+    if (!place) return false;
+    this.subjects = [story.add(place)];
+    story.tell(place);
     return true;
   }
 
