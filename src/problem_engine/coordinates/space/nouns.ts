@@ -5,7 +5,7 @@
 import { type Vec3, vec3 } from "../../../common/vec3";
 import { along } from "../../space_model/geometry";
 import { named, next, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
 import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
@@ -190,6 +190,8 @@ export class NounReader {
     const { cursor } = this;
     const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
     if (axes) return axes;
+    const ground = cursor.take(GROUND);
+    if (ground) return [this.story.get("plane", "", ground.word.toLowerCase())];
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
@@ -478,6 +480,8 @@ const COUNTS: readonly (readonly [RegExp, number])[] = [
 const ASKED = say`(?:nào|sau)${END}`;
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
+/** "mặt sàn là mặt phẳng (Oxy)" */
+const GROUND = say`(?:mặt )?${said("word", "sàn|đất|tường")}${END}(?: nhà${END})?(?! ?\(|\p{L})`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */

@@ -6,6 +6,7 @@ import { all, named, phrase } from "../../text/phrase";
 import { applyRepairs, repair } from "../../text/repair";
 import { END, LABEL, say } from "../../text/say";
 import type { Data } from "./data";
+import { readJourney } from "./journeys";
 import { StatementReader } from "./statement";
 import { Story } from "./story";
 
@@ -65,6 +66,7 @@ export function readStory({ prose: told, data }: Data): Story {
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));
   new StatementReader(prose, story, data).read();
+  readJourney(prose, story);
   story.finish();
   return story;
 }

@@ -1,6 +1,6 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
-import { type Phrase, phrase } from "../../text/phrase";
-import { END, say, words } from "../../text/say";
+import { first, named, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
 import { isKind, type Kind, type Thing } from "./things";
@@ -147,6 +147,19 @@ function shifted(nouns: NounReader): Things | null {
   return vector ? from.map((point) => make.moved(point as Point, vector)) : null;
 }
 
+const LAMP = say`(?:đèn|nguồn sáng|nến)${END}[^.;A-Z]{0,60} ${named("name", LABEL)}${END}`;
+
+/** "bóng của A trên mặt sàn", in the light of a lamp at S */
+function shadows(nouns: NounReader): Things | null {
+  const lamp = first(LAMP, nouns.cursor.text)?.name;
+  const from = lamp ? nouns.group((thing) => isKind(thing, "point")) : [];
+  if (!lamp || !nouns.take(ONTO)) return null;
+  const wall = nouns.one();
+  if (!isKind(wall, "plane")) return null;
+  const light = nouns.story.get("point", lamp);
+  return from.map((point) => make.crossing(make.lineThrough(light, point as Point), wall));
+}
+
 /** "tiếp điểm của (S) và (P)", or of those told before */
 function touchPoint(nouns: NounReader): Things | null {
   const last = (...kinds: readonly Kind[]) =>
@@ -266,6 +279,7 @@ export const ROLES: readonly Role[] = [
     },
   },
   { word: say`chân (?:của )?đường (?:cao|vuông góc)${END}`, kind: "point", read: altitudeFoot },
+  { word: say`bóng${END}(?: đổ${END})?`, kind: "point", read: shadows },
   { word: say`ảnh${END}`, kind: "point", read: shifted },
   { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
   {

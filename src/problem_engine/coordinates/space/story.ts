@@ -175,8 +175,9 @@ export class Story implements Told {
     return kind && this.names.get(`${kind} ${name}`);
   }
 
-  get<K extends Kind>(kind: K, name: string): Thing<K> {
-    const key = `${kind} ${name}`;
+  /** `word` is what the statement calls it, which need not be a name: "mặt sàn". */
+  get<K extends Kind>(kind: K, name: string, word = name): Thing<K> {
+    const key = `${kind} ${word}`;
     const known = this.names.get(key);
     if (known) return known as Thing<K>;
     const thing = this.new(kind, name);

@@ -1,0 +1,75 @@
+/**
+ * Where something is that moves evenly: "máy bay bay thẳng đều từ A đến B trong 20 phút. Vị trí của nó sau 5 phút tiếp theo là
+ * C." Two places with their times tell all others.
+ */
+import { all, named, phrase } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import { between } from "./formulas";
+import type { Story } from "./story";
+import { isKind, type Thing } from "./things";
+
+const EVENLY = say`thẳng đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
+const PARTS = phrase`[^.;?!,]{1,300}`;
+/** "Lúc 8 giờ, máy bay ở A" */
+const OPENING_TIME = say`^ (?:hỏi |vào )?(?:lúc|sau|trong)${END}[^A-Z]{1,30}$`;
+const CLOCK = say`lúc ${named("hours", "\\d{1,2}")} (?:giờ|h)${END}(?: ${named("minutes", "\\d{1,2}")}(?: phút)?)?`;
+const LASTING = say`(?:sau|trong)(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")} ${said("unit", "giây|phút|giờ|tiếng")}${END}${said("next", "(?: (?:nữa|tiếp|kế tiếp|sau đó))?")}`;
+const FROM = say`từ (?:(?:điểm|vị trí) )?${named("from", LABEL)}${END}`;
+const PLACE = phrase`(?<![\p{L}\d'])${named("name", LABEL)}${END}`;
+const MINUTES = new Map([
+  ["giây", 1 / 60],
+  ["phút", 1],
+  ["giờ", 60],
+  ["tiếng", 60],
+]);
+
+const numberOf = (text: string): number => Number(text.replace(",", "."));
+
+/** The parts of sentences; a time that opens one stays with what follows. */
+function partsOf(text: string): string[] {
+  const parts: string[] = [];
+  for (const { text: part } of all(PARTS, text)) {
+    const before = parts.at(-1);
+    if (before !== undefined && OPENING_TIME.test(before)) parts[parts.length - 1] = `${before} ${part}`;
+    else parts.push(part);
+  }
+  return parts;
+}
+
+/** The points of a journey with their times in minutes. */
+function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
+  const stops = new Map<Thing<"point">, number>();
+  let now = 0;
+  const stopAt = (name: string | undefined, time: number): void => {
+    const point = name && story.find(name, "point");
+    if (isKind(point || undefined, "point") && !stops.has(point as Thing<"point">)) {
+      stops.set(point as Thing<"point">, time);
+      now = time;
+    }
+  };
+  for (const part of partsOf(text)) {
+    const [from] = all(FROM, part);
+    stopAt(from?.from, now);
+    const [clock] = all(CLOCK, part);
+    const [lasting] = all(LASTING, part);
+    const length = lasting ? numberOf(lasting.count) * (MINUTES.get(lasting.unit.toLowerCase()) ?? 1) : 0;
+    if (!clock && !lasting) continue;
+    const time = clock ? 60 * numberOf(clock.hours) + Number(clock.minutes || 0) : now + length;
+    const places = all(PLACE, part).map(({ name }) => name);
+    stopAt(
+      places.findLast((name) => name !== from?.from),
+      time,
+    );
+  }
+  return stops;
+}
+
+/** Tells the places that follow from two others. */
+export function readJourney(text: string, story: Story): void {
+  if (!EVENLY.test(text)) return;
+  const stops = [...stopsIn(text, story)];
+  const [start, end] = stops.filter(([point]) => point.data ?? !point.isOpen);
+  if (!start || !end || start[1] === end[1]) return;
+  for (const [point, time] of stops)
+    if (point.isOpen) story.equate(point, between(start[0], end[0], (time - start[1]) / (end[1] - start[1])));
+}
