@@ -7,6 +7,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
+import { isInCoordinates, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
 import { LINE } from "./english-rows";
 import { ENGLISH_SENTENCES } from "./english-sentences";
@@ -20,15 +21,19 @@ const NAME = /[A-Z]{2}|\b[A-Z]\b/;
 const VIETNAMESE = /[\u00c0-\u024f\u1ea0-\u1ef9]/u;
 
 export function translateEnglish(text: string): string {
-  if (!(PLANE.test(text) || SOLID.test(text)) || !NAME.test(text) || VIETNAMESE.test(text)) return text;
-  const spelled = nameCircles(applyRepairs(text, SPELLING));
+  const isAboutCoordinates = isInCoordinates(text);
+  const isKnown = isAboutCoordinates || PLANE.test(text) || SOLID.test(text);
+  if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
+  const told = applyRepairs(text, SPELLING);
+  if (isAboutCoordinates) return capitalize(applyRepairs(translateCoordinates(told), TIDYING));
+  const spelled = nameCircles(told);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
     translateWords(applyRepairs(referToTriangle(plain), ENGLISH_SENTENCES)),
     TIDYING,
   );
   const marked = SOLID.test(text) ? translated : markUnknownWords(translated, spelled);
-  return rewrite(marked, SENTENCE_START, ({ text: letter }) => letter.toUpperCase());
+  return capitalize(marked);
 }
 
 /** After these, capitals are points and nothing else. */
@@ -40,8 +45,10 @@ const SPELLING = [
   repair("Γ → Ω", phrase`\\Omega|\\Gamma|Γ`, "Ω"),
   repair("60^\\circ → 60°", phrase`\^(?:\{\\circ\}|\\circ)`, "°"),
   repair("isoceles → isosceles", phrase`isos?celes|isosceless?`, "isosceles"),
-  repair("Let Ax → let Ax", phrase`(?<!\p{L})[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`, ({ text }) =>
-    text.toLowerCase(),
+  repair(
+    "Let Ax → let Ax",
+    phrase`(?<!\p{L})(?!Oxyz?(?!\p{L}))[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`,
+    ({ text }) => text.toLowerCase(),
   ),
   repair(
     "A line → a line",
@@ -93,6 +100,8 @@ const TIDYING = [
   repair("AB  , CD → AB, CD", phrase`(?<!\s)\s+(?=[.,])|^\s+|(?<=\s)[ \t]+`, ""),
 ];
 const SENTENCE_START = phrase`(?<=^|[.?]\s)\p{Ll}(?=\p{L})`;
+const capitalize = (text: string): string =>
+  rewrite(text, SENTENCE_START, ({ text: letter }) => letter.toUpperCase());
 
 /** Units, functions and the names of lines and angles are no English. */
 const WORD = phrase`(?<![\p{L}\d\\{])(?!(?:cho|sin|cos|tan|cot|sqrt)(?!\p{L}))(?:[a-z]{3,20}|in|by|as|it|or|no)(?![\p{L}\d])`;

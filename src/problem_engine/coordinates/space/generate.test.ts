@@ -67,6 +67,21 @@ it.each([
     `(P) đi qua M(1; 2; 4), cắt các tia Ox, Oy, Oz tại A, B, C sao cho thể tích tứ diện OABC nhỏ nhất.`,
     "A 3 0 0, C 0 0 12",
   ],
+  [
+    `Cho A(3; 1; 1), (P): x = 0. Gọi H, K lần lượt là hình chiếu của A trên (P) và trên trục Oz, d đi qua A, vuông góc và cắt Oy tại B.`,
+    "H 0 1 1, K 0 0 1, B 0 1 0",
+  ],
+  [
+    `Mặt phẳng (P) đi qua A(3; 3; 2) và tiếp xúc với mặt cầu tâm I(1; 1; 1), bán kính 3.`,
+    "thiếu , cầu 1 1 1 3",
+  ],
+  [`Cho A(0; 1; 1), B(6; 1; 1). Tìm tập hợp các điểm M sao cho MA = 2MB.`, "cầu 8 1 1 4"],
+  // Everyday life
+  [
+    `Máy bay bay thẳng đều từ A(800; 500; 7) đến B(940; 550; 8) trong 10 phút. Sau 5 phút tiếp theo nó ở vị trí C.`,
+    "C 1010 575 8.5",
+  ],
+  [`Ngọn đèn đặt tại S(2; 3; 6). Bóng của A(4; 4; 3) trên mặt sàn (Oxy) là B.`, "B 6 5 0"],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,

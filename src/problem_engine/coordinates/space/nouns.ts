@@ -101,8 +101,9 @@ export class NounReader {
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
         if (found.length > 0 && !this.take(AND)) return null;
         const things = this.noun(found.at(-1));
-        // "qua A và B là …": B begins something new.
-        const isOther = found.length > 0 && this.cursor.see(IS);
+        // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
+        const isOther =
+          found.length > 0 && this.cursor.see(things?.some(({ kind }) => kind === "point") ? IS : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
         const isAlike = things?.every(
@@ -456,6 +457,7 @@ const TOGETHER = say`và${END}`;
 const ENDS = phrase`[.;?!]|$`;
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
+const GOES_ON = say`(?:là|đi qua|chứa|cắt)${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
