@@ -7,11 +7,11 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
-import { isInCoordinates, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
 import { LINE } from "./english-rows";
 import { ENGLISH_SENTENCES } from "./english-sentences";
 import { saySolids } from "./english-solids";
+import { isInCoordinateSpace, translateSpace } from "./english-space";
 import { translateWords } from "./english-words";
 
 const SOLID = /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped)\b/i;
@@ -21,11 +21,11 @@ const NAME = /[A-Z]{2}|\b[A-Z]\b/;
 const VIETNAMESE = /[\u00c0-\u024f\u1ea0-\u1ef9]/u;
 
 export function translateEnglish(text: string): string {
-  const isAboutCoordinates = isInCoordinates(text);
-  const isKnown = isAboutCoordinates || PLANE.test(text) || SOLID.test(text);
+  const isInSpace = isInCoordinateSpace(text);
+  const isKnown = isInSpace || PLANE.test(text) || SOLID.test(text);
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
-  if (isAboutCoordinates) return capitalize(applyRepairs(translateCoordinates(told), TIDYING));
+  if (isInSpace) return capitalize(applyRepairs(translateSpace(told), TIDYING));
   const spelled = nameCircles(told);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
@@ -47,7 +47,7 @@ const SPELLING = [
   repair("isoceles → isosceles", phrase`isos?celes|isosceless?`, "isosceles"),
   repair(
     "Let Ax → let Ax",
-    phrase`(?<!\p{L})(?!Oxyz?(?!\p{L}))[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`,
+    phrase`(?<!\p{L})(?!Oxyz(?!\p{L}))[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`,
     ({ text }) => text.toLowerCase(),
   ),
   repair(

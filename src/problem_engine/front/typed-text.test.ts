@@ -45,6 +45,8 @@ it.each([
   [
     "In the coordinate plane Oxy, find the equation of the circle (C) through A(1, 2) whose centre I lies on the x-axis.",
     "Viết phương trình đường tròn (C) qua A(1, 2) có tâm I thuộc trục hoành.",
+  ],
+  [
     "In space with coordinates Oxyz, the line d passes through A(1; 2; 0) and meets the plane (Q): x - y = 1 at K. Find the coordinates of K.",
     "Trong không gian Oxyz, đường thẳng d đi qua A(1; 2; 0) và cắt mặt phẳng (Q): x - y = 1 tại K. Tìm tọa độ K.",
   ],

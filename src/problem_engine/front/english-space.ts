@@ -1,12 +1,12 @@
-/** English statements in coordinates speak of equations, vectors, planes and spheres, which no other English statement does. */
+/** English statements in coordinate space speak of vectors, planes and spheres, which no other English statement does. */
 import { phrase } from "../text/phrase";
 import { compileRows, type Row, THE } from "./english-rows";
 import { translateWords } from "./english-words";
 
-const FRAME = phrase`(?<!\p{L})Oxyz?(?!\p{L})|coordinate|(?<!\p{L})[A-Z]~\(~[-−]?\d[^()A-Za-z]{0,20}[,;][^()A-Za-z]{1,20}\)`;
+const FRAME = phrase`(?<!\p{L})Oxyz(?!\p{L})|coordinate space|(?<!\p{L})[A-Z]~\((?:[^()A-Za-z,;]{1,12}[,;]){2}[^()A-Za-z,;]{1,12}\)`;
 const ENGLISH = phrase`(?<!\p{L})(?:[Ff]ind|[Gg]iven|[Ll]et|passes|through|of the|is the|[Tt]he (?:line|plane|sphere|point|circle|equation))(?!\p{L})`;
 
-export const isInCoordinates = (text: string): boolean => FRAME.test(text) && ENGLISH.test(text);
+export const isInCoordinateSpace = (text: string): boolean => FRAME.test(text) && ENGLISH.test(text);
 
 const SPACE = "(?:(?:coordinate|cartesian|three-dimensional|3d) )*(?:space|system)";
 const SYSTEM = `(?:(?:with|and) ${THE}(?:(?:coordinate|cartesian) )?(?:coordinates?|system|axes) )?`;
@@ -14,8 +14,6 @@ const NAME = "[A-Z](?:['′]|\\d)?";
 
 const ROWS: readonly Row[] = [
   [`(?:in|consider) ${THE}${SPACE} ${SYSTEM}Oxyz~,?`, "trong không gian Oxyz,"],
-  [`in ${THE}(?:(?:coordinate|cartesian) )?plane ${SYSTEM}Oxy~,?`, "trong mặt phẳng Oxy,"],
-  [`in ${THE}(?:(?:coordinate|cartesian) plane|xy-plane)~,?`, "trong mặt phẳng Oxy,"],
   [`in ${THE}${SPACE}~,?`, "trong không gian Oxyz,"],
   ["(?:the )?(?:positive )?x[- ]axis", "trục Ox"],
   ["(?:the )?(?:positive )?y[- ]axis", "trục Oy"],
@@ -71,6 +69,6 @@ const ROWS: readonly Row[] = [
   ["let", "Gọi"],
 ];
 
-const sayCoordinates = compileRows(ROWS);
+const saySpace = compileRows(ROWS);
 
-export const translateCoordinates = (text: string): string => translateWords(sayCoordinates(text));
+export const translateSpace = (text: string): string => translateWords(saySpace(text));
