@@ -36,14 +36,27 @@ export function roomForText({ x, y, trot = 0 }: Place): number {
 
 let measuring: CanvasRenderingContext2D | null | undefined;
 
-/** Advance width of a line. Without a page there are no fonts, and half an em a letter has to do. */
-function lineWidth(css: string, size: number, line: string): number {
+/** Without a page there are no fonts. */
+function measure(css: string, line: string, baseline: CanvasTextBaseline = "alphabetic"): TextMetrics | null {
   if (measuring === undefined) {
     measuring = typeof document === "undefined" ? null : document.createElement("canvas").getContext("2d");
   }
-  if (!measuring) return line.length * size * 0.5;
+  if (!measuring) return null;
   measuring.font = css;
-  return measuring.measureText(line).width;
+  measuring.textBaseline = baseline;
+  return measuring.measureText(line);
+}
+
+/** Advance width of a line, or half an em a letter. */
+const lineWidth = (css: string, size: number, line: string): number =>
+  measure(css, line)?.width ?? line.length * size * 0.5;
+
+/** How much lower letters stand in a text field, in the middle of their line, than on the page, where they hang from its top. */
+export function dropInField(css: string, lineHeight: number): number {
+  const [free, hung] = [measure(css, ""), measure(css, "", "top")];
+  if (!free || !hung) return 0;
+  const height = free.fontBoundingBoxAscent + free.fontBoundingBoxDescent;
+  return (lineHeight - height) / 2 + hung.fontBoundingBoxAscent;
 }
 
 /** The longest beginning of a line that has room, up to a blank if there is one. */

@@ -6,13 +6,13 @@
 import { byId, findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
-import { normVN, preloadTextFont, TEXT_FONTS } from "../core/fonts";
+import { normVN, preloadTextFont, TEXT_FONTS, TEXT_LINE_HEIGHT, textFontCss } from "../core/fonts";
 import { getCanvasRect } from "../core/layout-metrics";
 import type { TextObject } from "../core/model";
 import { pageIdxAtY, pageScale } from "../core/pages";
 import { settingsChanged, state } from "../core/state";
 import { isDarkPaper, resolveInkColor } from "../core/style";
-import { roomForText } from "../core/text-layout";
+import { dropInField, roomForText } from "../core/text-layout";
 import "./text-box.css";
 
 /** How a text is written; what is missing comes from the text settings. */
@@ -160,7 +160,8 @@ export function repositionFloatingInput(): void {
   const box = textBox();
   const area = visibleArea();
   const { onPage, px } = fontSizes(open);
-  const rim = { x: box.offsetWidth - box.clientWidth + 2 * PADDING.x, y: PADDING.y + BORDER };
+  const drop = dropInField(textFontCss(styleInUse(), px), TEXT_LINE_HEIGHT * px);
+  const rim = { x: box.offsetWidth - box.clientWidth + 2 * PADDING.x, y: PADDING.y + BORDER + drop };
   // Lines break where they will on the page.
   const room = open.cell
     ? Number.POSITIVE_INFINITY
