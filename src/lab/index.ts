@@ -2,7 +2,9 @@
  * The science lab as the rest of the page sees it: `window.TavOptics`, in the apps only. The lab
  * itself is a file of its own, which is loaded when it is first wanted.
  */
+
 import { showToast } from "../board/core/toast";
+import { offerCommands } from "../board/input/upper-commands";
 import { findId } from "../common/el";
 import { isApp } from "../platform/shell";
 import type { Lab } from "./lab";
@@ -42,6 +44,7 @@ declare global {
 export function startLab(): void {
   if (!isApp()) return;
   window.TavOptics = TavOptics;
+  offerCommands({ lab: TavOptics });
   const button = findId("btnOptics");
   if (!button) return;
   button.hidden = false;

@@ -3,9 +3,11 @@
  * open from the front to the back, then goes from the notebook to the library, then out of a
  * folder. At the library's top it belongs to the system, which is told so in time.
  */
+
 import { settleText } from "../board/core/state";
 import { setFocusMode } from "../board/input/modes";
 import { closeAllPopovers } from "../board/input/popovers";
+import { above } from "../board/input/upper-commands";
 import { togglePagePanel } from "../board/pages/page-panel";
 import { leaveScreen } from "../board/presenting/slide-show";
 import { endCrop } from "../board/selection/crop";
@@ -40,7 +42,7 @@ const DIALOGS: readonly Overlay[] = [
   { open: "#wHome .wh-dlg", press: '[data-x="cancel"]' },
   { open: "#problemFigureModal.open", press: "#pfBtnClose" },
   { open: "#figureStudioModal.open", press: "#btnCloseFigureStudio" },
-  { open: "#opticsModal.open", close: () => window.TavOptics?.close() },
+  { open: "#opticsModal.open", close: () => above.lab?.close() },
   { open: "#graphModal.open", press: "#btnCloseGraphModal" },
   { open: "#wHome.show #waPanel", press: "[data-x]" },
   { open: "#wHome .wh-menu:not([hidden])", close: closeActionMenu },

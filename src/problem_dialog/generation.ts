@@ -1,6 +1,7 @@
 /** From the problem's text to the figure in the preview, and to the record that is handed over. */
-import type { ProblemFigurePayload } from "../board/documents/figures";
+
 import { compileFigureCode } from "../figure/compile";
+import type { ProblemFigurePayload } from "../figure/hand-over";
 import { drawProblem, type GenerationResult } from "./attempts";
 import { ensureEngineLoaded, type ProblemEngine, tryObliquePrism } from "./engines";
 import { terminateActiveWorker } from "./ocr-worker";

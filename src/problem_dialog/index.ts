@@ -2,9 +2,10 @@
  * The problem dialog as the rest of the page sees it: `window.TavProblemFigureUI`. A problem is typed, pasted or
  * photographed; the figure goes to the page, or to the studio that asked for it.
  */
-import type { ImageObject } from "../board/core/model";
-import type { ProblemFigurePayload } from "../board/documents/figures";
+import { offerCommands } from "../board/input/upper-commands";
 import { consumeKey, isComposing } from "../common/keys";
+import type { ProblemFigurePayload, ProblemRequest } from "../figure/hand-over";
+import { TavFigureStudio } from "../figure/studio/studio";
 import { bindCropCanvas, closeCropOverlay, openCropOverlay } from "./crop";
 import { ensureEngineLoaded, loadedEngine } from "./engines";
 import { buildPayload, cancelInflight, runGenerate } from "./generation";
@@ -12,7 +13,6 @@ import { bindIntake, handleSelectedFile, readSelectedPart } from "./intake";
 import { configureOcr, OFFLINE_OCR, scheduleIdleWorkerCleanup } from "./ocr-worker";
 import { bindPreview, endPreviewDrag } from "./preview";
 import { runOcrFromSource } from "./reading";
-import type { DialogMode } from "./texts";
 import {
   buildView,
   clearFeedback,
@@ -29,24 +29,6 @@ import {
   updateModeButtons,
   updateThumbnailUI,
 } from "./view";
-
-interface ProblemFigureOpenOptions {
-  /** The studio asks for the figure. */
-  targetStudio?: boolean;
-  mode?: DialogMode;
-  /** With a concrete mode: no other is offered. */
-  lockMode?: boolean;
-  /** Start with an empty dialog. */
-  reset?: boolean;
-  problem?: string;
-  /** A picture to read at once. */
-  imageDataUrl?: string;
-  imageFile?: File;
-  /** The picture on the page that `imageDataUrl` comes from. */
-  sourceImageObj?: ImageObject | null;
-  /** Draw at once. */
-  autoRun?: boolean;
-}
 
 type HandOver = (payload: ProblemFigurePayload) => void;
 
@@ -70,7 +52,7 @@ function init(): void {
   });
 }
 
-function open(options: ProblemFigureOpenOptions = {}): void {
+function open(options: ProblemRequest = {}): void {
   init();
   cancelInflight();
   closeCropOverlay();
@@ -216,7 +198,7 @@ function openCurrentInStudio(): void {
   const mode = effectiveMode();
   const group = mode === "auto" ? (loadedEngine()?.detectMode(ui.prompt.value) ?? "2d") : mode;
   close();
-  if (!state.targetStudio) window.TavFigureStudio?.openNew(group);
+  if (!state.targetStudio) TavFigureStudio.openNew(group);
 }
 
 export const TavProblemFigureUI = {
@@ -228,6 +210,7 @@ export const TavProblemFigureUI = {
   onInsertFigure: (callback: HandOver): void => void (insertCallback = callback),
   onOpenInStudio: (callback: HandOver): void => void (openStudioCallback = callback),
 };
+offerCommands({ problems: TavProblemFigureUI });
 
 declare global {
   interface Window {

@@ -4,8 +4,8 @@
  */
 
 import { TavBrand } from "../board/core/brand";
-import type { ImageObject } from "../board/core/model";
 import { el, setPressed } from "../common/el";
+import type { PictureOnPage } from "../figure/hand-over";
 import type { CompiledFigure, FigureViewState, ScreenPoint } from "../figure/types";
 import { buildElements, type DialogElements } from "./elements";
 import { loadedEngine } from "./engines";
@@ -29,7 +29,7 @@ export const state = {
   busyPhase: "idle" as BusyPhase,
   imageDataUrl: null as string | null,
   /** The picture on the page that the problem was taken from. */
-  sourceImageObj: null as ImageObject | null,
+  sourceImageObj: null as PictureOnPage | null,
   /** The result goes back to the open studio. */
   targetStudio: false,
   /** A figure was handed over: the next opening starts afresh. */

@@ -3,6 +3,7 @@
  * page of its own, on which one writes. The pages are prepared apart from the board, which
  * stays in use, and laid down in one step on those that are free by then.
  */
+
 import fileInput from "lucide-static/icons/file-input.svg?raw";
 import { byId, el } from "../../common/el";
 import { messageOf } from "../../common/errors";
@@ -21,6 +22,7 @@ import { showProgress, showToast } from "../core/toast";
 import { editBoard } from "../input/edit";
 import { closeAllPopovers } from "../input/popovers";
 import { setActiveTool } from "../input/tools";
+import { above } from "../input/upper-commands";
 import { firstFreePageIndex, placeDocPage } from "./doc-pages";
 import { askPdfImportOptions, type PdfImportOptions, type PdfLayout } from "./import-options";
 import { changePaper } from "./paper-picker";
@@ -209,9 +211,9 @@ export async function importDocuments(
     const answer = mustAsk ? await askPdfImportOptions(documents, options) : {};
     if (!answer) return { imported: false, cancelled: true };
     const chosen = { ...options, ...answer };
-    if (chosen.layout === "split" && window.TavSplitPdf) {
+    if (chosen.layout === "split" && above.openBeside) {
       if (chosen.paper) changePaper(chosen.paper);
-      window.TavSplitPdf.load(documents);
+      above.openBeside(documents);
       return { imported: true, mode: "split" };
     }
     return await inTurn(() => importPages(documents, chosen, stopped));

@@ -1,14 +1,14 @@
 /**
  * Geometry figures on the page. They come from the figure studio and from the dialog that
  * reads problems; both hand over figure code, which becomes a figure object that can be
- * opened again. The dialogs lie in the layers above and are reached over the page.
+ * opened again.
  */
 import { findId } from "../../common/el";
 import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
 import { compileFigureCode } from "../../figure/compile";
 import { PAGE_SHARE, zoomToFill } from "../../figure/fill";
-import { type FigureSavePayload, NEW_FIGURE_BOX } from "../../figure/hand-over";
+import { type FigureSavePayload, NEW_FIGURE_BOX, type ProblemFigurePayload } from "../../figure/hand-over";
 import { invalidateObjectCaches, nextId } from "../core/changes";
 import { newPlace } from "../core/free-place";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
@@ -23,26 +23,10 @@ import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { addCoverTest, closeAllPopovers, isOpen } from "../input/popovers";
 import { setActiveTool } from "../input/tools";
+import { above } from "../input/upper-commands";
 import { selectObjects } from "../selection/selection";
 import { wireSelected } from "../selection/selection-buttons";
 import { sizeOnPage } from "./picture-insertion";
-
-/** A figure that was built from a problem's text or picture. */
-export interface ProblemFigurePayload {
-  code: string;
-  mode3?: boolean;
-  th?: number;
-  ph?: number;
-  /** Present when only a part of the figure could be built. */
-  partial?: { message?: string } | null;
-  /** The dialog was opened from the studio. */
-  targetStudio?: boolean;
-  /** Place the problem's picture above the figure. */
-  includeImage?: boolean;
-  imageDataUrl?: string | null;
-  /** The picture on the page that the problem was read from. */
-  sourceImageObj?: ImageObject | null;
-}
 
 /** A dialog that makes figures was opened: it counts as unsaved work. */
 export const figureDialogOpened = new Signal();
@@ -159,7 +143,7 @@ function boxBeside(picture: Box): Box {
 
 /** Goes on with a generated figure in the studio, where the user draws what is missing. */
 function openInStudio(payload: ProblemFigurePayload | null | undefined): void {
-  const { TavFigureStudio: studio } = window;
+  const { studio } = above;
   if (!payload?.code || !studio) return;
   const { code, mode3, th, ph, partial, targetStudio } = payload;
   const notice = partial?.message
@@ -190,7 +174,7 @@ function wireDialog(id: string, open: () => void): void {
 export function openDialog(open: () => void): void {
   settleText.send();
   closeAllPopovers();
-  window.TavGraphDrawer?.close();
+  above.graphs?.close();
   open();
   figureDialogOpened.send();
 }
@@ -207,9 +191,9 @@ const turnToBookView = (figure: FigureObject): void => {
 const hasLabScene = (object: BoardObject): object is ImageObject =>
   object.type === "image" && object.optics !== undefined;
 
-/** Joins the board and the dialogs that are on the page by now. */
+/** Joins the board and the dialogs that have been offered by now. */
 export function startFigures(): void {
-  const { TavFigureStudio: studio, TavProblemFigureUI: problems, TavOptics: lab } = window;
+  const { studio, problems, lab } = above;
   addCoverTest(() => isOpen("figureStudioModal") || isOpen("problemFigureModal"));
   if (studio) {
     studio.initStudioDOM();

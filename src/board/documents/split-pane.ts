@@ -2,6 +2,7 @@
  * A document beside the notebook: one reads it while writing, cuts questions out of it, or
  * takes all of it over into the notebook. The pane is built when it is first opened.
  */
+
 import columns from "lucide-static/icons/columns-2.svg?raw";
 import minus from "lucide-static/icons/minus.svg?raw";
 import plus from "lucide-static/icons/plus.svg?raw";
@@ -18,6 +19,7 @@ import { giveRoom } from "../bars/board-room";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
 import { isAnyModalOrHomeOpen } from "../input/popovers";
+import { offerCommands } from "../input/upper-commands";
 import { importDocuments } from "./document-import";
 import { insertImageDataUrl } from "./picture-insertion";
 import { drawSnip } from "./snip";
@@ -302,6 +304,7 @@ const TavSplitPdf = { toggle, load, isOpen, setSnipMode };
 export function startSplitPane(): void {
   if (AUDIENCE) return;
   window.TavSplitPdf = TavSplitPdf;
+  offerCommands({ openBeside: load });
   const opener = sideButton(
     {
       id: "btnSplitPdf",

@@ -208,7 +208,7 @@ const BARREL_MS = 450;
 function onContextMenu(event: PointerEvent | MouseEvent): void {
   event.preventDefault();
   const isPen = "pointerType" in event && event.pointerType === "pen";
-  if (isPen || timeOf(event) - barrel.pressedAt < BARREL_MS || window.TavProblemFigureUI?.isOpen()) return;
+  if (isPen || timeOf(event) - barrel.pressedAt < BARREL_MS || above.problems?.isOpen()) return;
   settleGesture.send();
   const { clientX, clientY } = event;
   openCanvasContextMenu(clientX, clientY, screenToWorld(clientX, clientY));

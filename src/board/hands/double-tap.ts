@@ -2,6 +2,7 @@
  * What a double tap opens: the editor that fits the object under it. On empty paper it
  * starts a text. Figures, graphs and lab pictures have their editors in the layers above.
  */
+
 import { byId } from "../../common/el";
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches, requestRender } from "../core/changes";
@@ -23,6 +24,7 @@ import { screenToWorld } from "../core/view";
 import { doubleTapped } from "../input/pointer";
 import { timeOf } from "../input/samples";
 import { setActiveTool } from "../input/tools";
+import { above } from "../input/upper-commands";
 import { selectObjects } from "../selection/selection";
 import { editTextObject, openFloatingTextEditor, openTableCellEditor } from "../text/text-editor";
 
@@ -58,7 +60,7 @@ const takesPictures = (tool: string): boolean =>
 
 /** False when the current tool leaves pictures alone. */
 function openPicture(picture: ImageObject): boolean {
-  const lab = window.TavOptics;
+  const lab = above.lab;
   if (picture.optics && lab && state.tool === "select") {
     void lab.open(picture.optics, picture.id);
     return true;
@@ -112,11 +114,11 @@ function openObject(object: BoardObject, point: Vec2): void {
   switch (object.type) {
     case "figure":
       selectObjects([object.id]);
-      window.TavFigureStudio?.openForEdit(object);
+      above.studio?.openForEdit(object);
       break;
     case "graph":
       selectObjects([object.id]);
-      window.TavGraphDrawer?.openForEdit(object);
+      above.graphs?.openForEdit(object);
       break;
     case "table": {
       const cell = tableCellAt(object, point);

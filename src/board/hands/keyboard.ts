@@ -75,15 +75,15 @@ const DIALOGS: readonly Dialog[] = [
     close: () => above.toggleShortcutsModal?.(false),
   },
   {
-    isOpen: () => window.TavProblemFigureUI?.isOpen(),
+    isOpen: () => above.problems?.isOpen(),
     closes: isEscape,
-    close: () => window.TavProblemFigureUI?.close(),
+    close: () => above.problems?.close(),
   },
   { isOpen: () => isOpen("opticsModal") },
   {
-    isOpen: () => window.TavFigureStudio?.isOpen(),
+    isOpen: () => above.studio?.isOpen(),
     closes: isEscape,
-    close: () => window.TavFigureStudio?.closeStudio(),
+    close: () => above.studio?.closeStudio(),
   },
   {
     isOpen: () => isOpen("graphModal"),

@@ -1,6 +1,8 @@
 /** What a host page may set up: names, file names, and who reads the pictures of problems. */
+
 import { isRecord, type JsonRecord } from "../../common/json";
 import { applyBrandConfig, brand } from "../core/brand";
+import { above } from "../input/upper-commands";
 import { embedPost } from "./parent-frame";
 
 /** Only the fields that are there change anything. */
@@ -25,7 +27,7 @@ const choice = (value: unknown): boolean | undefined => (typeof value === "boole
 function applyEmbedOcrConfig(ocr: unknown): void {
   if (!isRecord(ocr)) return;
   const readsItself = choice(ocr.useHostProvider);
-  window.TavProblemFigureUI?.configureOcr({
+  above.problems?.configureOcr({
     lang: text(ocr.lang)?.slice(0, 32),
     langPath: text(ocr.langPath),
     workerPath: text(ocr.workerPath),

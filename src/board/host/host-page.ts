@@ -2,6 +2,7 @@
  * The board as a frame of a host page, which keeps the notebook: the two exchange messages. Only
  * the parent window, and only when it is of our own origin, can tell the board anything.
  */
+
 import { messageOf } from "../../common/errors";
 import { isRecord, type JsonRecord } from "../../common/json";
 import { settleGesture } from "../core/history";
@@ -9,6 +10,7 @@ import { EMBED } from "../core/setting";
 import { session, settleText } from "../core/state";
 import { openDialog } from "../documents/figures";
 import { exportNotebookPdf } from "../documents/pdf-export";
+import { above } from "../input/upper-commands";
 import { serializeBoard } from "../saving/board-content";
 import { cloudSave, pushBoard, textForHost } from "../saving/saving";
 import { startContentState } from "./content-state";
@@ -52,7 +54,7 @@ function flush(): void {
 }
 
 function openForHost({ what, problem }: JsonRecord): void {
-  const dialog = window.TavProblemFigureUI;
+  const dialog = above.problems;
   if (what !== "problem-figure" || session.embedReadOnly || !dialog) return;
   openDialog(() => dialog.open(typeof problem === "string" ? { problem } : {}));
 }

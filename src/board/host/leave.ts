@@ -10,7 +10,7 @@ import { onPressOutside } from "../../common/presses";
 import { AUDIENCE } from "../core/setting";
 import { settleText, state } from "../core/state";
 import { exportNotebookPdf } from "../documents/pdf-export";
-import { offerCommands } from "../input/upper-commands";
+import { above, offerCommands } from "../input/upper-commands";
 import { isWorkAtRisk } from "../saving/last-change";
 import { cloudSave, flushBoardNow } from "../saving/saving";
 import { openText, textBox } from "../text/text-box";
@@ -27,7 +27,7 @@ export function hasLectureContent(): boolean {
   if (AUDIENCE) return false;
   if (cloudSave.enabled) return isWorkAtRisk();
   const isTyping = openText() !== null && textBox().value.trim() !== "";
-  return state.objects.length > 0 || isTyping || window.TavFigureStudio?.isOpen() === true;
+  return state.objects.length > 0 || isTyping || above.studio?.isOpen() === true;
 }
 
 const mustAsk = (): boolean => !bypassUnloadGuard && hasLectureContent();

@@ -1,8 +1,9 @@
 /**
- * What the board's input asks of the layers above, as far as they publish no object on the
- * page. Each command is there once its owner has joined.
+ * What the board asks of the layers above: single commands, and the tools whose results land
+ * on a page. Each is there once its owner has offered it.
  */
-import type { BoardObject, DocLayout } from "../core/model";
+import type { FigureStudio, ProblemDialog } from "../../figure/hand-over";
+import type { BoardObject, DocLayout, GraphObject } from "../core/model";
 
 interface UpperCommands {
   exportNotebookPdf(): void;
@@ -14,6 +15,13 @@ interface UpperCommands {
   toggleFullscreen(): void;
   insertPageAfter(page: number): void;
   reflowDocObjects(objects: readonly BoardObject[], layout: DocLayout, ratio?: number): void;
+  /** Shows documents beside the notebook. */
+  openBeside(documents: readonly File[]): void;
+  studio: FigureStudio;
+  problems: ProblemDialog;
+  graphs: { openForEdit(graph: GraphObject): void; close(): void };
+  /** In the apps only. */
+  lab: { open(scene: unknown, editId: string): Promise<void>; close(): void };
 }
 
 const commands: Partial<UpperCommands> = {};

@@ -1,7 +1,9 @@
 /** The popover with the stickers. Each is drawn when its tab is first shown. */
+
 import { byId, el } from "../../common/el";
 import { fitInto } from "../../common/number";
 import { VN_FONT_SAMPLE } from "../core/fonts";
+import { insertImageDataUrl } from "../documents/picture-insertion";
 import { closeAllPopovers, popoverHead, togglePopover } from "../input/popovers";
 import { MAKER_TAB, STICKER_GROUPS, type StickerGroup } from "./sticker-catalogue";
 import { drawSticker, STICKER_FONTS, type StickerItem, type StickerPicture } from "./sticker-drawing";
@@ -23,7 +25,7 @@ function pictureOf(item: StickerItem): StickerPicture {
 }
 
 const insert = ({ url, w }: StickerPicture): void =>
-  void window.TavInsertImage?.(url, { width: w, sticker: true });
+  void insertImageDataUrl(url, { width: w, sticker: true });
 
 /** A narrow window has no room for both the stickers and the page. */
 const NARROW = 760;

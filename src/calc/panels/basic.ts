@@ -3,6 +3,7 @@
  * at the right of the window. It is built at its first opening and then only shown
  * and hidden, so the calculation survives.
  */
+import { insertCalcText } from "../../board/text/text-editor";
 import "./basic.css";
 import { el } from "../../common/el";
 import { BasicMachine } from "../basic-machine";
@@ -89,7 +90,7 @@ const focusPanel = (): void => panel?.focus({ preventScroll: true });
 
 function insert(): void {
   const text = machine.insertText();
-  if (text) window.TavInsertText?.(text);
+  if (text) insertCalcText(text);
 }
 
 function onKeyDown(event: KeyboardEvent): void {

@@ -4,10 +4,11 @@
  * as one undoable step.
  *
  * `startGraphDrawer` builds the panel, which is open while it carries the class
- * "open". Lower layers open it through `window.TavGraphDrawer`. All fields keep
- * their values between two uses.
+ * "open". All fields keep their values between two uses.
  */
+
 import { newPlace } from "../../board/core/free-place";
+import { offerCommands } from "../../board/input/upper-commands";
 import { closeButton } from "../../common/icon";
 import "./graph-drawer.css";
 import { invalidateObjectCaches, nextId, requestRender } from "../../board/core/changes";
@@ -318,6 +319,7 @@ function buildPanel(): HTMLElement {
 
 /** Builds the closed panel and connects the side bar's and the selection's button to it. */
 export function startGraphDrawer(): void {
+  offerCommands({ graphs: { openForEdit: openGraphDrawerForEdit, close: closeGraphDrawer } });
   document.body.append(buildPanel());
   setIntegMode("none");
   connect("btnOpenGraphModal", () => (isGraphDrawerOpen() ? closeGraphDrawer() : openGraphDrawerNew()));
@@ -333,17 +335,4 @@ function connect(id: string, onClick: () => void): void {
   if (!button) return;
   button.hidden = false;
   button.addEventListener("click", onClick);
-}
-
-export const TavGraphDrawer = {
-  openNew: openGraphDrawerNew,
-  openForEdit: openGraphDrawerForEdit,
-  close: closeGraphDrawer,
-  isOpen: isGraphDrawerOpen,
-};
-
-declare global {
-  interface Window {
-    TavGraphDrawer?: typeof TavGraphDrawer;
-  }
 }

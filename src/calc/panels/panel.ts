@@ -3,6 +3,7 @@
  * Built at the first opening and then only shown and hidden, so that the
  * calculator keeps all it knows for as long as the page lives.
  */
+import { TavBrand } from "../../board/core/brand";
 import { el } from "../../common/el";
 import { clamp } from "../../common/number";
 import { readNumber, writeText } from "../../common/storage";
@@ -288,8 +289,8 @@ function startResize(down: PointerEvent): void {
 
 function syncCalcBrand(): void {
   if (!panel) return;
-  const brand = window.TavBrand?.get() || BRAND;
-  const model = window.TavBrand?.getCalcModel() || (brand === BRAND ? MODEL : OTHER_MODEL);
+  const brand = TavBrand.get() || BRAND;
+  const model = TavBrand.getCalcModel() || (brand === BRAND ? MODEL : OTHER_MODEL);
   const brandLabel = panel.querySelector<HTMLElement>(".calc-brand");
   if (brandLabel) {
     brandLabel.textContent = brand;

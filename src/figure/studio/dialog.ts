@@ -2,6 +2,7 @@
  * The studio's dialog: header, template bar, entry bars, tools, and the drawing beside the
  * code drawer. Everything is built once and then follows the session.
  */
+import { above } from "../../board/input/upper-commands";
 import "./studio.css";
 import { el, setPressed } from "../../common/el";
 import { closeButton, icon } from "../../common/icon";
@@ -351,5 +352,5 @@ function colorDots(session: StudioState): HTMLElement {
 /** The figure comes back through the board while the studio stays open. */
 function openFromProblem({ currentGroup }: StudioState): void {
   const mode = currentGroup === "oxy" ? "2d" : currentGroup;
-  window.TavProblemFigureUI?.open({ targetStudio: true, mode, lockMode: true, reset: true });
+  above.problems?.open({ targetStudio: true, mode, lockMode: true, reset: true });
 }

@@ -2,6 +2,7 @@
  * The figure studio as the rest of the page sees it: `window.TavFigureStudio`. There is one
  * dialog, built on first use; each way of opening it starts on another figure.
  */
+import { offerCommands } from "../../board/input/upper-commands";
 import type { EditableFigure, FigureSavePayload, StudioCodeRequest } from "../hand-over";
 import { TEMPLATES } from "../templates";
 import { buildDialog, type StudioDialog } from "./dialog";
@@ -117,6 +118,7 @@ export const TavFigureStudio = {
   isOpen,
   onSaveFigure,
 };
+offerCommands({ studio: TavFigureStudio });
 
 declare global {
   interface Window {
