@@ -64,7 +64,7 @@ async function launch() {
     process.exit(0);
   }
 
-  console.log(`Kelvo runs at ${address}/`);
+  console.log(`Kelvo runs at ${address}/ and saves PDF files and backups in ${settings.saves}`);
   if (browser && (await untilClosed(settings, openPages))) process.exit(0);
   console.log(
     process.env.KELVO_BROWSER === "none"

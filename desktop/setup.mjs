@@ -44,8 +44,8 @@ const installPackages = () =>
 /** The new build takes the place of the old one only when it is complete. */
 function buildApp() {
   const [app, next] = [join(root, "dist"), join(root, "dist.next")];
-  if (!succeeds("npm", ["run", "--silent", "build", "--", "--outDir", "dist.next", "--emptyOutDir"]))
-    return false;
+  const options = ["--outDir", "dist.next", "--emptyOutDir", "--logLevel", "warn"];
+  if (!succeeds("npm", ["run", "--silent", "build", "--", ...options])) return false;
   rmSync(app, { recursive: true, force: true, maxRetries: 5 });
   renameSync(next, app);
   return true;

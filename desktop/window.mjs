@@ -13,6 +13,8 @@ export function openWindow({ browser, browserRecord, profile, address }) {
     // A full disk keeps nobody from the notebooks.
   }
   const options = ["--no-first-run", "--no-default-browser-check", "--window-size=1440,900"];
+  // Its offer would lie over the top bar, and a translated one would be garbled.
+  options.push("--disable-features=Translate");
   const child = spawn(browser, [`--app=${address}/`, `--user-data-dir=${profile}`, ...options], {
     // In a group of its own: stopping the launcher must not cut off the last save.
     detached: true,

@@ -6,6 +6,7 @@ import "./styles/fonts.css";
 import "./styles/base.css";
 import "./styles/board.css";
 import "./styles/signs.css";
+import "./styles/emoji.css";
 
 import "./board/core/overlays";
 import "./board/selection/crop";
