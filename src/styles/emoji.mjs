@@ -25,12 +25,23 @@ export function labelEmoji() {
   return [...found].sort((a, b) => a.codePointAt(0) - b.codePointAt(0));
 }
 
+/** The font knows the selector that asks for text. Our labels hold the other one, which asks for colours. */
+function answerToColours(font) {
+  const selector = font.indexOf("0000000100fe0e", "hex");
+  if (selector < 0) throw new Error("The font no longer has one list of variations, for U+FE0E.");
+  font[selector + 6] = 0x0f;
+  return font;
+}
+
 async function main() {
   const { default: subset } = await import("subset-font");
-  const font = createRequire(import.meta.url).resolve("@expo-google-fonts/noto-emoji/600SemiBold/NotoEmoji_600SemiBold.ttf");
+  const font = createRequire(import.meta.url).resolve(
+    "@expo-google-fonts/noto-emoji/600SemiBold/NotoEmoji_600SemiBold.ttf",
+  );
   const emoji = labelEmoji();
-  // The selector that asks for colours is part of many of them.
-  const cut = await subset(readFileSync(font), `${emoji.join("")}\ufe0f`, { targetFormat: "woff2" });
+  const cut = await subset(answerToColours(readFileSync(font)), `${emoji.join("")}\ufe0f`, {
+    targetFormat: "woff2",
+  });
   writeFileSync(join(ROOT, "src/styles/emoji.woff2"), cut);
   const range = [...emoji, "\ufe0f"].map((sign) => `    U+${sign.codePointAt(0).toString(16).toUpperCase()}`);
   writeFileSync(

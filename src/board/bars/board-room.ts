@@ -20,6 +20,10 @@ let knownWidth = 0;
 
 const isWhole = (zoom: number): boolean => PAGE_W * zoom <= knownWidth;
 
+/** Two panels beside the board would leave a strip of it. On a phone they lie above it and over it. */
+export const hasRoomForOnePanel = (): boolean =>
+  matchMedia("(min-width: 761px) and (max-width: 1199px)").matches;
+
 /** Lays the board out anew after a panel beside it has come, gone or changed its width. */
 export const giveRoom = (): boolean => window.dispatchEvent(new Event("resize"));
 

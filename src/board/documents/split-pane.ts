@@ -15,7 +15,7 @@ import { consumeKey, isComposing } from "../../common/keys";
 import { clamp } from "../../common/number";
 import { readNumber, writeText } from "../../common/storage";
 import { sideButton } from "../bars/app-sidebar";
-import { giveRoom } from "../bars/board-room";
+import { giveRoom, hasRoomForOnePanel } from "../bars/board-room";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
 import { isAnyModalOrHomeOpen } from "../input/popovers";
@@ -284,6 +284,7 @@ function toggle(on = !isOpen()): void {
   build();
   document.body.classList.toggle("split-on", on);
   setPressed(findId("btnSplitPdf"), on);
+  if (on && hasRoomForOnePanel()) window.TavPages?.toggle(false);
   if (!on) setSnipMode(false);
   if (on && !width)
     setWidth(readNumber(WIDTH_KEY, (n) => n > 0, Math.round(FIRST_SHARE * window.innerWidth)));

@@ -12,7 +12,7 @@ import { byId, el, findId, setPressed } from "../../common/el";
 import { closeButton, iconButton } from "../../common/icon";
 import { consumeKey } from "../../common/keys";
 import { readSwitch, writeSwitch } from "../../common/storage";
-import { giveRoom } from "../bars/board-room";
+import { giveRoom, hasRoomForOnePanel } from "../bars/board-room";
 import { toggleBookmark } from "../core/page-edits";
 import { goPage, setScrollDir } from "../core/page-flip";
 import { AUDIENCE, NATIVE } from "../core/setting";
@@ -132,6 +132,7 @@ export function togglePagePanel(on = !isOpen()): void {
   if (!findId("pagePanel")) return;
   document.body.classList.toggle("pages-open", on);
   setPressed(findId("btnPages"), on);
+  if (on && hasRoomForOnePanel() && window.TavSplitPdf?.isOpen()) window.TavSplitPdf.toggle(false);
   closePageMenu();
   writeSwitch("zvPagePanel", on);
   giveRoom();
