@@ -6,6 +6,7 @@ import { el } from "../common/el";
 import { fitInto } from "../common/number";
 import { onPressElsewhere } from "../common/presses";
 import { homeLayer, isPhone } from "./home-layer";
+import "./action-menu.css";
 
 export interface MenuEntry {
   key: string;

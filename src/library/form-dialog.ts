@@ -3,6 +3,7 @@ import { el } from "../common/el";
 import { consumeKey, isComposing } from "../common/keys";
 import { onPressOutside } from "../common/presses";
 import { homeLayer } from "./home-layer";
+import "./form-dialog.css";
 
 interface FormDialog {
   layer: HTMLElement;

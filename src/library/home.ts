@@ -244,22 +244,7 @@ function render(): void {
   count.textContent = shown.length ? `${shown.length} quyển` : "";
   viewButton.replaceChildren(viewIcon(prefs.view));
   showTheme();
-  keepFocus(grid, () => drawShelf(grid, shown));
-}
-
-/** After the grid is drawn anew, the focus is on the same control as before. */
-function keepFocus(container: HTMLElement, draw: () => void): void {
-  const focused = document.activeElement;
-  const card =
-    focused instanceof HTMLElement && container.contains(focused)
-      ? focused.closest<HTMLElement>("[data-id], [data-fid]")
-      : null;
-  const act = focused instanceof HTMLElement ? focused.dataset.act : undefined;
-  draw();
-  if (!card || !act) return;
-  const { id, fid } = card.dataset;
-  const again = id ? `[data-id="${CSS.escape(id)}"]` : `[data-fid="${CSS.escape(fid ?? "")}"]`;
-  container.querySelector<HTMLElement>(`${again} [data-act="${act}"]`)?.focus({ preventScroll: true });
+  drawShelf(grid, shown);
 }
 
 function drawFolderList(): void {

@@ -7,6 +7,7 @@ import { icon } from "../common/icon";
 import { drawCover, folderCover, folderTile, notebookTile } from "./covers";
 import { fmtDate, type NotebookEntry, type NotebookFolder } from "./library";
 import { library } from "./library-store";
+import "./shelf.css";
 
 const NOTE_IN_ROW = 60;
 
