@@ -359,8 +359,6 @@ function stretchSegment(
 function finishDrag(session: StudioState): void {
   const { activeDrag: drag, compiled: figure, view, colorWord } = session;
   endDrag(session);
-  // Who has moved something needs no hint any more; it may lie on the lowest point.
-  if (drag && session.toolMode === "move") session.say("");
   if (drag?.mode !== "draw-seg" || !figure) return;
   session.build(
     drag.dragged
