@@ -51,31 +51,49 @@ import { startMobile, TavMobile } from "./phone/mobile";
 import { initNative, TavNativeBridge } from "./phone/native-bridge";
 import { TavProblemFigureUI } from "./problem_dialog";
 
-Object.assign(window, {
+/*
+ * The objects on `window` are for whoever is on the page but no part of the program; their names and operations are a
+ * promise. Within the program a call down is an import, and a call up a signal or an offered command.
+ *
+ * What exists only in some settings is published by its owner, where that starts:
+ * - in the apps `TavHome`, `TavAppearance`, `TavShow`, `TavBasicCalc` and `TavOptics`. Saving, and files that come from
+ *   the phone, look for `TavHome` to learn whether there is a library;
+ * - outside the audience window `TavSplitPdf`, `TavImportDocs`, `TavPickPdfImportOptions` and `TavLoadPdfJs`;
+ * - `TavDeskColor`, the colours around the pages as the library has chosen them: the paper reads it;
+ * - `TavProblemFigureEngine` and `UniversalFigureEnhancer`, once the problem dialog has loaded them;
+ * - `TavTheme`, `TavCalc`, `TavGraphRenderer` and `TavMathEngine`, and the hooks `__zv…` and `__fig…`, which bring a bar
+ *   or a text box up to date.
+ */
+
+/** Host pages, browser tests and `bench/`: an open notebook, and what comes onto its pages. */
+const notebook = {
   TavAudience,
-  TavBrand,
   TavBoard,
-  TavCursors,
   TavDialog,
+  TavInsertImage,
+  TavInsertText,
+  TavPages,
+  TavReplaceImage,
+};
+
+/** Host pages: the brand, and tools that they open with buttons of their own. */
+const tools = { TavBrand, TavFigureStudio, TavProblemFigureUI, TavStickers };
+
+/** The native shells: what their files, menus and styluses act on. */
+const shells = { TavCursors, TavMobile, TavNativeBridge, TavStylus, TavTabletUX };
+
+/** Scripts that compute and draw as the pages do. */
+const drawing = {
   TavExtraPenList,
   TavExtraPenThumbColor,
   TavExtraPens,
   TavFigureEngine,
-  TavFigureStudio,
-  TavInsertImage,
-  TavInsertText,
-  TavMobile,
-  TavNativeBridge,
-  TavPages,
   TavPapers,
-  TavProblemFigureUI,
-  TavReplaceImage,
   TavShapes,
-  TavStickers,
-  TavStylus,
-  TavTabletUX,
   TavToolsOverlay,
-});
+};
+
+Object.assign(window, notebook, tools, shells, drawing);
 publishHome();
 
 startMobile();
