@@ -76,6 +76,16 @@ function pointsAway({ at, axis }: Place, { from, reach }: Apart): Vec3[] {
   return half > CLEAR ? [along(at, axis, middle + half), along(at, axis, middle - half)] : [];
 }
 
+/** "Gọi M là trung điểm của AB" */
+export function definedPlace({ placed, told }: FreeSpace, name: string): Vec3 | null {
+  const places = new Map(
+    placed.flatMap(({ thing, place }) => (thing.kind === "point" ? [[thing.name, place.at]] : [])),
+  );
+  const expression = resolvePointExpr(name, { text: told.text, base: [], labels: [...places.keys()] }, true);
+  const layout = { places, base: [], edgeParams: new Map(), scale: 1, isPyramidal: false };
+  return expression ? evalPointExpr3D(expression, layout) : null;
+}
+
 export class Candidates {
   /** Of usual ways and places those from `turn` on are tried first. */
   constructor(
@@ -213,7 +223,7 @@ export class Candidates {
   }
 
   private pointPlaces(thing: Thing, told: readonly Relation[]): Vec3[] {
-    const defined = this.definedPlace(thing.name);
+    const defined = definedPlace(this.space, thing.name);
     if (defined) return [defined];
     if (told.some(({ kind, one }) => kind === "defined" && isSame(one, thing))) return [];
     const origin = told.find(({ kind, one }) => kind === "origin" && isSame(one, thing));
@@ -350,19 +360,6 @@ export class Candidates {
     const { axis } = holder.place;
     const ways = holder.thing.kind === "line" ? [axis, scale(axis, -1)] : [...told, ...waysIn(axis)];
     return Number.isNaN(aside) ? [] : ways.map((way) => along(foot, way, aside));
-  }
-
-  /** "Gọi M là trung điểm của AB" */
-  private definedPlace(name: string): Vec3 | null {
-    const places = new Map(
-      this.space.placed.flatMap(({ thing, place }) =>
-        thing.kind === "point" ? [[thing.name, place.at]] : [],
-      ),
-    );
-    const context = { text: this.space.told.text, base: [], labels: [...places.keys()] };
-    const told = resolvePointExpr(name, context, true);
-    const layout = { places, base: [], edgeParams: new Map(), scale: 1, isPyramidal: false };
-    return told ? evalPointExpr3D(told, layout) : null;
   }
 
   /** Of a polygon: the first corner is free. */

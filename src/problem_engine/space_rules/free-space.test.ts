@@ -110,6 +110,18 @@ it.each<[string, string, string, number]>([
     Math.sqrt(3),
   ],
   [
+    "Điểm M nằm trong góc nhị diện tạo bởi hai mặt phẳng vuông góc (P) và (Q). Gọi A, B lần lượt là hình chiếu của M lên (P) và (Q). Biết MA = 3, MB = 4.",
+    "MB",
+    "MA",
+    4 / 3,
+  ],
+  [
+    "Cho (P) song song với (Q). Hai đường thẳng qua O cắt (P) tại A, B và cắt (Q) tại C, D. Biết OA = 3, OC = 5, AB = 6.",
+    "CD",
+    "AB",
+    5 / 3,
+  ],
+  [
     "Hai điểm A, B nằm cùng phía đối với (P). Gọi C, D lần lượt là hình chiếu của A, B trên (P). Biết AC = 3, BD = 5, CD = 4.",
     "CD",
     "AC",

@@ -22,11 +22,13 @@ import { sortedPairKey } from "../text/labels";
 import { anyCase, phrase, WORD_END } from "../text/phrase";
 import { STEEP } from "./free-candidates";
 import { type FreeObjects, objectsOf } from "./free-objects";
+import { ordersOf } from "./free-orders";
 import { CIRCLE_RADIUS, SLANTED } from "./free-places";
 import { holdersOf, isInscribed, isPlain, readAll } from "./free-reading";
 import { FreeSearch } from "./free-search";
-import { cutsManyLines, type Measure, type Told, thingsOf } from "./free-state";
-import { isSame, isSegment, type Relation, type Saying, type Thing, type ToldPolygon } from "./free-things";
+import { settle } from "./free-settling";
+import { type FreeSpace, type Measure, type Told, thingsOf } from "./free-state";
+import { isSame, type Relation, type Saying, type Thing, type ToldPolygon } from "./free-things";
 import { solid } from "./solid";
 import { baseVariantFromText } from "./solid-shape";
 
@@ -186,21 +188,46 @@ function hasSolid(problem: string): boolean {
   return solid.patterns.some((pattern) => pattern.test(problem)) && solid.match(context).length > 0;
 }
 
-/** Of all starts the one with the fewest faults. */
-function findBest(
+/** Every way to place all things that is found. */
+function* searches(
   told: Told,
   orders: readonly (readonly Thing[])[],
   heightOf: (thing: Thing) => number,
-): FreeSearch | undefined {
-  let best: FreeSearch | undefined;
-  for (const turn of SLANTED.keys()) {
+): Generator<FreeSearch> {
+  for (const turn of SLANTED.keys())
     for (const order of orders) {
-      if (best?.faults === 0) return best;
       const search = new FreeSearch(told, turn);
-      if (search.arrange(order, heightOf) && (!best || search.faults < best.faults)) best = search;
+      if (search.arrange(order, heightOf)) yield search;
     }
+}
+
+/** The one with the fewest faults. */
+function findBest(found: Iterable<FreeSearch>): FreeSpace | undefined {
+  let best: FreeSearch | undefined;
+  for (const search of found) {
+    if (!best || search.faults < best.faults) best = search;
+    if (best.faults === 0) break;
   }
-  return best;
+  return best?.space;
+}
+
+/** Where everything may lie, whatever its size. */
+const withoutMeasures = (told: Told): Told => ({
+  ...told,
+  relations: told.relations.filter(({ kind }) => !["corner", "distance"].includes(kind)),
+  lengths: new Map(),
+  distances: [],
+});
+
+const MOST_STARTS = 3;
+function settleAny(found: Iterable<FreeSearch>, told: Told): FreeSpace | undefined {
+  let left = MOST_STARTS;
+  for (const { space } of found) {
+    const settled = settle(space, told);
+    left -= 1;
+    if (settled || left === 0) return settled;
+  }
+  return undefined;
 }
 
 export const freeObjects = perProblem((problem: string): FreeObjects | null => {
@@ -229,31 +256,15 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
     distances: distancesOf(saying.relations, unit),
     sizes: new Map([...sizesBetween(heights, pieces), ...sizesOf(things, unit)]),
   };
-  // Planes lie level as far as they can, circles in them. Lines and points come as they are told, or else one kind first.
-  const of = (...kinds: readonly Thing["kind"][]) =>
-    things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
-  const rankOf = (plane: Thing) => (cutsManyLines(plane, saying.relations) ? 2 : Number(!!plane.points));
-  const planes = of("plane").toSorted((a, b) => rankOf(a) - rankOf(b));
-  // "AA' = 3, BB' = 5, A'B' = 4": over feet that have their places the others stand as high as they are told.
-  const firmness = ({ name }: Thing) => {
-    const holders = holdersOf(name, saying.relations);
-    return holders.some(isSegment) ? -1 : holders.filter(({ kind }) => kind === "plane").length;
-  };
-  const feetFirst = of("point").toSorted((a, b) => firmness(b) - firmness(a));
-  const orders = [
-    of("line", "point"),
-    [...of("line"), ...of("point")],
-    [...of("point"), ...of("line")],
-    [...of("line"), ...feetFirst],
-  ];
-  const isNew = (order: readonly Thing[], i: number) =>
-    orders.findIndex((other) => other.every((thing, k) => thing === order[k])) === i;
-  const best = findBest(
-    told,
-    orders.filter(isNew).map((others) => [...planes, ...of("circle"), ...others]),
-    (thing) => heights[storeys.indexOf(thing)] ?? 0,
-  );
-  if (!best) return null;
-  const { space } = best;
+  const orders = ordersOf(saying);
+  const search = (wanted: Told, way = 1) =>
+    searches(wanted, orders, (thing) => way * (heights[storeys.indexOf(thing)] ?? 0));
+  const relaxed = withoutMeasures(told);
+  const space =
+    findBest(search(told)) ??
+    settleAny(search(relaxed), told) ??
+    // "OA = 3, OC = 5": the plane with A lies nearer to O.
+    (storeys.length > 0 ? settleAny(search(relaxed, -1), told) : undefined);
+  if (!space) return null;
   return { ...objectsOf(space.placed, told), spans, agreesWith: (placeOf) => space.agreesWith(placeOf) };
 });

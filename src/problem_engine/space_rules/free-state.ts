@@ -34,6 +34,10 @@ export interface Measure {
   readonly group: string;
   readonly value: number;
 }
+interface Drawn {
+  readonly measure: Measure;
+  readonly drawn: number;
+}
 type Sizes = ReadonlyMap<string, number>;
 
 export const thingsOf = ({ one, other, of }: Relation): Thing[] => (of ? [one, other, of] : [one, other]);
@@ -79,8 +83,8 @@ export class FreeSpace {
       : undefined;
   }
 
-  /** How long all units are drawn when the candidate stands, or null when told lengths contradict each other. */
-  sizesWith(candidate: Placed): Sizes | null {
+  /** What is told of the candidate's lengths, and how long they would be drawn. */
+  private measuresWith(candidate: Placed): Drawn[] {
     const { thing, place } = candidate;
     const lengths = thing.kind === "point" ? this.placed : [];
     const measured = lengths.flatMap((other) => {
@@ -94,8 +98,16 @@ export class FreeSpace {
       if (a && b && (isAbout(one, thing) || isAbout(other, thing)))
         measured.push({ measure, drawn: areLines ? gapBetweenLines(a.place, b.place) : gapBetween(a, b) });
     }
+    return measured;
+  }
+
+  /** Of all that is placed. */
+  measures = (): Drawn[] => this.placed.flatMap((placed) => this.measuresWith(placed));
+
+  /** How long all units are drawn when the candidate stands, or null when told lengths contradict each other. */
+  sizesWith(candidate: Placed): Sizes | null {
     const sizes = new Map(this.sizes);
-    for (const { measure, drawn } of measured) {
+    for (const { measure, drawn } of this.measuresWith(candidate)) {
       const size = sizes.get(measure.group) ?? drawn / measure.value;
       if (Math.abs(drawn - measure.value * size) > CLOSE) return null;
       sizes.set(measure.group, size);
@@ -133,19 +145,39 @@ export class FreeSpace {
   }
 
   /** A corner that something else places, as a ray that starts in it, must leave its polygon as it is told. */
-  private keepsShape({ thing, place }: Placed): boolean {
-    const polygon = this.told.shapes.find((corners) => corners.has(thing.name));
-    const own = thing.kind === "point" && polygon?.get(thing.name);
-    if (!polygon || !own) return true;
+  private keepsShape(candidate: Placed): boolean {
+    const polygon = this.told.shapes.find((corners) => corners.has(candidate.thing.name));
+    const scales = polygon && candidate.thing.kind === "point" ? this.scalesOf(polygon, candidate) : [];
+    return scales.every((scale) => Math.abs(scale - scales[0]!) < CLOSE);
+  }
+
+  /** How much larger its sides and diagonals are drawn than those of its shape. */
+  private scalesOf(polygon: ReadonlyMap<string, Vec2>, candidate?: Placed): number[] {
     const known = [...polygon].flatMap(([label, corner]) => {
-      const at = label === thing.name ? undefined : this.at(pointOf(label))?.place.at;
+      const at = this.at(pointOf(label), candidate)?.place.at;
       return at ? [{ at, corner }] : [];
     });
-    const scales = known.flatMap(({ at, corner }, i) => [
-      distance(place.at, at) / distance2D(own, corner),
-      ...known.slice(i + 1).map((next) => distance(at, next.at) / distance2D(corner, next.corner)),
-    ]);
-    return scales.every((scale) => Math.abs(scale - scales[0]!) < CLOSE);
+    return known.flatMap(({ at, corner }, i) =>
+      known.slice(i + 1).map((next) => distance(at, next.at) / distance2D(corner, next.corner)),
+    );
+  }
+
+  /** How far the polygons are from their shapes. */
+  shapeMisses = (): number[] =>
+    this.told.shapes.flatMap((polygon) => {
+      const [first = 1, ...others] = this.scalesOf(polygon);
+      return others.map((scale) => scale - first);
+    });
+
+  /** Whether things could have been placed so one after the other. */
+  isAsTold(): boolean {
+    const again = new FreeSpace(this.told);
+    return this.placed.every((placed) => {
+      const fits = again.fits(placed, again.toldOf(placed.thing));
+      again.sizes = again.sizesWith(placed) ?? again.sizes;
+      again.placed.push(placed);
+      return fits;
+    });
   }
 
   private doAllHold(told: readonly Relation[], candidate: Placed): boolean {

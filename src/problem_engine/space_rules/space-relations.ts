@@ -271,6 +271,13 @@ const RELATIONS: readonly Word[] = [
   // "hai tia Ax, By nằm trên hai đường thẳng chéo nhau"
   words("(?:nằm )?trên hai đường~thẳng chéo", relates("skew")),
   words("chéo", relates("skew")),
+  words(
+    "(?:nằm |ở )?(?:bên )?ngoài (?:phần không gian |khoảng )(?:(?:nằm |ở )?giữa|giới hạn bởi) hai mặt~phẳng(?: (?:đó|này|trên))?",
+    (reader) => {
+      reader.relate("beyond");
+      reader.allPlanes();
+    },
+  ),
   words("không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:(?:nằm |ở )?(?:bên )?)?ngoài", relates("off")),
   word(phrase`∉|⊄`, relates("off")),
   words("không (?:chứa|(?:đi )?qua)", relates("off", true)),
@@ -284,13 +291,6 @@ const RELATIONS: readonly Word[] = [
     reader.allPlanes();
   }),
   words("nằm giữa hai mặt~phẳng", relates("between")),
-  words(
-    "(?:nằm |ở )?(?:bên )?ngoài (?:phần không gian |khoảng )(?:(?:nằm |ở )?giữa|giới hạn bởi) hai mặt~phẳng(?: (?:đó|này|trên))?",
-    (reader) => {
-      reader.relate("beyond");
-      reader.allPlanes();
-    },
-  ),
   words("(?:nằm |ở )?(?:bên )?trong (?:góc )?nhị diện(?: (?:tạo (?:thành )?bởi|của))?", relates("off")),
   words("không đồng quy", relates("scattered")),
   words("không (?:đồng phẳng|cùng (?:nằm )?(?:trong |trên |thuộc )?(?:một )?mặt~phẳng)", relates("spread")),
