@@ -30,7 +30,7 @@ interface NotebookRecord {
   old: BoardWrite["old"];
   /** The objects that the stored text holds for certain, whichever write came through last. */
   sure: ReadonlySet<BoardObject>;
-  /** The marks of the writes that may have been the last to come through. */
+  /** The marks of the states that may be stored now: the last that came through for certain, and those since. */
   marks: (string | null)[];
   /** The stored text was not understood in whole. */
   isUnread: boolean;
@@ -65,7 +65,7 @@ interface StoredBoard {
   isWhole: boolean;
   /** The text holds these objects as they are, in this order. */
   isAsStored: boolean;
-  /** Which write left the text. */
+  /** The mark of the stored state. */
   mark?: string | null;
 }
 
@@ -127,11 +127,11 @@ export const isUnread = (id: string): boolean => records.get(id)?.isUnread === t
 
 // Writing
 
-/** The number of the last write. No other window has used it, for it counts on from the time of its start. */
-let writes = Date.now();
+/** The number of the last write. It counts on from the time, so that no two windows use the same. */
+let writes = 1000 * Date.now();
 
 /** Sends texts to their keeper; with the board's text around them it stores the notebook. */
-async function tell(
+function tell(
   id: string,
   record: NotebookRecord,
   objects: readonly BoardObject[],
@@ -141,16 +141,13 @@ async function tell(
   const n = ++writes;
   const { old, isUnread: keepStored } = record;
   Object.assign(record, { told: objects, old: { write: n } });
-  if (around) record.marks.push(String(n));
-  const isKnown = await orderWrite({ n, key: boardKey(id), around, objects: parts, old, keepStored });
-  if (around && isKnown) record.marks = record.marks.slice(record.marks.indexOf(String(n)));
-  return isKnown;
+  return orderWrite({ n, key: boardKey(id), around, objects: parts, old, keepStored });
 }
 
 /** A change of thousands of objects is told in turns, between which the pen moves. */
 const TURN_MS = 4;
 
-async function write(id: string, record: NotebookRecord, content: BoardContent): Promise<void> {
+async function write(id: string, record: NotebookRecord, content: BoardContent, mark: string): Promise<void> {
   const end = performance.now() + TURN_MS;
   const { told } = record;
   const parts: ListPart<string>[] = [];
@@ -169,23 +166,26 @@ async function write(id: string, record: NotebookRecord, content: BoardContent):
     );
     await pause(0);
     // A newer state is on its way by now, or the rest of this one is told.
-    await (record.wanted === content ? write(id, record, content) : record.writing);
+    await (record.wanted === content ? write(id, record, content, mark) : record.writing);
     return;
   }
-  const around: BoardWrite["around"] = [boardStart(content.pages), BOARD_END];
+  const around = { start: boardStart(content.pages), end: BOARD_END, mark };
   if (await tell(id, record, content.objects, parts, around)) return;
   Object.assign(record, { told: [], old: null });
-  await write(id, record, content);
+  await write(id, record, content, mark);
 }
 
 async function writeAndNote(id: string, record: NotebookRecord, content: BoardContent): Promise<void> {
+  const mark = String(++writes);
+  record.marks.push(mark);
   try {
-    await write(id, record, content);
+    await write(id, record, content, mark);
   } catch (error) {
     record.hasFailed = true;
     throw error;
   }
   record.isUnread = false;
+  record.marks.splice(0, record.marks.indexOf(mark));
   if (record.told === content.objects) record.sure = new Set(content.objects);
   if (record.wanted !== content) return;
   Object.assign(record, { wanted: null, hasFailed: false });

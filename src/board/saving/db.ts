@@ -104,7 +104,7 @@ export const readStored = (key: string): Promise<string | null> =>
   storage.db.get(key).catch(() => storage.db.get(key));
 
 export const oldKey = (key: string): string => `${key}:old`;
-/** Here stands which write left the text under the key. */
+/** Here stands the mark of the state that is stored under the key. */
 export const markKey = (key: string): string => `${key}:mark`;
 
 /** Copies the text under a key to the key beside it; an empty text needs no copy. */

@@ -147,7 +147,8 @@ test.each(Array.from({ length: RUNS }, (_, run) => run + 1))(
       ["a", ["a1", "a2"]],
       ["b", ["b1", "b2", "b3"]],
     ]);
-    settings.clear();
+    texts.clear();
+    settings = lateSettings = new Map();
     for (const [id, ids] of written) texts.set(`nb:${id}`, JSON.stringify({ objects: ids.map(point) }));
     for (let windows = 0; windows < 3; windows++) {
       const log: string[] = [];

@@ -28,7 +28,7 @@ const MAX_LENGTH = 2_000_000;
 /** A notebook told by what its stored text holds, whichever of its last writes came through. */
 interface LastChange {
   id: string;
-  /** The marks of these writes. */
+  /** The marks of these states. */
   marks: (string | null)[];
   isUnread: boolean;
   pages: SavedPages;

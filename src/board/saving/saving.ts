@@ -123,6 +123,7 @@ async function saveLocally(): Promise<void> {
     setSaveStatus("error");
   }
   cloudSave.saving = false;
+  renewLastChanges();
   saveEnded.send();
 }
 

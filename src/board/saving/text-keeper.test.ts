@@ -3,7 +3,14 @@ import { emptyDatabase, texts } from "./testing";
 import { type BoardWrite, writeTexts } from "./text-keeper";
 
 const write = (n: number, old: BoardWrite["old"], objects: BoardWrite["objects"], keepStored = false) =>
-  writeTexts({ n, key: "nb:a", around: ['{"objects":[', "]}"], old, objects, keepStored });
+  writeTexts({
+    n,
+    key: "nb:a",
+    around: { start: '{"objects":[', end: "]}", mark: "m" },
+    old,
+    objects,
+    keepStored,
+  });
 
 beforeEach(emptyDatabase);
 

@@ -13,8 +13,11 @@ export interface BoardWrite {
   /** Each write has a number of its own. */
   n: number;
   key: string;
-  /** The board's text before and after those of its objects; null while more of them are to come. */
-  around: readonly [start: string, end: string] | null;
+  /**
+   * The board's text before and after those of its objects, and the mark of its state; null while
+   * more of them are to come.
+   */
+  around: { start: string; end: string; mark: string } | null;
   /** The texts of the objects, told by older ones. */
   objects: ListPart<string>[];
   /**
@@ -53,7 +56,7 @@ export const writeTexts = (write: BoardWrite): Promise<boolean> =>
     written.set(key, { n, texts });
     if (!around) return true;
     if (keepStored) await keepOldText(key);
-    await storage.db.set(key, around[0] + texts.join() + around[1]);
-    await storage.db.set(markKey(key), String(n));
+    await storage.db.set(key, around.start + texts.join() + around.end);
+    await storage.db.set(markKey(key), around.mark);
     return true;
   });
