@@ -70,7 +70,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Trên AB, AC lấy theo thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
-    phrase`${WORD_START}(?:theo thứ tự|tương ứng) (?=(?:tại|thuộc|cắt|lấy|là (?:trung|hình|chân|giao|điểm))(?!\p{L})|${TWO_NAMES}${NAME_END})`,
+    phrase`${WORD_START}(?:theo thứ tự|tương ứng) (?=(?:tại|thuộc|cắt|lấy|tiếp xúc|là (?:trung|hình|chân|giao|điểm))(?!\p{L})|${TWO_NAMES}${NAME_END})`,
     "lần lượt ",
   ),
   repair(

@@ -109,7 +109,7 @@ const POINTS: readonly Row[] = [
   [`(${POINT}) denotes?`, "$1 be"],
   [`(?:be|is) its (${CENTRES})`, "be the $1"],
   [`,?~and (${POINT}) (?:be )?the (midpoint|foot|point|intersection|reflection)`, ". let $1 be the $2"],
-  [`(?<=(?:^|[.,;])\\s{0,3})(?:points? )?(${list(POINT)}) (?:is|are)(?= the)`, "let $1 be"],
+  [`(?<=(?:^|[.,;])\\s{0,3})(?:the )?(?:points? )?(${list(POINT)}) (?:is|are)(?= the)`, "let $1 be"],
   [`let points? (${POINT})`, "let $1"],
   [
     `${SIDE}([A-Z])([A-Z]) is extended(?: (?:beyond|past|through) \\2)? to (?:(?:a )?point )?(${POINT})`,

@@ -247,11 +247,12 @@ const goesOnDrawing = (text: string, earlier: string): boolean =>
   !PROPOSES.test(text) &&
   all(NAMES, text).some(({ names }) => [...names].some((X) => !isMentioned(earlier, X)));
 
-/** A fact about points that are known */
+const TELLS_EXTENT = phrase`chu~vi|diện~tích`;
+/** A fact about points that are known, or about a figure as a whole */
 function restatesFact(text: string, earlier: string): boolean {
   if (!earlier || !tellsFact(text)) return false;
   const names = all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end);
-  return names.length > 0 && names.every((name) => isMentioned(earlier, name.text));
+  return (names.length > 0 || TELLS_EXTENT.test(text)) && names.every((name) => isMentioned(earlier, name.text));
 }
 
 /** Whether the clause only tells how a known point moves. */

@@ -3,7 +3,7 @@
  * DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
  */
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
-import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const WORDS: readonly Repair[] = [
@@ -86,7 +86,35 @@ const FIGURES: readonly Repair[] = [
 
 const CIRCLE = "\\([^()]{1,12}\\)";
 
+const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
+/** "đường cao AH", "trung điểm I của BC" */
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
+
+/** What draws the lines and points that a goal is the first to name. */
+function drawNamedInGoal(goal: string, earlier: string): string {
+  const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
+  return all(NAMED_IN_GOAL, goal)
+    .map(({ kind, A, H, I, side }) => {
+      if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
+      return isNew(H) && !isNew(A) ? `Kẻ ${kind} ${A}${H}. ` : "";
+    })
+    .join("");
+}
+
 const PHRASES: readonly Repair[] = [
+  repair(
+    "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Kẻ đường cao AH. Tính đường cao AH",
+    phrase`${WORD_START}(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,
+    ({ text, at }, whole) => drawNamedInGoal(text, whole.slice(0, at)) + text,
+  ),
+  repair(
+    "Gọi O là trung điểm của BC. Vẽ góc xOy = 60° sao cho Ox cắt AB tại M, Oy cắt AC tại N → Gọi O là trung điểm của BC. Lấy M trên AB, N trên AC sao cho góc MON = 60°",
+    phrase`(?:(?:Vẽ|Dựng|Cho|Một|Lấy) ${opt("một")})?[Gg]óc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}(?:~(?:=|bằng|có số đo(?: bằng)?)~${named("size", "\\d{1,3}~(?:°|độ)")})?,? (?:thay đổi |quay quanh (?:điểm |đỉnh )?\k<O>,? )?${opt("sao cho|có|với")}(?:(?:tia|cạnh) )?\k<O>\k<x> cắt ${named("one", `${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}`)} (?:tại|ở) ${CAPITAL("M")}~(?:,|và)~(?:(?:tia|cạnh) )?\k<O>\k<y> cắt ${named("two", `${opt("cạnh|đoạn(?: thẳng)?")}[A-Z]{2}`)} (?:tại|ở) ${CAPITAL("N")}${NAME_END}`,
+    ({ right, O, size, one, two, M, N, text, at }, whole) =>
+      (right || size) && isMentioned(whole.slice(0, at), O)
+        ? `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N} = ${size || "90°"}`
+        : text,
+  ),
   repair(
     "Tâm đường tròn nội tiếp tam giác ABC là I → I là tâm đường tròn nội tiếp tam giác ABC",
     phrase`${WORD_START}[Tt]âm ${opt("của")}${named("circle", "đường tròn (?:ngoại|nội) tiếp (?:của )?tam giác [A-Z]{3}")} là ${opt("điểm")}${CAPITAL("I")}${NAME_END}`,

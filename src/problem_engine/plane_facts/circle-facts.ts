@@ -20,7 +20,7 @@ import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text"
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readTouchLists } from "../plane_phrases/touch-lists";
-import { namedPolygon } from "../plane_phrases/words";
+import { IN_ORDER, namedPolygon } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -29,6 +29,8 @@ import {
   normalizePrimeMarks,
   PAIR,
   PRIMED,
+  splitPairList,
+  splitPointList,
 } from "../text/labels";
 import { NUMBER } from "../text/lengths";
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
@@ -122,19 +124,25 @@ function holdTouches(text: string): Fact[] {
   return [...sides, ...circles];
 }
 
-/** "Dây AB của (O) tiếp xúc với (I) tại T" */
-const TOUCHING_CHORD = phrase`[Dd]ây ${opt("cung")}${PAIR("chord")}[^.;,]{1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END})?`;
+/** "Dây AB của (O) tiếp xúc với (I) tại T", "dây AB và dây AC của (O) lần lượt tiếp xúc với (I) tại M và N" */
+const TOUCHING_CHORDS = phrase`[Dd]ây ${opt("cung")}${named("chords", listOf(`${opt("dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`, 1))}(?:(?! dây)[^.;,]){1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))})?`;
 
 const holdTouchingChords = (text: string): Fact[] =>
-  all(TOUCHING_CHORD, text).flatMap(({ chord, O, T }) => [
-    sizeless(`${chord} × (${O})`, touches(chord, O)),
-    ...(T
-      ? [
-          sizeless(`${T} ∈ (${O})`, lengthRatio([O, T], radiusOf(O), 1)),
-          sizeless(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
-        ]
-      : []),
-  ]);
+  all(TOUCHING_CHORDS, text).flatMap(({ chords, O, points }) => {
+    const [lines, touched] = [splitPairList(chords), splitPointList(points)];
+    return lines.flatMap((chord, i) => {
+      const T = touched.length === lines.length && touched[i];
+      return [
+        sizeless(`${chord} × (${O})`, touches(chord, O)),
+        ...(T
+          ? [
+              sizeless(`${T} ∈ (${O})`, lengthRatio([O, T], radiusOf(O), 1)),
+              sizeless(`${T} ∈ ${chord}`, parallel([chord.charAt(0), T], chord)),
+            ]
+          : []),
+      ];
+    });
+  });
 
 /** "tứ giác ABCD nội tiếp", in whatever circle */
 const INSCRIBED = phrase`${namedPolygon("name")}~(?:,~)?${opt("là tứ~giác")}nội~tiếp(?!~(?:tam|tứ|hình))|tứ~giác nội~tiếp ${named("name", "[A-Z]{4}")}${CAPITALS_END}`;

@@ -85,8 +85,8 @@ export function parseCollinearPoints(problem: string): { idx: number; pts: strin
   return { idx: found.at, pts: tellsOrder ? ordered : points };
 }
 
-/** "Cho điểm C nằm giữa hai điểm A và B" */
-const BETWEEN = phrase`${CAPITAL("middle")} (?:là (?:một )?điểm )?nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")}${CAPITALS_END}`;
+/** "Cho điểm C nằm giữa hai điểm A và B", "M là trung điểm của AB" */
+const BETWEEN = phrase`${CAPITAL("middle")} (?:là (?:một )?điểm )?nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")}${CAPITALS_END}|${CAPITAL("middle")} là trung~điểm ${opt("của")}${SEGMENT_WORD}${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END}`;
 
 /** "điểm M thuộc đoạn AB", "Trên đoạn AB lấy điểm M" */
 const SEGMENT = `${SEGMENT_WORD}${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END}` as const;

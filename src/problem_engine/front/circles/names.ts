@@ -120,6 +120,16 @@ export const NAMES: readonly Repair[] = [
     "đồng tâm",
   ),
   repair(
+    "(I) nằm trong và tiếp xúc trong với (O) → (I) tiếp xúc trong với (O)",
+    phrase`nằm (?:trong|ngoài) và (?=tiếp~xúc )`,
+    "",
+  ),
+  repair(
+    "đường tròn (O) và (I) tiếp xúc ngoài với (O) tại A → đường tròn (O) và (I) tiếp xúc ngoài với nhau tại A",
+    phrase`(?<=\(${named("O", NAME)}\)${AND}(?:đường~tròn )?\(${NAME}\) tiếp~xúc ${opt("trong|ngoài")}với )(?:đường~tròn )?\(\k<O>\)`,
+    "nhau",
+  ),
+  repair(
     "đường tròn (C) tâm O, A thuộc (C) → đường tròn (O) tâm O, A thuộc (O)",
     phrase`\(${named("C", NAME)}\)`,
     ({ C }, whole) => `(${first(WITH_CENTRE(C), whole)?.O ?? C})`,

@@ -25,6 +25,11 @@ export const PROVED: readonly Repair[] = [
     },
   ),
   repair(
+    "Chứng minh A, B, C, D cùng thuộc một đường tròn. Gọi O là tâm của đường tròn đó → Chứng minh A, B, C, D cùng thuộc một đường tròn. Gọi O là tâm đường tròn ngoại tiếp tam giác ABC",
+    phrase`(?<=(?:${named("corners", "[A-Z]{4}")} ${opt("là tứ~giác")}nội~tiếp|${named("corners", listOf(POINT, 4))} ${opt("cùng")}(?:thuộc|nằm trên))[^?]{0,60}tâm (?:${CAPITAL("I")} )?)${opt("của")}đường~tròn (?:đó|này|ấy|trên)(?!\p{L})`,
+    ({ corners }) => `đường tròn ngoại tiếp tam giác ${corners.match(/[A-Z]/g)?.slice(0, 3).join("")}`,
+  ),
+  repair(
     "Chứng minh AB, CE và DF đồng quy tại I → AB cắt CE tại I. Chứng minh AB, CE và DF đồng quy tại I",
     phrase`${PROVE}${named("one", LINE)}${AND}${named("two", LINE)}${AND}${LINE} ${opt("cùng")}(?:đồng~quy (?:tại|ở)|đi qua|cắt nhau (?:tại|ở)) ${opt("một")}${opt("điểm")}${CAPITAL("I")}(?!\p{L})`,
     ({ one, two, I, text, at }, whole) =>
