@@ -51,6 +51,11 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=${SAID})(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120}),~${named("verb", "vẽ|kẻ|dựng")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
+  repair(
+    "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
+    phrase`(?<=[Tt]rên tia )${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
+    ({ B, M }) => `đối của tia ${M}${B}`,
+  ),
   repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(

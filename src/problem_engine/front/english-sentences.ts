@@ -71,6 +71,11 @@ export const ENGLISH_SENTENCES: readonly Repair[] = [
     ({ A, B, D, condition }) => `trên tia đối của tia ${B}${A} lấy điểm ${D}${condition && " so that"}`,
   ),
   repair(
+    "F lies on the extension of CD beyond D → trên tia đối của tia DC lấy điểm F",
+    phrase`${THE}(?:point )?${named("F", POINT)} (?:lies|is|be) on (?:(?:the )?extension of (?:side |segment |line |ray )?${named("C", "[A-Z]")}${named("D", "[A-Z]")} (?:beyond|past) [A-Z]|(?:side |line )?${named("C", "[A-Z]")}${named("D", "[A-Z]")} (?:produced|extended)(?: beyond [A-Z])?)(?![\p{L}])`,
+    ({ F, C, D }) => `trên tia đối của tia ${D}${C} lấy điểm ${F}`,
+  ),
+  repair(
     "Join A and M → Nối AM",
     phrase`(?:[Jj]oin|[Cc]onnect) ${named("A", "[A-Z]")}(?: (?:and|to|with) )?${named("B", POINT)}`,
     ({ A, B }) => `Nối ${A}${B}`,
@@ -87,9 +92,9 @@ export const ENGLISH_SENTENCES: readonly Repair[] = [
   // Tangents
   repair(
     "From a point P outside đường tròn (O), tangents PA and PB are drawn → Từ điểm P nằm ngoài đường tròn (O) kẻ hai tiếp tuyến PA và PB",
-    phrase`[Ff]rom ${THE}(?:external )?(?:point )?${named("P", POINT)} (?:lying |which lies )?outside ${named("round", "đường tròn \\([^()]{1,12}\\)|(?:the|a) circle")}~,?~(?:two |the )?tangents ${named("one", LINE)} and ${named("two", LINE)}(?: are drawn| touch)?(?: to (?:the|this) circle|to it)?`,
+    phrase`[Ff]rom ${THE}(?:external )?(?:point )?${named("P", POINT)}(?: (?:lying |which lies )?outside ${named("round", "đường tròn \\([^()]{1,12}\\)|(?:the|a) circle")})?~,?~(?:two |the )?tangents ${named("one", LINE)} and ${named("two", LINE)}(?: are drawn| touch)?(?: to (?:${named("round", "đường tròn \\([^()]{1,12}\\)|(?:the|this|a) circle")}|it))?`,
     ({ P, round, one, two }) =>
-      `Từ điểm ${P} nằm ngoài ${round.includes("circle") ? "đường tròn" : round} kẻ hai tiếp tuyến ${one} và ${two}`,
+      `Từ điểm ${P} nằm ngoài ${!round || round.includes("circle") ? "đường tròn" : round} kẻ hai tiếp tuyến ${one} và ${two}`,
   ),
   // The incircle
   repair(

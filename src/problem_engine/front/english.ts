@@ -18,7 +18,8 @@ const SOLID = /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped)\b/
 const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\b/;
-const VIETNAMESE = /[\u00c0-\u024f\u1ea0-\u1ef9]/u;
+/** "×" and "÷" stand between them. */
+const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
 export function translateEnglish(text: string): string {
   const isInSpace = isInCoordinateSpace(text);
@@ -76,10 +77,13 @@ const nameCircles = (text: string): string =>
 const FIGURE = phrase`(?<!\p{L})${named("lead", "(?:(?:of|inside|outside) (?:the |an? )?)?")}${named("figure", "(?:(?:acute|obtuse|right|isosceles|equilateral|convex)(?:-angled)? ){0,2}(?:triangle|square|rectangle|rhombus|parallelogram|trapezoid|quadrilateral) [A-Z]{3,4}")}(?![A-Z])|[A-Z]{3,4} (?:be|is) an? `;
 const OF_FIGURE = phrase`(?<=${LINE}|altitudes|medians|bisectors|diagonals) of (?:the |an? )?(?:[a-z-]{1,12} ){1,3}${named("name", "[A-Z]{3,4}")}(?![A-Z])`;
 
+const PROOF = phrase`[A-Z][^]{0,2000}(?:prove|show|find|calculate|determine)(?!\p{L})`;
+
 /** "The medians AD and BE of triangle ABC meet" → "given triangle ABC. The medians AD and BE meet" */
 function openWithFigure(text: string): string {
   const figure = first(FIGURE, text);
-  if (!figure) return text;
+  // "… touch at B and C. Show that M is the incenter of triangle ABC": its corners are there already.
+  if (!figure || (figure.lead && PROOF.test(text.slice(0, figure.at)))) return text;
   const rest = rewrite(text, OF_FIGURE, ({ name, text: told }) => (figure.text.includes(name) ? "" : told));
   return figure.lead ? `given ${figure.figure}. ${rest}` : rest;
 }

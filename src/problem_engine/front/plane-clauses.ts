@@ -252,7 +252,9 @@ const TELLS_EXTENT = phrase`chu~vi|diện~tích`;
 function restatesFact(text: string, earlier: string): boolean {
   if (!earlier || !tellsFact(text)) return false;
   const names = all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end);
-  return (names.length > 0 || TELLS_EXTENT.test(text)) && names.every((name) => isMentioned(earlier, name.text));
+  return (
+    (names.length > 0 || TELLS_EXTENT.test(text)) && names.every((name) => isMentioned(earlier, name.text))
+  );
 }
 
 /** Whether the clause only tells how a known point moves. */

@@ -61,7 +61,18 @@ const WORDS: readonly Repair[] = [
   ),
 ];
 
+const TAKEN_ON = "(?:trên|thuộc|nằm trên)";
 const FIGURES: readonly Repair[] = [
+  repair(
+    "Trên đoạn AB lấy điểm C → Cho đoạn thẳng AB. Trên đoạn AB lấy điểm C",
+    phrase`^~(?=(?:Trên|(?:Lấy|Gọi) ${opt("điểm")}[A-Z] (?:${TAKEN_ON}|là (?:trung điểm của|(?:một )?điểm [^.;,A-Z]{0,12}${TAKEN_ON}))) (?:đoạn(?: thẳng)?|cạnh) ${PAIR("ends")}${NAME_END})`,
+    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+  ),
+  repair(
+    "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
+    phrase`^~(?=(?:(?:Cho|Lấy|Gọi) )?(?:[Đđ]iểm )?[A-Z] (?:là (?:một )?điểm )?nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END})`,
+    ({ A, B }) => `Cho đoạn thẳng ${A}${B}. `,
+  ),
   repair(
     "Cho ABC vuông tại A → Cho tam giác ABC vuông tại A",
     phrase`(?<=^~[Cc]ho )(?=[A-Z]{3} (?:vuông|cân|đều|nhọn|tù|có ba góc)${WORD_END})`,
@@ -78,6 +89,16 @@ const FIGURES: readonly Repair[] = [
     ({ name, kind }) => `góc ${kind} ${name}`,
   ),
   repair(
+    "Cho hai tam giác cân chung đáy BC là ABC và DBC → Cho hai tam giác cân ABC và DBC chung đáy BC",
+    phrase`(?<=tam giác (?:cân|đều)(?: đều)?) ${named("base", "(?:có )?chung (?:cạnh )?(?:đáy )?[A-Z]{2}")} là ${named("names", "[A-Z]{3} và [A-Z]{3}")}${NAME_END}`,
+    ({ base, names }) => ` ${names} ${base}`,
+  ),
+  repair(
+    "tia vuông góc với CI tại C cắt By → đường thẳng vuông góc với CI tại C cắt By",
+    phrase`${WORD_START}${named("first", "[Tt]ia")} (?=vuông góc với [A-Z]{2} (?:tại|ở) )`,
+    ({ first }) => (first === "Tia" ? "Đường thẳng " : "đường thẳng "),
+  ),
+  repair(
     "Vẽ d qua G → Vẽ đường thẳng d qua G",
     phrase`(?<=${WORD_START}(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) )(?=[a-z]\d? (?:đi )?qua )`,
     "đường thẳng ",
@@ -87,14 +108,15 @@ const FIGURES: readonly Repair[] = [
 const CIRCLE = "\\([^()]{1,12}\\)";
 
 const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
-/** "đường cao AH", "trung điểm I của BC" */
-const NAMED_IN_GOAL = phrase`${WORD_START}(?:${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
+/** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
 
 /** What draws the lines and points that a goal is the first to name. */
 function drawNamedInGoal(goal: string, earlier: string): string {
   const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
   return all(NAMED_IN_GOAL, goal)
-    .map(({ kind, A, H, I, side }) => {
+    .map(({ told, X, kind, A, H, I, side }) => {
+      if (isNew(X)) return `Gọi ${told.trim()}. `;
       if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
       return isNew(H) && !isNew(A) ? `Kẻ ${kind} ${A}${H}. ` : "";
     })

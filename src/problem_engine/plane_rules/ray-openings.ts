@@ -73,7 +73,7 @@ const TWO = `${line("p", "q")}~(?:,|và)~${line("r", "s")}` as const;
 const AT = `(?:tại|ở) ${POINT}` as const;
 const TWO_LINES = [
   // "Cho hai đường thẳng xx' và yy' cắt nhau tại O", "… vuông góc với nhau tại O"
-  phrase`(?:hai|2) đường~thẳng ${TWO} ${named("word", "cắt nhau|vuông~góc(?: với nhau)?")} ${AT}`,
+  phrase`(?:${cap("hai")}|2) đường~thẳng ${TWO} ${named("word", "cắt nhau|vuông~góc(?: với nhau)?")} ${AT}`,
   // "Đường thẳng xx' cắt đường thẳng yy' tại O"
   phrase`${cap("đường")}~thẳng ${line("p", "q")} ${named("word", "cắt|vuông~góc với")} đường~thẳng ${line("r", "s")} ${AT}`,
 ];
@@ -81,12 +81,12 @@ const TWO_LINES = [
 const CROSSING = Math.atan2(4, 3);
 
 /** "Cho hai góc kề bù xOy và yOz" */
-const TWO_ANGLES = phrase`(?:hai|2) góc kề ${named("kind", "bù|nhau|")}~${named("p", "[A-Za-z]")}${CAPITAL("O")}${named("q", "[A-Za-z]")}~(?:,|và)~${named("r", "[A-Za-z]")}[A-Z]${named("s", "[A-Za-z]")}${NAME_END}`;
+const TWO_ANGLES = phrase`(?:${cap("hai")}|2) góc kề ${named("kind", "bù|nhau|")}~${named("p", "[A-Za-z]")}${CAPITAL("O")}${named("q", "[A-Za-z]")}~(?:,|và)~${named("r", "[A-Za-z]")}[A-Z]${named("s", "[A-Za-z]")}${NAME_END}`;
 const SHARES = [50, 40].map(degToRad);
 
 /** "Cho hai tia Ox, Oy vuông góc với nhau", "Vẽ hai tia đối nhau Ox và Oy" */
 const HOW = "đối nhau|vuông~góc(?: với nhau)?|chung gốc|phân biệt|không đối nhau";
-const TWO_RAYS = phrase`hai tia ${named("how", opt(HOW))}${CAPITAL("O")}${named("p", "[a-z]")}~(?:,|và)~${opt("tia")}\k<O>${named("q", "[a-z]")}${NAME_END}(?: ${named("how", HOW)})?`;
+const TWO_RAYS = phrase`${cap("hai")} tia ${named("how", opt(HOW))}${CAPITAL("O")}${named("p", "[a-z]")}~(?:,|và)~${opt("tia")}\k<O>${named("q", "[a-z]")}${NAME_END}(?: ${named("how", HOW)})?`;
 
 function parseTwoRays(problem: string): RayAngle | undefined {
   const found = first(TWO_RAYS, problem);

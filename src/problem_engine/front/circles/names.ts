@@ -1,6 +1,6 @@
 /** How a statement names its circles, and what it tells of them before anything is drawn there. */
 import { perName, perProblem } from "../../text/clause";
-import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
+import { CAPITAL, isMentioned, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { AND, ANY, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
@@ -120,13 +120,19 @@ export const NAMES: readonly Repair[] = [
     "đồng tâm",
   ),
   repair(
+    "Cho đường tròn (O; R) tiếp xúc với đường thẳng d tại A → Cho đường tròn (O; R). Đường thẳng d tiếp xúc với (O) tại A",
+    phrase`(?<=[Cc]ho đường~tròn \(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)) tiếp~xúc với đường~thẳng ${named("d", "[a-z]{1,2}\\d?'?")}(?= (?:tại|ở) )`,
+    ({ O, d, at, text }, whole) =>
+      isMentioned(whole.slice(0, at), d) ? text : `. Đường thẳng ${d} tiếp xúc với (${O})`,
+  ),
+  repair(
     "(I) nằm trong và tiếp xúc trong với (O) → (I) tiếp xúc trong với (O)",
     phrase`nằm (?:trong|ngoài) và (?=tiếp~xúc )`,
     "",
   ),
   repair(
     "đường tròn (O) và (I) tiếp xúc ngoài với (O) tại A → đường tròn (O) và (I) tiếp xúc ngoài với nhau tại A",
-    phrase`(?<=\(${named("O", NAME)}\)${AND}(?:đường~tròn )?\(${NAME}\) tiếp~xúc ${opt("trong|ngoài")}với )(?:đường~tròn )?\(\k<O>\)`,
+    phrase`(?<=(?<!của )\(${named("O", NAME)}\)${AND}(?:đường~tròn )?\(${NAME}\) tiếp~xúc ${opt("trong|ngoài")}với )(?:đường~tròn )?\(\k<O>\)`,
     "nhau",
   ),
   repair(

@@ -98,7 +98,9 @@ function* arrangements(
   const towards =
     (end: 0 | 1): Move =>
     (point) =>
-      point.kind === "onSegment" && onSide.has(point.name) ? { ...point, t: (point.t + end) / 2 } : point;
+      (point.kind === "onSegment" || point.kind === "onLine") && onSide.has(point.name)
+        ? { ...point, t: (point.t + end) / 2 }
+        : point;
   const ends = [towards(0), towards(1)];
   const alongArcs = [0.2, 0.8].map(
     (t): Move =>
