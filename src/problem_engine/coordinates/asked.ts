@@ -67,6 +67,11 @@ const PART = "[^.;,]{1,40}?";
 
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "Khi đó hãy tìm G → tìm G",
+    phrase`${OPENING}${words("(?:khi đó|từ đó|sau đó|với (?:giá trị )?[a-z] vừa tìm được)")}~,?~(?:${words("hãy")}~)?(?=${words("(?:tìm|xác định|viết|lập|vẽ)")} )`,
+    "",
+  ),
+  repair(
     "Tìm m để tam giác ABC vuông tại A → Cho tam giác ABC vuông tại A",
     phrase`${OPENING}${PLEASE}${FIND}(?:${words("(?:các )?giá trị (?:thực )?(?:của )?")})?(?:${words("tham số (?:thực )?")})?[a-z]${END}~${words("(?:để|sao cho)")}~(?!${words("phương trình")})`,
     "Cho ",

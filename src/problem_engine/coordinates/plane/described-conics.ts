@@ -98,6 +98,9 @@ const PARABOLA: readonly Term<Described>[] = [
 const KNOWN = say`(?:(?:elip|parabol|hàm số(?: bậc hai)?|đồ thị(?: hàm số)?) )?${named("name", CURVE)}`;
 const HEAD = say`${said("kind", "elip|parabol")}(?: \(${named("label", "[A-Z]\\d?'?")}\))?`;
 
+/** "Viết phương trình chính tắc của elip", when it is there */
+const ONLY_DRAWN = say`vẽ (?:elip|parabol)(?: ?[.,;] ?|$)`;
+
 /** Ellipses about the origin with their foci on Ox, parabolas y² = 2px: the forms that exercises call "chính tắc". */
 export function describeConics(prose: string, told: Told): string {
   const { spare, labels } = told.givens;
@@ -116,7 +119,11 @@ export function describeConics(prose: string, told: Told): string {
     }
     return { end: pastJoint(prose, end), put: `${head.kind} ${name} ` };
   });
-  const text = rewrite(read, CALLED, ({ label, text }) => called.get(label) ?? text);
+  const text = rewrite(
+    rewrite(read, CALLED, ({ label, text }) => called.get(label) ?? text),
+    ONLY_DRAWN,
+    ({ text }) => (told.conics.size > 0 ? "" : text),
+  );
   return rewriteChains(text, KNOWN, ({ text: put, end: from, name }) => {
     const isParabola =
       told.givens.openParabolas.has(name) || told.givens.conics.get(name)?.kind === "parabola";

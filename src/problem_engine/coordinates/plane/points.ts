@@ -2,10 +2,11 @@
  * What is said of points in coordinates: "M thuộc ε có hoành độ bằng 2", "A có tung độ dương", "N cách đều d và e". A point so
  * told has no step of its own; conditions find it.
  */
+import { cross, sub, type Vec2 } from "../../../common/vec2";
 import { listOf, named, rewrite } from "../../text/phrase";
-import { END, namesIn, pt, START, said, say, words } from "../../text/say";
+import { END, namesIn, pt, run, START, said, say, words } from "../../text/say";
 import { readNumber } from "../polynomial";
-import { line, locus, readChain, rewriteChains, type Term, term, value } from "./phrases";
+import { circle, line, locus, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
 
 interface Subject {
@@ -123,10 +124,38 @@ const TERMS: readonly Term<Subject>[] = [
         told.require(`${name} cách ${d} ${far}`, (figure) => Math.abs(figure.off(name, d)) - readNumber(far));
     },
   ),
+  term(
+    say`(?:nằm |ở )?(?:phía |bên )?${said("side", "trong|ngoài")} (?:của )?${circle("I")}`,
+    ({ names, told }, { side, I }) => {
+      for (const name of names)
+        told.demand(`${name} ${side} (${I})`, (figure) => {
+          const { radius } = figure.circle(I);
+          return /trong/i.test(side) ? figure.distance(name, I) < radius : figure.distance(name, I) > radius;
+        });
+    },
+  ),
+  term(
+    say`(?:nằm |ở )?(?:phía |bên )?${said("side", "trong|ngoài")} (?:của )?(?:tam giác|tứ giác|hình(?: \p{Ll}+){1,2}) ${run("of", 3, 4)}`,
+    ({ names, told }, { side, of }) => {
+      for (const name of names)
+        told.demand(
+          `${name} ${side} ${of}`,
+          (figure) => isInside(figure.point(name), [...of].map(figure.point)) === /trong/i.test(side),
+        );
+    },
+  ),
   term(say`khác ${pt("P")}`, ({ names, told }, { P }) => {
     for (const name of names) told.demand(`${name} ≠ ${P}`, (figure) => figure.distance(name, P) > 1e-4);
   }),
 ];
+
+/** All sides of a convex polygon have the point on one hand. */
+const isInside = (point: Vec2, corners: readonly Vec2[]): boolean =>
+  new Set(
+    corners.map((corner, i) =>
+      Math.sign(cross(sub(corners[(i + 1) % corners.length]!, corner), sub(point, corner))),
+    ),
+  ).size === 1;
 
 /** "điểm M", "hai điểm B, C"; "hình chiếu của A, B trên d" doesn't say that they are there. */
 const OF_OTHERS = `${words("(?:của|với|từ|qua|giữa|đến|tới|lên) (?:các |hai )?(?:điểm |đỉnh )?")}(?:[A-Z]~(?:,|và)~){0,3}`;

@@ -63,6 +63,9 @@ const EMPTY_WORDS = words(
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
+/** "Điểm M thuộc đoạn AB sao cho [MA = 2MB]" */
+const WITHOUT_END = say` ,? (?:(?:sao cho|thoả mãn|thỏa mãn|biết|rằng|với|và)${END} ?)+(?= ?(?:[.;]|$))`;
+
 /** A line or circle that is to be drawn and has no name: whoever understood it would have given it one. */
 const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
 
@@ -70,7 +73,13 @@ const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|trò
 const LEFT_OVER = say`(?:đường (?:thẳng|tròn)|tiếp tuyến) (?:[a-z]${END}|\( ?[A-Z] ?\)) (?:(?:,|và|có|luôn|đồng thời) ){0,2}(?:đi qua|tiếp xúc|tâm|bán kính|song song|vuông góc|cách|chắn|tạo|hợp)`;
 
 /** Who read it would have taken it out, or made a fact of it. */
-const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài|(?:nằm|ở) (?:trên|trong|ngoài|bên|phía|cùng|khác)|(?:lớn|nhỏ|bé) hơn|thuộc`;
+const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài|(?:nằm|ở) (?:trong|ngoài|bên|phía|cùng|khác|giữa)|(?:lớn|nhỏ|bé) hơn|(?:nằm trên|thuộc) (?:đường thẳng )?[a-z]${END}`;
+
+/** "A, B nằm cùng phía đối với d" */
+function tellsPlace(text: string): boolean {
+  const { between, sides, places } = readTold(text);
+  return between.length + sides.length + places.length > 0;
+}
 
 /** "Vẽ hình vuông ABCD và B nằm trong …": a rule that knows the first half must not take the second with it. */
 const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điểm")}~)?[A-Z]~${words("(?:nằm|thuộc|có|cách)")}${END})`;
@@ -79,7 +88,11 @@ export function readPlane(statement: string): Reading {
   const givens = readGivens(readStatement(statement));
   const told = new Told(givens);
   const asked = plainWordings(drawWhatIsAsked(givens.prose));
-  const prose = READERS.reduce((left, read) => read(left, told), asked);
+  const prose = rewrite(
+    READERS.reduce((left, read) => read(left, told), asked),
+    WITHOUT_END,
+    () => "",
+  );
   const introduced = [
     ...[...givens.lines.keys()].map((d) => `Cho đường thẳng ${d}. `),
     ...[...givens.circles.keys()].map((I) => `Cho đường tròn (${I}). `),
@@ -98,7 +111,7 @@ export function readPlane(statement: string): Reading {
       ({ id, text }) =>
         DRAWN_NAMELESS.test(text) ||
         LEFT_OVER.test(text) ||
-        (RELATION.test(text) && !tellsFact(text)) ||
+        (RELATION.test(text) && !tellsFact(text) && !tellsPlace(text)) ||
         !(coverage.coveredClauseIds.includes(id) || NOTHING_SAID.test(text) || tellsFact(text)),
     ),
   };

@@ -97,6 +97,7 @@ const drawTangents = ({
     : `Từ ${M} kẻ tiếp tuyến ${M}${A} đến ${round} (${A} là tiếp điểm)`;
 
 const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
+const SOME_QUADRILATERAL = say`(?:hình \p{L}+(?: \p{Ll}+)?|tứ giác) ${run("name", 4)}`;
 const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
 /** "… là X", and what X is of: "chân đường cao kẻ từ A", "tâm đường tròn ngoại tiếp tam giác ABC". */
@@ -271,6 +272,11 @@ export const WORDINGS: readonly Repair[] = [
       "d cắt (I) tại A, B trong đó A có tung độ lớn hơn → d cắt (I) tại A, B trong đó A có tung độ lớn hơn B",
     apply: compareWithOther,
   },
+  repair(
+    "M nằm giữa A và B → M thuộc đoạn AB",
+    say`(?:nằm|ở) giữa (?:hai )?(?:điểm )?${pt("A")} (?:và|,) ${pt("B")}`,
+    ({ A, B }) => `thuộc đoạn ${A}${B}`,
+  ),
   repair("cùng đi qua điểm M → đi qua điểm M", say`cùng (?=đi qua)`, ""),
   {
     example: "Cho M và vectơ n = (2; 3). Đường thẳng nhận n làm → Cho M. Đường thẳng nhận (2; 3) làm",
@@ -286,6 +292,11 @@ export const WORDINGS: readonly Repair[] = [
     const name = first(SOME_TRIANGLE, text)?.name;
     return `tam giác ${name ?? "đã cho"}`;
   }),
+  repair(
+    "hình vuông ABCD … nằm trong hình vuông → hình vuông ABCD … nằm trong hình vuông ABCD",
+    say`(?<=(?:trong|ngoài) )(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)(?: này| đó)?(?! ?\p{L})`,
+    ({ text: shape }, text) => `${shape} ${first(SOME_QUADRILATERAL, text)?.name ?? ""}`,
+  ),
 ];
 
 export const plainWordings = (prose: string): string => tidy(applyRepairs(prose, WORDINGS));
