@@ -3,7 +3,7 @@ import { phrase } from "../text/phrase";
 import { compileRows, type Row, THE } from "./english-rows";
 import { translateWords } from "./english-words";
 
-const FRAME = phrase`(?<!\p{L})Oxyz(?!\p{L})|coordinate space|(?<!\p{L})[A-Z]~\((?:[^()A-Za-z,;]{1,12}[,;]){2}[^()A-Za-z,;]{1,12}\)`;
+const FRAME = phrase`(?<!\p{L})Oxyz(?!\p{L})|coordinate space|(?<!\p{L})Oz(?!\p{L})|[-−+=]~\d{0,3}z(?!\p{L})|(?<!\p{L})[A-Z]~\((?:[^()A-Za-z,;]{1,12}[,;]){2}[^()A-Za-z,;]{1,12}\)`;
 const ENGLISH = phrase`(?<!\p{L})(?:[Ff]ind|[Gg]iven|[Ll]et|passes|through|of the|is the|[Tt]he (?:line|plane|sphere|point|circle|equation))(?!\p{L})`;
 
 export const isInCoordinateSpace = (text: string): boolean => FRAME.test(text) && ENGLISH.test(text);
@@ -56,6 +56,10 @@ const ROWS: readonly Row[] = [
   [`(?:the )?(?:orthogonal |perpendicular )?projections?(?: (${NAME}))?(?: of)?`, "hình chiếu $1 của"],
   [`(?:the )?(?:reflection|image|mirror image)(?: (${NAME}))? of`, "điểm đối xứng $1 của"],
   [`symmetric (?:point )?(?:to|of) (${NAME}) with respect to`, "đối xứng của $1 qua"],
+  [`(?:in|along) (?:a |the )?chord(?= [A-Z])`, "theo dây cung"],
+  ["(?:of|has|with) (?:the )?length", "có độ dài"],
+  ["(?:the )?(?:coordinate )?axes(?= Ox)", "các trục"],
+  ["(?:the )?(?:three )?(?:coordinate )?axes", "các trục tọa độ"],
   // What is told of them
   ["(?:that|which) (?:is|are)(?= (?:tangent|perpendicular|parallel|equidistant|on))", ""],
   ["onto", "lên"],

@@ -58,6 +58,14 @@ it.each([
     `Hình chóp S.ABCD có đáy ABCD là hình vuông cạnh 2, SA vuông góc với đáy và SA = 3. Chọn hệ trục Oxyz sao cho A trùng O, các điểm B, D, S lần lượt thuộc các tia Ox, Oy, Oz.`,
     "C 2 2 0, S 0 0 3",
   ],
+  [
+    `Hình chóp S.ABC có SA ⊥ (ABC), AB ⊥ AC, AB = a, AC = 2a, SA = a. Đặt hệ trục Axyz, trục Ax chứa AB, trục Ay chứa AC, trục Az chứa AS.`,
+    "B 2 0 0, C 0 4 0, S 0 0 2",
+  ],
+  [
+    `Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABC với S(0; 0; 4), A(0; 0; 0), B(2; 0; 0), C(0; 6; 0).`,
+    "I 1 3 2",
+  ],
   // Extremes
   [
     `Cho ba điểm A(3; 1; 1), B(7; 3; 9), C(2; 2; 2). Điểm M trên (Q): x + y + z = 3 sao cho |vectơ MA + 2 vectơ MB + 3 vectơ MC| nhỏ nhất.`,

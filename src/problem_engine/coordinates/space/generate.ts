@@ -15,6 +15,7 @@ export type SpaceFigure =
 const FRAME = /^O[xyz]*$/;
 
 const KIND_NAMES: { readonly [K in Kind]?: string } = {
+  point: "điểm",
   line: "đường thẳng",
   plane: "mặt phẳng",
   sphere: "mặt cầu",

@@ -16,6 +16,7 @@ export interface Told {
   readonly conditions: readonly Condition[];
   readonly choices: readonly Choice[];
   readonly aims: readonly Aim[];
+  readonly asked: readonly (Thing | string)[];
 }
 
 export interface Group {

@@ -172,7 +172,7 @@ export class MeasureReader {
       return { things: [point], at: (at) => at(point)[found.axis as "x" | "y" | "z"] };
     }
     const letter = cursor.take(LETTER);
-    const known = letter && story.find(letter.name, "number", "vector");
+    const known = letter && (story.find(letter.name, "number", "vector") ?? story.unit(letter.name));
     return isKind(known, "number", "vector") ? ofThing(known) : null;
   }
 

@@ -58,11 +58,12 @@ const usualKind = (letter: string): Kind => {
 /** "MA = 2MB" speaks of lengths. */
 const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
 const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIGURE = words(
   "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
 );
-const CORNERS = `\\(?(?:${LABEL}\\.)?${run("corners", 3, 8)}\\)?` as const;
+const CORNERS =
+  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 4)})?\\)?` as const;
 
 export class NounReader {
   constructor(
@@ -191,8 +192,8 @@ export class NounReader {
     const { cursor } = this;
     const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
     if (axes) return axes;
-    const ground = cursor.take(GROUND);
-    if (ground) return [this.story.get("plane", "", ground.word.toLowerCase())];
+    const ground = this.ground();
+    if (ground) return [ground];
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
@@ -210,12 +211,25 @@ export class NounReader {
     const isSphere = kind === "sphere";
     const known = this.story.things.filter((one) => one.kind === kind && (one.name || isSphere)).slice(-most);
     if (most > 1 && most < 16 && known.length === most) return known;
-    if (kind === "point" || this.take(ASKED)) return null;
+    const isSought = SOUGHT.test(cursor.text.slice(0, from));
+    if ((kind === "point" && !isSought) || this.take(ASKED)) return null;
     const made = this.story.new(kind);
     const isTold = this.takeData(made);
+    if (kind === "point") this.story.ask(made);
     // "mặt phẳng" alone says nothing.
     if (this.tellMore(made) || isTold) return [made];
     return isSphere && known.length > 0 ? known : null;
+  }
+
+  /** "mặt sàn", "mặt đất (Oxy)" */
+  private ground(): Thing<"plane"> | null {
+    const { cursor, story } = this;
+    const word = cursor.take(GROUND)?.word.toLowerCase();
+    if (!word) return null;
+    const ground = story.get("plane", "", word);
+    const named = cursor.see(PLANE) && this.name("plane", undefined);
+    if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
+    return ground;
   }
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
@@ -257,6 +271,8 @@ export class NounReader {
       this.takeData(next);
       things.push(next);
     }
+    for (const [i, one] of things.entries())
+      for (const other of things.slice(i + 1)) if (!isKind(one, "point")) this.story.tellApart(one, other);
     return things;
   }
 
@@ -437,7 +453,7 @@ export class NounReader {
       const corners = this.attempt(() => {
         if (found.length > 0 && !this.take(AND)) return null;
         const figure = this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
-        return figure && this.points(figure.corners);
+        return figure && this.points(`${figure.apex}${figure.corners}${figure.top}`);
       });
       if (!corners) break;
       found.push(corners);
@@ -480,10 +496,12 @@ const COUNTS: readonly (readonly [RegExp, number])[] = [
   [/^(?:các|cả|những|năm|[56])\s/i, 16],
 ];
 const ASKED = say`(?:nào|sau)${END}`;
+/** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
+const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:mặt )?${said("word", "sàn|đất|tường")}${END}(?: nhà${END})?(?! ?\(|\p{L})`;
+const GROUND = say`(?:mặt )?${said("word", "sàn|đất|tường")}${END}(?: nhà${END})?`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */

@@ -2,8 +2,8 @@
  * Reads a statement in coordinate space: its things, and what is told of them. What is asked for is read like what is given,
  * since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
  */
-import { all, named, phrase } from "../../text/phrase";
-import { applyRepairs, repair } from "../../text/repair";
+import { all, first, named, phrase } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, say } from "../../text/say";
 import type { Data } from "./data";
 import { readJourney } from "./journeys";
@@ -13,8 +13,10 @@ import { Story } from "./story";
 /** No statement in coordinates has more characters, equations not counted. */
 const LONGEST = 3000;
 
+const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
+
 /** Words that change nothing of what is told. */
-const FILLERS = [
+const FILLERS: readonly Repair[] = [
   repair(
     "toạ độ, thoả mãn → tọa độ, thỏa mãn",
     phrase`(?<=\p{L})o${named("sign", "[àáảãạ]")}${END}`,
@@ -45,6 +47,25 @@ const FILLERS = [
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
     phrase`${named("one", "[xyz]")}O(?=[xyz]${END})`,
     ({ one }) => `O${one}`,
+  ),
+  {
+    example: "hệ trục Axyz, B thuộc tia Ax → hệ trục Oxyz, A trùng O, B thuộc tia Ox",
+    apply(text) {
+      const origin = first(OTHER_ORIGIN, text)?.name;
+      if (!origin) return text;
+      const axes = text.replace(new RegExp(`${origin}(?=[xyz]{1,3}(?!\\p{L}))`, "gu"), "O");
+      return axes.replace("Oxyz", `Oxyz, ${origin} trùng O`);
+    },
+  },
+  repair(
+    "gốc tọa độ tại A → O trùng A",
+    say`gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
+    "O trùng ",
+  ),
+  repair(
+    "trục Ox chứa AB → tia Ox trùng với tia AB",
+    phrase`(?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)(?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})`,
+    ({ axis }) => `tia ${axis} trùng với tia `,
   ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];

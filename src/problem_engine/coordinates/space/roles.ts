@@ -67,14 +67,14 @@ function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
   const next = () => {
     if (found.length > 0) nouns.take(AND);
     const things = nouns.take(word) ? nouns.group(isMirror).filter(isMirror) : [];
-    return !nouns.cursor.see(TAKEN) && things;
+    return !(found.length > 0 && nouns.cursor.see(TAKEN)) && things;
   };
   for (let things = nouns.attempt(next); things && things.length > 0; things = nouns.attempt(next))
     found.push(...things);
   return found;
 }
 /** "… và trên d lấy điểm M" */
-const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|có|tìm|vẽ)${END}`;
+const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|tìm|vẽ)${END}`;
 
 function feet(nouns: NounReader): Things | null {
   const from = nouns.group((thing) => isKind(thing, "point", "line"));

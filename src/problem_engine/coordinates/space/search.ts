@@ -94,7 +94,9 @@ export class Search {
   private othersIn([first, ...more]: readonly Found[]): Solved["others"] {
     const at = lookupIn(first!);
     const shown = this.told.things.filter(
-      (thing) => (thing.name || OF_THEMSELVES.includes(thing.kind)) && isKnown(thing, at),
+      (thing) =>
+        (thing.name || OF_THEMSELVES.includes(thing.kind) || this.told.asked.includes(thing)) &&
+        isKnown(thing, at),
     );
     const others = new Map<Thing, readonly Value[]>();
     for (const thing of shown) {

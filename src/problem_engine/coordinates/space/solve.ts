@@ -12,11 +12,15 @@ export interface SolvedStory extends Solved {
   readonly story: Story;
 }
 
-const withoutMethods = ({ things, choices, aims }: Story): Omit<Told, "conditions"> => ({
+const withoutMethods = ({ things, choices, aims, asked }: Story): Omit<Told, "conditions"> => ({
   things,
   choices,
   aims,
+  asked,
 });
+
+/** How long "a" is drawn. */
+const UNIT = 2;
 
 export function solveSpace(statement: string): SolvedStory {
   const story = readStory(readData(statement));
@@ -25,7 +29,14 @@ export function solveSpace(statement: string): SolvedStory {
     .filter((thing) => thing.kind !== "vector" && thing.kind !== "number" && isKnown(thing, at))
     .map((thing) => placeOf(thing, at));
   const search = (told: Told) => new Search(told, places).run();
-  // A claim may be false, and then no figure has room for it.
-  const whole = search({ ...withoutMethods(story), conditions: [...story.conditions, ...story.claims] });
-  return { story, ...(whole.isContradictory && story.claims.length > 0 ? search(story) : whole) };
+  const solve = () => {
+    // A claim may be false, and then no figure has room for it.
+    const whole = search({ ...withoutMethods(story), conditions: [...story.conditions, ...story.claims] });
+    return whole.isContradictory && story.claims.length > 0 ? search(story) : whole;
+  };
+  const solved = solve();
+  const { scale } = story;
+  if (!scale?.isOpen || isKnown(scale, solved.at)) return { story, ...solved };
+  scale.data = UNIT;
+  return { story, ...solve() };
 }

@@ -35,6 +35,7 @@ const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 /** "Mặt phẳng đi qua … có phương trình là" */
 const HAS_EQUATION = say`có phương trình${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
@@ -126,6 +127,7 @@ export class StatementReader {
     const solid = cursor.take(UNDRAWN);
     if (solid) story.ask(solid.text);
     if (!cursor.take(EQUATION_OF)) return solid !== undefined;
+    if (cursor.take(OF_THEM)) return true;
     const words = cursor.see(WORDS)?.text ?? "";
     if (this.thing()) for (const thing of this.subjects) story.ask(thing);
     else if (words && !story.isClaim) story.ask(words);

@@ -90,6 +90,12 @@ export class Story implements Told {
   choose(choice: Choice): void {
     if (this.tells(choice)) this.push(this.choices, choice);
   }
+  /** "Hai mặt phẳng (Q), (R)" are two. */
+  tellApart(one: Thing, other: Thing): void {
+    if (one.kind !== other.kind || one === other) return;
+    const { misses } = same(one, other);
+    this.choose({ things: [one, other], holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
+  }
   aim(aim: Aim): void {
     if (this.tells(aim)) this.push(this.aims, aim);
   }
@@ -182,6 +188,7 @@ export class Story implements Told {
     if (known) return known as Thing<K>;
     const thing = this.new(kind, name);
     if (kind === "point" && name === "O" && this.isOrigin) thing.data = { x: 0, y: 0, z: 0 } as Values[K];
+    if (kind === "vector") thing.data = (UNITS.get(name) ?? null) as Values[K] | null;
     this.names.set(key, thing as Thing);
     this.undo.push(() => this.names.delete(key));
     return thing;
@@ -208,6 +215,20 @@ export class Story implements Told {
       });
     }
     return line;
+  }
+
+  /** The a of "AB = a, SA = 2a": any length will do for it. */
+  scale: Thing<"number"> | null = null;
+
+  unit(letter: string): Thing<"number"> | null {
+    if (letter !== "a") return null;
+    const unit = this.get("number", letter);
+    this.scale = unit;
+    this.choose({ things: [unit], holds: (at) => at(unit) > SPECK });
+    this.undo.push(() => {
+      this.scale = null;
+    });
+    return unit;
   }
 
   readonly letter: Letters = (letter) => this.get("number", letter);

@@ -9,7 +9,7 @@ import type { NounReader, Point, Things } from "./nouns";
 import * as lie from "./relations";
 import { images, roundAbout } from "./roles";
 import { isKind, type Lookup, type Thing } from "./things";
-import { isGreatest, MOST } from "./words";
+import { AND, isGreatest, MOST } from "./words";
 
 export interface VerbContext {
   readonly nouns: NounReader;
@@ -119,16 +119,13 @@ const OF_PLANE = say`(?:đối với|so với|của|qua)${END}`;
 /** "tia Oz cùng hướng với vectơ AS" */
 const sameWay: Verb = {
   word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,
-  read({ nouns, subjects }, { side }) {
-    const [one] = subjects;
-    const other = nouns.one();
-    if (!lie.isDirected(one) || !lie.isDirected(other)) return null;
+  read(context, { side }) {
     const sign = /ngược/i.test(side ?? "") ? -1 : 1;
-    nouns.story.require({
+    const relate = directed((one, other) => ({
       ...lie.parallel(one, other),
       holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
-    });
-    return subjects;
+    }));
+    return tellEach(context, context.nouns.group(lie.isDirected), relate) ? context.subjects : null;
   },
 };
 
@@ -458,7 +455,17 @@ export const VERBS: readonly Verb[] = [
     directed(lie.perpendicular),
   ),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
-  relates(say`vuông góc(?: với)?${END}|⊥`, directed(lie.perpendicular)),
+  {
+    word: say`vuông góc(?: với)?${END}|⊥`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const objects = nouns.group(lie.isDirected);
+      if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
+      // "OH ⊥ (ABC) tại H"
+      nouns.attempt(() => meetAt(context, objects));
+      return subjects;
+    },
+  },
   straight,
   between,
   beside,
@@ -547,15 +554,19 @@ export const VERBS: readonly Verb[] = [
     word: say`(?:có khoảng cách (?:đến|tới)|cách)${END}`,
     read(context) {
       const { nouns, subjects } = context;
-      const [subject] = subjects;
       const object = nouns.one();
-      if (!subject || !object) return null;
+      if (!object) return null;
       nouns.take(GAP);
-      const gap = (at: Lookup) => lie.gapBetween(subject, object, at);
-      if (aims(context, [subject, object], (at) => gap(at) ** 2)) return subjects;
+      const gapFrom = (subject: Thing) => (at: Lookup) => lie.gapBetween(subject, object, at);
+      // "M, N lần lượt … nhỏ nhất và lớn nhất"
+      const aimed = subjects.filter((subject, i) => {
+        if (i > 0) nouns.take(AND);
+        return aims(context, [subject, object], (at) => gapFrom(subject)(at) ** 2);
+      });
+      if (aimed.length > 0) return subjects;
       const told = size(context);
       if (!told) return null;
-      nouns.story.require(equals([subject, object], gap, told));
+      for (const subject of subjects) nouns.story.require(equals([subject, object], gapFrom(subject), told));
       return subjects;
     },
   },

@@ -139,15 +139,17 @@ class SpaceWriter {
 
   /** "Hình chiếu của A trên (P) là điểm nào?": what is asked for has a dot, but no name. */
   private writeUnnamed(): void {
-    const { at } = this.solved;
+    const { at, others, story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) {
-      if (thing.name || !DESCRIBED.has(thing.formula?.how ?? "")) continue;
-      const place = at(thing);
-      if (this.points.some((point) => distance(point.at, place) < CLOSE * this.extent.size)) continue;
-      const name = this.mint("_q", place);
-      this.names.hiddenSet.delete(name);
-      this.unnamed.push(name);
-      this.points.push({ name, thing, at: place });
+      const isShown = story.asked.includes(thing) || DESCRIBED.has(thing.formula?.how ?? "");
+      if (thing.name || !isShown) continue;
+      for (const place of [at(thing), ...((others.get(thing) ?? []) as readonly Vec3[])]) {
+        if (this.points.some((point) => distance(point.at, place) < CLOSE * this.extent.size)) continue;
+        const name = this.mint("_q", place);
+        this.names.hiddenSet.delete(name);
+        this.unnamed.push(name);
+        this.points.push({ name, thing, at: place });
+      }
     }
   }
 
