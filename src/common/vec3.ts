@@ -1,4 +1,4 @@
-/** Points and vectors of space, as plain records. */
+/** Points and vectors of space, as plain records. The figure language has triples: see `figure/vector.ts`. */
 export interface Vec3 {
   x: number;
   y: number;
@@ -18,3 +18,9 @@ export const cross = (a: Vec3, b: Vec3): Vec3 => ({
 export const length = (a: Vec3): number => Math.hypot(a.x, a.y, a.z);
 export const distance = (a: Vec3, b: Vec3): number => length(sub(a, b));
 export const lerp = (a: Vec3, b: Vec3, t: number): Vec3 => add(a, scale(sub(b, a), t));
+
+export const isFinitePoint3D = (p: Vec3 | null | undefined): p is Vec3 =>
+  p != null && [p.x, p.y, p.z].every(Number.isFinite);
+
+/** Length 1 in the direction of v; a vector without a direction has none. */
+export const normalize3D = (v: Vec3): Vec3 | null => (length(v) < 1e-8 ? null : scale(v, 1 / length(v)));

@@ -1,7 +1,16 @@
 /** Segments, rays and lines of a figure in space, with the names of lines. */
-import { cross, distance, dot, length, lerp, sub, type Vec3 } from "../../common/vec3";
+import {
+  cross,
+  distance,
+  dot,
+  isFinitePoint3D,
+  length,
+  lerp,
+  normalize3D,
+  sub,
+  type Vec3,
+} from "../../common/vec3";
 import { segmentKey } from "../plane_model/figure-names";
-import { isFinitePoint3D, normalize3D } from "../plane_model/vectors3";
 import type { DrawLine } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import { toFigureColorWord } from "./figure-colors";

@@ -1,6 +1,5 @@
 /** Sections, polygons and planes of a figure in space. */
-import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
-import { isFinitePoint3D, normalize3D } from "../plane_model/vectors3";
+import { distance, dot, isFinitePoint3D, lerp, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import type { DrawPlane, DrawPolygon } from "../space_model/drawing-model";
 import { normalOf } from "../space_model/geometry";
 import { type FigureSheet, shown } from "./figure-sheet";

@@ -1,7 +1,6 @@
 /** Marks of right angles in a figure in space. */
-import { distance, dot, sub, type Vec3 } from "../../common/vec3";
+import { distance, dot, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import { segmentKey } from "../plane_model/figure-names";
-import { normalize3D } from "../plane_model/vectors3";
 import type { RightAngleMark } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import type { FigureSheet } from "./figure-sheet";

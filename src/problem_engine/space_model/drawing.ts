@@ -2,9 +2,8 @@
  * A finished scene in space as things to draw: every point with its place, every line, face and solid with the
  * places it is drawn from. Whatever can't be placed is left out.
  */
-import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, distance, dot, isFinitePoint3D, length, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import { isFinitePoint3D } from "../plane_model/vectors3";
 import {
   constraintToWorld,
   type LineWorldPoints,

@@ -2,9 +2,8 @@
  * Which right angles of a figure in space get a mark: at most three, those that say most about the figure first.
  * A foot of a perpendicular says more than a vertical edge, and that more than a corner of the base.
  */
-import { dot, length, sub, type Vec3 } from "../../common/vec3";
+import { dot, length, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import { normalize3D } from "../plane_model/vectors3";
 import type { DrawCone, DrawCylinder, DrawingModel, DrawPolyhedron, RightAngleMark } from "./drawing-model";
 import { HULL_FLAVOR, spaceObjectsOf } from "./objects";
 
