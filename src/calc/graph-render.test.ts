@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
+import { type Recorder, recorder } from "../common/testing";
 import { compileFunction } from "./function";
 import { fmtVal, getIntegralDataCached } from "./graph-integral";
 import { renderGraph } from "./graph-render";
@@ -12,43 +13,32 @@ class TestPath {
 }
 vi.stubGlobal("Path2D", TestPath);
 
-interface Drawing {
-  texts: { text: string; x: number; y: number }[];
-  dots: { x: number; y: number }[];
+const CURVE_WIDTH = 2.5;
+
+interface Drawing extends Pick<Recorder, "texts" | "dots"> {
   curves: [number, number][][];
   /** Straight lines of their own, as the axes, the asymptotes and the projections are. */
   lines: { dash: number[]; from: [number, number]; to: [number, number] }[];
 }
 
-/** Draws onto a surface that notes what it is told. */
 function draw(graph: Partial<DrawableGraph>): Drawing {
-  const drawing: Drawing = { texts: [], dots: [], curves: [], lines: [] };
-  let path: [number, number][] = [];
-  let dash: number[] = [];
-  const surface: Record<string, unknown> = {
-    beginPath: () => (path = []),
-    moveTo: (x: number, y: number) => path.push([x, y]),
-    lineTo: (x: number, y: number) => path.push([x, y]),
-    setLineDash: (to: number[]) => (dash = to),
-    arc: (x: number, y: number) => drawing.dots.push({ x, y }),
-    fillText: (text: string, x: number, y: number) => drawing.texts.push({ text, x, y }),
-    measureText: (text: string) => ({ width: text.length * 7 }),
-    createLinearGradient: () => ({ addColorStop: () => {} }),
-    stroke: (curve?: TestPath) => {
-      if (curve) drawing.curves.push(curve.points);
-      else if (path.length === 2) drawing.lines.push({ dash, from: path[0]!, to: path[1]! });
-    },
+  const { surface, texts, dots, strokes } = recorder();
+  renderGraph(surface, { x1: 0, y1: 0, x2: 380, y2: 370, ...graph }, false);
+  const isLine = ({ points }: { points: unknown[] }) => points.length === 2;
+  return {
+    texts,
+    dots,
+    curves: strokes.flatMap(({ points, width }) => (width === CURVE_WIDTH ? [points] : [])),
+    lines: strokes.filter(isLine).map(({ dash, points }) => ({ dash, from: points[0]!, to: points[1]! })),
   };
-  const ctx = new Proxy(surface, { get: (target, name) => target[String(name)] ?? (() => {}) });
-  renderGraph(
-    ctx as unknown as CanvasRenderingContext2D,
-    { x1: 0, y1: 0, x2: 380, y2: 370, ...graph },
-    false,
-  );
-  return drawing;
 }
 
-const fn = (expr: string): GraphFunction => ({ expr, color: "#0284c7", dashStyle: "solid", lineWidth: 2.5 });
+const fn = (expr: string): GraphFunction => ({
+  expr,
+  color: "#0284c7",
+  dashStyle: "solid",
+  lineWidth: CURVE_WIDTH,
+});
 const textsOf = (graph: Partial<DrawableGraph>): string[] => draw(graph).texts.map(({ text }) => text);
 
 describe("a graph", () => {

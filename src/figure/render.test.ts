@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
+import { type Recorder, recorder } from "../common/testing";
 import { compileFigureCode } from "./compile";
 import { zoomToFill } from "./fill";
 import { fmtCoord, fmtVN, multiplesWithin } from "./numbers";
 import { renderCompiledFigure } from "./render";
-import type { Surface } from "./surface";
 import { TEMPLATES } from "./templates";
-import type { FigureOverlayOptions, FigurePalette, FigureViewState, ScreenPoint } from "./types";
+import type { FigureOverlayOptions, FigurePalette, FigureViewState } from "./types";
 import {
   arcPoints,
   clipLineToRect,
@@ -16,63 +16,15 @@ import {
 
 const BOX = { x: 0, y: 0, w: 400, h: 400 };
 
-interface Drawn {
-  /** The points of a stroked path, its dash and look. */
-  strokes: { points: ScreenPoint[]; dashed: boolean; color: unknown; width: number }[];
-  texts: { text: string; x: number; y: number }[];
-  calls: number;
-}
-
-/** Draws into a surface that only remembers. */
 function draw(
   code: string,
   view: FigureViewState = {},
   overlays: FigureOverlayOptions = {},
   box = BOX,
   palette: Partial<FigurePalette> = {},
-): Drawn {
-  const drawn: Drawn = { strokes: [], texts: [], calls: 0 };
-  let points: ScreenPoint[] = [];
-  let dash: number[] = [];
-  const count = () => {
-    drawn.calls++;
-  };
-  const surface: Surface = {
-    fillStyle: "",
-    strokeStyle: "",
-    font: "",
-    globalAlpha: 1,
-    lineCap: "butt",
-    lineJoin: "miter",
-    lineWidth: 1,
-    textAlign: "start",
-    textBaseline: "alphabetic",
-    save: count,
-    restore: count,
-    clip: count,
-    rect: count,
-    fill: count,
-    fillRect: count,
-    closePath: count,
-    quadraticCurveTo: count,
-    strokeText: count,
-    arc: count,
-    beginPath: () => {
-      points = [];
-    },
-    moveTo: (x, y) => points.push([x, y]),
-    lineTo: (x, y) => points.push([x, y]),
-    setLineDash: (pattern) => {
-      dash = [...pattern];
-    },
-    stroke: () => {
-      const { strokeStyle: color, lineWidth: width } = surface;
-      drawn.strokes.push({ points, dashed: dash.length > 0, color, width });
-    },
-    fillText: (text, x, y) => drawn.texts.push({ text, x, y }),
-    measureText: (text) => ({ width: 8 * text.length }) as TextMetrics,
-  };
-  renderCompiledFigure(surface, compileFigureCode(code), view, box, palette, overlays);
+): Recorder {
+  const drawn = recorder(true);
+  renderCompiledFigure(drawn.surface, compileFigureCode(code), view, box, palette, overlays);
   return drawn;
 }
 
@@ -112,7 +64,7 @@ test("the far edges of a cube are hidden", () => {
   expect(["DA", "DC", "DH", "AG", "AC"].map(isVisible)).toEqual([false, false, false, false, false]);
   expect(["AB", "BC", "EF", "AE", "EG"].map(isVisible)).toEqual([true, true, true, true, true]);
   const dashed = draw(`${cube}\ndoan D A lien\ndoan A B dut do\ndoan D C xanh`).strokes.filter(
-    (s) => s.dashed,
+    (s) => s.dash.length > 0,
   );
   expect(dashed.map(({ color, width }) => [color, width])).toEqual([
     ["#dc2626", 1.3],
@@ -123,7 +75,7 @@ test("the far edges of a cube are hidden", () => {
 
 test("the far rim that two solids share is hidden", () => {
   const rim = "O = (0, 0)\nI = O + (0, 0, 2)\nS = O + (0, 0, 4)\nan O I S\n";
-  const dashes = (solids: string) => draw(rim + solids).strokes.filter((s) => s.dashed).length;
+  const dashes = (solids: string) => draw(rim + solids).strokes.filter((s) => s.dash.length > 0).length;
   expect([dashes("tru O I 1"), dashes("tru O I 1\nnon S I 1"), dashes("tru O I 1\nnon S I 0.5")]).toEqual([
     1, 3, 2,
   ]);
@@ -159,7 +111,7 @@ test("a cone shows half of its rim dashed and two outlines", () => {
   const { strokes } = draw("S = (0, 0, 3)\nO = (0, 0)\nnon S O 1.5\nan S O");
   const pieces = (dashed: boolean) =>
     strokes
-      .filter((s) => s.dashed === dashed && s.width !== 1.8)
+      .filter((s) => s.dash.length > 0 === dashed && s.width !== 1.8)
       .reduce((n, s) => n + s.points.length - 1, 0);
   expect([pieces(false), pieces(true)]).toEqual([66, 54]);
   expect(strokes.filter((s) => s.width === 1.8)).toHaveLength(2);
@@ -230,7 +182,7 @@ test("the background may change how colours of the code show", () => {
 });
 
 test("nothing is drawn into a box without room", () => {
-  expect(draw("A = (0, 0)", {}, {}, { ...BOX, w: 9 }).calls).toBe(0);
+  expect(draw("A = (0, 0)", {}, {}, { ...BOX, w: 9 }).calls).toEqual([]);
 });
 
 test("a figure fills its frame, however it was seen before", () => {

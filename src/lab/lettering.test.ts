@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { recorder } from "../common/testing";
 import { drawName } from "./lettering";
-import { recorder } from "./testing";
 
 test.each([
   ["Fms", "F ms"],

@@ -1,11 +1,12 @@
 /** Walks through everything that the lab knows, so that a new kind, module or template is tested by being there. */
+
 import { describe, expect, test, vi } from "vitest";
+import { recorder } from "../common/testing";
 import type { LabKindHandlers } from "./kind";
 import type { LabElement, Point, Scene } from "./model";
 import { createElement, handles, hitEl, KINDS, kindOf, MODS, mover } from "./registry";
 import { copyOf, drawScene, instantiateTemplate } from "./scene";
 import { readElements } from "./stored";
-import { recorder } from "./testing";
 
 const MIDDLE = { x: 40, y: 20 };
 const LENS: LabElement = { id: "L", type: "lens", x: 0, y: 0, h: 110, f: 100 };
@@ -123,6 +124,6 @@ test("an element that can't be drawn doesn't take the others with it", () => {
   const report = vi.spyOn(console, "error").mockReturnValue();
   const broken = { id: "x", type: "glass", n: 1.5 } as unknown as LabElement;
   drawScene(surface, [broken, newer, { id: "t", type: "text", p: MIDDLE, text: "M" }]);
-  expect(texts()).toEqual(["M"]);
+  expect(texts.map(({ text }) => text)).toEqual(["M"]);
   expect(report).toHaveBeenCalledOnce();
 });

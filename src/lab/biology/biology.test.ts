@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../common/testing";
 import type { Punnett } from "../model";
 import { hitEl } from "../registry";
 import { drawScene } from "../scene";
-import { recorder } from "../testing";
 import { genotype, punnettCells } from "./cross";
 import { BASES } from "./dna";
 
@@ -47,7 +47,7 @@ test("the grid follows its gametes", () => {
   const grid: Punnett = { id: "p", type: "punnett", p: { x: 0, y: 0 }, rows: "A,a", cols: "A" };
   const { surface, texts } = recorder();
   drawScene(surface, [grid]);
-  expect(texts()).toEqual(["A", "A", "AA", "a", "Aa", "♀\uFE0E", "♂\uFE0E"]);
+  expect(texts.map(({ text }) => text)).toEqual(["A", "A", "AA", "a", "Aa", "♀\uFE0E", "♂\uFE0E"]);
   expect(hitEl(grid, { x: 120, y: 180 }, [grid])).toBe(true);
   expect(hitEl(grid, { x: 130, y: 180 }, [grid])).toBe(false);
   expect([punnettCells(""), punnettCells(" , ")]).toEqual([["A", "a"], []]);

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../common/testing";
 import { distance } from "../../common/vec2";
 import { elementsOf, type Glassware, type LabElement, type Point, type Scene } from "../model";
 import { handles, mover } from "../registry";
 import { drawScene, instantiateTemplate } from "../scene";
-import { recorder } from "../testing";
 import { levelOf, sizeOf } from "./glassware";
 import { hoa_ct, hoa_tn } from "./modules";
 import { electronsOf } from "./shells";

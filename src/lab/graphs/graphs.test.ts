@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../common/testing";
 import type { Axes, LabElement, Plot } from "../model";
 import { createElement, handles, mover } from "../registry";
 import { drawScene } from "../scene";
-import { recorder } from "../testing";
 
 const plot = (more: Partial<Plot>): Plot => ({
   id: "p",

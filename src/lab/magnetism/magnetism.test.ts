@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../common/testing";
 import { distance, dot, length, type Vec2 } from "../../common/vec2";
 import { elementsOf, type LabElement, type Point } from "../model";
 import { hitEl, MODS } from "../registry";
 import { drawScene, instantiateTemplate } from "../scene";
-import { recorder } from "../testing";
 import { type FieldSource, fieldAt, fieldLines, fieldSources } from "./field-lines";
 
 const template = (mod: string, key: string): LabElement[] =>

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../common/testing";
 import type { Glass, LabElement, Lens, LitObject, Point } from "../model";
 import { handles, kindOf, mover } from "../registry";
 import { drawScene, instantiateTemplate, linkRays } from "../scene";
-import { recorder } from "../testing";
 import { objectBuild } from "./image";
 import { quang } from "./module";
 import { traceRay } from "./trace";
@@ -180,7 +180,7 @@ test("an object is lettered by its name", () => {
     const { surface, texts } = recorder();
     const object: LitObject = { id: "o", type: "object", x: -220, h: 70, label };
     drawScene(surface, [lens(100), object], [object]);
-    return texts();
+    return texts.map(({ text }) => text);
   };
   expect(written()).toEqual(["A", "B", "A'", "B'"]);
   expect(written("S")).toEqual(["S", "B", "S'", "B'"]);

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../common/testing";
 import type { LabElement } from "../model";
 import { drawScene } from "../scene";
-import { recorder } from "../testing";
 
 const ends = { a: { x: 0, y: 0 }, b: { x: 480, y: 0 } };
 
@@ -21,6 +21,6 @@ test.each([
   const { surface, texts } = recorder();
   const wave: LabElement = { id: "w", type: "stwave", ...ends, loops };
   drawScene(surface, [wave]);
-  const count = (letter: string): number => texts().filter((text) => text === letter).length;
+  const count = (letter: string): number => texts.filter(({ text }) => text === letter).length;
   expect([count("N"), count("B")]).toEqual([nodes, antinodes]);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { recorder } from "../../../common/testing";
 import type { StrokePoint } from "../model";
 import { hexRgb } from "./effect-nibs";
 import { TavExtraPenList } from "./pens";
@@ -6,23 +7,15 @@ import { renderStrokeObject } from "./stroke-draw";
 
 /** What a pen does to the surface, as text; `marks` counts what it leaves there. */
 function draw(nib: string, points: StrokePoint[]): { log: string; marks: number } {
-  const log: unknown[] = [];
-  let marks = 0;
-  let inPath = 0;
-  const surface = new Proxy({} as CanvasRenderingContext2D, {
-    get:
-      (_, name) =>
-      (...args: unknown[]) => {
-        log.push(name, ...args);
-        if (name === "getTransform") return { a: 1, b: 0 };
-        if (name === "beginPath") inPath = 0;
-        if (name === "lineTo" || name === "arc") inPath++;
-        if (name === "fillRect" || ((name === "fill" || name === "stroke") && inPath)) marks++;
-      },
-    set: (_, name, value) => log.push(name, value) > 0,
-  });
+  const { surface, calls, strokes } = recorder();
   renderStrokeObject(surface, { id: "s", type: "stroke", nib, color: "#1d4ed8", lineWidth: 3, points });
-  return { log: JSON.stringify(log), marks };
+  let [marks, inPath] = [0, 0];
+  for (const call of calls) {
+    if (call === "beginPath") inPath = 0;
+    if (/^(lineTo|arc) /.test(call)) inPath++;
+    if (call.startsWith("fillRect") || (/^(fill|stroke)\b/.test(call) && inPath)) marks++;
+  }
+  return { log: JSON.stringify([calls, strokes]), marks };
 }
 
 const WAVE = Array.from({ length: 30 }, (_, i) => ({ x: 6 * i, y: 20 * Math.sin(i / 3), p: 0.5 }));
