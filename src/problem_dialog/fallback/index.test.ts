@@ -91,6 +91,11 @@ it.each<[string, Parameters<typeof generate>[3], string, string]>([
   expect(run(text, options, code)).toBe(expected);
 });
 
+it("leaves what contradicts itself to the engine's refusal", () => {
+  const refusal = { ok: false, mode: "3d", reason: "3d-miss", message: "no", isContradiction: true } as const;
+  expect(generate({ generateFromProblem: () => refusal }, figures, TRIANGLE)).toBe(refusal);
+});
+
 const UNITS =
   "A, |AB, |M là |x + |x^2 + y^2 + |((|d: x + y = 1 |A(1; 2) |cắt Ox |d cắt d tại A, |qua A |tiếp tuyến |tam giác ABC |" +
   "trung điểm |là giao điểm của AB và |hình chiếu của A |(ABC) |ABC.A'B'C' |vuông góc với |AB = CD |đường cao |y = |(1+|đáy |1,|'";
