@@ -201,7 +201,7 @@ function dressLogo(): void {
 
 function showTheme(): void {
   theme.hidden = !window.TavTheme;
-  theme.textContent = window.TavTheme?.isDark() ? "\u2600\ufe0f" : "🌙";
+  theme.textContent = window.TavTheme?.isDark() ? "☀️" : "🌙";
 }
 
 function openSection(sec: Section): void {

@@ -25,6 +25,14 @@ export function labelEmoji() {
   return [...found].sort((a, b) => a.codePointAt(0) - b.codePointAt(0));
 }
 
+/** Thin lines for large signs, strong ones beside text: the range of weights that each cut serves. */
+const CUTS = [
+  { weights: "100 399", font: "400Regular/NotoEmoji_400Regular.ttf", file: "emoji-light.woff2" },
+  { weights: "400 900", font: "600SemiBold/NotoEmoji_600SemiBold.ttf", file: "emoji.woff2" },
+];
+/** The selector that asks for colours, and what makes one sign of two. */
+const JOINTS = ["\ufe0f", "\u200d"];
+
 /** The font knows the selector that asks for text. Our labels hold the other one, which asks for colours. */
 function answerToColours(font) {
   const selector = font.indexOf("0000000100fe0e", "hex");
@@ -33,30 +41,31 @@ function answerToColours(font) {
   return font;
 }
 
-async function main() {
-  const { default: subset } = await import("subset-font");
-  const font = createRequire(import.meta.url).resolve(
-    "@expo-google-fonts/noto-emoji/600SemiBold/NotoEmoji_600SemiBold.ttf",
-  );
-  const emoji = labelEmoji();
-  const cut = await subset(answerToColours(readFileSync(font)), `${emoji.join("")}\ufe0f`, {
-    targetFormat: "woff2",
-  });
-  writeFileSync(join(ROOT, "src/styles/emoji.woff2"), cut);
-  const range = [...emoji, "\ufe0f"].map((sign) => `    U+${sign.codePointAt(0).toString(16).toUpperCase()}`);
-  writeFileSync(
-    join(ROOT, "src/styles/emoji.css"),
-    `/* The emoji of our labels in the colour of the text, like the line icons beside them. Written by emoji.mjs. */
+const face = ({ weights, file }, signs) => `
 @font-face {
   font-family: "Line Emoji";
-  font-weight: 100 900;
+  font-weight: ${weights};
   font-display: block;
-  src: url("./emoji.woff2") format("woff2");
+  src: url("./${file}") format("woff2");
   unicode-range:
-${range.join(",\n")};
+${signs.map((sign) => `    U+${sign.codePointAt(0).toString(16).toUpperCase()}`).join(",\n")};
 }
-`,
-  );
+`;
+
+async function main() {
+  const { default: subset } = await import("subset-font");
+  const { resolve } = createRequire(import.meta.url);
+  const signs = [...labelEmoji(), ...JOINTS];
+  for (const { font, file } of CUTS) {
+    const whole = answerToColours(readFileSync(resolve(`@expo-google-fonts/noto-emoji/${font}`)));
+    writeFileSync(
+      join(ROOT, "src/styles", file),
+      await subset(whole, signs.join(""), { targetFormat: "woff2" }),
+    );
+  }
+  const purpose = "The emoji of our labels in the colour of the text, like the line icons beside them.";
+  const css = `/* ${purpose} Written by emoji.mjs. */${CUTS.map((cut) => face(cut, signs)).join("")}`;
+  writeFileSync(join(ROOT, "src/styles/emoji.css"), css);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) await main();

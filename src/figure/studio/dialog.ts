@@ -100,7 +100,7 @@ const COLORS: readonly [token: ColorToken, title: string][] = [
 
 export function buildDialog(): StudioDialog {
   const canvas = el("canvas", { id: "figStudioCanvas" });
-  const tip = el("div", { id: "figStudioTip", class: "stays-light", attrs: { role: "status" } });
+  const tip = el("div", { id: "figStudioTip", attrs: { role: "status" } });
   const codeBox = el("textarea", {
     id: "figCodeInput",
     spellcheck: false,
