@@ -35,6 +35,15 @@ it("draws a plane figure, whole or in part", () => {
   });
 });
 
+it("names a point that only a goal speaks of, when it can't be drawn", () => {
+  const problem =
+    "Cho tứ diện ABCD. Gọi M, N lần lượt là trung điểm của AB, CD. Chứng minh M, N và giao điểm Q của MN với mặt trụ lạ thẳng hàng.";
+  expect(generateFromProblem(problem)).toMatchObject({
+    ok: true,
+    partial: { message: expect.stringContaining("• Q (bạn chấm thêm") },
+  });
+});
+
 it.each([
   "Cho đường tròn (O) và điểm A ở đâu đó",
   "Cho hình chữ nhật ABCD có AB = 2BC ngoại tiếp đường tròn (O)",

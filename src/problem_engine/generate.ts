@@ -7,10 +7,11 @@ import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
+import { namesInGoals } from "./front/goal-names";
 import { withPlainNames } from "./front/plain-names";
 import { repairGeoTextPlus } from "./front/plain-signs";
 import { readTyped } from "./front/shorthand";
-import { explainFailure2d, TANGLED } from "./plane_figure/messages";
+import { explainFailure2d, formatPartialTodo, TANGLED } from "./plane_figure/messages";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
@@ -53,7 +54,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
   for (const generate of listAttempts(text, options?.mode)) {
-    const result = refuseBroken(generate(text));
+    const result = checkFigure(generate(text), text);
     if (result?.ok) return result;
     failure ??= result;
     // Without its coordinates the statement would get some other figure.
@@ -73,10 +74,14 @@ function listAttempts(problem: string, mode: string | undefined): readonly Gener
   return asked ?? attemptsFor(problem);
 }
 
-/** Code that doesn't compile shows nothing, or half of a figure. */
-function refuseBroken(result: GenerationResult | undefined): GenerationResult | undefined {
-  if (!result?.ok || compileFigureCode(result.code).errs.length === 0) return result;
-  return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
+/** Code that doesn't compile shows nothing, or half of a figure. One that lacks a named point isn't whole. */
+function checkFigure(result: GenerationResult | undefined, problem: string): GenerationResult | undefined {
+  if (!result?.ok) return result;
+  const { errs, pts } = compileFigureCode(result.code);
+  if (errs.length > 0) return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
+  const missingNamed = result.partial ? [] : namesInGoals(problem).filter((name) => !pts.has(name));
+  if (missingNamed.length === 0) return result;
+  return { ...result, partial: { message: formatPartialTodo({ uncovered: [], missingNamed, pruned: [] }) } };
 }
 
 /** Part of a solid drawn in the plane would be a wrong figure, and so would a solid made of a plane figure. */
