@@ -56,6 +56,11 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=[Tt]rên tia )${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
     ({ B, M }) => `đối của tia ${M}${B}`,
   ),
+  repair(
+    "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
+    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~trực (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
+    ({ line }) => line,
+  ),
   repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(

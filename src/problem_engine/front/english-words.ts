@@ -105,6 +105,7 @@ const PHRASES: readonly Row[] = [
   ["(?:the )?tangents? (?:to (?:the|this) circle )?at", "tiếp tuyến tại"],
   ["with side(?! [A-Z])", "cạnh"],
   ["regular tetrahedron", "tứ diện đều"],
+  ["(?:are )?perpendicular to each other", "vuông góc với nhau"],
   ["(?:is |be )?perpendicular to(?: (?:the )?(?:plane|line|side))?", "vuông góc với"],
   ["(?:is |be )?parallel to(?: (?:the )?(?:plane|line|side))?", "song song với"],
   ["the base", "đáy"],

@@ -109,13 +109,14 @@ const CIRCLE = "\\([^()]{1,12}\\)";
 
 const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
 /** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
-const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
 
 /** What draws the lines and points that a goal is the first to name. */
 function drawNamedInGoal(goal: string, earlier: string): string {
   const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
   return all(NAMED_IN_GOAL, goal)
-    .map(({ told, X, kind, A, H, I, side }) => {
+    .map(({ told, X, kind, A, H, I, side, line, to, D }) => {
+      if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
       if (isNew(X)) return `Gọi ${told.trim()}. `;
       if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
       return isNew(H) && !isNew(A) ? `Kẻ ${kind} ${A}${H}. ` : "";

@@ -36,6 +36,11 @@ export const SHORTHAND: readonly Repair[] = [
     phrase`(?<![\p{L}\d.,/])(?<![(=·*+:]\s?)${named("count", "[2-6]")}(?= (?:${COUNTED}))`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
+  repair(
+    "C là 1 điểm trên (O) → C là một điểm trên (O)",
+    phrase`(?<=(?<!\p{L})(?:là|có|lấy|gọi|vẽ|kẻ|dựng|cho|từ|qua|Lấy|Vẽ|Kẻ|Dựng|Cho|Từ|Qua) )1(?= (?:điểm|đường|đoạn|tia|dây|góc|tiếp|cát|nửa)${WORD_END})`,
+    "một",
+  ),
   short("hcn", "hình chữ nhật"),
   short("hbh", "hình bình hành"),
   short("hthang", "hình thang"),

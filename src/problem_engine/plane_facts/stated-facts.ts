@@ -50,7 +50,7 @@ const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc
 const RAY_ANGLE = phrase`góc (?:vuông ${named("name", "[a-z][A-Z][a-z]")}|${named("name", "[a-z][A-Z][a-z]")}~(?:=|bằng)~${named("size", NUMBER)}~°)(?!\p{L})`;
 
 /** "MN là đường trung bình", "đường trung bình MN" */
-const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|đường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
+const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|[Đđ]ường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
 
 /** The smaller of two circles about one centre has its name as a point, too. */
 export function readFacts(givens: string): Fact[] {

@@ -24,7 +24,7 @@ export interface Fact {
 }
 
 /** How far off a fact may be that is no rounded number. */
-export const EXACT = 5e-3;
+export const EXACT = 1.5e-3;
 
 /** A fact about what lies on what, or about a form: it tells no length and no angle. */
 export const sizeless = (text: string, off: Relation): Fact => ({

@@ -29,6 +29,9 @@ const OTHER_SIDE = about(
     phrase`${CAPITALS_START}(?:${pairWith(T)}(?:khác|hai) phía|[A-Z]O ${RAYS}(?:[A-Z]${T}~(?:,|và)~[A-Z]{2}|[A-Z]{2}~(?:,|và)~[A-Z]${T})${CAPITALS_END})`,
 );
 
+/** "kẻ hai cát tuyến MAB và MCD, tâm O nằm trong góc BMD" */
+const CENTRE_BETWEEN = phrase`(?:tâm|tâm O|${CAPITALS_START}O) (?:(?:nằm|ở) )*(?:bên )?trong góc [A-Z]{3}`;
+
 /** The side on which the statement wants its secants, 1 for that of the first tangent. */
 const readSide = perProblem((problem): 1 | -1 => {
   const tangents = first(TANGENTS, problem);
@@ -57,6 +60,8 @@ export function placeOnSecant(
   const isMirrored = !!pair && (P === pair.B) !== (circle === pair.I);
   const theta = pointsOnCircle(circle, problem).has(P)
     ? (isMirrored ? -1 : 1) * (ACROSS[turn % ACROSS.length] ?? 0)
-    : readSide(problem) * (TURNS[turn % TURNS.length] ?? 0);
+    : (turn % 2 === 1 && CENTRE_BETWEEN.test(problem) ? -1 : 1) *
+      readSide(problem) *
+      (TURNS[turn % TURNS.length] ?? 0);
   return { kind: "onCircle", circle, theta, from: P };
 }

@@ -3,7 +3,7 @@ import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from
 import { areFacts, readCondition } from "../plane_phrases/conditions";
 import { readTakenInHalfPlanes } from "../plane_phrases/half-planes";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { ANY } from "../plane_phrases/taken-points";
+import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
@@ -141,9 +141,13 @@ export const arbitraryPoint: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     if (ASKS.test(text)) return;
+    const taken = readTakenPoints(text).map(({ name }) => name);
     const names = [
       ...[ARBITRARY, OFF_LINE].flatMap((form) => all(form, text)).map(({ M }) => M),
-      ...all(BESIDE_LINE, text).flatMap((found) => splitPointList(found.names)),
+      // "Trên d lấy hai điểm M và N nằm khác phía đối với AB": they have their places on d.
+      ...all(BESIDE_LINE, text)
+        .flatMap((found) => splitPointList(found.names))
+        .filter((name) => !taken.includes(name)),
     ];
     // They have to move until the lengths and angles hold that are told of them.
     const movable = [

@@ -13,6 +13,7 @@ import {
   normalizePrimeMarks,
   PAIR,
   POINT,
+  sortedLetters,
   splitPointLabels,
   splitPointList,
 } from "../text/labels";
@@ -109,9 +110,13 @@ const TRAPEZOID = phrase`[Hh]ình thang ${opt("cân|vuông")}${named("corners", 
 function* findMidlineEnds(text: string, problem: string): Generator<Midpoint> {
   const [a = "", b = "", c = "", d = ""] = first(TRAPEZOID, problem)?.corners ?? "";
   const line = a ? first(MIDLINE, text)?.line : undefined;
-  if (!line || readTakenPoints(problem).some(({ name }) => line.includes(name))) return;
-  const legs = findLegs(problem, [a, b, c, d]);
-  yield* legs.map((side, i) => ({ name: line.charAt(i), side }));
+  if (!line) return;
+  const taken = readTakenPoints(problem).filter(({ name }) => line.includes(name));
+  const isTaken = (side: string): boolean =>
+    taken.some(({ host }) => sortedLetters(host) === sortedLetters(side));
+  const ends = [...line].filter((end) => taken.every(({ name }) => name !== end));
+  const legs = findLegs(problem, [a, b, c, d]).filter((side) => !isTaken(side));
+  yield* legs.flatMap((side, i) => (ends[i] ? { name: ends[i], side } : []));
 }
 
 /** "M, N lần lượt là trung điểm của hai đáy" */
@@ -137,6 +142,7 @@ export const midpoint: PlaneRule = {
     for (const told of [...findMidpoints(text), ...findMidpointsOfQuad(text, problem)]) yield [place(told)];
     const [one, two] = findMidlineEnds(text, problem);
     if (one && two) yield [place(one), place(two), makeConnectIntent(one.name, two.name)];
+    else if (one) yield [place(one)];
   }),
 };
 

@@ -126,6 +126,14 @@ export const NAMES: readonly Repair[] = [
       isMentioned(whole.slice(0, at), d) ? text : `. Đường thẳng ${d} tiếp xúc với (${O})`,
   ),
   repair(
+    "(O) và (I) cắt nhau, biết đường tròn này đi qua tâm của đường tròn kia → (O) và (I) cắt nhau, biết (O) đi qua I",
+    phrase`(?:mỗi )?đường~tròn (?:này )?đi qua tâm (?:của )?đường~tròn (?:kia|còn lại)${WORD_END}`,
+    ({ text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      return two ? `(${two.O}) đi qua ${two.I}` : text;
+    },
+  ),
+  repair(
     "(I) nằm trong và tiếp xúc trong với (O) → (I) tiếp xúc trong với (O)",
     phrase`nằm (?:trong|ngoài) và (?=tiếp~xúc )`,
     "",
@@ -157,7 +165,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "điểm A nằm ngoài đường tròn, kẻ tiếp tuyến → điểm A nằm ngoài đường tròn (O), kẻ tiếp tuyến",
-    phrase`(?<=(?:thuộc|[Tt]rên|ngoài|của) )${opt("một")}đường~tròn(?=[,.]| (?:lấy|kẻ|vẽ) )`,
+    phrase`(?:(?<=(?:thuộc|[Tt]rên|ngoài|của) )${opt("một")}đường~tròn(?=[,.]| (?:lấy|kẻ|vẽ) )|(?<=[Cc]ho )${opt("một")}đường~tròn(?= (?:và|có) (?:(?:một|hai|các|2) )?(?:dây|điểm|tiếp)))`,
     ({ text }, whole) => (isCircleTold(whole) ? text : "đường tròn (O)"),
   ),
   repair(
@@ -200,6 +208,11 @@ export const QUADS: readonly Repair[] = [
       const isNew = corners && !whole.slice(0, at).includes(corners);
       return known && !isNew ? `ngoại tiếp tứ giác ${corners || known.corners}` : text;
     },
+  ),
+  repair(
+    "tam giác ABC, vẽ (O) đi qua ba đỉnh → tam giác ABC, vẽ (O) ngoại tiếp tam giác ABC",
+    phrase`(?<=[Tt]am giác (?:\p{L}{2,5} ){0,2}${TRIPLE("corners")}${NAME_END}[^]{0,200}(?:\)|tròn) )${opt("đi")}qua (?:ba|3|các) đỉnh(?: (?:của )?tam giác(?: (?:đó|này|[A-Z]{3}))?)?(?!\p{L}| [A-Z])`,
+    ({ corners }) => `ngoại tiếp tam giác ${corners}`,
   ),
   repair(
     "(O) đi qua bốn điểm A, B, C, D → (O) ngoại tiếp tứ giác ABCD",
