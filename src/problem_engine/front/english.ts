@@ -8,13 +8,16 @@
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
 import { toPlainEnglish } from "./english-plain";
+import { translateRoundSolids } from "./english-round";
 import { LINE } from "./english-rows";
 import { ENGLISH_SENTENCES } from "./english-sentences";
 import { saySolids } from "./english-solids";
 import { isInCoordinateSpace, translateSpace } from "./english-space";
 import { translateWords } from "./english-words";
 
-const SOLID = /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped)\b/i;
+const ROUND = /\b(?:cone|cylinder|sphere|ball|frustum)\b/i;
+const SOLID =
+  /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped|cone|cylinder|sphere|ball|frustum)\b/i;
 const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\b/;
@@ -27,7 +30,7 @@ export function translateEnglish(text: string): string {
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
   if (isInSpace) return capitalize(applyRepairs(translateSpace(told), TIDYING));
-  const spelled = nameCircles(told);
+  const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(told) : told);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
     translateWords(applyRepairs(referToTriangle(plain), ENGLISH_SENTENCES)),

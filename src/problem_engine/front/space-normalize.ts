@@ -21,6 +21,7 @@ import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPELLED_OUT } from "./spelled-out";
 import { SYNONYMS } from "./synonyms";
+import { TOUCH_POINTS } from "./touch-points";
 import { WORD_ORDER_REPAIRS } from "./word-order";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -303,6 +304,7 @@ const AFTER_TAIL = [
   ...SPELLED_OUT,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,
+  ...TOUCH_POINTS,
 ];
 
 function normalize(statement: string): string {

@@ -15,6 +15,7 @@ import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
 import { SYNONYMS } from "./synonyms";
+import { TOUCH_POINTS } from "./touch-points";
 import { WORD_ORDER_REPAIRS } from "./word-order";
 
 const REPAIRS: readonly Repair[] = [
@@ -35,6 +36,7 @@ const REPAIRS: readonly Repair[] = [
   SPELLED_OUT,
   ALTITUDE_WORDS,
   FACE_WORDS,
+  TOUCH_POINTS,
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,

@@ -44,6 +44,11 @@ const leadingNumber = (size: string): number => Number.parseFloat(size.replace("
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
+    "Nội tiếp hình trụ (trục OO') một lăng trụ đều ABC.A'B'C' → Cho lăng trụ đều ABC.A'B'C' nội tiếp hình trụ (trục OO')",
+    phrase`(?<=(?:^|[.;])~)Nội tiếp (?:trong )?${named("outer", "(?:hình|khối|mặt) (?:nón|trụ|cầu)[^.;,]{0,30}?")} một ${named("inner", "(?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp|lập phương|tứ diện)(?: (?:đều|đứng|tam giác|tứ giác|chữ nhật))*(?: [A-Z'.]{4,17})?")}(?![\p{L}'])`,
+    ({ outer, inner }) => `Cho ${inner} nội tiếp ${outer}`,
+  ),
+  repair(
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
     phrase`hình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
     ({ kind, foot, of }) => `hình chiếu${kind} ${of} là điểm ${foot} `,

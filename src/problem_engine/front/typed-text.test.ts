@@ -41,6 +41,10 @@ it.each([
     "The medians AD and BE of triangle ABC intersect at G.",
     "Cho tam giác ABC. Các đường trung tuyến AD và BE cắt nhau tại G.",
   ],
+  [
+    "A right circular cone has apex S and base centre O. Points A and B lie on the base circle so that SA = 5.",
+    "Cho hình nón đỉnh S và tâm đáy O. Lấy các điểm A và B thuộc đường tròn đáy sao cho SA = 5.",
+  ],
   ["Triangles are fun", "Triangles are fun"],
   [
     "In the coordinate plane Oxy, find the equation of the circle (C) through A(1, 2) whose centre I lies on the x-axis.",

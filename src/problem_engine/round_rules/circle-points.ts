@@ -43,7 +43,8 @@ const COUNT = "(?:(?:hai|ba|bốn|một|các|2|3|4) )?";
 const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt |liên tiếp )?`;
 const TURN =
   "(?: (?:lần lượt|cùng|đều|nằm|(?:là )?(?:một |hai |ba |bốn |các )?(?:điểm|đỉnh)(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
-const ON = "~(?:thuộc|trên|∈)~";
+/** "trên miệng cốc là đường tròn (O')" */
+const ON = "~(?:thuộc|trên|∈)~(?:miệng (?:[^.;,]{1,12} )?là )?";
 const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
 const pairs = <Name extends string>(name: Name) => named(name, `${PAIR}(?:~(?:,|và)~${PAIR}(?!~=)){0,2}`);
 

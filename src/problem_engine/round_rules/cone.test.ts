@@ -6,6 +6,10 @@ it.each([
     "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy bằng 5, SO = 4. Mặt phẳng (P) đi qua S, cắt đường tròn đáy theo dây cung AB và cách O một khoảng bằng 2,4.",
     "non S O; AB/OA = 1.6",
   ],
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, OA = 6 và SO = 9. Mặt phẳng vuông góc với SO tại điểm I cắt đường sinh SA tại B, biết SI = 1/3 SO.",
+    "non S O, tron; SB/SA = 0.333, SI/SO = 0.333",
+  ],
   // Points on the base circle
   ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.524"],
   [

@@ -1,8 +1,8 @@
 /** The circle in which a plane across the axis cuts a cone or cylinder: "Mặt phẳng song song với đáy cắt SO tại I". */
-import { vec3 } from "../../common/vec3";
+import { add, scale, sub, vec3 } from "../../common/vec3";
 import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { all, anyCase, either, first, gap, named, phrase } from "../text/phrase";
+import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import type { RoundFigure, Size } from "./figure";
 import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf } from "./sizes";
@@ -16,6 +16,8 @@ const WHERE = phrase`${either(
   `(?:tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,
   `${POINT("name")} là trung điểm`,
 )}`;
+
+const CROSSED = phrase`cắt (?:(?:các|hai) )?(?:đường sinh )?${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(POINT(), 1))}${NAME_END}`;
 
 const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song`);
 
@@ -62,6 +64,16 @@ export function drawAcrossAxis(
   const share = figure.openShare(0.5);
   figure.put(centre, (x) => vec3(0, 0, top(x) * (1 - 2 * share(x))), isNamed);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radiusAt(share)(x) }));
+  // "… cắt SA, SB lần lượt tại A', B'"
+  for (const { lines, points } of all(CROSSED, told)) {
+    const corners = labelsIn(lines);
+    for (const [i, label] of labelsIn(points).entries()) {
+      const line = corners.slice(2 * i, 2 * i + 2);
+      const [high, low] = figure.placesOf(ends[0] === line[1] ? line.toReversed() : line) ?? [];
+      if (high && low && !ends.every((end) => line.includes(end)))
+        figure.put(label, (x) => add(high(x), scale(sub(low(x), high(x)), share(x))));
+    }
+  }
   if (EQUAL_VOLUMES.test(told))
     figure.require((x) => share(x) * (radiusAt(share)(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);
   const height: Size = (x) => 2 * Math.abs(top(x));

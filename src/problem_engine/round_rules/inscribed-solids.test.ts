@@ -11,6 +11,10 @@ it.each([
   ],
   ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi A B C S, non S O"],
   [
+    "Nội tiếp hình trụ (trục OO') một lăng trụ tam giác đều ABC.A'B'C', trong đó tam giác ABC nằm trên đáy tâm O.",
+    "khoi A B C A' B' C', tru O O'",
+  ],
+  [
     "Cho lăng trụ tam giác đều ABC.A'B'C'. Hình trụ ngoại tiếp lăng trụ có tâm hai đáy lần lượt là O và K.",
     "khoi A B C A' B' C', tru O K; OA/AB = 0.577",
   ],

@@ -167,6 +167,9 @@ const BASE_CIRCLE = phrase`(?:đường|hình) tròn(?: (?:đáy|tâm ${POINT("c
 /** "đáy ABC nội tiếp đường tròn (O)" */
 const IN_CIRCLE = phrase`(?:${FACE}|đáy ${named("face", `(?:${POINT()}){3,4}`)}) nội~tiếp (?:trong )?(?:đường|hình) tròn(?: đáy)?(?: tâm |~\()${POINT("centre")}${NAME_END}`;
 const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh |tâm )?)${POINT("apex")}${NAME_END}`;
+const CYLINDER_AXIS = phrase`trục ${POINT("one")}${POINT("other")}${NAME_END}`;
+/** "tam giác ABC nằm trên đáy tâm O" */
+const ON_BASE = phrase`(?:tam giác|tứ giác|hình (?:vuông|chữ nhật)) (?:${POINT()}){3,4}${NAME_END} (?:nằm )?(?:trên|trong|thuộc) (?:mặt )?đáy tâm`;
 const AROUND = anyCase(phrase`ngoại~tiếp`);
 const RELATED = anyCase(
   phrase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`,
@@ -195,7 +198,7 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const corners = labelsIn(circle?.face ?? "");
   const face = corners.length > 2 ? corners : sketch.base;
   const used = [...distinctPointLabels(problem), ...sketch.vertices];
-  const centres = first(TWO_CENTRES, problem);
+  const centres = first(TWO_CENTRES, problem) ?? (isCone ? undefined : first(CYLINDER_AXIS, problem));
   const [low, high] = centres ? [centres.one, centres.other].map(normalizePrimeMarks) : [circle?.centre];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];
@@ -227,7 +230,7 @@ const isRound = (text: string): boolean => CONE_RE.test(text) || CYLINDER_RE.tes
 const answer = (context: SpaceContext, steps: readonly Intent3d[]): SpaceMatch => ({
   ...matchOfClauses(
     context,
-    (text) => [CONE_RE, CYLINDER_RE, BASE_CIRCLE, IN_CIRCLE].some((form) => form.test(text)),
+    (text) => [CONE_RE, CYLINDER_RE, BASE_CIRCLE, IN_CIRCLE, ON_BASE].some((form) => form.test(text)),
     steps,
   ),
   isExact: true,

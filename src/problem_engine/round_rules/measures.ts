@@ -3,7 +3,7 @@
  * trục là hình vuông", "AB tạo với trục góc 30°". It becomes conditions on the layout; every reader gives back the words that the
  * figure then answers to.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { normalOf, unit } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
@@ -11,7 +11,7 @@ import { degToRad } from "../text/lengths";
 import { all, anyCase, cap, either, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { labelsIn } from "./answers";
 import type { OnCircles } from "./circle-points";
-import { between, type RoundFigure, type Size } from "./figure";
+import { between, type Place, type RoundFigure, type Size } from "./figure";
 import { AMOUNT, amountIn, IS, lengthBy, type Measured, nounOf } from "./sizes";
 
 export interface Sizes {
@@ -149,13 +149,19 @@ const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
 const THROUGH = [
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
-  phrase`${segment("p", "q")}${gap(30, ".;,")}~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
+  phrase`${segment("p", "q")}(?:(?! tại )[^.;,]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
 ];
 
-/** Lines through points that have their places. */
+/** Lines through points that have their places, or through one of another line: "AB cắt trục OO' tại I". */
 function requireMeetings(figure: RoundFigure, text: string): string[] {
-  return THROUGH.flatMap((form) => all(form, text)).flatMap(({ p, q, on, text: told }) => {
-    const [from, to, place] = [figure.placeOf(p), figure.placeOf(q), figure.findPlace(on)];
+  const somewhereOn = (line: readonly string[]): Place | undefined => {
+    const [low, high] = figure.placesOf(line) ?? [];
+    const share = low && high && figure.openShare(0.5);
+    return share && ((x) => add(low(x), scale(sub(high(x), low(x)), share(x))));
+  };
+  return THROUGH.flatMap((form) => all(form, text)).flatMap(({ p, q, r, s, on, text: told }) => {
+    const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
+    const place = figure.findPlace(on) ?? (from && to && r && s ? somewhereOn([r, s]) : undefined);
     if (!from || !to || !place || [p, q].includes(on)) return [];
     figure.require((x) => Object.values(cross(unit(sub(to(x), from(x))), sub(place(x), from(x)))));
     return [told];

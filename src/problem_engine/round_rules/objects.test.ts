@@ -9,6 +9,10 @@ it.each([
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
   ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],
+  [
+    "Ba quả cầu xếp chồng vừa khít trong một hộp hình trụ. Tâm ba quả cầu lần lượt là D, E, F.",
+    "tru O I, cau D, cau E, cau F; DE/EF = 1",
+  ],
   ["Một hộp hình trụ chứa vừa khít ba quả bóng tennis xếp chồng lên nhau.", "tru O I, cau, cau, cau"],
   ["Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm.", "noncut O I"],
   ["Một tháp nước có bán kính đáy 4 m, phần mái nón cao 2 m.", "non S I, tru O I"],

@@ -18,10 +18,10 @@ import {
   makeSphereIntent,
 } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
-import { NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { INDEXED, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
-import { fulfilledWords, matchOfClauses } from "./answers";
+import { all, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
+import { fulfilledWords, labelsIn, matchOfClauses } from "./answers";
 import { HOLLOW, TUBE } from "./cylinder";
 import { fixed, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
@@ -130,12 +130,16 @@ const AT_BOTH_ENDS = anyCase(phrase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)
 const ICE_CREAM = anyCase(phrase`kem|ốc quế|phễu`);
 
 const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín", "mười"];
-const BALLS = phrase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
+const BALLS = anyCase(
+  phrase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`,
+);
+/** From below: "Tâm ba quả cầu lần lượt là O1, O2, O3" */
+const BALL_CENTRES = phrase`[Tt]âm (?:của )?(?:(?:các|hai|ba|bốn|năm) )?(?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)${gap(45, ".;,")} là (?:các điểm )?${named("names", listOf(INDEXED()))}${NAME_END}`;
 const STACKED = anyCase(phrase`chồng|vừa (?:khít|đủ)`);
 const INSIDE = anyCase(phrase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`);
 /** That lie in a cylinder, when that can be told: several only where they fill it one above the other. */
 function ballsIn(problem: string): number {
-  const count = first(BALLS, problem)?.count ?? "1";
+  const count = (first(BALLS, problem)?.count ?? "1").toLowerCase();
   const number = Number(count) || NUMBERS.indexOf(count) + 2;
   if (number > 1) return number < 6 && STACKED.test(problem) ? number : 0;
   return INSIDE.test(problem) ? 1 : 0;
@@ -187,10 +191,12 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     stack.put(bottom, -count * radius);
     stack.put(top, count * radius);
     stack.cylinder(bottom, top, radius);
+    const told = labelsIn(first(BALL_CENTRES, problem)?.names ?? "");
     for (let i = 0; i < count; i += 1) {
       const level = (2 * i + 1 - count) * radius;
-      stack.put(`auxBall${i}`, level, false);
-      stack.sphere(`auxBall${i}`, level, radius);
+      const centre = told.length === count ? told[i]! : `auxBall${i}`;
+      stack.put(centre, level, told.length === count);
+      stack.sphere(centre, level, radius);
     }
   } else if (isCylinder && isSphere) {
     stack.put(bottom, -1.4);

@@ -8,7 +8,7 @@ import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
-import { generatorsIn, sectionsIn } from "./circle-points";
+import { generatorsIn, sectionsIn, untoldEnds } from "./circle-points";
 import { fixed, type Numbers, onAxis, RoundFigure } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { requireFacts } from "./measures";
@@ -25,6 +25,7 @@ export const TWO_CENTRES = phrase`${either(
   `(?:hai|2) (?:(?:đường|hình) tròn )?đáy(?: lần lượt)?(?: là)?(?: (?:hai|2))?(?: (?:đường|hình) tròn)?(?: (?:có )?tâm)?(?: lần lượt)?(?: là)? ${TWO}`,
   `(?:${cap("gọi")} )?${TWO}(?: lần lượt)? là tâm (?:của )?${CIRCLES}`,
   `(?:đường|hình) tròn (?:đáy )?(?:tâm )?\\(~${POINT("one")}(?:~[,;][^()]{1,12})?~\\)~(?:,|và)~(?:(?:đường|hình) tròn )?(?:tâm )?\\(~${POINT("other")}(?:~[,;][^()]{1,12})?~\\)`,
+  `${cap("tâm")} (?:của )?(?:mặt )?đáy dưới và (?:tâm )?(?:mặt )?đáy trên(?: của [^.;,]{1,20}?)?(?: lần lượt)?(?: là)? ${TWO}`,
   `(?:đường|hình) tròn (?:đáy )?tâm ${POINT("one")} và (?:tâm )?${POINT("other")}${NAME_END}(?! (?:là|thuộc|nằm|∈))`,
 )}`;
 
@@ -87,6 +88,14 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
     lower.putAt(from, angle);
     upper.putAt(to, angle);
     figure.join(from, to);
+  }
+  // "bán kính hai đáy OA và O'A'": both lie on one side unless they are told elsewhere.
+  const side = figure.open(0.2);
+  for (const { from, end } of untoldEnds(said, [bottom, top])) {
+    if (figure.has(end)) continue;
+    const [own, other] = from === bottom ? [lower, upper] : [upper, lower];
+    own.putAt(end, own.isEmpty ? (other.angleOf(other.labels[0] ?? "") ?? side) : figure.open(1.9));
+    figure.join(from, end);
   }
   const words = [...generators.map(({ text }) => text), ...requireFacts(figure, told)];
   const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };

@@ -12,7 +12,12 @@ it.each([
     "Cho hai điểm cố định A, B. Tập hợp các điểm M trong không gian sao cho góc AMB = 90° là mặt cầu đường kính AB.",
     "cau O; OM/OA = 1",
   ],
+  ["Cho mặt cầu tâm O và hai điểm A, B trên mặt cầu sao cho tam giác OAB vuông cân.", "cau O; AB/OA = 1.414"],
   // Tangents
+  [
+    "Cho hai mặt cầu đồng tâm O có bán kính 3 và 5. Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B.",
+    "cau O, cau O; AB/OH = 2.667",
+  ],
   [
     "Cho mặt cầu tâm O và mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K. Lấy điểm M thuộc mặt phẳng (Q).",
     "cau O",

@@ -1,5 +1,5 @@
 /** One sphere with its points and diameters, and with what touches and cuts it. */
-import { scale, vec3 } from "../../common/vec3";
+import { dot, scale, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
@@ -11,9 +11,11 @@ import {
   SPHERE_RE,
   withPolyhedron,
 } from "../solids/round-words";
+import { unit } from "../space_model/geometry";
 import { makeSphereIntent } from "../space_model/intents3d";
 import { all, anyCase, named, phrase } from "../text/phrase";
-import { matchOfFigure, readIn } from "./answers";
+import { labelsIn, matchOfFigure, readIn } from "./answers";
+import { RIGHT_TRIANGLE } from "./base-circle";
 import { fixed } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
@@ -100,6 +102,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
   drawNamedSecants(sphere);
+  requireRightAtCentre(sphere);
   words.push(...requireFacts(figure, told));
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
@@ -111,6 +114,17 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
       words.some((read) => read.includes(text)) ||
       (!DRAWS_MORE.test(text) && [SPHERE_RE, LOCUS, CONE_RE].some((form) => form.test(text))));
   return matchOfFigure(context, figure, words, isRead);
+}
+
+/** "tam giác OAB vuông" with the centre O: its two radii are equal. */
+function requireRightAtCentre({ figure, told, centre, words }: SphereFigure): void {
+  for (const { labels: corners, text } of all(RIGHT_TRIANGLE, told)) {
+    const labels = labelsIn(corners);
+    const [a, b] = figure.placesOf(labels.filter((label) => label !== centre)) ?? [];
+    if (!labels.includes(centre) || !a || !b) continue;
+    figure.require((x) => dot(unit(a(x)), unit(b(x))));
+    words.push(text);
+  }
 }
 
 function placeDiameters(sphere: SphereFigure, { labels, text }: Told): void {

@@ -65,6 +65,15 @@ const PLANE = anyCase(phrase`mặt~phẳng|thiết~diện`);
 /** "Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H" */
 const TOUCHES_INNER = phrase`[Mm]ặt~phẳng(?:~\([^()]{1,3}\))? tiếp xúc (?:với )?${SPHERE}(?:~\([^()]{1,3}\))? (?:nhỏ|bé|trong|bên trong)`;
 
+const OUTER = `(?:cắt |của )${SPHERE}(?:~\\([^()]{1,3}\\))? (?:lớn|to|ngoài|kia|còn lại)`;
+const ENDS =
+  `(?:${named("one", POINT())}~(?:,|và)~${named("other", POINT())}|${named("one", POINT())}${named("other", POINT())})${NAME_END}` as const;
+/** Of two about one centre: "Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B" */
+const CHORD = phrase`${either(
+  `[Tt]iếp tuyến[^.;]{0,40}? tại (?:điểm )?${named("touch", POINT())}${NAME_END}[^.;]{0,30}? ${OUTER} (?:lần lượt )?(?:tại|ở) (?:hai điểm )?${ENDS}`,
+  `[Dd]ây(?: cung)? ${ENDS}(?: ${OUTER})? tiếp xúc (?:với )?${SPHERE}[^.;]{0,20}? tại (?:điểm )?${named("touch", POINT())}${NAME_END}`,
+)}`;
+
 /** Null when the statement speaks of one sphere only. */
 export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   const told = stripQuestionClauses(context.problem);
@@ -110,7 +119,28 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
       );
     else if (isNamed) figure.join(centres[0]!, shared);
   }
-  if (isConcentric && PLANE.test(told)) {
+  const chord = isConcentric ? first(CHORD, told) : undefined;
+  if (chord) {
+    const [small, large] = [Math.min, Math.max].map(
+      (pick): Size =>
+        (x) =>
+          pick(one(x), other(x)),
+    );
+    const half: Size = (x) => Math.sqrt(Math.max(0, large!(x) ** 2 - small!(x) ** 2));
+    const [touch, from, to] = [chord.touch, chord.one, chord.other].map(normalizeLabel) as [
+      string,
+      string,
+      string,
+    ];
+    for (const [label, side] of [
+      [touch, 0],
+      [from, -1],
+      [to, 1],
+    ] as const)
+      figure.put(label, (x) => vec3(side * half(x), 0, -small!(x)));
+    for (const label of [touch, from, to]) figure.join(centres[0]!, label);
+    figure.join(from, to);
+  } else if (isConcentric && PLANE.test(told)) {
     const isTangent = TOUCHES_INNER.test(told);
     const depth: Size = (x) => (isTangent ? 1 : 0.6) * Math.min(one(x), other(x));
     const middle = isNamed ? name : "auxSecC";

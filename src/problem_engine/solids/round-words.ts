@@ -21,7 +21,7 @@ export const SPHERE_RE = anyCase(phrase`${SPHERE}|(?:bán|nửa)~(?:(?:mặt|kh�
 export const AXIAL_RE = anyCase(phrase`(?:thiết~diện|mặt~(?:phẳng|cắt))[^.]{0,40}?~(?:qua|chứa)~trục`);
 /** "… cắt khối nón thành một khối nón cụt": the cone is drawn with its section. */
 export const CUT_INTO_FRUSTUM = anyCase(
-  phrase`(?:cắt|chia)${gap(140, ".;")} (?:thành|tạo ra|được)[^.;]{0,40}? (?:hình|khối)~nón cụt`,
+  phrase`(?:cắt|chia)${gap(140, ".;")} (?:thành|tạo ra|được)[^.;]{0,40}? (?:hình|khối)~nón cụt|(?:hình|khối)~nón cụt (?:được )?(?:tạo (?:thành|ra)|thu được|nhận được|còn lại)`,
 );
 
 export const POLYHEDRON = "(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện|đa diện)";
