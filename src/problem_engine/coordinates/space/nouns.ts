@@ -138,7 +138,9 @@ export class NounReader {
 
   one(): Thing | null {
     const found = this.noun();
-    return found?.length === 1 ? found[0]! : null;
+    if (found?.length !== 1) return null;
+    this.latest = found;
+    return found[0]!;
   }
 
   /** `before` is the thing from which a list goes on. */
@@ -192,6 +194,7 @@ export class NounReader {
     const { cursor } = this;
     const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
     if (axes) return axes;
+    if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.coordinatePlane(axes));
     const ground = this.ground();
     if (ground) return [ground];
     const from = cursor.at;
@@ -502,6 +505,7 @@ const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:mặt )?${said("word", "sàn|đất|tường")}${END}(?: nhà${END})?`;
+const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[\\(O])`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
 /** "(P): x² + xy = 1" */

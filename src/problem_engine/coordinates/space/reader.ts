@@ -67,6 +67,11 @@ const FILLERS: readonly Repair[] = [
     phrase`(?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)(?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})`,
     ({ axis }) => `tia ${axis} trùng với tia `,
   ),
+  repair(
+    "AC : CB = 1 : 3 → AC/CB = 1/3",
+    phrase`${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d)|(?<=\d)~:~(?=\d)`,
+    ({ one }) => `${one}/`,
+  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */

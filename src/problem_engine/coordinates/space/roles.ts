@@ -48,9 +48,12 @@ const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diệ
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
-  const [one, others] = nouns.pair(isFlat) ?? [];
-  if (!isFlat(one) || !others) return null;
+  const [one, others = []] = nouns.pair((thing) => isKind(thing, "line", "plane", "sphere")) ?? [];
   const [second, third] = others;
+  // "(C) là giao của (P) và (S)"
+  const common = third ? null : make.commonOf(one, second);
+  if (common) return [common];
+  if (!isFlat(one)) return null;
   // "giao điểm của ba mặt phẳng"
   if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
     return [make.crossing(make.edgeOf(one, second), third)];

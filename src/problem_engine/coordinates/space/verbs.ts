@@ -96,6 +96,13 @@ const between: Verb = {
   },
 };
 
+/** "C chia đoạn AB theo tỉ số CA/CB = 1/3" */
+const divides: Verb = {
+  word: say`chia(?: trong)?${END}(?= (?:đoạn|cạnh))`,
+  read: (context) => (between.read(context, {}) && context.nouns.take(BY_RATIO) ? context.subjects : null),
+};
+const BY_RATIO = say`theo tỉ số${END}(?= ?[A-Z])`;
+
 /** "S nằm khác phía với O đối với (ABC)" */
 const beside: Verb = {
   word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng")} phía${END}(?: (?:với|so với)${END})?`,
@@ -468,6 +475,7 @@ export const VERBS: readonly Verb[] = [
   },
   straight,
   between,
+  divides,
   beside,
   lengthIs,
   sameWay,
