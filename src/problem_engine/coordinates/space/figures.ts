@@ -22,7 +22,7 @@ const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
-const WITHIN = say`nội tiếp (?:trong )?(?=mặt cầu|khối cầu|\()`;
+const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|\())`;
 const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
@@ -55,6 +55,7 @@ export class FigureReader {
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
     );
     if (told) this.promise(corners, told.holds);
+    if (told?.base) this.promise(corners.slice(1), told.base);
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
     if (corners.length === 3 && /nhọn/i.test(kind))
@@ -64,6 +65,12 @@ export class FigureReader {
     if (found) story.shape({ corners, isSolid: corners.length > 4 || /diện|chóp/i.test(kind) });
     while (nouns.attempt(() => this.detail(corners)));
     return true;
+  }
+
+  /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
+  readMore(): boolean {
+    const solid = this.nouns.story.shapes.findLast(({ isSolid }) => isSolid);
+    return solid !== undefined && this.size(solid.corners);
   }
 
   private promise(corners: readonly Point[], holds: Promised): void {
@@ -89,9 +96,9 @@ export class FigureReader {
       story.equate(story.get("point", centre.name), story.add(centroid(...corners)));
       return true;
     }
-    const sphere = nouns.take(WITHIN) ? nouns.one() : null;
-    if (isKind(sphere, "sphere")) {
-      for (const point of corners) story.require(on(point, sphere));
+    const holder = nouns.take(WITHIN) ? nouns.one() : null;
+    if (isKind(holder, "sphere", "plane")) {
+      for (const point of corners) story.require(on(point, holder));
       return true;
     }
     const [one, other] = nouns.take(BASES) ? nouns.segments() : [];

@@ -40,6 +40,7 @@ function partsOf(text: string): string[] {
 function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
   const stops = new Map<Thing<"point">, number>();
   let now = 0;
+  let last: string | undefined;
   const stopAt = (name: string | undefined, time: number): void => {
     const point = name && story.find(name, "point");
     if (isKind(point || undefined, "point") && !stops.has(point as Thing<"point">)) {
@@ -50,16 +51,18 @@ function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
   for (const part of partsOf(text)) {
     const [from] = all(FROM, part);
     stopAt(from?.from, now);
+    const place = last;
+    last = all(PLACE, part).at(-1)?.name ?? last;
     const [clock] = all(CLOCK, part);
     const [lasting] = all(LASTING, part);
     const length = lasting ? numberOf(lasting.count) * (MINUTES.get(lasting.unit.toLowerCase()) ?? 1) : 0;
     if (!clock && !lasting) continue;
     const time = clock ? 60 * numberOf(clock.hours) + Number(clock.minutes || 0) : now + length;
-    const places = all(PLACE, part).map(({ name }) => name);
-    stopAt(
-      places.findLast((name) => name !== from?.from),
-      time,
-    );
+    const places = all(PLACE, part).filter(({ name }) => name !== from?.from);
+    const { at } = clock ?? lasting!;
+    const own = places.find((found) => found.at > at) ?? places.at(-1);
+    // "… đến B, đến nơi lúc 7 giờ 30 phút"
+    stopAt(own?.name ?? place, time);
   }
   return stops;
 }

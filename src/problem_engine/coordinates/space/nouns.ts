@@ -41,7 +41,7 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   },
   {
     kind: "plane",
-    word: say`${COUNT}(?:mặt phẳng|mp|mặt (?=(?:sân|đất|nước|sàn|bàn|biển) \())(?: (?:tọa độ|đáy|sân|đất|nước|sàn|bàn|biển))?${END}`,
+    word: say`${COUNT}(?:mặt phẳng|mp)(?: (?:tọa độ|đáy))?${END}`,
   },
   { kind: "sphere", word: say`${COUNT}(?:(?:mặt|khối|quả bóng hình|hình|quả) cầu|quả bóng)${END}` },
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
@@ -504,7 +504,7 @@ const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:mặt )?${said("word", "sàn|đất|tường")}${END}(?: nhà${END})?`;
+const GROUND = say`(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[\\(O])`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;

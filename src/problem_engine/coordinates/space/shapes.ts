@@ -87,16 +87,15 @@ export const isConvex = (p: Corners): boolean => {
 export const isAcute = (p: Corners): boolean =>
   p.every((_, i) => dot(side(p, i, (i + 1) % 3), side(p, i, (i + 2) % 3)) > 0);
 
-/** All side edges have one length, and the base is regular. */
-const regularPyramid: Promised = (p) => [
-  ...p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2)),
-  ...(p.length === 4 ? equilateral(p.slice(1)) : both(p.slice(1))),
-];
+/** All side edges have one length. */
+const regularPyramid: Promised = (p) => p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2));
 
 export interface ShapeWord {
   readonly word: Phrase;
   readonly counts: readonly number[];
   readonly holds: Promised;
+  /** Of the corners of its base, which may be known before the others. */
+  readonly base?: Promised;
 }
 const shape = (word: Phrase, holds: Promised, ...counts: readonly number[]): ShapeWord => ({
   word,
@@ -115,7 +114,8 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`tam giác vuông(?! cân)`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
-  shape(say`chóp (?:tam giác |tứ giác )?đều`, regularPyramid, 4, 5),
+  { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
+  { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
   shape(say`lập phương`, cube, 8),
   shape(say`hộp chữ nhật`, brick, 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),

@@ -83,7 +83,7 @@ export class StatementReader {
     () => this.tell(),
     () => this.ask(),
     () => this.frame(),
-    () => this.nouns.attempt(() => this.figures.read()) !== null,
+    () => this.nouns.attempt(() => this.figures.read() || this.figures.readMore()) !== null,
     () => this.thing(),
     () => this.skip(),
   ];

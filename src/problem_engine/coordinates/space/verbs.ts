@@ -424,6 +424,12 @@ const AXES = new Map([
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   {
+    // "đầu B trên tường có tọa độ (0; 2; 4)"
+    word: phrase`(?=⟨)`,
+    read: ({ nouns, subjects: [point, more] }) =>
+      isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
+  },
+  {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
     read(context) {
       const { nouns, subjects } = context;
