@@ -31,9 +31,10 @@ function packagesIn(lockFile) {
 /** Everything that the lock file names is installed as it says; parts for other systems never are. */
 function packagesAreInstalled() {
   const installed = packagesIn("node_modules/.package-lock.json");
+  const isThere = (path, { integrity, optional }) =>
+    path in installed ? installed[path].integrity === integrity && existsSync(join(root, path)) : optional;
   return Object.entries(packagesIn("package-lock.json")).every(
-    ([path, { integrity, optional }]) =>
-      path === "" || (path in installed ? installed[path].integrity === integrity : optional),
+    ([path, entry]) => path === "" || isThere(path, entry),
   );
 }
 

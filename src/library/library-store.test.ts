@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { emptyDatabase, faults, texts } from "../board/saving/testing";
 import {
   deleteFolder,
@@ -56,6 +56,19 @@ test("notebooks outlive their list: what is left of it is used, the others are f
   await loadLibrary();
   expect(library.isDamaged).toBe(true);
   expect(library.index).toMatchObject([notebook, { id: "default" }, { id: "n2", name: "Vở tìm lại 3" }]);
+});
+
+test("a notebook whose entry could not be written is there all the same", async () => {
+  texts.set("nb:index", "[]").set("nb:n1", "board").set("board", "an empty board");
+  await loadLibrary();
+  expect(library.index).toMatchObject([{ id: "n1", name: "Vở tìm lại 1" }]);
+  vi.useFakeTimers();
+  faults.broken = true;
+  await expect(saveIndex()).rejects.toThrow("broken");
+  faults.broken = false;
+  await vi.runAllTimersAsync();
+  expect(stored("nb:index")).toMatchObject([{ id: "n1" }]);
+  vi.useRealTimers();
 });
 
 test("copies carry everything, deleted notebooks leave empty texts", async () => {

@@ -104,7 +104,7 @@ export async function loadLibrary(): Promise<void> {
 /** The very first time, the single board of older versions becomes a notebook. */
 async function readLibrary(): Promise<void> {
   if (!(await index.load())) await adoptOldBoard();
-  if (index.isDamaged) await findNotebooks();
+  await findNotebooks();
   await folders.load();
   await Promise.all(library.index.map(({ id }) => loadThumb(id)));
 }
@@ -131,12 +131,22 @@ async function adoptOldBoard(): Promise<void> {
 
 const NOTEBOOK_KEY = /^nb:(?!index$|folders$)([^:]+)$/;
 
-/** Gives an entry to each stored notebook that has none. */
+/** The id behind a notebook's key. A single board of older versions that was not adopted is no notebook. */
+const idOfKey = (key: string): string | undefined =>
+  index.isDamaged && key === boardKey("default") ? "default" : NOTEBOOK_KEY.exec(key)?.[1];
+
+/** Gives an entry to each notebook that is stored and not in the index: that could not be written, or was damaged. */
 async function findNotebooks(): Promise<void> {
-  for (const key of await storage.db.keys().catch(() => [])) {
-    const id = key === boardKey("default") ? "default" : NOTEBOOK_KEY.exec(key)?.[1];
+  if (index.isLocked) return;
+  const keys = await storage.db.keys().catch(() => []);
+  const unlisted = keys.flatMap((key) => {
+    const id = idOfKey(key);
+    return id && !findEntry(id) ? { key, id } : [];
+  });
+  const texts = await Promise.all(unlisted.map(({ key }) => readStored(key).catch(() => "unread")));
+  for (const [i, { id }] of unlisted.entries()) {
     // A deleted notebook's text is empty.
-    if (!id || findEntry(id) || !(await readStored(key).catch(() => "unread"))) continue;
+    if (!texts[i]) continue;
     const number = library.index.length + 1;
     const entry = readEntry({
       id,

@@ -1,10 +1,13 @@
 /**
  * A list of records kept as one text in the database, whole in memory and written whole. It
  * never writes over something that it could not read: after a failed read it is locked for
- * this run, and a text that makes no sense is copied beside before the first write.
+ * this run, and a text that makes no sense is copied beside before the first write. A write
+ * that fails is tried again until one succeeds.
  */
 import { keepOldText, readStored, storage } from "../board/saving/db";
 import { parseRecord } from "../common/json";
+
+const RETRY_MS = 1500;
 
 export class StoredList<T> {
   items: T[] = [];
@@ -14,6 +17,7 @@ export class StoredList<T> {
   isDamaged = false;
   private isRead = false;
   private copyFirst = false;
+  private retry: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     readonly key: string,
@@ -48,6 +52,17 @@ export class StoredList<T> {
 
   async save(): Promise<void> {
     this.assertWritable();
+    clearTimeout(this.retry);
+    try {
+      await this.write();
+    } catch (error) {
+      clearTimeout(this.retry);
+      this.retry = setTimeout(() => void this.save().catch(() => undefined), RETRY_MS);
+      throw error;
+    }
+  }
+
+  private async write(): Promise<void> {
     if (this.copyFirst) await keepOldText(this.key);
     this.copyFirst = false;
     await storage.db.set(this.key, JSON.stringify(this.items));
