@@ -18,7 +18,7 @@ const NAMES = listOf(`${LABEL}${END}`, 1);
 // Points by what they are
 
 const KIND = words(
-  "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại|bàng) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân (?:các )?đường (?:cao|vuông góc|phân giác(?: trong| ngoài)?|trung tuyến)|giao điểm|điểm đối xứng|tiếp điểm|tiêu điểm|ảnh|tâm|đỉnh)",
+  "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại|bàng) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân (?:các )?đường (?:cao|vuông góc|phân giác(?: trong| ngoài)?|trung tuyến)|giao điểm(?: thứ hai)?|điểm đối xứng|tiếp điểm|tiêu điểm|ảnh|tâm|đỉnh)",
 );
 const CALLED = `(?:${COORDINATES})?${EACH}${KIND}~(?:là )?${NAMES}`;
 const ASKED_KINDS = phrase`${OPENING}${PLEASE}${FIND}(?=(?:${COORDINATES})?${EACH}${KIND})(?!(?:${COORDINATES})?${EACH}${words("đỉnh")}~${NAMES}(?!~${words("của (?!tam giác|tứ giác|hình)")}))${named("items", `${CALLED}(?:~(?:,~và|,|và)~${CALLED}){0,4}`)}${named("rest", "[^.;]{0,200}")}`;
@@ -149,13 +149,8 @@ export const REQUESTS: readonly Repair[] = [
     ({ name }) => (name ? `Gọi ${name} là tâm của ` : "Vẽ "),
   ),
   repair(
-    "Tìm toạ độ đỉnh C và tâm I → Tìm toạ độ đỉnh C. Tìm toạ độ tâm I",
-    phrase`${named("find", `${FIND}(?:${COORDINATES})?(?:${words("của")}~)?`)}${named("points", `${EACH}${words("(?:điểm|đỉnh)")}~${NAMES}`)}~(?:,|và)~(?=${KIND})`,
-    ({ find, points }) => `${find}${points}. ${find}`,
-  ),
-  repair(
-    "Tìm H và điểm B đối xứng với A → Tìm H. Tìm điểm B đối xứng với A",
-    phrase`${named("find", `${FIND}(?:${COORDINATES})?(?:${words("của")}~)?`)}${named("points", `(?:${words("(?:các )?điểm")}~)?${NAMES}`)}~(?:,|và)~(?=(?:${words("điểm")}~)?${LABEL}~${words("đối xứng")})`,
+    "Tìm toạ độ C và tâm I → Tìm toạ độ C. Tìm toạ độ tâm I",
+    phrase`${named("find", `${FIND}(?:${COORDINATES})?(?:${words("của")}~)?`)}${named("points", `${EACH}(?:${words("(?:điểm|đỉnh)")}~)?${NAMES}`)}~(?:,|và)~(?=(?:${COORDINATES})?${KIND}|(?:${words("điểm")}~)?${LABEL}~${words("đối xứng")})`,
     ({ find, points }) => `${find}${points}. ${find}`,
   ),
   repair(

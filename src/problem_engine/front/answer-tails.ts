@@ -69,6 +69,9 @@ const INTRODUCER = anyCase(
 /** "tại A." names a point. */
 const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|cạnh|góc|tâm|của) $`;
 
+/** "Hình chiếu của A trên d là điểm A. H(1; 3) B. H(3; 2) C. …" */
+const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
+
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
 function cutChoices(text: string): string {
   for (const a of all(FIRST_MARKER, text)) {
@@ -80,6 +83,7 @@ function cutChoices(text: string): string {
       AFTER_COLON.test(before) ||
       (c !== undefined &&
         (INTRODUCER.test(before) ||
+          PLACE.test(text.slice(a.end, a.end + 20)) ||
           (!NAMES_POINT.test(before) && findChoice(text, "D", c, true) !== undefined)));
     if (isList) return text.slice(0, a.at).replace(CHOICE_INSTRUCTION, "").trimEnd();
   }

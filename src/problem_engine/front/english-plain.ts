@@ -51,6 +51,11 @@ const COORDINATES: readonly Row[] = [
   ["whose(?= cent(?:er|re))", "with"],
   ["(cent(?:er|re) [A-Z]) (?:lies|lying|is) on", "$1 thuộc"],
   [",?~and (?:find )?(?:the |an )?equations? of", ". find the equation of"],
+  ["its (cent(?:er|re))", "the $1"],
+  [
+    `(?:the )?((?:second|other) )?points? (${list(POINT)}) (?:where|at which) (.{1,30}?) (?:meets?|cuts?|intersects?|crosses) (?:the )?(line [a-z]|[xy]-axis|\\([A-Z]\\)|[A-Z]{2})`,
+    "the $1intersection $2 of $3 and the $4",
+  ],
   ["(positive|negative) ([xy])-coordinate", "$2-coordinate $1"],
 ];
 

@@ -7,6 +7,16 @@ const COORDINATES: readonly Row[] = [
     "Viết phương trình",
   ],
   ["(?:find|determine|what are) (?:the )?coordinates of(?: the)?", "Tìm toạ độ"],
+  [
+    `(?:the )?foot (${POINT}) of (?:the )?(?:perpendicular|altitude) from (${POINT}) (?:to|onto|on)`,
+    "hình chiếu $1 của $2 trên",
+  ],
+  [
+    `(?:the )?(?:reflection|image) (${POINT}) of (${POINT}) (?:in|over|across|about)`,
+    "điểm $1 đối xứng với $2 qua",
+  ],
+  [`(?:the )?second intersections? (${POINT}) of`, "giao điểm thứ hai $1 của"],
+  [`(?:the )?intersections? (${list(POINT)}) of`, "giao điểm $1 của"],
   ["x-coordinate", "hoành độ"],
   ["y-coordinate", "tung độ"],
   ["positive(?=~(?:[.,;)]|$))", "dương"],

@@ -19,7 +19,7 @@ const ROUND = /\b(?:cone|cylinder|sphere|ball|frustum)\b/i;
 const SOLID =
   /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped|cone|cylinder|sphere|ball|frustum)\b/i;
 const PLANE =
-  /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
+  /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\b/;
 /** "×" and "÷" stand between them. */
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;

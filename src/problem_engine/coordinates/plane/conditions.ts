@@ -164,6 +164,18 @@ function readDiagonals(prose: string, told: Told): string {
   });
 }
 
+const ROLE = <Name extends string>(name: Name) =>
+  `(?<${name}>(?:${words("(?:(?:đường |tia )?(?:cao|trung tuyến|phân giác(?: trong)?)|cạnh|đường thẳng|đường chéo)")}~)?[A-Z]{2}${END})` as const;
+// "Đường cao BH và đường trung tuyến BM lần lượt nằm trên d và e"
+const TWO_ON_LINES = say`${ROLE("one")} (?:,|và) ${ROLE("two")} (?:lần lượt|theo thứ tự) (?:nằm trên|thuộc|là|có phương trình(?: là)?) (?:các |hai )?(?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
+
+const readTwoOnLines = (prose: string): string =>
+  rewrite(
+    prose,
+    TWO_ON_LINES,
+    ({ one, two, d, e }) => `${one}, ${two}. ${one.slice(-2)} nằm trên ${d}. ${two.slice(-2)} nằm trên ${e}`,
+  );
+
 /** "vectơ MA · vectơ MB = 3", before a reader of sums takes "vectơ MB = 0" out of it */
 const DOT_PRODUCT = say`vectơ ${pair("A", "B")} ?[·*]? ?vectơ ${pair("C", "D")} = ${value("size")}`;
 
@@ -178,7 +190,7 @@ const readDotProducts = (prose: string, told: Told): string =>
   });
 
 export function readConditions(text: string, told: Told): string {
-  const prose = readDotProducts(normalizeVectorWord(readDiagonals(text, told)), told);
+  const prose = readDotProducts(normalizeVectorWord(readDiagonals(readTwoOnLines(text), told)), told);
   const withoutVectors = vectorEquations(prose).reduce((text, equation) => {
     told.require(equation.text, (figure) => sumOf(equation.weights, figure));
     return text.replace(equation.text, " ");

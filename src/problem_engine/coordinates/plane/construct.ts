@@ -6,7 +6,7 @@
  * on as a hidden twin, and the two must coincide: so a midpoint finds its corner. Everything that a step leaves open becomes a
  * free point with a condition, since coordinates leave nothing to choose.
  */
-import { cross, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { cross, dot, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { compileIntentsToSpec } from "../../plane_figure/builder";
 import { relationsOfShape } from "../../plane_figure/figure-forms";
 import type { ConstructionSpec } from "../../plane_model/entities";
@@ -96,9 +96,24 @@ class Site {
 
   /** A radius that no number tells is one of the rules' own. */
   addFromRule(step: Intent2d): void {
+    if (step.op === "add-point" && step.constraint.kind === "pointAtDistance" && this.extend(step)) return;
     const isLoose = step.op === "draw-circle" && step.spec === "centerRadius";
     if (!isLoose) this.add(step);
     else if (!this.shapes.has(step.name)) for (const own of this.told.openCircle(step.name)) this.add(own);
+  }
+
+  /** "N trên tia đối của tia AB": the rules put it as far as looks well. How far it is, only the statement tells. */
+  private extend({ name, constraint }: AddPointIntent): boolean {
+    if (constraint.kind !== "pointAtDistance" || constraint.distance.kind !== "literal") return false;
+    const { from, through, origin } = constraint;
+    this.addPoint(makeAddPointIntent(name, { kind: "free" }));
+    this.told.lies(name, from + through);
+    const start = origin ? from : through;
+    this.told.demand(
+      `${name} trên tia ${from}${through}`,
+      (figure) => dot(sub(figure.point(name), figure.point(start)), figure.way(from, through)) > 0,
+    );
+    return true;
   }
 
   private twinOf = (name: string): string => `${name.slice(0, 6)}_w${this.twins++}`;

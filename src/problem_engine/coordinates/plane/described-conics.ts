@@ -39,7 +39,15 @@ const NAMED_FOCI = term(
   say`nhận (?:hai |các )?(?:điểm )?${named("points", listOf(`[A-Z]${END}`, 1))} (?:làm|là) (?:hai |các )?tiêu điểm`,
   ({ name, told }: Described, { points }) => tellFoci(told, namesIn(points), name),
 );
+/** As all of them do here. */
+const CENTRED = term(
+  say`(?:có )?tâm (?:là |tại )?O${END}|trục lớn (?:nằm )?(?:trên|thuộc) (?:đường thẳng )?${named("d", `[a-z]${END}`)}`,
+  ({ told }: Described, { text, d }) => {
+    if (d) told.require(text, (figure) => figure.line(d).n.x);
+  },
+);
 const ELLIPSE: readonly Term<Described>[] = [
+  CENTRED,
   term(
     say`(?:độ dài )?trục lớn (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
     size(({ a }) => 2 * a),
@@ -71,6 +79,7 @@ const ELLIPSE: readonly Term<Described>[] = [
         told.lies(P, name);
         told.require(`${P} ∈ trục`, (figure) => figure.point(P).x * figure.point(P).y);
       }
+      told.keepApart(namesIn(points));
     },
   ),
   THROUGH,

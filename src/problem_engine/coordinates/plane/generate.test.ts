@@ -168,6 +168,15 @@ it.each([
     "Cho (C1): x² + y² = 25 và (C2): (x - 7)² + (y - 1)² = 25. Chúng cắt nhau tại A, B trong đó B nằm phía trên trục hoành.",
     "A 4 -3, B 3 4",
   ],
+  [
+    "Đường tròn (K) đi qua A(-1; 0), B(5; 0), C(0; 5). Tìm tâm I và giao điểm thứ hai D của (K) và trục tung.",
+    "I 2 2, D 0 -1",
+  ],
+  ["Cho A(2; 6), B(-3; -4). Điểm N nằm trên tia đối của tia AB sao cho AN = 1/5 AB.", "N 3 8"],
+  [
+    "Cho hai đường tròn (C1): (x + 1)² + y² = 4 và (C2): (x - 4)² + y² = 9. Chứng minh chúng tiếp xúc ngoài tại một điểm T. Viết phương trình tiếp tuyến chung d tại T.",
+    "T 1 0, line 1 0 1 5",
+  ],
   // A side on a line
   ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
   // Both of two solutions

@@ -91,9 +91,17 @@ const SAYINGS = [
 // "đường thẳng e đối xứng với d qua I"
 const MIRRORED = say`đường thẳng ${named("to", `[a-z]${END}`)} (?:là )?(?:đường thẳng )?đối xứng (?:với|của) (?:đường thẳng )?${named("of", `[a-z]${END}`)} qua (?:${line("axis")}|(?:điểm )?${pt("I")})`;
 
+// "phép … biến A thành B và biến d thành e"
+const SAME_AGAIN = say`${HOW} biến ${thing("of")} thành ${thing("to")} ?(?:,|và|, và) (?:biến )?(?=(?:(?:điểm|đường thẳng|đường tròn) )?[A-Za-z(][^.;,]{0,6}? thành)`;
+
 export function readImages(prose: string, told: Told): string {
-  const mirrored = rewrite(
+  const apart = rewrite(
     prose,
+    SAME_AGAIN,
+    ({ how, of, to }) => `${how} biến ${of} thành ${to}. ${how} biến `,
+  );
+  const mirrored = rewrite(
+    apart,
     MIRRORED,
     ({ to, of, axis, I }) => `${to} là ảnh của ${of} qua phép đối xứng ${axis || I}`,
   );

@@ -129,6 +129,9 @@ const BOTH = say`(?:(?:hai|các) (?:đường thẳng|${said("round", "đường
 // "… và cắt d theo thứ tự tại A và B"
 const BOTH_CUT = say` ?(?:,|và|, và) (?:cùng )?cắt (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:lần lượt|theo thứ tự) tại ${pt("A")} (?:,|và) ${pt("B")}`;
 
+/** At the point where two circles touch, it is the tangent of either. */
+const COMMON_TANGENT = say`tiếp tuyến chung ${named("name", `(?:[a-z]${END})?`)} ?(?:của (?:hai đường tròn|\([A-Z]\) và \([A-Z]\)) )?(?=tại)`;
+
 function nameBoth(prose: string, { circles, givens: { lines, labels } }: Told): string {
   const straight = [...lines.keys()].filter((name) => !/^O[xy]$/.test(labels.get(name) ?? ""));
   const round = [...circles].map((name) => `(${name})`);
@@ -137,6 +140,8 @@ function nameBoth(prose: string, { circles, givens: { lines, labels } }: Told): 
     return one && two && !more ? `${one} và ${two} ` : found.text;
   });
   const [one, two] = straight;
+  if (round.length === 2)
+    return rewrite(named, COMMON_TANGENT, ({ name }) => `tiếp tuyến ${name} của ${round[0]} `);
   if (!one || !two || named === prose) return named;
   return rewrite(named, BOTH_CUT, ({ d, A, B }) => `. ${one} cắt ${d} tại ${A}. ${two} cắt ${d} tại ${B}`);
 }

@@ -9,7 +9,7 @@ import { locus, rewriteChains } from "./phrases";
 import type { Told } from "./told";
 
 const POINTS =
-  `${words("(?:các |hai |ba )?(?:điểm )?(?:phân biệt )?(?:thứ hai )?(?:là )?")}${named("points", listOf(`[A-Z]${END}`, 1))}` as const;
+  `${words("(?:các |hai |ba |một )?(?:điểm )?(?:phân biệt )?(?:thứ hai )?(?:là )?")}${named("points", listOf(`[A-Z]${END}`, 1))}` as const;
 const MEET = words("(?:lại )?(?:cắt|giao|tiếp xúc(?: ngoài| trong)?)(?: với)?");
 const IN_ORDER = words("(?:lần lượt |theo thứ tự )?");
 /** The third line of "d cắt Ox, Oy …" takes the second point. */
@@ -36,7 +36,7 @@ const isLine = (place: string): boolean => /^[a-z]$/.test(place) || isPair(place
 /** False where both are sides of a figure, which the rules know better. */
 function meet(told: Told, one: string, two: string, names: readonly string[]): boolean {
   if (isPair(one) && isPair(two)) return false;
-  const [A, B] = names;
+  const [A] = names;
   if (!A) return false;
   if (isLine(one) && isLine(two)) {
     told.steps.push(makeAddPointIntent(A, { kind: "intersection", of: [one, two] }));
@@ -44,20 +44,23 @@ function meet(told: Told, one: string, two: string, names: readonly string[]): b
     return names.length === 1;
   }
   for (const name of names) for (const place of [one, two]) told.lies(name, place);
-  if (B) told.demand(`${A} ≠ ${B}`, (figure) => figure.distance(A, B) > 1e-3);
+  told.keepApart(names);
   return true;
 }
 
 interface Found {
+  readonly text: string;
   readonly one: string;
   readonly two: string;
   readonly three: string;
   readonly points: string;
 }
 
-function tell(told: Told, { one, two, three, points }: Found): boolean {
+function tell(told: Told, { text, one, two, three, points }: Found): boolean {
   const names = namesIn(points);
   const [A = "", B = ""] = names;
+  // The first meeting is one of the points that are there.
+  if (/thứ hai|lại/i.test(text)) for (const other of told.givens.located) told.keepApart([A, other]);
   if (!three) return meet(told, one, two, names);
   return names.length === 2 && meet(told, one, two, [A]) && meet(told, one, three, [B]);
 }

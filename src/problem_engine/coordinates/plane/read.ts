@@ -64,7 +64,7 @@ const EMPTY_WORDS = words(
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
 /** "Điểm M thuộc đoạn AB sao cho [MA = 2MB]" */
-const WITHOUT_END = say` ,? (?:(?:sao cho|thoả mãn|thỏa mãn|biết|rằng|với|và)${END} ?)+(?= ?(?:[.;]|$))`;
+const WITHOUT_END = say` ,? (?:(?:sao cho|thoả mãn|thỏa mãn|biết|rằng|với|và)${END} ?)+(?= ?(?:[.,;]|$))`;
 
 /** A line or circle that is to be drawn and has no name: whoever understood it would have given it one. */
 const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;

@@ -75,6 +75,11 @@ export class Told {
     this.demands.push({ text, holds });
   }
 
+  /** "hai điểm A, B" are two points. */
+  keepApart([A, B]: readonly string[]): void {
+    if (A && B) this.demand(`${A} ≠ ${B}`, (figure) => figure.distance(A, B) > 1e-3);
+  }
+
   lies(point: string, locus: string): void {
     this.carriers.set(point, [...(this.carriers.get(point) ?? []), locus]);
     this.keepOnRay(point, locus);

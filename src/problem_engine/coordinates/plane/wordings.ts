@@ -57,6 +57,17 @@ function nameTouching(text: string): string {
   return rewrite(told, TOUCHING_POINT, () => "");
 }
 
+const ITS_CENTRE = say` ?[.,;]? ?(?:(?:và )?gọi )?${pt("I")} là (?:toạ độ )?tâm(?: của (?:nó|đường tròn(?: này| đó| ấy)?))?(?= ?[.;,]| ?$)`;
+const SOME_ROUND = say`đường tròn(?! ?(?:tâm|này|đó|ấy|đã))(?: ?\\(${named("label", "[A-Z]")}\\))?`;
+
+/** Of the last circle before. */
+function nameCentre(text: string): string {
+  const centre = first(ITS_CENTRE, text);
+  const round = centre && all(SOME_ROUND, text).findLast(({ end }) => end <= centre.at);
+  if (!round || round.label === centre.I) return text;
+  return `${text.slice(0, round.end)} tâm ${centre.I}${text.slice(round.end, centre.at)}${text.slice(centre.end)}`;
+}
+
 const MORE_THAN_OTHER = say`${pt("A")} (?:là điểm )?có (?:hoành|tung) độ (?:lớn|nhỏ|bé) hơn(?=~(?:[.,;)]|$))`;
 const TWO_POINTS = phrase`${START}${pt("A")}~(?:,|và)~(?:${words("điểm")}~)?${pt("B")}`;
 
@@ -156,6 +167,11 @@ function tellMiddle(text: string): string {
 }
 
 export const WORDINGS: readonly Repair[] = [
+  repair(
+    "hình bình hành có tâm đối xứng K → hình bình hành có tâm K",
+    say`tâm đối xứng(?= (?:là )?[A-Z]${END})`,
+    "tâm",
+  ),
   repair(
     "(C) là đường tròn tâm I → đường tròn (C) tâm I",
     say`${START}${named("name", NAME)} là (?:một )?(?:phương trình )?${said("kind", "đường thẳng|đường tròn|tiếp tuyến|elip|parabol|đường trung trực|đường (?:cao|trung tuyến|phân giác)(?: trong| ngoài)?")} (?=[^.;]{3})`,
@@ -272,6 +288,16 @@ export const WORDINGS: readonly Repair[] = [
       "d cắt (I) tại A, B trong đó A có tung độ lớn hơn → d cắt (I) tại A, B trong đó A có tung độ lớn hơn B",
     apply: compareWithOther,
   },
+  {
+    example:
+      "Vẽ đường tròn ngoại tiếp tam giác ABC. Gọi I là tâm → Vẽ đường tròn tâm I ngoại tiếp tam giác ABC",
+    apply: nameCentre,
+  },
+  repair(
+    "d cắt a tại P và b tại Q → d cắt a tại P và cắt b tại Q",
+    say`(?<=cắt (?:đường thẳng |cạnh )?(?:[a-z]|[A-Z]{2}) tại (?:điểm )?[A-Z] (?:và|,) )(?=(?:đường thẳng )?(?:[a-z]|[A-Z]{2}) tại )`,
+    "cắt ",
+  ),
   repair(
     "M nằm giữa A và B → M thuộc đoạn AB",
     say`(?:nằm|ở) giữa (?:hai )?(?:điểm )?${pt("A")} (?:và|,) ${pt("B")}`,
