@@ -38,11 +38,23 @@ function sideAcross(whole: string, at: number, vertex: string, end: string): str
   return isNew ? corners.replace(vertex, "") : undefined;
 }
 
+const TURNS_TRIANGLE = about(
+  (corners) => phrase`(?:[Qq]uay|[Xx]oay) (?:hình )?tam giác [${corners}]{3}(?!\p{L})`,
+);
+
 const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 export const SPELLED_OUT: readonly Repair[] = [
+  repair(
+    "Cho nửa đường tròn đường kính AB = 2R và điểm C trên nửa đường tròn. Quay tam giác ABC quanh AB → Cho tam giác ABC vuông tại C, AB = 2R. Quay tam giác ABC quanh AB",
+    phrase`${named("lead", "[Cc]ho ")}(?:nửa )?(?:đường|hình) tròn(?: tâm [A-Z]| \([A-Z][^()]{0,6}\))?~,? đường kính ${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("size", "(?:~=~[^.;,s]{1,10}(?: cm)?)?")}(?:~,| và)~(?:một )?(?:điểm )?${named("c", "[A-Z]")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) (?:nửa )?(?:đường|hình) tròn(?: đó| này)?${NAME_END}`,
+    ({ lead, a, b, c, size, text }, whole) =>
+      TURNS_TRIANGLE(a + b + c).test(whole)
+        ? `${lead}tam giác ${a}${b}${c} vuông tại ${c}${size && `, ${a}${b}${size}`}`
+        : text,
+  ),
   repair(
     "Nội tiếp hình trụ (trục OO') một lăng trụ đều ABC.A'B'C' → Cho lăng trụ đều ABC.A'B'C' nội tiếp hình trụ (trục OO')",
     phrase`(?<=(?:^|[.;])~)Nội tiếp (?:trong )?${named("outer", "(?:hình|khối|mặt) (?:nón|trụ|cầu)[^.;,]{0,30}?")} một ${named("inner", "(?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp|lập phương|tứ diện)(?: (?:đều|đứng|tam giác|tứ giác|chữ nhật))*(?: [A-Z'.]{4,17})?")}(?![\p{L}'])`,

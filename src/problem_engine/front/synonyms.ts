@@ -1,6 +1,6 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -16,6 +16,20 @@ const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Trên đường thẳng vuông góc với mặt phẳng chứa tam giác ABC, đi qua A, lấy S → Cho tam giác ABC. Trên đường thẳng vuông góc với mặt phẳng (ABC) tại A lấy S",
+    phrase`(?<=(?:^|[.;])~)Trên ${named("line", "đường thẳng (?:\\(?[a-zΔ]\\)? )?")}vuông góc với mặt phẳng (?:chứa|của) ${named("kind", FACE_WORD)} ${named("face", FACE)}${named("more", "(?: (?:vuông|cân|đều|tâm|cạnh)[^.;,]{0,20})?")}~,? (?:và )?(?:đi )?qua ${POINT("foot")}~,?~(?=lấy|chọn)`,
+    ({ line, kind, face, more, foot }) =>
+      `Cho ${kind} ${face}${more}. Trên ${line}vuông góc với mặt phẳng (${face}) tại ${foot} `,
+  ),
+  repair(
+    "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
+    phrase`(?<=mặt phẳng )(?:chứa|của) ${FACE_WORD}(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
+    ({ own, text, at }, whole) => {
+      const face = own.trim() || all(FLAT_FACE, whole.slice(0, at)).at(-1)?.face;
+      return face ? `(${face})` : text;
+    },
+  ),
   repair(
     "Cho ΔABC. Các Δ SAB → Cho tam giác ABC. Các tam giác SAB",
     phrase`[Δ∆]~(?=(?:${POINT()}){3}${NAME_END})`,
@@ -131,11 +145,6 @@ export const SYNONYMS: readonly Repair[] = [
       const face = SOLID.test(whole) ? undefined : first(FLAT_FACE, whole)?.face;
       return face ? `không thuộc (${face}) ` : text;
     },
-  ),
-  repair(
-    "điểm S nằm ngoài mặt phẳng của hình chữ nhật ABCD → điểm S nằm ngoài mặt phẳng (ABCD)",
-    phrase`(?<=(?:ngoài|thuộc) mặt phẳng )của ${FACE_WORD} ${named("face", FACE)}`,
-    ({ face }) => `(${face})`,
   ),
   repair(
     "Kẻ AH và AK lần lượt vuông góc với SB tại H và SC tại K → Kẻ AH vuông góc với SB tại H, AK vuông góc với SC tại K",

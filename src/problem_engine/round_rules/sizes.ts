@@ -3,6 +3,7 @@
  * 12π". Each belongs to the thing that was spoken of last among those that have such a size and were not yet given it.
  */
 import { evalLengthExprInVar, unitFactor, unitLetterOf } from "../solids/length-formulas";
+import { isTurnedInSpace } from "../solids/round-words";
 import { POINT } from "../text/labels";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";
@@ -264,9 +265,15 @@ export function requireSizes(
     figure.measure({ size: (x) => left(x) / right(x), value: ratio, dimension: 0 });
     if (value) tell(head, value, at + head.length);
   }
-  // "AB = 2R"
+  // "AB = 2R"; of a figure that is turned it tells no more than a unit.
   const radius = radiusCalled("R") ?? things[0]?.sizes.radius;
-  if (unitLetter === "R" && radius && values.size === 0 && !PLAIN_NUMBER.test(told)) {
+  if (
+    unitLetter === "R" &&
+    !isTurnedInSpace(told) &&
+    radius &&
+    values.size === 0 &&
+    !PLAIN_NUMBER.test(told)
+  ) {
     values.set(radius, 1);
     figure.measure({ size: radius, value: 1 });
   }

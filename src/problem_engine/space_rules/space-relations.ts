@@ -32,7 +32,7 @@ import { LINE_NAME_PATTERN, normalizeLabel } from "./words";
 
 const COUNT = "(?:hai|ba|bốn|các|cả|những|[234])";
 const NOUN = "(?:đường~thẳng|(?:nửa )?mặt~phẳng|mp|nửa đường~thẳng|tia|điểm|đường)";
-const COUNTS: Readonly<Record<string, number>> = { hai: 2, ba: 3, "2": 2, "3": 3 };
+const COUNTS: Readonly<Record<string, number>> = { hai: 2, ba: 3, bốn: 4, "2": 2, "3": 3, "4": 4 };
 const ANY = "phân biệt|bất k[ìỳ]|t(?:uỳ|ùy|uy) ý|cố định";
 
 /** "Trên d, d' lấy": what stands before the verb. */
@@ -121,6 +121,7 @@ const NAMES: readonly Word[] = [
     reader.lastLines(),
   ),
   words("(?<=trên )(?:đường~thẳng )?đó", (reader) => reader.lastLine()),
+  words(`${COUNT} (?:đường~thẳng|tia) (?:đó|này|trên|ấy)`, (reader) => reader.lastLines()),
   word(phrase`\(~${PLANE_LETTER}~\)`, (reader, { text }) => {
     const letter = letterOf(text);
     if (reader.knows("circle", letter)) reader.circle({ letter, centre: "", diameter: [], radius: "" });
@@ -329,7 +330,7 @@ const NOUNS: readonly Word[] = [
   ),
   // "ba đường thẳng đôi một cắt nhau"
   word(
-    phrase`${named("count", either(...Object.keys(COUNTS), "các"))} đường~thẳng(?= ${opt(`${ANY}|đôi một|từng đôi một`)}(?:cắt|song|vuông|đồng|chéo|(?:đi )?qua))(?!${gap(45, ".;")}(?<!\p{L})${LINE_NAME_PATTERN}${NAME_END})`,
+    phrase`${named("count", either(...Object.keys(COUNTS), "các"))} (?:đường~thẳng|tia)(?= ${opt(`${ANY}|đôi một|từng đôi một`)}(?:cắt|song|vuông|đồng|chéo|(?:đi )?qua))(?!${gap(45, ".;")}(?<!\p{L})${LINE_NAME_PATTERN}${NAME_END})`,
     (reader, { count }) => reader.unnamed("line", COUNTS[count]),
   ),
   word(phrase`${named("count", COUNT)} ${NOUN}${WORD_END}`, (reader, { count }) =>
