@@ -42,17 +42,24 @@ function open(): Promise<IDBDatabase> {
   return connecting;
 }
 
+/**
+ * What is written counts as written when it is on the disk. Otherwise a power cut can take the
+ * text of a whole notebook, for the browser keeps large texts in files of their own.
+ */
+const transact = (db: IDBDatabase, mode: IDBTransactionMode): IDBTransaction =>
+  db.transaction(STORE, mode, { durability: "strict" });
+
 /** Begins a transaction at once when the connection stands, else as soon as it does. */
 function begin(mode: IDBTransactionMode): IDBTransaction | Promise<IDBTransaction> {
   if (connection) {
     try {
-      return connection.transaction(STORE, mode);
+      return transact(connection, mode);
     } catch {
       // The browser has closed it meanwhile.
       connection = undefined;
     }
   }
-  return open().then((db) => db.transaction(STORE, mode));
+  return open().then((db) => transact(db, mode));
 }
 
 function read<T>(transaction: IDBTransaction, ask: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {

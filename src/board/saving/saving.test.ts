@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { pushUndoSnapshot } from "../core/history";
 import { setLayoutMetrics } from "../core/layout-metrics";
-import { state } from "../core/state";
+import { session, state } from "../core/state";
 import { storage } from "./db";
 import { cloudSave, flushBoardOnHide, pushBoard, TavBoard } from "./saving";
 import { emptyDatabase, faults, texts } from "./testing";
@@ -114,6 +114,16 @@ test("a notebook that the database does not give is not opened", async () => {
   faults.broken = true;
   await expect(TavBoard.open("a")).rejects.toThrow("Chưa đọc được vở này");
   expect([TavBoard.current(), ...idsOnBoard()]).toEqual(["b", "b1"]);
+});
+
+test("a save that is due waits for the end of the stroke, and no longer", async () => {
+  await TavBoard.open("a");
+  write("a2");
+  session.interaction = { mode: "erase", erasedAny: false, last: { x: 0, y: 0 } };
+  await pushBoard();
+  expect(idsIn("nb:a")).toEqual(["a1"]);
+  session.interaction = null;
+  await vi.waitFor(() => expect(idsIn("nb:a")).toEqual(["a1", "a2"]));
 });
 
 test("an unchanged board and a board without a notebook are never written", async () => {

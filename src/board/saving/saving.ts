@@ -32,6 +32,8 @@ import { DEFAULT_PAPER, emptyBoard, layBoard, showNewBoard } from "./saved-board
 import { renderThumb } from "./thumb";
 
 const AUTOSAVE_MS = 1500;
+/** A save that is due looks so often whether the pen is lifted: who writes on and on is saved as well. */
+const PEN_UP_MS = 100;
 /** A database that does not answer keeps nobody from leaving. */
 const LEAVE_MS = 4000;
 /** The last strokes are worth more time than leaving: a notebook opened before them would go without. */
@@ -95,11 +97,18 @@ function tellLibrary(id: string): void {
   if (typeof window !== "undefined") window.TavHome?.touch(id);
 }
 
+let afterStroke: ReturnType<typeof setTimeout> | undefined;
+
 /** One step of the timer. */
 export async function pushBoard(): Promise<void> {
+  clearTimeout(afterStroke);
   // Typing in the text box changes nothing on the board yet.
   const isDirty = cloudSave.dirty || openText() !== null || unsavedNotebooks().length > 0;
-  if (!cloudSave.enabled || cloudSave.saving || !isDirty || session.interaction) return;
+  if (!cloudSave.enabled || cloudSave.saving || !isDirty) return;
+  if (session.interaction) {
+    afterStroke = setTimeout(pushBoard, PEN_UP_MS);
+    return;
+  }
   cloudSave.dirty = false;
   if (cloudSave.embed) sendToHost();
   if (cloudSave.local) await saveLocally();
