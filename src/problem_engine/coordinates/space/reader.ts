@@ -72,6 +72,11 @@ const FILLERS: readonly Repair[] = [
     phrase`${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d)|(?<=\d)~:~(?=\d)`,
     ({ one }) => `${one}/`,
   ),
+  repair(
+    "tia Oz hướng lên trên và → tia Oz và",
+    say`(?<=O[xyz]${END} )hướng (?:thẳng )?lên(?: trên)?${END}`,
+    "",
+  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */
@@ -84,7 +89,7 @@ const IS_ORIGIN = say`gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** "hình vuông ABCD tâm O" */
-const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|đáy)(?! cầu)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
+const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
 export function readStory({ prose: told, data }: Data): Story {
   const prose = applyRepairs(told.slice(0, LONGEST), FILLERS);
@@ -92,6 +97,7 @@ export function readStory({ prose: told, data }: Data): Story {
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));
   new StatementReader(prose, story, data).read();
+  if (OWN_FRAME.test(prose)) story.standUpright();
   readJourney(prose, story);
   story.finish();
   return story;

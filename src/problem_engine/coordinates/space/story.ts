@@ -259,6 +259,16 @@ export class Story implements Told {
       : centreOf(round);
   }
 
+  /** Where axes are laid on a solid, it stands on the ground: nobody tells that z is not negative. */
+  standUpright(): void {
+    for (const { corners, isSolid } of this.shapes)
+      if (isSolid)
+        this.choices.push({
+          things: corners,
+          holds: (at) => corners.reduce((sum, corner) => sum + at(corner).z, 0) > -SPECK,
+        });
+  }
+
   /** No sphere or circle is left open. */
   finish(): void {
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);

@@ -83,6 +83,17 @@ const straight: Verb = {
   },
 };
 
+/** All in one plane. */
+const flat: Verb = {
+  word: say`(?:cùng )?(?:đồng phẳng|(?:nằm trên|nằm trong|thuộc) (?:cùng )?một mặt phẳng)${END}`,
+  read({ nouns, subjects }) {
+    const [a, b, c, ...others] = subjects.filter(isPoint);
+    if (!a || !b || !c || others.length === 0) return null;
+    for (const other of others) nouns.story.require(lie.on(other, make.planeThrough(a, b, c)));
+    return subjects;
+  },
+};
+
 const between: Verb = {
   word: say`nằm giữa${END}(?: hai điểm${END})?`,
   read({ nouns, subjects }) {
@@ -480,6 +491,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   straight,
+  flat,
   between,
   divides,
   beside,
