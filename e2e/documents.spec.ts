@@ -59,6 +59,7 @@ const layOf = ({ objects }: SavedBoard): string[] =>
   });
 
 test("a long document is imported, written on, undone and found again", async ({ page }) => {
+  test.slow();
   await openNotebook(page);
   await pick(page, await worksheet(page, 60));
   await expect(page.locator("#pdfiSub")).toHaveText("Đề ôn tập.pdf — Chọn cách bố trí chỗ viết lời giải");

@@ -281,7 +281,10 @@ function buildPanel(): HTMLElement {
       section(
         "Danh sách hàm số trên cùng hệ trục",
         rowList,
-        button("btnAddFnRow", "btn gd-add", "+ Thêm hàm giao cắt thứ 2, 3...", () => addFunctionRow()),
+        button("btnAddFnRow", "btn gd-add", "+ Thêm hàm giao cắt thứ 2, 3...", () => {
+          addFunctionRow();
+          rowList.lastElementChild?.querySelector<HTMLElement>(".fn-expr-input")?.focus();
+        }),
       ),
       section(
         "Miền hệ trục tọa độ",
