@@ -95,6 +95,11 @@ const chainOf = (names: string, ...size: string[]): string =>
   [...triplesIn(names).map((name) => `góc ${name}`), ...size].join(" = ");
 
 const ANGLES: readonly Repair[] = [
+  repair(
+    "ba góc phẳng ở đỉnh S đều là góc vuông → ba góc phẳng ở đỉnh S đều bằng 90°",
+    phrase`(?<=góc phẳng (?:ở|tại) (?:đỉnh )?${POINT()} ${opt("đều|cùng")})(?:là (?:các )?(?:góc )?)?vuông(?! (?:góc|tại|cân)|\p{L})`,
+    "bằng 90°",
+  ),
   repair("góc ABC 60 độ → góc ABC = 60 độ", phrase`(?<=[Gg]óc ${TRIPLE}) (?=${ANGLE_VALUE_PATTERN})`, " = "),
   repair(
     "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",

@@ -46,7 +46,25 @@ const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
+const NAMED_LATER = phrase`${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|tứ giác|tam giác|đều)){0,3} là ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
+const NAMELESS = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4})`;
+
+/** The name stands where the solid is first spoken of. */
+function nameSolidFirst(text: string): string {
+  const naming = first(NAMED_LATER, text);
+  const solid = naming && first(NAMELESS, text);
+  if (!solid || solid.end > naming.at) return text;
+  const rest = text.slice(naming.end);
+  const call = /^[A-Z]['\d]?[\s,]/.test(rest) ? "Gọi " : "";
+  return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
+}
+
 export const SPELLED_OUT: readonly Repair[] = [
+  {
+    example:
+      "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
+    apply: nameSolidFirst,
+  },
   repair(
     "Cho nửa đường tròn đường kính AB = 2R và điểm C trên nửa đường tròn. Quay tam giác ABC quanh AB → Cho tam giác ABC vuông tại C, AB = 2R. Quay tam giác ABC quanh AB",
     phrase`${named("lead", "[Cc]ho ")}(?:nửa )?(?:đường|hình) tròn(?: tâm [A-Z]| \([A-Z][^()]{0,6}\))?~,? đường kính ${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("size", "(?:~=~[^.;,s]{1,10}(?: cm)?)?")}(?:~,| và)~(?:một )?(?:điểm )?${named("c", "[A-Z]")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) (?:nửa )?(?:đường|hình) tròn(?: đó| này)?${NAME_END}`,
@@ -87,8 +105,14 @@ export const SPELLED_OUT: readonly Repair[] = [
         : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`,
   ),
   repair(
+    "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
+    phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
+    ({ told, one, meet, at, text }, whole) =>
+      DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
+  ),
+  repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
-    phrase`(?<!\p{L})(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)} và ${named("other", VALUE)}`,
+    phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? có (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
     ({ one, other, text, at }, whole) => {
       const { a, b, c, d } = first(FRUSTUM, before(whole, at, 90)) ?? {};
       const [large, small] = leadingNumber(one) < leadingNumber(other) ? [other, one] : [one, other];

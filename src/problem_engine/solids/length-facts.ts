@@ -141,9 +141,16 @@ export const readEqualSideEdges: FactReader = (work) => {
 const CENTRES = phrase`tâm (?:của )?(?:hai|các) (?:mặt )?đáy`;
 
 /** "OO' = 3": the layout knows neither end. */
+const HEIGHT = phrase`(?:đường|chiều) cao ${POINT("one")}${POINT("other")}${NAME_END}`;
+
 export const readAxis: FactReader = (work) => {
   const { text: statement, layout } = work;
-  if (!(layout.isUpright || layout.isRegular) || !CENTRES.test(statement)) return;
+  if (!(layout.isUpright || layout.isRegular)) return;
+  for (const { one, other, text } of all(HEIGHT, statement)) {
+    const line = other === `${one}'` ? work.line([one, other]) : null;
+    if (line) work.add(text, { kind: "linePerpPlane", line, plane: work.basePlane });
+  }
+  if (!CENTRES.test(statement)) return;
   for (const { terms, value, text } of lengthChains(statement))
     for (const { labels, factor } of terms)
       if (value && !work.line(labels) && labels[1] === `${labels[0]}'`)

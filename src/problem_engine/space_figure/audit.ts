@@ -258,7 +258,7 @@ const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~(?:°|độ(?! dài|\p{L}))
 const OF_SOLID_TOLD = phrase`${[
   "(?:đường|chiều) cao [A-Z]'?[A-Z]'?(?!\\p{L})",
   "góc vuông|cạnh huyền|cách đều|góc (?:[A-Z]'?){3}~=~góc",
-  "cạnh (?:(?:đáy|bên) )?(?:(?:đều )?bằng )?(?:\\d|√|a(?!\\p{L}))",
+  "cạnh (?:(?:đáy|bên) )?(?:(?:đều |lần lượt )?bằng )?(?:\\d|√|a(?!\\p{L}))",
   "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều(?=~(?:[,.;]|$|và|cạnh)))(?!\\p{L})",
   "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
 ].join("|")}`;

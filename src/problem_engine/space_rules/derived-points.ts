@@ -234,7 +234,7 @@ function* triangleCentres(text: string, points: ClausePoints): Generator<Reading
 // Fourth corners and other ends
 
 const TAKES =
-  `(?:(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
+  `(?:(?:${["gọi", "lấy", "chọn", "dựng", "vẽ"].map(cap).join("|")}) (?:điểm )?${DOUBLE_PRIMED("name")}(?: là (?:một )?điểm)?~)?` as const;
 /** "Dựng điểm H sao cho EFGH là hình bình hành"; where it is more than that, the solid has the shape for it. */
 const PARALLELOGRAM = phrase`${TAKES}(?:sao cho|để) (?:tứ giác )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END} là (?:một )?hình (?:bình hành|chữ nhật|thoi|vuông)`;
 /** "Lấy điểm E sao cho B là trung điểm của AE" */
