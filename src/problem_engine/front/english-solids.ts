@@ -2,7 +2,7 @@
  * What English statements say of solids, in the words that the rules know: "the pyramid S.ABCD has a square base" → "Cho hình chóp
  * S.ABCD có đáy là hình vuông". These rows come before all others, on small letters: capitals name points.
  */
-import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { FIGURE_WORDS, KIND_WORDS, nameFigure } from "./english-figures";
 import { compileRows, LINE, list, POINT, type Row, THE } from "./english-rows";
@@ -27,7 +27,7 @@ const SOLID = named("solid", SOLIDS.map(([english]) => english).join("|"));
 const solidOf = (told: string): string =>
   SOLIDS.find(([english]) => new RegExp(`^(?:${english})$`).test(told))?.[1] ?? told;
 
-const NAME = "(?:[A-Z]\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′\\d]?){3,6}|[A-Z]{4})(?![A-Z'′])";
+const NAME = "(?:[A-Z]\\.?[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′\\d]?){3,6}|[A-Z]{4})(?![A-Z'′])";
 const BASE_NAME = "[A-Z]{3,6}(?!\\p{L})";
 const KIND = `(?:${named("kind", KIND_WORDS.join("|"))} )?` as const;
 const FIGURE = `${KIND}${named("figure", FIGURE_WORDS.join("|"))}` as const;
@@ -41,6 +41,11 @@ export const SOLID_SENTENCES: readonly Repair[] = [
     "the base of pyramid S.ABCD is a rectangle → hình chóp S.ABCD có đáy là hình chữ nhật",
     phrase`(?:the )?base of ${THE}${SOLID} ${named("name", NAME)} is ${THE}${FIGURE}`,
     ({ solid, name, kind, figure }) => `${solidOf(solid)} ${name} có đáy là ${nameFigure(figure, kind)}`,
+  ),
+  repair(
+    "the prism ABC.DEF is right and its base → Cho hình lăng trụ đứng ABC.DEF, its base",
+    phrase`(?<=(?:^|[.;:])\s{0,3})(?:the )?${SOLID} ${named("name", NAME)} is ${named("kind", "right|regular|upright")}(?:~,|(?: and(?= (?:its|has|the|[A-Z]))))?`,
+    ({ solid, name, kind }) => `Cho ${solidOf(`${kind} ${solid}`)} ${name},`,
   ),
   repair(
     "let S.ABC be a pyramid → Cho hình chóp S.ABC",
@@ -61,6 +66,17 @@ export const SOLID_SENTENCES: readonly Repair[] = [
     "whose base ABC is an equilateral triangle → có đáy ABC là tam giác đều",
     phrase`(?:(?:whose|with|has|its|where) )?(?:the )?base(?: ${named("name", BASE_NAME)})? (?:is )?(?:in the shape of )?an? ${FIGURE}(?: ${BASE_NAME})?`,
     ({ name, kind, figure }) => `có đáy ${name && `${name} `}là ${nameFigure(figure, kind)}`,
+  ),
+  repair(
+    "has an isosceles right triangle ABC with right angle at B as its base → có đáy ABC là tam giác vuông cân tại B",
+    phrase`(?:has|with|having) ${THE}${FIGURE}(?: ${named("name", BASE_NAME)})?(?: ${opt("with")}(?:right angle|right-angled) at ${named("corner", POINT)})? (?:as|for) (?:its|the|a) base`,
+    ({ name, kind, figure, corner }) =>
+      `có đáy ${name && `${name} `}là ${nameFigure(figure, kind)}${corner && ` tại ${corner}`}`,
+  ),
+  repair(
+    "the side face SAB is an equilateral triangle and → mặt bên SAB là tam giác đều and",
+    phrase`(?:the )?(?:lateral |side )?(?:face|triangle) ${named("name", "[A-Z]{3}")} is an? ${FIGURE}(?= (?:and|lying|that|which|in)|~[.,;])`,
+    ({ name, kind, figure }) => `mặt bên ${name} là ${nameFigure(figure, kind)}`,
   ),
   repair(
     "has a square base ABCD → có đáy ABCD là hình vuông",
@@ -86,10 +102,20 @@ export const SOLID_SENTENCES: readonly Repair[] = [
 ];
 
 const ROWS: readonly Row[] = [
+  ["(?:lateral |side )?face (?=[A-Z]{3,4}|A)((?:[A-Z]['′\\d]?){3,4})", "mặt $1"],
+  ["(?:and )?lies in (?:a|the) plane perpendicular to", "và nằm trong mặt phẳng vuông góc với"],
+  [
+    "(?:the )?(?:point of )?intersection(?: point)? of (?:its |the )?diagonals",
+    "giao điểm của hai đường chéo",
+  ],
+  ["all (?:the )?edges of (.{4,40}?) (?:are equal(?: to)?|equal|have length)", "tất cả các cạnh của $1 bằng"],
+  ["(?:its |the )?dimensions", ""],
   ["(?:the )?base plane|(?:the )?plane of (?:the )?base", "the base"],
   ["(?:the )?planes? (?=\\()", ""],
   [`(?:its |the )?lateral edges? (${list(LINE)})`, "cạnh bên $1"],
+  ["(?:its |the |a )?lateral edge(?:s)?(?: length)?(?: of)?(?= \\d| a)", "cạnh bên"],
   ["(?:all )?(?:its |the )?lateral edges", "các cạnh bên"],
+  [`(?:two |three |four )?(?:equal|parallel) edges (${list(LINE)})`, "cạnh $1"],
   ["(?:all (?:of )?)(?:its |the )?edges", "tất cả các cạnh"],
   [`(?:its |the )?(?:altitude|height) (${LINE})`, "đường cao $1"],
   [`(?:the |its )?edges? (${LINE})`, "cạnh $1"],
@@ -108,3 +134,10 @@ const ROWS: readonly Row[] = [
 const sayRows = compileRows(ROWS);
 
 export const saySolids = (text: string): string => sayRows(applyRepairs(text, SOLID_SENTENCES));
+
+const RELATES =
+  "equal(?:s|ly)?|edges?|lateral|slant|right|regular|isosceles|equilateral|perpendicular|parallel|opposite|twice|half|third|height|such|whose|which|each|both|makes?|forms?|inclined|divides?|ratio|symmetric|reflection|times|lies|lying";
+const LEFT_OVER = phrase`(?<![\p{L}‹])(?:${RELATES})(?!\p{L})`;
+
+/** Something is told of a solid in English words that have no row here. */
+export const holdsEnglishRelation = (clause: string): boolean => LEFT_OVER.test(clause);

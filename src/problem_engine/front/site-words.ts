@@ -24,6 +24,11 @@ export const SITE_WORDS: readonly Repair[] = [
     phrase`(?<=(?:cách|với|xuống|lên|trên) )${GROUND}${WORD_END}(?! (?:bên|đáy|phẳng)| \(?[A-Z])`,
     ({ text }, whole) => (SOLID.test(whole) ? "mặt đáy" : text),
   ),
+  repair(
+    "Con kiến bò từ đỉnh A đến đỉnh C' → Con kiến bò từ A đến C'",
+    phrase`(?<=(?:bò|đi|chạy|bay|chuyển|trèo) từ (?:[^.;]{0,25} (?:đến|tới|sang) )?)(?:đỉnh|điểm) (?=${POINT()}${NAME_END})`,
+    "",
+  ),
   repair("góc giữa mặt mái và đáy → góc giữa mặt bên và đáy", phrase`mặt mái${WORD_END}`, "mặt bên"),
   repair(
     "của trần nhà A'B'C'D' → của mặt A'B'C'D'",

@@ -376,6 +376,10 @@ function requestDraws(text: string, earlier: readonly string[]): boolean {
   );
 }
 
+const OBJECT = `(?:${PAIR}|\\([A-Z'′\\d]{3,9}\\))`;
+/** "Chứng minh MN // (SBC); SB // (MNP)": what follows is to be proved as well. */
+const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,|và)~${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}){0,4}~$`;
+
 /** The texts of the clauses alone. */
 export function cutClauses3d(statement: string): string[] {
   const { masked, restore } = maskClauseSeparators(statement);
@@ -394,8 +398,13 @@ function judgeClauses(statement: string): Clause[] {
   const texts = cutClauses3d(statement);
   const isSetup = findSetup(texts);
   const dropped = findDropped(texts, statement);
+  const isProved = texts.map((text) => PROOF_REQUEST_RE.test(text));
+  texts.forEach((text, i) => {
+    if (isProved[i - 1] && BARE_RELATIONS.test(text)) isProved[i] = true;
+  });
 
   const isDrawn = (text: string, i: number): boolean => {
+    if (isProved[i] && BARE_RELATIONS.test(text)) return false;
     const speaksOfFigure =
       scoreGeometryKeywords(text) > 0 ||
       POINT_PLACEMENT_RE.test(text) ||

@@ -22,6 +22,11 @@ const BASE = phrase`(?:chóp[^.;]{0,20} [A-Z]\.|lăng trụ[^.;]{0,20} )${named(
 const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
 const FOUR = `(?:${POINT()}){4}${NAME_END}`;
 const NAMED = about((point) => phrase`${point}(?!['′\d])`);
+/** "với H là trung điểm của AB" */
+const COMES_LATER = about(
+  (point) =>
+    phrase`(?:với|trong đó|,) ${point} là (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|hình chiếu|chân)`,
+);
 const STANDS_UPRIGHT = about((line) => phrase`${line}~(?:⊥|vuông góc)`);
 const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${point}(?![\p{L}'])`);
 
@@ -92,7 +97,9 @@ export const SPELLED_OUT: readonly Repair[] = [
     "Cho hình chóp S.ABC. Dựng hình bình hành ABCD → Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành",
     phrase`${named("draw", "[Dd]ựng|[Vv]ẽ")} ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
     ({ draw, kind, corners, text, at }, whole) => {
-      const added = splitPointLabels(corners).filter((label) => !NAMED(label).test(whole.slice(0, at)));
+      const isKnown = (label: string) =>
+        NAMED(label).test(whole.slice(0, at)) || COMES_LATER(label).test(whole);
+      const added = splitPointLabels(corners).filter((label) => !isKnown(label));
       return added.length === 1 ? `${draw} điểm ${added[0]} sao cho ${corners} là ${kind}` : text;
     },
   ),
@@ -109,6 +116,12 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
     ({ told, one, meet, at, text }, whole) =>
       DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
+  ),
+  repair(
+    "Chứng minh E, P và giao điểm Q của CD với (MNP) thẳng hàng → Gọi Q là giao điểm của CD với (MNP). Chứng minh E, P và Q thẳng hàng",
+    phrase`${named("told", `[Cc]hứng minh (?:rằng )?(?:(?:ba|bốn|các) điểm )?(?:${POINT()}~(?:,|và)~){1,3}`)}${named("kind", "giao điểm|trung điểm|trọng tâm")} ${POINT("point")} ${named("of", "của [^.;,]{2,60}?")}(?= (?:thẳng hàng|đồng phẳng|cùng))`,
+    ({ told, kind, point, of, at, text }, whole) =>
+      DEFINES(point).test(whole.slice(0, at)) ? text : `Gọi ${point} là ${kind} ${of}. ${told}${point}`,
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
@@ -128,6 +141,12 @@ export const SPELLED_OUT: readonly Repair[] = [
     "nghiêng với đáy một góc → tạo với đáy một góc",
     phrase`nghiêng (?:đều )?(?:so )?với(?= ${PLANE} (?:một )?góc)`,
     "tạo với",
+  ),
+  repair(
+    "Tất cả các cạnh của hình chóp đều S.ABCD bằng a → Hình chóp đều S.ABCD có tất cả các cạnh bằng a",
+    phrase`(?<=(?:^|[.;,]|[Bb]iết)\s?)${named("edges", `(?:[Tt]ất cả )?(?:[Cc]ác |[Mm]ỗi |[Mm]ọi )?[Cc]ạnh(?: (?:bên|đáy))?`)} của ${named("kind", "[hkt]")}${named("solid", `(?:ình|hối|ứ diện)[^.;,=]{0,30}? (?:${POINT()}){1,6}\\.?(?:${POINT()}){3,6}`)} ${named("says", "(?:(?:đều|cùng) )?(?:có độ dài )?bằng ")}(?=${VALUE})`,
+    ({ edges, kind, solid, says, at }) =>
+      `${at === 0 ? kind.toUpperCase() : kind}${solid} có ${edges.charAt(0).toLowerCase()}${edges.slice(1)} ${says}`,
   ),
   repair(
     "các cạnh bên và cạnh đáy bằng a → các cạnh đều bằng a",

@@ -1,6 +1,6 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { all, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, before, first, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -9,7 +9,9 @@ const VALUE_STARTS = "(?=[\\da√(])";
 const FACE_WORD = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
 const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
 const SOLID_NAME = `(?:${POINT()}){1,4}\\.?(?:${POINT()}){3,4}${NAME_END}`;
+const QUADRILATERAL = phrase`(?<![\p{L}.])(?:${POINT()}){4}${NAME_END}`;
 const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
+const ROUND = /(?:hình|khối)\s(?:trụ|nón)/u;
 const SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện/u;
 const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 /** Words after which a length or an angle is told. */
@@ -79,6 +81,31 @@ export const SYNONYMS: readonly Repair[] = [
     ({ pair }) => `giao tuyến của ${pair}; `,
   ),
   repair(
+    "IJ cắt AB kéo dài tại K → IJ cắt đường thẳng AB tại K",
+    phrase`(?<=cắt ${opt("phần")})(?:kéo dài (?:của )?${opt("cạnh|đoạn")}${named("line", PAIR)}|${opt("cạnh|đoạn(?: thẳng)?")}${named("line", PAIR)} kéo dài)(?= tại )`,
+    ({ line }) => `đường thẳng ${line}`,
+  ),
+  repair(
+    "hình chóp có tâm đáy O → hình chóp có O là tâm của đáy",
+    phrase`(?<=có )tâm (?:của )?(?:mặt )?đáy (?:là )?${POINT("centre")}${NAME_END}`,
+    ({ centre, text }, whole) => (ROUND.test(whole) ? text : `${centre} là tâm của đáy`),
+  ),
+  repair(
+    "đáy ABCD có hai đường chéo vuông góc với nhau tại O → đáy ABCD có AC ⊥ BD, O là giao điểm của AC và BD",
+    phrase`hai đường chéo (?:của (?:nó|đáy) )?vuông góc(?: với nhau)?(?: tại ${POINT("centre")}${NAME_END})?`,
+    ({ centre, text, at }, whole) => {
+      const face = all(QUADRILATERAL, before(whole, at, 100)).at(-1)?.text;
+      const [a = "", b = "", c = "", d = ""] = splitPointLabels(face ?? "");
+      if (!face) return text;
+      return `${a}${c} ⊥ ${b}${d}${centre && `, ${centre} là giao điểm của ${a}${c} và ${b}${d}`}`;
+    },
+  ),
+  repair(
+    "cắt khối gỗ cạnh 12 cm bằng một mặt phẳng đi qua M → cắt khối gỗ cạnh 12 cm bởi một mặt phẳng đi qua M",
+    phrase`${WORD_START}bằng (?=(?:một )?mặt phẳng (?:đi qua|qua|song song|vuông góc|chứa|\())(?<=[Cc]ắt [^;]{3,120})`,
+    "bởi ",
+  ),
+  repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
     phrase`(?<!\p{L})là giao của (?=\(|${PAIR}|hai|đường|cạnh)`,
     "là giao điểm của ",
@@ -120,7 +147,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "S.ABCD là hình chóp đều, cạnh đáy 4 → Cho hình chóp đều S.ABCD, cạnh đáy 4",
-    phrase`^~(?:Cho )?${named("name", SOLID_NAME)} là (?:một )?${named("kind", "(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:tứ giác|tam giác|đều|đứng|chữ nhật)){0,3}")}`,
+    phrase`^~(?:Cho )?${named("name", SOLID_NAME)} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:tứ giác|tam giác|đều|đứng|chữ nhật)){0,3}")}`,
     ({ name, kind }) => `Cho ${kind} ${name}`,
   ),
   repair(

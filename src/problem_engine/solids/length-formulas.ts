@@ -47,10 +47,19 @@ const UNIT_A = /(?<!\p{L})a(?![\p{L}'])/u;
 const OTHER_UNIT = /(?<!\p{L})[bxR](?![\p{L}'\d])/u;
 const IS_ASKED = /(?:[Tt]ìm|[Tt]ính)\s+[bxR](?!\p{L})|(?<!\p{L})[bxR]\s*[<>≥≤]|<\s*[bxR](?!\p{L})/u;
 
+/** "cạnh bằng 4, đặt BM = x": among numbers a bare letter is a length that stays open. */
+const NUMBER_TOLD =
+  /(?<=(?:[A-Z]'?|cạnh|đáy|bên|cao)\s*(?:=|bằng|là)\s*)\d+(?:[.,]\d+)?(?=\s*(?:[,;)]|\.(?!\d)|$|và(?!\p{L})))/u;
+const COUNTED_LETTER = /[\d√)/]\s?[bxR](?!\p{L})/u;
+const isOpenLetter = (plain: string): boolean => NUMBER_TOLD.test(plain) && !COUNTED_LETTER.test(plain);
+
 /** The letter in which a statement tells its lengths: "a" where it stands, else one that is not asked for. */
 export function unitLetterOf(text: string): string {
   const plain = stripLengthUnits(text).replace(ITEMS, " ");
-  const other = UNIT_A.test(plain) || IS_ASKED.test(text) ? undefined : OTHER_UNIT.exec(plain)?.[0];
+  const other =
+    UNIT_A.test(plain) || IS_ASKED.test(text) || isOpenLetter(plain)
+      ? undefined
+      : OTHER_UNIT.exec(plain)?.[0];
   return other ?? "a";
 }
 

@@ -238,7 +238,7 @@ const CUT_POINTS =
   `${POINT("T1")}~,~${POINT("T2")}~(?:,|và)~${POINT("T3")}(?:~(?:,|và)~${POINT("T4")})?` as const;
 
 /** "Cho hình bình hành ABCD. Qua A, B, C, D dựng các nửa đường thẳng song song. Một mặt phẳng (P) cắt chúng tại …" */
-export const PARALLEL_RAYS_CUT_RE = phrase`${named("noun", SMALL_POLYGON_PATTERN)} ${named("labels", ONE_RUN("3,4"))}${gap(160, "?!")}(?:${cap("qua")}|${cap("từ")}) (?:${FEW}đỉnh )?${listOf(POINT(), 3)}${gap(65, "?!")}(?:dựng|vẽ|kẻ) ${FEW}(?:nửa đường thẳng|tia|đường thẳng)${gap(90, "?!")}song song${gap(130, "?!")}${PLANE_WORD_PATTERN}~\(~${PLANE_LETTER_PATTERN}~\)${gap(120, ".?!")}cắt${gap(120, ".?!")}tại ${CUT_POINTS}${NAME_END}`;
+export const PARALLEL_RAYS_CUT_RE = phrase`${named("noun", SMALL_POLYGON_PATTERN)} ${named("labels", ONE_RUN("3,4"))}${gap(160, "?!")}(?:${cap("qua")}|${cap("từ")}) (?:${FEW}đỉnh )?${listOf(POINT(), 3)}${gap(65, "?!")}(?:dựng|vẽ|kẻ) ${FEW}(?:nửa đường thẳng|tia|đường thẳng)${gap(90, "?!")}song song${gap(130, "?!")}${PLANE_WORD_PATTERN}(?:~\(~${PLANE_LETTER_PATTERN}~\))?${gap(120, ".?!")}cắt${gap(120, ".?!")}tại ${CUT_POINTS}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Points that share no plane

@@ -1,6 +1,7 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
+import { holdsEnglishRelation } from "../front/english-solids";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import { type Coverage, computeCoverage } from "../rules/rule";
@@ -34,7 +35,9 @@ export function matchIntents3d(text: string, solidPref: SolidPreference): Match3
   const matches = runRules3d({ problem, clauses, solidPref });
   if (!matches.some(({ intents }) => intents.length > 0))
     return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
-  const coverage = computeCoverage(all, collectCoveredClauseIds(clauses, matches));
+  const strange = new Set(clauses.filter(({ text }) => holdsEnglishRelation(text)).map(({ id }) => id));
+  const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
+  const coverage = computeCoverage(all, covered);
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = mergeIntents3d(matches);
   // A point that keeps another definition owes nothing to these words.
