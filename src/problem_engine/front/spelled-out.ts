@@ -51,6 +51,7 @@ const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
+const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))`;
 const NAMED_LATER = phrase`${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|tứ giác|tam giác|đều)){0,3} là ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
 const NAMELESS = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4})`;
 
@@ -119,7 +120,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Chứng minh E, P và giao điểm Q của CD với (MNP) thẳng hàng → Gọi Q là giao điểm của CD với (MNP). Chứng minh E, P và Q thẳng hàng",
-    phrase`${named("told", `[Cc]hứng minh (?:rằng )?(?:(?:ba|bốn|các) điểm )?(?:${POINT()}~(?:,|và)~){1,3}`)}${named("kind", "giao điểm|trung điểm|trọng tâm")} ${POINT("point")} ${named("of", "của [^.;,]{2,60}?")}(?= (?:thẳng hàng|đồng phẳng|cùng))`,
+    phrase`${named("told", `[Cc]hứng minh (?:rằng )?(?:(?:ba|bốn|các) điểm )?(?:${POINT()}~(?:,|và)~){1,3}`)}${named("kind", "giao điểm|trung điểm|trọng tâm")} ${POINT("point")} ${named("of", `của ${WHERE}(?: (?:và|với) ${WHERE})?`)}(?= (?:thẳng hàng|đồng phẳng|cùng))`,
     ({ told, kind, point, of, at, text }, whole) =>
       DEFINES(point).test(whole.slice(0, at)) ? text : `Gọi ${point} là ${kind} ${of}. ${told}${point}`,
   ),
