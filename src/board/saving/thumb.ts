@@ -2,6 +2,7 @@
 import { el } from "../../common/el";
 import { readDataUrl } from "../../common/files";
 import { fontLoadGen } from "../core/fonts";
+import { pause, penRests } from "../core/ink-first";
 import type { BoardObject } from "../core/model";
 import { getPageTopY } from "../core/pages";
 import { PAGE_H, PAGE_W } from "../core/paper/page-size";
@@ -50,6 +51,21 @@ boardReplaced.connect(() => {
   boards++;
 });
 
+const TURN_MS = 4;
+
+/** Draws a little at a time, and nothing while the pen is down. */
+async function drawInTurns(ctx: Surface, objects: readonly BoardObject[]): Promise<void> {
+  let end = performance.now() + TURN_MS;
+  for (const object of objects) {
+    if (performance.now() > end) {
+      await pause(0);
+      await penRests();
+      end = performance.now() + TURN_MS;
+    }
+    drawObjects(ctx, [object], COVER_BAND);
+  }
+}
+
 /**
  * The cover while the user writes: only what was added is drawn, and nothing waits for the
  * picture to be encoded. Null when the first page looks the same as last time.
@@ -66,7 +82,9 @@ export async function renewThumb(): Promise<string | null> {
   const isAddedTo = cover !== null && old.every((part, i) => part === look[i]);
   if (isAddedTo && look.length === old.length) return null;
   const ctx = isAddedTo && cover ? cover.ctx : blankCover();
-  drawObjects(ctx, objects.slice(isAddedTo ? old.length - 2 : 0), COVER_BAND);
+  cover = null;
+  await drawInTurns(ctx, objects.slice(isAddedTo ? old.length - 2 : 0));
+  if (board !== boards) return null;
   cover = { ctx, look };
   const picture = await new Promise<Blob | null>((resolve) =>
     ctx.canvas.toBlob(resolve, "image/jpeg", COVER_QUALITY),
