@@ -72,6 +72,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     apply: nameSolidFirst,
   },
   repair(
+    "Tính góc giữa SB và AC biết SA = AB → Tính góc giữa SB và AC. Biết SA = AB",
+    phrase`(?<=(?:[Tt]ính|[Tt]ìm|[Cc]hứng minh)(?!\p{L})[^.;]{1,150})(?:~,| nếu)? biết (?:rằng )?(?=\d?${SEGMENT}~=)`,
+    ". Biết ",
+  ),
+  repair(
     "Cho nửa đường tròn đường kính AB = 2R và điểm C trên nửa đường tròn. Quay tam giác ABC quanh AB → Cho tam giác ABC vuông tại C, AB = 2R. Quay tam giác ABC quanh AB",
     phrase`${named("lead", "[Cc]ho ")}(?:nửa )?(?:đường|hình) tròn(?: tâm [A-Z]| \([A-Z][^()]{0,6}\))?~,? đường kính ${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("size", "(?:~=~[^.;,s]{1,10}(?: cm)?)?")}(?:~,| và)~(?:một )?(?:điểm )?${named("c", "[A-Z]")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) (?:nửa )?(?:đường|hình) tròn(?: đó| này)?${NAME_END}`,
     ({ lead, a, b, c, size, text }, whole) =>

@@ -19,6 +19,27 @@ const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|l�
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "trung điểm của cạnh huyền BC → trung điểm của cạnh BC",
+    phrase`(?<=trung điểm (?:${POINT()} )?(?:của )?cạnh )huyền (?=${PAIR}${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Điểm S cách đều ba đỉnh của tam giác ABC vuông tại A → Cho hình chóp S.ABC có đáy là tam giác ABC vuông tại A, SA = SB = SC",
+    phrase`(?<=(?:^|[.;])~)(?:Cho )?(?:[Mm]ột )?[Đđ]iểm ${POINT("apex")}(?: (?:nằm )?(?:ngoài|không thuộc) mặt phẳng \\([A-Z]{3}\\))?,?(?: và)? cách đều (?:ba|các) đỉnh (?:A, B, C )?của ${named("triangle", `tam giác ${named("corners", "[A-Z]{3}")}${NAME_END}[^.;,]{0,25}`)}(?=[.;,]|$)`,
+    ({ apex, triangle, corners }) =>
+      `Cho hình chóp ${apex}.${corners} có đáy là ${triangle}, ${[...corners].map((corner) => apex + corner).join(" = ")}`,
+  ),
+  repair(
+    "OH là khoảng cách từ O đến (P) → H là hình chiếu của O trên (P)",
+    phrase`(?<![\p{L}\d'])${POINT("from")}${POINT("foot")} là khoảng cách từ (?:điểm )?${POINT()} (?:đến|tới) (?=mặt phẳng|đường thẳng|\(|${PAIR}${NAME_END})`,
+    ({ from, foot }) => `${foot} là hình chiếu của ${from} trên `,
+  ),
+  repair(
+    "Dây cung MN của đáy cách O một khoảng bằng 3 → Dây cung MN của đáy, khoảng cách từ O đến MN bằng 3",
+    phrase`(?<=[Dd]ây(?: cung)? )${named("chord", PAIR)}${named("of", "(?: (?:của|thuộc) [^.;,]{1,25}?)?")} cách (?:tâm |điểm )?(?:tâm )?${POINT("centre")}(?: (?:của )?(?:đường tròn )?đáy)?(?: một (?:khoảng|đoạn))?(?: là| bằng|~=)?(?= [\d√a])`,
+    ({ chord, of, centre }) => `${chord}${of}, khoảng cách từ ${centre} đến ${chord} bằng`,
+  ),
+  repair(
     "Trên đường thẳng vuông góc với mặt phẳng chứa tam giác ABC, đi qua A, lấy S → Cho tam giác ABC. Trên đường thẳng vuông góc với mặt phẳng (ABC) tại A lấy S",
     phrase`(?<=(?:^|[.;])~)Trên ${named("line", "đường thẳng (?:\\(?[a-zΔ]\\)? )?")}vuông góc với mặt phẳng (?:chứa|của) ${named("kind", FACE_WORD)} ${named("face", FACE)}${named("more", "(?: (?:vuông|cân|đều|tâm|cạnh)[^.;,]{0,20})?")}~,? (?:và )?(?:đi )?qua ${POINT("foot")}~,?~(?=lấy|chọn)`,
     ({ line, kind, face, more, foot }) =>

@@ -106,7 +106,9 @@ export class RoundFigure {
     const own = this.placeOf(name);
     const told = own ? null : this.definitionOf(normalizeLabel(name), this.shownNames);
     if (!told || !evalPointExpr3D(told, this.layoutAt(this.start, 1))) return own;
-    return (x) => evalPointExpr3D(told, this.layoutAt(x, 1)) ?? ORIGIN;
+    // Later points may follow this one.
+    const known = this.shownNames;
+    return (x) => evalPointExpr3D(told, this.layoutAt(x, 1, known)) ?? ORIGIN;
   }
 
   /** Null when one of them has none. */
@@ -157,9 +159,8 @@ export class RoundFigure {
     return this.settle() !== null;
   }
 
-  private layoutAt(x: Numbers, scale: number): SolidLayout {
-    const shown = [...this.points].filter(([, { isShown }]) => isShown);
-    const places = new Map(shown.map(([name, { place }]) => [name, place(x)]));
+  private layoutAt(x: Numbers, scale: number, names = this.shownNames): SolidLayout {
+    const places = new Map(names.map((name) => [name, this.points.get(name)!.place(x)]));
     return { places, base: [], edgeParams: new Map(), scale, isPyramidal: false };
   }
 

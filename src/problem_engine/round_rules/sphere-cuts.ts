@@ -244,7 +244,7 @@ export function drawTwoSecants(sphere: SphereFigure): boolean {
 export function drawNamedSecants(sphere: SphereFigure): void {
   const { figure } = sphere;
   for (const { line, labels, text } of linesThroughSphere(sphere.told)) {
-    const [from, to] = figure.placesOf(line) ?? [];
+    const [from, to] = line.map((label) => figure.findPlace(label));
     if (!from || !to || labels.length > 2) continue;
     sphere.words.push(text);
     for (const [i, label] of labels.entries()) {

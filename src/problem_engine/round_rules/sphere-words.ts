@@ -77,7 +77,7 @@ const CIRCLE =
 export const pointsOnSection = onlyOn(
   "tròn tuyến diện",
   readAll(
-    phrase`${list}${TURN}${ON}${CIRCLE}`,
+    phrase`${list}${TURN}(?:${ON}|~của~)${CIRCLE}`,
     phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
     phrase`[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,

@@ -30,6 +30,10 @@ it.each([
     "Cho mặt cầu tâm O. Từ một điểm M nằm ngoài mặt cầu kẻ ba tiếp tuyến MA, MB, MC đôi một vuông góc.",
     "cau O; AB/MA = 1.414, OM/OA = 1.225",
   ],
+  [
+    "Cho hai mặt cầu (O; 5) và (I; 12) cắt nhau theo đường tròn (C), biết OI = 13. Gọi A là một điểm của (C), H là tâm của (C).",
+    "cau O, cau I, tron; OA/OI = 0.385, AH/OA = 0.923",
+  ],
   // Planes and lines that cut
   [
     "Cho mặt cầu tâm O và điểm M nằm ngoài mặt cầu sao cho OM = 3, bán kính mặt cầu bằng 2. Đường thẳng MO cắt mặt cầu tại A và B.",

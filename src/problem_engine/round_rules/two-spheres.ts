@@ -7,10 +7,12 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { makeCircleIntent, makeSphereIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
-import { matchOfFigure } from "./answers";
+import { matchOfFigure, readIn } from "./answers";
+import { BaseCircle } from "./base-circle";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { measuredSphere, requireSizes } from "./sizes";
+import { pointsOnSection } from "./sphere-words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 const TWO = anyCase(
@@ -59,7 +61,7 @@ const CENTRE = phrase`(?<!(?:đường tròn|giao tuyến)(?: \([A-Z]\))? )tâm 
 const TOUCH = phrase`(?:tiếp xúc[^.;]{0,40}? tại|tiếp điểm(?: là)?) (?:điểm )?${named("name", POINT())}${NAME_END}`;
 const MIDDLE = phrase`${either(
   `(?:giao tuyến|đường tròn)(?: \\([A-Z]\\))?(?: có)? tâm (?:là )?${named("name", POINT())}${NAME_END}`,
-  `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến)`,
+  `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến|\\(C\\))`,
 )}`;
 const PLANE = anyCase(phrase`mặt~phẳng|thiết~diện`);
 /** "Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H" */
@@ -102,6 +104,7 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   }
   figure.join(centres[0]!, centres[1]!);
 
+  const words: string[] = [];
   const isCutting = layout === CUTTING;
   const name = normalizeLabel(first(isCutting ? MIDDLE : TOUCH, told)?.name ?? "");
   const isNamed = name !== "" && !centres.includes(name);
@@ -110,14 +113,16 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
     // Above the first centre: where they touch, or the middle of the circle in which they meet.
     const rise: Size = (x) => (one(x) ** 2 - other(x) ** 2 + apart(x) ** 2) / (2 * apart(x));
     figure.put(shared, (x) => vec3(0, 0, rise(x) - apart(x) / 2), isNamed);
-    if (isCutting)
-      figure.add((x) =>
-        makeCircleIntent({
-          center: shared,
-          radius: Math.sqrt(Math.max(0.01, one(x) ** 2 - rise(x) ** 2)),
-        }),
-      );
-    else if (isNamed) figure.join(centres[0]!, shared);
+    if (isCutting) {
+      const radius: Size = (x) => Math.sqrt(Math.max(0.01, one(x) ** 2 - rise(x) ** 2));
+      figure.add((x) => makeCircleIntent({ center: shared, radius: radius(x) }));
+      const circle = new BaseCircle(figure, radius, (x) => rise(x) - apart(x) / 2, [...centres, shared]);
+      for (const { labels, text } of pointsOnSection(told)) {
+        words.push(text);
+        for (const label of circle.place({ bond: "apart", labels }))
+          for (const end of [...centres, ...(isNamed ? [shared] : [])]) figure.join(end, label);
+      }
+    } else if (isNamed) figure.join(centres[0]!, shared);
   }
   const chord = isConcentric ? first(CHORD, told) : undefined;
   if (chord) {
@@ -153,6 +158,8 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   }
   joinNamedLines(figure, told, context.emittedPoints);
   const isRead = (text: string) =>
-    [SPHERE_RE, layout.says, BOTH_CENTRES, PLANE].some((form) => form.test(text));
-  return matchOfFigure(context, figure, [], isRead);
+    [SPHERE_RE, layout.says, BOTH_CENTRES, PLANE, ...(isCutting ? [MIDDLE] : [])].some((form) =>
+      form.test(text),
+    ) || readIn(text, words).length > 0;
+  return matchOfFigure(context, figure, words, isRead);
 }

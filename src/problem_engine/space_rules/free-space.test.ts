@@ -122,6 +122,12 @@ it.each<[string, string, string, number]>([
     5 / 3,
   ],
   [
+    "Cho (P), (Q), (R) đôi một vuông góc và có điểm chung O. Điểm M có khoảng cách đến (P), (Q), (R) lần lượt là 1, 2, 2. Gọi H là hình chiếu của M lên (P).",
+    "OM",
+    "MH",
+    3,
+  ],
+  [
     "Hai điểm A, B nằm cùng phía đối với (P). Gọi C, D lần lượt là hình chiếu của A, B trên (P). Biết AC = 3, BD = 5, CD = 4.",
     "CD",
     "AC",

@@ -255,11 +255,11 @@ export class RelationReader {
     else this.isLost = true;
   }
 
-  /** "Qua B và C kẻ các đường thẳng …, trên đó lần lượt lấy": those without names, in turn. */
-  lastLines(): void {
+  /** "Qua B và C kẻ các đường thẳng …, trên đó lần lượt lấy": so many, or those without names, in turn. */
+  lastLines(count?: number): void {
     const lines = this.allLines();
     const named = lines.findLastIndex(({ name }) => !name.startsWith("?"));
-    const latest = lines.slice(named + 1);
+    const latest = lines.slice(count ? -count : named + 1);
     if (latest.length > 1) this.name(...latest);
     else this.lastLine();
   }
@@ -379,6 +379,12 @@ export class RelationReader {
     if (pending.objects.length === 0 && this.subjects.length === 1 && former.length > 1)
       this.subjects = [...former];
     pending.isMutual = true;
+  }
+
+  /** "(P), (Q), (R) đôi một vuông góc và có điểm chung O" */
+  sharedPoint(): void {
+    if (!this.pending) this.relate("meeting");
+    this.where(false);
   }
 
   degrees(text: string): void {

@@ -99,7 +99,7 @@ const NAMES: readonly Word[] = [
     reader.define(normalizeLabel(name), namesOf(from)),
   ),
   word(
-    phrase`(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
+    phrase`(?:(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}|${named("ends", SEGMENT)} là (?:đoạn|đường) vuông~góc chung(?! (?:của|giữa)))(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
     (reader, { ends, told, holder }) => {
       const [first] = reader.allLines();
       reader.bridge(
@@ -121,7 +121,11 @@ const NAMES: readonly Word[] = [
     reader.lastLines(),
   ),
   words("(?<=trên )(?:đường~thẳng )?đó", (reader) => reader.lastLine()),
-  words(`${COUNT} (?:đường~thẳng|tia) (?:đó|này|trên|ấy)`, (reader) => reader.lastLines()),
+  // "cắt bốn tia lần lượt tại M, N, P, Q"
+  word(
+    phrase`${named("count", COUNT)} (?:đường~thẳng|tia)(?: (?:đó|này|trên|ấy)| đã cho|(?= (?:lần lượt|theo thứ tự) tại))${WORD_END}`,
+    (reader, { count }) => reader.lastLines(COUNTS[count]),
+  ),
   word(phrase`\(~${PLANE_LETTER}~\)`, (reader, { text }) => {
     const letter = letterOf(text);
     if (reader.knows("circle", letter)) reader.circle({ letter, centre: "", diameter: [], radius: "" });
@@ -299,11 +303,14 @@ const RELATIONS: readonly Word[] = [
   words("cắt|giao(?! (?:tuyến|điểm))", relates("meeting")),
   words("(?:tạo|hợp)(?: với)?|nghiêng(?: so)? với", relates("angle")),
   words("góc giữa", relatesAnew("angle")),
-  words("cách(?! đều)", relates("distance")),
+  words("cách(?! đều)|có khoảng cách(?= (?:đến|tới))", relates("distance")),
   words("khoảng cách (?:từ|giữa)", relatesAnew("distance")),
   words(
     `(?:theo )?(?:(?:${COUNT}|một|có|chung) )*giao tuyến(?: (?:chung|${ANY}|lần lượt|là)){0,3}|(?:có )?chung bờ`,
     (reader) => reader.where(true),
+  ),
+  words("(?:có )?(?:một )?(?:chung )?điểm chung(?: duy nhất)?(?: là)?(?= (?:điểm )?[A-Z])", (reader) =>
+    reader.sharedPoint(),
   ),
   words("theo|tại|ở", (reader) => reader.where(false)),
 ];
