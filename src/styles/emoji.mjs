@@ -33,6 +33,9 @@ const CUTS = [
 /** The selector that asks for colours, and what makes one sign of two. */
 const JOINTS = ["\ufe0f", "\u200d"];
 
+/** The names by which a font tells whose it is and how it may be used. */
+const LICENCE = [0, 13, 14];
+
 /** The font knows the selector that asks for text. Our labels hold the other one, which asks for colours. */
 function answerToColours(font) {
   const selector = font.indexOf("0000000100fe0e", "hex");
@@ -56,12 +59,10 @@ async function main() {
   const { default: subset } = await import("subset-font");
   const { resolve } = createRequire(import.meta.url);
   const signs = [...labelEmoji(), ...JOINTS];
+  const options = { targetFormat: "woff2", preserveNameIds: LICENCE };
   for (const { font, file } of CUTS) {
     const whole = answerToColours(readFileSync(resolve(`@expo-google-fonts/noto-emoji/${font}`)));
-    writeFileSync(
-      join(ROOT, "src/styles", file),
-      await subset(whole, signs.join(""), { targetFormat: "woff2" }),
-    );
+    writeFileSync(join(ROOT, "src/styles", file), await subset(whole, signs.join(""), options));
   }
   const purpose = "The emoji of our labels in the colour of the text, like the line icons beside them.";
   const css = `/* ${purpose} Written by emoji.mjs. */${CUTS.map((cut) => face(cut, signs)).join("")}`;
