@@ -5,6 +5,8 @@
 import "./styles/fonts.css";
 import "./styles/base.css";
 import "./styles/board.css";
+import "./styles/tool-bar.css";
+import "./styles/popovers.css";
 import "./styles/signs.css";
 import "./styles/emoji.css";
 
