@@ -3,6 +3,7 @@
  * the library notes down after each save. Whoever leaves a notebook writes it first; what
  * can't be written is kept in memory, and the library says so.
  */
+import { giveRoom } from "../board/bars/board-room";
 import { session } from "../board/core/state";
 import { TavBoard, tryFlush } from "../board/saving/saving";
 import { findId } from "../common/el";
@@ -43,7 +44,7 @@ export async function openNotebook(id: string, fresh?: { paper: string }): Promi
   titleBoard(entry.name);
   setHomeShown(false);
   expectSecondPress();
-  window.dispatchEvent(new Event("resize"));
+  giveRoom();
 }
 
 /** Shows the library again; the notebook stays open behind it. */

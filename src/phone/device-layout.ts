@@ -2,6 +2,7 @@
  * Which layout the window has: the marks on the body by which the style sheets make a phone,
  * a tablet or a desktop of it, and how much of it an on-screen keyboard leaves free.
  */
+import { giveRoom } from "../board/bars/board-room";
 import { repositionFloatingInput } from "../board/text/text-box";
 import { isPhoneShell } from "../platform/phone";
 import { isApp } from "../platform/shell";
@@ -63,8 +64,7 @@ export function startDeviceLayout(onPhone: () => void): void {
   const decide = (): void => {
     markLayout();
     if (document.body.classList.contains("is-phone")) onPhone();
-    // The board lays itself out anew.
-    window.dispatchEvent(new Event("resize"));
+    giveRoom();
   };
   window.addEventListener("resize", syncVisualViewport);
   window.visualViewport?.addEventListener("scroll", syncVisualViewport);

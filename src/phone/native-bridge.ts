@@ -2,6 +2,7 @@
  * The joint between the app and the phone shell. The module object is there in every
  * setting; outside the phone shell its operations do nothing or say so.
  */
+import { giveRoom } from "../board/bars/board-room";
 import { TavBoard } from "../board/saving/saving";
 import { el, findId } from "../common/el";
 import { exportCurrentNotebookKelvo } from "../library/file-export";
@@ -61,7 +62,7 @@ function listenToPlugin(): void {
   plugin?.addListener?.("fileOpen", (meta) => void enqueueFileProcessing(meta));
   plugin?.addListener?.("layoutChange", (layout) => {
     emitDomEvent("zv:native-layout", layout);
-    window.dispatchEvent(new Event("resize"));
+    giveRoom();
   });
 }
 

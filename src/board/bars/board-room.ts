@@ -24,7 +24,7 @@ const isWhole = (zoom: number): boolean => PAGE_W * zoom <= knownWidth;
 export const hasRoomForOnePanel = (): boolean =>
   matchMedia("(min-width: 761px) and (max-width: 1199px)").matches;
 
-/** Lays the board out anew after a panel beside it has come, gone or changed its width. */
+/** Lays the board out anew: a panel beside it has come, gone or changed its width, or the window another layout. */
 export const giveRoom = (): boolean => window.dispatchEvent(new Event("resize"));
 
 function keepWhole(): void {

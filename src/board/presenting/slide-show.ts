@@ -2,7 +2,9 @@
  * The apps show the board to a class on their own screen: in projector mode without its bars,
  * in a slide show one page at a time on the whole screen, with the laser in the hand.
  */
+
 import { isComposing } from "../../common/keys";
+import { giveRoom } from "../bars/board-room";
 import { getViewSize } from "../core/layout-metrics";
 import { goPage, setScrollDir } from "../core/page-flip";
 import { dispH } from "../core/pages";
@@ -22,9 +24,6 @@ import { hideBar, showBar, startProjectorBar, wakeBar } from "./projector-bar";
 
 const { classList } = document.body;
 
-/** The bars have come or gone. */
-const layOutAgain = (): boolean => window.dispatchEvent(new Event("resize"));
-
 // Projector mode
 
 export function setProjector(on: boolean): void {
@@ -34,7 +33,7 @@ export function setProjector(on: boolean): void {
   classList.toggle("projector-mode", on);
   if (on) showBar("proj", leaveScreen);
   else hideBar();
-  layOutAgain();
+  giveRoom();
   if (on) showToast("Đã ẩn thanh công cụ. Bấm ✕ Thoát hoặc phím Esc để hiện lại");
 }
 
@@ -78,7 +77,7 @@ export async function startShow(): Promise<void> {
   if (!show) return setFullscreen(false);
   classList.add("projector-mode", "presenting");
   showBar("show", leaveScreen);
-  layOutAgain();
+  giveRoom();
   setScrollDir("horizontal");
   state.curPage = page;
   setActiveTool("laser");
@@ -93,7 +92,7 @@ async function stopShow(): Promise<void> {
   const page = getCurrentVisiblePageIndex();
   classList.remove("projector-mode", "presenting");
   hideBar();
-  layOutAgain();
+  giveRoom();
   setScrollDir("vertical");
   setZoomLevel(zoom);
   setActiveTool(tool);
