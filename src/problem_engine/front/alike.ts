@@ -61,6 +61,11 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~trực (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
     ({ line }) => line,
   ),
+  repair(
+    "hai đường chéo AC và BD bằng nhau và cắt nhau tại O → hai đường chéo AC và BD cắt nhau tại O, AC = BD",
+    phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) ${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
+    ({ one, two, equal, meet }) => `${one} và ${two} ${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
+  ),
   repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(

@@ -60,6 +60,11 @@ const COORDINATES: readonly Row[] = [
 ];
 
 const MEASURES: readonly Row[] = [
+  ["of length(?= \\d)", "="],
+  [
+    `(?:the )?(?:perpendicular )?distance (?:from|of) (?:the center )?(${POINT}) (?:to|from) ${SIDE}(${LINE})`,
+    "khoảng cách từ $1 đến $2",
+  ],
   ["(?:the )?(?:measure|size) of (?:the )?angle|m angle", "angle"],
   [`(?:the )?length of ${SIDE}(${LINE})`, "$1"],
   [`(?:side )?lengths? (?=[A-Z]{2}~=)(${LINE})`, "$1"],

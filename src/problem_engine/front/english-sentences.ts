@@ -76,6 +76,16 @@ export const ENGLISH_SENTENCES: readonly Repair[] = [
     ({ F, C, D }) => `trên tia đối của tia ${D}${C} lấy điểm ${F}`,
   ),
   repair(
+    "AB and CD are parallel lines → Cho hai đường thẳng song song AB and CD",
+    phrase`(?:(?:[Tt]he |[Tt]wo )?(?:lines )?${named("lines", `${LINE} and ${LINE}`)} are (?:two )?parallel(?: lines)?|(?:[Tt]wo |[Gg]iven (?:two )?)?parallel lines ${named("lines", `${LINE} and ${LINE}`)})`,
+    ({ lines }) => `Cho hai đường thẳng song song ${lines}`,
+  ),
+  repair(
+    "line EGHF → line EF",
+    phrase`(?<=line ${CAPITALS_START}${named("E", "[A-Z]")})[A-Z]{1,2}(?=[A-Z]${CAPITALS_END})`,
+    "",
+  ),
+  repair(
     "Join A and M → Nối AM",
     phrase`(?:[Jj]oin|[Cc]onnect) ${named("A", "[A-Z]")}(?: (?:and|to|with) )?${named("B", POINT)}`,
     ({ A, B }) => `Nối ${A}${B}`,

@@ -60,6 +60,11 @@ const SPELLING = [
     "a",
   ),
   repair(
+    "meets CD at H, and angle EGB = 65° → meets CD at H. angle EGB = 65°",
+    phrase`(?<=at [A-Z]),?~and (?=angle [A-Z]{3}~(?:=|is \d))`,
+    ". ",
+  ),
+  repair(
     "if AB = 1, find AC and let → if AB = 1. find AC. let",
     phrase`(?:,\s?(?:and )?|\sand )(?=let )|,\s?(?=(?:then )?(?:find|prove|show|calculate|compute|determine|what)\b)`,
     ". ",

@@ -94,6 +94,8 @@ const PLACED_POINT = [
   phrase`${cap("cho")} ${CIRCLE_NAME}|^${CIRCLE_NAME} (?:đi )?qua `,
   // "Cho góc nhọn xOy"
   phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[a-z][A-Z][a-z]${WORD_END}`,
+  // "Cho điểm M nằm trong góc xOy"
+  phrase`${cap("cho")} (?:một )?điểm ${LABEL} (?:nằm |ở )?(?:bên |miền )?trong (?:của )?góc [a-z][A-Z][a-z]${WORD_END}`,
   // "Vẽ góc x'Oy' đối đỉnh với góc xOy"
   phrase`${cap("vẽ")} góc [A-Za-z'′]{3,5} (?:đối đỉnh|kề bù)`,
   // "Trên d lấy M", "Lấy điểm M trên d", "M di động trên d", "Trên đó lấy điểm M"

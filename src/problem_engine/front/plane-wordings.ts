@@ -3,7 +3,7 @@
  * DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
  */
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
-import { all, cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const WORDS: readonly Repair[] = [
@@ -111,6 +111,9 @@ const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: tro
 /** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
 const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
 
+/** "Chứng minh BE = CF, biết E và F là hình chiếu của B và C trên AM" */
+const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:,| và) [A-Z]){0,3} (?:lần lượt )?là [^.;]{5,200}")}`;
+
 /** What draws the lines and points that a goal is the first to name. */
 function drawNamedInGoal(goal: string, earlier: string): string {
   const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
@@ -119,12 +122,37 @@ function drawNamedInGoal(goal: string, earlier: string): string {
       if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
       if (isNew(X)) return `Gọi ${told.trim()}. `;
       if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
-      return isNew(H) && !isNew(A) ? `Kẻ ${kind} ${A}${H}. ` : "";
+      return isNew(H) && !isNew(A) ? `Kẻ đường ${kind.replace("đường ", "")} ${A}${H}. ` : "";
     })
     .join("");
 }
 
+const FIGURE_TOLD =
+  "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
+const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const PHRASES: readonly Repair[] = [
+  repair(
+    "Tính góc A của tam giác ABC, biết AB = 5 → Cho tam giác ABC. Tính góc A của tam giác ABC, biết AB = 5",
+    phrase`^~(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ))${WORD_END}[^.;]{1,150}? ${named("figure", FIGURE_TOLD)}`,
+    ({ figure, text, end }, whole) => {
+      const told = first(KNOWN_IN_GOAL, text) ?? next(KNOWN_IN_GOAL, whole, end);
+      return `Cho ${figure}. ${told ? `${told.points}. ` : ""}${text}`;
+    },
+  ),
+  repair(
+    "Đường thẳng EF cắt AB tại G, cắt CD tại H → Lấy điểm E trên tia đối của tia GH, điểm F trên tia đối của tia HG. Một đường thẳng cắt AB tại G, cắt CD tại H",
+    phrase`Đường thẳng ${CAPITAL("E")}${CAPITAL("F")} cắt ${named("cuts", `(?:(?:các |hai )?đường thẳng )?(?:[A-Z]{2}|[a-z])(?:(?:,| và) (?:[A-Z]{2}|[a-z]) lần lượt tại ${CAPITAL("G")} và ${CAPITAL("H")}| tại ${CAPITAL("G")}(?:,| và|, và) (?:cắt )?(?:[A-Z]{2}|[a-z]) tại ${CAPITAL("H")})`)}${NAME_END}`,
+    ({ E, F, cuts, G, H, at, text }, whole) =>
+      [E, F].some((end) => isMentioned(whole.slice(0, at), end))
+        ? text
+        : `Lấy điểm ${E} trên tia đối của tia ${G}${H}, điểm ${F} trên tia đối của tia ${H}${G}. Một đường thẳng cắt ${cuts}`,
+  ),
+  repair(
+    "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
+    phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Dd]ựng|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
+    ({ lead, N, P, M, a, b }) =>
+      `${lead}${N} đối xứng với ${M} qua ${a}${b && `, ${P} đối xứng với ${M} qua ${b}`}`,
+  ),
   repair(
     "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Kẻ đường cao AH. Tính đường cao AH",
     phrase`${WORD_START}(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,

@@ -17,7 +17,8 @@ const POLYGON =
   `${named("polygon", `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})`)}${WORD_END}(?: ${opt(ANGLE_KIND)}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?` as const;
 const INSIDE = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))}${MANNER} trong ${opt("của|mặt~phẳng(?: chứa)?")}(?:${POLYGON}|${someCircle("O")})`;
 const INSIDE_EN = phrase`${CAPITALS_START}${named("names", "[A-Z]")} ${opt("is|be")}${opt("a|any")}${opt("point")}(?:lying )?inside ${opt("the|a")}(?:${named("polygon", "triangle|square|rectangle|quadrilateral|parallelogram")}(?: ${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?|(?:circle )?\\(~${named("O", "[A-Z]")}~\\))`;
-const NOT = phrase`không $`;
+/** "không nằm trong", "cắt nhau tại E nằm trong đường tròn" */
+const NOT = phrase`không $|cắt[^.;,]{0,30} tại ${opt("(?:một )?điểm")}$`;
 
 /** Parts of the corners, for one point after another: none of them is a centre of the figure. */
 const SHARES = [

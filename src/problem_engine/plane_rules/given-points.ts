@@ -44,6 +44,14 @@ const CROSS: readonly Coord[] = [
   [-2.4, -3.2],
 ];
 
+/** "Cho hai đường thẳng song song AB và CD", "Cho AB // CD" */
+const LINES = opt("(?:hai )?(?:đường~thẳng|đoạn(?: thẳng)?|tia)");
+const PARALLEL = phrase`${START}${LINES}(?:song~song ${PAIR("one")} và ${PAIR("two")}|${PAIR("one")}~(?://|∥|song~song với) ${LINES}${PAIR("two")}|${PAIR("one")}~(?:và|,) ${PAIR("two")} song~song)${NAME_END}`;
+const LEVEL: readonly Coord[] = [
+  [0, 3],
+  [6.5, 3],
+];
+
 const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
 const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
 /** What may follow the list: anything more makes the points belong to another rule. */
@@ -56,6 +64,7 @@ export const givenPoints: PlaneRule = {
     phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đoạn`,
     phrase`${cap("cho")} (?:\S+ )?điểm`,
     BETWEEN,
+    PARALLEL,
     CROSSING,
   ],
   match: eachClause(function* (clause, { problem }) {
@@ -78,6 +87,20 @@ export const givenPoints: PlaneRule = {
     const ends = first(BETWEEN, text);
     if (ends && ![ends.A, ends.B].some((end) => isNamedBefore(earlier, end))) {
       yield [...placeAll([ends.A, ends.B]), makeConnectIntent(ends.A, ends.B)];
+      return;
+    }
+    const lines = first(PARALLEL, text);
+    if (lines) {
+      const [A = "", B = "", C = "", D = ""] = [...lines.one, ...lines.two];
+      const isNew = [A, B, C, D].every((name) => !isNamedBefore(earlier, name));
+      if (new Set([A, B, C, D]).size === 4 && isNew)
+        yield [
+          ...[A, B].map((name, i) => makeAddPointIntent(name, { kind: "free", at: LEVEL[i] })),
+          makeAddPointIntent(C, { kind: "free" }),
+          makeAddPointIntent(D, { kind: "affine", points: [C, B, A], weights: [1, 1, -1] }),
+          makeConnectIntent(A, B, "line"),
+          makeConnectIntent(C, D, "line"),
+        ];
       return;
     }
     const crossing = first(CROSSING, text);

@@ -1,6 +1,7 @@
 /** What lines and circles cut, and tangents. */
+import { perProblem } from "../../text/clause";
 import { CAPITAL, NAME_END, NAME_START, PAIR, splitPairList, splitPointList } from "../../text/labels";
-import { about, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import {
   AND,
@@ -24,7 +25,23 @@ const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
   `cung tròn (?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
 
+const SOME_NAME = phrase`\(${named("O", NAME)}~(?:[;,][^()]{1,12})?\)`;
+const ANOTHER_CIRCLE = phrase`[Đđ]ường~tròn (?:ngoại|nội|bàng|đường|có|đi|qua|tâm|bán)|hai đường~tròn`;
+/** The circle of a statement that speaks of one alone. */
+const onlyCircle = perProblem((statement) => {
+  const [name, another] = new Set(all(SOME_NAME, statement).map(({ O }) => O));
+  return name && !another && !ANOTHER_CIRCLE.test(statement) ? name : undefined;
+});
+
 export const CUTS: readonly Repair[] = [
+  repair(
+    "Cho (O), d cắt đường tròn tại E, cắt AC tại I → Cho (O), d cắt (O) tại E, cắt AC tại I",
+    phrase`(?<=cắt ${opt("lại")})đường~tròn(?= ${IN_ORDER}(?:tại|ở) )`,
+    ({ text }, whole) => {
+      const name = onlyCircle(whole);
+      return name ? `(${name})` : text;
+    },
+  ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",

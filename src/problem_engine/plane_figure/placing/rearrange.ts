@@ -29,7 +29,7 @@ const STRETCHES = [
 ] as const;
 
 /** Two points in a row that stand freely on a circle change places: rays through them then meet on the other side. */
-function* turnChords(points: readonly PointEntity[]): Generator<Move> {
+export function* turnChords(points: readonly PointEntity[]): Generator<Move> {
   const onCircles = points.filter((point) => point.kind === "onCircle");
   for (const [i, one] of onCircles.entries()) {
     const two = onCircles[i + 1];

@@ -20,12 +20,13 @@ import { countOnOtherHalves, listHalfCircles } from "../half-circles";
 import { chooseBranches } from "./branches";
 import { fitPlaces } from "./fit-places";
 import { makeRoom } from "./make-room";
-import { rearrange } from "./rearrange";
+import { rearrange, turnChords } from "./rearrange";
 
 /** At least this part of the way from either end: nearer, the two names would lie on each other. */
 const CLEAR = 0.02;
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_FACTS = 120;
+const MOST_TURNS = 3;
 /** What a point counts that only stands elsewhere than usual, beside one that is wrong. */
 const UNUSUAL = 0.1;
 
@@ -114,18 +115,25 @@ export function settle(
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
   const forms = [...shapes.flatMap(relationsOfShape), ...keepLevel(shapes, coord)];
   const hasRadii = placed.shapes.some(({ kind }) => kind === "circleCR");
+  // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
+  const turned = [...turnChords(placed.points)].map((move) => ({
+    ...placed,
+    points: placed.points.map(move),
+  }));
   // The sizes may leave no room for a clear difference where only an order is told.
-  for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
-    const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
-      Number.isFinite(off(coord)),
-    );
-    // A point on a side moves before the figure does, and so does one on which nothing is built.
-    const holds = [corners, collectBuiltOn(placed), collectPlaced(read)];
-    for (const mayResize of hasRadii ? [false, true] : [false])
-      for (const held of holds) {
-        const fitted = fitPlaces(placed, relations, held, mayResize);
-        if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
-      }
+  for (const start of [placed, ...turned.slice(0, MOST_TURNS)]) {
+    for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
+      const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
+        Number.isFinite(off(coord)),
+      );
+      // A point on a side moves before the figure does, and so does one on which nothing is built.
+      const holds = [corners, collectBuiltOn(placed), collectPlaced(read)];
+      for (const mayResize of hasRadii ? [false, true] : [false])
+        for (const held of holds) {
+          const fitted = fitPlaces(start, relations, held, mayResize);
+          if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
+        }
+    }
   }
   return placed;
 }
