@@ -211,17 +211,20 @@ export class NounReader {
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
-    const isSphere = kind === "sphere";
-    const known = this.story.things.filter((one) => one.kind === kind && (one.name || isSphere)).slice(-most);
+    const isRound = kind === "sphere" || kind === "circle";
+    const known = this.story.things.filter((one) => one.kind === kind && (one.name || isRound)).slice(-most);
     if (most > 1 && most < 16 && known.length === most) return known;
     const isSought = SOUGHT.test(cursor.text.slice(0, from));
     if ((kind === "point" && !isSought) || this.take(ASKED)) return null;
-    const made = this.story.new(kind);
-    const isTold = this.takeData(made);
-    if (kind === "point") this.story.ask(made);
-    // "mặt phẳng" alone says nothing.
-    if (this.tellMore(made) || isTold) return [made];
-    return isSphere && known.length > 0 ? known : null;
+    const made = this.attempt(() => {
+      const thing = this.story.new(kind);
+      const isTold = this.takeData(thing);
+      if (kind === "point") this.story.ask(thing);
+      // "mặt phẳng" alone says nothing.
+      return (this.tellMore(thing) || isTold) && thing;
+    });
+    if (made) return [made];
+    return isRound && known.length > 0 ? known : null;
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */
@@ -337,7 +340,9 @@ export class NounReader {
       return known && is(known.kind) ? known : story.get(kind ?? usualKind(bracketed.name), bracketed.name);
     }
     const small = is("line", "vector") && cursor.see(SMALL);
-    if (small) {
+    // "Tìm a và d" after "ax + y - z + d = 0"
+    const isNumber = small && !kind && story.find(small.name, "line", "vector", "number")?.kind === "number";
+    if (small && !isNumber) {
       const told = story.find(small.name, "line", "vector")?.kind;
       const sort = kind ?? this.kindBehind(small.end) ?? told ?? before ?? "line";
       const isSure = kind || sort !== "line" || before || told || /^[dΔ]/.test(small.name);

@@ -77,6 +77,11 @@ const FILLERS: readonly Repair[] = [
     say`(?<=O[xyz]${END} )hướng (?:thẳng )?lên(?: trên)?${END}`,
     "",
   ),
+  repair(
+    "Xác định a và d. → Xác định.",
+    say`(?<=(?:xác định|tìm|tính) )a(?:, [b-d]){0,3}(?: và [b-d])?${END}(?! [A-Z])`,
+    "",
+  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */

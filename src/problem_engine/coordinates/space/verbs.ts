@@ -432,6 +432,14 @@ const AXES = new Map([
   ["c", "z"],
 ] as const);
 
+/** "một góc α biết cos α = 1/√6" */
+const RATIO = say`(?:[αβφ] )?(?:(?:biết|sao cho|với|thỏa mãn|mà|có)${END} )?${said("ratio", "cos|sin|tan")}(?: [αβφ])?`;
+const RATIOS = new Map<string, (angle: number) => number>([
+  ["cos", Math.cos],
+  ["sin", Math.sin],
+  ["tan", Math.tan],
+]);
+
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   {
@@ -606,9 +614,11 @@ export const VERBS: readonly Verb[] = [
       nouns.take(AN_ANGLE);
       const sineAt = (at: Lookup) => Math.sin(lie.angleBetween(subject, object, at)) ** 2;
       if (aims(context, [subject, object], sineAt)) return subjects;
+      const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
       const told = size(context);
       if (!told) return null;
-      nouns.story.require(equals([subject, object], (at) => lie.angleBetween(subject, object, at), told));
+      const angleAt = (at: Lookup) => sizeOf(lie.angleBetween(subject, object, at));
+      nouns.story.require(equals([subject, object], angleAt, told));
       return subjects;
     },
   },
