@@ -10,7 +10,7 @@ import { END, LABEL, namesIn, run, START, said, say, words } from "../text/say";
 const OPENING = "(?<=^\\s?|[.;:?!]\\s?)";
 const PLEASE = words("(?:em )?(?:hãy )?");
 const FIND = words("(?:tìm|xác định|tính|cho biết) (?:tất cả )?");
-const COORDINATES = words("(?:các )?(?:toạ|tọa) độ ");
+const COORDINATES = words("(?:các )?(?:(?:toạ|tọa) độ|vị trí(?! tương)) ");
 const EACH = words("(?:của )?(?:tất cả )?(?:các |hai |ba |bốn |những |một )?");
 const NAMES = listOf(`${LABEL}${END}`, 1);
 

@@ -172,7 +172,7 @@ const LINES: readonly Row[] = [
     "$1 $2",
   ],
   [
-    `(?<!foot of )the (parallel|perpendicular)(?: line)? (?:through|from) (${POINT}) to`,
+    `(?<!foot (?:[A-Z] )?of )the (parallel|perpendicular)(?: line)? (?:through|from) (${POINT}) to`,
     "the line through $2 $1 to",
   ],
   [

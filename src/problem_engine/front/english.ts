@@ -5,8 +5,9 @@
  * First the wording is made plain, then sentences whose order differs are turned, then phrases and words are replaced. A word
  * that has no row stays English, in ‹ ›: a clause with such a word is never taken as understood.
  */
-import { all, first, named, phrase, rewrite } from "../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
+import { VALUE } from "../text/say";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
 import { LINE } from "./english-rows";
@@ -30,15 +31,36 @@ export function translateEnglish(text: string): string {
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
   if (isInSpace) return capitalize(applyRepairs(translateSpace(told), TIDYING));
-  const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(told) : told);
+  const { bare, places } = takeCoordinates(told);
+  const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(bare) : bare);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
     translateWords(applyRepairs(referToTriangle(plain), ENGLISH_SENTENCES)),
     TIDYING,
   );
   const marked = SOLID.test(text) ? translated : markUnknownWords(translated, spelled);
-  return capitalize(marked);
+  return capitalize(giveCoordinates(marked, places));
 }
+
+const PLACED = phrase`(?<!\p{L})${named("name", "[A-Z]['′]?\\d?")}~${named("place", `\\(~${VALUE}~[,;]~${VALUE}~\\)`)}`;
+const NAMED = about((name: string) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'′])`);
+
+/** "the reflection of A(1, 2) in d" is easier to read as that of A. */
+function takeCoordinates(text: string): { bare: string; places: ReadonlyMap<string, string> } {
+  const places = new Map<string, string>();
+  const bare = rewrite(text, PLACED, ({ name, place, text: told }) => {
+    if (places.has(name)) return told;
+    places.set(name, place);
+    return name;
+  });
+  return { bare, places };
+}
+
+const giveCoordinates = (text: string, places: ReadonlyMap<string, string>): string =>
+  [...places].reduce((told, [name, place]) => {
+    const end = first(NAMED(name), told)?.end;
+    return end === undefined ? `${told} ${name}${place}.` : told.slice(0, end) + place + told.slice(end);
+  }, text);
 
 /** After these, capitals are points and nothing else. */
 const SPELLING = [

@@ -177,6 +177,19 @@ it.each([
     "Cho hai đường tròn (C1): (x + 1)² + y² = 4 và (C2): (x - 4)² + y² = 9. Chứng minh chúng tiếp xúc ngoài tại một điểm T. Viết phương trình tiếp tuyến chung d tại T.",
     "T 1 0, line 1 0 1 5",
   ],
+  // Stories
+  [
+    "Một ngọn hải đăng đặt tại điểm H(2; 5) (đơn vị: km). Một con tàu chạy theo đường thẳng d: 3x - 4y + 4 = 0. Tìm vị trí M của tàu khi nó gần ngọn hải đăng nhất.",
+    "M 3.2 3.4",
+  ],
+  [
+    "Ba trạm phát sóng đặt tại A(0; 6), B(-4; -2), C(8; 2) trên bản đồ. Người ta muốn xây nhà điều hành tại điểm I cách đều cả ba trạm.",
+    "I 2 0",
+  ],
+  [
+    "Một trạm phát sóng 4G đặt ở vị trí I(-2; 1), bán kính phủ sóng 3 km. Viết phương trình đường tròn mô tả ranh giới của vùng phủ sóng.",
+    "circle -2 1 3",
+  ],
   // A side on a line
   ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
   // Both of two solutions

@@ -96,13 +96,18 @@ const TERMS: readonly Term<Subject>[] = [
         });
     },
   ),
-  term(say`cách đều (?:hai )?(?:điểm )?${pt("P")} (?:,|và) ${pt("Q")}`, ({ names, told }, { P, Q }) => {
-    for (const name of names)
-      told.require(
-        `${name}${P} = ${name}${Q}`,
-        (figure) => figure.distance(name, P) - figure.distance(name, Q),
-      );
-  }),
+  term(
+    say`cách đều (?:cả )?(?:hai |ba |các )?(?:điểm |đỉnh )?${named("others", listOf(`[A-Z]${END}`))}`,
+    ({ names, told }, { others }) => {
+      const [P = "", ...more] = namesIn(others);
+      for (const name of names)
+        for (const Q of more)
+          told.require(
+            `${name}${P} = ${name}${Q}`,
+            (figure) => figure.distance(name, P) - figure.distance(name, Q),
+          );
+    },
+  ),
   term(say`cách đều (?:hai |các )?${line("d")} (?:,|và) ${line("e")}`, ({ names, told }, { d, e }) => {
     for (const name of names)
       told.require(

@@ -20,6 +20,7 @@ import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
 import { nameGraph, nameMiddles, namePoints } from "./nameless";
 import { readPoints } from "./points";
+import { readRealPlaces } from "./real-places";
 import { readStatement } from "./statement";
 import { Told } from "./told";
 import { readTriangleLines } from "./triangle-lines";
@@ -59,7 +60,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
@@ -87,7 +88,7 @@ const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điể
 export function readPlane(statement: string): Reading {
   const givens = readGivens(readStatement(statement));
   const told = new Told(givens);
-  const asked = plainWordings(drawWhatIsAsked(givens.prose));
+  const asked = plainWordings(drawWhatIsAsked(readRealPlaces(givens.prose)));
   const prose = rewrite(
     READERS.reduce((left, read) => read(left, told), asked),
     WITHOUT_END,

@@ -299,6 +299,16 @@ export const WORDINGS: readonly Repair[] = [
     "cắt ",
   ),
   repair(
+    "tổng khoảng cách từ M đến A và B nhỏ nhất → MA + MB nhỏ nhất",
+    say`tổng (?:các )?khoảng cách từ (?:điểm )?${pt("M")} (?:đến|tới) (?:hai )?(?:điểm )?${pt("A")} (?:và|,) (?:(?:đến|tới) )?(?:điểm )?${pt("B")}`,
+    ({ M, A, B }) => `${M}${A} + ${M}${B}`,
+  ),
+  repair(
+    "khoảng cách từ M đến A nhỏ nhất → MA nhỏ nhất",
+    say`khoảng cách (?:từ|giữa) (?:hai )?(?:điểm )?${pt("M")} (?:đến|tới|và) (?:điểm )?${pt("A")}(?= (?:là |đạt )?(?:nhỏ|ngắn|bé|lớn) nhất)`,
+    ({ M, A }) => M + A,
+  ),
+  repair(
     "M nằm giữa A và B → M thuộc đoạn AB",
     say`(?:nằm|ở) giữa (?:hai )?(?:điểm )?${pt("A")} (?:và|,) ${pt("B")}`,
     ({ A, B }) => `thuộc đoạn ${A}${B}`,

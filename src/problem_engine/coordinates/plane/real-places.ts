@@ -1,0 +1,85 @@
+/**
+ * Statements dressed as stories: "Một ngọn hải đăng đặt tại H. Một con tàu chạy theo đường thẳng d. Tìm vị trí M của tàu khi nó gần
+ * ngọn hải đăng nhất" → "Cho H. Cho đường thẳng d. Tìm điểm M thuộc d sao cho khoảng cách từ M đến H nhỏ nhất". A thing is known by
+ * the point where it stands, or by the line that it follows.
+ */
+import { about, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { END, namesIn, pt, said, say, VALUE, words } from "../../text/say";
+
+const POINT = `[A-Z]${END}`;
+const COUNT = words("(?:(?:một|hai|ba|bốn|các|những) )?");
+const WORD = "[\\p{Ll}\\d]+G?";
+const THING = named("thing", `${WORD}(?: ${WORD}){0,5}?`);
+const STANDS = words(
+  "(?:được |đang )?(?:đặt|xây|xây dựng|định vị|nằm|đóng|neo|đứng|ở|có vị trí|toạ lạc) (?:tại |ở |là )?(?:các |hai |ba )?(?:điểm |vị trí |toạ độ |tọa độ )*",
+);
+const OPENING = "(?<=^~|[.;,]~|~(?:có|và)~)";
+
+// "Ba trạm phát sóng đặt tại A, B, C"
+const PLACED = phrase`${OPENING}${COUNT}${THING}~${STANDS}${named("names", listOf(POINT, 1))}`;
+// "O là vị trí đài kiểm soát"
+const PLACE_OF = say`${named("names", POINT)} là vị trí (?:của |đặt )?${COUNT}${THING}(?= ?[.,;])`;
+// "Một con tàu chạy theo đường thẳng d"
+const FOLLOWS = say`${COUNT}${THING} (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? (?:theo|trên|dọc theo|dọc) (?:đường thẳng |đường |quỹ đạo |tuyến đường )*${named("line", `[a-z]${END}`)}`;
+
+const MAP = say` ?(?:trên|trong) (?:một )?(?:bản đồ|màn hình|sơ đồ|mặt phẳng(?= (?:toạ|tọa)))(?: (?:toạ độ|tọa độ|radar|số|gắn))* ?(?:có )?|\([^()]{0,40}(?:đơn vị|km|mét)[^()]{0,40}\)`;
+/** "tuyến đường sắt là đường thẳng d" */
+const TRACK = say`(?<=(?:trên|thuộc|dọc theo) )(?:một )?[\p{Ll} ]{3,30}? (?:là|có dạng|ứng với|biểu diễn bởi) (?=đường thẳng [a-z]${END})`;
+const BUILT = say`(?:người ta|\p{Ll}+ ty|thành phố|xã|huyện) (?:(?:dự định|dự kiến|muốn|cần|định|sẽ) )?(?:xây dựng|xây|đặt|dựng|lắp|làm|mở) ${COUNT}[\p{Ll} ]{2,40}? (?:(?:tại|ở) )?(?:(?:điểm|vị trí) )?(?=${POINT})`;
+
+const CLASSIFIER = /^(?:con|chiếc|ngọn|cái|toà|tòa|ngôi|nhà|máy) /;
+/** "con tàu" is "tàu" later on, and "trạm phát sóng" just "trạm". */
+const shorten = (thing: string): string =>
+  CLASSIFIER.test(thing) ? thing.replace(CLASSIFIER, "") : (thing.split(" ")[0] ?? thing);
+const MENTION = about(
+  (thing: string, short: string) =>
+    phrase`(?<!\p{L})(?:${words("(?:cả )?(?:hai|ba|bốn|các|chiếc|con|ngọn)")}~)?(?:${thing}|${short})(?:~${words("này|đó")})?(?!\p{L})`,
+);
+
+// "Tìm vị trí M của tàu khi nó gần H nhất", "Khi tàu ở gần H nhất thì nó ở vị trí M"
+const NEAREST = words("(?:ở |cách )?(?:gần |ngắn )?");
+const NEAREST_PLACE = [
+  say`vị trí ${pt("M")} của (?:đường thẳng )?${named("line", "[a-z]")} (?:khi|mà|để|sao cho|lúc) (?:tại đó )?(?:nó |[a-z] )?${NEAREST}${pt("H")} (?:gần )?nhất`,
+  say`(?:khi|lúc) ${named("line", "[a-z]")} ${NEAREST}${pt("H")} nhất ?(?:thì|,)? (?:nó |[a-z] )?(?:đang )?(?:ở|tại) (?:vị trí |điểm )?${pt("M")}`,
+];
+// "trạm đặt tại I có bán kính phủ sóng 3 km. Viết phương trình đường tròn mô tả ranh giới"
+const REACH = say`bán kính (?:phủ sóng|hoạt động|phát sóng|quét|\p{Ll}+ \p{Ll}+)(?: là| bằng)? ${named("size", VALUE)} (?:km|m|mét)?`;
+const BORDER = say`đường tròn ${said("what", "(?:mô tả|biểu diễn|là|giới hạn) [^.;]{3,80}?")}(?= ?[.;]|$)`;
+
+export function readRealPlaces(prose: string): string {
+  const told = rewrite(prose, MAP, () => " ");
+  const calls = new Map<string, string>();
+  const keep = (thing: string, names: string): void => void calls.set(thing, names);
+  const placed = rewrite(told, PLACED, ({ thing, names }) => {
+    keep(thing, namesIn(names).join(", "));
+    return `cho ${names}`;
+  });
+  const located = rewrite(placed, PLACE_OF, ({ thing, names }) => {
+    keep(thing, names);
+    return `cho ${names}`;
+  });
+  const followed = rewrite(located, FOLLOWS, ({ thing, line }) => {
+    keep(thing, line);
+    return `cho đường thẳng ${line}`;
+  });
+  if (calls.size === 0) return prose;
+  const called = [...calls].reduce(
+    (text, [thing, stands]) => rewrite(text, MENTION(thing, shorten(thing)), () => stands),
+    followed,
+  );
+  const nearest = NEAREST_PLACE.reduce(
+    (text, form) =>
+      rewrite(text, form, ({ M, H, line }) => `điểm ${M} thuộc ${line} sao cho ${M}${H} nhỏ nhất`),
+    called,
+  );
+  const built = rewrite(
+    rewrite(nearest, BUILT, () => "lấy điểm "),
+    TRACK,
+    () => " ",
+  );
+  const size = first(REACH, built)?.size;
+  const [centre] = [...calls.values()].filter((stands) => /^[A-Z]$/.test(stands));
+  if (!size || !centre) return built;
+  const withoutReach = rewrite(built, REACH, () => "");
+  return rewrite(withoutReach, BORDER, () => `đường tròn tâm ${centre} bán kính ${size}`);
+}
