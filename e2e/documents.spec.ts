@@ -230,6 +230,13 @@ test("the pane shows pictures, keeps its width, and gives the board back its roo
   await reopenNotebook(page);
   await page.locator("#btnSplitPdf").click();
   expect(await widthOf()).toBe(555);
+
+  // Beside two panels a tablet would show a strip of the page.
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await page.locator("#btnPages").click();
+  await expect(pane).toBeHidden();
+  await page.locator("#btnSplitPdf").click();
+  await expect(page.locator("#pagePanel")).toBeHidden();
 });
 
 /** What the notebook holds before an import, and what it says of it. */

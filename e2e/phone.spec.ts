@@ -157,11 +157,14 @@ test("on a touch screen of any width every tool is in sight", async ({ page }) =
   ] as const) {
     await page.setViewportSize({ width, height: 768 });
     await expect(page.locator("body")).toHaveClass(new RegExp(layout));
-    const cut = await page.locator(":is(.topbar, #mDock) button:visible").evaluateAll((buttons) =>
+    const tools = page.locator(":is(.topbar, #mDock, .left-sidebar) button:visible");
+    const cut = await tools.evaluateAll((buttons) =>
       buttons.filter((button) => {
-        const { left, right } = button.getBoundingClientRect();
+        const { left, right, bottom } = button.getBoundingClientRect();
         const row = button.parentElement?.getBoundingClientRect();
-        return left < Math.max(0, row?.left ?? 0) || right > Math.min(innerWidth, row?.right ?? 0) + 0.5;
+        const isBeside =
+          left < Math.max(0, row?.left ?? 0) || right > Math.min(innerWidth, row?.right ?? 0) + 0.5;
+        return isBeside || bottom > innerHeight;
       }),
     );
     expect(cut, `at ${width}`).toHaveLength(0);
