@@ -19,7 +19,7 @@ import { giveRoom, hasRoomForOnePanel } from "../bars/board-room";
 import { AUDIENCE } from "../core/setting";
 import { showToast } from "../core/toast";
 import { isAnyModalOrHomeOpen } from "../input/popovers";
-import { offerCommands } from "../input/upper-commands";
+import { above, offerCommands } from "../input/upper-commands";
 import { importDocuments } from "./document-import";
 import { insertImageDataUrl } from "./picture-insertion";
 import { drawSnip } from "./snip";
@@ -284,7 +284,7 @@ function toggle(on = !isOpen()): void {
   build();
   document.body.classList.toggle("split-on", on);
   setPressed(findId("btnSplitPdf"), on);
-  if (on && hasRoomForOnePanel()) window.TavPages?.toggle(false);
+  if (on && hasRoomForOnePanel()) above.togglePagePanel?.(false);
   if (!on) setSnipMode(false);
   if (on && !width)
     setWidth(readNumber(WIDTH_KEY, (n) => n > 0, Math.round(FIRST_SHARE * window.innerWidth)));
@@ -300,7 +300,7 @@ function onWindowResize(): void {
   resizing = setTimeout(layoutPages, RESIZE_PAUSE_MS);
 }
 
-const TavSplitPdf = { toggle, load, isOpen, setSnipMode };
+export const TavSplitPdf = { toggle, load, isOpen, setSnipMode };
 
 export function startSplitPane(): void {
   if (AUDIENCE) return;

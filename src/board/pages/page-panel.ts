@@ -19,6 +19,7 @@ import { AUDIENCE, NATIVE } from "../core/setting";
 import { boardReplaced, contentChanged, pagesChanged, session, settleText, state } from "../core/state";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { visiblePageChanged } from "../core/view-ui";
+import { TavSplitPdf } from "../documents/split-pane";
 import { offerCommands } from "../input/upper-commands";
 import { closePageMenu, pageMenu, togglePageMenu, watchPageMenu } from "./page-menu";
 import { insertPageAfter } from "./page-ops";
@@ -132,7 +133,7 @@ export function togglePagePanel(on = !isOpen()): void {
   if (!findId("pagePanel")) return;
   document.body.classList.toggle("pages-open", on);
   setPressed(findId("btnPages"), on);
-  if (on && hasRoomForOnePanel() && window.TavSplitPdf?.isOpen()) window.TavSplitPdf.toggle(false);
+  if (on && hasRoomForOnePanel() && TavSplitPdf.isOpen()) TavSplitPdf.toggle(false);
   closePageMenu();
   writeSwitch("zvPagePanel", on);
   giveRoom();
