@@ -1,6 +1,6 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { all, before, first, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, before, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -18,6 +18,27 @@ const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Cho tam giác ABC có ba góc nhọn, trực tâm H → Cho tam giác ABC. Gọi H là trực tâm của tam giác ABC",
+    phrase`(?<=(?:^|[.;])~)Cho ${named("figure", `tam giác(?: (?:đều|vuông cân|vuông|cân))?`)}(?: nhọn)? ${named("corners", "[A-Z]{3}")}${named("more", "(?: (?:vuông|cân|đều)(?: (?:tại|cân tại) [A-Z])?)?")}(?: (?:có ba góc )?nhọn)?(?:~,| và| có)* ${named("centre", "(?:trực|trọng) tâm")} (?:là )?${POINT("H")}(?=~(?:[.;]|$))`,
+    ({ figure, corners, more, centre, H }) =>
+      `Cho ${figure} ${corners}${more}. Gọi ${H} là ${centre} của tam giác ${corners}`,
+  ),
+  repair(
+    "Cho tam giác nhọn ABC. Lấy D → Cho tam giác ABC. Lấy D",
+    phrase`(?<=(?:^|[.;])~)Cho tam giác (?:nhọn ${named("corners", "[A-Z]{3}")}|${named("corners", "[A-Z]{3}")} (?:có ba góc )?nhọn)(?=~[.;])`,
+    ({ corners }) => `Cho tam giác ${corners}`,
+  ),
+  repair(
+    "Cho ba điểm không thẳng hàng A, B, C nằm trên (P) → Cho ba điểm A, B, C không thẳng hàng nằm trên (P)",
+    phrase`${named("way", "(?:không thẳng hàng|không đồng phẳng|phân biệt)")} ${named("names", listOf(`${POINT()}${NAME_END}`))}`,
+    ({ way, names }) => `${names} ${way}`,
+  ),
+  repair(
+    "Với mỗi điểm M thuộc (P) → Lấy điểm M thuộc (P)",
+    phrase`Với (?:mỗi|mọi) (?=điểm ${POINT()}${NAME_END} (?:thuộc|nằm|trên))`,
+    "Lấy ",
+  ),
   repair(
     "trung điểm của cạnh huyền BC → trung điểm của cạnh BC",
     phrase`(?<=trung điểm (?:${POINT()} )?(?:của )?cạnh )huyền (?=${PAIR}${NAME_END})`,
@@ -163,7 +184,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Hình thoi ABCD tâm O có cạnh a → Cho hình thoi ABCD tâm O có cạnh a",
-    phrase`^~${named("letter", "[HKT]")}(?=(?:ình (?:vuông|chữ nhật|thoi|bình hành|thang|chóp|hộp|lăng trụ|lập phương)|hối (?:chóp|lăng trụ)|am giác|ứ (?:giác|diện)) (?:${POINT()}|\.){3,12}${NAME_END})`,
+    phrase`^~${named("letter", "[HKT]")}(?=(?:ình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?|chóp|hộp|lăng trụ|lập phương)|hối (?:chóp|lăng trụ)|am giác(?: (?:vuông cân|vuông|cân|đều))?|ứ (?:giác|diện)) (?:${POINT()}|\.){3,12}${NAME_END})`,
     ({ letter }) => `Cho ${letter.toLowerCase()}`,
   ),
   repair(

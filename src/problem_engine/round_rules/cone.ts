@@ -52,6 +52,7 @@ export const cone: SpaceRule = {
 const LABEL = `${POINT("name")}${NAME_END}` as const;
 const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
 const APEX = [
+  phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:hình|khối) nón)`,
   phrase`đỉnh (?:là )?${LABEL}`,
   phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
   phrase`đường sinh ${POINT("name")}${POINT()}${NAME_END}`,
@@ -100,7 +101,8 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const said = withoutQuestions(problem);
   const others = companion?.names ?? [];
   const sections = sectionsIn(said).filter(({ corners }) => corners.length === 3);
-  const apex = nameBy(APEX, told, ...others)?.name ?? sections[0]?.corners[0] ?? "S";
+  const ofTop = nameBy(APEX, told, ...others);
+  const apex = ofTop?.name ?? sections[0]?.corners[0] ?? "S";
   const ofBase = nameBy(CENTRE, told, apex, ...others);
   const centre = ofBase?.name ?? ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
 
@@ -116,7 +118,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   figure.keepInProportion(height, radius);
   const inner = companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
 
-  const words = [ofBase?.text ?? ""];
+  const words = [ofBase?.text ?? "", ofTop?.text ?? ""];
   let chord: readonly string[] = [];
   const drawTriangle = (ends: readonly string[]): void => {
     if (chord.length === 0) chord = ends;

@@ -146,6 +146,9 @@ export class Candidates {
         ),
       ];
     }
+    const [, , third] = inner;
+    const across = first && second && third ? cross(sub(second, first), sub(third, first)) : ORIGIN;
+    if (first && length(across) > CLEAR) return [{ at: first, axis: unit(across) }];
     const planes = this.space.of("plane").map(({ place }) => place);
     const degrees = told.flatMap(({ degrees: angle }) => (angle ? [angle, 180 - angle] : []));
     const isTouching = (thing.points ?? []).some((label) => this.isInPlane(pointOf(label)));

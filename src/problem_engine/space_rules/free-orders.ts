@@ -9,7 +9,17 @@ export function ordersOf({ things, relations }: Omit<Saying, "polygons">): Thing
     things.filter((thing) => kinds.includes(thing.kind) && !isSegment(thing));
   const [lines, points] = [of("line"), of("point")];
   const rankOf = (plane: Thing) => (cutsManyLines(plane, relations) ? 2 : Number(!!plane.points));
-  const grounds = [...of("plane").toSorted((a, b) => rankOf(a) - rankOf(b)), ...of("circle")];
+  // "D, E, F là trung điểm của SA, SB, SC": (DEF) lies where they are.
+  const isDefined = (label: string) =>
+    relations.some(({ kind, one }) => kind === "defined" && one.name === label);
+  const isLate = ({ points = [] }: Thing) => points.length > 2 && points.every(isDefined);
+  const late = of("plane").filter(isLate);
+  const grounds = [
+    ...of("plane")
+      .filter((plane) => !isLate(plane))
+      .toSorted((a, b) => rankOf(a) - rankOf(b)),
+    ...of("circle"),
+  ];
 
   /** How many planes hold it; -1 when it lies between others. */
   const firmness = ({ name }: Thing) => {
@@ -31,5 +41,10 @@ export function ordersOf({ things, relations }: Omit<Saying, "polygons">): Thing
   ];
   const isNew = (order: readonly Thing[], i: number) =>
     orders.findIndex((other) => other.every((thing, k) => thing === order[k])) === i;
-  return orders.filter(isNew).map((others) => [...grounds, ...others]);
+  const withLate = (order: readonly Thing[]) =>
+    late.reduce((list, plane) => {
+      const last = list.findLastIndex(({ kind, name }) => kind === "point" && plane.points?.includes(name));
+      return list.toSpliced(last + 1, 0, plane);
+    }, order);
+  return orders.filter(isNew).map((others) => [...grounds, ...withLate(others)]);
 }

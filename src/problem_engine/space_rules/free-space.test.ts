@@ -73,6 +73,12 @@ it.each<[string, string, string, number]>([
     "MK",
     60,
   ],
+  [
+    "Cho ba điểm A, B, C nằm trên (P) và điểm S nằm ngoài (P). Gọi D, E, F lần lượt là trung điểm của SA, SB, SC. Đường thẳng d đi qua S cắt (DEF) tại K.",
+    "DE",
+    "AB",
+    0,
+  ],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",

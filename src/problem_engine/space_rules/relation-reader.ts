@@ -245,6 +245,17 @@ export class RelationReader {
     if (point && name) this.name(point);
   }
 
+  /** Of the points before it each from its own line. */
+  defineEach(lines: readonly (readonly string[])[]): void {
+    const points = (this.pending?.objects ?? this.subjects).slice(-lines.length);
+    this.isLost ||= points.length !== lines.length || points.some(({ kind }) => kind !== "point");
+    for (const [i, line] of lines.entries()) {
+      for (const label of line) this.meet(pointOf(label));
+      const one = points[i];
+      if (one) this.relations.push({ kind: "defined", one, other: pointOf(line[0] ?? "") });
+    }
+  }
+
   /** Those between no two points. */
   allLines = (): Thing[] => this.allOf("line").filter((line) => !isSegment(line));
 
@@ -416,9 +427,11 @@ export class RelationReader {
   erect(plane: Thing, segment: Thing, line: Thing): void {
     this.restart([]);
     const [foot = "", end = ""] = segment.points ?? [];
-    const isFoot = [...this.known.relations, ...this.relations].some(
-      ({ kind, one, other }) => kind === "on" && one.name === foot && isSame(other, line),
-    );
+    const isFoot =
+      line.points?.includes(foot) ||
+      [...this.known.relations, ...this.relations].some(
+        ({ kind, one, other }) => kind === "on" && one.name === foot && isSame(other, line),
+      );
     this.isLost ||= !isFoot;
     this.meet(segment);
     this.relations.push(on(pointOf(end), plane), { kind: "perpendicular", one: segment, other: line });

@@ -87,6 +87,11 @@ const CENTRE_OF =
   `(?:của )?(?:(?:(?:${POLYGON_NOUN_PATTERN}|[Δ∆]|cạnh|đoạn(?: thẳng)?)~)?${named("from", `(?:${LABEL}){2,4}`)}${NAME_END}|(?<!trung điểm (?:[A-Z] )?(?:của )?)${POLYGON_NOUN_PATTERN}${WORD_END}(?! [A-Z]))` as const;
 
 const NAMES: readonly Word[] = [
+  // "D, E, F lần lượt là trung điểm của SA, SB, SC"
+  word(
+    phrase`là (?:các )?trung điểm (?:của )?(?:(?:các |hai |ba )?(?:cạnh|đoạn(?: thẳng)?) )?${named("lines", listOf(SEGMENT))}`,
+    (reader, { lines }) => reader.defineEach(lines.split(/\s*(?:,|và)\s*/u).map(namesOf)),
+  ),
   // "là trung điểm của AC", "trọng tâm G của tam giác ABC"
   word(phrase`là (?:điểm )?${CENTRE_WORD} ${CENTRE_OF}`, (reader, { from }) =>
     reader.define("", namesOf(from)),
