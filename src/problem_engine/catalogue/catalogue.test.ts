@@ -128,3 +128,20 @@ it.each([
   const places = ({ intents }: (typeof read)[number]) => intents.some(({ op }) => op === "add-point");
   expect(read.filter(places).map((match) => match.ruleId)).toContain(ruleId);
 });
+
+/** What a guard keeps away from a rule, which would make a wrong figure of it. */
+it.each([
+  ["perp-chord-through-point", "Cho đường kính AB. Vẽ dây CD vuông góc với AB tại H"],
+  ["parallelThroughCutsCircle", "Cho (O). Dây AB song song với CD"],
+  ["circleExternalPoint", "Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R"],
+  ["triangleBisectorsMeet", "Phân giác của góc A và góc B cắt nhau tại E"],
+  ["bisectorsMeet", "Cho tam giác ABC. Phân giác ngoài tại B và C cắt nhau tại K"],
+  ["connect", "Cho tam giác ABC. Trên tia đối của tia BC lấy điểm D"],
+  ["named-line", "Cho a // b. Đường thẳng c cắt a tại A, cắt b tại B"],
+  ["perp-named-line", "Cho đường thẳng d song song với AB"],
+  ["parallel-side-points", "Lấy M thuộc đường thẳng CD sao cho MA ⊥ MB"],
+  ["perpFoot", "Cho (O), bán kính OC vuông góc với đường kính AB"],
+  ["pointAngleOnLine", "Cho hình chữ nhật ABCD. Trên đường thẳng CD lấy điểm M sao cho góc AMB = 90°"],
+])("%s leaves alone: %s", (id, problem) => {
+  expect(runRules2d(contextOf(problem)).map(({ ruleId }) => ruleId)).not.toContain(id);
+});

@@ -33,6 +33,7 @@
  *    themselves, or the few words that all of them hold.
  * 5. Add the rule's name to `plane-rules.ts`, and its id to the catalogue with a priority.
  * 6. Test it with one table: a statement and its steps, as `stepsOf` of `short-steps.ts` gives them.
+ *    A guard that keeps a wrong figure away gets a statement in the last table of `catalogue.test.ts`.
  */
 import type { Intent2d } from "../plane_model/intents";
 import type { Clause } from "../text/clause";
