@@ -48,7 +48,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
-    phrase`(?<=${SAID})(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120}),~${named("verb", "vẽ|kẻ|dựng")}(?= )`,
+    phrase`(?<=${SAID})(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120}),~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
@@ -63,8 +63,34 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "hai đường chéo AC và BD bằng nhau và cắt nhau tại O → hai đường chéo AC và BD cắt nhau tại O, AC = BD",
-    phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) ${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
-    ({ one, two, equal, meet }) => `${one} và ${two} ${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
+    phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} ${named("of", "(?:của (?:đường tròn )?\\([^()]{1,12}\\) )?")}(?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) (?:kéo dài )?${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
+    ({ one, two, of, equal, meet }) => `${one} và ${two} ${of}${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
+  ),
+  repair(
+    "Cho đoạn thẳng AB và điểm C trên đoạn thẳng đó → Cho đoạn thẳng AB và điểm C trên đoạn AB",
+    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh) ${PAIR("line")}${NAME_END}(?:(?!đoạn|cạnh)[^]){0,80}?)(?:đoạn(?: thẳng)?|cạnh) (?:đó|này|ấy)(?!\p{L})`,
+    ({ line }) => `đoạn ${line}`,
+  ),
+  repair(
+    "cạnh huyền BC của tam giác vuông ABC, đáy BC của tam giác cân ABC → cạnh BC của tam giác ABC vuông tại A, đáy BC của tam giác ABC cân tại A",
+    phrase`(?:cạnh (?:${named("right", "huyền")}|đáy)|(?<=(?<!\p{L})đáy)) ${PAIR("side")} của tam giác ${named("kind", "vuông cân|vuông|cân")} ${named("name", "[A-Z]{3}")}${NAME_END}`,
+    ({ right, side, kind, name, text }) => {
+      const [apex, another] = [...name].filter((corner) => !side.includes(corner));
+      return apex && !another
+        ? `${right || text.startsWith("c") ? "cạnh " : " "}${side} của tam giác ${name} ${kind} tại ${apex}`
+        : text;
+    },
+  ),
+  repair("A, B nằm cùng một phía của d → A, B nằm cùng phía của d", phrase`(?<=cùng )(?:một|1) (?=phía)`, ""),
+  repair(
+    "I nằm giữa A và trung điểm M của BC → I thuộc đoạn AM, M là trung điểm của BC",
+    phrase`(?:nằm )?giữa ${CAPITAL("A")} và trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}`,
+    ({ A, M, side }) => `thuộc đoạn ${A}${M}, ${M} là trung điểm của ${side}`,
+  ),
+  repair(
+    "Cho thang cân ABCD → Cho hình thang cân ABCD",
+    phrase`(?<!hình |\p{L})thang (?=(?:(?:cân|vuông) )?[A-Z]{4}${NAME_END})`,
+    "hình thang ",
   ),
   repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),

@@ -11,7 +11,7 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, before, cap, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { about, all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
 import { DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
@@ -56,7 +56,7 @@ export const collectLetterLineNames = perProblem((problem) =>
 /** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
 const DEFINED = about(
   (name: string) =>
-    phrase`${NAME_START}${name}${NAME_END}${gap(35, ".,;")}(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
+    phrase`${NAME_START}${name}${NAME_END}(?:(?!~và [A-Z]{2})[^.,;]){0,35}?(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) ${name}${NAME_END}`,
 );
 /** Whether the problem fixes a line that has a name of its own. */
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);

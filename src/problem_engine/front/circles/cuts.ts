@@ -148,6 +148,16 @@ const TANGENT_THROUGH = about(
 
 export const TANGENTS: readonly Repair[] = [
   repair(
+    "Trong hai tiếp tuyến chung của hai đường tròn, tiếp tuyến gần A hơn B tiếp xúc với (O) tại C và tiếp xúc với (I) tại D → Kẻ tiếp tuyến chung ngoài CD (C ∈ (O), D ∈ (I)) gần A",
+    phrase`(?:Trong (?:hai|các) tiếp~tuyến chung[^.;,]{0,40}, )?${cap("tiếp")}~tuyến (?:chung )?(?:ngoài )?${named("near", "gần (?:điểm )?[A-Z]")}(?: hơn(?: [A-Z])?)? (?:lần~lượt )?tiếp~xúc với ${named("one", CIRCLE)} (?:tại|ở) ${CAPITAL("C")}~(?:,|và)~(?:tiếp~xúc )?(?:với )?${named("two", CIRCLE)} (?:tại|ở) ${CAPITAL("D")}${NAME_END}`,
+    ({ near, one, two, C, D }) => `Kẻ tiếp tuyến chung ngoài ${C}${D} (${C} ∈ ${one}, ${D} ∈ ${two}) ${near}`,
+  ),
+  repair(
+    "một tiếp tuyến thứ ba tiếp xúc với nửa đường tròn tại E, cắt Ax → tiếp tuyến tại E cắt Ax",
+    phrase`${opt("[Mm]ột")}${cap("tiếp")}~tuyến ${opt("thứ ba|khác|nữa")}tiếp~xúc ${opt("với")}${SOME_CIRCLE} (?:tại|ở) ${CAPITAL("E")}~,?~(?=cắt )`,
+    ({ E }) => `tiếp tuyến tại ${E} `,
+  ),
+  repair(
     "Tiếp tuyến chung của hai đường tròn tại A cắt BC → Tiếp tuyến chung tại A cắt BC",
     phrase`(?<=iếp~tuyến chung ${opt("trong")})của hai đường~tròn (?=tại )`,
     "",

@@ -134,6 +134,11 @@ export const NAMES: readonly Repair[] = [
     },
   ),
   repair(
+    "(O) và (I) có bán kính khác nhau, tiếp xúc ngoài tại C, bán kính đường tròn (O) lớn hơn → (O) và (I) tiếp xúc ngoài tại C",
+    phrase` (?:có )?bán~kính khác nhau,?(?: và)?|,(?: trong đó| và)? bán~kính (?:của )?(?:đường~tròn )?\(${NAME}\) lớn hơn(?: bán~kính (?:của )?(?:đường~tròn )?\(${NAME}\))?`,
+    "",
+  ),
+  repair(
     "(I) nằm trong và tiếp xúc trong với (O) → (I) tiếp xúc trong với (O)",
     phrase`nằm (?:trong|ngoài) và (?=tiếp~xúc )`,
     "",
@@ -213,6 +218,12 @@ export const QUADS: readonly Repair[] = [
     "tam giác ABC, vẽ (O) đi qua ba đỉnh → tam giác ABC, vẽ (O) ngoại tiếp tam giác ABC",
     phrase`(?<=[Tt]am giác (?:\p{L}{2,5} ){0,2}${TRIPLE("corners")}${NAME_END}[^]{0,200}(?:\)|tròn) )${opt("đi")}qua (?:ba|3|các) đỉnh(?: (?:của )?tam giác(?: (?:đó|này|[A-Z]{3}))?)?(?!\p{L}| [A-Z])`,
     ({ corners }) => `ngoại tiếp tam giác ${corners}`,
+  ),
+  repair(
+    "(O) đi qua hai đỉnh B, C của tam giác ABC và cắt AB → Cho tam giác ABC. (O) đi qua B, C và cắt AB",
+    phrase`${named("start", "(?:^|(?<=[.]\\s))")}${named("lead", "[^.;]{0,60}?")}(?:đi )?qua (?:hai |các )?(?:đỉnh|điểm) ${CAPITAL("B")}${AND}${CAPITAL("C")} của ${named("triangle", "tam giác [A-Z]{3}")}${NAME_END}`,
+    ({ lead, B, C, triangle, at }, whole) =>
+      `${whole.slice(0, at).includes(triangle.slice(-3)) ? "" : `Cho ${triangle}. `}${lead}đi qua ${B}, ${C}`,
   ),
   repair(
     "(O) đi qua bốn điểm A, B, C, D → (O) ngoại tiếp tứ giác ABCD",

@@ -120,6 +120,17 @@ const SOME_ARC = phrase`${ARC}`;
 
 export const ARCS: readonly Repair[] = [
   repair(
+    "Cho (O), số đo các cung AB, BC lần lượt là 60° và 90° → Cho (O), góc AOB = 60°, góc BOC = 90°",
+    phrase`(?:${opt("số đo")}${opt("của")}(?:các|hai|ba) )?cung ${opt("nhỏ")}${named("arcs", listOf("[A-Z]{2}"))}~,?~${opt("có số đo|có")}${IN_ORDER}${opt("là|bằng")}${named("sizes", listOf(`${NUMBER}~(?:°|độ)`))}`,
+    ({ arcs, sizes, text }, whole) => {
+      const O = first(FIRST_CENTRE, whole)?.O;
+      const [pairs, told] = [splitPairList(arcs), sizes.match(/\d+(?:[.,]\d+)?/g) ?? []];
+      return O && pairs.length === told.length
+        ? pairs.map(([a, b], i) => `góc ${a}${O}${b} = ${told[i]}°`).join(", ")
+        : text;
+    },
+  ),
+  repair(
     "Cho cung tròn AMB có độ cao MK = 3 m → Cho đường tròn (O) và dây AB, M là điểm chính giữa cung nhỏ AB, K là trung điểm của AB, MK = 3 m",
     phrase`cung tròn ${CAPITAL("A")}${CAPITAL("M")}${CAPITAL("B")} có (?:độ|chiều) cao (?=\k<M>${CAPITAL("K")})`,
     ({ A, M, B, K }) =>

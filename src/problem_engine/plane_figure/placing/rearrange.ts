@@ -19,6 +19,9 @@ export function rearrange(
 
 type Move = (point: PointEntity, i: number) => PointEntity;
 
+/** In lengths of what a line is drawn through. */
+const APART = 1.2;
+
 /** Factors for x and y. Forms with a level side survive them, unless they need equal sides. */
 const STRETCHES = [
   [1, 1.7],
@@ -39,6 +42,17 @@ export function* turnChords(points: readonly PointEntity[]): Generator<Move> {
       [two, { ...two, theta: one.theta }],
     ]);
     yield (point) => turned.get(point) ?? point;
+  }
+}
+
+/** Two points in a row that slide along one line go apart: "B, C on d so that AB = AC" then don't fall together. */
+export function* spreadOnLines(points: readonly PointEntity[]): Generator<Move> {
+  const onLines = points.filter((point) => point.kind === "onLine");
+  for (const [i, one] of onLines.entries()) {
+    const two = onLines[i + 1];
+    if (two?.lineId !== one.lineId) continue;
+    yield (point) =>
+      point === one ? { ...one, t: one.t - APART } : point === two ? { ...two, t: two.t + APART } : point;
   }
 }
 
