@@ -143,7 +143,7 @@ async function findNotebooks(): Promise<void> {
     const id = idOfKey(key);
     return id && !findEntry(id) ? { key, id } : [];
   });
-  const texts = await Promise.all(unlisted.map(({ key }) => readStored(key).catch(() => "unread")));
+  const texts = await Promise.all(unlisted.map(({ key }) => readStored(key).catch(() => null)));
   for (const [i, { id }] of unlisted.entries()) {
     // A deleted notebook's text is empty.
     if (!texts[i]) continue;
