@@ -67,35 +67,38 @@ import { TavProblemFigureUI } from "./problem_dialog";
  *   or a text box up to date.
  */
 
-/** Host pages, browser tests and `bench/`: an open notebook, and what comes onto its pages. */
-const notebook = {
+/** The journeys of `e2e/` and `bench/` drive the program with these, as a host page can. */
+const driven = {
   TavAudience,
   TavBoard,
   TavDialog,
   TavInsertImage,
-  TavInsertText,
-  TavPages,
-  TavReplaceImage,
+  TavNativeBridge,
+  TavProblemFigureUI,
+  TavTabletUX,
 };
 
-/** Host pages: the brand, and tools that they open with buttons of their own. */
-const tools = { TavBrand, TavFigureStudio, TavProblemFigureUI, TavStickers };
-
-/** The native shells: what their files, menus and styluses act on. */
-const shells = { TavCursors, TavMobile, TavNativeBridge, TavStylus, TavTabletUX };
-
-/** Scripts that compute and draw as the pages do. */
-const drawing = {
+/** Nothing here needs these: they are there for the scripts of host pages and native shells. */
+const promised = {
+  TavBrand,
+  TavCursors,
   TavExtraPenList,
   TavExtraPenThumbColor,
   TavExtraPens,
   TavFigureEngine,
+  TavFigureStudio,
+  TavInsertText,
+  TavMobile,
+  TavPages,
   TavPapers,
+  TavReplaceImage,
   TavShapes,
+  TavStickers,
+  TavStylus,
   TavToolsOverlay,
 };
 
-Object.assign(window, notebook, tools, shells, drawing);
+Object.assign(window, driven, promised);
 publishHome();
 
 startMobile();

@@ -2,11 +2,13 @@
  * The home screen: the library's notebooks and folders as covers or rows. It is built
  * once and drawn again from the library after every change.
  */
+
 import folderPlus from "lucide-static/icons/folder-plus.svg?raw";
 import globe from "lucide-static/icons/globe.svg?raw";
 import notebooks from "lucide-static/icons/library.svg?raw";
 import magnifier from "lucide-static/icons/search.svg?raw";
 import star from "lucide-static/icons/star.svg?raw";
+import { TavTheme } from "../board/bars/theme";
 import { AUDIENCE, NATIVE } from "../board/core/setting";
 import { el, findId } from "../common/el";
 import { icon } from "../common/icon";
@@ -49,7 +51,7 @@ const theme = el("button", {
   class: "icon-btn",
   title: "Đổi giao diện sáng / tối",
   onclick: () => {
-    window.TavTheme?.toggle();
+    TavTheme.toggle();
     showTheme();
   },
 });
@@ -200,8 +202,7 @@ function dressLogo(): void {
 }
 
 function showTheme(): void {
-  theme.hidden = !window.TavTheme;
-  theme.textContent = window.TavTheme?.isDark() ? "☀️" : "🌙";
+  theme.textContent = TavTheme.isDark() ? "☀️" : "🌙";
 }
 
 function openSection(sec: Section): void {
