@@ -12,12 +12,29 @@ const SOLID_NAME = `(?:${POINT()}){1,4}\\.?(?:${POINT()}){3,4}${NAME_END}`;
 const QUADRILATERAL = phrase`(?<![\p{L}.])(?:${POINT()}){4}${NAME_END}`;
 const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
 const ROUND = /(?:hình|khối)\s(?:trụ|nón)/u;
+const NAMED_SOLID = phrase`${named("kind", "tứ diện|hình (?:chóp|lăng trụ|hộp|lập phương)")}(?: (?:đều|đứng|chữ nhật|tam giác|tứ giác))* ${named("name", SOLID_NAME)}`;
 const SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện/u;
 const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 /** Words after which a length or an angle is told. */
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Cho tứ diện đều ABCD. Gọi O là tâm mặt cầu ngoại tiếp → Cho tứ diện đều ABCD. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
+    phrase`(?<=là tâm (?:của )?)mặt cầu ${named("way", "nội|ngoại")} tiếp(?=~(?:[.,;]|$))`,
+    ({ text, at }, whole) => {
+      const { kind, name } = first(NAMED_SOLID, whole.slice(0, at)) ?? {};
+      return kind ? `${text} ${kind} ${name}` : text;
+    },
+  ),
+  repair(
+    "Cho hình vuông ABCD. Gọi I là tâm hình vuông → Cho hình vuông ABCD. Gọi I là tâm hình vuông ABCD",
+    phrase`(?<=là tâm (?:của )?)${named("kind", "hình (?:vuông|chữ nhật|thoi|bình hành)")}(?: (?:đó|này))?(?=~(?:[.,;]|$))`,
+    ({ kind, text, at }, whole) => {
+      const named = all(FLAT_FACE, whole.slice(0, at)).filter((found) => found.text.startsWith(kind));
+      return named.length === 1 ? `${kind} ${named[0]!.face}` : text;
+    },
+  ),
   repair(
     "Cho tam giác ABC có ba góc nhọn, trực tâm H → Cho tam giác ABC. Gọi H là trực tâm của tam giác ABC",
     phrase`(?<=(?:^|[.;])~)Cho ${named("figure", `tam giác(?: (?:đều|vuông cân|vuông|cân))?`)}(?: nhọn)? ${named("corners", "[A-Z]{3}")}${named("more", "(?: (?:vuông|cân|đều)(?: (?:tại|cân tại) [A-Z])?)?")}(?: (?:có ba góc )?nhọn)?(?:~,| và| có)* ${named("centre", "(?:trực|trọng) tâm")} (?:là )?${POINT("H")}(?=~(?:[.;]|$))`,

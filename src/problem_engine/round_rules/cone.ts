@@ -14,16 +14,22 @@ import {
 } from "../solids/round-words";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { about, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
+import { about, all, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import { measuredSection, requireConeShape, requireFacts, requireSectionDistance } from "./measures";
+import {
+  BASE_DISTANCE,
+  measuredSection,
+  requireConeShape,
+  requireFacts,
+  requireSectionDistance,
+} from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { measuredAxialSection, nounOf, requireSizes, turnedSizes } from "./sizes";
+import { amountIn, measuredAxialSection, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { matchFrustum, matchTwoCones } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 
@@ -173,6 +179,12 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const section = [...(chord.length > 0 ? chord : base.labels.slice(0, 2)), apex];
   words.push(...requireFacts(figure, told, section), ...requireConeShape(figure, { radius, height }, told));
   requireSectionDistance(figure, said, centre, section);
+  for (const { from, size, text } of all(BASE_DISTANCE, told)) {
+    const [place, value] = [figure.placeOf(from), amountIn(told, size)];
+    if (!place || !value) continue;
+    figure.measure({ size: (x) => Math.abs(place(x).z - bottom(x)), value, isFirm: true });
+    words.push(text);
+  }
   const ends = [apex, centre] as const;
   const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
   const across = drawAcrossAxis(figure, told, { ends, top, radiusAt });

@@ -292,6 +292,9 @@ const SECTION_DISTANCE = phrase`${either(
   `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", AMOUNT)}`,
 )}`;
 
+/** "Khoảng cách từ O đến đáy của hình nón bằng 3" */
+export const BASE_DISTANCE = phrase`[Kk]hoảng cách từ (?:tâm |điểm )?(?:tâm )?${POINT("from")}(?: của [^.;,]{1,25}?)? (?:đến|tới) (?:mặt )?(?:phẳng )?(?:đáy|chứa đáy)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?:~=| bằng| là)~${named("size", AMOUNT)}`;
+
 /** How far the section lies from the middle of the base, and so from the axis that it may be parallel to. */
 export function requireSectionDistance(
   figure: RoundFigure,

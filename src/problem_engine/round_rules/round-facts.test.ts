@@ -18,6 +18,7 @@ it.each<[string, string, string | undefined]>([
   [`${PYRAMID} Gọi I là tâm mặt cầu ngoại tiếp hình chóp.`, "A là tâm mặt cầu", "A là tâm"],
   [CONE, "", undefined],
   [CONE, "Đường sinh của hình nón bằng 6", "kích thước"],
+  [CONE, "Khoảng cách từ S đến đáy của hình nón bằng 5", "kích thước"],
   [CONE, "Hình nón nội tiếp một mặt cầu", "cone"],
   [BALL, "", undefined],
   [BALL, "Mặt phẳng (P) không cắt (S)", "(P) không cắt"],

@@ -5,11 +5,12 @@
  * Each row has words and what they promise. It looks at places alone, not at the steps that led to them, so that a rule that has
  * misread a phrase is found out.
  */
-import { distance, type Vec3 } from "../../common/vec3";
+import { distance, dot, sub, type Vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SceneState } from "../plane_model/scene";
 import { lengthChains } from "../solids/edge-lengths";
 import { CONE, CYLINDER, FRUSTUM, SOLID_NAME, SPHERE } from "../solids/round-words";
+import { unit } from "../space_model/geometry";
 import { containmentRelation } from "../space_rules/containment";
 import { NAME_END, POINT } from "../text/labels";
 import { all, type Found, named, type Phrase, phrase, rewrite } from "../text/phrase";
@@ -17,8 +18,17 @@ import { labelsIn } from "./answers";
 import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
 import { INSIDE } from "./inspheres";
+import { BASE_DISTANCE } from "./measures";
 import { type Body, isInscribed, isNear, RoundScene } from "./round-scene";
-import { circleSizes, type Measured, measuredSphere, nounOf, requireSizes, turnedSizes } from "./sizes";
+import {
+  amountIn,
+  circleSizes,
+  type Measured,
+  measuredSphere,
+  nounOf,
+  requireSizes,
+  turnedSizes,
+} from "./sizes";
 import { CENTRE_TOLD } from "./sphere-phrases";
 import { linesThroughSphere, pointsOnSphere } from "./sphere-words";
 
@@ -152,7 +162,7 @@ const SOLIDS = {
 const NAMES_SEGMENT = phrase`(?<!\p{L})${POINT()}${POINT()}`;
 
 /** One unit has to turn all told sizes into those of the figure. What is told in words alone is a sketch: a cup, a pipe. */
-const goTogether: Check = (told, { turned, balls, circles, places }) => {
+const goTogether: Check = (told, { turned, balls, circles, places, at }) => {
   if (!NAMES_SEGMENT.test(told)) return undefined;
   const constant = (value: number) => () => value;
   const things: Measured[] = [
@@ -180,7 +190,15 @@ const goTogether: Check = (told, { turned, balls, circles, places }) => {
       return value && from && to ? [(distance(from, to) * factor) / value] : [];
     }),
   );
+  const [solid] = turned;
+  const toBase = all(BASE_DISTANCE, told).flatMap(({ from, size }) => {
+    const [place, value] = [at(from), amountIn(told, size)];
+    if (!solid || !place || !value) return [];
+    const [base, top] = solid.ends;
+    return [Math.abs(dot(sub(place, base), unit(sub(top, base)))) / value];
+  });
   const lengths = [
+    ...toBase,
     ...units.filter(({ dimension }) => dimension > 0).map(({ unit }) => unit),
     ...(measures.length > 0 ? segments : []),
   ];

@@ -65,7 +65,8 @@ const DROP =
 const EACH_DROP = phrase`${DROP}`;
 const ANY_DROP = DROP.replace(/\(\?<\w+>/g, "(?:");
 /** "Kẻ AH ⊥ Δ, BK ⊥ Δ (H, K ∈ Δ)" */
-const DROPS = phrase`^${VERB}${ANY_DROP}(?:~(?:,|và)~(?:${VERB})?${ANY_DROP}){0,5}(?:~\([^()]{1,9}(?:∈|thuộc)[^()]{1,9}\))?~\.?$`;
+const NOTE = "(?:~\\((?:[^()]|\\([^()]{1,3}\\)){1,30}\\))?";
+const DROPS = phrase`^${VERB}${ANY_DROP}${NOTE}(?:~(?:,|và)~(?:${VERB})?${ANY_DROP}${NOTE}){0,5}~\.?$`;
 
 const SEGMENTS = `${SEGMENT}(?:~(?:,|và)~${SEGMENT})*`;
 const TO_PLANE = `(?:mặt~phẳng |mp~)?${named("plane", `\\(~${PLANE_LETTER}~\\)`)}` as const;

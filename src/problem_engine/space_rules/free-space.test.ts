@@ -116,6 +116,12 @@ it.each<[string, string, string, number]>([
     Math.sqrt(3),
   ],
   [
+    "Cho tam giác ABC vuông tại C có CA = 3, CB = 4. Từ trung điểm M của AB kẻ đường thẳng vuông góc với (ABC), trên đó lấy điểm S sao cho SM = 6.",
+    "SM",
+    "CA",
+    2,
+  ],
+  [
     "Điểm M nằm trong góc nhị diện tạo bởi hai mặt phẳng vuông góc (P) và (Q). Gọi A, B lần lượt là hình chiếu của M lên (P) và (Q). Biết MA = 3, MB = 4.",
     "MB",
     "MA",

@@ -1,22 +1,10 @@
-/**
- * Planes, lines, circles and points that a statement names without a solid: "Cho hai mặt phẳng (P) và (Q) cắt nhau theo giao
- * tuyến c. Lấy điểm E thuộc (P)".
- *
- * All clauses are read together, and each thing gets a place that agrees with all of them. When there is none, the statement
- * contradicts itself or asks for more than is known here.
- */
-import { length, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { stripQuestionClauses } from "../front/questions";
 import { splitClauses3d } from "../front/space-clauses";
-import { shapeByDescription } from "../solids/base-detection";
-import { layoutBaseShape, meanPoint } from "../solids/base-shape";
-import { defaultBasePolygon } from "../solids/coords";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { isTurnedInSpace } from "../solids/round-words";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
-import type { BaseShape } from "../space_model/solid-types";
 import { perProblem } from "../text/clause";
 import { sortedPairKey } from "../text/labels";
 import { anyCase, phrase, WORD_END } from "../text/phrase";
@@ -24,53 +12,20 @@ import { STEEP } from "./free-candidates";
 import { type FreeObjects, objectsOf } from "./free-objects";
 import { ordersOf } from "./free-orders";
 import { CIRCLE_RADIUS, SLANTED } from "./free-places";
-import { holdersOf, isInscribed, isPlain, readAll } from "./free-reading";
+import { holdersOf, readAll } from "./free-reading";
 import { FreeSearch } from "./free-search";
 import { settle } from "./free-settling";
+import { shapeOf } from "./free-shapes";
 import { type FreeSpace, type Measure, type Told, thingsOf } from "./free-state";
-import { isSame, type Relation, type Saying, type Thing, type ToldPolygon } from "./free-things";
+import { isSame, type Relation, type Saying, type Thing } from "./free-things";
 import { solid } from "./solid";
-import { baseVariantFromText } from "./solid-shape";
 
 const OTHER_FIGURES = anyCase(
   phrase`(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|bát diện|nón|trụ|cầu)|tứ diện${WORD_END}|Oxy`,
 );
 
 // ---------------------------------------------------------------------------------------------------------------
-// Shapes and heights
-
-/** Where the corners of a polygon and its centre stand, from its middle. */
-function shapeOf(polygon: ToldPolygon, { relations }: Saying, text: string): ReadonlyMap<string, Vec2>[] {
-  const { labels, centre, words } = polygon;
-  if (words === null) return [];
-  const isRound = isInscribed(labels, relations);
-  const shape = isRound && isPlain(polygon) ? onCircle(labels) : cornersOf(labels, words, text);
-  const size = isRound ? CIRCLE_RADIUS / length(shape[0]![1]) : POLYGON_SCALE;
-  const corners = shape.map(([label, corner]) => [label, scale(corner, size)] as const);
-  return [new Map([...corners, ...(centre ? [[centre, vec2(0, 0)] as const] : [])])];
-}
-
-type Corner = readonly [label: string, at: Vec2];
-
-function cornersOf(labels: readonly string[], words: string, text: string): Corner[] {
-  const count = labels.length;
-  const told = words.includes("tứ giác") ? GENERAL : shapeByDescription(text, labels, words);
-  const polygon = defaultBasePolygon(baseVariantFromText(words, count), count);
-  const middle = meanPoint(polygon);
-  const usual = labels.map((label, i) => [label, sub(polygon[i]!, middle)] as const);
-  return [...((told && layoutBaseShape(told, labels)) ?? usual)];
-}
-
-/** All around, and no two steps alike. */
-const onCircle = (labels: readonly string[]): Corner[] =>
-  labels.map((label, i) => {
-    const angle = (2 * Math.PI * i) / labels.length + 0.35 * Math.sin(1.2 * i * i) - 0.4;
-    return [label, vec2(Math.cos(angle), Math.sin(angle))];
-  });
-
-/** In a plane there is less room than under a solid. */
-const POLYGON_SCALE = 0.75;
-const GENERAL: BaseShape = { kind: "general-quad" };
+// Heights
 
 /** How high planes lie that are parallel: no two of them as far apart as others. */
 const STOREYS = [0, 1.3, 3.5, 5.2];
@@ -251,7 +206,7 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   const told: Told = {
     ...saying,
     text,
-    shapes: polygons.flatMap((polygon) => shapeOf(polygon, saying, text)),
+    shapes: polygons.flatMap((polygon) => shapeOf(polygon, saying, text, lengths)),
     lengths,
     distances: distancesOf(saying.relations, unit),
     sizes: new Map([...sizesBetween(heights, pieces), ...sizesOf(things, unit)]),

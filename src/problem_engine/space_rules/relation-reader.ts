@@ -457,6 +457,13 @@ export class RelationReader {
     this.relations.push(relation);
   }
 
+  /** In brackets: what is told before goes on behind it. */
+  addNote(relation: Relation): void {
+    this.meet(relation.other);
+    this.meet(relation.one);
+    this.relations.push(relation);
+  }
+
   /** "góc AHB = 90°" */
   corner([one = "", at = "", other = ""]: readonly string[], degrees: number | null): void {
     this.relateAlone({

@@ -23,7 +23,7 @@ import {
 } from "../text/phrase";
 import { readWholeClause } from "./free-clauses";
 import { LABEL, LINE, letterOf, lineOf, namesOf, PLANE_LETTER, planeOf, RAY, SEGMENT } from "./free-names";
-import { pointOf, type RelationKind, type Saying, segmentOf } from "./free-things";
+import { on, pointOf, type RelationKind, type Saying, segmentOf } from "./free-things";
 import { RelationReader } from "./relation-reader";
 import { LINE_NAME_PATTERN, normalizeLabel } from "./words";
 
@@ -87,6 +87,14 @@ const CENTRE_OF =
   `(?:của )?(?:(?:(?:${POLYGON_NOUN_PATTERN}|[Δ∆]|cạnh|đoạn(?: thẳng)?)~)?${named("from", `(?:${LABEL}){2,4}`)}${NAME_END}|(?<!trung điểm (?:[A-Z] )?(?:của )?)${POLYGON_NOUN_PATTERN}${WORD_END}(?! [A-Z]))` as const;
 
 const NAMES: readonly Word[] = [
+  // "Kẻ AH ⊥ (P) (H ∈ (P)), HK ⊥ a"
+  word(
+    phrase`\(~${named("point", LABEL)}~(?:∈|thuộc)~${named("holder", `\\(~${PLANE_LETTER}~\\)|${LINE}`)}~\)`,
+    (reader, { point, holder }) =>
+      reader.addNote(
+        on(pointOf(normalizeLabel(point)), holder.startsWith("(") ? planeOf(holder) : lineOf(holder)),
+      ),
+  ),
   // "D, E, F lần lượt là trung điểm của SA, SB, SC"
   word(
     phrase`là (?:các )?trung điểm (?:của )?(?:(?:các |hai |ba )?(?:cạnh|đoạn(?: thẳng)?) )?${named("lines", listOf(SEGMENT))}`,
@@ -288,6 +296,10 @@ const RELATIONS: readonly Word[] = [
       reader.allPlanes();
     },
   ),
+  words("(?:nằm |ở )?(?:bên )?ngoài (?:cả )?hai mặt~phẳng(?: (?:đó|này|trên))?(?!~\\()", (reader) => {
+    reader.relate("off");
+    reader.allPlanes();
+  }),
   words("không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:(?:nằm |ở )?(?:bên )?)?ngoài", relates("off")),
   word(phrase`∉|⊄`, relates("off")),
   words("không (?:chứa|(?:đi )?qua)", relates("off", true)),
@@ -351,8 +363,9 @@ const NOUNS: readonly Word[] = [
   word(phrase`(?:đường~thẳng|tia)(?= (?:vuông|song|(?:đi )?qua|cắt)${WORD_END}|~[⊥∥/])`, (reader) =>
     reader.unnamed("line"),
   ),
-  word(phrase`(?:mặt~phẳng|mp)(?= (?:vuông|song|(?:đi )?qua|cắt|chứa|xác)${WORD_END}|~[⊥∥/])`, (reader) =>
-    reader.unnamed("plane"),
+  word(
+    phrase`(?:mặt~phẳng|mp)(?: khác)?(?= (?:vuông|song|(?:đi )?qua|cắt|chứa|xác)${WORD_END}|~[⊥∥/])`,
+    (reader) => reader.unnamed("plane"),
   ),
   words("đến|tới", (reader) => reader.towards()),
   words("nhau", (reader) => reader.mutual()),
