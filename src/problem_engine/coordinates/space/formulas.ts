@@ -167,23 +167,34 @@ export const edgeOf = (one: Thing<"plane">, other: Thing<"plane">): Thing<"line"
   });
 
 /** Where a line meets a plane or another line. */
-export const crossing = (line: Thing<"line">, other: Thing<"line" | "plane">): Point =>
-  Thing.from(
-    "point",
-    [line, other],
-    (at) => {
-      const { at: from, along } = at(line);
-      if (isKind(other, "line")) {
-        const { at: to, along: way } = at(other);
-        const isSkew = Math.abs(dot(sub(to, from), unit(cross(along, way)))) > 1e-6;
-        return sure(closestPointsMidpoint(from, add(from, along), to, add(to, way)), !isSkew);
-      }
-      const plane = at(other as Thing<"plane">);
-      const slope = dot(plane.normal, along);
-      return sure(move(from, along, -heightOver(plane, from) / slope), Math.abs(slope) > FLAT);
-    },
-    "crossing",
-  );
+export function crossing(line: Thing<"line">, other: Thing<"line" | "plane">): Point {
+  const point = new Thing("point");
+  const how = "crossing";
+  if (isKind(other, "line"))
+    point.formula = {
+      how,
+      parts: [line, other],
+      build(at) {
+        const [p, q] = [at(line), at(other)];
+        return closestPointsMidpoint(p.at, add(p.at, p.along), q.at, add(q.at, q.along));
+      },
+      exists(at) {
+        const [p, q] = [at(line), at(other)];
+        return Math.abs(dot(sub(q.at, p.at), unit(cross(p.along, q.along)))) < 1e-6;
+      },
+    };
+  else
+    point.formula = {
+      how,
+      parts: [line, other],
+      build(at) {
+        const [{ at: from, along }, plane] = [at(line), at(other as Thing<"plane">)];
+        const slope = dot(plane.normal, along);
+        return sure(move(from, along, -heightOver(plane, from) / slope), Math.abs(slope) > FLAT);
+      },
+    };
+  return point;
+}
 
 /** The shadow of a line on a plane. */
 export const shadowOf = (line: Thing<"line">, plane: Thing<"plane">): Thing<"line"> =>

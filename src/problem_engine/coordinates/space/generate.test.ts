@@ -66,6 +66,14 @@ it.each([
     `Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABC với S(0; 0; 4), A(0; 0; 0), B(2; 0; 0), C(0; 6; 0).`,
     "I 1 3 2",
   ],
+  [
+    `Gọi A, B là giao điểm của d: x = 2 - t, y = 1 + t, z = 3 và (S): x² + y² + z² = 14, x_A < x_B.`,
+    "A 1 2 3, B 2 1 3",
+  ],
+  [
+    `Cho hình bình hành ABCD có A(1; -1; 0), B(1; 1; 0), C(-1; 1; 0), K là giao điểm của AC và BD, OK ⊥ Oz.`,
+    "K 0 0 0",
+  ],
   // Extremes
   [
     `Cho ba điểm A(3; 1; 1), B(7; 3; 9), C(2; 2; 2). Điểm M trên (Q): x + y + z = 3 sao cho |vectơ MA + 2 vectơ MB + 3 vectơ MC| nhỏ nhất.`,

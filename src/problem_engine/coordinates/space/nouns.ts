@@ -121,6 +121,8 @@ export class NounReader {
     }
     return found;
   }
+  /** How many things the sentence has names for. */
+  wanted = 0;
   /** The things of the last list. */
   latest: Things = [];
   /** By where they begin. */
@@ -160,6 +162,7 @@ export class NounReader {
       const things = this.attempt(() => {
         if (!this.take(word)) return null;
         const own = this.ownNames(kind);
+        this.wanted = own.length || this.wanted;
         this.take(OF);
         return this.called(own, read(this));
       });
@@ -481,7 +484,7 @@ const TOGETHER = say`và${END}`;
 const ENDS = phrase`[.;?!]|$`;
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
-const GOES_ON = say`(?:là|đi qua|chứa|cắt)${END}`;
+const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tạo|bằng|có)${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

@@ -34,7 +34,13 @@ const numbersIn = (value: Value): number[] =>
     ? [value]
     : Object.values(value).flatMap((part: Vec3 | number) => numbersIn(part));
 
-export const isKnown = (thing: Thing, at: Lookup): boolean => numbersIn(at(thing)).every(Number.isFinite);
+export const isKnown = (thing: Thing, at: Lookup): boolean =>
+  numbersIn(at(thing)).every(Number.isFinite) && exists(thing, at);
+
+function exists({ data, formula }: Thing, at: Lookup): boolean {
+  if (data !== null || !formula) return true;
+  return (formula.exists?.(at) ?? true) && formula.parts.every((part) => exists(part, at));
+}
 
 /** A plane with the opposite normal, or a line told backwards, is the same. */
 export function areSame(kind: Kind, one: Value, other: Value, size: number): boolean {

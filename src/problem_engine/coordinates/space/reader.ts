@@ -90,7 +90,7 @@ const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
-const IS_ORIGIN = say`gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
+const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** "hình vuông ABCD tâm O" */

@@ -3,6 +3,7 @@ import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
+import { on } from "./relations";
 import { isKind, type Kind, type Thing } from "./things";
 import { AND } from "./words";
 
@@ -44,6 +45,15 @@ const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
 
+/** "A, B là giao điểm của d và (S)", of which either may be the first */
+function chordEnds(line: Thing<"line">, sphere: Thing<"sphere">, { story, wanted }: NounReader): Things {
+  const ends = Array.from({ length: wanted === 1 ? 1 : 2 }, () => story.new("point"));
+  for (const end of ends) for (const holder of [line, sphere]) story.require(on(end, holder));
+  const [a, b] = ends;
+  if (a && b) story.tellApart(a, b);
+  return ends;
+}
+
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
@@ -53,6 +63,8 @@ function crossings(nouns: NounReader): Things | null {
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);
   if (common) return [common];
+  const [line, sphere] = isKind(one, "sphere") ? [second, one] : [one, second];
+  if (isKind(line, "line") && isKind(sphere, "sphere")) return chordEnds(line, sphere, nouns);
   if (!isFlat(one)) return null;
   // "giao điểm của ba mặt phẳng"
   if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))

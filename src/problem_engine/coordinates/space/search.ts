@@ -57,7 +57,10 @@ export class Search {
       if (more.length === 0) continue;
       const branches = [first, ...more].map((values) => this.settle(new Map([...known, ...values])));
       const least = Math.min(...branches.map(({ broken }) => broken));
-      const fitting = branches.filter(({ broken }) => broken === least);
+      const sound = branches.filter(({ broken }) => broken === least);
+      // "A, B với x_A < x_B": beside the wrong A there is no B.
+      const most = Math.max(...sound.map((branch) => branch.found.size));
+      const fitting = sound.filter((branch) => branch.found.size === most);
       return { ...fitting[0]!, others: this.othersIn(fitting.map((branch) => branch.found)) };
     }
   }

@@ -43,6 +43,8 @@ export type Lookup = <K extends Kind>(thing: Thing<K>) => Values[K];
 export interface Formula<K extends Kind> {
   readonly parts: readonly Thing[];
   build(at: Lookup): Values[K];
+  /** Whether there is such a thing: two lines need not meet. A search still needs some value then. */
+  exists?(at: Lookup): boolean;
   /** For the drawing: "foot", "mirror", "section". */
   readonly how?: string;
 }

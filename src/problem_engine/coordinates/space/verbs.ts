@@ -1,7 +1,7 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { dot } from "../../../common/vec3";
 import { named, type Phrase, phrase } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "./data";
 import * as make from "./formulas";
 import { differences, type Measure, type MeasureReader } from "./measures";
@@ -426,6 +426,29 @@ function identify({ story }: NounReader, subject: Thing, thing: Thing): void {
   else story.equate(subject, thing);
 }
 
+const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}`;
+const THAN = say`(?:(?:của|[hc]oành độ|tung độ|cao độ)(?: của)? )?(?:điểm )?(?=${LABEL}${END})`;
+
+/** "A có hoành độ nhỏ hơn B", "… nhỏ hơn 3"; without an object it is the other point named here. */
+function compare(
+  { nouns, subjects }: VerbContext,
+  axis: "x" | "y" | "z",
+  sign: number,
+  limit: Measure | null,
+): Things | null {
+  const [point] = subjects;
+  const named = limit ? null : nouns.take(THAN) && nouns.one();
+  const other =
+    named || nouns.story.things.findLast((thing) => isPoint(thing) && thing !== point && thing.name !== "");
+  if (!isPoint(point) || (!limit && !isPoint(other || undefined))) return null;
+  const limitAt = (at: Lookup) => Number(limit ? limit.at(at) : at(other as Point)[axis]);
+  nouns.story.choose({
+    things: [point, ...(limit ? limit.things : [other as Point])],
+    holds: (at) => sign * (at(point)[axis] - limitAt(at)) > 0,
+  });
+  return subjects;
+}
+
 const AXES = new Map([
   ["h", "x"],
   ["t", "y"],
@@ -453,6 +476,7 @@ export const VERBS: readonly Verb[] = [
     read(context) {
       const { nouns, subjects } = context;
       nouns.take(IN_TURN);
+      nouns.wanted = subjects.length;
       const things = nouns.group(() => true, subjects.length);
       if (things.length !== subjects.length) return null;
       if (things.some(({ kind }, i) => kind !== subjects[i]!.kind)) return null;
@@ -465,6 +489,12 @@ export const VERBS: readonly Verb[] = [
     word: say`là (?:một |các |những )?(?:điểm|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
+  // "d không cắt (P)"
+  relates(say`không (?:cắt|có điểm chung với)${END}`, (one, other) =>
+    isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
+      ? lie.parallel(one, other)
+      : null,
+  ),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
@@ -625,9 +655,8 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
     read({ nouns, subjects }) {
-      const others = nouns.group(isPoint).filter(isPoint);
-      for (const subject of subjects.filter(isPoint))
-        for (const other of others) keepApart(nouns, [subject, other]);
+      const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));
+      for (const subject of subjects) for (const other of others) nouns.story.tellApart(subject, other);
       return others.length > 0 ? subjects : null;
     },
   },
@@ -659,7 +688,9 @@ export const VERBS: readonly Verb[] = [
           });
         return subjects;
       }
+      const order = nouns.cursor.take(ORDER)?.order;
       const told = size(context);
+      if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1, told);
       if (!told) return null;
       for (const point of points) nouns.story.require(equals([point], (at) => at(point)[axis], told));
       return subjects;
