@@ -77,10 +77,13 @@ export interface LocatedFormula {
   readonly equations: readonly Equation[];
 }
 
+/** "x² + y² = 4, x_A > 0": the x no longer belongs to the equation. */
+const TAIL = /[,;](?!\d)[^=,;]*$/;
+
 /** The formulas of a text that holds no coordinates of points, without the names that the sentence gives them. */
 export const locateFormulas = (text: string): LocatedFormula[] =>
   formulasIn(text).map(({ at, lead, formula }) => {
-    const core = balanced(formula.replace(/^[\s,;)]+|[\s.,;(]+$/g, ""));
+    const core = balanced(formula.replace(TAIL, "").replace(/^[\s,;)]+|[\s.,;(]+$/g, ""));
     const start = at + lead.length + formula.indexOf(core);
     return { at: start, end: start + core.length, equations: equationsIn(formula) };
   });

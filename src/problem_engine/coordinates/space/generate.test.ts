@@ -71,7 +71,7 @@ it.each([
     "A 1 2 3, B 2 1 3",
   ],
   [
-    `Cho hình bình hành ABCD có A(1; -1; 0), B(1; 1; 0), C(-1; 1; 0), K là giao điểm của AC và BD, OK ⊥ Oz.`,
+    `Cho hình bình hành ABCD có A(1; -1; 0), B(1; 1; 0), C(-1; 1; 0), K là giao điểm của AC và BD, S(0; 0; 4), SK ⊥ (ABCD).`,
     "K 0 0 0",
   ],
   // Extremes

@@ -2,11 +2,12 @@
  * Where something is that moves evenly: "máy bay bay thẳng đều từ A đến B trong 20 phút. Vị trí của nó sau 5 phút tiếp theo là
  * C." Two places with their times tell all others.
  */
+import { vec3 } from "../../../common/vec3";
 import { all, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { between } from "./formulas";
+import { between, footOf } from "./formulas";
 import type { Story } from "./story";
-import { isKind, type Thing } from "./things";
+import { isKind, Thing } from "./things";
 
 const EVENLY = say`thẳng đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
 const PARTS = phrase`[^.;?!,]{1,300}`;
@@ -67,8 +68,17 @@ function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
   return stops;
 }
 
-/** Tells the places that follow from two others. */
+/** "rơi từ A theo phương thẳng đứng xuống đất tại B" */
+const FALL = say`từ (?:(?:điểm|vị trí|đỉnh) )?${named("from", LABEL)}${END}[^.;]{0,60}thẳng đứng[^.;]{0,80}?(?:tại|ở|đến|là)${END} (?:(?:điểm|vị trí) )?${named("foot", LABEL)}${END}`;
+const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
+
+/** Tells the places that follow from others. */
 export function readJourney(text: string, story: Story): void {
+  for (const { from, foot } of all(FALL, text)) {
+    const [start, end] = [story.find(from, "point"), story.find(foot, "point")];
+    if (isKind(start, "point") && isKind(end, "point") && end.isOpen)
+      story.equate(end, footOf(start, GROUND));
+  }
   if (!EVENLY.test(text)) return;
   const stops = [...stopsIn(text, story)];
   const [start, end] = stops.filter(([point]) => point.data ?? !point.isOpen);
