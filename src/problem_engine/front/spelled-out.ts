@@ -52,6 +52,7 @@ const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b",
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))`;
+const DEFINED_THERE = phrase`${named("kind", "giao điểm|trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}(?: (?:và|với) ${WHERE})?`)}`;
 const NAMED_LATER = phrase`${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|tứ giác|tam giác|đều)){0,3} là ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
 const NAMELESS = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4})`;
 
@@ -124,10 +125,24 @@ export const SPELLED_OUT: readonly Repair[] = [
       DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
   ),
   repair(
-    "Chứng minh E, P và giao điểm Q của CD với (MNP) thẳng hàng → Gọi Q là giao điểm của CD với (MNP). Chứng minh E, P và Q thẳng hàng",
-    phrase`${named("told", `[Cc]hứng minh (?:rằng )?(?:(?:ba|bốn|các) điểm )?(?:${POINT()}~(?:,|và)~){1,3}`)}${named("kind", "giao điểm|trung điểm|trọng tâm")} ${POINT("point")} ${named("of", `của ${WHERE}(?: (?:và|với) ${WHERE})?`)}(?= (?:thẳng hàng|đồng phẳng|cùng))`,
-    ({ told, kind, point, of, at, text }, whole) =>
-      DEFINES(point).test(whole.slice(0, at)) ? text : `Gọi ${point} là ${kind} ${of}. ${told}${point}`,
+    "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
+    phrase`[Cc]hứng minh [^.;]{3,160}`,
+    ({ text, at }, whole) => {
+      const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
+      const told = fresh.map(({ kind, point, of }) => `Gọi ${point} là ${kind} ${of}. `);
+      return told.join("") + fresh.reduce((left, found) => left.replace(found.text, found.point), text);
+    },
+  ),
+  repair(
+    "Đáy của lăng trụ đứng ABCD.A'B'C'D' là hình thoi → Lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi",
+    phrase`(?<=(?:^|[.;]|[Bb]iết|[Cc]ho)\s{0,2})[Đđ]áy của (?:(?:hình|khối) )?${named("letter", "[clht]")}${named("solid", `(?:hóp|ăng trụ|ộp|ứ diện)[^.;,=]{0,25}? (?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)} là (?=(?:một )?(?:hình|tam|tứ))`,
+    ({ letter, solid, at }) => `${at === 0 ? letter.toUpperCase() : letter}${solid} có đáy là `,
+  ),
+  repair(
+    "Gọi E là điểm chia đoạn IJ theo tỉ số IE : EJ = 1 : 2 → Gọi E là điểm thuộc đoạn IJ sao cho IE/EJ = 1/2",
+    phrase`chia (?:đoạn(?: thẳng)? )?${named("side", SEGMENT)} theo t[ỉiyỷ] (?:số|lệ) ${named("one", SEGMENT)}~[:/]~${named("other", SEGMENT)}~=~${named("over", "\\d{1,2}")}~[:/]~${named("under", "\\d{1,2}")}`,
+    ({ side, one, other, over, under }) =>
+      `thuộc đoạn ${side} sao cho ${one}/${other} = ${over}/${under}`,
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",

@@ -209,7 +209,8 @@ export const readPairwiseEdges: LayoutStage = (work) => {
 
 const corner = (base: readonly string[]): SolidLayoutHints => ({
   baseShape: { kind: "equi-tri" },
-  apexFoot: { cen: base },
+  // Where the heights of the base meet, whatever the lengths of the edges.
+  apexFoot: { ortho: [base[0]!, base[1]!, base[2]!] },
   height: { kind: "corner" },
 });
 
