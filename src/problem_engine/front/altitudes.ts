@@ -25,8 +25,8 @@ function faceUnder(vertex: string, text: string): string | undefined {
   }
   const apex = first(PYRAMID, text)?.apex;
   if (apex) return vertex === apex ? "mặt đáy" : undefined;
-  if (vertex === "S" && text.includes("chóp")) return "mặt đáy";
   const corners = splitPointLabels(first(TETRAHEDRON, text)?.corners ?? "");
+  if (corners.length === 0 && vertex === "S" && text.includes("chóp")) return "mặt đáy";
   return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
 }
 
@@ -65,6 +65,14 @@ const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
 const STANDS_ALONE = about((name) => phrase`${NAME_START}${name}${NAME_END}`);
 
 const ALTITUDES: readonly Repair[] = [
+  repair(
+    "Kẻ đường cao AH (H thuộc mặt phẳng (BCD)) → Kẻ AH vuông góc với (BCD) tại H",
+    phrase`${ALTITUDE} ${LINE}~\(~${POINT("foot")}~(?:thuộc|∈|nằm (?:trên|trong))~(?:mặt phẳng |mp~)?\(${named("face", RUN("3,4"))}\)~\)`,
+    ({ from, to, foot, face, text }) =>
+      foot === to && !splitPointLabels(face).includes(from)
+        ? `${from}${to} vuông góc với (${face}) tại ${to}`
+        : text,
+  ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, SI = 5",
     phrase`[Tt]rung đoạn ${LINE}`,

@@ -27,6 +27,11 @@ function cornerAcross(side: string, triangle: string): string | undefined {
 
 const RIGHT_TRIANGLES: readonly Repair[] = [
   repair(
+    "đáy là tam giác có góc B vuông → đáy là tam giác vuông tại B",
+    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)(?:có|với) góc ${POINT("corner")} (?:vuông(?! góc)|(?:bằng|=) 90~°)`,
+    ({ corner }) => `vuông tại ${corner}`,
+  ),
+  repair(
     "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
     phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
     ({ one, other, text }) => {
@@ -74,6 +79,22 @@ const SEVERAL_TRIANGLES: readonly Repair[] = [
       triplesIn(names)
         .map((name) => `tam giác ${name} ${kind}${where}`)
         .join(", "),
+  ),
+];
+
+const EVEN = "đều|vuông cân|cân";
+const UPRIGHT = `vuông góc(?: với)? ${opt("mặt phẳng|mặt|mp")}(?:đáy|\\((?:${POINT()}){3,4}\\))`;
+
+const UPRIGHT_FACES: readonly Repair[] = [
+  repair(
+    "tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy → tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy",
+    phrase`(?<=[Tt]am giác )${named("kind", EVEN)} ${TRIANGLE}${NAME_END}(?: và)?(?= nằm trong (?:một )?mặt phẳng ${UPRIGHT})`,
+    ({ kind, triangle }) => `${triangle} ${kind} và`,
+  ),
+  repair(
+    "mặt bên (SAB) là tam giác đều vuông góc với đáy → mặt bên (SAB) là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
+    phrase`(?<=[Tt]am giác (?:${TRIPLE} )?(?:${EVEN})(?: tại ${POINT()})?)(?: và)?(?= ${UPRIGHT})`,
+    " và nằm trong mặt phẳng",
   ),
 ];
 
@@ -183,6 +204,7 @@ const CENTRES: readonly Repair[] = [
 
 export const FACE_WORDS: readonly Repair[] = [
   ...RIGHT_TRIANGLES,
+  ...UPRIGHT_FACES,
   ...SEVERAL_TRIANGLES,
   ...QUADRILATERALS,
   ...ANGLES,

@@ -380,6 +380,9 @@ const OBJECT = `(?:${PAIR}|\\([A-Z'′\\d]{3,9}\\))`;
 /** "Chứng minh MN // (SBC); SB // (MNP)": what follows is to be proved as well. */
 const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,|và)~${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}){0,4}~$`;
 
+/** "Mặt phẳng (ACC'A') chứa điểm I không?" */
+const YES_OR_NO = phrase` không~\?~$`;
+
 /** The texts of the clauses alone. */
 export function cutClauses3d(statement: string): string[] {
   const { masked, restore } = maskClauseSeparators(statement);
@@ -404,7 +407,7 @@ function judgeClauses(statement: string): Clause[] {
   });
 
   const isDrawn = (text: string, i: number): boolean => {
-    if (isProved[i] && BARE_RELATIONS.test(text)) return false;
+    if ((isProved[i] && BARE_RELATIONS.test(text)) || (i > 0 && YES_OR_NO.test(text))) return false;
     const speaksOfFigure =
       scoreGeometryKeywords(text) > 0 ||
       POINT_PLACEMENT_RE.test(text) ||

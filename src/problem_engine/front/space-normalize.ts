@@ -133,9 +133,15 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} có độ dài (?:(?:bằng|là) )?(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
     ({ pair }) => `${pair} = `,
   ),
+  repair(
+    "a*sqrt(3) → a*√3",
+    phrase`(?<!\p{L})sqrt~(?:\(~${named("n", "\\d{1,4}")}~\)|(?=\d))`,
+    ({ n }) => `√${n}`,
+  ),
   repair("bằng a căn 2 → bằng a√2", phrase`~${WORD_START}căn~(?=\d)`, ({ at }, whole) =>
     /(?:\d|\sa|=a)$/.test(before(whole, at, 2)) ? "√" : " √",
   ),
+  repair("SA = a.√3, 2a*√3 → SA = a√3, 2a√3", phrase`(?<=[\da-z)])~[.*·×]~(?=√)`, ""),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB Ç CD → AB ∩ CD", phrase`(?<=[A-Z'′]{2})~Ç~(?=[A-Z'′]{2})`, " ∩ "),
   repair(

@@ -66,7 +66,27 @@ function nameSolidFirst(text: string): string {
   return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
 }
 
+/** "Trên cạnh SA của hình chóp S.ABC lấy": nothing has named the solid before. */
+const INSIDE_SENTENCE = phrase`^${named("before", "(?!(?:Cho|Xét|Gọi|Trong (?:mặt|mp|không)|Giả sử|Tính|Tìm|Chứng|Hỏi)(?!\\p{L}))(?:[^.;]|\\.(?=[A-Z\\d])){3,120}?")} (?:của|trong|thuộc) ${opt("một")}(?=${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?`)}${NAME_END})`;
+
+function openWithSolid(text: string): string {
+  const found = first(INSIDE_SENTENCE, text);
+  if (!found || SOLID_WORD.test(found.before)) return text;
+  return `Cho ${found.solid}. ${found.before}${text.slice(found.end + found.solid.length)}`;
+}
+const SOLID_WORD = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|mặt cầu|tứ diện`;
+
 export const SPELLED_OUT: readonly Repair[] = [
+  {
+    example:
+      "Trên cạnh SA của hình chóp S.ABC lấy điểm I. Gọi J → Cho hình chóp S.ABC. Trên cạnh SA lấy điểm I. Gọi J",
+    apply: openWithSolid,
+  },
+  repair(
+    "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
+    phrase`(?<=[Mm]ặt phẳng [^.;]{3,70}?),? (?:và )?(?:mặt phẳng|mp) (?:này|đó|ấy|vừa dựng)(?= cắt)`,
+    "",
+  ),
   {
     example:
       "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
@@ -141,8 +161,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "Gọi E là điểm chia đoạn IJ theo tỉ số IE : EJ = 1 : 2 → Gọi E là điểm thuộc đoạn IJ sao cho IE/EJ = 1/2",
     phrase`chia (?:đoạn(?: thẳng)? )?${named("side", SEGMENT)} theo t[ỉiyỷ] (?:số|lệ) ${named("one", SEGMENT)}~[:/]~${named("other", SEGMENT)}~=~${named("over", "\\d{1,2}")}~[:/]~${named("under", "\\d{1,2}")}`,
-    ({ side, one, other, over, under }) =>
-      `thuộc đoạn ${side} sao cho ${one}/${other} = ${over}/${under}`,
+    ({ side, one, other, over, under }) => `thuộc đoạn ${side} sao cho ${one}/${other} = ${over}/${under}`,
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
@@ -168,6 +187,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`(?<=(?:^|[.;,]|[Bb]iết)\s?)${named("edges", `(?:[Tt]ất cả )?(?:[Cc]ác |[Mm]ỗi |[Mm]ọi )?[Cc]ạnh(?: (?:bên|đáy))?`)} của ${named("kind", "[hkt]")}${named("solid", `(?:ình|hối|ứ diện)[^.;,=]{0,30}? (?:${POINT()}){1,6}\\.?(?:${POINT()}){3,6}`)} ${named("says", "(?:(?:đều|cùng) )?(?:có độ dài )?bằng ")}(?=${VALUE})`,
     ({ edges, kind, solid, says, at }) =>
       `${at === 0 ? kind.toUpperCase() : kind}${solid} có ${edges.charAt(0).toLowerCase()}${edges.slice(1)} ${says}`,
+  ),
+  repair(
+    "SA = cạnh bên SC = a → SA = SC = a",
+    phrase`(?<==~)${opt("[Cc]ác")}(?:cạnh(?: bên)?|đoạn) (?=${SEGMENT}~(?:=|bằng))`,
+    "",
   ),
   repair(
     "các cạnh bên và cạnh đáy bằng a → các cạnh đều bằng a",

@@ -150,6 +150,19 @@ export const SYNONYMS: readonly Repair[] = [
     ({ centre, text }, whole) => (ROUND.test(whole) ? text : `${centre} là tâm của đáy`),
   ),
   repair(
+    "Hai đường chéo AC, BD cắt nhau tại O → AC cắt BD tại O",
+    phrase`(?<!\p{L})(?:[Hh]ai |[Cc]ác )?[Đđ]ường chéo ${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}(?: của (?:(?:mặt )?đáy|hình [^.;,A-Z]{3,12}(?:${POINT()}){0,4}))? cắt nhau(?= (?:tại|ở) )`,
+    ({ one, other }) => `${one} cắt ${other}`,
+  ),
+  repair(
+    "đáy ABCD là hình thoi, hai đường chéo của đáy cắt nhau tại O → đáy ABCD là hình thoi, AC cắt BD tại O",
+    phrase`(?<!\p{L})[Hh]ai đường chéo (?:của (?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật|bình hành|thang)(?: ABCD)?) )?cắt nhau(?= (?:tại|ở) )`,
+    ({ text, at }, whole) => {
+      const [a, b, c, d] = splitPointLabels(all(QUADRILATERAL, before(whole, at, 100)).at(-1)?.text ?? "");
+      return d ? `${a}${c} cắt ${b}${d}` : text;
+    },
+  ),
+  repair(
     "đáy ABCD có hai đường chéo vuông góc với nhau tại O → đáy ABCD có AC ⊥ BD, O là giao điểm của AC và BD",
     phrase`hai đường chéo (?:của (?:nó|đáy) )?vuông góc(?: với nhau)?(?: tại ${POINT("centre")}${NAME_END})?`,
     ({ centre, text, at }, whole) => {
@@ -163,6 +176,11 @@ export const SYNONYMS: readonly Repair[] = [
     "cắt khối gỗ cạnh 12 cm bằng một mặt phẳng đi qua M → cắt khối gỗ cạnh 12 cm bởi một mặt phẳng đi qua M",
     phrase`${WORD_START}bằng (?=(?:một )?mặt phẳng (?:đi qua|qua|song song|vuông góc|chứa|\())(?<=[Cc]ắt [^;]{3,120})`,
     "bởi ",
+  ),
+  repair(
+    "SC gặp (P) tại M, gặp cạnh AB tại N → SC cắt (P) tại M, cắt cạnh AB tại N",
+    phrase`(?<!\p{L})gặp (?=[^.;,]{1,40} (?:tại|ở) )`,
+    "cắt ",
   ),
   repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
@@ -196,7 +214,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Xét hình chóp S.ABC → Cho hình chóp S.ABC",
-    phrase`^~Xét (?=hai|hình|khối|tứ diện|lăng trụ|tam giác)`,
+    phrase`^~(?:Xét|Giả sử) (?:một )?(?=hai|hình|khối|tứ diện|lăng trụ|tam giác)`,
     "Cho ",
   ),
   repair(

@@ -194,6 +194,8 @@ const ALTITUDE = about(
     phrase`đường cao ${POINT("P")}${name}${NAME_END} (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`,
 );
 
+const STANDS = about((name) => phrase`(?<![\p{L}'])${name}${NAME_END}`);
+
 const fromFoot: Reader = (name, context) => {
   const { text } = context;
   const altitude = first(ALTITUDE(name), text);
@@ -204,7 +206,9 @@ const fromFoot: Reader = (name, context) => {
     if (foot) return foot;
   }
   const drawn = first(DRAWN_FOOT(name), text);
-  const foot = drawn && footOn(drawn.P, splitPointLabels(drawn.line), context);
+  // Of "kẻ HE ⊥ AB" H is no foot when it has been spoken of before.
+  const isSource = drawn?.text.includes(`${name}${drawn.P}`) && STANDS(name).test(text.slice(0, drawn.at));
+  const foot = drawn && !isSource && footOn(drawn.P, splitPointLabels(drawn.line), context);
   if (foot) return foot;
   for (const { names, P, lines } of all(FEET, text)) {
     const [feet, ends] = [splitPointLabels(names).map(normalizePrimeMarks), splitPointLabels(lines)];
