@@ -84,7 +84,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   },
   repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
-    phrase`(?<=[Mm]ặt phẳng [^.;]{3,70}?),? (?:và )?(?:mặt phẳng|mp) (?:này|đó|ấy|vừa dựng)(?= cắt)`,
+    phrase`(?<=[Mm]ặt phẳng [^.;]{3,70}?),? (?:(?:và|thì|ta thấy|khi đó|khi ấy) ){0,2}(?:mặt phẳng|mp) (?:này|đó|ấy|vừa dựng)(?= cắt)`,
     "",
   ),
   {
