@@ -9,6 +9,7 @@ import { detectMode } from "../src/problem_engine/detect-mode";
 import { repairGeoTextPlus } from "../src/problem_engine/front/plain-signs";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/plane-clauses";
 import { readTyped } from "../src/problem_engine/front/shorthand";
+import { openWithItsSolid } from "../src/problem_engine/front/solid-openings";
 import { splitClauses3d } from "../src/problem_engine/front/space-clauses";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space-normalize";
 import { generateFromProblem } from "../src/problem_engine/index";
@@ -67,7 +68,7 @@ function tellCoordinatePlane(statement: string): string[] {
 }
 
 function tellSpace(statement: string): string[] {
-  const problem = normalizeProblemText3d(statement);
+  const problem = normalizeProblemText3d(openWithItsSolid(normalizeProblemText3d(statement)));
   const clauses = splitClauses3d(problem);
   const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules3d({ problem, clauses: geometry, solidPref: "refine" });

@@ -100,6 +100,11 @@ const UPRIGHT_FACES: readonly Repair[] = [
 
 const QUADRILATERALS: readonly Repair[] = [
   repair(
+    "Cho hình chóp S.ABCD có AD // BC và AD = 2BC → Cho hình chóp S.ABCD có đáy ABCD là hình thang có AD // BC và AD = 2BC",
+    phrase`(?<=chóp (?:tứ giác )?[A-Z]\.)${named("face", `(?:${POINT()}){4}`)} (?:có|với) (?=${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
+    ({ face }) => `${face} có đáy ${face} là hình thang có `,
+  ),
+  repair(
     "đáy ABCD có AD // BC và AD = 2BC → đáy ABCD là hình thang có AD // BC và AD = 2BC",
     phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
     " là hình thang ",

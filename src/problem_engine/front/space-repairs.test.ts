@@ -12,6 +12,7 @@ import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
+import { OPENINGS } from "./solid-openings";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
 import { SYNONYMS } from "./synonyms";
@@ -32,6 +33,7 @@ const REPAIRS: readonly Repair[] = [
   WORD_ORDER_REPAIRS,
   FOLDED_FIGURES,
   SITE_WORDS,
+  OPENINGS,
   SYNONYMS,
   SPELLED_OUT,
   ALTITUDE_WORDS,

@@ -52,9 +52,9 @@ const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b",
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))`;
-const DEFINED_THERE = phrase`${named("kind", "giao điểm|trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}(?: (?:và|với) ${WHERE})?`)}`;
-const NAMED_LATER = phrase`${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|tứ giác|tam giác|đều)){0,3} là ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
-const NAMELESS = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4})`;
+const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của ${WHERE} (?:và|với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)})`;
+const NAMED_LATER = phrase`${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}${opt("hình|khối")}(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|tứ giác|tam giác|đều)){0,3} là ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
+const NAMELESS = phrase`${opt("hình|khối")}(?:chóp|lăng trụ|hộp|lập phương)(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4})`;
 
 /** The name stands where the solid is first spoken of. */
 function nameSolidFirst(text: string): string {
@@ -66,25 +66,10 @@ function nameSolidFirst(text: string): string {
   return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
 }
 
-/** "Trên cạnh SA của hình chóp S.ABC lấy": nothing has named the solid before. */
-const INSIDE_SENTENCE = phrase`^${named("before", "(?!(?:Cho|Xét|Gọi|Trong (?:mặt|mp|không)|Giả sử|Tính|Tìm|Chứng|Hỏi)(?!\\p{L}))(?:[^.;]|\\.(?=[A-Z\\d])){3,120}?")} (?:của|trong|thuộc) ${opt("một")}(?=${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?`)}${NAME_END})`;
-
-function openWithSolid(text: string): string {
-  const found = first(INSIDE_SENTENCE, text);
-  if (!found || SOLID_WORD.test(found.before)) return text;
-  return `Cho ${found.solid}. ${found.before}${text.slice(found.end + found.solid.length)}`;
-}
-const SOLID_WORD = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|mặt cầu|tứ diện`;
-
 export const SPELLED_OUT: readonly Repair[] = [
-  {
-    example:
-      "Trên cạnh SA của hình chóp S.ABC lấy điểm I. Gọi J → Cho hình chóp S.ABC. Trên cạnh SA lấy điểm I. Gọi J",
-    apply: openWithSolid,
-  },
   repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
-    phrase`(?<=[Mm]ặt phẳng [^.;]{3,70}?),? (?:(?:và|thì|ta thấy|khi đó|khi ấy) ){0,2}(?:mặt phẳng|mp) (?:này|đó|ấy|vừa dựng)(?= cắt)`,
+    phrase`(?<=[Mm]ặt phẳng [^.;]{3,90}?)[,.]? (?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)(?= cắt)`,
     "",
   ),
   {

@@ -224,7 +224,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "S.ABCD là hình chóp đều, cạnh đáy 4 → Cho hình chóp đều S.ABCD, cạnh đáy 4",
-    phrase`^~(?:Cho )?${named("name", SOLID_NAME)} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:tứ giác|tam giác|đều|đứng|chữ nhật)){0,3}")}`,
+    phrase`^~(?:(?:Cho|Biết|Giả sử) )?${named("name", SOLID_NAME)} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:tứ giác|tam giác|đều|đứng|chữ nhật)){0,3}")}`,
     ({ name, kind }) => `Cho ${kind} ${name}`,
   ),
   repair(

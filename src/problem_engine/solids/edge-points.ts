@@ -49,7 +49,7 @@ const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const SEPARATOR = "~(?:[,;]|và)~";
 const COUNT = "các|hai|ba|bốn|năm|sáu|[2-6]";
 const IN_ORDER = "lần lượt|theo thứ tự|thứ tự|tương ứng";
-const MOTION = `${ANY}|di động|chuyển động|thay đổi|lưu động|cố định`;
+const MOTION = `${ANY}|di động|chạy|chuyển động|thay đổi|lưu động|cố định`;
 
 const OPPOSITE = "tia đối(?: của)?(?: (?:các|hai))?(?: tia)?";
 const PROLONGED = "(?:phần|đoạn|tia) kéo dài(?: của)?(?: (?:cạnh|đoạn))?";

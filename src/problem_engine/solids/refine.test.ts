@@ -65,7 +65,10 @@ it.each<[string, object]>([
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại A, các mặt bên cùng tạo với đáy một góc 60°",
     { baseShape: { kind: "right-tri", at: "A" }, apexFoot: { incenter: ["A", "B", "C"] } },
   ],
-  ["Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc", { ...REGULAR_FACE, height: { kind: "corner" } }],
+  [
+    "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
+    { ...REGULAR_FACE, apexFoot: { ortho: ["A", "B", "C"] }, height: { kind: "corner" } },
+  ],
   ["Cho hình chóp S.ABC có tất cả các cạnh bằng a", { ...REGULAR_FACE, height: { kind: "all-edges" } }],
   // On which face a tetrahedron stands
   ["Cho tứ diện ABCD có AD ⊥ (BCD)", { reorder: { apex: "A", base: ["B", "C", "D"] }, apexFoot: "D" }],

@@ -3,6 +3,7 @@
  * figure that holds, the second is tried, and when both fail the user hears of the first.
  */
 import { distance, type Vec3 } from "../../common/vec3";
+import { openWithItsSolid } from "../front/solid-openings";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
 import { findFalseRoundFact } from "../round_rules/round-facts";
@@ -81,7 +82,7 @@ export function summarizePipeline3dResult(
 }
 
 export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
-  const text = normalizeProblemText3d(problem);
+  const text = normalizeProblemText3d(openWithItsSolid(normalizeProblemText3d(problem)));
   const first = runPipeline3d(text, "refine");
   if (first.ok) return first;
   const second = runPipeline3d(text, "khoi");

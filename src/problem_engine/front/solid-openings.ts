@@ -1,0 +1,64 @@
+/**
+ * Statements that don't open with their solid, in the usual order: "Trên cạnh SA của hình chóp S.ABC lấy I" only mentions it, and "SA vuông góc
+ * với mặt phẳng (ABCD), trong đó ABCD là hình vuông" never says "hình chóp". Only whole statements are read here, never a part of one.
+ */
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { either, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { applyRepairs, type Repair } from "../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids that are only mentioned
+
+/** "Trên cạnh SA của hình chóp S.ABC lấy": nothing has named the solid before. */
+const INSIDE_SENTENCE = phrase`^${named("before", "(?!(?:Cho|Xét|Gọi|Trong (?:mặt|mp|không)|Giả sử)(?!\\p{L}))(?:[^.;]|\\.(?=[A-Z\\d])){3,120}?")} (?:của|trong|thuộc) ${opt("một")}(?=${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}(?:,? (?:có )?cạnh (?:bằng )?[\\da√][\\da√/]{0,6}(?![\\p{L}\\d]))?`)})`;
+
+function openWithMentioned(text: string): string {
+  const found = first(INSIDE_SENTENCE, text);
+  if (!found || SOLID_WORD.test(found.before)) return text;
+  return `Cho ${found.solid}. ${found.before}${text.slice(found.end + found.solid.length)}`;
+}
+const SOLID_WORD = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|mặt cầu|tứ diện`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids without a name: those that open with a polygon have readers of their own
+
+const OTHER_OPENING = phrase`^~(?:Cho|Xét|Trong|Từ|Qua|Lấy|Trên|Gọi|Vẽ|Dựng|Tam|Hình|Tứ|Đường|Điểm|Ba|Bốn)${WORD_END}`;
+const OTHER_SOLID = phrase`(?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|bát diện)${WORD_END}`;
+const EDGE = `${POINT()}${POINT()}${NAME_END}`;
+const UPRIGHT = "(?:vuông góc(?: với)?|⊥)~(?:(?:mặt phẳng|mp|mặt) )?";
+const SPEAKS_OF_PYRAMID = phrase`${NAME_START}${either(
+  `(?:${EDGE}~(?:,|và)~){2,5}${EDGE}(?!~[=⊥])`,
+  `${EDGE} ${UPRIGHT}\\((?:${POINT()}){3,6}\\)`,
+  `\\((?:${POINT()}){3}\\)~(?:,|và)~\\((?:${POINT()}){3}\\) (?:(?:cùng|đều) )?${UPRIGHT}\\((?:${POINT()}){3,6}\\)`,
+)}`;
+
+function openWithPyramid(text: string): string {
+  const found =
+    OTHER_OPENING.test(text) || OTHER_SOLID.test(text) ? undefined : first(SPEAKS_OF_PYRAMID, text);
+  if (!found) return text;
+  const face = /\((?<corners>[^()]+)\)$/u.exec(found.text)?.groups?.corners ?? "";
+  const named = splitPointLabels(found.text.replace(`(${face})`, ""));
+  const count = (label: string) => named.filter((other) => other === label).length;
+  const apex = face
+    ? named.find((label) => !splitPointLabels(face).includes(label))
+    : named.find((label) => count(label) === named.length / 2);
+  const base = face ? splitPointLabels(face) : named.filter((label) => label !== apex);
+  const isPyramid = apex && base.length > 2 && new Set([apex, ...base]).size === base.length + 1;
+  return isPyramid ? `Cho hình chóp ${apex}.${base.join("")}. ${text}` : text;
+}
+
+export const OPENINGS: readonly Repair[] = [
+  {
+    example:
+      "Trên cạnh SA của hình chóp S.ABC lấy điểm I. Gọi J → Cho hình chóp S.ABC. Trên cạnh SA lấy điểm I. Gọi J",
+    apply: openWithMentioned,
+  },
+  {
+    example:
+      "SA vuông góc với mặt phẳng (ABCD), trong đó ABCD là hình vuông → Cho hình chóp S.ABCD. SA vuông góc với mặt phẳng (ABCD), trong đó ABCD là hình vuông",
+    apply: openWithPyramid,
+  },
+];
+
+/** Takes a statement in its normal form. */
+export const openWithItsSolid = (statement: string): string => applyRepairs(statement, OPENINGS);
