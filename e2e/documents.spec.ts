@@ -76,6 +76,8 @@ test("a long document is imported, written on, undone and found again", async ({
   await page.keyboard.press("Control+z");
   expect(await stored<SavedBoard>(page)).toMatchObject({ pageCount: 3, objects: [] });
   await page.keyboard.press("Control+y");
+  // Who leaves before so much is written is asked; nobody answers here.
+  expect(await stored<SavedBoard>(page)).toMatchObject({ pageCount: 61 });
   await reopenNotebook(page);
   await expect(page.locator("#pageIndicator")).toHaveText("Trang 1 / 61");
   expect((await stored<SavedBoard>(page)).objects).toEqual(objects.slice(0, 60));
