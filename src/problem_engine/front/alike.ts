@@ -12,7 +12,7 @@ const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
 const SAID =
-  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|nhau|[<>=]~[A-Z]{2})";
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})";
 const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
 export const ALIKE: readonly Repair[] = [
@@ -91,6 +91,22 @@ export const ALIKE: readonly Repair[] = [
     "Cho thang cân ABCD → Cho hình thang cân ABCD",
     phrase`(?<!hình |\p{L})thang (?=(?:(?:cân|vuông) )?[A-Z]{4}${NAME_END})`,
     "hình thang ",
+  ),
+  repair(
+    "tiếp tuyến tại hai đầu dây AB → tiếp tuyến tại A và B",
+    phrase`(?<=(?:tại|từ|qua) )(?:hai|2) (?:đầu(?: mút)?|mút) (?:của )?(?:dây(?: cung)?|đoạn(?: thẳng)?|cạnh|đường kính) ${CAPITAL("A")}${CAPITAL("B")}${NAME_END}`,
+    ({ A, B }) => `${A} và ${B}`,
+  ),
+  repair(
+    "Chia cạnh BC thành ba phần bằng nhau bởi các điểm M và N → Trên cạnh BC lấy các điểm M và N sao cho BM = MN = NC",
+    phrase`(?:Chia|chia) ${named("word", "(?:cạnh|đoạn(?: thẳng)?|đường chéo) ")}${CAPITAL("B")}${CAPITAL("C")}${named("of", "(?: của (?:tam giác|hình \\p{L}+(?: \\p{L}+)?|tứ giác) [A-Z]{3,4})?")} (?:thành|làm) (?:ba|3) (?:phần|đoạn) bằng nhau (?:bởi|tại|bằng|với) (?:các |hai )?(?:điểm )?${CAPITAL("M")}(?:,| và) ${CAPITAL("N")}${NAME_END}`,
+    ({ word, B, C, of, M, N }) =>
+      `Trên ${word}${B}${C}${of} lấy các điểm ${M} và ${N} sao cho ${B}${M} = ${M}${N} = ${N}${C}`,
+  ),
+  repair(
+    "Đường cao AH ứng với cạnh huyền của tam giác vuông ABC → Đường cao AH của tam giác ABC vuông tại A",
+    phrase`(?<=đường cao |Đường cao |trung tuyến )${CAPITAL("A")}${CAPITAL("H")} (?:ứng với|thuộc) cạnh huyền(?: [A-Z]{2})? của tam giác vuông ${named("name", "[A-Z]{3}")}${NAME_END}`,
+    ({ A, H, name }) => `${A}${H} của tam giác ${name} vuông tại ${A}`,
   ),
   repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),

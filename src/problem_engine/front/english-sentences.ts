@@ -76,6 +76,11 @@ export const ENGLISH_SENTENCES: readonly Repair[] = [
     ({ F, C, D }) => `trên tia đối của tia ${D}${C} lấy điểm ${F}`,
   ),
   repair(
+    "lines AB and CD meet at O so that → Hai đường thẳng AB and CD cắt nhau tại O so that",
+    phrase`(?<=^\s*)(?:[Tt]he |[Tt]wo )?(?:straight )?lines (?=${LINE} and ${LINE} meet at )`,
+    "Hai đường thẳng ",
+  ),
+  repair(
     "AB and CD are parallel lines → Cho hai đường thẳng song song AB and CD",
     phrase`(?:(?:[Tt]he |[Tt]wo )?(?:lines )?${named("lines", `${LINE} and ${LINE}`)} are (?:two )?parallel(?: lines)?|(?:[Tt]wo |[Gg]iven (?:two )?)?parallel lines ${named("lines", `${LINE} and ${LINE}`)})`,
     ({ lines }) => `Cho hai đường thẳng song song ${lines}`,

@@ -132,6 +132,11 @@ const FIGURE_TOLD =
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const PHRASES: readonly Repair[] = [
   repair(
+    "Gọi E là điểm đối xứng với đỉnh B của hình thoi ABCD qua C → Cho hình thoi ABCD. Gọi E là điểm đối xứng với B qua C",
+    phrase`^~${named("lead", "(?:Gọi|Vẽ|Lấy|Kẻ|Dựng|Hạ) [^.;,]{0,60}? (?:với|của|qua) ")}đỉnh ${CAPITAL("B")} của ${named("figure", FIGURE_TOLD)}`,
+    ({ lead, B, figure }) => `Cho ${figure}. ${lead}${B}`,
+  ),
+  repair(
     "Tính góc A của tam giác ABC, biết AB = 5 → Cho tam giác ABC. Tính góc A của tam giác ABC, biết AB = 5",
     phrase`^~(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ))${WORD_END}[^.;]{1,150}? ${named("figure", FIGURE_TOLD)}`,
     ({ figure, text, end }, whole) => {

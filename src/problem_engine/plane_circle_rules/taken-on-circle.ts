@@ -199,7 +199,7 @@ class Places {
 
 const MOVES = phrase`di~chuyển|di~động|chuyển~động|thay đổi`;
 /** Clauses that other rules read as a whole: crossing diameters, common tangents. */
-const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30)}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
+const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30, ".,;")}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
 
 export const onCirclePoint: PlaneRule = {
   id: "on-circle-point",

@@ -66,6 +66,9 @@ const DISTANCES = [
   phrase`${cap("khoảng")} cách từ ${opt("tâm|điểm")}${CAPITAL("O")} (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
 ];
 
+/** "lấy điểm M cách A 4 cm" */
+const POINTS_APART = phrase`(?<![\p{L}\d])${CAPITAL("P")} cách ${opt("điểm|tâm")}${CAPITAL("Q")} ${opt("một khoảng")}${IS}${LENGTH}`;
+
 function listMeasured(text: string): Measured[] {
   const sides = new Map<string, Measured>();
   for (const { side, length } of readStatedLengths(text)) {
@@ -87,7 +90,11 @@ function listMeasured(text: string): Measured[] {
     const length = parseLength(parts);
     return length ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
   });
-  return [...sides.values(), ...marked, ...radii, ...distances];
+  const apart = all(POINTS_APART, text).flatMap(({ P, Q, ...parts }) => {
+    const length = parseLength(parts);
+    return length && P !== Q ? { text: P + Q, size: sizeOf(P + Q), length } : [];
+  });
+  return [...sides.values(), ...marked, ...radii, ...distances, ...apart];
 }
 
 /** Lengths in numbers are drawn to scale. */
