@@ -97,6 +97,16 @@ export const REQUESTS: readonly Repair[] = [
     ({ what }) => `Viết phương trình ${what}`,
   ),
   repair(
+    "tam giác ABC có diện tích bằng bao nhiêu? → tam giác ABC?",
+    phrase`~(?:${words("có")}~)?${words("(?:diện tích|chu vi|bán kính|độ dài|hệ số góc|tâm sai|tiêu cự)")}~[^.;,?]{0,30}?${words("(?:bằng|là) (?:bao nhiêu|số nào)")}`,
+    "",
+  ),
+  repair(
+    "Gọi I, r là tâm và bán kính đường tròn (C) → Gọi I là tâm đường tròn (C)",
+    phrase`${named("name", LABEL)}${END}~(?:,|và)~[rR]${END}~(?:${words("lần lượt")}~)?${words("là")}~${words("tâm")}~(?:,|và)~${words("bán kính")}`,
+    ({ name }) => `${name} là tâm`,
+  ),
+  repair(
     "d đi qua điểm nào sau đây? → d",
     phrase`~(?:${words("không")}~)?${words("(?:đi qua|song song với|vuông góc với|trùng với|cắt|tiếp xúc với|thuộc|chứa)")}~(?:\p{L}+~){0,3}${words("nào(?: (?:dưới đây|sau đây|trong các \\p{L}+(?: \\p{L}+)? sau))?")}~\??~(?=[.;]|$)`,
     "",

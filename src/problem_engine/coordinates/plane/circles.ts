@@ -17,6 +17,8 @@ interface Described {
   /** What the centre lies on. */
   readonly carriers: string[];
   readonly touched: { readonly locus: string; readonly at: string }[];
+  /** What it cuts out of lines. */
+  readonly chords: { readonly of: string; readonly long: string }[];
   diameter?: readonly [string, string];
   around?: readonly string[];
   inside?: readonly string[];
@@ -45,6 +47,11 @@ const TERMS: readonly Term<Described>[] = [
       touched.push({ locus: found.touched, at: found.T });
       if (found.other) touched.push({ locus: found.other, at: "" });
     },
+  ),
+  // "cắt d theo một dây cung có độ dài bằng 8"
+  term(
+    say`(?:cắt|chắn trên) ${line("of")} (?:theo )?(?:một )?(?:dây cung|dây|đoạn thẳng|đoạn) (?:có )?(?:độ )?dài (?:bằng |là )?${value("long")}`,
+    ({ chords }, { of, long }) => chords.push({ of, long }),
   ),
   term(
     say`(?:có |nhận )?(?:đoạn (?:thẳng )?)?${pair("A", "B")} (?:làm|là) (?:một )?đường kính`,
@@ -81,7 +88,7 @@ export function readCircles(prose: string, told: Told): string {
     const known =
       first(CENTRE_OF, before(prose, head.at))?.I ??
       (head.label ? first(CENTRE(head.label), prose)?.I : undefined);
-    const described: Described = { center: known, through: [], carriers: [], touched: [] };
+    const described: Described = { center: known, through: [], carriers: [], touched: [], chords: [] };
     const end = readChain(TERMS, prose, head.end, described, head.label && `(${head.label})`);
     const isGiven = circles.has(head.label);
     if (end === undefined || (!head.word && !isGiven)) return undefined;
@@ -89,12 +96,15 @@ export function readCircles(prose: string, told: Told): string {
     define(center, described, told, isGiven);
     return { end: pastJoint(prose, end), put: `đường tròn (${center}) ` };
   });
+  const left = told.circles.size > 0 ? rewrite(read, ONLY_DRAWN, () => "") : read;
   // Its name stands for it from here on.
-  return rewrite(read, CALLED, ({ label, text }) => {
+  return rewrite(left, CALLED, ({ label, text }) => {
     const center = told.called.get(label);
     return center ? `(${center})` : text;
   });
 }
+/** "Viết phương trình đường tròn", when it is there */
+const ONLY_DRAWN = say`vẽ đường tròn(?= ?[.,;]| ?$)`;
 const CALLED = phrase`\(~${named("label", "[A-Z]\\d?'?")}~\)`;
 
 /** The points that fix the centre by a step of their own. */
@@ -134,17 +144,17 @@ function define(center: string, described: Described, told: Told, isGiven: boole
     if (!isAround) for (const P of through.slice(1)) told.lies(P, round);
     if (radius && rim) told.require(`R = ${radius}`, (figure) => figure.circle(center).radius - radius);
   }
+  for (const { of, long } of described.chords)
+    told.require(
+      `dây ${of} = ${long}`,
+      (figure) => Math.hypot(figure.off(center, of), readNumber(long) / 2) - figure.circle(center).radius,
+    );
   for (const { locus, at } of touched) touches(center, locus, at, told);
 }
 
-/** A circle touches a line, or another circle from outside or inside. */
 function touches(center: string, locus: string, at: string, told: Told): void {
   const round = `(${center})`;
   if (at) told.lies(at, locus);
   if (at) told.lies(at, round);
-  told.require(`${round} tiếp xúc ${locus}`, (figure) => {
-    const { radius } = figure.circle(center);
-    const off = figure.off(center, locus);
-    return Math.abs(off) - radius;
-  });
+  told.touches(center, locus);
 }

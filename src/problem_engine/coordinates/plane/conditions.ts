@@ -176,6 +176,15 @@ const readTwoOnLines = (prose: string): string =>
     ({ one, two, d, e }) => `${one}, ${two}. ${one.slice(-2)} nằm trên ${d}. ${two.slice(-2)} nằm trên ${e}`,
   );
 
+// "hình thoi ABCD có độ dài cạnh bằng 5"
+const EDGE = say`${named("lead", `${words("(?:hình (?:vuông|thoi)|tam giác đều)")}~(?<A>[A-Z])(?<B>[A-Z])[A-Z]{1,2}${END}[^.;]{0,60}?`)}(?:(?:và|,|có) )*(?:độ dài )?(?:các |mỗi )?cạnh (?:dài )?(?:bằng |là )?${value("size")}`;
+
+const readEdges = (prose: string, told: Told): string =>
+  rewrite(prose, EDGE, ({ text, lead, A, B, size }) => {
+    told.require(text, (figure) => figure.distance(A, B) - readNumber(size));
+    return lead;
+  });
+
 /** "vectơ MA · vectơ MB = 3", before a reader of sums takes "vectơ MB = 0" out of it */
 const DOT_PRODUCT = say`vectơ ${pair("A", "B")} ?[·*]? ?vectơ ${pair("C", "D")} = ${value("size")}`;
 
@@ -190,7 +199,10 @@ const readDotProducts = (prose: string, told: Told): string =>
   });
 
 export function readConditions(text: string, told: Told): string {
-  const prose = readDotProducts(normalizeVectorWord(readDiagonals(readTwoOnLines(text), told)), told);
+  const prose = readDotProducts(
+    normalizeVectorWord(readDiagonals(readEdges(readTwoOnLines(text), told), told)),
+    told,
+  );
   const withoutVectors = vectorEquations(prose).reduce((text, equation) => {
     told.require(equation.text, (figure) => sumOf(equation.weights, figure));
     return text.replace(equation.text, " ");

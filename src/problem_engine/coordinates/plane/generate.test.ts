@@ -190,6 +190,17 @@ it.each([
     "Một trạm phát sóng 4G đặt ở vị trí I(-2; 1), bán kính phủ sóng 3 km. Viết phương trình đường tròn mô tả ranh giới của vùng phủ sóng.",
     "circle -2 1 3",
   ],
+  ["Đường tròn (T) đi qua A(1; 2), B(3; 0) và có bán kính bằng √10, tâm J của (T) có tung độ âm.", "J 0 -1"],
+  [
+    "(C): x² + y² - 6x + 8y = 0. Đường thẳng d đi qua gốc toạ độ và tâm của (C) cắt lại (C) tại điểm E.",
+    "E 6 -8",
+  ],
+  [
+    "Cho A(0; 0), B(4; 2). Tìm C sao cho tam giác ABC vuông cân tại C và C nằm phía trên đường thẳng AB.",
+    "C 1 3",
+  ],
+  ["Đường tròn (C) tâm I(2; -3) cắt trục hoành theo một dây cung có độ dài bằng 8.", "circle 2 -3 5"],
+  ["Hình thoi ABCD có A(1; 2), C(5; 4) và độ dài cạnh bằng √10, B có tung độ lớn hơn D.", "B 2 5, D 4 1"],
   // A side on a line
   ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
   // Both of two solutions

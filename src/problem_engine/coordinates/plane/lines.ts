@@ -130,7 +130,7 @@ const BOTH = say`(?:(?:hai|các) (?:đường thẳng|${said("round", "đường
 const BOTH_CUT = say` ?(?:,|và|, và) (?:cùng )?cắt (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:lần lượt|theo thứ tự) tại ${pt("A")} (?:,|và) ${pt("B")}`;
 
 /** At the point where two circles touch, it is the tangent of either. */
-const COMMON_TANGENT = say`tiếp tuyến chung ${named("name", `(?:[a-z]${END})?`)} ?(?:của (?:hai đường tròn|\([A-Z]\) và \([A-Z]\)) )?(?=tại)`;
+const COMMON_TANGENT = say`tiếp tuyến chung ${named("name", `(?:[a-z]${END})?`)} ?(?:của (?:hai đường tròn(?: này| đó)?|chúng|\([A-Z]\) và \([A-Z]\)) )?tại (?:tiếp điểm |điểm )?${pt("K")}`;
 
 function nameBoth(prose: string, { circles, givens: { lines, labels } }: Told): string {
   const straight = [...lines.keys()].filter((name) => !/^O[xy]$/.test(labels.get(name) ?? ""));
@@ -141,7 +141,11 @@ function nameBoth(prose: string, { circles, givens: { lines, labels } }: Told): 
   });
   const [one, two] = straight;
   if (round.length === 2)
-    return rewrite(named, COMMON_TANGENT, ({ name }) => `tiếp tuyến ${name} của ${round[0]} `);
+    return rewrite(
+      named,
+      COMMON_TANGENT,
+      ({ name, K }) => `tiếp tuyến ${name} của ${round[0]} tại ${K}. ${round.join(" và ")} tiếp xúc tại ${K}`,
+    );
   if (!one || !two || named === prose) return named;
   return rewrite(named, BOTH_CUT, ({ d, A, B }) => `. ${one} cắt ${d} tại ${A}. ${two} cắt ${d} tại ${B}`);
 }

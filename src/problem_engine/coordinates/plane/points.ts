@@ -55,6 +55,16 @@ const TERMS: readonly Term<Subject>[] = [
       for (const name of names) told.lies(name, place);
     },
   ),
+  // "C nằm phía trên đường thẳng AB"
+  term(
+    say`(?:nằm |ở )?(?:(?:phía|bên) ${said("side", "trên|trái|phải")}|(?:phía )?${said("side", "dưới")}) (?:của |so với )?${line("d")}`,
+    ({ names, told }, { side, d, text }) => {
+      const along = /trái|phải/i.test(side) ? "x" : "y";
+      const sign = /trên|phải/i.test(side) ? 1 : -1;
+      for (const name of names)
+        told.demand(`${name} ${text}`, (figure) => sign * figure.off(name, d) * figure.line(d).n[along] > 0);
+    },
+  ),
   // "A có tung độ lớn hơn tung độ của B", "A nằm bên trái B"
   term(
     say`(?:${AXIS} ${said("than", "lớn|nhỏ|bé")} hơn (?:(?:hoành|tung) độ )?(?:của )?|(?:nằm )?(?:(?:phía|bên) )?${said("side", "trên|dưới|trái|phải")} (?:của |so với )?)(?:điểm )?${pt("P")}`,

@@ -60,7 +60,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:cho|gọi|lấy|xét|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
@@ -74,7 +74,7 @@ const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:đường (?:thẳng|trò
 const LEFT_OVER = say`(?:đường (?:thẳng|tròn)|tiếp tuyến) (?:[a-z]${END}|\( ?[A-Z] ?\)) (?:(?:,|và|có|luôn|đồng thời) ){0,2}(?:đi qua|tiếp xúc|tâm|bán kính|song song|vuông góc|cách|chắn|tạo|hợp)`;
 
 /** Who read it would have taken it out, or made a fact of it. */
-const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài|(?:nằm|ở) (?:trong|ngoài|bên|phía|cùng|khác|giữa)|(?:lớn|nhỏ|bé) hơn|(?:nằm trên|thuộc) (?:đường thẳng )?[a-z]${END}`;
+const RELATION = say`=|(?<!chiếu )vuông góc|song song|bằng nhau|(?:nhỏ|lớn|ngắn|dài|bé) nhất|gấp|diện tích|chu vi|độ dài|(?:hoành|tung) độ|(?:nằm|ở) (?:trong|ngoài|bên|phía|cùng|khác|giữa)|(?:lớn|nhỏ|bé) hơn|(?:nằm trên|thuộc) (?:đường thẳng )?[a-z]${END}`;
 
 /** "A, B nằm cùng phía đối với d" */
 function tellsPlace(text: string): boolean {

@@ -86,6 +86,14 @@ export class Told {
     this.require(`${point} ∈ ${locus}`, (figure) => figure.off(point, locus));
   }
 
+  /** A circle touches a line, or another circle from outside or inside. */
+  touches(center: string, locus: string): void {
+    this.require(
+      `(${center}) tiếp xúc ${locus}`,
+      (figure) => Math.abs(figure.off(center, locus)) - figure.circle(center).radius,
+    );
+  }
+
   /** Of a ray, only one half of the axis is meant. */
   keepOnRay(point: string, locus: string): void {
     const axis = this.givens.rays.get(locus);

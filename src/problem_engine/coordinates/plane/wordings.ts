@@ -11,7 +11,7 @@ import {
   rewrite,
 } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, pair, pt, run, START, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
 import { tidy } from "../asked";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
@@ -58,12 +58,16 @@ function nameTouching(text: string): string {
 }
 
 const ITS_CENTRE = say` ?[.,;]? ?(?:(?:và )?gọi )?${pt("I")} là (?:toạ độ )?tâm(?: của (?:nó|đường tròn(?: này| đó| ấy)?))?(?= ?[.;,]| ?$)`;
+const SHAPE_WITH_CENTRE = say`hình (?:vuông|chữ nhật|thoi|bình hành) [A-Z]{4}${END}`;
 const SOME_ROUND = say`đường tròn(?! ?(?:tâm|này|đó|ấy|đã))(?: ?\\(${named("label", "[A-Z]")}\\))?`;
 
 /** Of the last circle before. */
 function nameCentre(text: string): string {
   const centre = first(ITS_CENTRE, text);
   const round = centre && all(SOME_ROUND, text).findLast(({ end }) => end <= centre.at);
+  const square = first(SHAPE_WITH_CENTRE, text);
+  if (centre && !round && square)
+    return `${text.slice(0, centre.end)} của ${square.text}${text.slice(centre.end)}`;
   if (!round || round.label === centre.I) return text;
   return `${text.slice(0, round.end)} tâm ${centre.I}${text.slice(round.end, centre.at)}${text.slice(centre.end)}`;
 }
@@ -181,6 +185,16 @@ export const WORDINGS: readonly Repair[] = [
     "Tìm B sao cho A là trung điểm của BC → Tìm B. Gọi A là trung điểm của BC",
     phrase`~,?~${words("(?:sao cho|để|biết(?: rằng)?|thoả mãn|thỏa mãn|với)")}~(?:${words("điểm")}~)?(?=${listOf(`${LABEL}${END}`, 1)}~(?:${words("lần lượt")}~)?${words("là")}~${KIND})`,
     ". Gọi ",
+  ),
+  move(
+    "d cắt (I) tại A, B (A nằm bên trái B) và cắt e tại C → d cắt (I) tại A, B và cắt e tại C. A nằm bên trái B",
+    say` ?\( ?(?:trong đó|với|biết)? ?${named("what", `[A-Z]~${words("(?:có|nằm|ở)")}~[^()]{2,60}?`)} ?\)`,
+    ({ what }) => ({ put: "", sentence: what }),
+  ),
+  move(
+    "đường kính AB với A, B có tâm I → đường kính AB có tâm I. Cho A, B",
+    say`(?<=đường kính [A-Z]{2}) ?,? (?:với|biết) ${named("names", listOf(`[A-Z]${END}`))}`,
+    ({ names }) => ({ put: "", sentence: `Cho ${names}` }),
   ),
   repair(
     "parabol có phương trình chính tắc đi qua A → parabol đi qua A",
@@ -307,6 +321,31 @@ export const WORDINGS: readonly Repair[] = [
     "khoảng cách từ M đến A nhỏ nhất → MA nhỏ nhất",
     say`khoảng cách (?:từ|giữa) (?:hai )?(?:điểm )?${pt("M")} (?:đến|tới|và) (?:điểm )?${pt("A")}(?= (?:là |đạt )?(?:nhỏ|ngắn|bé|lớn) nhất)`,
     ({ M, A }) => M + A,
+  ),
+  repair(
+    "d cắt (I) tại M có tung độ dương → d cắt (I) tại M. M có tung độ dương",
+    say`(?<=tại (?:điểm )?)${pt("M")} (?=có (?:hoành|tung) độ|nằm (?:phía|bên|ở góc))`,
+    ({ M }) => `${M}. ${M} `,
+  ),
+  repair(
+    "Gọi A, B là hai đỉnh với A có tung độ dương → Gọi A, B là hai đỉnh. A có tung độ dương",
+    say`(?<!xứng |góc |song |xúc |nhau )với (?=[A-Z] (?:có (?:hoành|tung) độ|nằm (?:phía|bên|ở góc)))`,
+    ". ",
+  ),
+  repair(
+    "qua A và tâm của (I) → qua A và qua tâm của (I)",
+    say`(?<=qua (?:điểm )?[A-Z] và )(?=(?:tâm|trung điểm|trọng tâm|giao điểm) )`,
+    "qua ",
+  ),
+  move(
+    "Đường tròn tâm I có tung độ âm và đi qua A → Đường tròn tâm I và đi qua A. I có tung độ âm",
+    say`${named("lead", `${words("tâm ")}${pt("I")}(?:(?!(?<![\\p{L}(])[A-Z](?![\\p{L})]))[^.;]){0,60}?`)} ?(?:,|và)? (?:I )?${named("what", `${words("có (?:hoành|tung) độ ")}(?:${words("âm|dương|nguyên")}|(?:${words("(?:lớn|nhỏ|bé) hơn|bằng")}~)?${VALUE})`)}(?!\p{L})`,
+    ({ lead, I, what }) => ({ put: lead, sentence: `${I} ${what}` }),
+  ),
+  move(
+    "(I) cắt d theo một dây cung AB có độ dài bằng 8 → (I) cắt d tại A, B. AB = 8",
+    say`theo (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn) ${pair("A", "B")} (?:có )?(?:độ )?(?:dài )?(?:bằng|là|=)? ?${named("long", VALUE)}`,
+    ({ A, B, long }) => ({ put: `tại ${A}, ${B}`, sentence: `${A}${B} = ${long}` }),
   ),
   repair(
     "M nằm giữa A và B → M thuộc đoạn AB",
