@@ -3,8 +3,9 @@ import { compileFigureCode } from "../../../figure/compile";
 import { OXYZ_REPAIRS } from "../../space_figure/oxyz-reader";
 import { exampleOf } from "../../text/repair";
 import { oxyzToFigureCode } from "./generate";
+import { SPACE_WORDINGS } from "./wordings";
 
-it.each(OXYZ_REPAIRS.map((row) => [row.example, row] as const))("%s", (_, row) => {
+it.each([...OXYZ_REPAIRS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))("%s", (_, row) => {
   const { before, after } = exampleOf(row);
   expect(row.apply(before).trim()).toBe(after);
 });

@@ -9,6 +9,7 @@ import type { Data } from "./data";
 import { readJourney } from "./journeys";
 import { StatementReader } from "./statement";
 import { Story } from "./story";
+import { SPACE_WORDINGS } from "./wordings";
 
 /** No statement in coordinates has more characters, equations not counted. */
 const LONGEST = 3000;
@@ -97,7 +98,7 @@ const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
 export function readStory({ prose: told, data }: Data): Story {
-  const prose = applyRepairs(told.slice(0, LONGEST), FILLERS);
+  const prose = applyRepairs(told.slice(0, LONGEST), [...FILLERS, ...SPACE_WORDINGS]);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));

@@ -316,6 +316,17 @@ export const ROLES: readonly Role[] = [
   },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },
   {
+    word: say`tia đối(?: (?:của )?tia)?${END}`,
+    kind: "line",
+    read(nouns) {
+      const [[a, b] = []] = nouns.segments();
+      if (!a || !b) return null;
+      const ray = make.lineThrough(a, make.imageOf(b, a));
+      ray.reach = "ray";
+      return [ray];
+    },
+  },
+  {
     word: say`trục${END}(?= (?:của )?đường tròn)`,
     kind: "line",
     read(nouns) {

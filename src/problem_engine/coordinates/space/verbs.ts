@@ -478,10 +478,12 @@ export const VERBS: readonly Verb[] = [
       nouns.take(IN_TURN);
       nouns.wanted = subjects.length;
       const things = nouns.group(() => true, subjects.length);
-      if (things.length !== subjects.length) return null;
-      if (things.some(({ kind }, i) => kind !== subjects[i]!.kind)) return null;
-      for (const [i, thing] of things.entries()) identify(nouns, subjects[i]!, thing);
-      return subjects;
+      // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
+      const named = things.length === 1 ? subjects.slice(-1) : subjects;
+      if (things.length !== named.length) return null;
+      if (things.some(({ kind }, i) => kind !== named[i]!.kind)) return null;
+      for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
+      return named;
     },
   },
   // "H là điểm thuộc d"

@@ -1,0 +1,98 @@
+/** Many ways of saying one thing, in the one way that the readers of coordinate space know. */
+import { gap, named, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
+
+const FIGURE =
+  "(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|chóp|lập phương|hộp)";
+const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| mặt cầu)? (?:ngoại|nội) tiếp";
+const POINT = named("point", `${LABEL}${END}(?: ?⟨\\d+⟩)?`);
+/** "(P)", "d", "mặt phẳng (Oxy)" */
+const MIRROR = named("mirror", gap(40, ".,;"));
+const SEGMENT = `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${run("segment", 2)}` as const;
+
+/** Where three lines of a triangle meet. */
+const MEETINGS = new Map([
+  ["cao", "trực tâm"],
+  ["trung tuyến", "trọng tâm"],
+  ["phân giác", "tâm đường tròn nội tiếp"],
+  ["trung trực", "tâm đường tròn ngoại tiếp"],
+]);
+
+export const SPACE_WORDINGS: readonly Repair[] = [
+  repair(
+    "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
+    say`chiếu (?:vuông góc )?(?:điểm )?${POINT} (?=lên|xuống|trên)${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
+    ({ point, mirror, image }) => `${image} là hình chiếu của ${point} ${mirror}`,
+  ),
+  repair(
+    "Lấy đối xứng A qua (P) ta được A'. → A' đối xứng với A qua (P).",
+    say`(?:lấy )?đối xứng (?:điểm )?${POINT} qua ${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
+    ({ point, mirror, image }) => `${image} đối xứng với ${point} qua ${mirror}`,
+  ),
+  repair(
+    "A và A' đối xứng nhau qua (P) → A' đối xứng với A qua (P)",
+    say`${POINT} và (?:điểm )?${named("image", LABEL)}${END} đối xứng (?:với )?nhau qua`,
+    ({ point, image }) => `${image} đối xứng với ${point} qua`,
+  ),
+  repair(
+    "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
+    say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}`,
+    ({ how, mirror }) => `có khoảng cách đến ${mirror} ${how === "gần" ? "nhỏ" : "lớn"} nhất`,
+  ),
+  repair(
+    "điểm chính giữa của đoạn AB → trung điểm của đoạn AB",
+    say`điểm (?:chính )?giữa(?= (?:của )?(?:đoạn|cạnh))`,
+    "trung điểm",
+  ),
+  repair(
+    "Đoạn AB có trung điểm M → M là trung điểm của AB",
+    say`${SEGMENT} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
+    ({ segment, point }) => `${point} là trung điểm của ${segment}`,
+  ),
+  repair(
+    "Tam giác ABC nhận G làm trọng tâm → G là trọng tâm của Tam giác ABC",
+    say`${said("figure", `(?:${FIGURE}|đoạn thẳng|đoạn)`)} ${run("corners", 2, 8)} nhận (?:điểm )?${POINT} (?:làm|là) ${said("middle", MIDDLE)}`,
+    ({ figure, corners, point, middle }) => `${point} là ${middle} của ${figure} ${corners}`,
+  ),
+  repair(
+    "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
+    say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)? (?:của |trong )?(?:tam giác )?${run("corners", 3)} (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
+    ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
+  ),
+  repair(
+    "đi qua các đỉnh của tứ diện ABCD → đi qua A, B, C, D",
+    say`(?<=(?:qua|đều|đến) )(?:tất cả )?(?:các |ba |bốn |tám )?đỉnh (?:của )?${FIGURE} (?:${LABEL}\.)?${run("corners", 3, 8)}(?!\.)`,
+    ({ text, corners }) => namesIn(text.slice(text.indexOf(corners) - 2)).join(", "),
+  ),
+  repair(
+    "có một đường kính là AB → đường kính AB",
+    say`có (?:một )?đường kính (?:là )?(?=${LABEL}${LABEL}${END})`,
+    "đường kính ",
+  ),
+  repair(
+    "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
+    say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
+    "cắt nhau tại ",
+  ),
+  repair(
+    "M là điểm chung của d và (P) → M là giao điểm của d và (P)",
+    say`điểm chung(?: duy nhất)?(?= (?:của|giữa))`,
+    "giao điểm",
+  ),
+  repair(
+    "M vừa thuộc d vừa thuộc (P) → M thuộc d và thuộc (P)",
+    say`vừa ${said("first", gap(40, ".;"))},? (?:vừa|lại)${END}`,
+    ({ first }) => `${first} và`,
+  ),
+  repair(
+    "d xuyên qua (P) tại M → d cắt (P) tại M",
+    phrase`(?:xuyên qua|đâm qua|đâm vào|đi xuyên qua)${END}`,
+    "cắt",
+  ),
+  repair(
+    "ABCD lập thành hình bình hành → ABCD là hình bình hành",
+    say`(?:lập|tạo|hợp) thành${END}(?= (?:một )?(?:hình|tam giác|tứ))`,
+    "là",
+  ),
+];
