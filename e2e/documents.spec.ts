@@ -308,4 +308,12 @@ test("pictures dropped together become pages without a question, up to one that 
     { x1: 0, y1: 24 + PAGE_STEP + 405, x2: 900 },
   ]);
   expect(objects[0]).not.toHaveProperty("locked");
+
+  // Reading mode comes while one chooses: what was asked for comes all the same.
+  const chooser = page.waitForEvent("filechooser");
+  await page.locator("#btnImportDoc").click();
+  await page.evaluate(() => window.TavTabletUX?.setReadingMode(true));
+  await (await chooser).setFiles(sheets);
+  await expect(toast(page)).toHaveText("Đã nhập 2 trang tài liệu (từ trang 3), viết đè lên luôn nhé!");
+  expect((await stored<SavedBoard>(page)).objects).toHaveLength(4);
 });

@@ -20,6 +20,7 @@ import { AUDIENCE } from "../core/setting";
 import { boardReplaced, mayEdit, pagesChanged, session, settleText, state } from "../core/state";
 import { showProgress, showToast } from "../core/toast";
 import { editBoard } from "../input/edit";
+import { leaveReadingMode } from "../input/modes";
 import { closeAllPopovers } from "../input/popovers";
 import { setActiveTool } from "../input/tools";
 import { above } from "../input/upper-commands";
@@ -138,6 +139,8 @@ function layDown(sheets: readonly Sheet[], options: ImportOptions): { first: num
   const step = layout === "interleave" ? 2 : 1;
   const fitting = sheets.slice(0, Math.ceil((pageLimit() - first) / step));
   if (!fitting.length) return { first, count: 0 };
+  // Reading mode may have come since the files were chosen, or belong to the notebook that was open then.
+  leaveReadingMode();
   editBoard(() => {
     const pages: BoardObject[] = [];
     fitting.forEach(({ src, width, height }, i) => {
