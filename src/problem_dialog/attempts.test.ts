@@ -26,7 +26,7 @@ function run(
   const generators: Generators = {
     engine: { generateFromProblem: () => answer("engine", answers.engine) },
     obliquePrism: () => answer("prism", answers.prism),
-    fallback: (_problem, kind) => answer(kind === "oxy" ? "oxy" : "fallback", answers.fallback),
+    fallback: () => answer("fallback", answers.fallback),
   };
   const result: GenerationResult = drawProblem(generators, "", mode, isPlaneCoordinates);
   return `${asked.join(" ")}: ${result.ok ? result.code : result.message}`;
@@ -34,8 +34,7 @@ function run(
 
 it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
   ["auto", false, { engine: DRAWN }, `engine: ${DRAWN}`],
-  ["auto", true, { fallback: DRAWN }, `engine oxy: ${DRAWN}`],
-  ["auto", true, { fallback: "throws" }, "engine oxy: no"],
+  ["auto", true, { prism: DRAWN, fallback: DRAWN }, "engine: no"],
   ["auto", false, { prism: DRAWN }, `engine prism: ${DRAWN}`],
   ["3d", false, { prism: "throws", fallback: DRAWN }, `engine prism fallback: ${DRAWN}`],
   ["2d", false, { engine: BROKEN, fallback: DRAWN }, `engine fallback: ${DRAWN}`],

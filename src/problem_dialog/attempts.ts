@@ -23,7 +23,7 @@ export type GenerationResult =
 
 export interface Generators {
   readonly engine: Pick<ProblemEngine, "generateFromProblem">;
-  readonly fallback?: (problem: string, mode: DialogMode | "oxy") => GenerationResult;
+  readonly fallback?: (problem: string, mode: DialogMode) => GenerationResult;
   /** Prisms that lean: the engine knows only upright ones. */
   readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;
 }
@@ -38,13 +38,15 @@ export function drawProblem(
   const first = engine.generateFromProblem(problem, { mode });
   if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0) return first;
 
-  if (!isPlaneCoordinates && (mode === "auto" || mode === "3d")) {
+  // Nobody else reads coordinates.
+  if (isPlaneCoordinates) return first;
+  if (mode === "auto" || mode === "3d") {
     const prism = quietly(() => obliquePrism?.(problem));
     if (prism?.ok) return prism;
   }
   // Whatever another generator drew would not be as told.
   if (!first.ok && first.isContradiction) return first;
-  const other = quietly(() => fallback?.(problem, isPlaneCoordinates ? "oxy" : mode));
+  const other = quietly(() => fallback?.(problem, mode));
   return other?.ok ? other : first;
 }
 

@@ -76,8 +76,8 @@ function draw(engine: ProblemEngine, problem: string): GenerationResult {
     obliquePrism: (text: string) => tryObliquePrism?.(engine, text),
     fallback:
       fallback &&
-      ((text: string, kind: typeof mode | "oxy") =>
-        fallback.generate(engine, { compileFigureCode }, text, { mode: kind, fallbackOnly: true })),
+      ((text: string) =>
+        fallback.generate(engine, { compileFigureCode }, text, { mode, fallbackOnly: true })),
   };
   return drawProblem(generators, problem, mode, isPlaneCoordinates);
 }
