@@ -1,3 +1,4 @@
+/** The functions of the scientific calculator, in one table: what each makes of its arguments. */
 import { dotProduct, identity, matDet, rowEchelon, vcross, vlen } from "./array";
 import {
   addReal,

@@ -1,6 +1,6 @@
 /**
- * Finds the parameters for which all residuals are as near to 0 as possible, by the method of Levenberg and Marquardt: steps
- * that are bold while they help and careful while they don't.
+ * Finds the parameters for which all residuals are as near to 0 as possible, by the method of
+ * Levenberg and Marquardt: steps that are bold while they help and careful while they don't.
  */
 import { solveLinear } from "./array";
 

@@ -1,3 +1,4 @@
+/** What the signs between and after values do to numbers, matrices and vectors. */
 import { arrMap, identity, matInv, matMul, vcross } from "./array";
 import {
   C,

@@ -106,9 +106,9 @@ function exchanged(before: readonly BoardObject[], after: readonly BoardObject[]
 }
 
 function restore(snapshot: UndoSnapshot): void {
-  const before = { ...state };
+  const { objects, pageCount, pageRot } = state;
   // What the step did not touch stays as it is, and so do its drawn paths.
-  const untouched = new Map(state.objects.map((object) => [frozenCopy(object), object]));
+  const untouched = new Map(objects.map((object) => [frozenCopy(object), object]));
   state.objects = snapshot.objects.map((copy) => untouched.get(copy) ?? liveCopy(copy));
   restoreSnapMeta(snapshot);
   objectsRestored.send();
@@ -116,8 +116,8 @@ function restore(snapshot: UndoSnapshot): void {
   state.multi = null;
   selectionChanged.send();
   requestRender();
-  const changed = exchanged(before.objects, state.objects);
-  if (changed && before.pageCount === state.pageCount && sameData(before.pageRot, state.pageRot))
+  const changed = exchanged(objects, state.objects);
+  if (changed && pageCount === state.pageCount && sameData(pageRot, state.pageRot))
     objectsExchanged.send(changed);
 }
 

@@ -1,7 +1,7 @@
 /**
- * Where nothing saves the board by itself, or saving fails, leaving the page would lose it. So every way out
- * asks first, and offers the notebook as a PDF file. In a frame it is the page around it that
- * leaves.
+ * Where nothing saves the board by itself, or saving fails, leaving the page would lose it. So
+ * every way out asks first, and offers the notebook as a PDF file. In a frame it is the page
+ * around it that leaves.
  */
 import warning from "lucide-static/icons/triangle-alert.svg?raw";
 import { byId, el } from "../../common/el";

@@ -27,9 +27,6 @@ const PRESSED_MS = 120;
 /** Between the panel's lower edge and that of the window, when it opens. */
 const WINDOW_MARGIN = 4;
 
-const BRAND = "Kelvo";
-const MODEL = "DI-580 · Máy tính khoa học";
-const OTHER_MODEL = "Máy tính khoa học";
 const LONG_BRAND = 12;
 
 let panel: HTMLElement | undefined;
@@ -289,16 +286,15 @@ function startResize(down: PointerEvent): void {
 
 function syncCalcBrand(): void {
   if (!panel) return;
-  const brand = TavBrand.get() || BRAND;
-  const model = TavBrand.getCalcModel() || (brand === BRAND ? MODEL : OTHER_MODEL);
+  const brand = TavBrand.get();
   const brandLabel = panel.querySelector<HTMLElement>(".calc-brand");
   if (brandLabel) {
     brandLabel.textContent = brand;
-    brandLabel.classList.toggle("calc-logo", brand === BRAND);
+    brandLabel.classList.toggle("calc-logo", TavBrand.isDefault());
     brandLabel.style.fontSize = brand.length > LONG_BRAND ? "12.5px" : "";
   }
   const modelLabel = panel.querySelector(".calc-model");
-  if (modelLabel) modelLabel.textContent = model;
+  if (modelLabel) modelLabel.textContent = TavBrand.getCalcModel();
 }
 
 // What the page and its tests reach

@@ -1,6 +1,7 @@
 /**
- * The nibs of the brushes and effect pens. Each draws a whole stroke anew from its points. What looks random is a fixed function of the sample's place in the
- * stroke, so that a stroke looks the same in every frame, export and window.
+ * The nibs of the brushes and effect pens. Each draws a whole stroke anew from its points.
+ * What looks random is a fixed function of the sample's place in the stroke, so that a stroke
+ * looks the same in every frame, export and window.
  */
 import { type Rgb, readHex } from "../../../common/color";
 import { clamp } from "../../../common/number";
