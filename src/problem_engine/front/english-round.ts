@@ -38,6 +38,13 @@ const ROWS: readonly Row[] = [
   ["(?:this|that) circle", "đường tròn đó"],
   [`${THE}circle (?:with |of )?${CENTRE} (${POINT})`, "đường tròn ($1)"],
   // What cuts and touches
+  ["(?:is |be )?(?:cut|intersected) by two parallel planes", "bị cắt bởi hai mặt phẳng song song"],
+  ["(?:lying )?on (?:opposite|different) sides of ([A-Z])", "nằm về hai phía của $1"],
+  ["(?:lying )?on the same side of ([A-Z])", "nằm cùng phía đối với $1"],
+  [
+    `(?:in )?two circles (?:with |of )?${CENTRE}s (${POINT}) and (${POINT})`,
+    "theo hai đường tròn tâm $1 và $2",
+  ],
   [`(?:is |be )?(?:cut|intersected) by ${THE}plane`, "bị cắt bởi mặt phẳng"],
   [
     `${THE}plane (\\([A-Z]\\)) (?:cuts|intersects) ${THE}mặt cầu in ${THE}circle`,

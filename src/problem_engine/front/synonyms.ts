@@ -20,6 +20,11 @@ const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|l�
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Gọi M là trung điểm của SA. MC có cắt BD không? → Gọi M là trung điểm của SA. Hỏi MC có cắt BD không?",
+    phrase`(?<=(?:^|[.;])~)${named("claim", "(?!Hỏi)[^.;?\\s][^.;?]{3,120} không~\\?")}`,
+    ({ claim }) => `Hỏi ${claim}`,
+  ),
+  repair(
     "Cho tứ diện đều ABCD. Gọi O là tâm mặt cầu ngoại tiếp → Cho tứ diện đều ABCD. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
     phrase`(?<=là tâm (?:của )?)mặt cầu ${named("way", "nội|ngoại")} tiếp(?=~(?:[.,;]|$))`,
     ({ text, at }, whole) => {

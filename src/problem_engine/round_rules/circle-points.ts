@@ -54,10 +54,10 @@ interface Form {
   readonly form: Phrase<"labels" | "circle" | "between">;
 }
 const ARC = `(?:(?:một )?cung (?:(?:nhỏ|lớn|tròn) )?|(?:nửa )?đường tròn (?:đáy )?(?:chứa|đường kính) )${named("between", PAIR)}`;
-const HOLDS_CORNERS =
+export const HOLDS_CORNERS =
   "(?:nội~tiếp(?: trong)?|có (?:ba|bốn|các|3|4) đỉnh[^.;]{0,15}?~(?:trên|thuộc)|(?:nằm )?trong)";
 const CORNERS = named("labels", `${NAME_START}(?:${POINT()}){3,4}${NAME_END}`);
-const POLYGON =
+export const POLYGON =
   "(?:[Tt]am giác|[Δ∆]|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang(?: cân)?))(?: (?:đều|vuông cân|vuông|cân))?";
 const AXIAL =
   "(?:[Tt]hiết~diện|[Mm]ặt~cắt|[Mm]ặt~phẳng)(?:~\\([^()]{1,2}\\))?(?: (?:đi )?)?~(?:qua|chứa)~trục";

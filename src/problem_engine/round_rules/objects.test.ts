@@ -6,6 +6,10 @@ it.each([
     "Một khối gồm khối trụ tâm đáy O và khối nón đỉnh K đặt chồng lên trên. Gọi M là trung điểm của OK.",
     "non K I, tru O I; OM/OK = 0.5",
   ],
+  [
+    "Một tháp gồm thân là hình trụ có tâm đáy O, O' và mái là hình nón đỉnh S, SO' = 2, OO' = 5, bán kính đáy 2.",
+    "non S O', tru O O'; OO'/SO' = 2.5",
+  ],
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
   ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],

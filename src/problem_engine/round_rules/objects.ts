@@ -2,7 +2,9 @@
  * Word problems about real things: stacks of round solids ("khối trụ … khối nón đặt chồng lên"), and single objects that are told by
  * their measures alone. They are sketches: the sizes are the usual ones, whatever the statement tells.
  */
+import { vec3 } from "../../common/vec3";
 import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clause-classes";
+import { stripQuestionClauses } from "../front/questions";
 import { REAL_WORLD_BOX_RE, REAL_WORLD_OBJECT_RE } from "../front/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
@@ -23,7 +25,7 @@ import { degToRad } from "../text/lengths";
 import { all, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
 import { fulfilledWords, labelsIn, matchOfClauses } from "./answers";
 import { HOLLOW, TUBE } from "./cylinder";
-import { fixed, RoundFigure } from "./figure";
+import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import {
   CONE_OBJECT,
@@ -35,6 +37,7 @@ import {
   SPHERE_OBJECT,
   withoutDescribedThings,
 } from "./object-words";
+import { measuredSphere, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { TWO_CENTRES, VESSEL } from "./special-cones";
 
 const FAN = anyCase(phrase`quạt tròn`);
@@ -147,6 +150,51 @@ function ballsIn(problem: string): number {
 
 const TWO_CYLINDERS = anyCase(phrase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`);
 
+const TELLS_LENGTH = phrase`(?<![\p{L}\d'])${PRIMED()}${PRIMED()}~=~[\d√a]`;
+const LOWER_CENTRE = phrase`tâm (?:của )?(?:mặt )?đáy dưới(?: của [^.;,]{1,20}?)? (?:là )?${PRIMED("name")}${NAME_END}`;
+const BALL_CENTRE = phrase`cầu tâm ${PRIMED("name")}${NAME_END}`;
+const nounOfTurned = { cylinder: nounOf("(?<!lăng )trụ|thân"), cone: nounOf("nón|mái") };
+
+/** A cylinder under a cone or half a sphere in the sizes that its named lines have: "OO' = 5, SO' = 2". */
+function drawMeasuredStack(context: SpaceContext, isCone: boolean): SpaceMatch[] {
+  const { problem } = context;
+  const names = namesIn(problem);
+  const [lower, ball] = [LOWER_CENTRE, BALL_CENTRE].map((form) =>
+    normalizePrimeMarks(first(form, problem)?.name ?? ""),
+  );
+  const bottom = lower || (ball === names.bottom ? names.top : names.bottom);
+  const top = (!isCone && ball) || (bottom === names.top ? names.bottom : names.top);
+  const figure = new RoundFigure(problem);
+  const [radius, height, rise] = [RADIUS, 2.1, 1.5].map(figure.openLength, figure) as [Size, Size, Size];
+  const upper: Size = (x) => height(x) / 2;
+  figure.put(
+    bottom,
+    onAxis((x) => -upper(x)),
+  );
+  figure.put(top, onAxis(upper));
+  figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: radius(x) }));
+  if (isCone) {
+    figure.put(
+      names.apex,
+      onAxis((x) => upper(x) + rise(x)),
+    );
+    figure.add((x) => makeConeIntent({ baseCenter: top, apex: names.apex, radius: radius(x) }));
+  } else {
+    const ends = [[top, 1], ...(AT_BOTH_ENDS.test(problem) ? [[bottom, -1] as const] : [])] as const;
+    for (const [center, side] of ends) {
+      const surfacePoint = `auxRim${side > 0 ? "Up" : "Low"}`;
+      figure.put(surfacePoint, (x) => vec3(radius(x), 0, side * upper(x)), false);
+      figure.add(makeSphereIntent({ center, surfacePoint, half: side > 0 ? "upper" : "lower" }));
+    }
+  }
+  requireSizes(figure, stripQuestionClauses(problem), [
+    { noun: nounOfTurned.cylinder, sizes: turnedSizes(radius, radius, height) },
+    isCone ? { noun: nounOfTurned.cone, sizes: turnedSizes(radius, () => 0, rise) } : measuredSphere(radius),
+  ]);
+  joinNamedLines(figure, problem, context.emittedPoints);
+  return [matchOfClauses(context, isAboutObject, figure.steps())];
+}
+
 /** Two or more round solids together; null when the statement names but one. */
 function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const { problem } = context;
@@ -169,6 +217,9 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     stack.cylinder(top, upper, RADIUS / 2);
     return stack.match();
   }
+  const isColumn = isCylinder && !isFrustum && isCone !== (isSphere && isHalf);
+  if (isColumn && [TELLS_LENGTH, LOWER_CENTRE].some((form) => form.test(problem)) && !HOLLOWED.test(problem))
+    return drawMeasuredStack(context, isCone === true);
   if (isOnFrustum && !isCylinder && !isSphere) {
     stack.put(bottom, -1.2);
     stack.put(top, 0.2);

@@ -31,6 +31,7 @@ import {
   TANGENT_PLANE,
   THROUGH_CENTRE,
   TWO_SECANTS,
+  TWO_SECTION_CENTRES,
   TWO_SECTIONS,
 } from "./sphere-words";
 import { planeThrough } from "./tangent-planes";
@@ -101,6 +102,8 @@ function drawCrossedSections(sphere: SphereFigure): boolean {
   return true;
 }
 
+const ON_ONE_SIDE = phrase`cùng (?:một )?phía`;
+
 /** Whether there is a plane. */
 export function drawSection(sphere: SphereFigure): boolean {
   const { figure, told, away, cut, words } = sphere;
@@ -119,12 +122,15 @@ export function drawSection(sphere: SphereFigure): boolean {
   if (!section && !across && !isNamed && !isAway && !(slant && plane)) return false;
   words.push(...[section, across, plane].map((found) => found?.text ?? ""));
   if (TWO_SECTIONS.test(told)) {
+    const centres = first(TWO_SECTION_CENTRES, told);
     for (const [i, ring] of [cut, sphere.upperCut].entries()) {
-      sphere.drawCircle(sphere.putNamed("", `auxSec${i}`, onAxis(ring.level)), ring.radius);
+      const name = (i === 0 ? centres?.one : centres?.other) ?? "";
+      const level: Size = (x) => (i === 1 && ON_ONE_SIDE.test(told) ? -ring.level(x) : ring.level(x));
+      sphere.drawCircle(sphere.putNamed(name, `auxSec${i}`, onAxis(level)), ring.radius);
       const value = (i === 1 && away?.next) || away?.value;
       if (value) figure.measure({ size: (x) => Math.abs(ring.level(x)), value, isFirm: true });
     }
-    words.push(away?.text ?? "");
+    words.push(away?.text ?? "", centres?.text ?? "");
     return true;
   }
   words.push(foot?.text ?? "");

@@ -15,6 +15,7 @@ import {
   WORD_END,
 } from "../text/phrase";
 import { labelsIn } from "./answers";
+import { HOLDS_CORNERS, POLYGON } from "./circle-points";
 import { AMOUNT, IS } from "./sizes";
 
 const SPHERE = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu";
@@ -66,11 +67,12 @@ export const pointsOnSphere = onlyOn(
     phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
     // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
     phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
-    phrase`${cap("trên")} ${THIS_SPHERE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
+    phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? đi qua ${COUNT}${list}`,
   ),
 );
 
+const CORNERS = `${NAME_START}${named("labels", `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
 const CIRCLE =
   "(?:(?:(?:[Đđ]ường|hình) tròn|giao tuyến|thiết diện)(?: (?:giao tuyến|thiết diện|lớn|đó|này))*(?:~\\([A-Z]['′]?\\))?|\\([A-Z]['′]?\\))";
 /** "hai điểm A, B trên đường tròn giao tuyến" */
@@ -78,6 +80,8 @@ export const pointsOnSection = onlyOn(
   "tròn tuyến diện",
   readAll(
     phrase`${list}${TURN}(?:${ON}|~của~)${CIRCLE}`,
+    // "Gọi ABC là tam giác đều nội tiếp đường tròn đó"
+    phrase`(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(25, ".;")} ${HOLDS_CORNERS} ${CIRCLE}`,
     phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
     phrase`[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
@@ -175,8 +179,14 @@ export const SECTION = phrase`${either(
 )}`;
 /** "hai mặt phẳng (P) và (Q) song song cắt mặt cầu" */
 export const TWO_SECTIONS = anyCase(
-  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|cắt [^.;]{0,30}?${THIS_SPHERE}[^.;]{0,25}? (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song(?:(?: và)?(?: cùng)? vuông góc với (?:một )?đường kính)?`,
+  phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|${THIS_SPHERE}[^.;]{0,30}? (?:bị )?cắt (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song|cắt [^.;]{0,30}?${THIS_SPHERE}[^.;]{0,25}? (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song(?:(?: và)?(?: cùng)? vuông góc với (?:một )?đường kính)?`,
 );
+/** "hai đường tròn tâm H và K", "theo hai đường tròn (H; 6) và (K; 8)" */
+export const TWO_SECTION_CENTRES = phrase`${either(
+  `(?:[Hh]ai|2) (?:đường tròn(?: giao tuyến)?|giao tuyến)[^.;]{0,25}? tâm (?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`,
+  `(?:[Hh]ai|2) (?:đường tròn(?: giao tuyến)?|giao tuyến)(?: lần lượt)?(?: là)?~\\(~${POINT("one")}[^()]{0,12}\\)~(?:,|và)~\\(~${POINT("other")}[^()]{0,12}\\)`,
+  `${POINT("one")}~(?:,|và)~${POINT("other")} (?:lần lượt )?là tâm (?:của )?(?:(?:hai|các) )?(?:đường tròn|giao tuyến)`,
+)}`;
 const PLANE_LETTERS =
   `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;
 /** "hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua O" */
@@ -186,7 +196,7 @@ export const THROUGH_CENTRE = about(
     phrase`(?<!không (?:đi )?)qua (?:tâm|${centre}${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`,
 );
 export const A_PLANE = phrase`${ANY_PLANE}(?:~\(~${named("plane", "[A-Zα-ω]['′]?")}~\))?`;
-const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE})?`;
+const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\\d√aR]{1,6}(?: cm)?)?)?`;
 const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: cung)?(?: ${PAIR})?)`;
 /** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
 export const DISTANCE = about((name) => {

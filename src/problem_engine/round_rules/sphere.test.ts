@@ -34,6 +34,14 @@ it.each([
     "Cho hai mặt cầu (O; 5) và (I; 12) cắt nhau theo đường tròn (C), biết OI = 13. Gọi A là một điểm của (C), H là tâm của (C).",
     "cau O, cau I, tron; OA/OI = 0.385, AH/OA = 0.923",
   ],
+  [
+    "Mặt cầu tâm O bán kính 10 bị cắt bởi hai mặt phẳng song song nằm cùng phía đối với O. Hai đường tròn giao tuyến có tâm H và K, bán kính 6 và 8.",
+    "cau O, tron, tron; OH/OK = 1.333, HK/OK = 0.333",
+  ],
+  [
+    "Mặt phẳng (P) cách tâm O của mặt cầu bán kính 6 một khoảng bằng 3 và cắt mặt cầu theo đường tròn tâm H. Gọi ABC là tam giác đều nội tiếp đường tròn đó.",
+    "cau O, tron; AB/OH = 3",
+  ],
   // Planes and lines that cut
   [
     "Cho mặt cầu tâm O và điểm M nằm ngoài mặt cầu sao cho OM = 3, bán kính mặt cầu bằng 2. Đường thẳng MO cắt mặt cầu tại A và B.",

@@ -65,6 +65,8 @@ const DRAWS_MORE = anyCase(
 /** "(P) cách điểm O một đoạn 3 cm" */
 const DISTANCE = "cách|d\\(";
 const TELLS_DISTANCE = anyCase(phrase`(?:${DISTANCE})[^.;]{0,45}?${IS}${AMOUNT}`);
+/** Such words are read for their plane alone. */
+const CUTS = phrase` cắt `;
 const IS_DISTANCE = anyCase(phrase`${DISTANCE}`);
 
 export function matchSphere(context: SpaceContext): SpaceMatch[] {
@@ -109,7 +111,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const isRead = (text: string) =>
     (!DRAWS_MORE.test(text) ||
       !TELLS_DISTANCE.test(text) ||
-      readIn(text, words).some((read) => IS_DISTANCE.test(read))) &&
+      readIn(text, words).some((read) => IS_DISTANCE.test(read) && !CUTS.test(read))) &&
     (readIn(text, words).length > 0 ||
       words.some((read) => read.includes(text)) ||
       (!DRAWS_MORE.test(text) && [SPHERE_RE, LOCUS, CONE_RE].some((form) => form.test(text))));
