@@ -123,6 +123,14 @@ const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 
 const FEET: readonly Repair[] = [
   repair(
+    "Cho hình chóp S.ABC. Tìm chân đường cao H kẻ từ S → Cho hình chóp S.ABC. Tìm hình chiếu H của S lên mặt đáy",
+    phrase`chân (?:của )?đường (?:cao|vuông góc) ${POINT("foot")}${FROM}(?! (?:của|xuống|lên|đến|tới|trên|trong))`,
+    ({ foot, from, text }, whole) => {
+      const face = faceUnder(from, whole);
+      return face ? `hình chiếu ${foot} của ${from} lên ${face}` : text;
+    },
+  ),
+  repair(
     "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM_EACH} (?:xuống|lên|đến|tới|trên)(?= )`,
     ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,

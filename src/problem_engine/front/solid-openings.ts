@@ -17,7 +17,7 @@ function openWithMentioned(text: string): string {
   if (!found || SOLID_WORD.test(found.before)) return text;
   return `Cho ${found.solid}. ${found.before}${text.slice(found.end + found.solid.length)}`;
 }
-const SOLID_WORD = phrase`(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|mặt cầu|tứ diện`;
+const SOLID_WORD = phrase`(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|[Mm]ặt cầu|[Tt]ứ diện`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids without a name: those that open with a polygon have readers of their own
@@ -27,7 +27,7 @@ const OTHER_SOLID = phrase`(?:chóp|lăng trụ|hộp|lập phương|tứ diện
 const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const UPRIGHT = "(?:vuông góc(?: với)?|⊥)~(?:(?:mặt phẳng|mp|mặt) )?";
 const SPEAKS_OF_PYRAMID = phrase`${NAME_START}${either(
-  `(?:${EDGE}~(?:,|và)~){2,5}${EDGE}(?!~[=⊥])`,
+  `(?:${EDGE}~(?:,|và|=)~){2,5}${EDGE}(?!~⊥)`,
   `${EDGE} ${UPRIGHT}\\((?:${POINT()}){3,6}\\)`,
   `\\((?:${POINT()}){3}\\)~(?:,|và)~\\((?:${POINT()}){3}\\) (?:(?:cùng|đều) )?${UPRIGHT}\\((?:${POINT()}){3,6}\\)`,
 )}`;

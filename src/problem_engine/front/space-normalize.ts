@@ -142,6 +142,11 @@ const PHRASES: readonly Repair[] = [
     /(?:\d|\sa|=a)$/.test(before(whole, at, 2)) ? "√" : " √",
   ),
   repair("SA = a.√3, 2a*√3 → SA = a√3, 2a√3", phrase`(?<=[\da-z)])~[.*·×]~(?=√)`, ""),
+  repair(
+    "SM : MA = 1 : 2 → SM : MA = 1/2",
+    phrase`(?<=[A-Z]'?~=~)${named("over", "\\d{1,2}")}~:~${named("under", "\\d{1,2}")}(?!~[:\d]|[.,]\d)`,
+    ({ over, under }) => `${over}/${under}`,
+  ),
   repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
   repair("AB Ç CD → AB ∩ CD", phrase`(?<=[A-Z'′]{2})~Ç~(?=[A-Z'′]{2})`, " ∩ "),
   repair(

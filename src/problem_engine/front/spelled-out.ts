@@ -144,6 +144,11 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ letter, solid, at }) => `${at === 0 ? letter.toUpperCase() : letter}${solid} có đáy là `,
   ),
   repair(
+    "M và N chia SA, SB theo cùng tỉ số SM : MA → M và N lần lượt thuộc SA, SB sao cho SM : MA",
+    phrase`(?<=${POINT()}~(?:,|và)~${POINT()}) (?:lần lượt )?chia ${opt("các (?:cạnh|đoạn)(?: thẳng)?")}${named("sides", `${SEGMENT}~(?:,|và)~${SEGMENT}`)} theo ${opt("cùng|các")}t[ỉiyỷ] (?:số|lệ) (?=${SEGMENT})`,
+    ({ sides }) => ` lần lượt thuộc ${sides} sao cho `,
+  ),
+  repair(
     "Gọi E là điểm chia đoạn IJ theo tỉ số IE : EJ = 1 : 2 → Gọi E là điểm thuộc đoạn IJ sao cho IE/EJ = 1/2",
     phrase`chia (?:đoạn(?: thẳng)? )?${named("side", SEGMENT)} theo t[ỉiyỷ] (?:số|lệ) ${named("one", SEGMENT)}~[:/]~${named("other", SEGMENT)}~=~${named("over", "\\d{1,2}")}~[:/]~${named("under", "\\d{1,2}")}`,
     ({ side, one, other, over, under }) => `thuộc đoạn ${side} sao cho ${one}/${other} = ${over}/${under}`,

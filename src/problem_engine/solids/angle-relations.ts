@@ -57,7 +57,7 @@ export interface AngleRelation {
 
 const LINE = `${opt("đường~(?:thẳng|chéo)|cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?")}\\(?${POINT()}${POINT()}\\)?(?![(\\p{L}\\d'])`;
 const SIDES =
-  "(?:(?:[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:cạnh|mặt) bên(?: còn lại| của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp))?(?!~\\(?[A-Z])";
+  "(?:(?:[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:[Cc]ạnh|[Mm]ặt) bên(?: còn lại| của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp))?(?!~\\(?[A-Z])";
 const OBJECT = `(?:${LINE}|${PLANE}|${SIDES}|(?:đường|chiều) cao(?! [A-Z]))`;
 const TWO = `${named("one", OBJECT)}~(?:và|với|,)~${named("other", OBJECT)}` as const;
 const BOTH = "(?:(?:cùng|đều) )?";
