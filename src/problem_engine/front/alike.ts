@@ -108,6 +108,30 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=đường cao |Đường cao |trung tuyến )${CAPITAL("A")}${CAPITAL("H")} (?:ứng với|thuộc) cạnh huyền(?: [A-Z]{2})? của tam giác vuông ${named("name", "[A-Z]{3}")}${NAME_END}`,
     ({ A, H, name }) => `${A}${H} của tam giác ${name} vuông tại ${A}`,
   ),
+  repair(
+    "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
+    phrase`(?<=cắt [^.;,]{2,40} (?:tại|ở) )trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
+    ({ M, side, rest }) => `${M}${rest}. ${M} là trung điểm của ${side}`,
+  ),
+  repair(
+    "AB cắt OC tại M và vuông góc với OC → AB vuông góc với OC tại M",
+    phrase`cắt ${named("line", "(?:(?:cạnh|đoạn(?: thẳng)?|bán kính|dây|đường kính) )?")}${PAIR("to")} (?:tại|ở) ${CAPITAL("M")} và vuông góc với (?:\k<to>|nó)${NAME_END}`,
+    ({ line, to, M }) => `vuông góc với ${line}${to} tại ${M}`,
+  ),
+  repair(
+    "BD và CE là hai trung tuyến bằng nhau, cắt nhau tại G → BD và CE là hai trung tuyến, BD = CE. BD cắt CE tại G",
+    phrase`(?<![A-Z])${PAIR("one")} và ${PAIR("two")} là ${named("noun", "(?:hai|các) (?:đường )?(?:trung tuyến|cao|phân giác|dây|tiếp tuyến)")}${named("equal", "(?: bằng nhau)?")}(?:,| và|, và) cắt nhau (?:tại|ở) ${CAPITAL("G")}${NAME_END}`,
+    ({ one, two, noun, equal, G }) =>
+      `${one} và ${two} là ${noun}${equal && `, ${one} = ${two}`}. ${one} cắt ${two} tại ${G}`,
+  ),
+  repair(
+    "tam giác cân ABC có đáy BC = 6 → tam giác ABC cân tại A có cạnh đáy BC = 6",
+    phrase`tam giác cân ${named("name", "[A-Z]{3}")} có (?:cạnh )?đáy (?:là )?${PAIR("side")}${NAME_END}`,
+    ({ name, side, text }) => {
+      const [apex, another] = [...name].filter((corner) => !side.includes(corner));
+      return apex && !another ? `tam giác ${name} cân tại ${apex} có cạnh đáy ${side}` : text;
+    },
+  ),
   repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(

@@ -174,6 +174,7 @@ const POINTS: readonly Row[] = [
 ];
 
 const LINES: readonly Row[] = [
+  [`(tangents? at ${list(POINT)}) to(?= (?:an? |the )?(?:circle|\\())`, "$1 of"],
   ["(?:internal|interior) (?:angle )?(bisectors?)|angle (bisectors?)", "$1$2"],
   [`(${LINE}) bisects (${ANGLE})`, "$1 is the bisector of $2"],
   [`(${LINE}) is (?:an?|the) (altitude|median)(?: (?:to|on) ${SIDE}(?:${LINE}|hypotenuse))?`, "$2 $1"],

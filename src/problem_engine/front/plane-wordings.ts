@@ -69,6 +69,11 @@ const FIGURES: readonly Repair[] = [
     ({ ends }) => `Cho đoạn thẳng ${ends}. `,
   ),
   repair(
+    "Cho điểm M nằm ngoài đường thẳng AB → Cho đoạn thẳng AB. Cho điểm M nằm ngoài đường thẳng AB",
+    phrase`^~(?=(?:Cho|Lấy) (?:một )?(?:điểm )?[A-Z] (?:nằm |ở )?(?:ngoài|không thuộc) (?:đường|đoạn) thẳng ${PAIR("ends")}${NAME_END})`,
+    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+  ),
+  repair(
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
     phrase`^~(?=(?:(?:Cho|Lấy|Gọi) )?(?:[Đđ]iểm )?[A-Z] (?:là (?:một )?điểm )?nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END})`,
     ({ A, B }) => `Cho đoạn thẳng ${A}${B}. `,

@@ -70,8 +70,20 @@ const nameThoseLines = (text: string): string =>
     return lines ? `${lines.one} và ${lines.two}` : written;
   });
 
+/** "cạnh bên bằng 5 cm", "bằng nửa cạnh bên": of a triangle whose apex is told */
+const LEG = phrase`cạnh bên(?! [A-Z]{2}| của)(?=~(?:=|bằng|là|dài|[.,;]|$))`;
+
+const nameLegs = (text: string): string =>
+  rewrite(text, LEG, ({ at, text: written }) => {
+    const owner = all(KNOWN_CORNER, text).findLast((triangle) => triangle.at < at);
+    const base = owner?.kind.includes("cân") && oppositeSideOf(owner.corner, owner.triangle);
+    return owner && base ? `${written} ${owner.corner}${base.charAt(0)}` : written;
+  });
+
 export function nameSides(statement: string): string {
-  const text = nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(statement)))));
+  const text = nameLegs(
+    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(statement))))),
+  );
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

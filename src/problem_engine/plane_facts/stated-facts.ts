@@ -16,7 +16,7 @@ import {
   type Relation,
 } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
-import { innerName, rimOf } from "../plane_model/spots";
+import { endsOf, innerName, rimOf } from "../plane_model/spots";
 import {
   PERPENDICULAR_TOGETHER,
   readAngleProportions,
@@ -29,7 +29,7 @@ import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
-import { namedTriangle } from "../plane_phrases/words";
+import { namedTriangle, RELATION, tellsParallel } from "../plane_phrases/words";
 import { CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
 import { LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
@@ -48,6 +48,9 @@ const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc
 
 /** "góc vuông xOy", "góc xOy = 60°": of rays whose ends have names */
 const RAY_ANGLE = phrase`góc (?:vuông ${named("name", "[a-z][A-Z][a-z]")}|${named("name", "[a-z][A-Z][a-z]")}~(?:=|bằng)~${named("size", NUMBER)}~°)(?!\p{L})`;
+
+/** "BC // d", "AH vuông góc với đường thẳng d" */
+const TO_LETTERED = phrase`${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}(?![\p{L}\d'′])`;
 
 /** "MN là đường trung bình", "đường trung bình MN" */
 const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|[Đđ]ường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
@@ -79,6 +82,11 @@ function readAll(givens: string): Fact[] {
   const directions = [...readDirections(text), ...together].map(({ line, to, isParallel }) => ({
     text: `${line} ${isParallel ? "//" : "⊥"} ${to}`,
     off: (isParallel ? parallel : perpendicular)(line, to),
+    tolerance: EXACT,
+  }));
+  const alongLines = all(TO_LETTERED, text).map(({ line, relation, to }) => ({
+    text: `${line} ${relation} ${to}`,
+    off: (tellsParallel(relation) ? parallel : perpendicular)(line, endsOf(to)),
     tolerance: EXACT,
   }));
   /** "góc A" of the triangle ABC is BAC. */
@@ -117,6 +125,7 @@ function readAll(givens: string): Fact[] {
   );
   return [
     ...directions,
+    ...alongLines,
     ...readLengthFacts(text),
     ...angles,
     ...rays,

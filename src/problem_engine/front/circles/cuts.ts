@@ -148,6 +148,12 @@ const TANGENT_THROUGH = about(
 
 export const TANGENTS: readonly Repair[] = [
   repair(
+    "(O) tiếp xúc hai cạnh của góc xAy = 60° tại B và C → Cho góc xAy = 60°. (O) tiếp xúc với Ax, Ay lần lượt tại B và C",
+    phrase`${named("circle", CIRCLE)} tiếp~xúc ${opt("với")}(?:hai|các) (?:cạnh|tia) ${opt("của")}${named("angle", `góc ${opt("nhọn|vuông|tù")}${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}(?:~=~\\d+°)?`)} ${IN_ORDER}(?=(?:tại|ở) )`,
+    ({ circle, angle, x, A, y, at }, whole) =>
+      `${/góc [a-z][A-Z][a-z]/u.test(whole.slice(0, at)) ? "" : `Cho ${angle}. `}${circle} tiếp xúc với ${A}${x}, ${A}${y} lần lượt `,
+  ),
+  repair(
     "Trong hai tiếp tuyến chung của hai đường tròn, tiếp tuyến gần A hơn B tiếp xúc với (O) tại C và tiếp xúc với (I) tại D → Kẻ tiếp tuyến chung ngoài CD (C ∈ (O), D ∈ (I)) gần A",
     phrase`(?:Trong (?:hai|các) tiếp~tuyến chung[^.;,]{0,40}, )?${cap("tiếp")}~tuyến (?:chung )?(?:ngoài )?${named("near", "gần (?:điểm )?[A-Z]")}(?: hơn(?: [A-Z])?)? (?:lần~lượt )?tiếp~xúc với ${named("one", CIRCLE)} (?:tại|ở) ${CAPITAL("C")}~(?:,|và)~(?:tiếp~xúc )?(?:với )?${named("two", CIRCLE)} (?:tại|ở) ${CAPITAL("D")}${NAME_END}`,
     ({ near, one, two, C, D }) => `Kẻ tiếp tuyến chung ngoài ${C}${D} (${C} ∈ ${one}, ${D} ∈ ${two}) ${near}`,
