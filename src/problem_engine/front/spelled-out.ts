@@ -211,7 +211,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Biết độ dài cạnh SC là 2a, cạnh SB dài 3 → Biết cạnh SC = 2a, cạnh SB = 3",
-    phrase`${OPENS}(?:[Đđ]ộ dài ${named("edge", `${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường chéo")}${SEGMENT}`)} (?:là|bằng)|${named("edge", `${opt("[Cc]ạnh(?: bên)?|[Đđ]ường chéo")}${SEGMENT}`)} (?:có độ )?dài) (?=${VALUE})`,
+    phrase`${OPENS}(?:[Đđ]ộ dài ${named("edge", `${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường chéo")}${SEGMENT}`)} (?:là|bằng)|${named("edge", `${opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:chéo|xiên)|[Đđ]oạn(?: thẳng)?")}${SEGMENT}`)} (?:có độ )?dài) (?=${VALUE})`,
     ({ edge }) => `${edge} = `,
   ),
   repair(

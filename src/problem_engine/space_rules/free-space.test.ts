@@ -122,6 +122,18 @@ it.each<[string, string, string, number]>([
     2,
   ],
   [
+    "Điểm A cách mặt phẳng (P) 12 cm. Đường xiên AB dài 13 cm. Gọi H là hình chiếu của A trên (P).",
+    "AH",
+    "BH",
+    12 / 5,
+  ],
+  [
+    "Điểm M cách (P) 5 cm và cách (Q) 12 cm, (P) vuông góc với (Q). Gọi A, B lần lượt là hình chiếu của M lên (P) và (Q).",
+    "MB",
+    "MA",
+    12 / 5,
+  ],
+  [
     "Điểm M nằm trong góc nhị diện tạo bởi hai mặt phẳng vuông góc (P) và (Q). Gọi A, B lần lượt là hình chiếu của M lên (P) và (Q). Biết MA = 3, MB = 4.",
     "MB",
     "MA",

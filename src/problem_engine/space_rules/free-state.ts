@@ -109,7 +109,8 @@ export class FreeSpace {
     const sizes = new Map(this.sizes);
     for (const { measure, drawn } of this.measuresWith(candidate)) {
       const size = sizes.get(measure.group) ?? drawn / measure.value;
-      if (Math.abs(drawn - measure.value * size) > CLOSE) return null;
+      // Whatever is told to be apart is not in one place.
+      if (drawn < CLEAR || Math.abs(drawn - measure.value * size) > CLOSE) return null;
       sizes.set(measure.group, size);
     }
     return sizes;

@@ -457,6 +457,16 @@ export class RelationReader {
     this.relations.push(relation);
   }
 
+  slant(segment: Thing): void {
+    const plane = this.allOf("plane").at(-1);
+    const foot = segment.points?.[1];
+    this.restart([]);
+    this.meet(segment);
+    if (plane && foot) this.relations.push(on(pointOf(foot), plane));
+    else this.isLost = true;
+    this.subjects = [segment];
+  }
+
   /** In brackets: what is told before goes on behind it. */
   addNote(relation: Relation): void {
     this.meet(relation.other);

@@ -87,6 +87,8 @@ const CENTRE_OF =
   `(?:của )?(?:(?:(?:${POLYGON_NOUN_PATTERN}|[Δ∆]|cạnh|đoạn(?: thẳng)?)~)?${named("from", `(?:${LABEL}){2,4}`)}${NAME_END}|(?<!trung điểm (?:[A-Z] )?(?:của )?)${POLYGON_NOUN_PATTERN}${WORD_END}(?! [A-Z]))` as const;
 
 const NAMES: readonly Word[] = [
+  // "Đường xiên AB dài 13 cm": down to the plane told last
+  word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) => reader.slant(lineOf(ends))),
   // "Kẻ AH ⊥ (P) (H ∈ (P)), HK ⊥ a"
   word(
     phrase`\(~${named("point", LABEL)}~(?:∈|thuộc)~${named("holder", `\\(~${PLANE_LETTER}~\\)|${LINE}`)}~\)`,
@@ -250,6 +252,10 @@ const RELATIONS: readonly Word[] = [
       reader.sizes(sizes.split(BETWEEN_SIZES));
       if (term) reader.meet(segmentOf(...namesOf(term)));
     },
+  ),
+  // "A cách (P) 12 cm"
+  word(phrase`(?<=cách [^.;,]{1,25} )${named("size", LENGTH_VALUE)}`, (reader, { size }) =>
+    reader.sizes([size]),
   ),
   word(
     phrase`nhận (?:đoạn(?: thẳng)? )?${named("ends", SEGMENT)} làm (?:đoạn |đường )?vuông~góc chung`,
