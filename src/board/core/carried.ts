@@ -34,11 +34,12 @@ export function drawCarried(
   shift: Vec2,
 ): boolean {
   if (objects.length < MANY) return false;
-  const room = { x: Math.round(ROOM * view.width), y: Math.round(ROOM * view.height) };
-  const key = JSON.stringify([view, page]);
+  const { width, height, panX, panY, zoom, dpr } = view;
+  const room = { x: Math.round(ROOM * width), y: Math.round(ROOM * height) };
+  const key = [width, height, panX, panY, zoom, dpr, page].join(" ");
   const moved = (from: Vec2): Vec2 => ({
-    x: (shift.x - from.x) * view.zoom,
-    y: (shift.y - from.y) * view.zoom,
+    x: (shift.x - from.x) * zoom,
+    y: (shift.y - from.y) * zoom,
   });
   const isDrawn = (last: Carried): boolean => {
     const { x, y } = moved(last.shift);
@@ -47,10 +48,10 @@ export function drawCarried(
   if (!carried || !isDrawn(carried)) {
     const wide = {
       ...view,
-      width: view.width + 2 * room.x,
-      height: view.height + 2 * room.y,
-      panX: view.panX + room.x,
-      panY: view.panY + room.y,
+      width: width + 2 * room.x,
+      height: height + 2 * room.y,
+      panX: panX + room.x,
+      panY: panY + room.y,
     };
     const surface = surfaceFor(wide, carried?.ctx, true);
     surface.clearRect(0, 0, wide.width, wide.height);
@@ -61,7 +62,7 @@ export function drawCarried(
   const { ctx: surface } = carried;
   inWorld(ctx, view, () => {
     onPaper(ctx, view, page);
-    drawLayer(ctx, surface, view.dpr, x - room.x, y - room.y);
+    drawLayer(ctx, surface, dpr, x - room.x, y - room.y);
   });
   return true;
 }

@@ -197,8 +197,7 @@ objectsExchanged.connect((objects) => {
 
 /** Lays what is dragged, and what lies over it, on the pages. */
 function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture, shift?: Vec2 | null): void {
-  const { width, height, panX, panY, zoom, dpr } = view;
-  const isCarried = shift && drawCarried(ctx, { width, height, panX, panY, zoom, dpr }, page, moving, shift);
+  const isCarried = shift && drawCarried(ctx, view, page, moving, shift);
   if (moving.length && !isCarried) renderObjectsOnTop(ctx, view, { onlyPage: page }, moving);
   if (above) drawLayer(ctx, above, view.dpr);
 }
@@ -208,10 +207,10 @@ function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture
  * the `requestRender` of its release.
  */
 export function layDownDragged(): void {
+  dropCarried();
   if (!picture?.moving.length || picture.version !== sceneVersion() - 1) return;
   if (picture.raised) redrawPart(picture, boxAroundAll(picture.moving.map(drawnBox)), state.objects);
   else drawMoving(picture.ctx, picture);
-  dropCarried();
   const nothing = { lifted: liftedObjects(), moving: [], above: null, raised: false };
   picture = { ...picture, ...nothing, version: sceneVersion() };
 }
