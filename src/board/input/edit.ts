@@ -6,6 +6,7 @@ import { requestRender } from "../core/changes";
 import { pushUndoSnapshot, settleGesture } from "../core/history";
 import type { BoardObject } from "../core/model";
 import { mayEdit, settleText, state } from "../core/state";
+import { showToast } from "../core/toast";
 
 /** What a gesture has drawn joins the others, as one undo step. */
 export function putOnPage(object: BoardObject): void {
@@ -15,7 +16,11 @@ export function putOnPage(object: BoardObject): void {
 
 /** Whether the change was made. */
 export function editBoard(change: () => void): boolean {
-  if (!mayEdit()) return false;
+  if (!mayEdit()) {
+    // A calculator or a document beside the board can still be used, and its user waits for the result.
+    if (state.readingMode) showToast("📖 Chế độ Chỉ đọc");
+    return false;
+  }
   settleGesture.send();
   settleText.send();
   pushUndoSnapshot();
