@@ -10,6 +10,10 @@ it.each([
     "Cho hình nón đỉnh S, tâm đáy O, OA = 6 và SO = 9. Mặt phẳng vuông góc với SO tại điểm I cắt đường sinh SA tại B, biết SI = 1/3 SO.",
     "non S O, tron; SB/SA = 0.333, SI/SO = 0.333",
   ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Lấy điểm M trên SO sao cho SO = 3SM. Qua M vẽ mặt phẳng song song với đáy cắt SA tại N, với A thuộc đường tròn đáy.",
+    "non S O, tron; SN/SA = 0.333, SM/SO = 0.333",
+  ],
   // Points on the base circle
   ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.524"],
   [

@@ -13,11 +13,14 @@ const ACROSS = anyCase(
   phrase`(?:mặt~phẳng|mp|(?<!đáy là (?:một )?)thiết~diện|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`,
 );
 const WHERE = phrase`${either(
-  `(?:tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,
+  `(?:(?<!cắt (?:(?:các |hai )?đường sinh )?${LINE} )tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,
   `${POINT("name")} là trung điểm`,
 )}`;
 
 const CROSSED = phrase`cắt (?:(?:các|hai) )?(?:đường sinh )?${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(POINT(), 1))}${NAME_END}`;
+
+/** "Qua M vẽ mặt phẳng song song với đáy" */
+const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?(?:vẽ|kẻ|dựng) (?:một )?(?=mặt~phẳng|mp)`;
 
 const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song`);
 
@@ -58,7 +61,8 @@ export function drawAcrossAxis(
     }
     return { words: [cut.text], things: [] };
   }
-  const name = normalizePrimeMarks(first(WHERE, told.slice(cut.at))?.name ?? "");
+  const before = all(LED_THROUGH, told).find(({ end }) => end === cut.at);
+  const name = normalizePrimeMarks((before ?? first(WHERE, told.slice(cut.at)))?.name ?? "");
   const isNamed = name !== "" && !ends.includes(name) && !figure.has(name);
   const centre = isNamed ? name : `${ends[1]}1`;
   const share = figure.openShare(0.5);

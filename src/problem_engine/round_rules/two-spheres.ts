@@ -12,7 +12,7 @@ import { BaseCircle } from "./base-circle";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { measuredSphere, requireSizes } from "./sizes";
-import { pointsOnSection } from "./sphere-words";
+import { diametersOfSection, pointsOnSection } from "./sphere-words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
 const TWO = anyCase(
@@ -117,9 +117,13 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
       const radius: Size = (x) => Math.sqrt(Math.max(0.01, one(x) ** 2 - rise(x) ** 2));
       figure.add((x) => makeCircleIntent({ center: shared, radius: radius(x) }));
       const circle = new BaseCircle(figure, radius, (x) => rise(x) - apart(x) / 2, [...centres, shared]);
-      for (const { labels, text } of pointsOnSection(told)) {
-        words.push(text);
-        for (const label of circle.place({ bond: "apart", labels }))
+      const groups = [
+        ...diametersOfSection(told).map((found) => ({ ...found, bond: "diameter" as const })),
+        ...pointsOnSection(told).map((found) => ({ ...found, bond: "apart" as const })),
+      ];
+      for (const group of groups) {
+        words.push(group.text);
+        for (const label of circle.place(group))
           for (const end of [...centres, ...(isNamed ? [shared] : [])]) figure.join(end, label);
       }
     } else if (isNamed) figure.join(centres[0]!, shared);
