@@ -60,7 +60,7 @@ const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 4)})?\\)?` as const;
@@ -471,7 +471,7 @@ export class NounReader {
       this.story.shape({ corners, isSolid: corners.length > 3 });
     }
     const last = this.story.shapes.at(-1)?.corners;
-    if (found.length > 0 || !last) return found;
+    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE)) return found;
     this.take(FIGURE_WORD);
     return [last];
   }
@@ -525,4 +525,6 @@ const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
 const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+/** A figure that is named, but not understood, is not the last one. */
+const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;

@@ -177,9 +177,8 @@ function shadows(nouns: NounReader): Things | null {
 
 /** "tiếp điểm của (S) và (P)", or of those told before */
 function touchPoint(nouns: NounReader): Things | null {
-  const last = (...kinds: readonly Kind[]) =>
-    nouns.story.things.findLast((thing) => isKind(thing, ...kinds) && !/^O/.test(thing.name));
-  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [last("sphere"), [last("line", "plane")]];
+  const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
+  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [told[0], told.slice(1)];
   const [sphere, flat] = isKind(one, "sphere") ? [one, other] : [other, one];
   return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
 }
@@ -228,9 +227,15 @@ export const roundAbout =
     return nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
   };
 
+const OF_THEM = say`(?:chúng|hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
+
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
-  const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "plane", "sphere")) ?? [];
+  const isSurface = (thing: Thing) => isKind(thing, "plane", "sphere");
+  const last = nouns.take(OF_THEM)
+    ? nouns.story.things.filter((thing) => thing.name && isSurface(thing))
+    : [];
+  const [one, other] = last.length > 1 ? last.slice(-2) : (nouns.pair(isSurface)?.flat() ?? []);
   const common = make.commonOf(one, other);
   return common && [common];
 }

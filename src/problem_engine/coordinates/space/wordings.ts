@@ -11,6 +11,8 @@ const POINT = named("point", `${LABEL}${END}(?: ?⟨\\d+⟩)?`);
 const MIRROR = named("mirror", gap(40, ".,;"));
 const SEGMENT = `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${run("segment", 2)}` as const;
 
+const SAME = "\\k<from>";
+
 /** Where three lines of a triangle meet. */
 const MEETINGS = new Map([
   ["cao", "trực tâm"],
@@ -94,5 +96,25 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "ABCD lập thành hình bình hành → ABCD là hình bình hành",
     say`(?:lập|tạo|hợp) thành${END}(?= (?:một )?(?:hình|tam giác|tứ))`,
     "là",
+  ),
+  repair(
+    "M = d ∩ (Oxy) → M là giao của d và (Oxy)",
+    phrase`(?:=~)?${named("one", `(?:\\([^()]{1,9}\\)|[\\p{L}\\d']{1,5})`)}~∩`,
+    ({ one, text }) => `${text.startsWith("=") ? "là " : ""}giao của ${one} và`,
+  ),
+  repair(
+    "Thiết diện của (S) cắt bởi (P) là → giao tuyến của (S) và (P) là",
+    say`thiết diện của ${named("one", gap(40, ".,;"))} (?:khi )?(?:bị )?(?:cắt|tạo) bởi`,
+    ({ one }) => `giao tuyến của ${one} và`,
+  ),
+  repair(
+    "AH là đường cao của tứ diện ABCD → đường cao AH của tứ diện ABCD",
+    say`${run("segment", 2)} là (?:một )?${said("line", "đường cao|(?:đường )?trung tuyến")}(?= của (?:hình |khối )?(?:tam giác|tứ diện|chóp))`,
+    ({ segment, line }) => `${line} ${segment}`,
+  ),
+  repair(
+    "Khoảng cách từ O đến (ABC) là OH → H là hình chiếu của O lên (ABC)",
+    say`khoảng cách từ (?:điểm )?${named("from", LABEL)} (?:đến|tới) ${MIRROR} (?:là|bằng) (?:độ dài )?(?:đoạn )?${SAME}${named("image", LABEL)}${END}(?! ?[+*=])`,
+    ({ from, mirror, image }) => `${image} là hình chiếu của ${from} lên ${mirror}`,
   ),
 ];
