@@ -5,6 +5,7 @@
  *
  * Places are those of the middle of the ink, in px.
  */
+import { clamp } from "../common/number";
 import type { Scene } from "./scene";
 import { type Notes, type Piece, type TextStyle, textWidth, writeText } from "./surface";
 import type { Box, CompiledFigure, ScreenPoint } from "./types";
@@ -101,7 +102,7 @@ export const around = ([x, y]: ScreenPoint, wish: ScreenPoint, clear = 0): Spots
     const size = Math.hypot(wx, wy) || 1;
     const spotAt = (direction: ScreenPoint, gap: number, cost: number): Spot => {
       const reach = reachOf(direction, half, gap + clear);
-      const turn = Math.acos(Math.max(-1, Math.min(1, (direction[0] * wx + direction[1] * wy) / size)));
+      const turn = Math.acos(clamp((direction[0] * wx + direction[1] * wy) / size, -1, 1));
       return {
         at: [x + reach * direction[0], y + reach * direction[1]],
         cost: cost + COST_OF_TURNING * turn,
@@ -215,10 +216,7 @@ function costAmong({ pieces, dots }: Notes, box: Box, label: Label, half: HalfSi
       cost += COST.nearerToOther;
   }
   const air = rectAround(at, half, NEAR.line);
-  const nearest: ScreenPoint = [
-    Math.min(Math.max(label.at[0], ink[0]), ink[2]),
-    Math.min(Math.max(label.at[1], ink[1]), ink[3]),
-  ];
+  const nearest: ScreenPoint = [clamp(label.at[0], ink[0], ink[2]), clamp(label.at[1], ink[1], ink[3])];
   const start: ScreenPoint = [(label.at[0] + nearest[0]) / 2, (label.at[1] + nearest[1]) / 2];
   let under = 0;
   let isNear = false;

@@ -3,6 +3,7 @@
  * draws like a canvas. Each one sets all that it needs, so no layer disturbs the next.
  * The pen notes where ink lies, so that texts can keep clear of it.
  */
+import { clamp } from "../common/number";
 import type { ScreenPoint } from "./types";
 
 export type Surface = Pick<
@@ -165,7 +166,7 @@ export function drawDisc(
 }
 
 function circlePoints([x, y]: ScreenPoint, radius: number): ScreenPoint[] {
-  const count = Math.min(200, Math.max(12, Math.ceil((2 * Math.PI * radius) / SHORTEST_PIECE)));
+  const count = clamp(Math.ceil((2 * Math.PI * radius) / SHORTEST_PIECE), 12, 200);
   return Array.from({ length: count + 1 }, (_, i) => {
     const angle = (2 * Math.PI * i) / count;
     return [x + radius * Math.cos(angle), y + radius * Math.sin(angle)];

@@ -1,4 +1,5 @@
 /** Where on the page something new lands: where it is wanted, or the next place at which nothing lies yet. */
+import { clamp } from "../../common/number";
 import type { Box } from "./model";
 import { boxesMeet, getObjectBounds } from "./object-geometry";
 import { getPageTopY, pageIdxAtY } from "./pages";
@@ -37,6 +38,6 @@ export function freeBox({ x1, y1, x2, y2 }: Box): Box {
     }
     return undefined;
   };
-  const wanted = Math.min(Math.max(y1, first), last);
+  const wanted = clamp(y1, first, last);
   return at(nextFree(wanted) ?? nextFree(first) ?? wanted);
 }

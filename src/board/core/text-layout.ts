@@ -104,9 +104,8 @@ export function layoutText(text: TextObject): readonly TextLine[] {
   const height = size * TEXT_LINE_HEIGHT;
   let top = 0;
   const lines = breakLines(text.text, roomForText(text), widthOf).map((line): TextLine => {
-    const page = getPageTopY(Math.max(0, pageIdxAtY(y + top + height / 2)));
-    if (!trot && y + top + size > page + PAGE_H)
-      top = getPageTopY(pageIdxAtY(page + 1) + 1) + NEXT_PAGE_TOP - y;
+    const page = Math.max(0, pageIdxAtY(y + top + height / 2));
+    if (!trot && y + top + size > getPageTopY(page) + PAGE_H) top = getPageTopY(page + 1) + NEXT_PAGE_TOP - y;
     const placed = { text: line, top, width: widthOf(line) };
     top += height;
     return placed;
