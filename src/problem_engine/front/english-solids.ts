@@ -10,17 +10,23 @@ import { compileRows, LINE, list, POINT, type Row, THE } from "./english-rows";
 /** The longer names first. */
 const SOLIDS: readonly (readonly [english: string, vietnamese: string])[] = [
   [
-    "regular (?:triangular|tetragonal|quadrilateral|square|quadrangular) pyramid|regular pyramid",
+    "regular (?:triangular|tetragonal|quadrilateral|square|quadrangular|pentagonal|hexagonal) pyramid|regular pyramid",
     "hình chóp đều",
   ],
-  ["(?:right )?(?:triangular |square |rectangular |quadrilateral )?pyramid", "hình chóp"],
+  [
+    "(?:right )?(?:triangular |square |rectangular |quadrilateral |pentagonal |hexagonal )?pyramid",
+    "hình chóp",
+  ],
   ["regular tetrahedron", "tứ diện đều"],
   ["tetrahedron", "tứ diện"],
   ["regular (?:triangular |quadrilateral |square |hexagonal )?prism", "hình lăng trụ đều"],
   ["(?:right|upright|straight) (?:triangular |quadrilateral )?prism", "hình lăng trụ đứng"],
   ["(?:oblique )?(?:triangular |quadrilateral )?prism", "hình lăng trụ"],
   ["cube", "hình lập phương"],
-  ["(?:rectangular|right) (?:box|parallelepiped|prism|cuboid)|cuboid|box", "hình hộp chữ nhật"],
+  [
+    "(?:right rectangular|rectangular|right) (?:box|parallelepiped|prism|cuboid)|cuboid|box",
+    "hình hộp chữ nhật",
+  ],
   ["parallelepiped", "hình hộp"],
 ];
 const SOLID = named("solid", SOLIDS.map(([english]) => english).join("|"));
@@ -109,6 +115,10 @@ const ROWS: readonly Row[] = [
     "giao điểm của hai đường chéo",
   ],
   ["all (?:the )?edges of (.{4,40}?) (?:are equal(?: to)?|equal|have length)", "tất cả các cạnh của $1 bằng"],
+  ["(?:the )?lateral edges of (.{4,40}?) are (?:all )?equal(?! to)", "các cạnh bên của $1 bằng nhau"],
+  [`(?:lines |edges )?(${LINE}) and (${LINE}) are (?:perpendicular|orthogonal)`, "$1 vuông góc với $2"],
+  [`(?:lines |edges )?(${LINE}) and (${LINE}) are parallel`, "$1 song song với $2"],
+  ["(?:the )?plane ([A-Z]{3,4})", "($1)"],
   ["(?:its |the )?dimensions", ""],
   ["(?:the )?base plane|(?:the )?plane of (?:the )?base", "the base"],
   ["(?:the )?planes? (?=\\()", ""],

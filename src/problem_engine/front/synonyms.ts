@@ -183,6 +183,17 @@ export const SYNONYMS: readonly Repair[] = [
     "bởi ",
   ),
   repair(
+    "Trong không gian, cho tam giác ABC → Cho tam giác ABC",
+    phrase`^~Trong không gian~,?~cho (?=(?:một )?${FACE_WORD} )`,
+    "Cho ",
+  ),
+  repair(
+    "Cho tam giác ABC và điểm S sao cho SA ⊥ (ABC) → Cho tam giác ABC. Lấy điểm S sao cho SA ⊥ (ABC)",
+    phrase`~(?:,|và)~(?:một )?điểm ${POINT("apex")} (?=sao cho ${PAIR}~(?:⊥|vuông góc))`,
+    ({ apex, text, at }, whole) =>
+      FLAT_FACE.test(before(whole, at, 80)) && !SOLID.test(whole) ? `. Lấy điểm ${apex} ` : text,
+  ),
+  repair(
     "SC gặp (P) tại M, gặp cạnh AB tại N → SC cắt (P) tại M, cắt cạnh AB tại N",
     phrase`(?<!\p{L})gặp (?=[^.;,]{1,40} (?:tại|ở) )`,
     "cắt ",
