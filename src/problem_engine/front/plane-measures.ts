@@ -47,6 +47,13 @@ function inOneUnit(text: string): string {
   });
 }
 
+/** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". */
+export const COMPARED: Repair = repair(
+  "có AB gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
+  phrase`${SIDE} ${opt("dài")}(?:gấp|bằng) (?:${opt("một")}${named("times", [...TIMES.keys(), "\\d(?= lần)"].join("|"))} ${opt("lần")})?${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
+  ({ side, times }) => `${side} = ${TIMES.get(times) ?? times}`,
+);
+
 export const MEASURE_REPAIRS: readonly Repair[] = [
   {
     example:
@@ -64,10 +71,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ side }) => `${side} =`,
   ),
   repair(
-    "có AB gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
-    phrase`${SIDE} ${opt("dài")}(?:gấp|bằng) (?:${opt("một")}${named("times", [...TIMES.keys(), "\\d(?= lần)"].join("|"))} ${opt("lần")})?${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
-    ({ side, times }) => `${side} = ${TIMES.get(times) ?? times}`,
+    "hình thang ABCD đáy lớn AB gấp đôi CD → hình thang ABCD có đáy lớn AB gấp đôi CD",
+    phrase`(?<=(?:giác|vuông|thang|thoi|hành|nhật|cân|đều) [A-Z]{3,4})(?= ${SIDE_WORD}[A-Z]{2} (?:gấp|bằng) )`,
+    " có",
   ),
+  COMPARED,
   repair(
     "Trên BC lấy M cách B một khoảng 3 cm → Trên BC lấy M sao cho BM = 3 cm",
     phrase`${TAKEN}cách ${opt("điểm|đỉnh")}${CAPITAL("B")} ${opt("một (?:khoảng|đoạn)")}${opt("bằng|là")}(?=\d|[A-Z]{2})`,

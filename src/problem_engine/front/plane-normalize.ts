@@ -10,7 +10,7 @@ import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./plane-circle-names";
 import { convertLatexLite } from "./plane-latex";
-import { MEASURE_REPAIRS } from "./plane-measures";
+import { COMPARED, MEASURE_REPAIRS } from "./plane-measures";
 import { PLANE_WORDINGS } from "./plane-wordings";
 import { nameSides } from "./side-names";
 
@@ -316,5 +316,5 @@ export function normalizeProblemText2d(text: string): string {
   const plain = convertLatexLite(text.normalize("NFC"));
   const hasRays = text.includes("Ox") && text.includes("Oy");
   const repaired = applyRepairs(hasRays ? plain.replace(MISREAD_RAYS, " góc xOy") : plain, PLANE_REPAIRS);
-  return nameSides(bracketKnownCircles(repaired));
+  return COMPARED.apply(nameSides(bracketKnownCircles(repaired)));
 }

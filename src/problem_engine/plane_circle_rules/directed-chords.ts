@@ -13,7 +13,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
-import { someCircle } from "../plane_phrases/circle-text";
+import { centreOf, someCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { nameThroughLine } from "../plane_phrases/directed-lines";
@@ -101,8 +101,10 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
   const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
   const [P, Q] = isKnown(ends[1]) && !isKnown(ends[0]) ? [ends[1], ends[0]] : ends;
   const isDiameter = readDiameters(problem).some((diameter) => diameter.ends.join("") === to);
+  // The rule for radii draws it.
+  const isRadius = clause.text.includes(`bán kính ${to}`) && to.includes(centreOf(circle));
   // Both lines new, or both there already: another rule's chord.
-  if (isKnown(Q) || !([...to].every(isKnown) || isDiameter)) return [];
+  if (isKnown(Q) || !([...to].every(isKnown) || isDiameter || isRadius)) return [];
 
   const through = isKnown(P) || !foot || (isParallel && !isKnown(foot)) ? P : foot;
   const line = { through, to, isParallel, told: "through", at: 0, end: 0 } as const;
