@@ -97,6 +97,11 @@ export const REQUESTS: readonly Repair[] = [
     ({ what }) => `Viết phương trình ${what}`,
   ),
   repair(
+    "Tìm trên d điểm P → Tìm điểm P thuộc d",
+    phrase`${FIND}${words("trên")}~${named("place", "[^.;,]{1,40}?")}~(?:${words("một|các|hai")}~)?${words("điểm")}~${named("names", NAMES)}`,
+    ({ place, names }) => `Tìm điểm ${names} thuộc ${place}`,
+  ),
+  repair(
     "tam giác ABC có diện tích bằng bao nhiêu? → tam giác ABC?",
     phrase`~(?:${words("có")}~)?${words("(?:diện tích|chu vi|bán kính|độ dài|hệ số góc|tâm sai|tiêu cự)")}~[^.;,?]{0,30}?${words("(?:bằng|là) (?:bao nhiêu|số nào)")}`,
     "",

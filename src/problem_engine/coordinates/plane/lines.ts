@@ -70,6 +70,15 @@ const TERMS: readonly Term<Described>[] = [
     require(line, `cách đều ${P}, ${Q}`, (figure) =>
       Math.abs(figure.off(P, line.name)) - Math.abs(figure.off(Q, line.name))),
   ),
+  // "chắn trên hai trục toạ độ những đoạn bằng nhau"
+  term(
+    say`(?:cắt|chắn) (?:trên )?(?:hai |các )?${line("d")} (?:,|và) ${line("e")}(?: (?:tại|theo|thành))? (?:hai |các |những )?(?:đoạn thẳng|đoạn)(?: có độ dài)? bằng nhau`,
+    (line, { text }) =>
+      require(line, text, (figure) => {
+        const { n } = figure.line(line.name);
+        return Math.abs(n.x) - Math.abs(n.y);
+      }),
+  ),
   // "cách A một khoảng bằng 2", "cách đường thẳng d một khoảng 3"
   term(
     say`cách (?:điểm |tâm )?(?:${pt("P")}|${line("to")})(?: một)?(?: khoảng| đoạn)?(?: cách)?(?: bằng| là)? ${value("far")}`,

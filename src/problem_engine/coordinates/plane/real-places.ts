@@ -22,6 +22,8 @@ const PLACE_OF = say`${named("names", POINT)} là vị trí (?:của |đặt )?$
 // "Một con tàu chạy theo đường thẳng d"
 const FOLLOWS = say`${COUNT}${THING} (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? (?:theo|trên|dọc theo|dọc) (?:đường thẳng |đường |quỹ đạo |tuyến đường )*${named("line", `[a-z]${END}`)}`;
 
+/** "Một bánh xe có dạng đường tròn (C)" */
+const SHAPED = say`(?:trên )?(?:một |mép của |bờ của )?[\p{Ll} ]{2,40}? (?:có (?:dạng|hình)|nằm dọc theo|được mô tả bởi|là một phần của) (?:là )?(?:một )?(?=(?:đường (?:tròn|thẳng)|parabol|elip|hình \p{Ll}+) ?(?:\p{Ll}+ ){0,2}[A-Za-z(])`;
 const MAP = say` ?(?:trên|trong) (?:một )?(?:bản đồ|màn hình|sơ đồ|mặt phẳng(?= (?:toạ|tọa)))(?: (?:toạ độ|tọa độ|radar|số|gắn))* ?(?:có )?|\([^()]{0,40}(?:đơn vị|km|mét)[^()]{0,40}\)`;
 /** "tuyến đường sắt là đường thẳng d" */
 const TRACK = say`(?<=(?:trên|thuộc|dọc theo) )(?:một )?[\p{Ll} ]{3,30}? (?:là|có dạng|ứng với|biểu diễn bởi) (?=đường thẳng [a-z]${END})`;
@@ -47,7 +49,8 @@ const REACH = say`bán kính (?:phủ sóng|hoạt động|phát sóng|quét|\p{
 const BORDER = say`đường tròn ${said("what", "(?:mô tả|biểu diễn|là|giới hạn) [^.;]{3,80}?")}(?= ?[.;]|$)`;
 
 export function readRealPlaces(prose: string): string {
-  const told = rewrite(prose, MAP, () => " ");
+  const shaped = rewrite(prose, SHAPED, () => "cho ");
+  const told = rewrite(shaped, MAP, () => " ");
   const calls = new Map<string, string>();
   const keep = (thing: string, names: string): void => void calls.set(thing, names);
   const placed = rewrite(told, PLACED, ({ thing, names }) => {
@@ -62,7 +65,7 @@ export function readRealPlaces(prose: string): string {
     keep(thing, line);
     return `cho đường thẳng ${line}`;
   });
-  if (calls.size === 0) return prose;
+  if (calls.size === 0) return shaped;
   const called = [...calls].reduce(
     (text, [thing, stands]) => rewrite(text, MENTION(thing, shorten(thing)), () => stands),
     followed,

@@ -55,6 +55,12 @@ export const FRAME: readonly Repair[] = [
     ({ axis, A }) => `${A} có ${axis.toLowerCase()} `,
   ),
   repair(
+    "x_A > x_B → A có hoành độ lớn hơn B",
+    phrase`(?<!\p{L})${named("letter", "[xy]")}_?\{?${pt("A")}\}?~${named("sign", "[<>]")}~[xy]_?\{?${pt("B")}\}?`,
+    ({ letter, A, sign, B }) =>
+      `${A} có ${letter === "x" ? "hoành" : "tung"} độ ${sign === ">" ? "lớn" : "nhỏ"} hơn ${B}`,
+  ),
+  repair(
     "x_A > 0 → A có hoành độ > 0",
     phrase`(?<!\p{L})${named("letter", "[xy]")}_?\{?${pt("A")}\}?~(?=[=<>])`,
     ({ letter, A }) => `${A} có ${letter === "x" ? "hoành" : "tung"} độ `,

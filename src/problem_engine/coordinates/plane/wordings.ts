@@ -348,6 +348,16 @@ export const WORDINGS: readonly Repair[] = [
     ({ A, B, long }) => ({ put: `tại ${A}, ${B}`, sentence: `${A}${B} = ${long}` }),
   ),
   repair(
+    "đường tròn nội tiếp (tâm J) tam giác ABC → đường tròn nội tiếp tam giác ABC có tâm J",
+    say`\( ?tâm (?:là )?${pt("J")} ?\) (?:của )?(?:tam giác )?${named("of", `[A-Z]{3}${END}`)}`,
+    ({ J, of }) => `tam giác ${of} có tâm ${J}`,
+  ),
+  repair(
+    "Dây AB của (O) nằm trên d → đường thẳng d cắt (O) tại A và B",
+    say`(?:dây cung|dây|đường kính) ${pair("A", "B")} của (?:đường tròn )?${named("round", "\\([A-Z]\\)")} (?:nằm trên|thuộc) (?:đường thẳng )?${named("d", `[a-z]${END}`)}`,
+    ({ A, B, round, d }) => `đường thẳng ${d} cắt ${round} tại ${A} và ${B}`,
+  ),
+  repair(
     "M nằm giữa A và B → M thuộc đoạn AB",
     say`(?:nằm|ở) giữa (?:hai )?(?:điểm )?${pt("A")} (?:và|,) ${pt("B")}`,
     ({ A, B }) => `thuộc đoạn ${A}${B}`,
