@@ -28,8 +28,10 @@ const ROWS: readonly Row[] = [
   [`${THE}(?:lower|bottom) base (?:with |of )?${CENTRE} (${POINT})`, "đường tròn đáy dưới ($1)"],
   [`${THE}(?:upper|top) base (?:with |of )?${CENTRE} (${POINT})`, "đường tròn đáy trên ($1)"],
   ["where", "với"],
-  [`${THE}(?:lower|bottom) base (?:\\(${CENTRE} (${POINT})\\)|circle)?`, "đường tròn đáy dưới ($1)"],
-  [`${THE}(?:upper|top) base (?:\\(${CENTRE} (${POINT})\\)|circle)?`, "đường tròn đáy trên ($1)"],
+  [`${THE}(?:lower|bottom) base \\(${CENTRE} (${POINT})\\)`, "đường tròn đáy dưới ($1)"],
+  [`${THE}(?:upper|top) base \\(${CENTRE} (${POINT})\\)`, "đường tròn đáy trên ($1)"],
+  [`${THE}(?:lower|bottom) base(?: circle)?`, "đường tròn đáy dưới"],
+  [`${THE}(?:upper|top) base(?: circle)?`, "đường tròn đáy trên"],
   [`${THE}(?:circumference of ${THE}base|base circle|circle of ${THE}base)`, "đường tròn đáy"],
   [
     `${THE}intersection is ${THE}circle (?:with |of )?${CENTRE} (${POINT})`,
