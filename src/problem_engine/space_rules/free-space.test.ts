@@ -19,6 +19,7 @@ const degreesBetween = (one: string, other: string, found: FreeObjects): number 
 it.each<[string, string, string, number]>([
   ["Cho hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến c và tạo với nhau một góc 45°.", "P", "Q", 45],
   ["Cho góc nhị diện [P, d, Q] bằng 120°.", "P", "Q", 60],
+  ["Cho (P) và (Q) cắt nhau theo giao tuyến d, góc giữa chúng bằng 50°.", "P", "Q", 50],
   ["Cho hai mặt phẳng (P) và (Q) vuông góc với nhau theo giao tuyến d.", "P", "Q", 90],
   ["Cho hai đường thẳng a, b cùng vuông góc với mặt phẳng (P) lần lượt tại A và B.", "a", "b", 0],
   ["Cho hai mặt phẳng song song (P) và (Q). Mặt phẳng (R) cắt (P), (Q) theo giao tuyến a, b.", "a", "b", 0],

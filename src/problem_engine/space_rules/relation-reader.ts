@@ -171,9 +171,9 @@ export class RelationReader {
   }
 
   /** "góc giữa a và (P) bằng 45°, a cắt …", "b nằm trong (Q), a và b chéo nhau": nothing can be added to it. */
-  private isOver({ kinds, isTurned, objects, degrees, most }: Pending, { kind }: Thing): boolean {
+  private isOver({ kinds, isTurned, objects, degrees, sizes, most }: Pending, { kind }: Thing): boolean {
     const isWithin = kinds.includes("on") && !isTurned && this.subjects.some((each) => each.kind === "line");
-    const isMeasured = degrees.length > 0 && objects.length + this.subjects.length > 1;
+    const isMeasured = degrees.length + sizes.length > 0 && objects.length + this.subjects.length > 1;
     return objects.length >= most || (objects.length > 0 && (isMeasured || (isWithin && kind === "line")));
   }
 
@@ -465,6 +465,15 @@ export class RelationReader {
     if (plane && foot) this.relations.push(on(pointOf(foot), plane));
     else this.isLost = true;
     this.subjects = [segment];
+  }
+
+  /** "(P) và (Q) cắt nhau, góc giữa chúng bằng 60°" */
+  angleBetweenThem(): void {
+    const two = [...this.subjects, ...(this.pending?.objects ?? [])].slice(-2);
+    this.restart([]);
+    this.relate("angle");
+    this.isLost ||= two.length !== 2;
+    this.pending?.objects.push(...two);
   }
 
   /** In brackets: what is told before goes on behind it. */

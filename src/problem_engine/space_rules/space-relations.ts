@@ -325,6 +325,9 @@ const RELATIONS: readonly Word[] = [
   words("đồng quy", relates("concurrent")),
   words("cắt|giao(?! (?:tuyến|điểm))", relates("meeting")),
   words("(?:tạo|hợp)(?: với)?|nghiêng(?: so)? với", relates("angle")),
+  words("góc giữa (?:chúng|hai (?:mặt~phẳng|đường~thẳng) (?:đó|này|ấy))", (reader) =>
+    reader.angleBetweenThem(),
+  ),
   words("góc giữa", relatesAnew("angle")),
   words("cách(?! đều)|có khoảng cách(?= (?:đến|tới))", relates("distance")),
   words("khoảng cách (?:từ|giữa)", relatesAnew("distance")),
