@@ -9,7 +9,7 @@ import { isGreatest, MOST } from "./words";
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên))?)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
-const EQUALS = say`(?:=|bằng${END})`;
+const EQUALS = say`(?:=|bằng${END}|là(?= ?[\d√]))`;
 
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 const TWICE = say`(?:gấp đôi|gấp hai lần|gấp 2 lần|bằng hai lần|bằng 2 lần)${END}`;

@@ -484,7 +484,7 @@ const TOGETHER = say`và${END}`;
 const ENDS = phrase`[.;?!]|$`;
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
-const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tạo|bằng|có)${END}|[⊥=∥]|//`;
+const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có)${END}|[⊥=∥]|//`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

@@ -1,7 +1,7 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
-import type { Circle, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
+import type { Circle, Kind, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
 import { isKind } from "./things";
 
 /** What must hold of its things. */
@@ -63,12 +63,18 @@ export const parallel = (one: Thing<Directed>, other: Thing<Directed>): Conditio
 export const perpendicular = (one: Thing<Directed>, other: Thing<Directed>): Condition =>
   turned(one, other, true);
 
-/** A line that is as far from one parallel line as from another runs like them. */
-export function parallelToBoth(line: Thing, one: Thing, other: Thing): Condition | null {
-  if (!isKind(line, "line") || !isKind(one, "line") || !isKind(other, "line")) return null;
-  const isAlike = (at: Lookup) => length(cross(at(one).along, at(other).along)) < CLOSE;
-  const things = [line, one, other];
-  return { things, dimension: 0, misses: (at) => (isAlike(at) ? parallel(line, one).misses(at) : [0]) };
+/** A line that is as far from one parallel line as from another runs like them, and so does a plane. */
+export function parallelToBoth(thing: Thing, one: Thing, other: Thing): Condition | null {
+  const areFit = (kind: Kind) => [thing, one, other].every((each) => each.kind === kind);
+  if (!(areFit("line") || areFit("plane")) || !isDirected(thing) || !isDirected(one) || !isDirected(other))
+    return null;
+  const isAlike = (at: Lookup) => length(cross(directionOf(one, at), directionOf(other, at))) < CLOSE;
+  const { misses } = parallel(thing, one);
+  return {
+    things: [thing, one, other],
+    dimension: 0,
+    misses: (at) => (isAlike(at) ? misses(at) : [0, 0, 0]),
+  };
 }
 
 // ---------------------------------------------------------------------------------------------------------------

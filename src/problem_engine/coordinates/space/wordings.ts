@@ -117,4 +117,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`khoảng cách từ (?:điểm )?${named("from", LABEL)} (?:đến|tới) ${MIRROR} (?:là|bằng) (?:độ dài )?(?:đoạn )?${SAME}${named("image", LABEL)}${END}(?! ?[+*=])`,
     ({ from, mirror, image }) => `${image} là hình chiếu của ${from} lên ${mirror}`,
   ),
+  repair(
+    "(R) nằm chính giữa (P) và (Q) → (R) cách đều (P) và (Q)",
+    say`nằm (?:chính )?giữa${END}(?= (?:hai )?(?:mặt phẳng|\())`,
+    "cách đều",
+  ),
+  repair(
+    "khối tứ diện OABC có thể tích là 1/2 → thể tích tứ diện OABC là 1/2",
+    say`(?:khối |hình )?${said("figure", "tứ diện|tam giác|tứ giác")} ${run("corners", 3, 4)} có ${said("size", "thể tích|diện tích|chu vi")}${END}`,
+    ({ figure, corners, size }) => `${size} ${figure} ${corners}`,
+  ),
 ];
