@@ -201,6 +201,7 @@ it.each([
   ],
   ["Đường tròn (C) tâm I(2; -3) cắt trục hoành theo một dây cung có độ dài bằng 8.", "circle 2 -3 5"],
   ["Hình thoi ABCD có A(1; 2), C(5; 4) và độ dài cạnh bằng √10, B có tung độ lớn hơn D.", "B 2 5, D 4 1"],
+  ["Cho tam giác ABC có A(1; 1), B(4; 1), C thuộc đường thẳng y = 5, vuông ở A.", "C 1 5"],
   // A side on a line
   ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
   // Both of two solutions

@@ -8,7 +8,11 @@ import { END, namesIn, pt, said, say, VALUE, words } from "../../text/say";
 
 const POINT = `[A-Z]${END}`;
 const COUNT = words("(?:(?:một|hai|ba|bốn|các|những) )?");
-const WORD = "[\\p{Ll}\\d]+G?";
+/** "…, vuông ở A", "…, cắt d ở A", "có tâm ở I" tell of figures. */
+const GEOMETRY = words(
+  "(?:vuông|cân|đều|nhọn|tù|góc|cắt|giao|gặp|tiếp|xúc|tâm|trực|trọng|trung|tam|tứ|giác|hình|đường|thẳng|tròn|đoạn|cạnh|điểm|đỉnh|trục|parabol|elip|đồ|cho|gọi|lấy|[a-z])",
+);
+const WORD = `(?!${GEOMETRY}(?!\\p{L}))[\\p{Ll}\\d]+G?`;
 const THING = named("thing", `${WORD}(?: ${WORD}){0,5}?`);
 const STANDS = words(
   "(?:được |đang )?(?:đặt|xây|xây dựng|định vị|nằm|đóng|neo|đứng|ở|có vị trí|toạ lạc) (?:tại |ở |là )?(?:các |hai |ba )?(?:điểm |vị trí |toạ độ |tọa độ )*",
