@@ -33,6 +33,11 @@ const WORDS: readonly Repair[] = [
     " sao cho",
   ),
   repair(
+    "Vẽ về cùng phía của AC hai tam giác đều ABD, BCE → Vẽ trên cùng một nửa mặt phẳng bờ AC hai tam giác đều ABD, BCE",
+    phrase`${WORD_START}(?:${named("first", "[Vv]")}ề )?cùng phía (?:của|(?:(?:đối|so) )?với) (?:đường thẳng |đoạn (?:thẳng )?)?${PAIR("border")}(?=,? (?:(?:ta )?(?:vẽ|dựng) )?(?:(?:hai|các|những) )?(?:tam giác|hình))`,
+    ({ first, border }) => `${first === "V" ? "T" : "t"}rên cùng một nửa mặt phẳng bờ ${border}`,
+  ),
+  repair(
     "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
     phrase`(?<=${WORD_START}(?:[Qq]ua|[Tt]ừ) )một (?=điểm [A-Z])`,
     "",

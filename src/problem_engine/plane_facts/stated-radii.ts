@@ -2,8 +2,9 @@
 
 import type { Coord, Intent2d } from "../plane_model/intents";
 import { shapeTemplate } from "../plane_model/templates";
+import { CAPITAL, NAME_END } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { about, first, named, phrase } from "../text/phrase";
+import { about, all, first, named, phrase } from "../text/phrase";
 import { readStatedLengths } from "./triangle-facts";
 
 /** "(O; 3 cm)", "tâm O bán kính 3", "(O; R) với R = 3" */
@@ -12,8 +13,13 @@ const RADIUS = about(
     phrase`(?:\(${O}~[;,]~|(?:tâm ${O}|\(${O}(?:~[;,]~R)?\))[^.A-Z]{1,20}?(?:bán~kính (?:bằng |là )?|R~=~))${named("size", NUMBER)}(?![√a/])`,
 );
 
+const CIRCLES = phrase`\(~${CAPITAL("O")}(?=~[);,])|tâm ${CAPITAL("O")}${NAME_END}`;
+/** "…, bán kính bằng 5": of the only circle */
+const ONLY_RADIUS = phrase`(?<!\p{L})bán~kính (?:(?:bằng|là|=) )?${named("size", NUMBER)}(?![√a/])`;
+
 export function readRadius(centre: string, text: string): number | undefined {
-  const told = first(RADIUS(centre), text);
+  const isOnly = all(CIRCLES, text).every(({ O }) => O === centre);
+  const told = first(RADIUS(centre), text) ?? (isOnly ? first(ONLY_RADIUS, text) : undefined);
   return told && parseDecimal(told.size);
 }
 

@@ -107,6 +107,26 @@ describe("from a statement to a figure", () => {
     expect(cosine("C", "A", "D")).toBeLessThan(0.5);
   });
 
+  it("puts figures that stand together on one side of their line", () => {
+    const { pts } = compileFigureCode(
+      codeOf(
+        "Cho ba điểm A, B, C theo thứ tự nằm trên một đường thẳng, AB = 2, BC = 4. Trên cùng một nửa mặt phẳng bờ AC dựng hai tam giác đều ABD và BCE.",
+      ),
+    );
+    expect(pts.get("D")![1] * pts.get("E")![1]).toBeGreaterThan(0);
+  });
+
+  it("shows round numbers as they are, not nearly", () => {
+    const chords = measure(
+      "Trong đường tròn (O), hai dây AB và CD cắt nhau tại điểm I nằm bên trong đường tròn. Biết góc AOC = 50°, góc BOD = 70°.",
+    );
+    expect(chords.cosine("A", "O", "C")).toBeCloseTo(Math.cos((50 * Math.PI) / 180), 3);
+    const radius = measure(
+      "Trong đường tròn tâm O vẽ hai dây song song AB và CD, AB = 8, CD = 6, bán kính bằng 5.",
+    );
+    expect(radius.side("A", "B") / radius.side("O", "A")).toBeCloseTo(1.6, 3);
+  });
+
   it("keeps the form of every figure on a shared side", () => {
     const two = measure("Cho tam giác ABC. Vẽ tam giác ABD vuông cân tại A.");
     expect(two.cosine("B", "A", "D")).toBeCloseTo(0, 3);

@@ -15,6 +15,7 @@ import {
   CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
+  isMentioned,
   NAME_END,
   PAIR,
   sortedLetters,
@@ -59,6 +60,18 @@ export const readTakenInHalfPlanes = (text: string): Sides[] =>
     return other ? { one: p, other, border, isApart: not !== "", isNew: true } : [];
   });
 
+/** "Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD": C and D are new. */
+const FIGURES_TOGETHER = phrase`cùng ${opt("một")}(?:nửa mặt~phẳng ${BORDER}|phía ${opt("đối với|so với|của|với")}${LINE_NOUN}${PAIR("border")}${NAME_END})${named("rest", "[^.]{0,200}")}`;
+const POLYGON_NAME = phrase`${CAPITALS_START}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
+
+const readFiguresTogether = (text: string): Sides[] =>
+  all(FIGURES_TOGETHER, text).flatMap(({ border, rest, end }) => {
+    const earlier = text.slice(0, end - rest.length);
+    const corners = all(POLYGON_NAME, rest).flatMap((found) => [...found.corners]);
+    const [one, ...others] = new Set(corners.filter((corner) => !isMentioned(earlier, corner)));
+    return one ? others.map((other) => ({ one: other, other: one, border, isApart: false })) : [];
+  });
+
 export const readApart = (text: string): Sides[] => [
   ...[...all(APART, text), ...all(HALVES, text)].map(({ p, q, way, border }) => ({
     one: p,
@@ -67,6 +80,7 @@ export const readApart = (text: string): Sides[] => [
     isApart: way !== "cùng",
   })),
   ...readTakenInHalfPlanes(text),
+  ...readFiguresTogether(text),
 ];
 
 export const omitApart = (text: string): string =>

@@ -72,7 +72,7 @@ interface Base {
 }
 
 const HALF_PLANE = phrase`nửa mặt phẳng (?:có )?bờ (?:là )?(?:đường~thẳng )?[A-Z]{2}${CAPITALS_END}`;
-const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}thẳng~hàng(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
+const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}(?:thẳng~hàng|trên ${opt("cùng")}một đường~thẳng)(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
 
 /** "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C": the points in their order on the line. */
 export function parseCollinearPoints(problem: string): { idx: number; pts: string[] } | undefined {
@@ -90,7 +90,7 @@ const BETWEEN = phrase`${CAPITAL("middle")} (?:là (?:một )?điểm )?nằm gi
 
 /** "điểm M thuộc đoạn AB", "Trên đoạn AB lấy điểm M" */
 const SEGMENT = `${SEGMENT_WORD}${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END}` as const;
-const ON_SEGMENT = phrase`điểm ${CAPITAL("middle")} [^.A-Z]{0,16}(?:thuộc|trên) ${SEGMENT}|${cap("trên")} ${SEGMENT} lấy ${opt("một")}${opt("điểm")}${CAPITAL("middle")}${CAPITALS_END}`;
+const ON_SEGMENT = phrase`(?:điểm|,) ${CAPITAL("middle")} [^.A-Z]{0,16}(?:thuộc|trên) (?:${SEGMENT}|${CAPITAL("left")}${CAPITAL("right")}${CAPITALS_END})|${cap("trên")} ${SEGMENT} lấy ${opt("một")}${opt("điểm")}${CAPITAL("middle")}${CAPITALS_END}`;
 
 function findLineOfPoints(problem: string): { idx: number; pts: string[] } | undefined {
   const between = first(BETWEEN, problem) ?? first(ON_SEGMENT, problem);

@@ -10,7 +10,7 @@ import { type Between, readBetween, readOnRays } from "../../plane_facts/side-or
 import { findBrokenFacts, readFacts } from "../../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs } from "../../plane_model/entities";
 import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents";
-import { type Fact, level, parallel, type Relation } from "../../plane_model/relax";
+import { EXACT, type Fact, level, parallel, type Relation } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { readPlaces, readUsualPlaces } from "../../plane_phrases/arc-places";
 import type { Sides } from "../../plane_phrases/half-planes";
@@ -106,9 +106,12 @@ export function settle(
     hasForms(moved) &&
     keepsFacts(facts, placed, moved) &&
     countUnusual(moved) <= countUnusual(placed);
-  if (findBrokenFacts(facts, placed).length === 0 && hasForms(placed))
-    return makeRoom(intents, placed, isAsGood, isSized);
-  if (facts.length > MOST_FACTS) return placed;
+  const isHeld = hasForms(placed) && findBrokenFacts(facts, placed).length === 0;
+  // A round number may contradict another a little. Where it doesn't, the figure shows it as it is.
+  const exact = facts.map((fact) => (fact.isOrder ? fact : { ...fact, tolerance: EXACT }));
+  const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood, isSized) : placed);
+  const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
+  if (isExact || facts.length > MOST_FACTS) return asPlaced();
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
@@ -135,7 +138,7 @@ export function settle(
         }
     }
   }
-  return placed;
+  return asPlaced();
 }
 
 /** Of an order that the eye still sees, so much may be missing to a clear one. */
