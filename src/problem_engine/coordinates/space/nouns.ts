@@ -145,9 +145,15 @@ export class NounReader {
     return found[0]!;
   }
 
+  private depth = 0;
+
   /** `before` is the thing from which a list goes on. */
   noun(before?: Thing): Things | null {
-    return this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
+    if (this.depth > DEEPEST) return null;
+    this.depth += 1;
+    const found = this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
+    this.depth -= 1;
+    return found;
   }
 
   vector(): Thing<"vector"> | null {
@@ -480,6 +486,8 @@ export class NounReader {
 /** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
 const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
+/** Things described by things; no statement goes deeper. */
+const DEEPEST = 10;
 const TOGETHER = say`và${END}`;
 const ENDS = phrase`[.;?!]|$`;
 const ANY_VECTOR = new Thing("vector");
