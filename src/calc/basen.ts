@@ -6,7 +6,7 @@
 import { fail } from "./number";
 import { type CalcToken, VAR_E } from "./parse";
 
-export const BASES = { DEC: 10, HEX: 16, BIN: 2, OCT: 8 } as const;
+const BASES = { DEC: 10, HEX: 16, BIN: 2, OCT: 8 } as const;
 export type BaseName = keyof typeof BASES;
 
 const PREFIXES = new Map<CalcToken, number>([

@@ -10,7 +10,7 @@
 import { addReal, nearFraction } from "./number";
 
 /** Nothing for an empty text. */
-export type Outcome = { value: number; error?: undefined } | { error: string; value?: undefined } | null;
+type Outcome = { value: number; error?: undefined } | { error: string; value?: undefined } | null;
 
 class Failure extends Error {}
 

@@ -19,7 +19,7 @@ interface Extremum {
   type: "max" | "min";
 }
 
-export interface Line {
+interface Line {
   a: number;
   b: number;
 }

@@ -4,7 +4,7 @@
  */
 import { fail, wholeOf } from "./number";
 
-export interface Distribution {
+interface Distribution {
   name: string;
   /** Label and default text of each input. */
   fields: readonly (readonly [label: string, value: string])[];
@@ -70,7 +70,7 @@ function erfc(x: number): number {
 }
 
 const Phi = (z: number): number => 0.5 * erfc(-z / Math.SQRT2);
-export const phi = (z: number): number => Math.exp((-z * z) / 2) / Math.sqrt(2 * Math.PI);
+const phi = (z: number): number => Math.exp((-z * z) / 2) / Math.sqrt(2 * Math.PI);
 
 /** Above the mean the upper tails are subtracted: Φ itself is too close to 1 there. */
 const between = (a: number, b: number): number => (a > 0 && b > 0 ? Phi(-a) - Phi(-b) : Phi(b) - Phi(a));

@@ -115,7 +115,7 @@ const DARK: GraphPalette = {
 
 export const paletteOf = (frame: GraphFrame): GraphPalette => (frame.isDarkBoard ? DARK : LIGHT);
 
-export interface TextStyle {
+interface TextStyle {
   font: string;
   color: string;
   align: CanvasTextAlign;

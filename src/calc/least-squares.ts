@@ -4,7 +4,7 @@
  */
 import { solveLinear } from "./array";
 
-export interface LeastSquaresOptions {
+interface LeastSquaresOptions {
   readonly steps: number;
   /** How strongly the parameters are drawn back to where they started. */
   readonly pull?: number;

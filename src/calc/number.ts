@@ -15,10 +15,10 @@ export interface Complex {
   re: number;
   im: number;
 }
-export interface Matrix {
+interface Matrix {
   mat: number[][];
 }
-export interface Vector {
+interface Vector {
   vec: number[];
 }
 export type CalcArray = Matrix | Vector;
@@ -130,7 +130,7 @@ export const cabs = (a: Complex): number => Math.hypot(a.re, a.im);
 export const carg = (a: Complex): number => Math.atan2(a.im + 0, a.re + 0);
 
 /** The number with this modulus and this argument in radians. */
-export const polar = (r: number, angle: number): Complex => C(r * cosRad(angle), r * sinRad(angle));
+const polar = (r: number, angle: number): Complex => C(r * cosRad(angle), r * sinRad(angle));
 export const cexp = (a: Complex): Complex => (a.im === 0 ? C(Math.exp(a.re)) : polar(Math.exp(a.re), a.im));
 export const clog = (a: Complex): Complex =>
   a.re === 0 && a.im === 0 ? fail("Math") : C(Math.log(cabs(a)), carg(a));

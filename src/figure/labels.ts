@@ -10,14 +10,14 @@ import type { Scene } from "./scene";
 import { type Notes, type Piece, type TextStyle, textWidth, writeText } from "./surface";
 import type { Box, CompiledFigure, ScreenPoint } from "./types";
 
-export interface Spot {
+interface Spot {
   readonly at: ScreenPoint;
   /** How much worse it is than the best one, before anything lies in the way. */
   readonly cost: number;
 }
 
 /** Half the width and height of a text's ink. */
-export type HalfSize = readonly [width: number, height: number];
+type HalfSize = readonly [width: number, height: number];
 
 /** Groups of places, the likeliest first; later ones are only asked for when the earlier are taken. */
 export type Spots = (half: HalfSize) => Iterable<readonly Spot[]>;

@@ -256,7 +256,7 @@ function drawOriginLetter(scene: Scene): void {
 
 // Space axes
 
-export const AXES: readonly { name: string; unit: Point3 }[] = [
+const AXES: readonly { name: string; unit: Point3 }[] = [
   { name: "x", unit: [1, 0, 0] },
   { name: "y", unit: [0, 1, 0] },
   { name: "z", unit: [0, 0, 1] },

@@ -96,7 +96,7 @@ interface FigureArc extends Item {
   sector: boolean;
 }
 
-export interface FigureMeasure extends Item {
+interface FigureMeasure extends Item {
   kind: "len" | "area";
   names: string[];
 }

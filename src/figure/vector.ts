@@ -59,12 +59,7 @@ export function linePlaneMeeting(a: Point3, b: Point3, p: Point3, q: Point3, r: 
 }
 
 /** Where a + t (b - a) and c + s (d - c) come nearest to each other; null when they are parallel. */
-export function closestParameters(
-  a: Point3,
-  b: Point3,
-  c: Point3,
-  d: Point3,
-): { t: number; s: number } | null {
+function closestParameters(a: Point3, b: Point3, c: Point3, d: Point3): { t: number; s: number } | null {
   const u = sub(b, a);
   const v = sub(d, c);
   const w = sub(c, a);

@@ -12,7 +12,7 @@ export const RAY = "#d02a2a";
 /** Construction lines. */
 export const MUTED = "#64748b";
 
-export const FACE = `"Times New Roman", Times, "STIX Two Text", serif`;
+const FACE = `"Times New Roman", Times, "STIX Two Text", serif`;
 
 /** A colour (#rrggbb) lighter for a factor above 1, darker below. */
 export function shade(color: string, factor: number): string {
@@ -150,7 +150,7 @@ export interface LabelOptions {
   align?: "center" | "left" | "right";
 }
 
-export const letterFont = (size = 19, italic = true): string => `${italic ? "italic " : ""}${size}px ${FACE}`;
+const letterFont = (size = 19, italic = true): string => `${italic ? "italic " : ""}${size}px ${FACE}`;
 
 /** Letters on the line, raised above it or lowered below it. */
 export interface Run {

@@ -30,7 +30,7 @@ export interface NumberField<E> extends Bound<E, number> {
   step: number;
 }
 
-export interface TextField<E> extends Bound<E, string> {
+interface TextField<E> extends Bound<E, string> {
   form: "text";
 }
 

@@ -22,7 +22,7 @@ async function use(act: (loaded: Lab) => void): Promise<void> {
   act(lab);
 }
 
-export const TavOptics: TavOptics = {
+const TavOptics: TavOptics = {
   open: (scene, editId, mod) => use(({ open }) => open(scene, editId ?? null, mod)),
   close: () => lab?.close(),
 };

@@ -52,16 +52,16 @@ type Side = 1 | -1;
 
 // Notes
 
-export type Dim = Between<"dim">;
+type Dim = Between<"dim">;
 
-export interface Angle extends Between<"angle"> {
+interface Angle extends Between<"angle"> {
   /** The vertex; a and b lie on the arms. */
   v: Point;
   r?: number;
   showArms?: boolean;
 }
 
-export interface Text extends At<"text"> {
+interface Text extends At<"text"> {
   text: string;
   size?: number;
   /** The text is a chemical formula. */
@@ -70,7 +70,7 @@ export interface Text extends At<"text"> {
 
 // Optics
 
-export interface Axis extends Element<"axis"> {
+interface Axis extends Element<"axis"> {
   y: number;
 }
 
@@ -98,7 +98,7 @@ export interface Glass extends Element<"glass"> {
 }
 
 /** A light source, or any named point. */
-export type Source = At<"point">;
+type Source = At<"point">;
 
 /** An arrow AB on the axis of a lens, with the image that the lens makes of it. */
 export interface LitObject extends Element<"object"> {
@@ -149,7 +149,7 @@ interface Charge extends At<"charge"> {
   q: 1 | -1;
 }
 
-export interface Ground extends Between<"ground"> {
+interface Ground extends Between<"ground"> {
   side?: Side;
 }
 

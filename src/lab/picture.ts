@@ -10,7 +10,7 @@ import type { LabElement, Point, Scene } from "./model";
 import { handles, kindOf } from "./registry";
 import { drawScene } from "./scene";
 
-export interface Box {
+interface Box {
   x: number;
   y: number;
   w: number;

@@ -240,7 +240,7 @@ function toggle(): void {
   if (!closePanel()) openPanel();
 }
 
-export const TavAppearance = { open: toggle, apply };
+const TavAppearance = { open: toggle, apply };
 
 declare global {
   interface Window {

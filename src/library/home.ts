@@ -332,7 +332,7 @@ async function openFromCard(entry: NotebookEntry): Promise<void> {
   if (await unlock(entry, "Mở vở")) await openNotebook(entry.id);
 }
 
-export const TavHome = {
+const TavHome = {
   init(): Promise<void> {
     buildHome();
     return startLibrary();

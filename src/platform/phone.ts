@@ -74,7 +74,7 @@ interface KelvoNativeEvents {
 }
 
 /** The app's own part of the shell. */
-export interface KelvoNative {
+interface KelvoNative {
   getCapabilities(): Promise<Record<string, unknown>>;
   /** Of shells without a `screen` service. */
   setKeepScreenOn(choice: { enabled: boolean }): Promise<void>;

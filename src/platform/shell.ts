@@ -15,7 +15,7 @@ interface DesktopShell {
 }
 
 /** The desktop shell's way to save notebook files. */
-export interface TavDesktopBridge {
+interface TavDesktopBridge {
   /** False when the file was not saved. */
   saveKelvoFile?(name: string, text: string): Promise<unknown>;
 }

@@ -5,7 +5,7 @@
 import type { RecognitionBlock } from "../problem_engine";
 import type { DialogMode } from "./texts";
 
-export interface OcrRequest {
+interface OcrRequest {
   /** The whole picture. */
   readonly imageDataUrl: string;
   /** The copy prepared for recognition. */

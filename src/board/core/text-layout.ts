@@ -9,7 +9,7 @@ import type { TextObject } from "./model";
 import { getPageTopY, pageIdxAtY } from "./pages";
 import { PAGE_H, PAGE_W } from "./paper/page-size";
 
-export interface TextLine {
+interface TextLine {
   readonly text: string;
   /** From the top of the text down to the line. */
   readonly top: number;

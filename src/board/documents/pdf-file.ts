@@ -19,7 +19,7 @@ export function dataUrlToBytes(url: string): Uint8Array<ArrayBuffer> {
 
 const sizeOf = (part: string | Blob): number => (typeof part === "string" ? part.length : part.size);
 
-export interface Size {
+interface Size {
   width: number;
   height: number;
 }

@@ -118,7 +118,7 @@ const sheet = el("div", {
   attrs: { role: "dialog", "aria-modal": "true", "aria-labelledby": "shortcutsTitle" },
 });
 
-export function toggleShortcutsModal(open = sheet.hidden): void {
+function toggleShortcutsModal(open = sheet.hidden): void {
   if (!sheet.hasChildNodes()) sheet.append(buildCard());
   sheet.hidden = !open;
   if (open) byId("btnCloseShortcuts").focus({ preventScroll: true });

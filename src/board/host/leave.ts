@@ -94,7 +94,7 @@ export function openLeaveConfirmModal(action: LeaveAction): void {
   stay.focus({ preventScroll: true });
 }
 
-export function closeLeaveConfirmModal(): void {
+function closeLeaveConfirmModal(): void {
   modal.hidden = true;
   pending = null;
 }

@@ -24,7 +24,7 @@ export const fingerPair = (a: Vec2, b: Vec2): FingerPair => ({
   distance: distance(a, b) || 1,
 });
 
-export interface View {
+interface View {
   zoom: number;
   scrollY: number;
   panXOffset: number;

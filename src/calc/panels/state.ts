@@ -66,7 +66,7 @@ export type ScreenName =
   | "tblRange"
   | "tblView";
 
-export interface Screen {
+interface Screen {
   /** Gets the latches as they were before the press; false when the key was not used. */
   keys(id: string, shift: boolean, alpha: boolean): unknown;
   /** Markup of the display's body; list screens have none of their own. */

@@ -268,7 +268,7 @@ export function planeFrame(n: Point3): [Point3, Point3] {
   return [u, cross(normal, u)];
 }
 
-export interface Sphere {
+interface Sphere {
   readonly center: Point3;
   readonly r: number;
 }

@@ -137,15 +137,7 @@ function placeReflections(fig: FigureRecord, text: string): void {
   }
 }
 
-/** Any three corners of a parallelogram give the fourth. */
-export function completeParallelogram(fig: FigureRecord, corners: readonly string[]): void {
-  const missing = corners.findIndex((name) => !fig.has(name));
-  const [name = "", next = "", across = "", last = ""] = [...corners, ...corners].slice(Math.max(0, missing));
-  const known = fig.at(next, across, last);
-  if (known) fig.placeNew(name, reflect(known[1], midpoint(known[0], known[2])));
-}
-
-export const reflect = (p: Point3, center: Point3): Point3 => sub(scale(center, 2), p);
+const reflect = (p: Point3, center: Point3): Point3 => sub(scale(center, 2), p);
 
 const LINES = words(
   "(?:hai |các )?(?:cạnh|đoạn(?: thẳng)?|đường thẳng|tia|đường chéo|đường trung bình|đường cao) ",

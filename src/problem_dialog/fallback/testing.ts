@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
 import type { FallbackResult } from "./result";
 
-export interface Drawing {
+interface Drawing {
   /** "1 2" for a point of the plane; "–" for a name that has none. */
   readonly at: (name: string) => string;
   readonly lines: readonly string[];

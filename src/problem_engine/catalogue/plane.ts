@@ -138,7 +138,7 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["rotation2d", 64],
 ];
 
-export interface CatalogueEntry {
+interface CatalogueEntry {
   readonly rule: PlaneRule;
   readonly priority: number;
   /** Null: the rule is tried on every statement. */

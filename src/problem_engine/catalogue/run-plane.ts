@@ -5,7 +5,7 @@ import { containsAnyToken } from "../rules/prefilter";
 import type { RuleContext, RuleMatch } from "../rules/rule";
 import { RULES_2D_BY_PRIORITY } from "./plane";
 
-export interface PlaneMatch extends RuleMatch<Intent2d> {
+interface PlaneMatch extends RuleMatch<Intent2d> {
   readonly ruleId: string;
 }
 

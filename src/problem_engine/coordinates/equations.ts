@@ -70,7 +70,7 @@ const equationsIn = (formula: string): Equation[] =>
     return sides.length > 1 ? [{ sides: sides.map(readPolynomial) }] : [];
   });
 
-export interface LocatedFormula {
+interface LocatedFormula {
   /** Without the signs around it that belong to the sentence. */
   readonly at: number;
   readonly end: number;
@@ -104,7 +104,7 @@ export function differenceOf({ sides: [left, right, ...more] }: Equation): Polyn
 }
 
 /** One coordinate of a line with a parameter: start + step·t. */
-export interface Parameters {
+interface Parameters {
   readonly start: number;
   readonly step: number;
 }

@@ -68,10 +68,7 @@ const FLAT = 1e-6;
  * The values that can move while all conditions go on holding. By elimination on the slopes: a value is fixed when its column
  * has a pivot, in whose row no value without one takes part.
  */
-export function findUndetermined(
-  residualsAt: OpenProblem["residualsAt"],
-  values: readonly number[],
-): Set<number> {
+function findUndetermined(residualsAt: OpenProblem["residualsAt"], values: readonly number[]): Set<number> {
   const columns = slopesAt(values, residualsAt(values).length, residualsAt);
   const rows = (columns[0] ?? []).map((_, i) => scaled(columns.map((column) => column[i]!)));
   const pivots = new Map<number, readonly number[]>();

@@ -20,7 +20,7 @@ const BY_NEIGHBOUR = new Map<string, (previous: string, next: string) => string>
   ["chu", (previous, next) => (previous === "hinh" || next === "nhat" ? "chữ" : "chu")],
 ]);
 
-export interface AccentRepairOptions {
+interface AccentRepairOptions {
   /** Bring line breaks, blanks and degrees into shape first. */
   readonly structure?: boolean;
   readonly accents?: boolean;
@@ -30,7 +30,7 @@ export interface AccentRepairOptions {
   readonly minTypoLen?: number;
 }
 
-export const ACCENT_REPAIR_DEFAULTS: AccentRepairOptions = { structure: true, accents: true };
+const ACCENT_REPAIR_DEFAULTS: AccentRepairOptions = { structure: true, accents: true };
 
 export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_DEFAULTS): string {
   const tidy = options.structure ? tidyProblemStructure(text) : text;
@@ -45,14 +45,14 @@ export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_D
 }
 
 /** Ends sentences, writes "60 độ" as "60°" and leaves single blanks. */
-export const tidyProblemStructure = (text: string): string =>
+const tidyProblemStructure = (text: string): string =>
   endSentences(text)
     .replace(/(?<!\d)(\d+)\s*độ(?!\p{L})/giu, "$1°")
     .replace(/(?<!\d)(\d+)\s*do(?!\s*\p{L})/giu, "$1°")
     .replace(/\s+/gu, " ")
     .trim();
 
-export function restoreWordAccent(
+function restoreWordAccent(
   word: string,
   options: AccentRepairOptions,
   neighbours: () => readonly [previous: string, next: string],

@@ -86,7 +86,7 @@ export const QUESTION_CLAUSE_RE = anyCase(
 // Requests
 
 /** "Từ đó, hãy " and the like before a request. */
-export const REQUEST_LEAD_IN_PATTERN =
+const REQUEST_LEAD_IN_PATTERN =
   "(?:(?:(?:Trên|Trong|Từ|Qua|Quan sát|Dựa vào) hình(?: (?:vẽ|bên))?|(?:Khi|Sau|Do|Từ) đó|Vậy)~(?:,~)?|(?:(?:Em )?hãy|Ta cần|Cần) )*";
 
 const request = (what: string) =>
@@ -160,7 +160,7 @@ export const REGULAR_FIGURE_RE = phrase`hình vuông|hình thoi|hình lập phư
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-export const SOLID_QUALIFIER_PATTERN =
+const SOLID_QUALIFIER_PATTERN =
   "(?: (?:cụt|đứng|đều|xiên|thoi|chữ nhật|tròn xoay|(?:tam|tứ|ngũ|lục) giác)){0,6}";
 
 const BRACKETED_NAME = "(?:~\\([A-Z]\\d?\\))?";

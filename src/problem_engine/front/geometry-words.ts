@@ -132,7 +132,7 @@ const COVERAGE_NOTES: readonly Repair[] = [
 ];
 
 /** The form in which clauses and the parts that rules have read are compared. */
-export const preNormalizeCoverageText = (text: string): string =>
+const preNormalizeCoverageText = (text: string): string =>
   applyRepairs(text.normalize("NFC"), COVERAGE_NOTES);
 
 const SOLID = "(?:chóp(?: cụt)?|lăng trụ|hộp|lập phương|tứ diện|bát diện|nón(?: cụt)?|trụ|cầu)";

@@ -17,10 +17,10 @@ const PAIR = PRIMED_LABEL_PAIR_PATTERN;
 const LABEL = phrase`${PRIMED()}`;
 
 /** Each label of the text with its prime. */
-export const splitPrimedLabels = (text: string): string[] =>
+const splitPrimedLabels = (text: string): string[] =>
   [...all(LABEL, text)].map((label) => normalizePrimeMarks(label.text));
 
-export function sharesLabel(a: string, b: string): boolean {
+function sharesLabel(a: string, b: string): boolean {
   const labels = splitPrimedLabels(b);
   return splitPrimedLabels(a).some((label) => labels.includes(label));
 }
@@ -102,19 +102,14 @@ export function repairPointLabels(text: string, restoreDoubledPrimes: boolean): 
 // ---------------------------------------------------------------------------------------------------------------
 // Ratios
 
-export interface LabelRun {
+interface LabelRun {
   readonly start: number;
   readonly end: number;
   readonly tokens: readonly string[];
 }
 
 /** `count` segments standing in a row, "SM SN SP", or one fewer and a number: "SM SN 1". */
-export function findLabelRun(
-  text: string,
-  count: number,
-  withNumber: boolean,
-  last: boolean,
-): LabelRun | null {
+function findLabelRun(text: string, count: number, withNumber: boolean, last: boolean): LabelRun | null {
   const parts = Array.from({ length: count }, (_, i) => (withNumber && i === count - 1 ? "\\d+" : PAIR));
   const run = new RegExp(`(?<![\\p{L}'′])${parts.join("\\s+")}(?![A-Z'′\\d])`, "gu");
   const runs = [...text.matchAll(run)];
@@ -128,7 +123,7 @@ export function findLabelRun(
  * Puts the items of a list in the order of the reference list: each beside the one it shares a label with. Lists that
  * fit already, or that could be paired in two ways, stay; null when an item has no partner.
  */
-export function alignRespectiveLists(
+function alignRespectiveLists(
   reference: readonly string[],
   items: readonly string[],
   keepLast: boolean,

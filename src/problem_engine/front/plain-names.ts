@@ -15,7 +15,7 @@ const MARKED = phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=..(?![A-Z])))${named("label",
 const CENTRE = phrase`(?:\(|tròn tâm )${named("label", "[A-Z]['\\d]")}(?![A-Z]| (?:thuộc|là|∈))`;
 const NAME_IN_CODE = /(?<![\w'])[A-Z](?:'|\d)?(?![\w'])/g;
 
-export interface PlainStatement {
+interface PlainStatement {
   readonly text: string;
   /** The code with the marked names; nothing when the figure has made up one of them for another point. */
   restore(code: string): string | undefined;

@@ -189,7 +189,7 @@ const CUTS_AT_POINT = phrase`cắt.{0,200}?${AT_POINT}`;
 const INTRODUCES = phrase`là (?:(?:(?:một|hai|ba|các) )?điểm|đường~tròn)${WORD_END}`;
 
 /** Whether a clause asks or concludes. After the first goal, only what opens like a construction is one. */
-export function isGoalClause(text: string, afterFirstGoal: boolean): boolean {
+function isGoalClause(text: string, afterFirstGoal: boolean): boolean {
   const constructs = CONSTRUCTION_LEAD.test(text);
   if (CONCLUSION_LEAD.test(text)) return true;
   if (SUPPOSE_LEAD.test(text) && !CUTS_AT_POINT.test(text) && !INTRODUCES.test(text)) return true;

@@ -130,7 +130,7 @@ function dropProofs(texts: readonly string[]): string[] {
   });
 }
 
-export interface StripQuestionOptions {
+interface StripQuestionOptions {
   /** Leaves out what is only supposed, too. */
   readonly strictForAudit?: boolean;
 }

@@ -13,8 +13,8 @@ const BOX = "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương
 const FRUSTUM = `[Cc]hóp cụt(?: ${POLYGON_WORD})?(?: đều)?`;
 
 /** The words for a solid with two bases, and for one with an apex. */
-export const PRISM_NOUN_PATTERN = `(?:${PRISM}|${BOX}|${FRUSTUM})`;
-export const PYRAMID_NOUN_PATTERN = `[Cc]hóp(?: (?:đều|${POLYGON_WORD})){0,2}`;
+const PRISM_NOUN_PATTERN = `(?:${PRISM}|${BOX}|${FRUSTUM})`;
+const PYRAMID_NOUN_PATTERN = `[Cc]hóp(?: (?:đều|${POLYGON_WORD})){0,2}`;
 
 const prism = named("noun", PRISM_NOUN_PATTERN);
 const pyramid = named("noun", PYRAMID_NOUN_PATTERN);
@@ -62,7 +62,7 @@ const COUNT_BY_WORD = new Map(Object.entries({ tam: 3, tứ: 4, ngũ: 5, lục: 
 const POLYGON_BEFORE = phrase`${named("count", "tam|tứ|ngũ|lục")} giác(?: đều)?~$`;
 
 /** "chóp tứ giác" before a name asks for four labels in the base. */
-export function baseCountFitsPolygonWord(text: string, position: number, count: number): boolean {
+function baseCountFitsPolygonWord(text: string, position: number, count: number): boolean {
   const word = first(POLYGON_BEFORE, around(text, position, 32).toLowerCase());
   return !word || COUNT_BY_WORD.get(word.count) === count;
 }

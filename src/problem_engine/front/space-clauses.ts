@@ -41,7 +41,7 @@ const BRACKET_STASH_CLOSE_MARKER = "\ue001";
 const KEEP_DOT_MARKER = "\ue002";
 const KEEP_SEMICOLON_MARKER = "\ue003";
 
-export interface MaskedText {
+interface MaskedText {
   readonly masked: string;
   /** Brings back what is hidden in a piece of the masked text. */
   restore(piece: string): string;
@@ -106,7 +106,7 @@ const SOLID_NAMES = [
   phrase`(?<![A-Z'])${MARKED}\.(?:${MARKED}){3,6}(?!\p{Ll})`,
 ];
 
-export function maskClauseSeparators(text: string): MaskedText {
+function maskClauseSeparators(text: string): MaskedText {
   const stash: string[] = [];
   const hideBrackets = (whole: string): string =>
     rewrite(whole, BRACKETS, ({ text: group, at, end }) => {

@@ -35,7 +35,7 @@ const otherEnd = (line: string, point: string): string | undefined =>
   line.includes(point) ? line.replace(point, "") : undefined;
 
 /** "sao cho AM // BC": the line through A in that direction meets the circle in M. */
-export function chordByDirectionIntents(
+function chordByDirectionIntents(
   point: string,
   text: string,
   { circle, problem, position, points }: CircleSoFar,

@@ -23,7 +23,7 @@ import { all, cap, first, listOf, named, next, opt, phrase } from "../text/phras
 import { nameFigures } from "./named-figures";
 
 /** Two figures, at least one of them a circle "(O)", and the points that are named where they meet. */
-export interface Meeting {
+interface Meeting {
   readonly figures: readonly [string, string];
   readonly points: readonly string[];
   /** What the text adds in a bracket: "(M khác P)" */

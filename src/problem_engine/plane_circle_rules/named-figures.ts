@@ -11,7 +11,7 @@ import { perName } from "../text/clause";
 import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
 import { named, next, opt, phrase, rewrite } from "../text/phrase";
 
-export interface NamedClause {
+interface NamedClause {
   /** The clause with all lines and circles under their names. */
   readonly text: string;
   readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;

@@ -44,8 +44,7 @@ const FAR_FROM_CENTRE = phrase`${CAPITALS_START}${PRIMED("X")} cách ${opt("tâm
 const IS_CENTRE = about(
   (X: string) => phrase`\(~${X}[\s);,]|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
 );
-export const isCircleCentreName = (problem: string, letter: string): boolean =>
-  IS_CENTRE(letter).test(problem);
+const isCircleCentreName = (problem: string, letter: string): boolean => IS_CENTRE(letter).test(problem);
 
 export const externalPointAtRadius: PlaneRule = {
   id: "externalPointAtRadius",

@@ -21,7 +21,7 @@ import { type Angles, readTriangleLengths } from "./triangle-facts";
 export type Quad = readonly [string, string, string, string];
 
 /** length(side) = ratio × length(of); UNIT stands for a length of 1. */
-export interface LengthRelation {
+interface LengthRelation {
   readonly side: string;
   readonly ratio: number;
   readonly of: string;

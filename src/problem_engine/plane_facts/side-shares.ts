@@ -16,7 +16,7 @@ const APART = 1e-9;
 const MOST_REORDERED = 5;
 const MOST_TRIES = 125;
 
-export interface Side {
+interface Side {
   readonly host: string;
   /** As stated, for equations with plain lengths. */
   readonly length?: Length;
@@ -24,7 +24,7 @@ export interface Side {
   readonly isRay: boolean;
 }
 
-export type Places = ReadonlyMap<string, number>;
+type Places = ReadonlyMap<string, number>;
 
 /** Nothing when the equations contradict each other or, without `mayChoose`, leave a point free. */
 export function shareSide(

@@ -34,7 +34,7 @@ import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } fro
 export type SideLengths = ReadonlyMap<string, number>;
 
 /** An altitude: its length, and how far its foot is from the other vertices. */
-export interface Altitude {
+interface Altitude {
   readonly height?: number;
   readonly toFoot: ReadonlyMap<string, number>;
 }

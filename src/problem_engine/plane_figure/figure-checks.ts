@@ -6,7 +6,7 @@ import { isCollinear2d } from "../plane_model/geometry";
 import { baseCircleName } from "../plane_model/intent-cleanup";
 import { Resolver2d, resolveAllPoints2d } from "../plane_model/resolver";
 
-export const GEOMETRY_TOLERANCE_2D = 0.001;
+const GEOMETRY_TOLERANCE_2D = 0.001;
 
 /** What is degenerate in a figure, with a text for the log. */
 export function verifyGeometry(spec: ConstructionSpec): { name: string; text: string }[] {

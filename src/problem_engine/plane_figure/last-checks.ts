@@ -21,7 +21,7 @@ export interface Fault {
   readonly blamed: readonly string[];
 }
 
-export interface Checked {
+interface Checked {
   /** The steps as they were read, before known triangles became mere marks. */
   readonly read: readonly Intent2d[];
   /** The steps as they were built. */

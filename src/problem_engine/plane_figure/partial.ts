@@ -26,7 +26,7 @@ import { readTold, settle, type Told } from "./placing/settle";
 import { recognizeProblemText2d, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
 
-export interface PartialFigure {
+interface PartialFigure {
   figure: Figure2d;
   todo: PartialTodo;
 }

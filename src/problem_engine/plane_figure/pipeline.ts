@@ -28,7 +28,7 @@ export interface Figure2d extends Build {
 }
 
 type BuildFailure = "build-throw" | "transpile-throw" | "transpile-fail";
-export type FailureReason = "no-match" | "incomplete-coverage" | BuildFailure | Fault["reason"];
+type FailureReason = "no-match" | "incomplete-coverage" | BuildFailure | Fault["reason"];
 
 export interface Failure2d {
   ok: false;
@@ -70,7 +70,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   return special?.ok ? special : fitTo(`${givens}. ${known}`);
 }
 
-export type BuildResult =
+type BuildResult =
   | ({ ok: true } & Build)
   | {
       ok: false;
@@ -82,7 +82,7 @@ export type BuildResult =
 
 const errorText = (fault: unknown): string => (fault instanceof Error ? fault.message : String(fault));
 
-export function buildAndTranspile(intents: readonly Intent2d[]): BuildResult {
+function buildAndTranspile(intents: readonly Intent2d[]): BuildResult {
   let dsl: ConstructionSpec;
   try {
     dsl = compileIntentsToSpec(intents);

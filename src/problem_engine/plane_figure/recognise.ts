@@ -35,7 +35,7 @@ import { centreTogether } from "./concentric";
 import { markHalfCircles } from "./half-circles";
 import { dropLooseReadings } from "./loose-steps";
 
-export interface Recognition {
+interface Recognition {
   intents: readonly Intent2d[];
   coverage: Coverage;
   /** How many phrases were understood, with steps or without. */
@@ -113,7 +113,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
 export const recognizeProblemText2d = (text: string): Recognition =>
   recognizeIntents2d(normalizeStatement(text));
 
-export type MatchResult =
+type MatchResult =
   | ({ ok: true } & Recognition)
   | { ok: false; reason: "no-match" | "incomplete-coverage"; coverage: Coverage };
 

@@ -8,7 +8,7 @@ import * as z from "zod";
 import { listRefFields, mapRefFields, type Ref, type RefTable } from "./refs";
 import { SCENE_OBJECT_DEFAULTS, type SceneObject } from "./scene";
 
-export type EntityRole = "point" | "segment" | "line" | "ray" | "lineConstruction" | "polygon" | "circle";
+type EntityRole = "point" | "segment" | "line" | "ray" | "lineConstruction" | "polygon" | "circle";
 
 /** What a reference must name, with the word for it in messages. */
 export const REF_ROLE_TEXTS = {
@@ -18,7 +18,7 @@ export const REF_ROLE_TEXTS = {
   segment: "segment",
   "line-or-circle": "line-like hoặc circle",
 } as const;
-export type EntityRefRole = keyof typeof REF_ROLE_TEXTS;
+type EntityRefRole = keyof typeof REF_ROLE_TEXTS;
 type Refs = RefTable<EntityRefRole>;
 type Attrs = Record<string, unknown>;
 
@@ -240,9 +240,9 @@ export type SpecEntity = { [K in EntityKind]: EntityOf<K> }[EntityKind];
 type KindsOf<Role extends EntityRole> = {
   [K in EntityKind]: Table[K]["role"] extends Role ? K : never;
 }[EntityKind];
-export type PointKind = KindsOf<"point">;
-export type CircleKind = KindsOf<"circle">;
-export type LineKind = KindsOf<"segment" | "line" | "ray" | "lineConstruction">;
+type PointKind = KindsOf<"point">;
+type CircleKind = KindsOf<"circle">;
+type LineKind = KindsOf<"segment" | "line" | "ray" | "lineConstruction">;
 export type PointEntity = { [K in PointKind]: EntityOf<K> }[PointKind];
 export type ShapeEntity = Exclude<SpecEntity, PointEntity>;
 export type CircleEntity = Extract<SpecEntity, { kind: CircleKind }>;

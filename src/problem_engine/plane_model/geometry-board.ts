@@ -48,7 +48,7 @@ export interface SceneRenderContext {
   readonly paramMap?: ReadonlyMap<string, number>;
 }
 
-export const FIGURE_THEME = {
+const FIGURE_THEME = {
   ink: "#1e1e1e",
   inkMuted: "#6e6d73",
   point: "#1971c2",

@@ -99,7 +99,7 @@ interface CircleFields {
   inscribedIn: { triangle: Names };
   excircle: { triangle: Names; opposite: string };
 }
-export type CircleSpec = keyof CircleFields;
+type CircleSpec = keyof CircleFields;
 
 interface LineFields {
   /** `visible` false makes a helper that is not drawn. */
@@ -167,7 +167,7 @@ export interface DrawLineIntent {
   circle1?: string;
   circle2?: string;
 }
-export interface MarkShapeIntent {
+interface MarkShapeIntent {
   op: "mark-shape";
   shape: "triangle" | "quadrilateral" | "polygon";
   labels: Names;
@@ -221,7 +221,7 @@ export const makeMarkShapeIntent = (shape: MarkShapeIntent["shape"], labels: Nam
 });
 
 /** What a field names. A two-letter line name also stands for its two points. */
-export type RefRole = "point" | "line" | "circle" | "line-or-circle";
+type RefRole = "point" | "line" | "circle" | "line-or-circle";
 type Refs = RefTable<RefRole>;
 
 const TRIANGLE: Refs = { of: "point" };

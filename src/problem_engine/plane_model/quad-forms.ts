@@ -3,7 +3,7 @@
 import type { Shape } from "./intents";
 import { lengthRatio, parallel, perpendicular, type Relation } from "./relax";
 
-export type QuadForm = (a: string, b: string, c: string, d: string) => readonly Relation[];
+type QuadForm = (a: string, b: string, c: string, d: string) => readonly Relation[];
 export const equal = (one: readonly string[], two: readonly string[]): Relation => lengthRatio(one, two, 1);
 const parallelogram: QuadForm = (a, b, c, d) => [parallel([a, b], [d, c]), parallel([a, d], [b, c])];
 const rectangle: QuadForm = (a, b, c, d) => [...parallelogram(a, b, c, d), perpendicular([a, b], [a, d])];

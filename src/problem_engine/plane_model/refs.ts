@@ -9,7 +9,7 @@ export interface RefTable<Role extends string> {
 }
 
 /** `path` tells where the name stands: "vertices[2]", "distance.circle". */
-export type RefVisitor<Role extends string> = (name: string, role: Role, path: string) => string;
+type RefVisitor<Role extends string> = (name: string, role: Role, path: string) => string;
 
 /** The record with each name it refers to replaced by what `visit` returns. */
 export function mapRefFields<Role extends string>(

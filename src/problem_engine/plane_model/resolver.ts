@@ -20,14 +20,14 @@ import type { Coord, DistanceSpec } from "./intents";
 import { readSpot } from "./spots";
 
 /** Two different points; the way from the first to the second orders what lies on the line. */
-export type LineValue = geo.Pair;
+type LineValue = geo.Pair;
 export interface CircleValue {
   center: Vec2;
   radius: number;
 }
 
 /** What differs between solving a figure, writing it and looking ahead. */
-export interface ResolverProfile {
+interface ResolverProfile {
   /** Perpendiculars and parallels to one another, at most this many deep. */
   depth: number;
   /** How far a point may be off a circle and count as on it, by its radius. */
@@ -426,8 +426,7 @@ const circleTouching = (center: Vec2, a: Vec2, b: Vec2): CircleValue => ({
 });
 
 /** The first of the two on a tie. */
-export const fartherFrom = ([p, q]: geo.Pair, from: Vec2): Vec2 =>
-  distance(q, from) > distance(p, from) ? q : p;
+const fartherFrom = ([p, q]: geo.Pair, from: Vec2): Vec2 => (distance(q, from) > distance(p, from) ? q : p);
 
 /** Of a straight angle it is the perpendicular at the vertex. */
 function bisector(a: Vec2, vertex: Vec2, b: Vec2): LineValue | null {

@@ -15,7 +15,7 @@ export interface SceneObject {
   attrs: Record<string, unknown>;
 }
 
-export type SceneDomain = "2d" | "3d" | "graph2d";
+type SceneDomain = "2d" | "3d" | "graph2d";
 
 const SCENE_VIEWS = {
   "2d": { bbox: [-10, 10, 10, -10], showAxis: false, showGrid: false },

@@ -26,10 +26,10 @@ export interface SpecError {
   hint?: string;
 }
 
-export type TranspileResult = { ok: true; state: SceneState<"2d"> } | { ok: false; errors: SpecError[] };
+type TranspileResult = { ok: true; state: SceneState<"2d"> } | { ok: false; errors: SpecError[] };
 
 /** Points first, then shapes, each in the order of its list. */
-export type SymbolTable = ReadonlyMap<string, SpecEntity>;
+type SymbolTable = ReadonlyMap<string, SpecEntity>;
 
 export function transpileSpec(value: unknown): TranspileResult {
   const parsed = parseSpec(value);
@@ -57,7 +57,7 @@ export function buildSymbolTable(spec: ConstructionSpec): { symbols: SymbolTable
 }
 
 /** Every name must exist and be of the sort that its field asks for. */
-export function checkSpecReferences(spec: ConstructionSpec, symbols: SymbolTable): SpecError[] {
+function checkSpecReferences(spec: ConstructionSpec, symbols: SymbolTable): SpecError[] {
   return [...spec.points, ...spec.shapes].flatMap((entity) =>
     entityRefs(entity).flatMap(({ name, role, path: field }): SpecError[] => {
       const found = symbols.get(name);
@@ -73,7 +73,7 @@ export function checkSpecReferences(spec: ConstructionSpec, symbols: SymbolTable
 }
 
 /** Each cycle is told once, from whichever name the search came to it. */
-export function checkDependencyCycles(symbols: SymbolTable): SpecError[] {
+function checkDependencyCycles(symbols: SymbolTable): SpecError[] {
   const errors: SpecError[] = [];
   const known = new Set<string>();
   const done = new Set<string>();
@@ -132,7 +132,7 @@ export function orderByDependency<T>(items: readonly T[], needs: (item: T) => re
 }
 
 /** A prefix for the kind and a running number: p1, p2, i1, s1, poly1, … */
-export function assignEntityIds(symbols: SymbolTable): Map<string, string> {
+function assignEntityIds(symbols: SymbolTable): Map<string, string> {
   const counts = new Map<string, number>();
   const ids = new Map<string, string>();
   for (const [name, { kind }] of symbols) {

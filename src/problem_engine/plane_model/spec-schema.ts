@@ -31,13 +31,13 @@ const listOf = (kinds: readonly EntityKind[]) => {
 };
 const isPointKind = (kind: EntityKind): boolean => ENTITY_KINDS[kind].role === "point";
 
-export const SPEC_SCHEMA = z.object({
+const SPEC_SCHEMA = z.object({
   version: z.literal(1),
   points: listOf(KINDS.filter(isPointKind)),
   shapes: listOf(KINDS.filter((kind) => !isPointKind(kind))).default([]),
 });
 
-export interface SchemaIssue {
+interface SchemaIssue {
   message: string;
   /** From the root of the construction. */
   path: string[];

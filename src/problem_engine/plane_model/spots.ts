@@ -13,7 +13,7 @@ export const innerName = (centre: string): string => `${centre}_in`;
 export const endsOf = (line: string): readonly [string, string] =>
   /^[A-Z]{2}$/.test(line) ? [line.charAt(0), line.charAt(1)] : [`${line}/0`, `${line}/1`];
 
-export interface Spot {
+interface Spot {
   readonly circle: string;
   readonly line: string;
   readonly end: 0 | 1;

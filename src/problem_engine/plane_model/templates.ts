@@ -33,7 +33,7 @@ const TEMPLATES: Record<Shape, Readonly<Record<string, readonly Coord[]>>> = {
 };
 
 /** The variants of each shape, its fallback first. */
-export const SHAPE_VARIANTS: ReadonlyMap<string, readonly string[]> = new Map(
+const SHAPE_VARIANTS: ReadonlyMap<string, readonly string[]> = new Map(
   Object.entries(TEMPLATES).map(([shape, variants]) => [shape, Object.keys(variants)]),
 );
 

@@ -184,7 +184,7 @@ function arcMidpointExpression(draft: FigureDraft, point: EntityOf<"arcMidpoint"
 }
 
 /** "2 * khoangcach(A, B) - 1" */
-export function formatDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null {
+function formatDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null {
   return from([baseDistanceExpr(draft, spec)], (base) => {
     const { scale = 1, offset = 0 } = spec;
     const isCall = /^[A-Za-z_]+\([^()]*\)$/.test(base);
@@ -202,7 +202,7 @@ function baseDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null
 }
 
 /** "A + 0.5 * B - C" */
-export function formatWeightedSum(
+function formatWeightedSum(
   draft: FigureDraft,
   points: readonly string[],
   weights: readonly number[],

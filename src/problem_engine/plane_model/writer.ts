@@ -12,7 +12,7 @@ import { writeExtensions, writeRightAngles } from "./write-marks";
 import { pointExpression } from "./write-points";
 import { writeShape } from "./write-shapes";
 
-export interface WritingOptions {
+interface WritingOptions {
   /** The steps of the construction, whose right angles get marks. */
   readonly intents?: readonly Intent2d[];
   /** Points that the statement has no name for, besides the helpers of the construction. */

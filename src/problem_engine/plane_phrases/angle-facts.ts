@@ -25,7 +25,7 @@ import {
 } from "../text/phrase";
 import { DIRECTION, IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
 
-export interface StatedAngle {
+interface StatedAngle {
   /** One label, or three with the vertex in the middle. */
   readonly name: string;
   readonly size: number;
@@ -62,7 +62,7 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
 const PROPORTIONS = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${FACTOR}${ANGLE})+`)}`;
 
 /** One angle is so many times the other. */
-export interface AngleProportion {
+interface AngleProportion {
   readonly one: string;
   readonly other: string;
   readonly times: number;
@@ -113,7 +113,7 @@ const ORDER = phrase`${NO_TERM}${named("one", SIZE_OR_ANGLE)}~${named("sign", LE
 const KIND = phrase`${named("one", ANGLE)} ${opt("là (?:một )?góc")}${named("kind", "nhọn|tù")}(?!\p{L})|góc ${named("kind", "nhọn|tù")} ${named("one", "[A-Z]{3}|[A-Z]")}(?![\p{L}\d'′])`;
 
 /** Each an angle by its name, or degrees. */
-export interface AngleOrder {
+interface AngleOrder {
   readonly less: string | number;
   readonly more: string | number;
 }

@@ -206,7 +206,7 @@ export const circlesNamedThrough = (problem: string, point: string): string[] =>
 const LINE = /^([A-Z](?:['\d])?)([A-Z](?:['\d])?[abc]?)$/;
 
 /** "A'B1" gives A' and B1, "BHa" gives B and Ha. */
-export function splitLineEnds(line: string): [string, string] | undefined {
+function splitLineEnds(line: string): [string, string] | undefined {
   const [, first, second] = LINE.exec(normalizePrimeMarks(line)) ?? [];
   return first && second ? [first, second] : undefined;
 }

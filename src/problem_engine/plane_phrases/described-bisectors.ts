@@ -39,7 +39,7 @@ const SIDES = `${PERP_BISECTOR}${SIDE}(?:~(?:,|và)~(?:${PERP_BISECTOR})?${SIDE}
 /** In "giao điểm của trung trực của AB và BC" the second line is BC itself: a list is counted, or its lines cut. */
 const PERP_BISECTORS = phrase`(?<!(?:là|là đường)\s)${WORD_START}(?:${COUNT}${SIDES}|${SIDES}(?= ${opt(IN_ORDER)}(?:cắt|giao) )|${PERP_BISECTOR}${SIDE})`;
 
-export interface ToldAngle {
+interface ToldAngle {
   readonly name: string;
   readonly isOutside: boolean;
 }

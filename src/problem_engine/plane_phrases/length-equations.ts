@@ -97,7 +97,7 @@ const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;
 /** Rules and checks each go through all chains of a statement. */
 const chainsRead = new LruMap<string, LengthEquation[] | undefined>(256);
 
-export interface LengthConditions {
+interface LengthConditions {
   readonly equations: readonly LengthEquation[];
   /** Conditions that are none of lengths. */
   readonly unread: readonly string[];

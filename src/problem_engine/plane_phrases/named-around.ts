@@ -10,7 +10,7 @@ const AFTER = phrase` ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}${named("name
 /** "tại D, E là …": D belongs to what comes before. */
 const ENDS_EARLIER = phrase`(?:tại|ở|qua|của|với|điểm) $`;
 
-export interface NamesAround {
+interface NamesAround {
   readonly names: readonly string[];
   /** All of them belong to the phrase. */
   readonly isList: boolean;

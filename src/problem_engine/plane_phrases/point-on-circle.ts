@@ -35,7 +35,7 @@ const ARC_NAME = phrase`(?<!dây\s*)cung (?:(?:nhỏ|lớn) )?[A-Z]{2}(?![A-Z])`
 const IN_A_NAME = about((P: string) => phrase`(?<!\p{L})[A-Z]*${P}[A-Z]*(?!\p{L})`);
 
 /** Whether the problem speaks of the point otherwise than as the end of an arc. */
-export const isNamedOutsideArcs = (problem: string, point: string): boolean =>
+const isNamedOutsideArcs = (problem: string, point: string): boolean =>
   IN_A_NAME(point.charAt(0)).test(rewrite(problem, ARC_NAME, () => " "));
 
 /** The point on the arc that the clause tells, or at the angle `theta` of the circle when it tells none. */

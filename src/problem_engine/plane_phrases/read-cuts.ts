@@ -48,7 +48,7 @@ const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";
 /** Not "trọng tâm" */
 const CENTRE = "(?<!(?:trọng|trực)~)tâm";
 /** "(O; R)", "đường tròn tâm O", and the names that rules make up: "(wABC)", "(kAB)" */
-export const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:[;,][^()]{1,12})?\\)|${CENTRE} ${PRIMED()}${WORD_END})`;
+const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:[;,][^()]{1,12})?\\)|${CENTRE} ${PRIMED()}${WORD_END})`;
 /** One of several, unless a direction follows: only AB in "IM ⊥ AB, IN ⊥ AC" */
 const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
 /** Lines and circles: "AB, AC", "CD và (O)", "CD và cắt lại (O)" */

@@ -50,7 +50,7 @@ function subjectsOf(list: string): string {
   return told ? told.others || told.tangents : list;
 }
 
-export interface Cutter {
+interface Cutter {
   /** Lines as "AB", circles as "(O)" */
   readonly subjects: readonly string[];
   /** Where its verb begins. */

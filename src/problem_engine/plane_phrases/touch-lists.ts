@@ -30,7 +30,7 @@ export function pairTouches(written: { readonly sides: string; readonly points: 
   return sides.length === points.length ? sides.map((side, i) => ({ side, point: points[i]! })) : [];
 }
 
-export interface TouchList {
+interface TouchList {
   readonly touches: readonly Touch[];
   /** Where "tiếp xúc" stands: its circle is spoken of before. */
   readonly at: number;

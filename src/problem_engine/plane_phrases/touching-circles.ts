@@ -11,7 +11,7 @@ import { bracketed, CIRCLE_NAME } from "./circle-text";
 import type { Touch } from "./touch-lists";
 import { CIRCLE_WORD, LINE_NOUN } from "./words";
 
-export interface TouchingCircle {
+interface TouchingCircle {
   readonly name: string;
   readonly touch: Touch;
   readonly steps: readonly Intent2d[];

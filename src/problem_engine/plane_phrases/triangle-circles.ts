@@ -13,7 +13,7 @@ import { all, cap, first, gap, named, next, type Phrase, phrase, WORD_END } from
 import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
 
-export type Spec = "through3" | "inscribedIn";
+type Spec = "through3" | "inscribedIn";
 
 export interface TriangleCircle {
   readonly spec: Spec;

@@ -119,7 +119,7 @@ const sizeOf = ({ value, over, letter }: { value: string; over: string; letter: 
 /** Where an equation may begin: "thỏa mãn: -2(vectơ MA …" */
 const START = phrase`(?<![^\s,:;(])(?=[-+]?~(?:(?:\d[\d.,/]*|[a-z])~[.·×*]?~)?(?:vectơ|\())`;
 
-export interface VectorEquation {
+interface VectorEquation {
   readonly weights: Weights;
   readonly text: string;
 }

@@ -11,7 +11,7 @@ import { all, cap, gap, listOf, named, next, opt, type Phrase, phrase, WORD_END 
 type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
 
 /** The centre that words name, "trực tâm", or that lines meet in, "phân giác". */
-export function centerKindFromWords(words: string): Centre {
+function centerKindFromWords(words: string): Centre {
   if (/ngoại|trung\s?trực|đỉnh/u.test(words)) return "circumcenter";
   if (/nội|phân|cạnh/u.test(words)) return "incenter";
   return /trực|cao/iu.test(words) ? "orthocenter" : "centroid";

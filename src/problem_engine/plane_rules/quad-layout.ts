@@ -30,7 +30,7 @@ import { sortedPairKey } from "../text/labels";
 import { degToRad, radToDeg } from "../text/lengths";
 import { layoutTrapezoid } from "./trapezoid-layout";
 
-export interface QuadLayout {
+interface QuadLayout {
   readonly variant: string;
   readonly coords: Coords;
 }
@@ -229,7 +229,7 @@ function placeRhombus(sides: Sides, angle: number | undefined, hasAngles: boolea
 // ---------------------------------------------------------------------------------------------------------------
 
 /** Moves the figure into the corner of the axes and scales its larger extent to 5. */
-export function scaleLayoutToFive(coords: Coords): Coords {
+function scaleLayoutToFive(coords: Coords): Coords {
   const places = Object.values(coords);
   const [xs, ys] = [places.map(([x]) => x), places.map(([, y]) => y)];
   const [left, bottom] = [Math.min(...xs), Math.min(...ys)];

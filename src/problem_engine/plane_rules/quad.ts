@@ -99,7 +99,7 @@ function refineVariant(variant: string, after: string): string {
   return RIGHT_TRAPEZOID.test(said) ? "right" : ISOSCELES_TRAPEZOID.test(said) ? "isoceles" : variant;
 }
 
-export function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
+function* scanQuadrilaterals(text: string): Generator<NamedQuad> {
   for (const { kind, corners, at, end } of all(NAME, text)) {
     const [shape, told] = KINDS.get(kind.toLowerCase().replace(/\s+/g, " ")) ?? ["quadrilateral", "any"];
     const variant = refineVariant(told, text.slice(end));

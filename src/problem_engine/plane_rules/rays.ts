@@ -75,7 +75,7 @@ export const ANGLE = phrase`góc ${named("kind", opt(KIND))}${named("x", "[a-z]"
 /** "góc xOA = 60°", "∠x'Oz = 40°" */
 const SIZED_ANGLE = phrase`(?:góc |∠~)${opt(KIND)}${named("x", END)}${CAPITAL("O")}${named("y", END)}${NAME_END}${SIZE}`;
 
-export interface SizedAngle {
+interface SizedAngle {
   readonly vertex: string;
   readonly ends: readonly [string, string];
   /** Radians. */
@@ -172,7 +172,7 @@ const IS_RAY = about(
   (O: string, end: string) => phrase`tia (?:[A-Z][A-Za-z]~(?:,|và)~)*${O}${end}${NAME_END}`,
 );
 
-export interface Place {
+interface Place {
   readonly text: string;
   readonly problem: string;
   /** The ray on which a point lies, or "". */

@@ -17,7 +17,7 @@ import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_START, sortedLetters } from "../text/labels";
 import { all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
-export interface SideFigure {
+interface SideFigure {
   readonly name: string;
   readonly intents: readonly Intent2d[];
 }
@@ -75,7 +75,7 @@ const HALF_PLANE = phrase`nửa mặt phẳng (?:có )?bờ (?:là )?(?:đườn
 const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}(?:thẳng~hàng|trên ${opt("cùng")}một đường~thẳng)(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
 
 /** "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C": the points in their order on the line. */
-export function parseCollinearPoints(problem: string): { idx: number; pts: string[] } | undefined {
+function parseCollinearPoints(problem: string): { idx: number; pts: string[] } | undefined {
   const found = first(COLLINEAR, problem);
   if (!found) return undefined;
   const points = found.points.match(/[A-Z]/g) ?? [];

@@ -32,7 +32,7 @@ import type { Length } from "../text/lengths";
 import { about, phrase } from "../text/phrase";
 
 /** What fixes the points: their own side alone, lengths of other segments, or directions. */
-export type FixedBy = "ratio" | "length" | "direction";
+type FixedBy = "ratio" | "length" | "direction";
 
 export interface FixedPoints {
   readonly points: readonly TakenPoint[];

@@ -269,7 +269,7 @@ const arrange = (labels: Triple, places: readonly Coord[], order: readonly numbe
   Object.fromEntries(labels.map((label, i) => [label, places[order[i]!]!]));
 
 /** Whether each shorter side is in fact shorter. */
-export function satisfiesSideInequalities(coords: Coords, orders: readonly SideOrder[]): boolean {
+function satisfiesSideInequalities(coords: Coords, orders: readonly SideOrder[]): boolean {
   const lengthOf = ([a = "", b = ""]: string): number => {
     const [p, q] = [coords[a], coords[b]];
     return p && q ? Math.hypot(p[0] - q[0], p[1] - q[1]) : Number.NaN;

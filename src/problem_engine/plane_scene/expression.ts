@@ -28,7 +28,7 @@ const taking = (least: number, most: number, apply: ExpressionFunction["apply"])
 const OF_ONE_NUMBER =
   "sin cos tan asin acos atan sinh cosh tanh exp log ln sqrt cbrt abs floor ceil round".split(" ");
 
-export const EXPRESSION_FUNCTIONS: ReadonlyMap<string, ExpressionFunction> = new Map([
+const EXPRESSION_FUNCTIONS: ReadonlyMap<string, ExpressionFunction> = new Map([
   ...OF_ONE_NUMBER.map((name) => [name, taking(1, 1, SAFE_SCOPE.get(name)!)] as const),
   ["log10", taking(1, 1, Math.log10)],
   ["atan2", taking(2, 2, Math.atan2)],
@@ -37,15 +37,15 @@ export const EXPRESSION_FUNCTIONS: ReadonlyMap<string, ExpressionFunction> = new
   ["max", taking(1, Number.POSITIVE_INFINITY, Math.max)],
 ]);
 
-export const EXPRESSION_CONSTANTS: ReadonlyMap<string, number> = new Map([
+const EXPRESSION_CONSTANTS: ReadonlyMap<string, number> = new Map([
   ["pi", Math.PI],
   ["e", Math.E],
 ]);
 
 /** Of parentheses, arguments and signs inside one another, and for itself of exponents. */
-export const EXPRESSION_NESTING_LIMIT = 256;
+const EXPRESSION_NESTING_LIMIT = 256;
 
-export type ExpressionToken =
+type ExpressionToken =
   | { kind: "num"; value: number; raw: string }
   | { kind: "id"; name: string }
   | { kind: "op"; op: Operator }
@@ -57,7 +57,7 @@ interface Binary {
   left: ExpressionNode;
   right: ExpressionNode;
 }
-export type ExpressionNode =
+type ExpressionNode =
   | Binary
   | { kind: "num" | "const"; value: number }
   | { kind: "var" }
@@ -66,9 +66,9 @@ export type ExpressionNode =
   | { kind: "call"; fnName: string; fn: ExpressionFunction["apply"]; args: ExpressionNode[] };
 
 type Failure = { ok: false; error: string };
-export type ParameterValues = ReadonlyMap<string, number>;
+type ParameterValues = ReadonlyMap<string, number>;
 
-export class ExpressionSyntaxError extends Error {}
+class ExpressionSyntaxError extends Error {}
 
 function fail(message: string): never {
   throw new ExpressionSyntaxError(message);
@@ -81,7 +81,7 @@ const TOKEN =
 
 const MARKS = { "(": "lparen", ")": "rparen", ",": "comma" } as const;
 
-export function tokenizeExpression(text: string): { ok: true; tokens: ExpressionToken[] } | Failure {
+function tokenizeExpression(text: string): { ok: true; tokens: ExpressionToken[] } | Failure {
   const tokens: ExpressionToken[] = [];
   for (const { 0: raw, index, groups = {} } of text.matchAll(TOKEN)) {
     if (groups.number) tokens.push({ kind: "num", value: Number(raw), raw });
@@ -94,7 +94,7 @@ export function tokenizeExpression(text: string): { ok: true; tokens: Expression
 }
 
 /** The token as messages show it. */
-export function tokenDisplayText(token: ExpressionToken): string {
+function tokenDisplayText(token: ExpressionToken): string {
   if (token.kind === "num") return token.raw;
   if (token.kind === "id") return token.name;
   if (token.kind === "op") return token.op;
@@ -204,10 +204,9 @@ function named(name: string): ExpressionNode {
   return value === undefined ? { kind: "param", name } : { kind: "const", value };
 }
 
-export const parseExpression = (tokens: readonly ExpressionToken[]): ExpressionNode =>
-  new Parser(tokens).parse();
+const parseExpression = (tokens: readonly ExpressionToken[]): ExpressionNode => new Parser(tokens).parse();
 
-export function parseExpressionText(text: string): { ok: true; ast: ExpressionNode } | Failure {
+function parseExpressionText(text: string): { ok: true; ast: ExpressionNode } | Failure {
   const trimmed = text.trim();
   if (trimmed === "") return { ok: false, error: "Biểu thức rỗng" };
   const read = tokenizeExpression(trimmed);
@@ -227,7 +226,7 @@ export function checkExpression(text: string): { ok: true } | Failure {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export function evalExpression(tree: ExpressionNode, x: number, parameters: ParameterValues): number {
+function evalExpression(tree: ExpressionNode, x: number, parameters: ParameterValues): number {
   switch (tree.kind) {
     case "num":
     case "const":

@@ -29,7 +29,7 @@ export interface Way<Fields> {
 /** Gives a row of a table its type. */
 export const way = <Fields>(row: Way<Fields>): Way<Fields> => row;
 
-export type FindWay = (name: string) => Way<Attrs> | undefined;
+type FindWay = (name: string) => Way<Attrs> | undefined;
 
 export function waysIn(table: Readonly<Record<string, Way<Attrs>>>): FindWay {
   const ways = new Map(Object.entries(table));

@@ -4,7 +4,7 @@
  */
 import type { RealFunction } from "../../calc/function";
 
-export interface Extremum {
+interface Extremum {
   x: number;
   y: number;
   type: "max" | "min";
@@ -43,7 +43,7 @@ export function findRoots(f: RealFunction, a: number, b: number, samples = SAMPL
   return roots;
 }
 
-export function bisectRoot(f: RealFunction, lo: number, hi: number): number {
+function bisectRoot(f: RealFunction, lo: number, hi: number): number {
   for (let round = 0; round < 50; round++) {
     const middle = (lo + hi) / 2;
     const y = f(middle);

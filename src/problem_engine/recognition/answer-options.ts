@@ -70,7 +70,7 @@ function optionsEnd(lines: readonly string[], at: number): number {
 }
 
 /** "Tính AB. A. 3 B. 4 C. 5 D. 6" is a question and its options. */
-export function splitInlineAnswerOptions(line: string): { kept: string; cut: string } | undefined {
+function splitInlineAnswerOptions(line: string): { kept: string; cut: string } | undefined {
   for (const { end } of all(LEAD_TO_OPTIONS, line)) {
     if (hasOptions(line.slice(end).trimStart())) {
       return { kept: line.slice(0, end).trim(), cut: line.slice(end).trim() };

@@ -69,7 +69,7 @@ export function maskFiguresAndBorder(
 }
 
 /** Numbers the spots of connected ink from 1; 0 is paper. */
-export function labelDarkComponents({ width, height, data }: GrayImage): {
+function labelDarkComponents({ width, height, data }: GrayImage): {
   labels: Int32Array;
   components: DarkComponent[];
 } {

@@ -51,7 +51,7 @@ function withoutMark(question: string): string {
   return question.slice(first(LEADING_MARK, question)?.end ?? 0);
 }
 
-export function scoreQuestionCandidate(question: string): number {
+function scoreQuestionCandidate(question: string): number {
   const text = withoutMark(question).trim();
   let score = 12 * (all(GEOMETRY_WORDS, text).length + all(SOLID_NAME, text).length);
   if (OPENING.test(text)) score += 40;

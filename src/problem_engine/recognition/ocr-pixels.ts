@@ -11,7 +11,7 @@ import { straighten } from "./page-slant";
 import { evenLight } from "./paper-light";
 
 /** Four bytes a pixel: red, green, blue, alpha. */
-export interface RgbaImage {
+interface RgbaImage {
   readonly width: number;
   readonly height: number;
   readonly data: ArrayLike<number>;
@@ -114,7 +114,7 @@ class Histogram {
 const MOST_LIGHT_TEXT = 0.25;
 
 /** Light text on dark, judged from a grid of samples and the rim. */
-export function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma: number } {
+function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma: number } {
   const { width, height } = image;
   const at = (x: number, y: number): number => toByte(luma(image, 4 * (y * width + x)));
   const step = (size: number, samples: number): number => Math.max(1, Math.floor(size / samples));
@@ -138,7 +138,7 @@ export function measureLuma(image: RgbaImage): { isDarkMode: boolean; borderLuma
 }
 
 /** Paper becomes white and ink black; what lies between keeps a little of its shade. */
-export function toContrastGray(image: RgbaImage, isInverted = false): GrayImage {
+function toContrastGray(image: RgbaImage, isInverted = false): GrayImage {
   const { width, height } = image;
   const data = new Uint8Array(width * height);
   for (let i = 0; i < data.length; i += 1) {
@@ -167,7 +167,7 @@ export function toContrastGray(image: RgbaImage, isInverted = false): GrayImage 
 // Size
 
 /** The median height of the runs of rows that hold ink. */
-export function estimateLineHeight({ width, height, data }: GrayImage): number {
+function estimateLineHeight({ width, height, data }: GrayImage): number {
   const leastInk = Math.max(4, Math.floor(0.008 * width));
   const lines: number[] = [];
   let run = 0;
@@ -186,7 +186,7 @@ export function estimateLineHeight({ width, height, data }: GrayImage): number {
 }
 
 /** Enlarges smoothly and sharpens a little, so that the strokes of small letters stay apart. */
-export function upscaleGray(image: GrayImage, factor: number): GrayImage {
+function upscaleGray(image: GrayImage, factor: number): GrayImage {
   const width = Math.max(1, Math.round(image.width * factor));
   const height = Math.max(1, Math.round(image.height * factor));
   const smooth = interpolate(image, width, height);

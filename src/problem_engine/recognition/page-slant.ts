@@ -20,7 +20,7 @@ export function straighten(image: GrayImage): GrayImage {
 }
 
 /** How far the lines of text go down to the right, in degrees. */
-export function measureSlant({ width, height, data }: GrayImage): number {
+function measureSlant({ width, height, data }: GrayImage): number {
   const ink: number[] = [];
   const every = Math.max(1, Math.floor((0.06 * data.length) / DOTS));
   let seen = 0;

@@ -21,7 +21,7 @@ export interface EncodedImage {
   readonly dataUrl: string;
 }
 
-export interface SizedImage extends EncodedImage {
+interface SizedImage extends EncodedImage {
   readonly width: number;
   readonly height: number;
 }
@@ -88,10 +88,7 @@ export async function cropDataUrl(dataUrl: string, rectangle: CropRectangle): Pr
 }
 
 /** The part in pixels, never empty. */
-export function cropArea(
-  picture: { width: number; height: number },
-  rectangle: CropRectangle,
-): CropRectangle {
+function cropArea(picture: { width: number; height: number }, rectangle: CropRectangle): CropRectangle {
   const x = clamp(rectangle.x, 0, 0.98);
   const y = clamp(rectangle.y, 0, 0.98);
   const w = clamp(rectangle.w, 0.02, 1 - x);
@@ -109,7 +106,7 @@ export function cropArea(
 
 const straightType = (type: string): string => type.toLowerCase().replace("image/jpg", "image/jpeg");
 
-export function validateImageFile(file: {
+function validateImageFile(file: {
   type: string;
   size: number;
 }): { ok: true; mediaType: string } | { ok: false; code: "invalid-format" | "too-large"; message: string } {
@@ -124,7 +121,7 @@ export function validateImageFile(file: {
   return { ok: true, mediaType };
 }
 
-export function parseImageDataUrl(dataUrl: string): { blob: Blob; mime: string } {
+function parseImageDataUrl(dataUrl: string): { blob: Blob; mime: string } {
   const [, type, payload] = /^data:(image\/(?:png|jpe?g|webp));base64,(\S+)$/i.exec(dataUrl.trim()) ?? [];
   if (!type || !payload) throw new Error("Data URL ảnh không hợp lệ (chỉ hỗ trợ PNG, JPEG, WEBP base64).");
   const mime = straightType(type);

@@ -20,7 +20,7 @@ const NOTHING_READ =
   "Hic, Kelvo nheo mắt nhìn mãi mà chưa đọc được chữ nào từ ảnh này 👀 " +
   "Bạn thử cắt gọn vùng đề rõ nét hơn hoặc gõ đề trực tiếp nhé!";
 
-export interface OcrPostOptions {
+interface OcrPostOptions {
   /** Where the lines stand on the photo; better than the plain text when it is there. */
   readonly blocks?: readonly RecognitionBlock[] | null;
   readonly imageSize?: { readonly width: number; readonly height: number };
@@ -36,7 +36,7 @@ interface OcrPostCommon {
   readonly filteredReasons: readonly string[];
 }
 
-export type OcrPostResult =
+type OcrPostResult =
   | (OcrPostCommon & {
       readonly ok: true;
       /** Much of the text is lost: a figure of it would be one of half a statement. */

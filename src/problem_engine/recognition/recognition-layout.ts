@@ -6,24 +6,24 @@
  */
 import { first, phrase } from "../text/phrase";
 
-export interface Box {
+interface Box {
   readonly x0: number;
   readonly y0: number;
   readonly x1: number;
   readonly y1: number;
 }
 
-export interface RecognitionWord {
+interface RecognitionWord {
   readonly text?: string;
   readonly confidence?: number;
   readonly bbox?: Box;
 }
 
-export interface RecognitionLine extends RecognitionWord {
+interface RecognitionLine extends RecognitionWord {
   readonly words?: readonly RecognitionWord[] | null;
 }
 
-export interface RecognitionParagraph {
+interface RecognitionParagraph {
   readonly lines?: readonly RecognitionLine[] | null;
   readonly bbox?: Box;
 }
@@ -40,7 +40,7 @@ interface LayoutLine {
   readonly words: readonly RecognitionWord[];
 }
 
-export interface LayoutResult {
+interface LayoutResult {
   /** The rows, one a line. */
   readonly text: string;
   readonly lines: readonly string[];

@@ -6,7 +6,7 @@
  */
 import { anyCase, type Phrase, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
-export interface WordRepair {
+interface WordRepair {
   readonly word: string;
   readonly readings: string;
   readonly find: Phrase;

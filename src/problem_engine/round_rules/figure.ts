@@ -46,7 +46,7 @@ export interface Measure {
 
 const NEAR = 1e-7;
 /** Between the sizes of a solid; one that is told to be slimmer is sketched. */
-export const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 7;
+const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 7;
 /** How often the search begins anew when it has found nothing, or points that fall together. */
 const TRIES = 5;
 const APART = 0.15;

@@ -10,18 +10,18 @@ import { spaceObjectsOf } from "../space_model/objects";
 const NEAR = 2e-3;
 export const isNear = (a: number, b: number): boolean => Math.abs(a - b) <= NEAR * Math.max(1, Math.abs(b));
 
-export interface Ball {
+interface Ball {
   readonly kind: "ball";
   readonly centre: Vec3;
   readonly radius: number;
 }
 /** Two circles on one axis; that at the apex of a cone has no radius. */
-export interface Turned {
+interface Turned {
   readonly kind: "cone" | "cylinder" | "frustum";
   readonly ends: readonly [Vec3, Vec3];
   readonly radii: readonly [number, number];
 }
-export interface Polyhedron {
+interface Polyhedron {
   readonly kind: "polyhedron";
   readonly corners: readonly Vec3[];
   readonly faces: readonly (readonly Vec3[])[];

@@ -15,7 +15,7 @@ export const isSolidRefusal = (result: SolidResult | undefined): result is Solid
   result != null && "refused" in result;
 
 /** Contradictions for which no figure is drawn at all. */
-export const SOLID_GIVE_UP_REASONS = [
+const SOLID_GIVE_UP_REASONS = [
   "đều nhưng đáy khác",
   "mọi cạnh bằng nhau nhưng đáy khác",
   "đều + tam diện vuông",

@@ -48,7 +48,7 @@ function readSize({ size, ratio = "", value = "" }: Size): number | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and planes
 
-export interface AngleRelation {
+interface AngleRelation {
   /** Names of lines or planes; "cạnh bên" and "mặt bên" stand for any of them. */
   readonly between: readonly [string, string];
   readonly degrees: number;
@@ -113,7 +113,7 @@ export const cornerRatios = (text: string): StatedAngle[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // Dihedral angles
 
-export interface DihedralAngle {
+interface DihedralAngle {
   readonly edge: string;
   /** A point or a face on each side. */
   readonly sides: readonly [string, string];

@@ -16,7 +16,7 @@ import {
 } from "./fact-words";
 import { evalLengthExpr } from "./length-formulas";
 
-export interface BaseDescription {
+interface BaseDescription {
   /** The words for the figure: "hình thang vuông tại A và B". */
   readonly inner: string;
   /** With what leads to them: "đáy ABCD là hình thang vuông tại A và B". */
@@ -96,7 +96,7 @@ export function findBaseDescription(text: string, base: readonly string[]): Base
 // ---------------------------------------------------------------------------------------------------------------
 // The angle of a rhombus
 
-export interface RhombusAngle {
+interface RhombusAngle {
   /** Degrees, at the first vertex. */
   readonly angle: number;
   readonly text: string;

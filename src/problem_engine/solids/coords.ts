@@ -54,7 +54,7 @@ export const defaultBasePolygon = (variant: BaseVariant, count: number): Polygon
 
 const ANCHORED_BY_EDGE: ReadonlySet<BaseVariant> = new Set(["right-trapezoid", "half-hexagon", "trapezoid"]);
 /** Variants whose polygon is turned so that its first corner falls on the anchor. */
-export const ANCHORED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
+const ANCHORED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
   ...ANCHORED_BY_EDGE,
   "right-triangle",
   "right-isosceles-triangle",
@@ -63,7 +63,7 @@ export const ANCHORED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
 ]);
 
 /** The polygon with its corners moved on, so that the right angle or the long side falls where the text puts it. */
-export function rotateBaseToAnchor(
+function rotateBaseToAnchor(
   { baseVariant, baseAnchor, baseLabels }: Pick<SolidSpec, "baseVariant" | "baseAnchor" | "baseLabels">,
   corners: Polygon,
 ): Polygon {
@@ -84,8 +84,8 @@ const endsOf = (edge: string | undefined): [string, string] => {
 // Putting a solid together
 
 const isPyramidal = ({ flavor }: SolidSpec): boolean => flavor === "pyramid" || flavor === "tetrahedron";
-export const apexOf = ({ apex }: SolidSpec): string => apex ?? "S";
-export const topLabelsOf = ({ topLabels, baseLabels }: SolidSpec): readonly string[] =>
+const apexOf = ({ apex }: SolidSpec): string => apex ?? "S";
+const topLabelsOf = ({ topLabels, baseLabels }: SolidSpec): readonly string[] =>
   topLabels ?? baseLabels.map((label) => `${label}1`);
 
 function facesOf(spec: SolidSpec): number[][] {

@@ -10,7 +10,7 @@ import { endsRelation } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 
-export interface EdgeRatio {
+interface EdgeRatio {
   readonly e1: string;
   readonly e2: string;
   /** e1 is so many times as long as e2. */
@@ -18,7 +18,7 @@ export interface EdgeRatio {
 }
 
 /** Edges go by their two labels in alphabetical order. */
-export interface EdgeLengthTable {
+interface EdgeLengthTable {
   /** In units of the letter a. */
   readonly lens: ReadonlyMap<string, number>;
   readonly ratios: readonly EdgeRatio[];
@@ -58,7 +58,7 @@ const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${TIMES}?~)?${POINT
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export interface SegmentTerm {
+interface SegmentTerm {
   readonly factor: number;
   readonly labels: readonly [string, string];
 }
@@ -67,7 +67,7 @@ const factorOf = (text: string): number | null =>
   text ? evalLengthExprInVar(text.startsWith("/") ? `1${text}` : text, NO_LETTER) : 1;
 
 /** "2BC" is twice BC. */
-export function readSegmentTerm(piece: string): SegmentTerm | null {
+function readSegmentTerm(piece: string): SegmentTerm | null {
   const found = first(WHOLE_TERM, piece);
   if (!found) return null;
   const [times, more] = [factorOf(found.times), factorOf(found.more)];
@@ -75,7 +75,7 @@ export function readSegmentTerm(piece: string): SegmentTerm | null {
   return times && more && p !== q ? { factor: times * more, labels: [p, q] } : null;
 }
 
-export interface LengthChain {
+interface LengthChain {
   readonly terms: readonly SegmentTerm[];
   /** What all terms equal, when the chain tells a length. */
   readonly value: number | null;

@@ -35,7 +35,7 @@ export interface EdgePoint {
   readonly share?: number;
 }
 
-export interface EdgePointPhrase {
+interface EdgePointPhrase {
   readonly points: readonly EdgePoint[];
   readonly end: number;
   readonly text: string;

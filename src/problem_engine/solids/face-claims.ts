@@ -5,7 +5,7 @@ import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../t
 import { all, either, named, phrase } from "../text/phrase";
 import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
 
-export type TriangleKind = "vuông cân" | "vuông" | "cân" | "đều";
+type TriangleKind = "vuông cân" | "vuông" | "cân" | "đều";
 
 export interface FaceClaim {
   readonly labels: readonly [string, string, string];
@@ -51,7 +51,7 @@ export const findFaceClaim = (text: string, ...corners: [string, string, string]
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export interface FaceFoot {
+interface FaceFoot {
   readonly foot: PointExpr;
   readonly height?: HeightHint;
 }

@@ -117,7 +117,7 @@ function cornersIn(names: string): Corner[] {
 
 const EQUAL_ANGLES = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){1,5}`)}(?!${ANGLE_IS}${ANGLE})`;
 
-export interface EqualAngles {
+interface EqualAngles {
   readonly angles: readonly Corner[];
   readonly text: string;
 }
@@ -132,7 +132,7 @@ const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;
 /** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
 const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?: (?:đều|cùng))?(?:${ANGLE_IS}${named("size", ANGLE)}| (?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
 
-export interface VertexAngle {
+interface VertexAngle {
   readonly vertex: string;
   readonly degrees: number;
   readonly text: string;

@@ -30,7 +30,7 @@ export {
 } from "./strict-header";
 export { parseApexOutsidePlaneLoose };
 
-export interface SolidHeader {
+interface SolidHeader {
   readonly apex?: string;
   readonly baseLabels: readonly string[];
 }
@@ -188,13 +188,13 @@ export function parseSolidHeader(text: string): SolidHeader | null {
 // ---------------------------------------------------------------------------------------------------------------
 // For rules that need the solid and may have to add it
 
-export interface PyramidHeader {
+interface PyramidHeader {
   readonly apex: string;
   readonly base: readonly string[];
   /** The solid rule draws it; nobody else has to. */
   readonly solidRuleDraws: boolean;
 }
-export interface PrismHeader {
+interface PrismHeader {
   readonly base: readonly string[];
   readonly top: readonly string[];
   readonly solidRuleDraws: boolean;
@@ -214,7 +214,7 @@ export function parsePrismHeader(text: string): PrismHeader | null {
   return { base: splitPointLabels(found.base), top: splitPointLabels(found.top), solidRuleDraws };
 }
 
-export interface BasePlane {
+interface BasePlane {
   readonly planeName: string;
   readonly p1: string;
   readonly p2: string;

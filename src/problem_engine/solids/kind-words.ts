@@ -18,7 +18,7 @@ import {
   restoreSymbolParens,
 } from "./patterns";
 
-export const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
+const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
 const primed = (labels: readonly string[]): string[] => labels.map((label) => `${label}'`);
 const word = (body: string): Phrase => anyCase(phrase`${WORD_START}(?:${body})${WORD_END}`);
 const words = (body: string): Phrase => anyCase(phrase`${body}`);
@@ -26,7 +26,7 @@ const words = (body: string): Phrase => anyCase(phrase`${body}`);
 // ---------------------------------------------------------------------------------------------------------------
 // The base named by its shape
 
-export interface BaseDescription {
+interface BaseDescription {
   readonly baseLabels: readonly string[];
   readonly baseVariant: BaseVariant;
 }

@@ -15,7 +15,7 @@ import { onCircle } from "./base-shape";
 import { dimensionOf, type FreeEdgePoint, isSize, type SolidFacts } from "./metric-facts";
 import { allResiduals, metSpans, type SolidLayout, worstResidual } from "./residuals";
 
-export interface SolvedLayout {
+interface SolvedLayout {
   /** Centred, and of a size to be drawn. */
   readonly places: ReadonlyMap<string, Vec3>;
   readonly edgeParams: ReadonlyMap<string, number>;

@@ -14,8 +14,7 @@ export const NO_LETTER = "__coef__";
 const UNIT = phrase`(?<![\p{L}√])[cdmk]m[²³]?(?!\p{L})|(?<=[\d)]\s{0,3})[mM][²³]?(?!\p{L})`;
 
 /** "2,5 cm" gives "2.5". */
-export const stripLengthUnits = (text: string): string =>
-  rewrite(text.replace(/,/g, "."), UNIT, () => "").trim();
+const stripLengthUnits = (text: string): string => rewrite(text.replace(/,/g, "."), UNIT, () => "").trim();
 
 const MEASURED_IN = phrase`[\d)]~${named("unit", "[cdmk]?m")}(?![\p{L}²³])`;
 

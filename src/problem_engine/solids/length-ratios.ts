@@ -8,7 +8,7 @@ import { all, either, type Found, named, phrase } from "../text/phrase";
 
 type Segment = readonly [string, string];
 
-export interface RatioChain {
+interface RatioChain {
   /** The segments above and below the line of each ratio; all of them are equal. */
   readonly ratios: readonly (readonly [above: Segment, below: Segment])[];
   /** Null when no number tells it: "SM/SA = SN/SB = k". */

@@ -43,7 +43,7 @@ export const dimensionOf = (measure: Measure): number =>
   measure.kind === "total" ? dimensionOf(measure.parts[0]!) : DIMENSIONS[measure.kind];
 
 /** Facts that fix the size of the figure, not only its shape. */
-export type MeasuredSize = Measure & { readonly value: number };
+type MeasuredSize = Measure & { readonly value: number };
 
 export type MetricCondition =
   /** The line is `ratio` times as long as the other. */

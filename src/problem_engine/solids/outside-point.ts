@@ -43,7 +43,7 @@ import {
   splitPointLabels,
 } from "./patterns";
 
-export interface ApexOutsidePlane {
+interface ApexOutsidePlane {
   readonly apex: string;
   readonly baseLabels: readonly string[];
   /** The words for the polygon: "tam giác vuông cân". */
@@ -297,9 +297,9 @@ export function parsePolygonWithPerpendicular(text: string): PolygonWithPerpendi
 
 type SpansByClause = Record<number, readonly string[]>;
 /** The clauses to report for a solid when none of them names it. */
-export type FallbackClauseIds = (context: RuleContext, baseCount: number) => readonly number[];
+type FallbackClauseIds = (context: RuleContext, baseCount: number) => readonly number[];
 /** The shape of a base from the words for it. */
-export type ResolveBase = (problem: string, words: string, baseLabels: readonly string[]) => BaseKind;
+type ResolveBase = (problem: string, words: string, baseLabels: readonly string[]) => BaseKind;
 
 const PLACES_POLYGON = anyCase(
   phrase`hình (?:bình hành|thang|vuông|chữ nhật|thoi)|(?:tam|tứ) giác|nửa đường thẳng|${WORD_START}tia${WORD_END}|song song|cắt[^.;]*tại`,

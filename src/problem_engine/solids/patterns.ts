@@ -23,11 +23,11 @@ export { splitPointLabels };
 // Labels
 
 /** A capital with up to two primes or a digit: "A''". */
-export const POINT_LABEL_PATTERN = DOUBLE_PRIMED();
+const POINT_LABEL_PATTERN = DOUBLE_PRIMED();
 /** A capital with a prime or a digit. */
 export const INDEXED_LABEL_PATTERN = POINT();
 /** The corners of a polygon written together: "ABCD", "A'B'C'". */
-export const LABEL_RUN_PATTERN = `(?:${POINT()}){3,6}`;
+const LABEL_RUN_PATTERN = `(?:${POINT()}){3,6}`;
 /** As in headers of solids, which also know "A₁B₁C₁". */
 export const SUBSCRIPT_LABEL_RUN_PATTERN = `(?:${INDEXED()}){3,6}`;
 
@@ -91,10 +91,10 @@ const TRIANGLE_KIND = "(?: (?:đều|vuông cân|vuông|cân))?";
 const AT_CORNER = "(?: (?:tại|ở) [A-Z])?";
 
 /** "hình vuông", "hình thang cân", "tứ giác lồi" */
-export const QUADRILATERAL_PATTERN =
+const QUADRILATERAL_PATTERN =
   "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|tứ giác(?: lồi)?)";
 /** The same and "tam giác vuông cân". */
-export const SMALL_POLYGON_PATTERN = `(?:${QUADRILATERAL_PATTERN}|tam giác${TRIANGLE_KIND})`;
+const SMALL_POLYGON_PATTERN = `(?:${QUADRILATERAL_PATTERN}|tam giác${TRIANGLE_KIND})`;
 export const POLYGON_NOUN_PATTERN = `(?:${QUADRILATERAL_PATTERN}|(?:tam giác|[Δ∆])${TRIANGLE_KIND}|(?:ngũ|lục) giác(?: đều)?)`;
 
 /** What may stand after the labels of a triangle: "tam giác ABC vuông cân tại A". */
@@ -102,7 +102,7 @@ export const TRIANGLE_QUALIFIER_PATTERN =
   `(?: ${named("qualifier", `(?:là (?:tam giác )?)?(?:đều|vuông(?: cân)?${AT_CORNER}|cân${AT_CORNER})`)})?` as const;
 
 /** "tam", "tứ", "ngũ" and "lục giác" as words that say which pyramid or prism is meant. */
-export const SIDE_COUNT_PATTERN = "(?:tam|tứ|ngũ|lục)~giác";
+const SIDE_COUNT_PATTERN = "(?:tam|tứ|ngũ|lục)~giác";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Labelled solids
@@ -248,7 +248,7 @@ const NON_COPLANAR =
 const POINT_COUNT = "(?:[Bb]ốn|4|[Nn]ăm|5|[Ss]áu|6)";
 const POINTS = `${POINT_LABEL_PATTERN}(?:~(?:[,;]|và)~${POINT_LABEL_PATTERN}){3,5}`;
 
-export const NON_COPLANAR_RES = [
+const NON_COPLANAR_RES = [
   // "Cho bốn điểm A, B, C, D không đồng phẳng"
   phrase`(?:(?:${cap("cho")}|${cap("xét")}) )?(?:[Cc]ác|${POINT_COUNT}) điểm ${named("points", POINTS)}(?![\p{L}'′])(?: (?:(?:ở|nằm) )?trong không gian)?(?:~,)? ${NON_COPLANAR}`,
   phrase`${NON_COPLANAR} ${named("points", POINTS)}`,
@@ -256,7 +256,7 @@ export const NON_COPLANAR_RES = [
   phrase`(?:(?:${cap("cho")}|${cap("xét")}) )?${named("points", POINTS)} là ${POINT_COUNT} điểm ${NON_COPLANAR}`,
 ];
 
-export interface NonCoplanarPoints {
+interface NonCoplanarPoints {
   /** Four to six, in the order of the text. */
   readonly pts: readonly string[];
   readonly span: string;

@@ -8,7 +8,7 @@ import { type FactWork, type Line, type Measure, sidesOf } from "./metric-facts"
 import { type Belonging, type Polygon, sideFacesOf } from "./quantity-owners";
 
 /** What stands around the word. */
-export interface Told {
+interface Told {
   readonly work: FactWork;
   /** "hai cạnh", "các cạnh" */
   readonly isPlural: boolean;
@@ -17,7 +17,7 @@ export interface Told {
 }
 
 /** A word gives several measures when it may have several values: "hai cạnh góc vuông". None when it is unclear. */
-export interface Quantity {
+interface Quantity {
   readonly word: string;
   readonly belonging: Belonging;
   readonly ofSolid?: (told: Told) => readonly Measure[];

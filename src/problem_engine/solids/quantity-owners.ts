@@ -10,7 +10,7 @@ import type { FactWork } from "./metric-facts";
 
 export type Polygon = readonly string[];
 
-export type Owner =
+type Owner =
   /** `labels` are empty for "hình chóp đã cho". */
   | { readonly kind: "solid"; readonly labels: readonly string[] }
   /** `words` are those that lead from the name of the figures to the quantity. */
@@ -18,7 +18,7 @@ export type Owner =
   /** A cone, a section, another solid: nothing that the layout places. */
   | { readonly kind: "other" };
 
-export const WHOLE_SOLID: Owner = { kind: "solid", labels: [] };
+const WHOLE_SOLID: Owner = { kind: "solid", labels: [] };
 
 export const sideFacesOf = ({ base, apex, top }: FactWork): Polygon[] =>
   base.map((label, i) => {

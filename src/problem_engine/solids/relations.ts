@@ -34,7 +34,7 @@ const PERPENDICULAR = `~${PERPENDICULAR_PATTERN}~`;
 // ---------------------------------------------------------------------------------------------------------------
 // Lines
 
-export interface RelatedLines {
+interface RelatedLines {
   readonly lines: readonly [Pair, Pair];
   readonly text: string;
 }
@@ -81,7 +81,7 @@ const PAIRWISE_SIDE_EDGES = anyCase(
   phrase`ba cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`,
 );
 
-export interface LineList {
+interface LineList {
   /** Empty for "ba cạnh bên". */
   readonly lines: readonly Pair[];
   readonly text: string;
@@ -94,7 +94,7 @@ export const pairwisePerpendicular = (text: string): LineList[] => [
   ...all(PAIRWISE_SIDE_EDGES, text).map(({ text: told }) => ({ lines: [], text: told })),
 ];
 
-export interface LineOnPlane {
+interface LineOnPlane {
   readonly line: Pair;
   readonly plane: string;
   readonly text: string;
@@ -118,7 +118,7 @@ export const linesOnPlanes = (text: string): LineOnPlane[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // Planes
 
-export interface PerpendicularPlanes {
+interface PerpendicularPlanes {
   readonly planes: readonly [string, string];
   readonly text: string;
 }
@@ -157,7 +157,7 @@ export const perpendicularPlanes = (text: string): PerpendicularPlanes[] =>
 // ---------------------------------------------------------------------------------------------------------------
 // Projections
 
-export interface Projection {
+interface Projection {
   readonly of: string;
   readonly plane: string;
   /** The phrases that may say where the point projects to, the likeliest first. */

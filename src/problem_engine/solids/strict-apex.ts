@@ -41,12 +41,12 @@ export interface Foot {
   /** Only inferred from an upright face. */
   readonly isInferred?: true;
 }
-export interface FootCandidate extends Foot {
+interface FootCandidate extends Foot {
   readonly clauseId: number;
 }
 
 /** The solid as far as it is settled. */
-export interface StrictSolid {
+interface StrictSolid {
   readonly statement: string;
   readonly base: readonly string[];
   readonly variant: BaseVariant;

@@ -114,7 +114,7 @@ const RELATES = anyCase(
 );
 
 /** A place in a text where some phrase was found. */
-export interface Mention {
+interface Mention {
   readonly at: number;
   readonly end: number;
   readonly text: string;
@@ -130,7 +130,7 @@ export function isWholeSolidMention(text: string, mention: Mention | null | unde
 const FIGURES = "tam giác|tứ giác|hình (?:vuông|thoi|bình hành|thang|chữ nhật)";
 
 /** What an "equal edges" phrase speaks of: an edge of a face, an edge of the solid, or a part described before it. */
-export const EDGE_PHRASE_GUARDS = {
+const EDGE_PHRASE_GUARDS = {
   ofPart: anyCase(
     phrase`cạnh (?:của )?(?:mặt )?(?:đáy|bên|chéo|thiết diện|${FIGURES})|mặt bên${gap(20, ".;,")}cạnh`,
   ),

@@ -7,7 +7,7 @@ import { about, all, cap, either, type Found, first, named, phrase, WORD_END } f
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
 import { LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
 
-export interface RayTriple {
+interface RayTriple {
   readonly origin: string;
   /** On the rays in their order. */
   readonly points: readonly [string, string, string];

@@ -47,7 +47,7 @@ import {
 } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
-export class IntentBuilder3DError extends Error {
+class IntentBuilder3DError extends Error {
   override readonly name = "IntentBuilder3DError";
 
   constructor(
@@ -58,7 +58,7 @@ export class IntentBuilder3DError extends Error {
   }
 }
 
-export interface Build3dContext {
+interface Build3dContext {
   readonly store: SceneStore;
   /** Points, and lines and sections that the statement names. */
   readonly nameToId: Map<string, string>;
@@ -91,7 +91,7 @@ type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };
 type Op = keyof Steps;
 type Handler<O extends Op> = (context: Build3dContext, intent: Steps[O]) => void;
 
-export const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
+const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   solid: buildSolid3d,
   connect: (context, { style, from, to }) =>
     addLine(context, style, resolveName3d(context, from), resolveName3d(context, to)),
@@ -139,7 +139,7 @@ const buildIntent = <O extends Op>(context: Build3dContext, op: O, intent: Steps
 // ---------------------------------------------------------------------------------------------------------------
 // Objects and their names
 
-export function addSceneObject3d<Kind extends SpaceKindName>(
+function addSceneObject3d<Kind extends SpaceKindName>(
   { store }: Build3dContext,
   kind: Kind,
   idPrefix: string,
@@ -154,7 +154,7 @@ export function addSceneObject3d<Kind extends SpaceKindName>(
 }
 
 /** A new point takes its name even from an earlier one. */
-export function addPoint3d(
+function addPoint3d(
   context: Build3dContext,
   name: string,
   constraint: PointConstraint3d,
@@ -179,16 +179,16 @@ function registerPlane(context: Build3dContext, name: string, id: string): void 
   if (!context.nameToId.has(key)) context.nameToId.set(key, id);
 }
 
-export function resolveName3d({ nameToId }: Build3dContext, name: string): string {
+function resolveName3d({ nameToId }: Build3dContext, name: string): string {
   const id = nameToId.get(normalizeLabel(name));
   if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`);
   return id;
 }
 
-export const resolvePlaneName = (context: Build3dContext, name: string): string =>
+const resolvePlaneName = (context: Build3dContext, name: string): string =>
   context.planeNameToId.get(normalizeLabel(name)) ?? resolveName3d(context, name);
 
-export function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
+function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
   const scene = store.getState();
   if (!scene.objects.has(id)) throw new IntentBuilder3DError(`điểm không tồn tại: ${id}`);
   return scenePointWorld(id, scene);
@@ -219,7 +219,7 @@ function radiusOf(
 }
 
 /** From the axis, or from its start when both its ends are one point. */
-export function distanceFromAxis3d(
+function distanceFromAxis3d(
   context: Build3dContext,
   startId: string,
   endId: string,

@@ -240,6 +240,6 @@ function spaceKind<K extends SpaceKindName>(type: K): SceneKindRecord {
   };
 }
 
-export const SPACE_KINDS: readonly SceneKindRecord[] = (Object.keys(TESTS) as SpaceKindName[]).map(spaceKind);
+const SPACE_KINDS: readonly SceneKindRecord[] = (Object.keys(TESTS) as SpaceKindName[]).map(spaceKind);
 
 SPACE_KINDS.forEach(registerSceneKind);

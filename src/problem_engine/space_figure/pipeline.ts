@@ -30,7 +30,7 @@ interface Figure {
   /** As the rules gave them, before they were put in order. */
   readonly intents: readonly Intent3d[];
 }
-export type Pipeline3dResult =
+type Pipeline3dResult =
   | ({ readonly ok: true; readonly coverage: Coverage } & Figure)
   | ({ readonly ok: false; readonly coverage: Coverage } & Failure);
 
@@ -110,7 +110,7 @@ const findDisputedPoint = (
   })?.name;
 
 /** Takes the statement in its normal form. */
-export function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
+function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
   const match = matchIntents3d(text, solidPref);
   if (!match.ok) return match;
   const { intents, fulfilled, coverage } = match;

@@ -10,7 +10,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { findRivals, mergeIntents3d } from "./merge";
 
-export type Match3dResult =
+type Match3dResult =
   | {
       readonly ok: true;
       readonly intents: Intent3d[];

@@ -33,7 +33,7 @@ function turned(base: Vec3, top: Vec3, radius: number, topRadius: number, margin
 const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
 
 /** A run of a line or circle between two parts of the way along it, 0 to 1. */
-export interface Run {
+interface Run {
   readonly from: number;
   readonly to: number;
   readonly isHidden: boolean;

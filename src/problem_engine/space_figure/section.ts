@@ -8,7 +8,7 @@ import { type SpaceObject, spaceObjectsOf } from "../space_model/objects";
 /** Vertices this near to the plane are corners of the section themselves. */
 export const SECTION_ON_PLANE_TOLERANCE = 1e-6;
 
-export interface PlaneFrame3d {
+interface PlaneFrame3d {
   readonly origin: Vec3;
   readonly normal: Vec3;
   /** Unit vectors in the plane. */

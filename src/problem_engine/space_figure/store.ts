@@ -16,8 +16,8 @@ export type SceneAction =
   | { type: "UPDATE_VIEW"; payload: { patch: Record<string, unknown> } };
 
 /** What subscribers are told after an undo and a redo; they know them by identity. */
-export const UNDO_SCENE_ACTION: SceneAction = { type: "TRANSACTION", payload: { actions: [] } };
-export const REDO_SCENE_ACTION: SceneAction = { type: "TRANSACTION", payload: { actions: [] } };
+const UNDO_SCENE_ACTION: SceneAction = { type: "TRANSACTION", payload: { actions: [] } };
+const REDO_SCENE_ACTION: SceneAction = { type: "TRANSACTION", payload: { actions: [] } };
 
 /** The state after the action: the very same one when the action changes nothing. Throws when it is refused. */
 export function applySceneAction(state: SceneState, action: SceneAction): SceneState {
@@ -82,7 +82,7 @@ function replaceObject(
 }
 
 /** The object and all that need it, directly or through others. */
-export function collectDependents(state: SceneState, id: string): Set<string> {
+function collectDependents(state: SceneState, id: string): Set<string> {
   const found = new Set([id]);
   let before = 0;
   while (found.size > before) {
@@ -99,7 +99,7 @@ const dependenciesOf = ({ kind, attrs }: SceneObject): string[] =>
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export const SCENE_HISTORY_LIMIT = 100;
+const SCENE_HISTORY_LIMIT = 100;
 
 type Listener = (state: SceneState, previous: SceneState, action: SceneAction) => void;
 

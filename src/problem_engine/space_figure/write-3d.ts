@@ -11,7 +11,7 @@ import { PointWriter } from "./write-points";
 import { RightAngleWriter } from "./write-right-angles";
 import { RoundWriter } from "./write-round";
 
-export interface SpaceFigureCode {
+interface SpaceFigureCode {
   readonly code: string;
   readonly mode3: true;
   /** Yaw and pitch of the view, in radians. */

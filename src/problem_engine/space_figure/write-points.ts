@@ -14,7 +14,7 @@ import { type FigureSheet, SAME_PLACE, triple } from "./figure-sheet";
 import { constraintDependencies } from "./kinds";
 
 /** Every point after those that it is built from; points in a circle of references come last. */
-export function orderPointsByDependency(
+function orderPointsByDependency(
   points: readonly DrawPoint[],
   scene: SceneState<"3d">,
 ): readonly DrawPoint[] {

@@ -188,7 +188,7 @@ export function planeWorldPoints({ attrs }: SpaceObject<"plane3d">, scene: Scene
   };
 }
 
-export function planeOriginAndBasis(plane: SpaceObject<"plane3d">, scene: SceneState): PlaneFrame {
+function planeOriginAndBasis(plane: SpaceObject<"plane3d">, scene: SceneState): PlaneFrame {
   const { p1, p2, p3 } = planeWorldPoints(plane, scene);
   const basis1 = sub(p2, p1);
   const normal = unit(normalOf(p1, p2, p3));
@@ -262,7 +262,7 @@ function spanningTriple([p1, ...others]: readonly Vec3[]): PlaneWorldPoints | nu
 // Lines
 
 /** The two points that fix a line, ray, segment or vector; a constructed line has none. */
-export function lineEndsWorld(id: string, scene: SceneState, context: string): LineWorldPoints {
+function lineEndsWorld(id: string, scene: SceneState, context: string): LineWorldPoints {
   const line = scene.objects.get(id);
   if (!line) throw new Error(`${context}: đường ${id} không tồn tại`);
   const ends = sceneLineEndpoints(scene, id);

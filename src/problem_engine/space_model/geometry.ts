@@ -41,10 +41,10 @@ export function perpendicularBasis(n: Vec3): { basis1: Vec3; basis2: Vec3 } {
   return { basis1, basis2: cross(n, basis1) };
 }
 
-export type Rows = readonly [Vec3, Vec3, Vec3];
+type Rows = readonly [Vec3, Vec3, Vec3];
 
 /** The x with row · x = value for each of the rows. */
-export function solveLinear3([a, b, c]: Rows, [p, q, r]: readonly [number, number, number]): Vec3 | null {
+function solveLinear3([a, b, c]: Rows, [p, q, r]: readonly [number, number, number]): Vec3 | null {
   const size = dot(a, cross(b, c));
   if (Math.abs(size) < 1e-9) return null;
   const sum = add(add(scale(cross(b, c), p), scale(cross(c, a), q)), scale(cross(a, b), r));

@@ -24,7 +24,7 @@ export function solidVertexNames({ flavor, baseLabels, apex, topLabels }: SolidI
   return [...baseLabels, ...(apex ? [apex] : hasApex ? ["S"] : []), ...top].map(normalizeLabel);
 }
 
-export function intentDefinedNames3d(intent: Intent3d): string[] {
+function intentDefinedNames3d(intent: Intent3d): string[] {
   switch (intent.op) {
     case "solid":
       return solidVertexNames(intent);
@@ -52,7 +52,7 @@ function* namesIn(value: unknown, key: string): Generator<string> {
 }
 
 /** Among all texts of the step, those that are names of other steps. */
-export function intentReferencedNames3d(intent: Intent3d, allDefinedNames: ReadonlySet<string>): string[] {
+function intentReferencedNames3d(intent: Intent3d, allDefinedNames: ReadonlySet<string>): string[] {
   if (intent.op === "solid") return [];
   const own = intentDefinedNames3d(intent);
   return [...namesIn(intent, "")].filter((name) => allDefinedNames.has(name) && !own.includes(name));

@@ -72,7 +72,7 @@ interface SpaceLineRefs {
   parallelThrough: { point: string; dirA: string; dirB: string };
   perpToPlane: { point: string; plane: string };
 }
-export type SpaceLineKind = keyof SpaceLineRefs;
+type SpaceLineKind = keyof SpaceLineRefs;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The steps
@@ -205,17 +205,17 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
 export type SolidIntent = { readonly op: "solid" } & SolidSpec;
 export type AddPoint3dIntent = Readonly<z.infer<typeof ADD_POINT>>;
 export type PlaneIntent = Readonly<z.infer<typeof PLANE>>;
-export type LineIntent = Readonly<z.infer<typeof LINE>>;
-export type Connect3dIntent = Readonly<z.infer<typeof CONNECT>>;
-export type CrossSectionIntent = Readonly<z.infer<typeof CROSS_SECTION>>;
-export type SphereIntent = Readonly<z.infer<typeof SPHERE>>;
-export type ConeIntent = Readonly<z.infer<typeof CONE>>;
-export type CylinderIntent = Readonly<z.infer<typeof CYLINDER>>;
-export type CircleIntent = Readonly<z.infer<typeof CIRCLE>>;
-export type PolygonIntent = Readonly<Omit<z.infer<typeof POLYGON>, "vertices">> & {
+type LineIntent = Readonly<z.infer<typeof LINE>>;
+type Connect3dIntent = Readonly<z.infer<typeof CONNECT>>;
+type CrossSectionIntent = Readonly<z.infer<typeof CROSS_SECTION>>;
+type SphereIntent = Readonly<z.infer<typeof SPHERE>>;
+type ConeIntent = Readonly<z.infer<typeof CONE>>;
+type CylinderIntent = Readonly<z.infer<typeof CYLINDER>>;
+type CircleIntent = Readonly<z.infer<typeof CIRCLE>>;
+type PolygonIntent = Readonly<Omit<z.infer<typeof POLYGON>, "vertices">> & {
   readonly vertices: Names;
 };
-export type HullIntent = Readonly<Omit<z.infer<typeof HULL>, "vertices">> & { readonly vertices: Names };
+type HullIntent = Readonly<Omit<z.infer<typeof HULL>, "vertices">> & { readonly vertices: Names };
 
 export type Intent3d =
   | SolidIntent

@@ -27,7 +27,7 @@ const isRight = (u: Vec3, v: Vec3, tolerance = 0.02): boolean => Math.abs(dot(u,
 const direction = (from: Vec3, to: Vec3): Vec3 | null => normalize3D(sub(to, from));
 
 /** The right angles between lines from `vertex` to its neighbours, each direction counted once. */
-export function perpendicularPairsAt(vertex: Vec3, neighbours: readonly Vec3[]): Arms[] {
+function perpendicularPairsAt(vertex: Vec3, neighbours: readonly Vec3[]): Arms[] {
   const directions: Vec3[] = [];
   for (const neighbour of neighbours) {
     const ray = direction(vertex, neighbour);

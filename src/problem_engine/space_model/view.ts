@@ -11,7 +11,7 @@ import { boxAround, buildDrawingModel, extremes } from "./drawing";
 import type { DrawingModel, DrawPoint } from "./drawing-model";
 import { ORIGIN } from "./geometry";
 
-export type View3d = SceneState<"3d">["meta"]["view"];
+type View3d = SceneState<"3d">["meta"]["view"];
 
 const DEFAULT_VIEW_3D = { azimuth: 0.88, elevation: 0.44 };
 /** The usual view of a solid on the board; others must earn their difference. */
@@ -22,7 +22,7 @@ const ALL_AROUND = Array.from({ length: 72 }, (_, i) => (i * Math.PI) / 36);
 const ELEVATIONS = Array.from({ length: 7 }, (_, i) => 0.26 + 0.04 * i);
 
 /** What the view is framed on: the middle of the figure, and a box on half units that holds it. */
-export function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: number[] } {
+function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: number[] } {
   const box = boxAround(extremes(model, vec3(1, 1, 0)));
   if (!box) return { center: ORIGIN, bbox3D: [-3, -3, -3, 3, 3, 3] };
   const [min, max] = box;
@@ -35,7 +35,7 @@ export function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: numb
 }
 
 /** Tells where points are seen from a direction, z up, without perspective. */
-export function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3) => Vec2 {
+function projectView(center: Vec3, azimuth: number, elevation: number): (p: Vec3) => Vec2 {
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
   const [sinEl, cosEl] = [Math.sin(elevation), Math.cos(elevation)];
   return (p) => {
@@ -48,7 +48,7 @@ export function projectView(center: Vec3, azimuth: number, elevation: number): (
 /** Where a point of a figure about the origin is seen as a rule. */
 export const usualSight = projectView(ORIGIN, PREFERRED.azimuth, PREFERRED.elevation);
 
-export const polygonArea2D = (points: readonly Vec2[]): number =>
+const polygonArea2D = (points: readonly Vec2[]): number =>
   Math.abs(
     points.reduce((sum, p, i) => {
       const q = points[(i + 1) % points.length] ?? p;

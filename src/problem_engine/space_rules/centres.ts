@@ -67,7 +67,7 @@ const FACE = `(?:(?:của )?${POLYGON_WORD}~)?\\(?${RUN("3,4")}${NAME_END}\\)?`;
 const SEVERAL_FACES = phrase`${LABEL_START}${named("points", `${DOUBLE_PRIMED()}(?:${SEPARATOR}${DOUBLE_PRIMED()}){1,5}`)} ${RESPECTIVELY_PATTERN}là (?:các )?tâm (?:của )?(?:(?:hai|ba|bốn|[2-4]|các) )?${named("faces", `${FACE}(?:${SEPARATOR}${FACE}){1,5}`)}`;
 const EACH_FACE = phrase`${RUN("3,4")}`;
 
-export interface CentreReading {
+interface CentreReading {
   readonly names: readonly string[];
   readonly span: string;
   readonly steps: readonly Intent3d[];

@@ -4,7 +4,7 @@ import { cross, sub, type Vec3 } from "../../common/vec3";
 import { along, unit } from "../space_model/geometry";
 import { inPlane, type Place } from "./free-places";
 
-export interface PlacedCorner {
+interface PlacedCorner {
   readonly at: Vec3;
   /** From the middle of the polygon. */
   readonly corner: Vec2;

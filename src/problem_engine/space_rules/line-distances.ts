@@ -60,7 +60,7 @@ const lineUnder = perName((point, problem) => first(PLACE(point), problem)?.on ?
 const EXACT = 1e-9;
 
 /** In the figure; lines through unknown points are taken to be skew. */
-export function relationOf([a, b]: Pair, [c, d]: Pair, sketch: Sketch): "parallel" | "meeting" | "skew" {
+function relationOf([a, b]: Pair, [c, d]: Pair, sketch: Sketch): "parallel" | "meeting" | "skew" {
   const [p, q, r, s] = [a, b, c, d].map((label) => sketch.place(label));
   if (!p || !q || !r || !s) return "skew";
   const normal = cross(unit(sub(q, p)), unit(sub(s, r)));

@@ -58,7 +58,7 @@ export const nameOfLine = (letter: string): string =>
   /^[A-Za-z]/.test(letter) ? normalizeLabel(letter) : toIdentifierPart(letter);
 
 /** A line by a point on it and the direction from one point to another. */
-export interface SpaceLine {
+interface SpaceLine {
   readonly through?: string;
   readonly direction: Pair;
 }
@@ -167,7 +167,7 @@ export function linesMeetAt(name: string, one: SpannedLine, other: SpannedLine):
 // Planes
 
 const RUN = `(?:${LABEL}){3,4}`;
-export const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng(?: đáy| bên)?|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
+const PLANE_NOUN = "(?:[Mm]ặt~(?:[Pp]hẳng(?: đáy| bên)?|bên|đáy|chéo)|[Mm]ặt|[Mm]p|[Đđ]áy)";
 const POINT_AND_LINE = `${LABEL}~[,;]~${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})|${LINE_WORD}(?:${SEGMENT}|${LINE_NAME_PATTERN})~[,;]~${LABEL}`;
 const BASE = "(?:[Mm]ặt (?:phẳng )?)?[Đđ]áy";
 const THAT_PLANE = "[Mm]ặt (?:phẳng (?:đó|này|nói trên|vừa dựng)|cắt)";

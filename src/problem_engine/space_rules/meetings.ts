@@ -35,7 +35,7 @@ export interface Meeting {
   readonly name?: string;
   readonly of: readonly [Target, Target];
 }
-export interface MeetingPhrase {
+interface MeetingPhrase {
   readonly meetings: readonly Meeting[];
   readonly text: string;
 }

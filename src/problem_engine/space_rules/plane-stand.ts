@@ -11,7 +11,7 @@ import { findPlane, type NamedPlanes, planeSpecOf } from "./lines-and-planes";
 import type { PlaneConditions } from "./plane-statements";
 import type { Sketch } from "./sketch";
 
-export interface Stand {
+interface Stand {
   readonly points: readonly string[];
   /** They lie in the plane. */
   readonly directions: readonly Pair[];
@@ -99,7 +99,7 @@ export function standOf(conditions: PlaneConditions, sketch: Sketch, planes: Nam
 export const HOLDS = [0.42, 0.58, 0.37] as const;
 
 /** How many points fix the plane. */
-export const pointsNeeded = ({ directions, facing }: Stand): number => (facing ? 1 : 3 - directions.length);
+const pointsNeeded = ({ directions, facing }: Stand): number => (facing ? 1 : 3 - directions.length);
 
 const TINY = 1e-6;
 const onEdge = ([a, b]: Pair, t: number, sketch: Sketch): Vec3 | null => {

@@ -50,7 +50,7 @@ const LEADING_WORDS = phrase`^(?:(?:[Cc]ủa|một|hai|ba|bốn|các|cạnh(?: (
 const ITEM_SEPARATOR = phrase`~(?:[,;]|(?<!\p{L})và${WORD_END})~`;
 
 /** "các cạnh AB, BC và mặt (SCD)" gives the labels of each: AB, BC, SCD. */
-export const splitListItems = (text: string): string[][] =>
+const splitListItems = (text: string): string[][] =>
   rewrite(text, ITEM_SEPARATOR, () => ",")
     .split(",")
     .map((item) => rewrite(item.trim(), LEADING_WORDS, () => "").replace(/[()]/g, ""))

@@ -58,16 +58,16 @@ const BODY = "(?:[HhKk](?:ình|hối) )?";
 const SIDES = "(?:tam|tứ|ngũ|lục) giác";
 
 /** "hình chóp cụt tứ giác đều ABCD.A'B'C'D'" */
-export const FRUSTUM_HEADER_RE = phrase`${BODY}[Cc]hóp cụt(?: (?:${SIDES}(?: lồi)?|(?:không )?đều)){0,2} ${HEADER_QUALIFIER_PATTERN}${BASE}\.${named("top", RUN("3,6"))}${NAME_END}`;
+const FRUSTUM_HEADER_RE = phrase`${BODY}[Cc]hóp cụt(?: (?:${SIDES}(?: lồi)?|(?:không )?đều)){0,2} ${HEADER_QUALIFIER_PATTERN}${BASE}\.${named("top", RUN("3,6"))}${NAME_END}`;
 
 const TETRAHEDRON = `[Tt]ứ diện(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|bất k[ìỳ]|t(?:ùy|uỳ) ý))? ${HEADER_QUALIFIER_PATTERN}`;
 /** "tứ diện S.ABC" */
-export const DOTTED_TETRAHEDRON_HEADER_RE = phrase`${TETRAHEDRON}${POINT("apex")}\.${named("base", RUN("3,4"))}(?![A-Z'′\d])`;
+const DOTTED_TETRAHEDRON_HEADER_RE = phrase`${TETRAHEDRON}${POINT("apex")}\.${named("base", RUN("3,4"))}(?![A-Z'′\d])`;
 /** "tứ diện đều ABCD" */
-export const TETRAHEDRON_RUN_HEADER_RE = phrase`${TETRAHEDRON}${named("four", RUN("4"))}${NAME_END}`;
+const TETRAHEDRON_RUN_HEADER_RE = phrase`${TETRAHEDRON}${named("four", RUN("4"))}${NAME_END}`;
 
 /** "hình hộp chữ nhật ABCD.A'B'C'D'" */
-export const BOX_HEADER_RE = phrase`(?:${BODY}[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|${BODY}[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${named("base", RUN("4"))}\.${named("top", RUN("4"))}${NAME_END}`;
+const BOX_HEADER_RE = phrase`(?:${BODY}[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|${BODY}[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${named("base", RUN("4"))}\.${named("top", RUN("4"))}${NAME_END}`;
 
 const SMALL_POLYGON =
   "(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
@@ -76,7 +76,7 @@ const PLANE_WORD = "(?:(?:mặt phẳng|mặt|mp)~)?";
 const OUTSIDE = "(?:không (?:thuộc|nằm)(?: (?:trong|trên))?|(?:nằm|ở) (?:bên )?ngoài)";
 
 /** "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)" */
-export const POLYGON_OUTSIDE_POINT_RE = phrase`${POLYGON} ${BASE}[^]{0,120}?${either(
+const POLYGON_OUTSIDE_POINT_RE = phrase`${POLYGON} ${BASE}[^]{0,120}?${either(
   `(?:điểm|đỉnh) ${POINT("apex")} (?:${OUTSIDE}|∉)`,
   `(?<![\\p{L}'′])${POINT("apex")}(?![\\p{L}'′\\d])~(?:(?:là (?:một )?điểm )?${OUTSIDE}|∉)`,
 )}~${PLANE_WORD}(?:\([A-Zαβγδφπ]\)|\(?${named("face", RUN("3,6"))}\)?)`;
@@ -86,7 +86,7 @@ const RAY_START = `(?:${cap("trên")}|${cap("từ")}) ${RAY} `;
 const TAKEN = "(?:lấy|chọn|gọi) (?:điểm )?";
 
 /** "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S" */
-export const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;
+const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;
 /** The part of a clause that takes such a point. */
 const POINT_ON_RAY = phrase`${RAY_START}[A-Z]\p{Ll}${WORD_END}${gap(75, ".;")}${TAKEN}[A-Z](?![\p{L}'′])`;
 
@@ -97,9 +97,9 @@ const BASE_KIND =
   "(?:(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|(?:tứ|ngũ|lục) giác|tam giác(?: (?:đều|vuông cân|vuông|cân))?) )?";
 
 /** "hình chóp có đỉnh S và đáy là hình vuông ABCD" */
-export const PYRAMID_APEX_THEN_BASE_RE = phrase`${PYRAMID_WORDS} ${APEX_IS}~(?:(?:,|và)~)?${BASE_IS}${gap(80, ".;")}${BASE}${NAME_END}`;
+const PYRAMID_APEX_THEN_BASE_RE = phrase`${PYRAMID_WORDS} ${APEX_IS}~(?:(?:,|và)~)?${BASE_IS}${gap(80, ".;")}${BASE}${NAME_END}`;
 /** "hình chóp có đáy ABCD và đỉnh S" */
-export const PYRAMID_BASE_THEN_APEX_RE = phrase`${PYRAMID_WORDS} ${BASE_IS}${BASE_KIND}${BASE}${gap(40, ".;")}(?:,|và) ${APEX_IS}${NAME_END}`;
+const PYRAMID_BASE_THEN_APEX_RE = phrase`${PYRAMID_WORDS} ${BASE_IS}${BASE_KIND}${BASE}${gap(40, ".;")}(?:,|và) ${APEX_IS}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Which header counts

@@ -48,7 +48,7 @@ export function baseVariantFromText(text: string, count: number, labels?: readon
 // ---------------------------------------------------------------------------------------------------------------
 // The apex
 
-export interface ApexPlace {
+interface ApexPlace {
   readonly apexVariant: ApexVariant;
   /** The vertex below the apex, or the edge in whose middle its foot lies. */
   readonly apexAnchor?: string;

@@ -55,7 +55,7 @@ export const solid: SpaceRule = {
 
 type StrictResult = SpaceMatch[] | SolidRefusal | null;
 
-export function matchStrictSolid(context: SpaceContext): StrictResult {
+function matchStrictSolid(context: SpaceContext): StrictResult {
   const { problem } = context;
   const analysis = analyzeSolidCached(context);
   if (!analysis || isSolidRefusal(analysis)) return analysis;
@@ -91,7 +91,7 @@ export function arbitrateSolidMatches(
   return accepted ?? (givesUp ? [] : header);
 }
 
-export function matchSolidHeader(context: SpaceContext): SpaceMatch[] {
+function matchSolidHeader(context: SpaceContext): SpaceMatch[] {
   return (
     matchLabelledHeader(context) ??
     matchPerpendicularPlanes(context) ??

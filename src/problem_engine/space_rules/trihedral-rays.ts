@@ -18,11 +18,7 @@ const FREE_ANGLE = 72;
 const RAY_END = 1.45;
 
 /** The distances of the points from the origin, as far as the statement compares them. */
-export function trihedralRayLengths(
-  text: string,
-  origin: string,
-  points: readonly string[],
-): readonly number[] {
+function trihedralRayLengths(text: string, origin: string, points: readonly string[]): readonly number[] {
   const table = extractEdgeLengths(text, [origin, ...points]);
   const [nearest = "", ...others] = points.map((point) => sortedPairKey(origin, point));
   const ratios = [1, ...others.map((edge) => edgeRatio(table, edge, nearest))];

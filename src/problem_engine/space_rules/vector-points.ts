@@ -47,7 +47,7 @@ const onLine = (name: string, a: string, b: string, t: number, visible?: boolean
 const ZERO = 1e-6;
 
 /** The weights add up to 1. */
-export function placeByWeights(name: string, weights: Weights): Intent3d[] {
+function placeByWeights(name: string, weights: Weights): Intent3d[] {
   const terms = [...weights];
   const [first, second] = terms;
   if (!first || !second) return [];

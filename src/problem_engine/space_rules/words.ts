@@ -57,7 +57,7 @@ export function isAbbreviation(run: string, problem: string): boolean {
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
 
-export const RESPECTIVELY = "(?:lần lượt|theo thứ tự|thứ tự|tương ứng)";
+const RESPECTIVELY = "(?:lần lượt|theo thứ tự|thứ tự|tương ứng)";
 export const RESPECTIVELY_PATTERN = opt(RESPECTIVELY);
 
 const PAIR = `(?:${DOUBLE_PRIMED()}){2}`;

@@ -42,8 +42,6 @@ export const QUADRUPLE = piece("[A-Z]{4}");
 export const LINE_PAIR = piece("[A-Z](?:[A-Z](?![A-Z])|[a-z](?!\\p{L}))");
 /** Two labels with their marks written together: "AB'", "A1B1". */
 export const MARKED_PAIR = piece(`[A-Z](?:${PRIME}|\\d)?[A-Z](?:${PRIME}|\\d)?`);
-/** A line named by small letters: "d", "xy", "d1". */
-export const SMALL_LINE = piece("[a-z]{1,2}\\d?");
 
 /** No capital touches the name: AB is not read out of ABC. */
 export const CAPITALS_START = "(?<![A-Z])";

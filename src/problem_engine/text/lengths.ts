@@ -24,7 +24,7 @@ const OVER = "(?:/~(?<over>\\d+)~)?";
  */
 export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d°º˚])` as const;
 
-export interface LengthParts {
+interface LengthParts {
   readonly times: string;
   readonly a: string;
   readonly root: string;

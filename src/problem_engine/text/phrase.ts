@@ -46,7 +46,7 @@ export type Found<Names extends string = never> = { readonly [Name in Names]: st
 };
 
 /** A match of one of several forms; the names of the others are missing. */
-export type FoundPart<Names extends string> = Partial<Found<Names>> & Found;
+type FoundPart<Names extends string> = Partial<Found<Names>> & Found;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases

@@ -7,7 +7,7 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
-import { about, type Found, first, gap, type Phrase, phrase } from "./phrase";
+import { about, type Found, first, type Phrase, phrase } from "./phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
@@ -64,9 +64,6 @@ export const VALUE = `(?:[-+]\\s?)?${TERM}(?:\\s?[-+]\\s?${TERM})?` as const;
 
 /** "tâm", but not that of "trọng tâm" and "trực tâm". */
 export const CENTER_WORD = words("(?<!trọng |trực )tâm");
-
-/** Anything up to the end of the sentence, as little as possible. */
-export const WITHIN = gap(200, ".;");
 
 // ---------------------------------------------------------------------------------------------------------------
 // Reading them

@@ -35,7 +35,7 @@ import {
   PENCIL,
 } from "./nibs";
 
-export interface Tone {
+interface Tone {
   /** Middle of the band that passes, in hertz, and how narrow it is. */
   readonly frequency: number;
   readonly q: number;

@@ -18,7 +18,7 @@ export interface Circle {
 }
 
 /** Its axes lie along x (a) and y (b). */
-export interface Ellipse {
+interface Ellipse {
   readonly kind: "ellipse";
   readonly center: Vec2;
   readonly a: number;
@@ -34,7 +34,7 @@ export interface Parabola {
 }
 
 /** Open to both sides along x, or along y when it stands. The figure language has no word for it; its foci can be shown. */
-export interface Hyperbola {
+interface Hyperbola {
   readonly kind: "hyperbola";
   readonly center: Vec2;
   /** Half the way between the vertices, and the other axis. */
@@ -54,7 +54,7 @@ export interface OpenParabola {
   readonly kind: "open-parabola";
   readonly factors: readonly [a?: number, b?: number, c?: number];
 }
-export type Factors = readonly [x: number, y: number, c: number];
+type Factors = readonly [x: number, y: number, c: number];
 
 export type Conic = Ellipse | Parabola | Hyperbola;
 export type Curve = Line | Circle | Conic;

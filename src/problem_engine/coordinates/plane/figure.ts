@@ -8,7 +8,7 @@ import { type Conic, type Line, lineAlong, offCurve } from "./curves";
 const NOWHERE = vec2(Number.NaN, Number.NaN);
 
 /** What is known of a curve may depend on the rest of the figure. */
-export type Conics = ReadonlyMap<string, (figure: Figure) => Conic>;
+type Conics = ReadonlyMap<string, (figure: Figure) => Conic>;
 const NO_CONIC: Conic = { kind: "ellipse", center: NOWHERE, a: Number.NaN, b: Number.NaN };
 
 export class Figure {

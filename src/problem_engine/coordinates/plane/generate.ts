@@ -19,7 +19,7 @@ import { addUsualPoints } from "./usual-points";
 import { joinVariants } from "./variants";
 import { withoutHelpers, writeCode } from "./write";
 
-export type PlaneFigure =
+type PlaneFigure =
   | { readonly ok: true; readonly code: string; readonly partial?: { readonly message: string } }
   | { readonly ok: false; readonly reason: "no-data" | "unknown-curve" | "no-solution" };
 

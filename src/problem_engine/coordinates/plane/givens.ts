@@ -65,7 +65,7 @@ export interface OpenPoint {
 type Drawn = Curve | Pencil | OpenParabola;
 const isStraight = ({ kind }: Pick<Drawn, "kind">): boolean => kind === "line" || kind === "pencil";
 
-export interface Side {
+interface Side {
   readonly ends: readonly [string, string];
   readonly line: Line;
 }

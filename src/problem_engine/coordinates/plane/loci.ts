@@ -36,7 +36,7 @@ function curveThrough(places: readonly Vec2[]): Line | Circle | undefined {
   return circle && holds(circle) ? circle : undefined;
 }
 
-export type Loci = ReadonlyMap<string, Line | Circle>;
+type Loci = ReadonlyMap<string, Line | Circle>;
 
 export function findLoci(figures: readonly ConstructionSpec[], { loci }: Told): Loci {
   const resolvers = [...loci.keys()].length > 0 ? figures.map((spec) => new Resolver2d(spec)) : [];

@@ -17,7 +17,6 @@ export const locus = <Name extends string>(name: Name) =>
 export const value = <Name extends string>(name: Name) =>
   `(?:[a-zA-Z]~=~)?(?<${name}>${VALUE})(?:~(?:cm|đơn vị(?: độ dài)?))?` as const;
 
-export const POINT = "[A-Z](?![\\p{L}\\d'])";
 const AND = say` ,? (?:(?:và|đồng thời|nhưng|biết|rằng|sao cho|có|nó|thoả mãn|thỏa mãn|mà|với|lại|cũng|(?:đường thẳng|tiếp tuyến|đường tròn|đồ thị)(?: này| đó| ấy| của nó| hàm số)?) ){0,4}`;
 
 /** One thing that a chain can say of its subject. */

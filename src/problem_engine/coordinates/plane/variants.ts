@@ -14,7 +14,7 @@ const MOST_ALONG = 2;
 const SAME = 1e-4;
 const subscript = (number: number): string => String.fromCharCode(0x2080 + number);
 
-export interface Variants {
+interface Variants {
   readonly spec: ConstructionSpec;
   /** The texts of points and lines that stand there more than once. */
   readonly texts: ReadonlyMap<string, string>;

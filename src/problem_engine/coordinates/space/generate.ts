@@ -7,7 +7,7 @@ import { type SpaceCode, writeSpace } from "./write";
 
 type Failure = "no-match" | "unreadable" | "contradiction";
 
-export type SpaceFigure =
+type SpaceFigure =
   | ({ readonly ok: true; readonly missing: readonly string[] } & SpaceCode)
   | { readonly ok: false; readonly reason: Failure; readonly message: string };
 

@@ -70,7 +70,7 @@ export function rimOf(centre: Vec3, normal: Vec3, radius: number, count: number)
 // ---------------------------------------------------------------------------------------------------------------
 // The view
 
-export interface Sight {
+interface Sight {
   readonly points: readonly Vec3[];
   /** Of lines and of normals of planes, each of length 1. */
   readonly lines: readonly Vec3[];

@@ -48,7 +48,7 @@ const DEEPEST = 8;
 const MOST = 12;
 
 /** Reads between what something is measured: "A, B và C đến (P)" gives three pairs. */
-export type ReadPairs = () => readonly (readonly [Thing, Thing])[];
+type ReadPairs = () => readonly (readonly [Thing, Thing])[];
 
 export class MeasureReader {
   constructor(

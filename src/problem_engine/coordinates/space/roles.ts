@@ -7,7 +7,7 @@ import { on } from "./relations";
 import { isKind, type Kind, type Thing } from "./things";
 import { AND } from "./words";
 
-export interface Role {
+interface Role {
   readonly word: Phrase;
   /** Of its name, which stands right behind the word. */
   readonly kind: Kind;

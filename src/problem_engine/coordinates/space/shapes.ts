@@ -90,7 +90,7 @@ export const isAcute = (p: Corners): boolean =>
 /** All side edges have one length. */
 const regularPyramid: Promised = (p) => p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2));
 
-export interface ShapeWord {
+interface ShapeWord {
   readonly word: Phrase;
   readonly counts: readonly number[];
   readonly holds: Promised;

@@ -7,7 +7,7 @@ import { heightOver } from "./relations";
 import type { SolvedStory } from "./solve";
 import { isKind, type Kind, type Thing, type Values } from "./things";
 
-export type ShownKind = "line" | "plane" | "sphere" | "circle";
+type ShownKind = "line" | "plane" | "sphere" | "circle";
 export type Shown = {
   [K in ShownKind]: { readonly kind: K; readonly value: Values[K]; readonly name: string };
 }[ShownKind];

@@ -9,7 +9,7 @@ import { type Choice, type Condition, on, same, touchingThrough } from "./relati
 import { isKind, type Kind, openParts, Thing, type Values } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
-export interface Shape {
+interface Shape {
   readonly corners: readonly Thing<"point">[];
   readonly isSolid: boolean;
 }

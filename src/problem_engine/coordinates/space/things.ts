@@ -40,7 +40,7 @@ export type Kind = keyof Values;
 /** The value of a thing, made of numbers that are not finite when it has none. */
 export type Lookup = <K extends Kind>(thing: Thing<K>) => Values[K];
 
-export interface Formula<K extends Kind> {
+interface Formula<K extends Kind> {
   readonly parts: readonly Thing[];
   build(at: Lookup): Values[K];
   /** Whether there is such a thing: two lines need not meet. A search still needs some value then. */

@@ -11,7 +11,7 @@ import { images, roundAbout } from "./roles";
 import { isKind, type Lookup, type Thing } from "./things";
 import { AND, isGreatest, MOST } from "./words";
 
-export interface VerbContext {
+interface VerbContext {
   readonly nouns: NounReader;
   readonly measures: MeasureReader;
   readonly subjects: Things;

@@ -21,7 +21,7 @@ export function arrangeFreePoints(points: PointEntity[], shapes: ShapeEntity[]):
 }
 
 /** Two circles of given radii whose common point is wanted come to a good distance. */
-export function separateIntersectingCircles(points: PointEntity[], shapes: ShapeEntity[]): void {
+function separateIntersectingCircles(points: PointEntity[], shapes: ShapeEntity[]): void {
   const circleNamed = (name: string): EntityOf<"circleCR"> | undefined =>
     shapes.flatMap((shape) => (shape.kind === "circleCR" && shape.name === name ? shape : []))[0];
 
@@ -53,7 +53,7 @@ function bringToMeet(points: PointEntity[], first: EntityOf<"circleCR">, second:
 const CROWDED = 0.01;
 
 /** A tangent point that would fall on another point takes the other tangent. */
-export function flipCrowdedTangentBranch(points: PointEntity[], shapes: ShapeEntity[]): void {
+function flipCrowdedTangentBranch(points: PointEntity[], shapes: ShapeEntity[]): void {
   for (const touch of points) {
     if (touch.kind !== "tangentPointExt") continue;
     const resolver = new Resolver2d({ points, shapes }, RESOLVER_PROFILES.probing);
@@ -85,7 +85,7 @@ const FOLLOWED_FIELDS: { [K in PointEntity["kind"]]?: readonly string[] } = {
   affine: ["points", "awayFrom"],
 };
 
-export const dependsOnPoint = (entity: PointEntity, name: string): boolean =>
+const dependsOnPoint = (entity: PointEntity, name: string): boolean =>
   Object.entries(entity).some(
     ([field, value]) => FOLLOWED_FIELDS[entity.kind]?.includes(field) && [value].flat().includes(name),
   );
@@ -93,7 +93,7 @@ export const dependsOnPoint = (entity: PointEntity, name: string): boolean =>
 /** The space between the boxes of neighbouring parts. */
 const PART_GAP = 2;
 
-export function layoutDisconnectedParts(points: PointEntity[], shapes: ShapeEntity[]): void {
+function layoutDisconnectedParts(points: PointEntity[], shapes: ShapeEntity[]): void {
   const parts = connectedParts([...points, ...shapes]).filter((part) =>
     part.some(({ kind }) => kind === "free"),
   );
