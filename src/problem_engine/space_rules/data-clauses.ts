@@ -3,7 +3,7 @@
  * measures of what other rules have drawn.
  *
  * It accepts only clauses whose points all stand in the figure already. Whether the measures hold there is not its affair:
- * the finished figure is held against them (`space_scene/audit.ts`).
+ * the finished figure is held against them (`space_figure/audit.ts`).
  */
 
 import {

@@ -25,6 +25,17 @@ import { readWholeClause } from "./free-clauses";
 import { LABEL, LINE, letterOf, lineOf, namesOf, PLANE_LETTER, planeOf, RAY, SEGMENT } from "./free-names";
 import { on, pointOf, type RelationKind, type Saying, segmentOf } from "./free-things";
 import { RelationReader } from "./relation-reader";
+import { bridge, drop, erect, joinSquarely, slant } from "./square-segments";
+import {
+  defineEach,
+  definePoint,
+  inscribePolygon,
+  nameCentre,
+  nameCircle,
+  namePlaneOf,
+  namePlaneWith,
+  namePolygon,
+} from "./told-shapes";
 import { LINE_NAME_PATTERN, normalizeLabel } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -88,7 +99,7 @@ const CENTRE_OF =
 
 const NAMES: readonly Word[] = [
   // "Đường xiên AB dài 13 cm": down to the plane told last
-  word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) => reader.slant(lineOf(ends))),
+  word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) => slant(reader, lineOf(ends))),
   // "Kẻ AH ⊥ (P) (H ∈ (P)), HK ⊥ a"
   word(
     phrase`\(~${named("point", LABEL)}~(?:∈|thuộc)~${named("holder", `\\(~${PLANE_LETTER}~\\)|${LINE}`)}~\)`,
@@ -100,24 +111,25 @@ const NAMES: readonly Word[] = [
   // "D, E, F lần lượt là trung điểm của SA, SB, SC"
   word(
     phrase`là (?:các )?trung điểm (?:của )?(?:(?:các |hai |ba )?(?:cạnh|đoạn(?: thẳng)?) )?${named("lines", listOf(SEGMENT))}`,
-    (reader, { lines }) => reader.defineEach(lines.split(/\s*(?:,|và)\s*/u).map(namesOf)),
+    (reader, { lines }) => defineEach(reader, lines.split(/\s*(?:,|và)\s*/u).map(namesOf)),
   ),
   // "là trung điểm của AC", "trọng tâm G của tam giác ABC"
   word(phrase`là (?:điểm )?${CENTRE_WORD} ${CENTRE_OF}`, (reader, { from }) =>
-    reader.define("", namesOf(from)),
+    definePoint(reader, "", namesOf(from)),
   ),
   word(
     phrase`${named("from", SEGMENT)} có trung điểm (?:là )?${named("name", LABEL)}${NAME_END}`,
-    (reader, found) => reader.define(normalizeLabel(found.name), namesOf(found.from)),
+    (reader, found) => definePoint(reader, normalizeLabel(found.name), namesOf(found.from)),
   ),
   word(phrase`${CENTRE_WORD} ${named("name", LABEL)} ${CENTRE_OF}`, (reader, { name, from }) =>
-    reader.define(normalizeLabel(name), namesOf(from)),
+    definePoint(reader, normalizeLabel(name), namesOf(from)),
   ),
   word(
     phrase`(?:(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}|${named("ends", SEGMENT)} là (?:đoạn|đường) vuông~góc chung(?! (?:của|giữa)))(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
     (reader, { ends, told, holder }) => {
       const [first] = reader.allLines();
-      reader.bridge(
+      bridge(
+        reader,
         lineOf(ends),
         told !== "" && ends.startsWith(told) !== (first?.name === letterOf(holder)),
       );
@@ -125,12 +137,12 @@ const NAMES: readonly Word[] = [
   ),
   word(
     phrase`(?:trong|trên) (?:mặt~phẳng |mp~)?\(~${named("plane", PLANE_LETTER)}~\)~,?~(?:ta )?(?:kẻ|vẽ|dựng|lấy) (?:(?:các )?(?:đoạn|đường)(?: thẳng)? )?${named("ends", SEGMENT)} (?:vuông~góc với|⊥) (?:(?:đường thẳng|giao tuyến) )?${named("line", LINE)}${NAME_END}`,
-    (reader, { plane, ends, line }) => reader.erect(planeOf(plane), lineOf(ends), lineOf(line)),
+    (reader, { plane, ends, line }) => erect(reader, planeOf(plane), lineOf(ends), lineOf(line)),
   ),
   // "Điểm S nằm ngoài (P), có hình chiếu trên (P) là H"
   word(
     phrase`có hình chiếu(?: vuông~góc)? (?:trên|lên|xuống) ${PLANE_WORD}\(~${named("plane", PLANE_LETTER)}~\) là (?:điểm )?${named("foot", LABEL)}${NAME_END}`,
-    (reader, { plane, foot }) => reader.drop(normalizeLabel(foot), planeOf(plane)),
+    (reader, { plane, foot }) => drop(reader, normalizeLabel(foot), planeOf(plane)),
   ),
   words("(?<=trên )(?:(?:các )?đường~thẳng )?(?:đó|chúng)(?=~,?~(?:ta )?lần lượt)", (reader) =>
     reader.lastLines(),
@@ -143,14 +155,15 @@ const NAMES: readonly Word[] = [
   ),
   word(phrase`\(~${PLANE_LETTER}~\)`, (reader, { text }) => {
     const letter = letterOf(text);
-    if (reader.knows("circle", letter)) reader.circle({ letter, centre: "", diameter: [], radius: "" });
+    if (reader.knows("circle", letter)) nameCircle(reader, { letter, centre: "", diameter: [], radius: "" });
     else reader.name(planeOf(text));
   }),
-  word(phrase`\(~(?:${LABEL}){3,6}~\)`, (reader, { text }) => reader.planeOf(namesOf(text))),
+  word(phrase`\(~(?:${LABEL}){3,6}~\)`, (reader, { text }) => namePlaneOf(reader, namesOf(text))),
   word(
     phrase`\(~${named("one", `${LINE}|${LABEL}`)}~[,;]~${named("other", `${LINE}|${LABEL}`)}~\)`,
     (reader, parts) =>
-      reader.planeWith(
+      namePlaneWith(
+        reader,
         [parts.one, parts.other].map((part) =>
           IS_POINT.test(part) ? pointOf(normalizeLabel(part)) : lineOf(part),
         ),
@@ -160,13 +173,13 @@ const NAMES: readonly Word[] = [
     phrase`${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${LABEL}){3,6}`)}${NAME_END}${TRIANGLE_QUALIFIER_PATTERN}${SIDE}${MIDDLE}${SIDE}`,
     (reader, { noun, labels, qualifier, centre, side }) => {
       const middle = centre ? { centre: normalizeLabel(centre) } : {};
-      reader.polygon({ labels: namesOf(labels), words: `${noun} ${qualifier}`.trim(), ...middle }, side);
+      namePolygon(reader, { labels: namesOf(labels), words: `${noun} ${qualifier}`.trim(), ...middle }, side);
     },
   ),
   word(
     phrase`đường~tròn${CENTRE}${SIZE}${SIZE}(?: (?:đó|này|trên|đã cho)${WORD_END})?`,
     (reader, { letter, centre, diameter, radius }) =>
-      reader.circle({
+      nameCircle(reader, {
         letter: normalizeLabel(letter),
         centre: normalizeLabel(centre),
         diameter: namesOf(diameter),
@@ -196,7 +209,11 @@ const NAMES: readonly Word[] = [
   ),
   word(
     phrase`\(${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}\)`,
-    (reader, angle) => reader.planeWith([angle.one, angle.other].map((way) => lineOf(angle.corner + way))),
+    (reader, angle) =>
+      namePlaneWith(
+        reader,
+        [angle.one, angle.other].map((way) => lineOf(angle.corner + way)),
+      ),
   ),
   // "sao cho HM < HN"
   word(
@@ -223,7 +240,7 @@ const NAMES: readonly Word[] = [
     reader.name(lineOf(text)),
   ),
   word(phrase`(?:trọng )?tâm ${named("centre", LABEL)}${NAME_END}`, (reader, { centre }) =>
-    reader.centreOfPolygon(normalizeLabel(centre)),
+    nameCentre(reader, normalizeLabel(centre)),
   ),
   // "đường thẳng D"
   word(phrase`(?<=(?<!nửa )đường thẳng )${LABEL}${NAME_END}`, (reader, { text }) =>
@@ -259,7 +276,7 @@ const RELATIONS: readonly Word[] = [
   ),
   word(
     phrase`nhận (?:đoạn(?: thẳng)? )?${named("ends", SEGMENT)} làm (?:đoạn |đường )?vuông~góc chung`,
-    (reader, { ends }) => reader.joinSquarely(lineOf(ends)),
+    (reader, { ends }) => joinSquarely(reader, lineOf(ends)),
   ),
   words("trong đó", (reader) => reader.take()),
   words("trong không gian|cùng chiều|cho (?:trước|sẵn)|thay đổi|di động|luôn"),
@@ -270,7 +287,7 @@ const RELATIONS: readonly Word[] = [
   words("không song~song", relates("unparallel")),
   words("không vuông~góc", relates("oblique")),
   words("không (?:cắt|có điểm chung)", relates("apart")),
-  words("nội tiếp(?: trong)?", (reader) => reader.inscribe()),
+  words("nội tiếp(?: trong)?", (reader) => inscribePolygon(reader)),
   word(
     phrase`(?:\(~)?(?:${LABEL}~)?(?:khác|≠)(?: với)?~(?:điểm )?${LABEL}(?:~(?:,|và)~${LABEL})?${NAME_END}(?:~\))?`,
   ),
