@@ -103,24 +103,12 @@ export function differenceOf({ sides: [left, right, ...more] }: Equation): Polyn
   return left && right && more.length === 0 ? plus(left, right, -1) : undefined;
 }
 
-/** One coordinate of a line with a parameter: start + step·t. */
-interface Parameters {
-  readonly start: number;
-  readonly step: number;
-}
-
-/** "x = 1 + 2t; y = 3 - t" from this equation on; nothing when one of the coordinates is missing. */
-export function parametersFrom(
-  equations: readonly Equation[],
-  from: number,
-  letters: string,
-): Parameters[] | undefined {
-  const sides = [...letters].flatMap((letter, i) => {
-    const [left, right, ...more] = equations[from + i]?.sides ?? [];
+/** What "x = 1 + 2t; y = 3 - t" tells of each coordinate; nothing when one of them is missing. */
+export function coordinatesFrom(equations: readonly Equation[], letters: string): Polynomial[] | undefined {
+  const told = [...letters].flatMap((letter, i) => {
+    const [left, right, ...more] = equations[i]?.sides ?? [];
     const isCoordinate = left?.size === 1 && left.get(letter) === 1 && more.length === 0;
-    const isKnown = right && [...right.keys()].every((key) => key === "" || key === "t");
-    if (!isCoordinate || !isKnown) return [];
-    return [{ start: right.get("") ?? 0, step: right.get("t") ?? 0 }];
+    return isCoordinate && right ? [right] : [];
   });
-  return sides.length === letters.length ? sides : undefined;
+  return told.length === letters.length ? told : undefined;
 }

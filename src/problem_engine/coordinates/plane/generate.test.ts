@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../../figure/compile";
 import { exampleOf } from "../../text/repair";
-import { REQUESTS, tidy } from "../asked";
+import { REQUESTS, tidy } from "./asked";
 import { generatePlane } from "./generate";
 import { readPlane } from "./read";
 import { FRAME } from "./statement";

@@ -10,7 +10,7 @@
 import { type Vec2, vec2 } from "../../../common/vec2";
 import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { CENTER_WORD, END, pt, START, say, VALUE, words } from "../../text/say";
-import { differenceOf, type Equation, locateFormulas, parametersFrom } from "../equations";
+import { coordinatesFrom, differenceOf, type Equation, locateFormulas } from "../equations";
 import { type Polynomial, readNumber, readPolynomial } from "../polynomial";
 import {
   type Circle,
@@ -217,17 +217,20 @@ function markCurves(written: string): { text: string; curves: readonly Drawn[]; 
 function curvesIn(equations: readonly Equation[]): (Drawn | undefined)[] {
   const found: (Drawn | undefined)[] = [];
   for (let i = 0; i < equations.length; i++) {
-    const [x, y] = parametersFrom(equations, i, "xy") ?? [];
-    const isParametric = x && y && (x.step !== 0 || y.step !== 0);
-    const sum = isParametric ? undefined : differenceOf(equations[i]!);
-    found.push(
-      isParametric
-        ? lineAlong(vec2(x.start, y.start), vec2(x.step, y.step))
-        : sum && (curveOf(sum) ?? pencilOf(sum)),
-    );
-    if (isParametric) i += 1;
+    const line = parametricLine(coordinatesFrom(equations.slice(i), "xy"));
+    const sum = line ? undefined : differenceOf(equations[i]!);
+    found.push(line ?? (sum && (curveOf(sum) ?? pencilOf(sum))));
+    if (line) i += 1;
   }
   return found;
+}
+
+/** "x = 1 + 2t; y = 3 - t" */
+function parametricLine([x, y]: readonly Polynomial[] = []): Line | undefined {
+  if (!x || !y || [...x.keys(), ...y.keys()].some((letters) => letters !== "" && letters !== "t"))
+    return undefined;
+  const [start, step] = ["", "t"].map((letters) => vec2(x.get(letters) ?? 0, y.get(letters) ?? 0));
+  return start && step && (step.x !== 0 || step.y !== 0) ? lineAlong(start, step) : undefined;
 }
 
 const LINE_LABEL = "[dΔδ∆]\\d?'?|[a-z]\\d?'?";

@@ -4,7 +4,7 @@
  */
 import { type Found, named, phrase, rewrite } from "../../text/phrase";
 import { END, START, said, say, VALUE, words } from "../../text/say";
-import { tidy } from "../asked";
+import { tidy } from "./asked";
 import { CURVE, locus } from "./phrases";
 import type { Told } from "./told";
 

@@ -1,7 +1,7 @@
 /** Pieces of the prose that `givens.ts` leaves, and the reading of chains: "đường thẳng d đi qua A, song song với e và …" */
 import { all, type Found, next, type Phrase } from "../../text/phrase";
 import { END, say, VALUE, words } from "../../text/say";
-import { tidy } from "../asked";
+import { tidy } from "./asked";
 
 /** "d", "cạnh BC" */
 export const line = <Name extends string>(name: Name) =>

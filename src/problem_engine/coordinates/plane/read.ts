@@ -5,8 +5,8 @@ import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recog
 import type { Clause } from "../../text/clause";
 import { phrase, rewrite } from "../../text/phrase";
 import { END, say, words } from "../../text/say";
-import { drawWhatIsAsked } from "../asked";
 import { readAims } from "./aims";
+import { drawWhatIsAsked } from "./asked";
 import { readCircles } from "./circles";
 import { readConditions } from "./conditions";
 import { readConics } from "./conics";

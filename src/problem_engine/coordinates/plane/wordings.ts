@@ -12,7 +12,7 @@ import {
 } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
-import { tidy } from "../asked";
+import { tidy } from "./asked";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
 const KIND = words(

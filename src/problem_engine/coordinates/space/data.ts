@@ -7,7 +7,13 @@
 import { scale, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase, rewrite } from "../../text/phrase";
-import { coordinateStatement, type Equation, locateFormulas } from "../equations";
+import {
+  coordinateStatement,
+  coordinatesFrom,
+  differenceOf,
+  type Equation,
+  locateFormulas,
+} from "../equations";
 import { type Polynomial, plus, readPolynomial } from "../polynomial";
 import { markClaims } from "./claims";
 import { edgeOf } from "./formulas";
@@ -37,8 +43,7 @@ export function readData(statement: string): Data {
     return x && y && z && !more ? ` ${mark((letters) => pointAt([x, y, z], letters))}` : text;
   });
   const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
-    const sides = equations.map((equation) => equation.sides);
-    return `${left.slice(0, at)} ${mark(readEquations(sides))} ${left.slice(end)}`;
+    return `${left.slice(0, at)} ${mark(readEquations(equations))} ${left.slice(end)}`;
   }, text);
   return { prose: markClaims(prose), data };
 }
@@ -94,12 +99,10 @@ const pointAt = (sums: readonly Polynomial[], letters: Letters): Thing<"point"> 
 // ---------------------------------------------------------------------------------------------------------------
 // Equations
 
-type Sides = Equation["sides"];
-
-function readEquations(equations: readonly Sides[]): Datum {
+function readEquations(equations: readonly Equation[]): Datum {
   const [only, second, third, more] = equations;
   if (!only || more) return () => null;
-  if (second && third) return readParameters([only, second, third]);
+  if (second && third) return readParameters(equations);
   if (second) {
     const planes = [readFlat(only), readFlat(second)];
     return (letters) => {
@@ -109,19 +112,15 @@ function readEquations(equations: readonly Sides[]): Datum {
         : null;
     };
   }
-  return only.length === 3 ? readRatios(only) : readFlat(only);
+  return only.sides.length === 3 ? readRatios(only) : readFlat(only);
 }
 
 /** "x = 1 + 2t; y = 2 - t; z = 3t", with any letter for t */
-function readParameters(equations: readonly Sides[]): Datum {
-  const parameters = equations.flatMap(([, right]) => [...(right?.keys() ?? [])].join("").split(""));
-  const parameter = ["t", "s", "k", "u", "v", "m", "n"].find((letter) => parameters.includes(letter));
-  const sums = AXES.flatMap((axis, i) => {
-    const [left, right, ...more] = equations[i] ?? [];
-    const isAxis = left?.size === 1 && left.get(axis) === 1 && more.length === 0;
-    return isAxis && right ? [right] : [];
-  });
-  if (!parameter || sums.length !== 3) return () => null;
+function readParameters(equations: readonly Equation[]): Datum {
+  const sums = coordinatesFrom(equations, "xyz");
+  const used = sums?.flatMap((sum) => [...sum.keys()]).join("") ?? "";
+  const parameter = ["t", "s", "k", "u", "v", "m", "n"].find((letter) => used.includes(letter));
+  if (!parameter || !sums) return () => null;
   const part = (sum: Polynomial, held: string): Polynomial =>
     new Map(
       [...sum].flatMap(([letters, value]) => {
@@ -140,7 +139,7 @@ const lineBy = (sums: readonly Polynomial[], letters: Letters): Thing<"line"> =>
   }));
 
 /** "(x - 1)/2 = (y - m)/3 = (z + 1)/(-1)" */
-function readRatios(sides: Sides): Datum {
+function readRatios({ sides }: Equation): Datum {
   const slopes = AXES.map((axis, i) => factorOf(sides[i] ?? new Map(), axis));
   const isRead = sides.every((side, i) => {
     const held = [...(side?.keys() ?? [])].map((key) => key.replace(/[^xyz]/g, ""));
@@ -153,8 +152,8 @@ function readRatios(sides: Sides): Datum {
 }
 
 /** A plane, or a sphere when there are squares. */
-function readFlat([left, right, ...more]: Sides): Datum {
-  const sum = left && right && more.length === 0 ? plus(left, right, -1) : null;
+function readFlat(equation: Equation): Datum {
+  const sum = differenceOf(equation);
   if (!sum || ![...sum.values()].every(Number.isFinite)) return () => null;
   const slopes = AXES.map((axis) => factorOf(sum, axis));
   const rest = factorOf(sum, "");

@@ -2,9 +2,9 @@
  * In coordinates, what is asked for is what must be drawn: "Tìm toạ độ trực tâm H của tam giác ABC" → "Gọi H là trực tâm của
  * tam giác ABC". What is only to be computed or proved is left out, but for the figures that it speaks of.
  */
-import { all, listOf, named, phrase } from "../text/phrase";
-import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, namesIn, run, START, said, say, words } from "../text/say";
+import { all, listOf, named, phrase } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { END, LABEL, namesIn, run, START, said, say, words } from "../../text/say";
 
 /** A request begins with a sentence. */
 const OPENING = "(?<=^\\s?|[.;:?!]\\s?)";
