@@ -1,4 +1,4 @@
-/** The plane rules, one line for each file. Their order means nothing: `catalogue-plane.ts` holds it. */
+/** The plane rules, one line for each file. Their order means nothing: `plane.ts` holds it. */
 
 export { arcMidpoint } from "../plane_circle_rules/arc-midpoints";
 export { chord } from "../plane_circle_rules/chords";
