@@ -40,6 +40,10 @@ it.each([
   ["tứ giác ABCD nội tiếp", "ABCD nội tiếp"],
   ["M thuộc nửa đường tròn đường kính AB", "MA ⊥ MB"],
   ["(O; 5 cm), O cách d 3 cm", "R(O) : O, d"],
+  ["Tiếp tuyến tại A của (O) song song với BC", "Tiếp tuyến tại A của (O) song song với BC"],
+  ["phân giác góc BAC vuông góc với BC", "phân giác góc BAC vuông góc với BC"],
+  ["trung trực của AB đi qua D", "trung trực của AB đi qua D"],
+  ["góc BAC của tam giác ABC bằng 100°", "∠BAC"],
   ["AB song song và bằng CD", "AB // CD | AB : CD"],
 ])("reads what can be false in %j", (text, told) => {
   const broken = new Set(findBrokenFacts(readFacts(text), SCATTERED).map((fact) => fact.text));

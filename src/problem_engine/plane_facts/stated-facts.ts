@@ -35,6 +35,7 @@ import { LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
+import { readDescribedLines } from "./described-lines";
 import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
 import { readLengthFacts } from "./length-facts";
@@ -140,6 +141,7 @@ function readAll(givens: string): Fact[] {
       tolerance: EXACT,
     })),
     ...readLikeChords(text),
+    ...readDescribedLines(text),
     ...readForms(text),
     ...readCentreFacts(text),
     ...readIncidences(text),
