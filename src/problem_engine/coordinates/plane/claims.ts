@@ -2,13 +2,14 @@
  * True-or-false questions: what stands before the claims is told, the claims may be false. "Xét tính đúng sai của các khẳng
  * định sau: a) Trung điểm của AB là M(1; 2). b) …"
  */
-import { all, first, named, WORD_END } from "../../text/phrase";
+import { all, first, named, phrase, WORD_END } from "../../text/phrase";
 import { pt, START, say, words } from "../../text/say";
-import { itemsOf, ORDERS } from "../claim-items";
 
 const CLAIM = "(?:[Mm]ệnh đề|[Kk]hẳng định|[Pp]hát biểu|[Nn]hận định|ý)";
 const ANNOUNCED = say`(?:[.,:;] ?)?(?:hãy )?(?:xét tính đúng,? ?sai|(?:trong )?(?:các|những|mỗi|bốn) ${CLAIM}[^.:;]{0,40}? (?:sau|dưới đây)|${CLAIM} (?:nào )?(?:sau|dưới) (?:đây )?(?:là )?(?:đúng|sai))`;
-const IS_ORDER = say`^ ?(?:${ORDERS})${WORD_END}`;
+const ITEM = phrase`(?<=^|[.:;?,\s])\(?[a-f][).]\s`;
+/** Items that ask or draw are no claims. */
+const ORDERS = say`^ ?(?:hãy|chứng minh|chứng tỏ|tính|tìm|xác định|viết|lập|gọi|lấy|dựng|kẻ|vẽ|cho|biết|giả sử|xét|trên|từ|qua|hạ|nêu|so sánh|có bao nhiêu)${WORD_END}`;
 
 const KIND = words(
   "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân đường cao|giao điểm|điểm đối xứng)",
@@ -53,11 +54,11 @@ interface Claims {
 
 function cutClaims(text: string): Claims {
   const announced = first(ANNOUNCED, text);
-  const items = itemsOf(text, announced?.end);
-  const claims = items.map((item) => item.text.trim());
+  const items = all(ITEM, text, announced?.end);
+  const claims = items.map(({ end }, i) => text.slice(end, items[i + 1]?.at).trim());
   const [opening] = items;
   if (announced) return { told: `${text.slice(0, announced.at)}.`, claims };
-  if (!opening || claims.length < 3 || claims.some((claim) => IS_ORDER.test(claim) || claim.endsWith("?")))
+  if (!opening || claims.length < 3 || claims.some((claim) => ORDERS.test(claim) || claim.endsWith("?")))
     return { told: text, claims: [] };
   return { told: text.slice(0, opening.at), claims };
 }

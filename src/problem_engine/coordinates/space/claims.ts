@@ -2,26 +2,35 @@
  * True-or-false items make claims, and some are false: "a) Trung điểm của AB là I(1; 2; 3)." Only what they define is told by
  * them. An item that asks or gives is read like the rest of the statement.
  */
-import { all, phrase } from "../../text/phrase";
+import { all, named, phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
-import { itemsOf, ORDERS } from "../claim-items";
 
 /** Around claims in the text. */
 export const [CLAIM_OPENS, CLAIM_ENDS] = ["⟪", "⟫"];
 
-const GIVES = say`^(?:${ORDERS}|nếu|khi|với|điểm nào)${END}`;
+const ITEM = phrase`(?<=^|[.;:?!,]~|\s)${named("letter", "[a-f]")}~[).](?=\s)`;
+const GIVES = say`^(?:(?:em )?hãy )?(?:gọi|cho|lấy|nếu|xét|biết|giả sử|tìm|viết|lập|tính|xác định|chứng minh|chứng tỏ|vẽ|dựng|kẻ|từ|qua|trên|khi|với|điểm nào)${END}`;
 const SENTENCES = phrase`[^.;!?]{1,600}[.;!?]?`;
+
+/** "a) … b) …", in their order: the end of "(A, d)" is no item. */
+function itemsOf(text: string): { readonly at: number; readonly end: number }[] {
+  const found: { at: number; end: number }[] = [];
+  for (const { at, end, letter } of all(ITEM, text))
+    if (letter === "abcdef"[found.length] && !/\([^()]*$/.test(text.slice(0, at))) found.push({ at, end });
+  return found;
+}
 
 export function markClaims(text: string): string {
   const items = itemsOf(text);
   const [first] = items;
   if (!first || items.length < 2) return text;
-  const marked = items.map((item) =>
-    all(SENTENCES, item.text)
+  const marked = items.map(({ end }, i) => {
+    const item = text.slice(end, items[i + 1]?.at ?? text.length);
+    return all(SENTENCES, item)
       .map(({ text: sentence }) =>
         GIVES.test(sentence.trim()) ? sentence : `${CLAIM_OPENS} ${sentence} ${CLAIM_ENDS}`,
       )
-      .join(""),
-  );
+      .join("");
+  });
   return text.slice(0, first.at) + marked.join(" . ");
 }
