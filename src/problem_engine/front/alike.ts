@@ -15,7 +15,8 @@ const SAID =
   "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})";
 const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
-export const ALIKE: readonly Repair[] = [
+/** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
+export const BESIDE_NAMES: readonly Repair[] = [
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
     phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
@@ -27,24 +28,23 @@ export const ALIKE: readonly Repair[] = [
     "",
   ),
   repair(
+    "đường thẳng ⊥ AB, đường thẳng qua I ⊥ AI → đường thẳng vuông góc với AB, đường thẳng qua I vuông góc với AI",
+    phrase`(?<=(?:[Đđ]ường(?: thẳng)?|qua [A-Z]) )⊥~(?=[A-Za-z])`,
+    "vuông góc với ",
+  ),
+];
+
+export const ALIKE: readonly Repair[] = [
+  ...BESIDE_NAMES,
+  repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
     phrase`(?<!\p{L})${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
   repair(
-    "Cho tam giác ABC, qua A kẻ → Cho tam giác ABC. Qua A kẻ",
-    phrase`(?<=(?:^|[.\n])~Cho (?:tam|tứ|hình|đường|nửa|đoạn|\()[^.;,]{3,90}),~${named("opening", "gọi|vẽ|kẻ|lấy|dựng|trên|qua|từ")}(?= )`,
-    ({ opening }) => `. ${capitalized(opening)}`,
-  ),
-  repair(
     "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
     phrase`(?<=${SAID}),~${named("verb", "gọi|lấy")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
-  ),
-  repair(
-    "Vẽ các tiếp tuyến Ax, By, từ M kẻ MH ⊥ AB → Vẽ các tiếp tuyến Ax, By. Từ M kẻ MH ⊥ AB",
-    phrase`(?<=(?:[Cc]ho|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;]{3,120}),~${named("lead", "qua|từ")}(?= (?!đó)[^.,;]{1,50},?~(?:kẻ|vẽ|dựng|hạ) (?![^.;]{0,120}cắt nhau))`,
-    ({ lead }) => `. ${capitalized(lead)}`,
   ),
   repair(
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
@@ -132,17 +132,11 @@ export const ALIKE: readonly Repair[] = [
       return apex && !another ? `tam giác ${name} cân tại ${apex} có cạnh đáy ${side}` : text;
     },
   ),
-  repair("tại điểm thứ 2 là D → tại điểm thứ hai là D", phrase`(?<=điểm thứ )2(?!\d)`, "hai"),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(
     "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
     phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) [^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
     ({ what, E }) => `${E} là ${what}`,
-  ),
-  repair(
-    "đường thẳng ⊥ AB → đường thẳng vuông góc với AB",
-    phrase`(?<=[Đđ]ường (?:thẳng )?)⊥~(?=[A-Za-z])`,
-    "vuông góc với ",
   ),
   repair(
     "AB cắt CD ở E, vuông ở điểm A → AB cắt CD tại E, vuông tại điểm A",
@@ -153,11 +147,6 @@ export const ALIKE: readonly Repair[] = [
     "Trên AB, AC lấy theo thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
     phrase`${WORD_START}(?:theo thứ tự|tương ứng) (?=(?:tại|thuộc|cắt|lấy|tiếp xúc|là (?:trung|hình|chân|giao|điểm))(?!\p{L})|${TWO_NAMES}${NAME_END})`,
     "lần lượt ",
-  ),
-  repair(
-    "M thuộc đoạn thẳng AB → M thuộc đoạn AB",
-    phrase`(?<=(?:[Tt]rên|thuộc) )đoạn thẳng (?=[A-Z]{2}${NAME_END})`,
-    "đoạn ",
   ),
   repair(
     "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",

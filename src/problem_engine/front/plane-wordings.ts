@@ -5,11 +5,12 @@
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
+import { BESIDE_NAMES } from "./alike";
 
 const WORDS: readonly Repair[] = [
   repair(
-    "BE gặp CF ở H, AB và CD giao nhau tại O → BE cắt CF ở H, AB và CD cắt nhau tại O",
-    phrase`${WORD_START}(?:gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))|giao(?= nhau${WORD_END}))`,
+    "BE gặp CF ở H → BE cắt CF ở H",
+    phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
     "cắt",
   ),
   repair(
@@ -27,30 +28,16 @@ const WORDS: readonly Repair[] = [
     phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
     "sao cho",
   ),
-  repair(
-    "trên AB lấy K mà AK = 2KB → trên AB lấy K sao cho AK = 2KB",
-    phrase`(?<=${WORD_START}[Ll]ấy (?:(?:một |các |hai )?điểm )?[A-Z](?:~(?:,|và)~[A-Z])?),? (?:mà|để)(?= (?:\d*[A-Z]{2}~(?:=|//|⊥)|góc [A-Z]|[A-Z] là ))`,
-    " sao cho",
-  ),
+  ...BESIDE_NAMES,
   repair(
     "Vẽ về cùng phía của AC hai tam giác đều ABD, BCE → Vẽ trên cùng một nửa mặt phẳng bờ AC hai tam giác đều ABD, BCE",
     phrase`${WORD_START}(?:${named("first", "[Vv]")}ề )?cùng phía (?:của|(?:(?:đối|so) )?với) (?:đường thẳng |đoạn (?:thẳng )?)?${PAIR("border")}(?=,? (?:(?:ta )?(?:vẽ|dựng) )?(?:(?:hai|các|những) )?(?:tam giác|hình))`,
     ({ first, border }) => `${first === "V" ? "T" : "t"}rên cùng một nửa mặt phẳng bờ ${border}`,
   ),
   repair(
-    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
-    phrase`(?<=${WORD_START}(?:[Qq]ua|[Tt]ừ) )một (?=điểm [A-Z])`,
-    "",
-  ),
-  repair(
     "M, N là trung điểm AB, cạnh CD → M, N là trung điểm của AB, cạnh CD",
     phrase`trung điểm (?=(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?) )?[A-Z]{2}${NAME_END})`,
     "trung điểm của ",
-  ),
-  repair(
-    "đường thẳng qua I ⊥ AI, AB ⊥ CD → đường thẳng qua I vuông góc với AI, AB ⊥ CD",
-    phrase`(?<=(?:đường(?: thẳng)?|qua [A-Z]) )⊥~(?=[A-Z])`,
-    "vuông góc với ",
   ),
   repair(
     "vuông góc xy tại H, song song hai đáy → vuông góc với xy tại H, song song với hai đáy",
