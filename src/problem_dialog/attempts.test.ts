@@ -14,7 +14,7 @@ const BROKEN = "doan A B";
 /** Which generators are asked, in order, and whose answer counts. */
 function run(
   mode: DialogMode,
-  isPlaneCoordinates: boolean,
+  hasCoordinates: boolean,
   answers: { engine?: string; prism?: string; fallback?: string },
 ): string {
   const asked: string[] = [];
@@ -28,7 +28,7 @@ function run(
     obliquePrism: () => answer("prism", answers.prism),
     fallback: () => answer("fallback", answers.fallback),
   };
-  const result: GenerationResult = drawProblem(generators, "", mode, isPlaneCoordinates);
+  const result: GenerationResult = drawProblem(generators, "", mode, hasCoordinates);
   return `${asked.join(" ")}: ${result.ok ? result.code : result.message}`;
 }
 
@@ -40,9 +40,9 @@ it.each<[DialogMode, boolean, Parameters<typeof run>[2], string]>([
   ["2d", false, { engine: BROKEN, fallback: DRAWN }, `engine fallback: ${DRAWN}`],
   // The engine's figure stays the answer, so that the user is told that it did not come out
   ["2d", false, { engine: BROKEN }, `engine fallback: ${BROKEN}`],
-  ["oxyz", false, {}, "engine fallback: no"],
-])("in mode %s, coordinates %s, %j", (mode, isPlaneCoordinates, answers, expected) => {
-  expect(run(mode, isPlaneCoordinates, answers)).toBe(expected);
+  ["oxyz", true, { fallback: DRAWN }, "engine: no"],
+])("in mode %s, coordinates %s, %j", (mode, hasCoordinates, answers, expected) => {
+  expect(run(mode, hasCoordinates, answers)).toBe(expected);
 });
 
 const fallback: Generators["fallback"] = (text, kind) =>

@@ -28,18 +28,18 @@ export interface Generators {
   readonly obliquePrism?: (problem: string) => GenerationResult | null | undefined;
 }
 
-/** `isPlaneCoordinates`: the problem speaks of points and equations in the plane Oxy. */
+/** `hasCoordinates`: the problem tells points by coordinates, or lines and planes by equations. */
 export function drawProblem(
   { engine, fallback, obliquePrism }: Generators,
   problem: string,
   mode: DialogMode,
-  isPlaneCoordinates: boolean,
+  hasCoordinates: boolean,
 ): GenerationResult {
   const first = engine.generateFromProblem(problem, { mode });
   if (first.ok && first.code && compileFigureCode(first.code).errs.length === 0) return first;
 
-  // Nobody else reads coordinates.
-  if (isPlaneCoordinates) return first;
+  // Nobody but the engine reads them.
+  if (hasCoordinates) return first;
   if (mode === "auto" || mode === "3d") {
     const prism = quietly(() => obliquePrism?.(problem));
     if (prism?.ok) return prism;

@@ -70,7 +70,8 @@ function draw(engine: ProblemEngine, problem: string): GenerationResult {
   const fallback = window.UniversalFigureEnhancer;
   // The studio asks for "2d" from its group with axes too, and offers no other mode.
   const isOpenToAxes = mode === "auto" || state.lockedMode === "2d";
-  const isPlaneCoordinates = isOpenToAxes && fallback?.detectModeSmart(problem) === "oxy";
+  const frame = isOpenToAxes ? fallback?.detectModeSmart(problem) : mode;
+  const hasCoordinates = frame === "oxy" || frame === "oxyz";
   const generators = {
     engine,
     obliquePrism: (text: string) => tryObliquePrism?.(engine, text),
@@ -79,7 +80,7 @@ function draw(engine: ProblemEngine, problem: string): GenerationResult {
       ((text: string) =>
         fallback.generate(engine, { compileFigureCode }, text, { mode, fallbackOnly: true })),
   };
-  return drawProblem(generators, problem, mode, isPlaneCoordinates);
+  return drawProblem(generators, problem, mode, hasCoordinates);
 }
 
 function refuse(message: string): void {

@@ -35,6 +35,11 @@ it("draws a plane figure, whole or in part", () => {
   });
 });
 
+it("draws things in coordinate space that have no names", () => {
+  const problem = "Khoảng cách từ điểm (1; 2; 3) đến mặt phẳng x + 2y + 2z - 5 = 0 bằng bao nhiêu?";
+  expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });
+});
+
 it("names a point that only a goal speaks of, when it can't be drawn", () => {
   const problem =
     "Cho tứ diện ABCD. Gọi M, N lần lượt là trung điểm của AB, CD. Chứng minh M, N và giao điểm Q của MN với mặt trụ lạ thẳng hàng.";

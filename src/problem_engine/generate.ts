@@ -18,6 +18,7 @@ import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
+import { anyCase, phrase } from "./text/phrase";
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
@@ -46,6 +47,8 @@ const ATTEMPTS = {
 };
 
 const COORDINATE_FAULTS: ReadonlySet<string> = new Set(["oxyz-unreadable", "oxyz-contradiction"]);
+/** Without such a word "x + y + z = 3" is algebra. */
+const OF_FIGURES = anyCase(phrase`điểm|đường|mặt|góc|tam giác|vectơ|t(?:ọa|oạ) độ`);
 const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
@@ -66,12 +69,17 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 /** Beside true coordinates the figure of any other generator would be a wrong one. */
 function listAttempts(problem: string, mode: string | undefined): readonly Generate[] {
   const asked = ATTEMPTS.asked.get(mode);
-  if ((!asked || mode === "2d") && detectModeSmart(repairGeoTextPlus(problem)) === "oxy") {
+  const frame = detectModeSmart(repairGeoTextPlus(problem));
+  if ((!asked || mode === "2d") && frame === "oxy") {
     const figure = generateOxy(problem);
     // "tiếp xúc parabol" alone gives no coordinates.
     if (figure?.ok || figure?.reason !== "no-data") return [() => figure];
   }
-  return asked ?? attemptsFor(problem);
+  if (asked) return asked;
+  const attempts = attemptsFor(problem);
+  // `detectMode` knows coordinates only beside names: not those of "điểm (1; 2; 3)".
+  const isNameless = frame === "oxyz" && !attempts.includes(generateOxyz) && OF_FIGURES.test(problem);
+  return isNameless ? [...attempts, generateOxyz] : attempts;
 }
 
 /** Code that doesn't compile shows nothing, or half of a figure. One that lacks a named point isn't whole. */
