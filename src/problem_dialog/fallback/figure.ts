@@ -151,11 +151,6 @@ export class FigureRecord {
     if (a && b && a !== b && !known) this.draw("doan", [a, b], [], ...words);
   }
 
-  /** The open chain through the points. */
-  addChain(names: readonly string[], ...words: readonly string[]): void {
-    for (const [i, name] of names.slice(1).entries()) this.addSeg(names[i] ?? "", name, ...words);
-  }
-
   /** The closed chain through the points. */
   addLoop(names: readonly string[], ...words: readonly string[]): void {
     names.forEach((name, i) => {

@@ -7,11 +7,11 @@ import { gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
+import { keepApart } from "./meeting-verbs";
 import type { NounReader, Point } from "./nouns";
 import { on, parallel } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
 import { isKind } from "./things";
-import { keepApart } from "./verbs";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;

@@ -1,0 +1,134 @@
+/** How things cut and touch each other, and where. */
+import { named } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import * as make from "./formulas";
+import type { NounReader, Point, Things } from "./nouns";
+import * as lie from "./relations";
+import { isKind, type Thing } from "./things";
+import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
+import { isGreatest, MOST } from "./words";
+
+const AT = say`tại (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm )(?:phân biệt )?(?:là )?)?`;
+const WHICH = say`(?:điểm )?nào${END}`;
+const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
+
+export function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Point[] | null {
+  if (!nouns.take(AT)) return null;
+  const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
+  // "cắt (P) tại điểm nào?"
+  if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
+    return [nouns.story.add(make.crossing(line, target))];
+  const { story } = nouns;
+  const points = nouns.group(isPoint).filter(isPoint);
+  if (points.length === 0) return null;
+  const others = objects.length > 0 ? objects : subjects.slice(1);
+  const first = subjects[0]!;
+  const [a, b] = points;
+  // Either may be the first, as the direction of an unknown line is open.
+  if (isKind(line, "line") && line.isOpen && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
+    for (const [i, end] of make.chordOf(line, target).entries()) story.equate(points[i]!, end);
+    return points;
+  }
+  const areInTurn = others.length > 1 && others.length === points.length;
+  for (const [i, point] of points.entries()) {
+    for (const holder of [first, ...(areInTurn ? [others[i]!] : others)])
+      story.require(lie.on(point, holder));
+  }
+  // "cắt (S) tại hai điểm A, B"
+  if (points.length > 1) keepApart(nouns, points);
+  return points;
+}
+
+export function keepApart({ story }: NounReader, points: readonly Point[]): void {
+  for (const [i, one] of points.entries())
+    for (const other of points.slice(i + 1))
+      story.choose({
+        things: [one, other],
+        holds: (at) => lie.gapBetween(one, other, at) > 1e-3,
+      });
+}
+
+function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
+  const { story } = nouns;
+  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  const edge = make.commonOf(one, other);
+  if (!edge) return null;
+  story.add(edge);
+  const named = nouns.attempt(() => {
+    const thing = nouns.one();
+    return thing?.kind === edge.kind && thing;
+  });
+  if (named) story.equate(named, edge);
+  return [named ?? edge];
+}
+
+/** "cắt tia Ox": on its side of the origin. */
+function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
+  if (!isKind(ray, "line") || !isKind(one, "line", "plane")) return;
+  const { holds } = lie.on(make.crossing(ray, one), ray) ?? {};
+  if (holds) story.choose({ things: [one, ray], holds });
+}
+
+/** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */
+function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Thing): boolean {
+  const most = take(TWO_APART) && cursor.take(MOST);
+  if (!most || !isKind(line, "line") || !isKind(sphere, "sphere")) return false;
+  const isLeast = isGreatest(most.text);
+  story.aim({ things: [line, sphere], isLeast, sizeOf: (at) => lie.gapBetween(line, sphere, at) ** 2 });
+  return true;
+}
+const TWO_APART = say`tại hai điểm(?: phân biệt)? (?:có khoảng cách|cách nhau(?: một khoảng)?)${END}`;
+
+/** "cắt d theo dây cung AB có độ dài bằng 6" speaks of AB from there on. */
+function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things | null {
+  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  const [sphere, line] = isKind(one, "sphere") ? [one, other] : [other, one];
+  if (!nouns.take(IN_CHORD) || !isKind(sphere, "sphere") || !isKind(line, "line")) return null;
+  const ends = make.chordOf(line, sphere);
+  const [named = []] = nouns.segments();
+  for (const [i, point] of named.entries()) nouns.story.equate(point, ends[i]!);
+  return [make.lineThrough(named[0] ?? ends[0], named[1] ?? ends[1])];
+}
+const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
+
+export const cuts: Verb = {
+  word: say`(?:cắt|giao)(?: nhau| với)?${END}(?! điểm| tuyến)`,
+  read(context) {
+    const { nouns, subjects } = context;
+    const objects = nouns.group((thing) => !isPoint(thing));
+    if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
+    nouns.take(IN_TURN);
+    if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
+    if (nouns.attempt(() => meetAt(context, objects))) return subjects;
+    const edge =
+      nouns.attempt(() => meetInChord(context, objects)) ??
+      nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
+    if (edge) return edge;
+    tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
+    for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
+    return subjects;
+  },
+};
+
+export const touches: Verb = {
+  word: say`(?:tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
+  read(context, { side }) {
+    const { nouns, subjects } = context;
+    const isInside = side ? side === "trong" : null;
+    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere"));
+    const objects = given.length > 0 ? given : subjects.slice(1);
+    const touch = (one: Thing, other: Thing) => {
+      if (isKind(other, "sphere")) return lie.touching(one, other, isInside);
+      return isKind(one, "sphere") ? lie.touching(other, one, isInside) : null;
+    };
+    const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
+    if (!tellEach(own, objects, touch)) return null;
+    nouns.take(IN_TURN);
+    const points = nouns.attempt(() => meetAt(context, given)) ?? [];
+    const [one, other] = [subjects[0]!, objects[0]!];
+    const [sphere, flat] = isKind(other, "sphere") ? [other, one] : [one, other];
+    for (const point of points)
+      if (isKind(sphere, "sphere")) nouns.story.require(lie.touchingAt(point, flat, sphere));
+    return subjects;
+  },
+};

@@ -1,0 +1,83 @@
+/** Where things lie to each other: on one line, in one plane, between two points, on one side. */
+import { dot } from "../../../common/vec3";
+import { END, said, say } from "../../text/say";
+import * as make from "./formulas";
+import type { Point } from "./nouns";
+import * as lie from "./relations";
+import { isKind } from "./things";
+import { directed, isPoint, tellEach, type Verb } from "./verb";
+
+/** All on one line. */
+export const straight: Verb = {
+  word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
+  read({ nouns, subjects }) {
+    const [a, b, ...others] = subjects.filter(isPoint);
+    if (!a || !b || others.length === 0) return null;
+    for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+    return subjects;
+  },
+};
+
+/** All in one plane. */
+export const flat: Verb = {
+  word: say`(?:cùng )?(?:đồng phẳng|(?:nằm trên|nằm trong|thuộc) (?:cùng )?một mặt phẳng)${END}`,
+  read({ nouns, subjects }) {
+    const [a, b, c, ...others] = subjects.filter(isPoint);
+    if (!a || !b || !c || others.length === 0) return null;
+    for (const other of others) nouns.story.require(lie.on(other, make.planeThrough(a, b, c)));
+    return subjects;
+  },
+};
+
+export const between: Verb = {
+  word: say`nằm giữa${END}(?: hai điểm${END})?`,
+  read({ nouns, subjects }) {
+    const [[a, b] = nouns.group(isPoint).filter(isPoint)] = nouns.segments();
+    const [point] = subjects;
+    if (!a || !b || !isPoint(point)) return null;
+    const segment = make.lineThrough(a, b);
+    segment.reach = "segment";
+    nouns.story.require(lie.on(point, segment));
+    return subjects;
+  },
+};
+
+/** "C chia đoạn AB theo tỉ số CA/CB = 1/3" */
+export const divides: Verb = {
+  word: say`chia(?: trong)?${END}(?= (?:đoạn|cạnh))`,
+  read: (context) => (between.read(context, {}) && context.nouns.take(BY_RATIO) ? context.subjects : null),
+};
+const BY_RATIO = say`theo tỉ số${END}(?= ?[A-Z])`;
+
+/** "S nằm khác phía với O đối với (ABC)" */
+export const beside: Verb = {
+  word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng")} phía${END}(?: (?:với|so với)${END})?`,
+  read({ nouns, subjects }, { side }) {
+    const [one] = subjects;
+    const other = subjects[1] ?? nouns.one();
+    if (!isPoint(one) || !isPoint(other ?? undefined) || !nouns.take(OF_PLANE)) return null;
+    const plane = nouns.one();
+    if (!isKind(plane, "plane")) return null;
+    const sign = /khác/i.test(side ?? "") ? -1 : 1;
+    nouns.story.choose({
+      things: [one, other as Point, plane],
+      holds: (at) =>
+        sign * lie.heightOver(at(plane), at(one)) * lie.heightOver(at(plane), at(other as Point)) > 0,
+    });
+    return subjects;
+  },
+};
+const OF_PLANE = say`(?:đối với|so với|của|qua)${END}`;
+
+/** "tia Oz cùng hướng với vectơ AS" */
+export const sameWay: Verb = {
+  word: say`${said("side", "cùng|ngược")} (?:hướng|chiều)${END}(?: với${END})?`,
+  read(context, { side }) {
+    const sign = /ngược/i.test(side ?? "") ? -1 : 1;
+    const relate = directed((one, other) => ({
+      ...lie.parallel(one, other),
+      holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
+    }));
+    return tellEach(context, context.nouns.group(lie.isDirected), relate) ? context.subjects : null;
+  },
+};

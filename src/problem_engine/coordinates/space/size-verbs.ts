@@ -1,0 +1,216 @@
+/** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
+import { named, type Phrase } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import { differences, type Measure } from "./measures";
+import type { Point, Things } from "./nouns";
+import * as lie from "./relations";
+import { isKind, type Lookup, type Thing } from "./things";
+import { isPoint, type Verb, type VerbContext } from "./verb";
+import { AND, isGreatest, MOST } from "./words";
+
+const RADIUS_LETTER = say`[rR]\d?'?${END}`;
+const GAP = say`(?:một )?khoảng(?: cách)?${END}`;
+const AN_ANGLE = say`(?:một )?góc${END}`;
+const SIGN = say`(?:là )?(?:số )?(?:nguyên )?${named("sign", "dương|âm")}${END}`;
+
+const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
+
+function size({ nouns, measures }: VerbContext): Measure | null {
+  nouns.take(IS);
+  return nouns.attempt(() => measures.sum());
+}
+
+/** "nhỏ nhất", "lớn nhất" */
+function aims({ nouns }: VerbContext, things: Things, sizeOf: (at: Lookup) => number): boolean {
+  const most = nouns.cursor.take(MOST);
+  if (most) nouns.story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
+  return most !== undefined;
+}
+
+const equals = (things: Things, value: (at: Lookup) => number, size: Measure): lie.Condition => {
+  const own: Measure = { things, at: value };
+  return { things: [...things, ...size.things], misses: (at) => differences(own, size, at) };
+};
+
+export const isRound = (thing: Thing | undefined): thing is Thing<"sphere" | "circle"> =>
+  isKind(thing, "sphere", "circle");
+
+/** What follows from the radius of a sphere or circle. */
+export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
+  word,
+  read(context) {
+    const [round] = context.subjects;
+    if (!isRound(round)) return null;
+    if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
+    const isAsked = context.nouns.take(IS);
+    const told = size(context);
+    if (told)
+      context.nouns.story.require(
+        equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told),
+      );
+    // "có bán kính R", "có bán kính bằng bao nhiêu"
+    return told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
+  },
+});
+
+/** "đường cao AH bằng 3" */
+export const lengthIs: Verb = {
+  word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
+  read(context) {
+    const { nouns, measures, subjects } = context;
+    const [subject] = subjects;
+    const sum = isKind(subject, "vector") && nouns.attempt(() => measures.sum());
+    if (isKind(subject, "vector") && sum) {
+      const own: Measure = { things: [subject], at: (at) => at(subject) };
+      nouns.story.require({
+        things: [subject, ...sum.things],
+        misses: (at) => differences(own, sum, at),
+      });
+      return subjects;
+    }
+    const [a, b] = subject?.formula?.parts ?? [];
+    if (!isPoint(a) || !isPoint(b)) return null;
+    if (aims(context, [a, b], (at) => lie.gapBetween(a, b, at) ** 2)) return subjects;
+    const told = nouns.attempt(() => measures.sum());
+    if (!told) return null;
+    nouns.story.require(equals([a, b], (at) => lie.gapBetween(a, b, at), told));
+    return subjects;
+  },
+};
+
+/** "(R) cách đều (P) và (Q)" */
+export const equidistant: Verb = {
+  word: say`cách đều${END}`,
+  read({ nouns, subjects }) {
+    const [first, ...others] = nouns.group();
+    if (!first || others.length === 0) return null;
+    for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
+    for (const subject of subjects)
+      for (const other of others)
+        nouns.story.require({
+          things: [subject, first, other],
+          // Of squares, which change evenly with the place.
+          dimension: 2,
+          misses: (at) => [lie.gapBetween(subject, first, at) ** 2 - lie.gapBetween(subject, other, at) ** 2],
+        });
+    return subjects;
+  },
+};
+
+/** "M cách (P) một khoảng bằng 3" */
+export const distanceIs: Verb = {
+  word: say`(?:có khoảng cách (?:đến|tới)|cách)${END}`,
+  read(context) {
+    const { nouns, subjects } = context;
+    const object = nouns.one();
+    if (!object) return null;
+    nouns.take(GAP);
+    const gapFrom = (subject: Thing) => (at: Lookup) => lie.gapBetween(subject, object, at);
+    // "M, N lần lượt … nhỏ nhất và lớn nhất"
+    const aimed = subjects.filter((subject, i) => {
+      if (i > 0) nouns.take(AND);
+      return aims(context, [subject, object], (at) => gapFrom(subject)(at) ** 2);
+    });
+    if (aimed.length > 0) return subjects;
+    const told = size(context);
+    if (!told) return null;
+    for (const subject of subjects) nouns.story.require(equals([subject, object], gapFrom(subject), told));
+    return subjects;
+  },
+};
+
+/** "một góc α biết cos α = 1/√6" */
+const RATIO = say`(?:[αβφ] )?(?:(?:biết|sao cho|với|thỏa mãn|mà|có)${END} )?${said("ratio", "cos|sin|tan")}(?: [αβφ])?`;
+const RATIOS = new Map<string, (angle: number) => number>([
+  ["cos", Math.cos],
+  ["sin", Math.sin],
+  ["tan", Math.tan],
+]);
+
+/** "d tạo với (P) một góc 30°" */
+export const angleIs: Verb = {
+  word: say`(?:tạo|hợp)(?: với)?${END}`,
+  read(context) {
+    const { nouns, subjects } = context;
+    const [subject] = subjects;
+    const object = nouns.one() ?? undefined;
+    if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
+    nouns.take(AN_ANGLE);
+    const sineAt = (at: Lookup) => Math.sin(lie.angleBetween(subject, object, at)) ** 2;
+    if (aims(context, [subject, object], sineAt)) return subjects;
+    const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
+    const told = size(context);
+    if (!told) return null;
+    const angleAt = (at: Lookup) => sizeOf(lie.angleBetween(subject, object, at));
+    nouns.story.require(equals([subject, object], angleAt, told));
+    return subjects;
+  },
+};
+
+const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}`;
+const THAN = say`(?:(?:của|[hc]oành độ|tung độ|cao độ)(?: của)? )?(?:điểm )?(?=${LABEL}${END})`;
+
+/** "A có hoành độ nhỏ hơn B", "… nhỏ hơn 3"; without an object it is the other point named here. */
+function compare(
+  { nouns, subjects }: VerbContext,
+  axis: "x" | "y" | "z",
+  sign: number,
+  limit: Measure | null,
+): Things | null {
+  const [point] = subjects;
+  const named = limit ? null : nouns.take(THAN) && nouns.one();
+  const other =
+    named || nouns.story.things.findLast((thing) => isPoint(thing) && thing !== point && thing.name !== "");
+  if (!isPoint(point) || (!limit && !isPoint(other || undefined))) return null;
+  const limitAt = (at: Lookup) => Number(limit ? limit.at(at) : at(other as Point)[axis]);
+  nouns.story.choose({
+    things: [point, ...(limit ? limit.things : [other as Point])],
+    holds: (at) => sign * (at(point)[axis] - limitAt(at)) > 0,
+  });
+  return subjects;
+}
+
+const AXES = new Map([
+  ["h", "x"],
+  ["t", "y"],
+  ["c", "z"],
+] as const);
+
+/** "có tọa độ nguyên" */
+export const coordinatesAre: Verb = {
+  word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|dương|âm")}${END}`,
+  read({ nouns, subjects }, { what = "" }) {
+    const isFit = (value: number) =>
+      (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
+      (!/dương/i.test(what) || value > 0) &&
+      (!/âm/i.test(what) || value < 0);
+    for (const point of subjects.filter(isPoint))
+      nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
+    return subjects;
+  },
+};
+
+/** "A có hoành độ dương", "… nhỏ hơn 3" */
+export const coordinateIs: Verb = {
+  word: say`(?:có )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
+  read(context, { axis: letter = "" }) {
+    const { nouns, subjects } = context;
+    const points = subjects.filter(isPoint);
+    const axis = AXES.get(letter.toLowerCase() as "h") ?? "x";
+    const sign = nouns.cursor.take(SIGN);
+    if (sign) {
+      for (const point of points)
+        nouns.story.choose({
+          things: [point],
+          holds: (at) => (sign.sign === "âm" ? -1 : 1) * at(point)[axis] > 0,
+        });
+      return subjects;
+    }
+    const order = nouns.cursor.take(ORDER)?.order;
+    const told = size(context);
+    if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1, told);
+    if (!told) return null;
+    for (const point of points) nouns.story.require(equals([point], (at) => at(point)[axis], told));
+    return subjects;
+  },
+};
