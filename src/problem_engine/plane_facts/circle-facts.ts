@@ -95,8 +95,8 @@ const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn )?
 
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {
-  const ownerOf = (at: number): string =>
-    normalizePrimeMarks(all(SOME_CIRCLE, text.slice(0, at)).at(-1)?.O ?? "");
+  const told = all(SOME_CIRCLE, text);
+  const ownerOf = (at: number): string => normalizePrimeMarks(told.findLast(({ end }) => end <= at)?.O ?? "");
   const touched = readTouchLists(text).flatMap(({ touches, at }) => {
     const O = ownerOf(at);
     return O ? touches.map((touch) => ({ O, ...touch })) : [];

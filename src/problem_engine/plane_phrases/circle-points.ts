@@ -179,8 +179,11 @@ export function listPointsOnCircles(problem: string): CircleWithPoints[] {
   const isOnly = centres.length === 1 && !UNNAMED_CIRCLE.test(problem);
   return centres.map((centre) => {
     const own = readPointsOnCircles(problem).filter(({ circle }) => circle === centre || (isOnly && !circle));
-    const isOn = (name?: string): boolean => own.some(({ points }) => !!name && points.includes(name));
-    return { centre, points: [...new Set(own.flatMap(({ points, from }) => (isOn(from) ? [] : points)))] };
+    const placed = new Set(own.flatMap(({ points }) => points));
+    return {
+      centre,
+      points: [...new Set(own.flatMap(({ points, from }) => (from && placed.has(from) ? [] : points)))],
+    };
   });
 }
 

@@ -78,7 +78,7 @@ const SINGLE: readonly Phrase<"kind" | "names" | "owners">[] = [
   phrase`${CAPITALS_START}${named("names", NAME)} (?:is|be) ${opt("the|an?")}${opt("angle")}${named("kind", "median|altitude|bisector(?! of)")}${WORD_END}${OF}`,
 ];
 
-const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})+`);
+const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME}){1,15}`);
 const ARE = `${opt(IN_ORDER)}là ${opt("các|hai|ba")}` as const;
 /** "AD, BE, CF là các đường cao", "AH, AD, AM lần lượt là đường cao, phân giác và trung tuyến" */
 const LIST = phrase`${CAPITALS_START}(?<!(?:kính|với|cắt|⊥|//)\s)${NAMES} ${ARE}${named("kind", listOf(`${opt("là")}${opt("đường|tia")}(?:${KIND})${WORD_END}`, 1))}${OF}`;
