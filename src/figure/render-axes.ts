@@ -377,15 +377,18 @@ function besideAxes(scene: Scene, [dx, dy]: ScreenPoint): ScreenPoint {
 const isValue = (value: number): boolean => Math.abs(value) >= 1e-9;
 
 export function drawGuides(scene: Scene): void {
-  for (const guide of scene.figure.guides) {
-    const point = scene.figure.pts.get(guide.n);
+  const { guides, pts, coordLabels } = scene.figure;
+  for (const guide of guides) {
+    const point = pts.get(guide.n);
     if (!point) continue;
-    if (scene.view.mode3) drawSpaceGuide(scene, guide, point);
-    else drawPlaneGuide(scene, guide, point);
+    // The name of the point may tell its numbers already.
+    const isTold = coordLabels.has(guide.n);
+    if (scene.view.mode3) drawSpaceGuide(scene, guide, point, isTold);
+    else drawPlaneGuide(scene, guide, point, isTold);
   }
 }
 
-function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3): void {
+function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3, isTold: boolean): void {
   const color = ownColor(scene, st) ?? scene.palette.mut;
   const number: TextStyle = { font: numeralFont(13.5), color, halo: haloOf(scene) };
   const [point, footX, footY] = [
@@ -395,11 +398,11 @@ function drawPlaneGuide(scene: Scene, { st }: FigureGuide, [x, y]: Point3): void
   ] as const;
   if (isValue(y)) drawDashes(scene, point, footX, color);
   if (isValue(x)) drawDashes(scene, point, footY, color);
-  if (isValue(x)) drawFoot(scene, footX, x, [0, y >= 0 ? 13 : -12], number);
-  if (isValue(y)) drawFoot(scene, footY, y, [x >= 0 ? -12 : 12, 0], number);
+  if (isValue(x)) drawFoot(scene, footX, x, [0, y >= 0 ? 13 : -12], number, isTold);
+  if (isValue(y)) drawFoot(scene, footY, y, [x >= 0 ? -12 : 12, 0], number, isTold);
 }
 
-function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3): void {
+function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3, isTold: boolean): void {
   const [x, y, z] = point;
   const color = ownColor(scene, st) ?? scene.palette.mut;
   const number: TextStyle = { font: numeralFont(14), color };
@@ -415,9 +418,9 @@ function drawSpaceGuide(scene: Scene, { st }: FigureGuide, point: Point3): void 
   }
   if (isValue(y)) drawDashes(scene, below, footX, color);
   if (isValue(x)) drawDashes(scene, below, footY, color);
-  if (isValue(x)) drawFoot(scene, footX, x, besideAxes(scene, [-12, 10]), number);
-  if (isValue(y)) drawFoot(scene, footY, y, [0, 14], number);
-  if (isValue(z)) drawFoot(scene, footZ, z, [-14, 0], number);
+  if (isValue(x)) drawFoot(scene, footX, x, besideAxes(scene, [-12, 10]), number, isTold);
+  if (isValue(y)) drawFoot(scene, footY, y, [0, 14], number, isTold);
+  if (isValue(z)) drawFoot(scene, footZ, z, [-14, 0], number, isTold);
   if (isValue(z) && (isValue(x) || isValue(y))) drawDot(scene, below, color);
 }
 
@@ -429,10 +432,17 @@ const drawDot = ({ pen, view }: Scene, at: Point3, color: string): void =>
   drawDisc(pen, view.scr(at), 2.2, { fill: color });
 
 /** Several guides may end there: one dot and one number are enough. */
-function drawFoot(scene: Scene, foot: Point3, value: number, wish: ScreenPoint, style: TextStyle): void {
+function drawFoot(
+  scene: Scene,
+  foot: Point3,
+  value: number,
+  wish: ScreenPoint,
+  style: TextStyle,
+  optional: boolean,
+): void {
   const key = `foot ${foot.map(fmtCoord).join(" ")}`;
   if (scene.labels.has(key)) return;
   drawDot(scene, foot, style.color);
   const at = scene.view.scr(foot);
-  scene.labels.set(key, { text: fmtCoord(value), style, at, spots: around(at, wish) });
+  scene.labels.set(key, { text: fmtCoord(value), style, at, spots: around(at, wish), optional });
 }
