@@ -1,5 +1,6 @@
 /** Under which name the circle is drawn that a statement speaks of, also when it doesn't repeat that name. */
 
+import { perProblem } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -49,7 +50,7 @@ export function tangentCircleName(problem: string): string | undefined {
 }
 
 /** The circle that points are taken on. */
-export function onCircleNameFor(problem: string): string | undefined {
+export const onCircleNameFor = perProblem((problem): string | undefined => {
   const given = first(GIVEN_ON_DIAMETER, problem);
   const main = given ? undefined : tangentCircleName(problem);
   if (main) return main;
@@ -65,7 +66,7 @@ export function onCircleNameFor(problem: string): string | undefined {
   const corners = /nội tiếp/u.test(problem) ? first(QUAD_IN_CIRCLE, problem)?.corners : undefined;
   if (corners) return centreWithoutName(corners, problem);
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
-}
+});
 
 /** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
 export function tangentCircleAt(point: string, { O }: { O: string }, problem: string): string | undefined {

@@ -1,5 +1,6 @@
 /** Circles that a statement puts about or in a triangle: "tam giác ABC nội tiếp (O)", "đường tròn ngoại tiếp tam giác ABC". */
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
+import { perProblem } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -82,7 +83,7 @@ const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]
 /** "tam giác ABC ngoại tiếp (I) và nội tiếp đường tròn (O)" */
 const AND_OTHER = phrase`~(?:,|và)~${named("kind", "nội|ngoại")}~tiếp (?:trong )?(?:${CIRCLE_WORD} ${NAMED}|${BRACKET})`;
 
-export function scanTriangleCircles(text: string): TriangleCircle[] {
+export const scanTriangleCircles = perProblem((text): readonly TriangleCircle[] => {
   const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
     all(form, text).flatMap(({ name, O, at, end, text: told }): TriangleCircle[] => {
       const circle = { spec, triangle: name, centre: O, at, text: told };
@@ -99,7 +100,7 @@ export function scanTriangleCircles(text: string): TriangleCircle[] {
     }
   }
   return found.sort((a, b) => a.at - b.at);
-}
+});
 
 const MENTIONS_O = phrase`\(~O~[;,)]|tâm O${WORD_END}`;
 
