@@ -24,7 +24,8 @@ const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\
 
 /** "Qua A kẻ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
 function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {
-  let text = clause;
+  // Written from the end; before `open` the clause stands as it was.
+  let [done, open] = ["", clause.length];
   const lines = findThroughLines(clause);
   for (const at of new Set(lines.map((line) => line.at).sort((a, b) => b - a))) {
     const group = lines.filter((line) => line.at === at);
@@ -35,9 +36,10 @@ function nameThroughLines(clause: string, problem: string, drawn: Map<string, re
       drawn.set(name, [drawThroughLine(line, problem)]);
       return name;
     });
-    text = text.slice(0, at) + names.join(" và ") + text.slice(end);
+    done = names.join(" và ") + clause.slice(end, open) + done;
+    open = at;
   }
-  return rewrite(text, DIRECTED, ({ name }) => name);
+  return rewrite(clause.slice(0, open) + done, DIRECTED, ({ name }) => name);
 }
 
 export const nameFigures = perName((clause, problem): NamedClause => {
