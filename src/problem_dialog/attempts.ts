@@ -19,7 +19,7 @@ export type GenerationResult =
       /** Present when only a part of the problem was drawn. */
       readonly partial?: { readonly message?: string } | null;
     }
-  | { readonly ok: false; readonly message?: string; readonly isContradiction?: boolean };
+  | { readonly ok: false; readonly message?: string; readonly isFinal?: boolean };
 
 export interface Generators {
   readonly engine: Pick<ProblemEngine, "generateFromProblem">;
@@ -45,7 +45,7 @@ export function drawProblem(
     if (prism?.ok) return prism;
   }
   // Whatever another generator drew would not be as told.
-  if (!first.ok && first.isContradiction) return first;
+  if (!first.ok && first.isFinal) return first;
   const other = quietly(() => fallback?.(problem, mode));
   return other?.ok ? other : first;
 }

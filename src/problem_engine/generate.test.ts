@@ -8,6 +8,7 @@ const RIGHT_TRIANGLE = "Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm."
 it.each([
   [undefined, "2d", "2d", "empty"],
   ["  ", "3d", "2d", "empty"],
+  [`${RIGHT_TRIANGLE} `.repeat(400), undefined, "2d", "too-long"],
   // What is asked for by name has no second try
   [RIGHT_TRIANGLE, "oxyz", "oxyz", "oxyz-no-match"],
   [RIGHT_TRIANGLE, "3d", "3d", "3d-miss"],

@@ -24,6 +24,10 @@ const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây đ
 const EMPTY_CODE =
   "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
 
+/** In characters. No problem is as long; reading a whole book would hold up the page. */
+const LONGEST_STATEMENT = 20_000;
+const TOO_LONG = "Đoạn này dài hơn một bài toán nhiều lắm 📚 Bạn dán từng bài một để Kelvo vẽ nhé!";
+
 export interface GenerateOptions {
   /** "oxyz", "3d" or "2d"; anything else lets the statement decide. */
   readonly mode?: string;
@@ -52,7 +56,10 @@ const OF_FIGURES = anyCase(phrase`điểm|đường|mặt|góc|tam giác|vectơ|
 const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
-  const text = readTyped(String(problem ?? "")).trim();
+  const typed = String(problem ?? "");
+  if (typed.length > LONGEST_STATEMENT)
+    return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
+  const text = readTyped(typed).trim();
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
@@ -108,7 +115,7 @@ function generate2d(problem: string): GenerationResult {
   return result?.ok && code ? { ...result, code } : drawInPlane(problem);
 }
 
-const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isContradiction: true } : {});
+const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
 
 function drawInPlane(problem: string): GenerationResult {
   const result = generateFigure2d(problem);

@@ -25,8 +25,8 @@ export interface GenerationFailure {
   readonly reason: string;
   /** For the user, who sees it with its line breaks. It may quote the statement. */
   readonly message: string;
-  /** All of the statement was understood, and no figure is as it tells: nobody else can draw it. */
-  readonly isContradiction?: boolean;
+  /** Nobody else can draw it: all was understood and no figure is as it tells, or it is no single problem. */
+  readonly isFinal?: boolean;
 }
 
 /** How plane figures are turned when the studio shows them in space. */

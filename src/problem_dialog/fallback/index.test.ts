@@ -92,7 +92,7 @@ it.each<[string, Parameters<typeof generate>[3], string, string]>([
 });
 
 it("leaves what contradicts itself to the engine's refusal", () => {
-  const refusal = { ok: false, mode: "3d", reason: "3d-miss", message: "no", isContradiction: true } as const;
+  const refusal = { ok: false, mode: "3d", reason: "3d-miss", message: "no", isFinal: true } as const;
   expect(generate({ generateFromProblem: () => refusal }, figures, TRIANGLE)).toBe(refusal);
 });
 

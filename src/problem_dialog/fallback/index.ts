@@ -54,7 +54,7 @@ function generate(
     result?.ok === true && result.code !== "" && figures.compileFigureCode(result.code).errs.length === 0;
 
   const first = fallbackOnly || kind === "oxy" ? undefined : ask(engine, text, kind);
-  const isFinal = first?.ok === false && first.isContradiction;
+  const isFinal = first?.ok === false && first.isFinal;
   if (first && (isFinal || isDrawn(first))) return first;
   const own = hasGeoSignal(text) ? SOLVERS[kind](text) : undefined;
   return own && isDrawn(own) ? own : (first ?? NOT_DRAWN);
