@@ -1,6 +1,7 @@
 /** What is told of lines without a name: "tiếp tuyến tại A song song với BC", "trung trực của BC đi qua A". */
-import type { Coord } from "../plane_model/intents";
-import { type Fact, sizeless } from "../plane_model/relax";
+import { add, cross, dot, sub, type Vec2, vec2 } from "../../common/vec2";
+import { midpoint, quarterTurn, unit } from "../plane_model/geometry";
+import { type Fact, type Relation, sizeless } from "../plane_model/relax";
 import { angleAt } from "../plane_phrases/which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
 import { CAPITAL, NAME_END, PAIR } from "../text/labels";
@@ -15,37 +16,26 @@ const TELLS =
   `(?:(?:song~song|${named("upright", "vuông~góc")}) ${opt("với")}${SEGMENT_WORD}${LINE_NOUN}${PAIR("to")}${NAME_END}|đi qua ${opt("điểm|đỉnh")}${CAPITAL("through")}${NAME_END})` as const;
 const TOLD = phrase`${LINE}${OF} ${TELLS}`;
 
-const sub = ([x, y]: Coord, [u, v]: Coord): Coord => [x - u, y - v];
-const turned = ([x, y]: Coord): Coord => [-y, x];
-const unit = ([x, y]: Coord): Coord => [x / Math.hypot(x, y), y / Math.hypot(x, y)];
-const dot = ([x, y]: Coord, [u, v]: Coord): number => x * u + y * v;
-
-type Place = (label: string) => Coord;
+type Place = (label: string) => Vec2;
 interface Line {
-  readonly start: Coord;
-  readonly way: Coord;
+  readonly start: Vec2;
+  readonly way: Vec2;
 }
 
 const tangentAt =
   (touch: string, centre: string) =>
-  (at: Place): Line => ({
-    start: at(touch),
-    way: turned(unit(sub(at(touch), at(centre)))),
-  });
+  (at: Place): Line => ({ start: at(touch), way: quarterTurn(sub(at(touch), at(centre))) });
 
-function bisectorOf([a = "", vertex = "", b = ""]: string): (at: Place) => Line {
-  return (at) => {
-    const [u, v] = [a, b].map((end) => unit(sub(at(end), at(vertex)))) as [Coord, Coord];
-    return { start: at(vertex), way: unit([u[0] + v[0], u[1] + v[1]]) };
+const bisectorOf =
+  ([a = "", vertex = "", b = ""]: string) =>
+  (at: Place): Line => {
+    const arm = (end: string): Vec2 => unit(sub(at(end), at(vertex)));
+    return { start: at(vertex), way: add(arm(a), arm(b)) };
   };
-}
 
 const axisOf =
   ([a = "", b = ""]: string) =>
-  (at: Place): Line => {
-    const [[x, y], [u, v]] = [at(a), at(b)];
-    return { start: [(x + u) / 2, (y + v) / 2], way: turned(unit(sub([u, v], [x, y]))) };
-  };
+  (at: Place): Line => ({ start: midpoint(at(a), at(b)), way: quarterTurn(sub(at(b), at(a))) });
 
 export const readDescribedLines = (text: string): Fact[] =>
   all(TOLD, text).flatMap(({ touch, angle, ends, upright, to, through, text: words }) => {
@@ -53,11 +43,11 @@ export const readDescribedLines = (text: string): Fact[] =>
     const corners = angle.length === 1 ? angleAt(angle, text) : angle;
     const lineAt = ends ? axisOf(ends) : centre ? tangentAt(touch, centre) : corners && bisectorOf(corners);
     if (!lineAt) return [];
-    const miss = (at: Place): number => {
+    const miss: Relation = (coord) => {
+      const at: Place = (label) => vec2(...coord(label));
       const { start, way } = lineAt(at);
-      if (through) return dot(turned(way), unit(sub(at(through), start)));
-      const other = unit(sub(at(to[1]!), at(to[0]!)));
-      return dot(upright ? way : turned(way), other);
+      const other = through ? sub(at(through), start) : sub(at(to[1]!), at(to[0]!));
+      return (upright ? dot : cross)(unit(way), unit(other));
     };
     return [sizeless(words, miss)];
   });
