@@ -1,0 +1,117 @@
+/**
+ * Numbers that a statement tells, looked for in the finished figure. A reader knows some wordings of "bán kính đường tròn lớn là
+ * 10 cm"; this check needs none: at one scale, each told length lies between two points of the figure, from a point to a
+ * line, or in a radius, and each told angle between three points.
+ */
+import type { CompiledFigure } from "../figure/types";
+import { clamp } from "../common/number";
+import { distance, dot, length, sub } from "../figure/vector";
+import { cutAnswerTail } from "./front/answer-tails";
+import { normalizePrimeMarks, POINT } from "./text/labels";
+import {
+  DEGREE_MARK,
+  LENGTH,
+  LENGTH_UNIT,
+  MILLIMETRES,
+  NUMBER,
+  parseDecimal,
+  parseLength,
+  radToDeg,
+} from "./text/lengths";
+import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
+
+const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate|[Ww]ork out)${WORD_END}|\?`;
+
+const PAIR_BEFORE = `(?:(?<!\\p{L})${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
+const LENGTH_TOLD = phrase`${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
+/** "SA = 2a√3", "cạnh a", "OM = 2R" */
+const MULTIPLE_TOLD = phrase`(?:(?<!\p{L})${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!~[-+−·*:/²³^(]|~[A-Z\d])`;
+/** A difference of angles is seen nowhere. */
+const ANGLE_TOLD = phrase`(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}`;
+
+/** How far a number may be off: statements round. */
+const ROUNDED = 0.02;
+const DEGREE = 0.6;
+
+/** All lengths that a figure shows, in its own scale. */
+function listLengths(figure: CompiledFigure): number[] {
+  const places = [...figure.pts.values()];
+  const radii = [...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(({ r }) => r);
+  const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => ({ p, q, length: distance(p, q) })));
+  const heights = places.flatMap((point) =>
+    sides.map(({ p, q, length }) => {
+      const [a, b] = [distance(point, p), distance(point, q)];
+      // The height of a triangle from its three sides.
+      const half = (a + b + length) / 2;
+      return (2 * Math.sqrt(Math.max(0, half * (half - a) * (half - b) * (half - length)))) / length;
+    }),
+  );
+  return [...sides.map(({ length }) => length), ...heights, ...radii, ...radii.map((r) => 2 * r)].filter(
+    (length) => length > 1e-6,
+  );
+}
+
+/** The angles between any three points. */
+function listAngles(figure: CompiledFigure): number[] {
+  const places = [...figure.pts.values()];
+  return places.flatMap((vertex) => {
+    const arms = places.map((end) => sub(end, vertex)).filter((arm) => length(arm) > 1e-6);
+    return arms.flatMap((one, i) =>
+      arms.slice(i + 1).map((other) => radToDeg(Math.acos(clamp(dot(one, other) / length(one) / length(other), -1, 1)))),
+    );
+  });
+}
+
+/** The told numbers that the figure shows nowhere, as the statement writes them. */
+export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
+  const text = cutAnswerTail(problem.normalize("NFC"));
+  const given = text.slice(0, first(ASKS, text)?.at);
+  return [...findUnseenLengths(given, figure), ...findUnseenAngles(given, figure)];
+}
+
+interface Told {
+  readonly text: string;
+  readonly ends: readonly string[];
+  readonly size: number;
+}
+
+function findUnseenLengths(given: string, figure: CompiledFigure): string[] {
+  const measured = all(LENGTH_TOLD, given).map(({ from, to, size, unit }) => ({
+    text: `${size} ${unit}`,
+    ends: [from, to],
+    size: parseDecimal(size) * (MILLIMETRES.get(unit) ?? Number.NaN),
+  }));
+  const multiples = all(MULTIPLE_TOLD, given).flatMap(({ from, to, text, ...parts }) => {
+    const length = parseLength(parts);
+    return length?.unit === "a" ? { text, ends: [from, to], size: length.value } : [];
+  });
+  const seen = listLengths(figure);
+  return [measured, multiples].flatMap((told) => findUnseen(told, seen, figure));
+}
+
+/** At the scale at which the fewest are missing. */
+function findUnseen(told: readonly Told[], seen: readonly number[], { pts }: CompiledFigure): string[] {
+  const [reference] = told;
+  if (!reference) return [];
+  const scales = told.flatMap(({ ends, size }) => {
+    const [p, q] = ends.map((name) => pts.get(normalizePrimeMarks(name)));
+    return p && q ? distance(p, q) / size : [];
+  });
+  const unseenAt = (scale: number) =>
+    told.filter(({ size }) => !seen.some((length) => Math.abs(length / size / scale - 1) < ROUNDED));
+  const attempts = (scales.length > 0 ? scales : seen.map((length) => length / reference.size)).map(unseenAt);
+  return attempts.reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told).map(({ text }) => text);
+}
+
+function findUnseenAngles(given: string, figure: CompiledFigure): string[] {
+  // Angles of planes have no points of their own.
+  const told = figure.is3d ? [] : all(ANGLE_TOLD, given);
+  if (told.length === 0) return [];
+  const seen = listAngles(figure);
+  return told
+    .filter(({ size }) => {
+      const degrees = parseDecimal(size);
+      return !seen.some((angle) => [angle, 180 - angle, 360 - angle].some((form) => Math.abs(form - degrees) < DEGREE));
+    })
+    .map(({ size }) => `${size}°`);
+}
