@@ -19,6 +19,7 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { anyCase, phrase } from "./text/phrase";
+import { findUnseenSizes } from "./told-sizes";
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
@@ -89,14 +90,18 @@ function listAttempts(problem: string, mode: string | undefined): readonly Gener
   return isNameless ? [...attempts, generateOxyz] : attempts;
 }
 
-/** Code that doesn't compile shows nothing, or half of a figure. One that lacks a named point isn't whole. */
+/** Code that doesn't compile shows nothing, or half of a figure. One that lacks a named point or a told number isn't whole. */
 function checkFigure(result: GenerationResult | undefined, problem: string): GenerationResult | undefined {
   if (!result?.ok) return result;
-  const { errs, pts } = compileFigureCode(result.code);
-  if (errs.length > 0) return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
-  const missingNamed = result.partial ? [] : namesInGoals(problem).filter((name) => !pts.has(name));
-  if (missingNamed.length === 0) return result;
-  return { ...result, partial: { message: formatPartialTodo({ uncovered: [], missingNamed, pruned: [] }) } };
+  const figure = compileFigureCode(result.code);
+  if (figure.errs.length > 0)
+    return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
+  if (result.partial) return result;
+  const missingNamed = namesInGoals(problem).filter((name) => !figure.pts.has(name));
+  const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
+  if (missingNamed.length + unseen.length === 0) return result;
+  const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });
+  return { ...result, partial: { message } };
 }
 
 /** Part of a solid drawn in the plane would be a wrong figure, and so would a solid made of a plane figure. */

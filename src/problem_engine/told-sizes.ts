@@ -3,8 +3,9 @@
  * 10 cm"; this check needs none: at one scale, each told length lies between two points of the figure, from a point to a
  * line, or in a radius, and each told angle between three points.
  */
-import type { CompiledFigure } from "../figure/types";
+
 import { clamp } from "../common/number";
+import type { CompiledFigure } from "../figure/types";
 import { distance, dot, length, sub } from "../figure/vector";
 import { cutAnswerTail } from "./front/answer-tails";
 import { normalizePrimeMarks, POINT } from "./text/labels";
@@ -23,9 +24,11 @@ import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
 const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate|[Ww]ork out)${WORD_END}|\?`;
 
 const PAIR_BEFORE = `(?:(?<!\\p{L})${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
-const LENGTH_TOLD = phrase`${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
+/** A sum or a difference of lengths is seen nowhere. */
+const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25})";
+const LENGTH_TOLD = phrase`${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R" */
-const MULTIPLE_TOLD = phrase`(?:(?<!\p{L})${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!~[-+−·*:/²³^(]|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?:(?<!\p{L})${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!~[-+−·*:/²³^(]|~[A-Z\d])`;
 /** A difference of angles is seen nowhere. */
 const ANGLE_TOLD = phrase`(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}`;
 
@@ -36,7 +39,9 @@ const DEGREE = 0.6;
 /** All lengths that a figure shows, in its own scale. */
 function listLengths(figure: CompiledFigure): number[] {
   const places = [...figure.pts.values()];
-  const radii = [...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(({ r }) => r);
+  const radii = [...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(
+    ({ r }) => r,
+  );
   const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => ({ p, q, length: distance(p, q) })));
   const heights = places.flatMap((point) =>
     sides.map(({ p, q, length }) => {
@@ -57,7 +62,9 @@ function listAngles(figure: CompiledFigure): number[] {
   return places.flatMap((vertex) => {
     const arms = places.map((end) => sub(end, vertex)).filter((arm) => length(arm) > 1e-6);
     return arms.flatMap((one, i) =>
-      arms.slice(i + 1).map((other) => radToDeg(Math.acos(clamp(dot(one, other) / length(one) / length(other), -1, 1)))),
+      arms
+        .slice(i + 1)
+        .map((other) => radToDeg(Math.acos(clamp(dot(one, other) / length(one) / length(other), -1, 1)))),
     );
   });
 }
@@ -100,7 +107,9 @@ function findUnseen(told: readonly Told[], seen: readonly number[], { pts }: Com
   const unseenAt = (scale: number) =>
     told.filter(({ size }) => !seen.some((length) => Math.abs(length / size / scale - 1) < ROUNDED));
   const attempts = (scales.length > 0 ? scales : seen.map((length) => length / reference.size)).map(unseenAt);
-  return attempts.reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told).map(({ text }) => text);
+  return attempts
+    .reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told)
+    .map(({ text }) => text);
 }
 
 function findUnseenAngles(given: string, figure: CompiledFigure): string[] {
@@ -111,7 +120,9 @@ function findUnseenAngles(given: string, figure: CompiledFigure): string[] {
   return told
     .filter(({ size }) => {
       const degrees = parseDecimal(size);
-      return !seen.some((angle) => [angle, 180 - angle, 360 - angle].some((form) => Math.abs(form - degrees) < DEGREE));
+      return !seen.some((angle) =>
+        [angle, 180 - angle, 360 - angle].some((form) => Math.abs(form - degrees) < DEGREE),
+      );
     })
     .map(({ size }) => `${size}°`);
 }

@@ -43,13 +43,16 @@ export interface PartialTodo {
   missingNamed: readonly string[];
   /** Names of what had to be taken out again. */
   pruned: readonly string[];
+  /** Told numbers that the figure doesn't show. */
+  unseen?: readonly string[];
 }
 
-export function formatPartialTodo({ uncovered, missingNamed, pruned }: PartialTodo): string {
+export function formatPartialTodo({ uncovered, missingNamed, pruned, unseen = [] }: PartialTodo): string {
   const bullets = [
     ...uncovered.map(({ text }) => `• «${text.trim()}» (phần này Kelvo chưa học tới)`),
     ...missingNamed.map((name) => `• ${name} (bạn chấm thêm giúp Kelvo nha)`),
     ...pruned.map((name) => `• ${name} (phụ thuộc phần chưa vẽ được)`),
+    ...unseen.map((size) => `• ${size} (hình chưa theo đúng số đo này)`),
   ];
   if (bullets.length === 0)
     return "✨ Kelvo đã vẽ xong phần khung chắc chắn đúng rồi nè! Bạn kiểm tra lại phần còn lại nhé.";

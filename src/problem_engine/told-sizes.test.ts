@@ -1,0 +1,18 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../figure/compile";
+import { findUnseenSizes } from "./told-sizes";
+
+const TRIANGLE = "A = (0, 0)\nB = (3, 0)\nC = (0, 4)\nO = (1.5, 2)\ntron O A";
+
+it.each([
+  ["AB = 3 cm, AC = 4 cm, BC = 5 cm. Tính đường cao", []],
+  ["AB = 30 cm, đường cao dài 2,4 dm, bán kính 25 cm", []],
+  ["AB = 3 cm, cạnh còn lại 6 cm", ["6 cm"]],
+  ["AB = 3a, AC = 2a√3", ["AC = 2a√3"]],
+  ["góc A bằng 90°, một góc 53°, một cung 127°", []],
+  ["góc nào đó bằng 70°", ["70°"]],
+  ["diện tích 12 cm², góc B − góc C = 20°", []],
+  ["AB = 3 cm. Tính BC biết CD = 7 cm", []],
+])("«%s» tells numbers that a triangle lacks: %j", (problem, unseen) => {
+  expect(findUnseenSizes(problem, compileFigureCode(TRIANGLE))).toEqual(unseen);
+});
