@@ -2,46 +2,19 @@
  * In coordinates, what is asked for is what must be drawn: "Tìm toạ độ trực tâm H của tam giác ABC" → "Gọi H là trực tâm của
  * tam giác ABC". What is only to be computed or proved is left out, but for the figures that it speaks of.
  */
-import { all, listOf, named, phrase } from "../../text/phrase";
+import { all, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, run, START, said, say, words } from "../../text/say";
+import { COORDINATES, EACH, FIND, KIND, NAMES, ONE_BY_ONE, OPENING, PLEASE } from "./asked-items";
 
-/** A request begins with a sentence. */
-const OPENING = "(?<=^\\s?|[.;:?!]\\s?)";
-const PLEASE = words("(?:em )?(?:hãy )?");
-const FIND = words("(?:tìm|xác định|tính|cho biết) (?:tất cả )?");
-const COORDINATES = words("(?:các )?(?:(?:toạ|tọa) độ|vị trí(?! tương)) ");
-const EACH = words("(?:của )?(?:tất cả )?(?:các |hai |ba |bốn |những |một )?");
-const NAMES = listOf(`${LABEL}${END}`, 1);
-
-// ---------------------------------------------------------------------------------------------------------------
-// Points by what they are
-
-const KIND = words(
-  "(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn (?:nội|ngoại|bàng) tiếp|trung điểm|hình chiếu(?: vuông góc)?|chân (?:các )?đường (?:cao|vuông góc|phân giác(?: trong| ngoài)?|trung tuyến)|giao điểm(?: thứ hai)?|điểm đối xứng|tiếp điểm|tiêu điểm|ảnh|tâm|đỉnh)",
-);
-const CALLED = `(?:${COORDINATES})?${EACH}${KIND}~(?:là )?${NAMES}`;
-const ASKED_KINDS = phrase`${OPENING}${PLEASE}${FIND}(?=(?:${COORDINATES})?${EACH}${KIND})(?!(?:${COORDINATES})?${EACH}${words("đỉnh")}~${NAMES}(?!~${words("của (?!tam giác|tứ giác|hình)")}))${named("items", `${CALLED}(?:~(?:,~và|,|và)~${CALLED}){0,4}`)}${named("rest", "[^.;]{0,200}")}`;
-const ITEM = phrase`${named("kind", KIND)}~(?:là )?${named("names", NAMES)}`;
-/** "… và điểm A' đối xứng với A qua d" */
-const NEXT_ITEM = phrase`~(?:,|và|,~và)~(?=${COORDINATES}|${KIND})${named("rest", "[^]*")}$`;
-
-/** "trực tâm H, trọng tâm G của tam giác ABC": what follows the last one holds for all. */
-function tellKinds({ items, rest }: { items: string; rest: string }): string {
-  const next = all(NEXT_ITEM, rest)[0];
-  const own = next ? rest.slice(0, next.at) : rest;
-  const told = all(ITEM, items).map(({ kind, names }) => {
-    const points = namesIn(names);
-    return `Gọi ${points.join(", ")} ${points.length > 1 ? "lần lượt " : ""}là ${kind}${own}`;
-  });
-  return [...told, ...(next ? [`Tìm ${next.rest}`] : [])].join(". ");
-}
+/** "Tìm toạ độ trực tâm H của tam giác ABC"; the corners of a polygon are there with it. */
+const ASKED_KIND = phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}(?!${words("đỉnh")}~${NAMES}(?!~${words("của (?!tam giác|tứ giác|hình)")}))${named("kind", KIND)}~(?:${words("là|điểm")}~)?${named("names", NAMES)}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Goals
 
 const COMPUTED = words(
-  "(?:tính|chứng minh|chứng tỏ|cmr|so sánh|hỏi|nêu|kiểm tra|nhận xét|giải|biện luận|xét (?:vị trí|tính)|tìm (?:số|giá trị|tham số|độ dài|diện tích|chu vi|khoảng cách|góc|bán kính)|(?:độ dài|diện tích|chu vi|khoảng cách|số đo|góc|bán kính|giá trị|tổng|vị trí|số|có bao nhiêu|khi đó|trong các|khẳng định|mệnh đề|phát biểu)(?! [A-Z]{3} ?=))",
+  "(?:tính|suy ra|chứng minh|chứng tỏ|cmr|so sánh|hỏi|nêu|kiểm tra|nhận xét|giải|biện luận|xét (?:vị trí|tính)|tìm (?:số|giá trị|tham số|độ dài|diện tích|chu vi|khoảng cách|góc|bán kính)|(?:độ dài|diện tích|chu vi|khoảng cách|số đo|góc|bán kính|giá trị|tổng|vị trí|số|có bao nhiêu|khi đó|trong các|khẳng định|mệnh đề|phát biểu)(?! [A-Z]{3} ?=))",
 );
 const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
 const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
@@ -65,10 +38,17 @@ const QUADRILATERAL = said("kind", "hình (?:bình hành|chữ nhật|vuông|tho
 const MEET = words("(?:luôn )?(?:cắt|tiếp xúc)(?: ngoài| trong)?(?: với)?(?: nhau)?");
 const PART = "[^.;,]{1,40}?";
 
+const VERB = words("(?:em )?(?:hãy )?(?:tìm|xác định(?! bởi)|viết|lập|tính(?! từ)|vẽ|chứng minh|chứng tỏ|suy ra)");
+
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "Tìm I và tính IA. Biết A, hãy tìm B → Tìm I. tính IA. Biết A. tìm B",
+    phrase`~(?:,?~${words("(?:rồi|và|từ đó|sau đó|đồng thời)")}|,)~(?:${words("từ đó|sau đó")}~)?(?=${VERB} )${PLEASE}`,
+    ". ",
+  ),
+  repair(
     "Khi đó hãy tìm G → tìm G",
-    phrase`${OPENING}${words("(?:khi đó|từ đó|sau đó|với (?:giá trị )?[a-z] vừa tìm được)")}~,?~(?:${words("hãy")}~)?(?=${words("(?:tìm|xác định|viết|lập|vẽ)")} )`,
+    phrase`${OPENING}${words("(?:khi đó|từ đó|sau đó|với (?:giá trị )?[a-z] vừa tìm được)")}~,?~(?:${words("hãy")}~)?(?=${VERB} )`,
     "",
   ),
   repair(
@@ -142,12 +122,6 @@ export const REQUESTS: readonly Repair[] = [
     ({ find }) => find,
   ),
   repair(
-    "Tìm I và tính IA → Tìm I. tính IA",
-    phrase`(?<=${OPENING}${PLEASE}${words("(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh)")}[^.;?]{3,160}?)~,?~${words("(?:rồi|và|từ đó)")}~(?=${words("(?:hãy )?(?:tìm|xác định|viết|lập|tính|vẽ|chứng minh|suy ra)")} )`,
-    ". ",
-  ),
-  repair("Vẽ (P), tìm F → Vẽ (P). tìm F", say`, (?=(?:tìm|xác định|viết phương trình|tính) )`, ". "),
-  repair(
     "Viết phương trình đường cao AH → Vẽ đường cao AH",
     phrase`${START}${PLEASE}${words("(?:viết|lập|tìm|xác định)")}(?:~${words("các")})?~${EQUATION}${EACH}`,
     "Vẽ ",
@@ -163,11 +137,7 @@ export const REQUESTS: readonly Repair[] = [
     phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?tâm")}(?:~${named("name", LABEL)}${END})?~(?:,|và)~${words("(?:tính )?(?:độ dài )?bán kính")}(?:~[Rr]${END})?(?:~${words("của")})?`,
     ({ name }) => (name ? `Gọi ${name} là tâm của ` : "Vẽ "),
   ),
-  repair(
-    "Tìm toạ độ C và tâm I → Tìm toạ độ C. Tìm toạ độ tâm I",
-    phrase`${named("find", `${FIND}(?:${COORDINATES})?(?:${words("của")}~)?`)}${named("points", `${EACH}(?:${words("(?:điểm|đỉnh)")}~)?${NAMES}`)}~(?:,|và)~(?=(?:${COORDINATES})?${KIND}|(?:${words("điểm")}~)?${LABEL}~${words("đối xứng")})`,
-    ({ find, points }) => `${find}${points}. ${find}`,
-  ),
+  ONE_BY_ONE,
   repair(
     "Tìm toạ độ điểm B đối xứng với A → Gọi B là điểm đối xứng với A",
     phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm )?")}${named("name", LABEL)}${END}~(?:${words("là")}~(?:${words("điểm")}~)?|(?=${words("đối xứng")}))`,
@@ -180,8 +150,11 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "Tìm toạ độ trực tâm H của tam giác ABC → Gọi H là trực tâm của tam giác ABC",
-    ASKED_KINDS,
-    tellKinds,
+    ASKED_KIND,
+    ({ kind, names }) => {
+      const points = namesIn(names);
+      return `Gọi ${points.join(", ")} ${points.length > 1 ? "lần lượt " : ""}là ${kind}`;
+    },
   ),
   repair(
     "Tìm toạ độ tâm đường tròn nội tiếp tam giác ABC → Vẽ đường tròn nội tiếp tam giác ABC",
